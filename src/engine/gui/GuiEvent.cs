@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Highmarch.Engine;
+
+public enum GuiEventKind { Used, Down, Up, Drag, Move, Wheel, Key, Repaint }
+
+public enum GuiKey { None, Letter, Enter, Escape, Backspace, Delete, Left, Right, Up, Down, Home, End, Tab, Copy, Cut, Paste, SelectAll }
+
+/// <summary>What one GUI pass is about. Whoever acts on it uses it up, so that nobody behind acts too.</summary>
+public sealed class GuiEvent(GuiEventKind kind, Vector2 point = default, int button = 0)
+{
+    public GuiEventKind Kind { get; private set; } = kind;
+    /// <summary>Canvas units, y downwards.</summary>
+    public Vector2 Point { get; } = point;
+    public int Button { get; } = button;
+    public Vector2 Wheel { get; init; }
+    public GuiKey Key { get; init; }
+    /// <summary>Typed text, where the event carries some.</summary>
+    public string Letter { get; init; } = "";
+
+    public void Use() => Kind = GuiEventKind.Used;
+}

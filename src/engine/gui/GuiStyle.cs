@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Highmarch.Engine;
+
+public enum Align { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
+
+public enum PicturePosition { Left, Above, PictureOnly, TextOnly }
+
+[Flags]
+public enum StyleLook { Normal = 0, Hover = 1, Active = 2, On = 4, Focus = 8 }
+
+/// <summary>Background and text colour of one state; a state without a background shows the normal one.</summary>
+public sealed class StyleState
+{
+    public ITexture? Background { get; set; }
+    public Color TextColor { get; set; } = Color.White;
+
+    public StyleState Copy() => (StyleState)MemberwiseClone();
+}
+
+/// <summary>How a widget looks.</summary>
+public sealed partial class GuiStyle
+{
+    public string Name { get; set; } = "";
+    public StyleState Normal { get; set; } = new();
+    public StyleState Hover { get; set; } = new();
+    public StyleState Active { get; set; } = new();
+    public StyleState Focused { get; set; } = new();
+    public StyleState OnNormal { get; set; } = new();
+    public StyleState OnHover { get; set; } = new();
+    public StyleState OnActive { get; set; } = new();
+    public StyleState OnFocused { get; set; } = new();
+    /// <summary>The unstretched edges of the background, in picture units.</summary>
+    public RectOffset Border { get; set; }
+    public RectOffset Padding { get; set; }
+    public RectOffset Margin { get; set; }
+    /// <summary>By how much the background grows beyond the rectangle.</summary>
+    public RectOffset Overflow { get; set; }
+    public Align Alignment { get; set; }
+    public PicturePosition PicturePosition { get; set; }
+    public bool WordWrap { get; set; }
+    public bool RichText { get; set; } = true;
+    public bool Clip { get; set; }
+    public Vector2 ContentOffset { get; set; }
+    public float FixedWidth { get; set; }
+    public float FixedHeight { get; set; }
+    public bool StretchWidth { get; set; } = true;
+    public bool StretchHeight { get; set; }
+    /// <summary>A role (title, heading, text, numbers) or a family name; empty means text.</summary>
+    public string Font { get; set; } = "";
+    public int FontSize { get; set; }
+    public bool Bold { get; set; }
+    public bool Italic { get; set; }
+
+    public GuiStyle Copy()
+    {
+        var copy = (GuiStyle)MemberwiseClone();
+        copy.Normal = Normal.Copy();
+        copy.Hover = Hover.Copy();
+        copy.Active = Active.Copy();
+        copy.Focused = Focused.Copy();
+        copy.OnNormal = OnNormal.Copy();
+        copy.OnHover = OnHover.Copy();
+        copy.OnActive = OnActive.Copy();
+        copy.OnFocused = OnFocused.Copy();
+        return copy;
+    }
+
+    public StyleState State(StyleLook look)
+    {
+        var on = look.HasFlag(StyleLook.On);
+        if (look.HasFlag(StyleLook.Active)) return on ? OnActive : Active;
+        if (look.HasFlag(StyleLook.Hover)) return on ? OnHover : Hover;
+        if (look.HasFlag(StyleLook.Focus)) return on ? OnFocused : Focused;
+        return on ? OnNormal : Normal;
+    }
+}

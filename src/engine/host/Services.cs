@@ -1,0 +1,37 @@
+namespace Highmarch.Engine;
+
+/// <summary>What the machine lends to a stage. A test puts its own in.</summary>
+public sealed class Services
+{
+    public required ISettings Settings { get; init; }
+    public required IWeb Web { get; init; }
+    public required ISound Sound { get; init; }
+    public required ILog Log { get; init; }
+    public required IFiles Files { get; init; }
+    public required IDesktop Desktop { get; init; }
+}
+
+/// <summary>Where things lie. Content is found by the game's own folder texts, without extension.</summary>
+public interface IFiles
+{
+    /// <summary>The user's data folder; it exists.</summary>
+    string Data { get; }
+    /// <summary>What may be thrown away and made again; it exists.</summary>
+    string Cache { get; }
+    /// <summary>The file that a built-in name such as "Data/s_en" or "Prefabs/menu/ErrorDialog" stands for, or null.</summary>
+    string? Content(string name);
+    /// <summary>The built-in names below a folder text.</summary>
+    IEnumerable<string> ContentNames(string folder);
+}
+
+/// <summary>The window's surroundings.</summary>
+public interface IDesktop
+{
+    string Clipboard { get; set; }
+    /// <summary>Opens an http or https address in the browser; anything else is refused with false.</summary>
+    bool Open(string address);
+    /// <summary>Text input from keyboard or input method for a field at that place in canvas units.</summary>
+    void BeginText(RectF area);
+    void EndText();
+    void Quit();
+}

@@ -1,0 +1,26 @@
+namespace Highmarch.Engine;
+
+/// <summary>The times of a stage. All but <see cref="Real"/> stand still within a frame.</summary>
+public sealed class Clock
+{
+    /// <summary>The fixed step in seconds.</summary>
+    public const float FixedStep = 0.02f;
+
+    readonly long start = System.Diagnostics.Stopwatch.GetTimestamp();
+    double? real;
+
+    /// <summary>Seconds since the frame before.</summary>
+    public float Delta { get; internal set; }
+    /// <summary>What an amount "a frame" is multiplied by: such amounts were made for 30 frames a second.</summary>
+    public float Beat => Delta * 30;
+    public float FixedDelta => FixedStep;
+    /// <summary>Seconds of frame time since the start.</summary>
+    public double Now { get; internal set; }
+    /// <summary>Seconds on the machine's clock since the start; a test may set them.</summary>
+    public double Real
+    {
+        get => real ?? System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds;
+        set => real = value;
+    }
+    public long Frame { get; internal set; }
+}

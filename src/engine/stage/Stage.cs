@@ -1,0 +1,47 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Highmarch.Engine;
+
+/// <summary>All that runs: one in the game, one in each test.</summary>
+public sealed partial class Stage
+{
+    [ThreadStatic] static Stage? current;
+
+    /// <summary>This thread's stage, so that tests run side by side.</summary>
+    public static Stage Current
+    {
+        get => current ?? throw new InvalidOperationException("There is no stage on this thread: set Stage.Current first.");
+        set => current = value;
+    }
+
+    readonly Dictionary<Type, object> ones = [];
+
+    /// <summary>Settings, web, sound, log, files and desktop.</summary>
+    public Services Services { get; init; } = null!;
+    public Clock Clock { get; } = new();
+    public Input Input { get; } = new();
+    /// <summary>The units of the game picture; the presenter fits them into the window.</summary>
+    public Vector2 Screen { get; } = new(640, 960);
+    /// <summary>Device pixels a unit: what raster caches ask for.</summary>
+    public float Density { get; set; } = 1;
+
+    /// <summary>This stage's only T, made on first use: what a plain manager's Instance returns.</summary>
+    public T One<T>() where T : class, new()
+    {
+        if (ones.TryGetValue(typeof(T), out var it)) return (T)it;
+        var made = new T();
+        ones.TryAdd(typeof(T), made);   // its constructor may have asked for it already
+        return (T)ones[typeof(T)];
+    }
+
+    /// <summary>The same, none when there is none yet.</summary>
+    public T? Has<T>() where T : class => ones.TryGetValue(typeof(T), out var it) ? (T)it : null;
+
+    /// <summary>Managers that are components set themselves when created, and none when freed.</summary>
+    public void Set<T>(T? it) where T : class
+    {
+        if (it == null) ones.Remove(typeof(T));
+        else ones[typeof(T)] = it;
+    }
+}

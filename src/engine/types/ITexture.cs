@@ -1,0 +1,13 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Highmarch.Engine;
+
+/// <summary>A picture with a logical size in canvas units, whatever the window.</summary>
+public interface ITexture
+{
+    Vector2 Size { get; }
+
+    /// <summary>The raster for a density in device pixels a unit. It belongs to the texture: the caller never disposes it.</summary>
+    SKImage Image(float density);
+}
