@@ -15,6 +15,9 @@ public sealed partial class Stage
         set => current = value;
     }
 
+    /// <summary>The same, null on a thread without a stage.</summary>
+    public static Stage? Here => current;
+
     readonly Dictionary<Type, object> ones = [];
 
     /// <summary>Settings, web, sound, log, files and desktop.</summary>

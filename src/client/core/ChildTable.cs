@@ -1,0 +1,156 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+
+namespace Highmarch.Client;
+
+/// <summary>The children of a <see cref="HashObject"/>, by name, kept in the order in which they came.</summary>
+/// <remarks>Children may be replaced and removed while the table is walked, but not added.</remarks>
+public sealed class ChildTable : IReadOnlyDictionary<string, HashObject>
+{
+    // PERF: most tables are tiny or hold an array (a0, a1, ...), so both are searched without an index.
+    private const int Linear = 8;
+
+    private (string? Key, HashObject Node)[] entries;
+    private Dictionary<string, int>? index;
+    private int used;       // entries in use, removed ones (without a key) included
+    private int holes;
+    private int additions;
+
+    public ChildTable(int room = 0) => entries = room == 0 ? [] : new (string?, HashObject)[room];
+
+    public int Count => used - holes;
+
+    public IEnumerable<string> Keys
+    {
+        get { foreach (var entry in this) yield return entry.Key; }
+    }
+
+    public IEnumerable<HashObject> Values
+    {
+        get { foreach (var entry in this) yield return entry.Value; }
+    }
+
+    /// <summary>The child of that name; reading a missing one fails.</summary>
+    public HashObject this[string key]
+    {
+        get => TryGetValue(key, out var node) ? node : throw new KeyNotFoundException($"There is no child \"{key}\".");
+        set
+        {
+            var at = Find(key);
+            if (at >= 0) entries[at].Node = value;
+            else Append(key, value);
+        }
+    }
+
+    public bool ContainsKey(string key) => Find(key) >= 0;
+
+    public bool Contains(string key) => Find(key) >= 0;
+
+    public bool TryGetValue(string key, [MaybeNullWhen(false)] out HashObject node)
+    {
+        var at = Find(key);
+        node = at < 0 ? null : entries[at].Node;
+        return at >= 0;
+    }
+
+    /// <summary>Adds a child; fails when there is one of that name.</summary>
+    public void Add(string key, HashObject node)
+    {
+        if (Find(key) >= 0) throw new ArgumentException($"There is already a child \"{key}\".", nameof(key));
+        Append(key, node);
+    }
+
+    public bool Remove(string key)
+    {
+        var at = Find(key);
+        if (at < 0) return false;
+        index?.Remove(key);
+        entries[at] = default;
+        if (at == used - 1) used--;
+        else holes++;
+        return true;
+    }
+
+    public void Clear()
+    {
+        entries = [];
+        index = null;
+        used = holes = 0;
+    }
+
+    public IEnumerator<KeyValuePair<string, HashObject>> GetEnumerator()
+    {
+        var before = additions;
+        for (var i = 0; i < used; i++)
+        {
+            if (entries[i].Key is not { } key) continue;
+            yield return new(key, entries[i].Node);
+            if (before != additions) throw new InvalidOperationException("A child was added while the children were walked.");
+        }
+    }
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    /// <summary>Adds a child whose name is known to be new.</summary>
+    internal void Append(string key, HashObject node)
+    {
+        if (used == entries.Length) MakeRoom();
+        entries[used] = (key, node);
+        index?.Add(key, used);
+        used++;
+        additions++;
+    }
+
+    private void MakeRoom()
+    {
+        var old = entries;
+        if (holes <= used / 4) entries = new (string?, HashObject)[Math.Max(4, used * 2)];
+        if (holes == 0)
+        {
+            Array.Copy(old, entries, used);
+            return;
+        }
+        var kept = 0;
+        for (var i = 0; i < used; i++)
+            if (old[i].Key != null) entries[kept++] = old[i];
+        Array.Clear(entries, kept, entries.Length - kept);
+        used = kept;
+        holes = 0;
+        index = null;
+    }
+
+    private int Find(string key)
+    {
+        if (used <= Linear)
+        {
+            for (var i = 0; i < used; i++)
+                if (entries[i].Key == key) return i;
+            return -1;
+        }
+        if (ElementIndex(key) is var guess && guess < used && entries[guess].Key == key) return (int)guess;
+        index ??= BuildIndex();
+        return index.GetValueOrDefault(key, -1);
+    }
+
+    private Dictionary<string, int> BuildIndex()
+    {
+        var built = new Dictionary<string, int>(entries.Length);
+        for (var i = 0; i < used; i++)
+            if (entries[i].Key is { } key) built.Add(key, i);
+        return built;
+    }
+
+    /// <summary>12 for "a12", a number beyond every table for any other name.</summary>
+    private static uint ElementIndex(string key)
+    {
+        if (key.Length is < 2 or > 8 || key[0] != 'a') return uint.MaxValue;
+        var number = 0u;
+        for (var i = 1; i < key.Length; i++)
+        {
+            var digit = (uint)(key[i] - '0');
+            if (digit > 9) return uint.MaxValue;
+            number = number * 10 + digit;
+        }
+        return number;
+    }
+}
