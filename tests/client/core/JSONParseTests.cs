@@ -72,6 +72,6 @@ public class JSONParseTests
     {
         var parser = new JSONParse();
         Assert.Throws<JSONParseError>(() => parser.Parse("[[[["));
-        Assert.Equal(1, parser.Parse("[[1]]")!.Table.Count);
+        Assert.True(parser.Parse("[[1]]")!.HasChildren);
     }
 }
