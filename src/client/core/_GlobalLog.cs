@@ -6,9 +6,6 @@ namespace Highmarch.Client;
 /// <summary>Where the client writes its diagnostic lines, from any thread.</summary>
 public static class _GlobalLog
 {
-    // Worker threads have no stage of their own: their lines go where those of the thread that started them go.
-    private static readonly AsyncLocal<LogState?> starter = new();
-
     public static bool IsShowLog { get => State.Show; set => State.Show = value; }
     public static Action<string>? LogCallback { get => State.Line; set => State.Line = value; }
     public static Action<string>? LogWarningallback { get => State.Warning; set => State.Warning = value; }
@@ -26,25 +23,15 @@ public static class _GlobalLog
     private static void Write(LogKind kind, string message, Action<string>? callback)
     {
         if (!IsShowLog) return;
-        State.Log?.Write(kind, $"[{GetNowTime()}] {message}");
+        Stage.Home?.Services?.Log.Write(kind, $"[{GetNowTime()}] {message}");
         callback?.Invoke(message);
     }
 
-    private static LogState State
-    {
-        get
-        {
-            if (Stage.Here is not { } stage) return starter.Value ??= new();
-            var state = stage.One<LogState>();
-            if (starter.Value != state) starter.Value = state;
-            return state;
-        }
-    }
+    private static LogState State => Stage.Home?.One<LogState>() ?? new();
 
     private sealed class LogState
     {
-        public readonly ILog? Log = Stage.Here?.Services?.Log;
-        public bool Show = true;
-        public Action<string>? Line, Warning, Error;
+        public volatile bool Show = true;
+        public volatile Action<string>? Line, Warning, Error;
     }
 }

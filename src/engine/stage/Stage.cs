@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using SkiaSharp;
 
@@ -7,18 +8,22 @@ namespace Highmarch.Engine;
 public sealed partial class Stage
 {
     [ThreadStatic] static Stage? current;
+    static readonly AsyncLocal<Stage?> home = new();
 
     /// <summary>This thread's stage, so that tests run side by side.</summary>
     public static Stage Current
     {
         get => current ?? throw new InvalidOperationException("There is no stage on this thread: set Stage.Current first.");
-        set => current = value;
+        set => home.Value = current = value;
     }
 
-    /// <summary>The same, null on a thread without a stage.</summary>
-    public static Stage? Here => current;
+    /// <summary>
+    /// The stage that this thread works for: a worker belongs to the stage of the thread that started it.
+    /// Workers use its <see cref="Services"/> and those Ones that are made for any thread, nothing else.
+    /// </summary>
+    public static Stage? Home => home.Value ?? current;
 
-    readonly Dictionary<Type, object> ones = [];
+    readonly ConcurrentDictionary<Type, object> ones = [];
 
     /// <summary>Settings, web, sound, log, files and desktop.</summary>
     public Services Services { get; init; } = null!;
@@ -44,7 +49,7 @@ public sealed partial class Stage
     /// <summary>Managers that are components set themselves when created, and none when freed.</summary>
     public void Set<T>(T? it) where T : class
     {
-        if (it == null) ones.Remove(typeof(T));
+        if (it == null) ones.TryRemove(typeof(T), out _);
         else ones[typeof(T)] = it;
     }
 }

@@ -1,0 +1,36 @@
+namespace Highmarch.Client.Tests;
+
+public sealed class SafeFileTests : IDisposable
+{
+    private readonly TestStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void AFailedWriteLeavesTheOldFile()
+    {
+        var path = Path.Combine(stage.Files.Data, "new folder", "it");
+        SafeFile.Write(path, "old");
+        Directory.CreateDirectory(path + ".new");   // what is written beside the file can't be opened
+        Assert.ThrowsAny<Exception>(() => SafeFile.Write(path, "new"));
+        Assert.Equal("old", SafeFile.Read(path));
+        Directory.Delete(path + ".new");
+        SafeFile.Write(path, "new");
+        Assert.Equal("new", SafeFile.Read(path));
+        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(path)!));
+    }
+
+    [Fact]
+    public void DamagedFilesAreKeptBesideEachOther()
+    {
+        var path = Path.Combine(stage.Files.Data, "it");
+        SafeFile.SetAside(path);
+        foreach (var text in new[] { "one", "two" })
+        {
+            SafeFile.Write(path, text);
+            SafeFile.SetAside(path);
+        }
+        Assert.Null(SafeFile.Read(path));
+        Assert.Equal(["one", "two"], Directory.GetFiles(stage.Files.Data).Order().Select(File.ReadAllText));
+    }
+}
