@@ -1,0 +1,138 @@
+namespace Highmarch.Client;
+
+public static partial class Constant
+{
+    /// <summary>Item ids and id ranges.</summary>
+    public static class ItemId
+    {
+        public const int STAKE_BEGIN_ID = 3000;
+        public const int STAKE_END_ID = 3100;
+        public const int WHEELGAME_TOKEN = 600;
+        public const int WHEELGAME_KEY = 2401;
+    }
+
+    /// <summary>VIP item id ranges.</summary>
+    public static class Vip
+    {
+        public const int VipItemBegin = 21000;
+        public const int VipItemEnd = 21002;
+        public const int TempVipItemBegin = 21501;
+        public const int TempVipItemEnd = 21509;
+    }
+
+    /// <summary>Item ids of the season pass.</summary>
+    public static partial class PassMission
+    {
+        public const int ApItemId = 4601;
+        public const int RefreshRandomQuestItemId = 4602;
+    }
+
+    /// <summary>Gear stone id range and colours.</summary>
+    public static class StoneType
+    {
+        public const int Smallest = 42000;
+        public const int Largetest = 42399;
+        public const int Red = 42000;
+        public const int Blue = 42200;
+        public const int Green = 42100;
+        public const int Grey = 42300;
+        public const int All = 0;
+    }
+
+    /// <summary>Gear slots.</summary>
+    public static class ArmType
+    {
+        public const int Smallest = 1;
+        public const int Largetest = 6;
+        public const int Sword = 1;
+        public const int Pants = 2;
+        public const int Helmet = 3;
+        public const int Shield = 4;
+        public const int Armer = 5;
+        public const int Ring = 6;
+        public const int All = 0;
+        public const int UpgradesStar = 7;
+    }
+
+    public static class Gear
+    {
+        public const int ArmCategoryNumber = 6;
+        public const int ArmPositionNumber = 6;
+        public const int WeaponryCapacity = 10;
+        public const int ArmSkillNumber = 4;
+        public const float NetInterval = 0.5f;
+        public const int NullSkillID = 20000000;
+        public const int InValidArmID = -1;
+        public const int InValidStoneID = -1;
+        public const string ArmAddUpgradeStarItem = "arm_Add_Upgrade_Star_Item";
+    }
+
+    /// <summary>Gear skill kinds.</summary>
+    public static class GearSkillType
+    {
+        public const int ATTACK = 1;
+        public const int LIFE = 2;
+        public const int TROOPLIMIT = 3;
+        public const int LOAD = 4;
+        public const int SPEED = 5;
+        public const int ATTACKDEBUFF = 6;
+        public const int LIFEDEBUFF = 7;
+        public const int CRITICAL = 8;
+        public const int CRITICALDMG = 9;
+    }
+
+    /// <summary>Hero ids, item id ranges, limits, settings keys and hero notices.</summary>
+    public static class Hero
+    {
+        public const int HeroHouseSlotId = 99;
+        public const int HeroMarchSkillType = 10004;
+        public const int HeroExploreItemFrom = 970;
+        public const int HeroExploreItemTo = 975;
+        public const int HeroGiftItemFrom = 30000;
+        public const int HeroGiftItemTo = 39999;
+        public const int HeroLevelUpItemFrom = 34000;
+        public const int HeroAwakeLevelUpItemFrom = 31006;
+        public const int HeroAwakeLevelUpItemTo = 31008;
+        public const int MaxHeroNumPerTier = 100;
+        public const int ElevateLevel = 100;
+        public const int HeroExploreGameTime = 3;
+        public const int SkillLevelUp_ReqType_Hero = 0;
+        public const int SkillLevelUp_ReqType_Item = 1;
+        public const string HeroCollectCount = "HERO_COLLECT_COUNT";
+        public const string HeroExploreOpenedFlag = "HERO_EXPLORE_OPENED";
+        public const string HeroErrorMessage = "hero_error_message";
+        public const string HeroExploreSceneLoaded = "hero_explore_scene_loaded";
+        public const string HeroStatusUpdated = "hero_status_updated";
+        public const string HeroInfoListUpdated = "hero_info_list_updated";
+        public const string HeroBoosted = "hero_boosted";
+        public const string HeroUnlock = "hero_unlock";
+        public const string HeroUnassigned = "hero_unassigned";
+        public const string HeroAssigned = "hero_assigned";
+        public const string HeroInitExplore = "hero_init_explore";
+        public const string HeroProcessExplore = "hero_process_explore";
+        public const string HeroExploreCostGems = "hero_explore_cost_gems";
+        public const string HeroElevateOKFromDetail = "Hero_Elevate_OK_FromDetail";
+        public const string HeroElevateOKFromHeroMenu = "Hero_Elevate_OK_FromHeroMenu";
+        public const string HeroElevateOKFromCollectAndDetailMenu = "Hero_Elevate_OK_FromCollectAndDetailMenu";
+        public const string HeroElevateOKFromAssignAndDetail = "Hero_Elevate_OK_FromAssignAndDetailMenu";
+        public const string SkillLevelUpOK = "Hero_SkillLevelUp_OK";
+        public const string HeroAWakeOK = "Hero_Awake_OK";
+        public const string HeroDestinyFlameLightOK = "Hero_Destiny_Flame_Light_OK";
+        public const string HeroDestinyFlameBuffRefreshOK = "Hero_Destiny_Flame_Buff_Refresh_OK";
+        public const string HeroSkinRefreshOK = "Hero_Skin_Refresh_OK";
+    }
+
+    public static class BuffType
+    {
+        public const int BUFF_TYPE_FRESHMAN = 0;
+        public const int BUFF_TYPE_PEASE = 1;
+        public const int BUFF_TYPE_ANTI_SCOUT = 2;
+        public const int BUFF_TYPE_COMBAT = 3;
+        public const int BUFF_TYPE_RESOURCE = 4;
+        public const int BUFF_TYPE_TRAINTROOP = 5;
+        public const int BUFF_TYPE_ROZIRICOLLECT = 6;
+        public const int BUFF_TYPE_RESOURCECOLLECT = 7;
+        public const int BUFF_TYPE_CITYSKIN = 8;
+        public const int BUFF_TYPE_MARCHSKIN = 9;
+    }
+}

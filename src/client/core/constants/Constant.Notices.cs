@@ -1,0 +1,283 @@
+namespace Highmarch.Client;
+
+public static partial class Constant
+{
+    /// <summary>Names of the menu manager's notifications.</summary>
+    public static class Notice
+    {
+        public const string BUILDING_UPDATE = "building_update";
+        public const string BUILDING_PROGRESS_COMPLETE = "building_progress_complete";
+        public const string PREVIOUS_PROGRESS_COMPLETE = "previous_progress_complete";
+        public const string MARCH_ITEM_REMOVED = "marchItemRemoved";
+        public const string ON_MARCH_OK = "onMarchOK";
+        public const string SPEED_MARCH_OK = "speed_march_ok";
+        public const string SPEED_WILDER_OK = "speed_wilder_ok";
+        public const string RESEARCH_START = "research_start";
+        public const string RESEARCH_COMPLETE = "research_complte";
+        public const string CRAFTRECIPE_STUDY_COMPLETE = "craftrecipe_study_complete";
+        public const string SEND_MARCH = "sendMarch";
+        public const string SET_MARCH_GENERAL = "setMarchGneral";
+        public const string SET_MARCH_TROOP = "setMarchTroop";
+        public const string SET_MARCH_BUFF = "setMarchBuff";
+        public const string ALLIANCE_ = "alliance_";
+        public const string ALLIANCE_INFO_LOADED = "alliance_info_loaded";
+        public const string ALLIANCE_MEMBER_PROMOTE = "alliace_member_promote";
+        public const string ADD_RESOURCE = "AddResource";
+        public const string ATTACKINFO = "AttackInfo";
+        public const string Train = "Train";
+        public const string BOSST_RESOURCE = "Boost_Resource";
+        public const string Add_TROOP_ITEM = "add_troop_item";
+        public const string ALLIANCE_EMBLEM_CHANGED = "alliance_emblem_changed";
+        public const string WALL_UNITS_CNT_UP = "WallUnitsCntUp";
+        public const string BARRACK_UNITS_CNT_UP = "BarrackUnitsCntUp";
+        public const string PAYMENT_NOTICE_END = "payment_notice_end";
+        public const string PAYMENT_CLOSE = "payment_close";
+        public const string PAYMENT_OFFER_CLICK_PAGE = "payment_offer_click_page";
+        public const string APP_BECOME_ACTIVE = "app_become_active";
+        public const string TRAIN_COMPLETED = "train_complete";
+        public const string LEVEL_UP = "level_up";
+        public const string NOTE_NEWCITY = "note_newcity";
+        public const string NEWCITY_REQUIREMENT = "newcity_requirement";
+        public const string CANCEL_TRAINING = "cancel_trian";
+        public const string USE_RADIO = "use_radio";
+        public const string HOSPITAL_DATA_CHANGED = "hospital_data_changed";
+        public const string HEAL_COMPLETED = "heal_complete";
+        public const string ALLIANCE_HELP_ARRIVED = "alliance_help_arrived";
+        public const string GEMS_UPDATED = "gems_updated";
+        public const string SPEEDUP_ITEMS_UPDATED = "speedup_items_updated";
+        public const string WILDSLOTS_UPDATE = "wilder_slots_update";
+        public const string TOP_MENU_CHANGE = "top_menu_change";
+        public const string TOAST_START = "toast_start";
+        public const string TOAST_FINISH = "toast finish";
+        public const string GAMECENTER_ID_CHANGED = "gamecenter_id_changed";
+        public const string SERVER_SETTING_CHANGED = "server_setting_changed";
+        public const string ITEM_USE_CHEST = "item_use_chest";
+        public const string DailyLoginRewardFeatureOnOrOff = "DailyLoginRewardFeatureOnOrOff";
+        public const string DailyLoginRewardUpdateDataSuccess = "DailyLoginRewardUpdateDataSuccess";
+        public const string DailyLoginRewardUpdateDataFailure = "DailyLoginRewardUpdateDataFailure";
+        public const string DailyLoginRewardClaimSuccess = "DailyLoginRewardClaimSuccess";
+        public const string DailyLoginRewardClaimFailure = "DailyLoginRewardClaimFailure";
+        public const string NEXT_CONVERSATION = "next_story";
+        public const string UPDATE_PVE_STAMINA = "update_pve_dtamina";
+        public const string UPDATE_PVE_SCORE_STAR = "update_pve_score_star";
+        public const string PVE_ENTER_CAMPAIGNMAP_SCENE = "pve_enter_campaignmap_scene";
+        public const string PVE_ENTER_CHAPTERMAP_SCENE = "pve_enter_chaptermap_scene";
+        public const string PVE_MARCH_BEGIN = "pve_march_begin";
+        public const string PVE_SPEED_MARCH_OK = "pve_speed_march_ok";
+        public const string PVE_LEADER_BOARD_OK = "pve_leader_board_ok";
+        public const string HERO_LEADER_BOARD_OK = "hero_leader_board_ok";
+        public const string PVE_TROOPKILL_LEADER_BOARD_OK = "pve_troopkill_leader_board_ok";
+        public const string PVE_UPDATE_MARCH_DATA = "pve_update_march_data";
+        public const string ALLIANCE_BOSS_LAYER_CHANGE = "allinace_boss_layer_change";
+        public const string ALLIANCE_BOSS_ANIMATION_NOTICE = "allinace_boss_animation_notice";
+        public const string ALLIANCE_BOSS_REPORT = "allinace_boss_report";
+        public const string ALLIANCE_BOSS_RESET = "allinace_boss_reset";
+        public const string ALLIANCE_BOSS_MSG = "allinace_boss_msg";
+        public const string ALLIANCE_BOSS_JOINPLAYER = "allinace_boss_join_player";
+        public const string ALLIANCE_BOSS_OTHER_ATTACK = "allinace_boss_other_attack";
+        public const string ALLIANCE_BOSS_REWARD_REFRESH = "allinace_boss_reward_refresh";
+        public const string ALLIANCE_BOSS_TROOP_DATA_OK = "allinace_boss_troop_data_ok";
+        public const string SOCKET_ERROR = "socket_error";
+        public const string SOCKET_RE_CONNECT = "socket_re_connect";
+        public const string ALLIANCE_BOSS_ERROR = "alliance_boss_error";
+        public const string ALLIANCE_BOSS_STATE_CHANGE = "alliance_boss_state_change";
+        public const string SelectiveDefenseCountChanged = "SelectiveDefenseCountChanged";
+        public const string SelectiveDefenseQueueUpdate = "SelectiveDefenseQueueUpdate";
+        public const string SelectiveDefenseDeployStarted = "SelectiveDefenseDeployStarted";
+        public const string ChangeCity = "ChangeCity";
+        public const string LEADERBOARD_DATA_OK = "leaderboard_data_ok";
+        public const string BRIX_VISIBLE = "BRIXVISIBLE";
+        public const string ServerMergeSwitchChanged = "ServerMergeSwitchChanged";
+        public const string WorldMapActivityChanged = "WorldMapActivityChanged";
+        public const string DailyQuestDataUpdated = "DailyQuestDataUpdated";
+        public const string DailyQuestDataUpdateFailed = "DailyQuestDataUpdateFailed";
+        public const string DailyQuestProgressIncreased = "DailyQuestProgressIncreased";
+        public const string DailyQuestRewardClaimed = "DailyQuestRewardClaimed";
+        public const string PassMissionReqQuestsData = "PassMissionReqQuestsData";
+        public const string PassMissionRefreshRandomQuest = "PassMissionRefreshRandomQuest";
+        public const string PassMissionClaimRandomQuestReward = "PassMissionClaimRandomQuestReward";
+        public const string PassMissionClaimFixedQuestReward = "PassMissionClaimFixedQuestReward";
+        public const string PassMissionMapReward = "PassMissionMapReward";
+        public const string PassMissionMapBoxReward = "PassMissionMapBoxReward";
+        public const string PassMissionMapUnlock = "PassMissionMapUnlock";
+        public const string ShareLogOutOK = "ShareLogOutOK";
+        public const string ShareLogInOK = "ShareLogInOK";
+        public const string ShareLogInFailed = "ShareLogInFailed";
+        public const string ShareSendOK = "ShareSendOK";
+        public const string ShareSendInvite = "ShareSendInvite";
+        public const string ShareSendFBPostOK = "ShareSendFBPostOK";
+        public const string ShareSendFBPostFailed = "ShareSendFBPostFailed";
+        public const string AvaCoopInspectRallyDetail = "AvaCoopInspectRallyDetail";
+        public const string AvaCoopTileShareListRefreshed = "AvaCoopTileShareListRefreshed";
+        public const string AvaAbandonTileOK = "AvaAbandonTileOK";
+        public const string AvaDeleteSharedTileOK = "AvaDeleteSharedTileOK";
+        public const string AvaEventOK = "AvaEventOK";
+        public const string AvaCoopReorderTilesOK = "AvaCoopReorderTilesOK";
+        public const string AvaCoopTileShareItemSelectionChanged = "AvaCoopTileShareItemSelectionChanged";
+        public const string AvaCoopRallyListRefreshed = "AvaCoopRallyListRefreshed";
+        public const string AvaCoopRallyDetailRefreshed = "AvaCoopRallyDetailRefreshed";
+        public const string AvaInspectIncomingAttackDetail = "AvaInspectIncomingAttackDetail";
+        public const string AvaIncomingAttackListRefreshed = "AvaIncomingAttackListRefreshed";
+        public const string AvaUseSpeedUpItemOk = "AvaUseSpeedUpItemOk";
+        public const string AvaTileTroopsOk = "AvaTileTroopsOk";
+        public const string AvaGetSeedOK = "AvaGetSeedOK";
+        public const string AvaMarchOK = "AvaMarchOK";
+        public const string AvaGetMarchListOK = "AvaGetMarchListOK";
+        public const string AvaMarchRemoved = "AvaMarchRemoved";
+        public const string AvaUnitsRefreshed = "AvaUnitsRefreshed";
+        public const string AvaPowerUpdated = "AvaPowerUpdated";
+        public const string AvaOutpostUpdateUndeployedAmount = "AvaOutpostUpdateUndeployedAmount";
+        public const string AllianceRankSelectPrefix = "AllianceRankSelect_";
+        public const string AllianceRankSelectLevel = "AllianceRankSelect_0";
+        public const string AllianceRankSelectLeague = "AllianceRankSelect_1";
+        public const string AllianceRankSelectMight = "AllianceRankSelect_2";
+        public const string SellItemOK = "SellItemOK";
+        public const string SelectLeague = "SelectLeague";
+        public const string OnSelectLeagueOK = "OnSelectLeagueOK";
+        public const string OnMutiClaimOK = "OnMutiClaimOK";
+        public const string OnMarchSizeBuffSeleted = "OnMachSizeBuffSelected";
+        public const string ShowGearLoading = "ShowGearLoading";
+        public const string CloseGearLoading = "CloseGearLoading";
+        public const string ShowShareMenu = "ShowShareMenu";
+        public const string OnMarchAddItemUse = "OnMarchAddItemUse";
+        public const string InventoryPage = "InventoryPage";
+        public const string MigrateLeftPage = "MigrateLeftPage";
+        public const string MigrateRightPage = "MigrateRightPage";
+    }
+
+    /// <summary>Names of list-row and screen actions.</summary>
+    public static class Action
+    {
+        public const string ALLIANCE_PDITEM_NAME = "alliance_pditem_name";
+        public const string ALLIANCE_LDITEM_NAME = "alliance_lditem_name";
+        public const string ALLIANCE_LDITEM_MAIL = "alliance_lditem_mail";
+        public const string ALLIANCE_MEMB_NAME = "alliance_memb_name";
+        public const string ALLIANCE_ITEM_NEXT = "alliance_item_next";
+        public const string ALLIANCE_REPORT_NEXT = "alliance_report_next";
+        public const string MARCH_GENERAL_SELECT = "march_general_select";
+        public const string MARCH_TYPE_SELECT = "march_type_select";
+        public const string MARCH_TROOP_SELECT = "march_troop_select";
+        public const string MARCH_RESOURCE_SELECT = "march_resource_select";
+        public const string PROVINCE_SELECT = "province_select";
+        public const string MARCH_SPEEDUP_HERO = "March_SpeedUp_Hero";
+        public const string ACADEMY_TECH_ITEM_NEXT = "open_tech_content";
+        public const string PAYMENT_ITEM_SELECT = "payment_item_selecte";
+        public const string MONSTER_ITEM_SELECT = "monster_item_select";
+        public const string BOOKMARK_EDIT_ITEM = "bookmark_edit_item";
+        public const string ALLIANCEWALL_DELETE_ITEM = "alliancewall_delete_item";
+        public const string ALLIANCEWALL_EDIT_ITEM = "alliancewall_edit_item";
+        public const string EVENTCENTER_ITEM_NEXT = "eventcenter_item_next";
+        public const string CRAFT_ITEM_NEXT = "open_craft_content";
+        public const string USE_SPEEDUP_ITEM = "use_speedup_item";
+        public const string SERVERMERGE_ITEM_SELECT = "ServerMerge_Item_Select";
+        public const string HERO_MARCHING = "Hero_Marching";
+        public const string AVA_LASTRESULT = "AvA_LastResult";
+        public const string SELECTLEAGUE = "SelectLeague";
+        public const string SELECTMARCHSIZEBUFF = "SelectMarchSizeBuff";
+        public const string TECHNOLOGY_SKILL_ON_CLICK = "TechnologySkillOnClick";
+        public const string TECHNOLOGY_START = "TechnologySTART";
+        public const string TECHNOLOGY_COMPLETE = "TechnologyCOMPLETE";
+        public const string RALLY_DATA_UPDATE = "RallyDataUpdate";
+        public const string RALLY_REQUEST_DETAILED_INFO = "RallyRequestDetailedInfo";
+        public const string RALLY_DETAILED_INFO_PUSH = "RallyDetailedInfo";
+        public const string RALLY_DETAILED_INFO_POP = "RallyDetailedInfoBack";
+        public const string RALLY_CHANGE_MARCH_ITEM = "RallyChangeMarchItem";
+        public const string RALLY_DATA_REMOVE = "RallyDataRemove";
+        public const string RALLY_SELECT_PARNER = "RallySelectParner";
+        public const string CLOSE_MARCHROZIRIBUFF_MENU = "CloseMarchRoziriBuffMenu";
+    }
+
+    /// <summary>Notification names of tournament and world-map replies.</summary>
+    public static class PvPResponseOk
+    {
+        public const string ToumamentInfoOK = "ToumamentInfoOK";
+        public const string SharedInfoOK = "SharedInfoOK";
+        public const string RankInfoOK = "RankInfoOK";
+        public const string SetOrderOK = "SetOrderOK";
+        public const string DeleteSharedOK = "DeleteSharedOK";
+        public const string AbandonTileOK = "AbandonTileOK";
+        public const string SharedPageAllOK = "SharedPageAllOK";
+        public const string SharedPageMyLotOK = "SharedPageMyLotOK";
+        public const string RankPageAllianOK = "RankPageAllianOK";
+        public const string RankPageIndiOK = "RankPageIndiOK";
+        public const string WorldMapMarchOK = "WorldMapMarchOK";
+        public const string WorldMapTroopRestoreOK = "WorldMapTroopRestoreOK";
+        public const string ReceiveTournamentBonusForPlayer = "ReceiveTournamentBonusForPlayer";
+        public const string ReceiveTournamentBonusForAlliance = "ReceiveTournamentBonusForAlliance";
+        public const string RefreshTheAllianceHelpList = "RefreshTheAllianceHelpList";
+        public const string RefreshTheEndTimeOfMarchLine = "RefreshTheEndTimeOfMarchLine";
+        public const string MarchListCityChange = "MarchListCityChange";
+    }
+
+    /// <summary>Notification names of the alliance war.</summary>
+    public static class AvaNotification
+    {
+        public const string AssignKnightOK = "Ava_AssignKnightOK";
+        public const string UnAssignKnightOK = "Ava_UnAssignKnightOK";
+        public const string StatusChanged = "Ava_StatusChanged";
+        public const string MatchResultOK = "Ava_MatchResultOK";
+        public const string ActivityLogUpdated = "Ava_ActivityLogUpdated";
+    }
+
+    /// <summary>Notification names of the relic screens.</summary>
+    public static class HeroRelic
+    {
+        public const string RelicEquipRefresh = "relic_Equip_Refresh";
+        public const string RelicEquipDisplay = "relic_Equip_Display";
+        public const string RelicEquipHide = "relic_Equip_Hide";
+        public const string RelicEquipSelect = "relic_Equip_Select";
+        public const string RelicEquipSuccess = "relic_Equip_Success";
+        public const string RelicUnloadSuccess = "relic_Unload_Success";
+        public const string RelicAddUpgradeItem = "relic_Add_Upgrade_Item";
+        public const string RelicRemoveUpgradeItem = "relic_Removve_Upgrade_Item";
+        public const string RelicUpgradeSuccess = "relic_Upgrade_Success";
+        public const string RelicSelectWarehouseItem = "relic_Select_Warehouse_Item";
+        public const string RelicLockAndUnlocckSuccess = "relic_LockAndUnlock_Success";
+    }
+
+    /// <summary>Notification names of the server-merge screens.</summary>
+    public static class MergeServer
+    {
+        public const string SaveServerOK = "SaveServerOK";
+        public const string GetAllServerMergeMsgOk = "Get_AllServerMergeMsg_OK";
+    }
+
+    /// <summary>Link type names.</summary>
+    public static class LinkerType
+    {
+        public const string URL = "url";
+        public const string SHOP = "shop";
+        public const string INVENTORY = "inventory";
+        public const string ALLIANCE = "alliance";
+        public const string QUEST = "quest";
+        public const string GET_GEMS = "getGems";
+        public const string TAVIK_ID = "tavikID";
+        public const string HELP = "help";
+        public const string SHARE = "share";
+        public const string ROUNDTOWER = "roundtower";
+        public const string SURVEYOPENHELP = "surveyhelp";
+        public const string EVENTVENTER = "EventCenter";
+        public const string INVENTORY_MENU = "inventoryMenu";
+        public const string OFFER = "offer";
+        public const string SERVERMERGE = "servermerge";
+        public const string CITY = "city";
+        public const string FIELD = "field";
+        public const string WORLD = "world";
+        public const string AVA_MINIMAP = "ava_minimap";
+        public const string TRAINING = "training";
+        public const string HERO_HOUSE = "heroHouse";
+        public const string PVE = "pve";
+        public const string GAMBLE = "gamble";
+        public const string PREMIUM_GAMBLE = "PremiumChance";
+        public const string HEAL = "heal";
+        public const string BLACKSMITH = "Blacksmith";
+        public const string CHAT = "chat";
+    }
+
+    public static class State
+    {
+        public const int Normal = 0;
+        public const int Push = 1;
+        public const int Pop = 2;
+    }
+}
