@@ -1,0 +1,59 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>All who play here, one file each.</summary>
+public sealed class Players
+{
+    private readonly string folder;
+    private readonly SortedDictionary<int, Player> all = [];
+    private int last;
+
+    internal Players(string folder, Action<string> log)
+    {
+        this.folder = Directory.CreateDirectory(folder).FullName;
+        foreach (var path in Directory.EnumerateFiles(folder))
+        {
+            // The number of a damaged file stays taken: its player may be mended later.
+            if (!int.TryParse(Path.GetFileName(path).Split('.')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var id)) continue;
+            last = Math.Max(last, id);
+            if (path.EndsWith(".json", StringComparison.Ordinal) && Document.Read(path, log) is { } file) all[id] = new(file);
+        }
+    }
+
+    public IEnumerable<Player> All => all.Values;
+
+    public Player? Find(int id) => all.GetValueOrDefault(id);
+
+    /// <summary>The player of that device or account; null for a new one. Refuses an account with a wrong token.</summary>
+    public Player? Find(Identity who)
+    {
+        if (who.AccountId <= 0)
+            return who.MobileId.Length == 0
+                ? throw new Refusal(Refusal.BadRequest, "The request does not say who asks.")
+                : all.Values.FirstOrDefault(player => player.Own.Text("mobileId") == who.MobileId);
+        var owner = all.Values.FirstOrDefault(player => player.Own.Long("accountId") == who.AccountId);
+        var same = owner != null && CryptographicOperations.FixedTimeEquals(
+            Encoding.UTF8.GetBytes(owner.Own.Text("accessToken")), Encoding.UTF8.GetBytes(who.AccessToken));
+        return same ? owner : throw new Refusal(Refusal.LoginLost, "Please log in again.");
+    }
+
+    /// <summary>Makes the player of a device that was never here.</summary>
+    internal Player Add(Identity who, Func<int, HashObject> make, long now)
+    {
+        var id = last + 1;
+        var tree = Tree.Of(("own", Tree.Of(("mobileId", who.MobileId), ("settled", now))), ("seed", make(id)));
+        var player = new Player(Document.New(Path.Combine(folder, $"{id}.json"), tree));
+        player.File.Save();
+        all[last = id] = player;
+        return player;
+    }
+
+    internal void Save()
+    {
+        foreach (var player in all.Values) player.File.Save();
+    }
+}

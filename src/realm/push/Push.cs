@@ -1,0 +1,136 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Highmarch.Realm;
+
+/// <summary>The realm's own voice: a socket over which it tells clients what happened without being asked.</summary>
+public sealed class Push : IDisposable
+{
+    private const int SignUp = 8001, HeartBeat = 8002, Error = 8004, Event = 8006, Battle = 8008, Marches = 8100;
+    private readonly TcpListener listener;
+    private readonly CancellationTokenSource end = new();
+    private readonly List<PushLine> lines = [];
+    private readonly Action<string> log;
+
+    internal Push(IPAddress address, int port, Action<string> log)
+    {
+        this.log = log;
+        listener = new TcpListener(address, port);
+        listener.Start();
+        _ = Accept();
+    }
+
+    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+
+    /// <summary>Answers a client that asks for the marches around a tile: its line, and the tile's x and y. Each result is one march.</summary>
+    public Func<PushLine, int, int, IEnumerable<byte[]>>? MarchesAround { get; set; }
+
+    /// <summary>Told of each sign-up on the socket, also of repeated ones.</summary>
+    public event Action<PushLine>? SignedUp;
+
+    /// <summary>The open lines of those that signed up.</summary>
+    public IReadOnlyList<PushLine> Lines { get { lock (lines) return [.. lines.Where(line => line.PlayerId != 0)]; } }
+
+    public void Tell(int player, PushStream stream, byte[] message) =>
+        Tell(line => line.PlayerId == player, stream, message);
+
+    /// <summary>Tells everybody for whom the test holds.</summary>
+    public void Tell(Func<PushLine, bool> who, PushStream stream, byte[] message)
+    {
+        var data = new WireMessage().Add(2, (int)stream).Add(8, message).ToArray();
+        foreach (var line in Lines)
+            if (who(line)) line.Send(Battle, data);
+    }
+
+    /// <summary>Tells a player of an error, with or without a dialog, and with or without a new connection after it.</summary>
+    public void TellError(int player, int code, bool popup, bool restart) =>
+        Each(player, Error, new WireMessage().Add(1, code).Add(2, popup ? 1 : 0).Add(3, restart ? 1 : 0));
+
+    /// <summary>Tells a player that an event of the world touched him.</summary>
+    public void TellEvent(int world, int player, int kind, int id) =>
+        Each(player, Event, new WireMessage().Add(1, world).Add(2, player).Add(3, kind).Add(4, id));
+
+    /// <summary>Closes every line, as a failing network would. Clients connect again by themselves.</summary>
+    public void Drop()
+    {
+        PushLine[] all;
+        lock (lines) all = [.. lines];
+        foreach (var line in all) line.Dispose();
+    }
+
+    public void Dispose()
+    {
+        end.Cancel();
+        listener.Dispose();
+        Drop();
+    }
+
+    private void Each(int player, int opcode, WireMessage message)
+    {
+        foreach (var line in Lines)
+            if (line.PlayerId == player) line.Send(opcode, message.ToArray());
+    }
+
+    private async Task Accept()
+    {
+        while (!end.IsCancellationRequested)
+        {
+            try
+            {
+                var socket = await listener.AcceptTcpClientAsync(end.Token);
+                socket.NoDelay = true;
+                socket.SendTimeout = 5000;
+                _ = Serve(new PushLine(socket));
+            }
+            catch (Exception gone) when (gone is OperationCanceledException or ObjectDisposedException) { return; }
+            catch (SocketException failure) { log($"push: a client could not connect: {failure.Message}"); }
+        }
+    }
+
+    private async Task Serve(PushLine line)
+    {
+        lock (lines) lines.Add(line);
+        try
+        {
+            while (await line.Next(end.Token) is var (opcode, data)) Answer(line, opcode, data);
+        }
+        catch (Exception gone) when (gone is IOException or ObjectDisposedException or OperationCanceledException) { }
+        catch (Exception failure) { log($"push: player {line.PlayerId} was cut off: {failure.Message}"); }
+        finally
+        {
+            lock (lines) lines.Remove(line);
+            line.Dispose();
+        }
+    }
+
+    private void Answer(PushLine line, int opcode, byte[] data)
+    {
+        switch (opcode)
+        {
+            case SignUp:
+                var who = WireMessage.Read(data);
+                line.SignUp((int)who.Number(1), (int)who.Number(4));
+                line.Send(SignUp, []);
+                SignedUp?.Invoke(line);
+                break;
+            case HeartBeat:
+                line.Send(HeartBeat, []);
+                break;
+            case Battle:
+                var wish = WireMessage.Read(data);
+                line.Follow((int)wish.Number(2), (int)wish.Number(7), wish.Number(4) == 1);
+                break;
+            case Marches:
+                var tile = Encoding.UTF8.GetString(data).Split('_');
+                if (tile.Length != 2 || !int.TryParse(tile[0], out var x) || !int.TryParse(tile[1], out var y)) break;
+                var list = new WireMessage();
+                foreach (var march in MarchesAround?.Invoke(line, x, y) ?? []) list.Add(1, march);
+                line.Send(Marches, list.ToArray());
+                break;
+            default:
+                log($"push: player {line.PlayerId} sent the unknown packet {opcode}");
+                break;
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using Highmarch.Client;
+using ProtoBuf;
+
+namespace Highmarch.Realm;
+
+/// <summary>A part of the game's rules. Each is found by itself: a new file with a new area needs no entry anywhere.</summary>
+public interface IArea
+{
+    void Open(Endpoints at);
+}
+
+/// <summary>All that the realm can be asked, and what happens by itself meanwhile.</summary>
+public sealed class Endpoints
+{
+    internal sealed record Entry(Func<Call, Answer> Handle, bool NeedsPlayer);
+
+    /// <summary>A queue of jobs: when its next one is due, if any, and what happens then.</summary>
+    internal sealed record Queue(Func<Player, long?> Next, Action<Realm, Player, long> Finish);
+
+    private readonly Dictionary<string, Entry> entries = [];
+
+    internal List<Queue> Queues { get; } = [];
+    internal List<Action<Realm, Player, long, long>> Flows { get; } = [];
+    internal List<Action<Call, HashObject>> Seeds { get; } = [];
+    internal List<Action<Call, HashObject>> Refreshes { get; } = [];
+
+    internal Entry? this[string endpoint] => entries.GetValueOrDefault(endpoint);
+
+    /// <summary>Answers a player's form with a tree. "ok" is added; null answers just that. Say no by throwing a <see cref="Refusal"/>.</summary>
+    public void Add(string endpoint, Func<Call, HashObject?> handle) => Add(endpoint, Tree(handle), true);
+
+    /// <summary>The same for requests that need no player.</summary>
+    public void AddOpen(string endpoint, Func<Call, HashObject?> handle) => Add(endpoint, Tree(handle), false);
+
+    /// <summary>Answers with a file's text, which is no tree. The text is plain ASCII.</summary>
+    public void AddFile(string endpoint, Func<Call, string> handle) => Add(endpoint, call => Answer.Of(handle(call)), false);
+
+    /// <summary>Answers a message with a message; null sends an answer without one.</summary>
+    public void AddMessage<TRequest, TReply>(string endpoint, Func<Call, TRequest, TReply?> handle, bool needsPlayer = true)
+        where TReply : class =>
+        Add(endpoint, call =>
+        {
+            var reply = handle(call, Serializer.Deserialize<TRequest>(new ReadOnlyMemory<byte>(call.Letter.Message)));
+            if (reply == null) return Answer.Of((byte[]?)null);
+            var bytes = new MemoryStream();
+            Serializer.Serialize(bytes, reply);
+            return Answer.Of(bytes.ToArray());
+        }, needsPlayer);
+
+    /// <summary>
+    /// Jobs that end by themselves. Before every answer the realm ends all that are due, of all queues in the order of their times.
+    /// </summary>
+    /// <param name="next">The time of the player's next job to end, null when none runs.</param>
+    /// <param name="finish">Ends that job; it must be gone from the queue afterwards.</param>
+    public void AddQueue(Func<Player, long?> next, Action<Realm, Player, long> finish) => Queues.Add(new(next, finish));
+
+    /// <summary>What changes steadily, such as production: called for each stretch of time in which no job ended.</summary>
+    public void AddFlow(Action<Realm, Player, long, long> pass) => Flows.Add(pass);
+
+    /// <summary>Adds to the whole state that a starting client gets, what is not simply kept in it.</summary>
+    public void AddSeed(Action<Call, HashObject> add) => Seeds.Add(add);
+
+    /// <summary>Adds to the news that a playing client asks for every half minute.</summary>
+    public void AddRefresh(Action<Call, HashObject> add) => Refreshes.Add(add);
+
+    internal static Endpoints OfAllAreas()
+    {
+        var all = new Endpoints();
+        foreach (var type in typeof(IArea).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IArea))))
+            ((IArea)Activator.CreateInstance(type)!).Open(all);
+        return all;
+    }
+
+    private static Func<Call, Answer> Tree(Func<Call, HashObject?> handle) => call =>
+    {
+        var reply = handle(call) ?? new HashObject();
+        if (!reply.Contains("ok")) reply.Add("ok", true);
+        return Answer.Of(ReplyText.Of(reply));
+    };
+
+    private void Add(string endpoint, Func<Call, Answer> handle, bool needsPlayer)
+    {
+        if (!entries.TryAdd(endpoint, new(handle, needsPlayer))) throw new ArgumentException($"{endpoint} has two handlers.");
+    }
+}

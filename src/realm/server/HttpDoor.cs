@@ -1,0 +1,135 @@
+using System.IO.Compression;
+using System.Text;
+using System.Text.RegularExpressions;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.Extensions.DependencyInjection;
+
+namespace Highmarch.Realm;
+
+/// <summary>Takes requests from the web server, has them answered, and misbehaves when it is told to.</summary>
+internal sealed partial class HttpDoor : IDisposable
+{
+    private const int LongestRequest = 4 << 20;
+    private const int WorthPacking = 4096;
+    private readonly Realm realm;
+    private readonly RealmOptions options;
+    private readonly WebApplication app;
+    private readonly FormRoad forms;
+    private readonly MessageRoad messages;
+    private readonly byte[]? mapKey;
+
+    public HttpDoor(Realm realm, RealmOptions options)
+    {
+        (this.realm, this.options) = (realm, options);
+        var keys = ConnectionKeys.Read(Path.Combine(options.Content, "data", "connection.txt"));
+        var cipher = new Cipher(keys.PassPhrase);
+        var signature = new Signature(keys);
+        (forms, messages) = (new FormRoad(cipher, signature), new MessageRoad(cipher, signature));
+        if (options.HideMap) mapKey = StreamCipher.KeyOf(MapSecret = Guid.NewGuid().ToString("N"));
+
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(options.Listen, options.Port);
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = LongestRequest;
+        });
+        app = builder.Build();
+        app.Run(Serve);
+        app.Start();
+        Address = app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+    }
+
+    public string Address { get; }
+
+    /// <summary>What the clients make the map's key of; null while the map is not hidden.</summary>
+    public string? MapSecret { get; }
+
+    public void Dispose()
+    {
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
+        app.StopAsync(patience.Token).GetAwaiter().GetResult();
+        ((IDisposable)app).Dispose();
+    }
+
+    [GeneratedRegex(@"^/w(?<world>\d*)/ajax/(?<name>\w+\.php)$")]
+    private static partial Regex Places { get; }
+
+    private async Task Serve(HttpContext context)
+    {
+        var place = Places.Match(context.Request.Path);
+        if (!place.Success || (place.Groups["world"].Length > 0 && place.Groups["world"].Value != Realm.WorldId.ToString()))
+        {
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+        var name = place.Groups["name"].Value;
+        var posted = context.Request.HasFormContentType
+            ? await context.Request.ReadFormAsync(new FormOptions { ValueLengthLimit = LongestRequest })
+            : FormCollection.Empty;
+        var order = realm.Troubles.Next(name);
+        if (order?.Kind == Trouble.HangUp) { context.Abort(); return; }
+        var body = Encoding.ASCII.GetBytes(Answer(name, posted, order));
+        if (name == "fetchMapTiles.php" && mapKey != null) body = StreamCipher.Apply(mapKey, body);
+        if (order?.Kind == Trouble.Delay) await Task.Delay(order.Delay, options.Clock, context.RequestAborted);
+        await Send(context, name, body, order?.Kind);
+    }
+
+    private string Answer(string name, IFormCollection posted, Troubles.Order? order)
+    {
+        Road road = posted.ContainsKey("header") ? messages : forms;
+        var sender = "nobody";
+        Letter? letter = null;
+        var code = 0;
+        try
+        {
+            letter = road.Open(name, posted);
+            sender = letter.Sender.ToString();
+            if (order?.Kind == Trouble.Refuse) throw new Refusal(order.Code, "The realm was told to refuse.");
+            return road.Seal(name, realm.Run(letter));
+        }
+        catch (Refusal refusal)
+        {
+            realm.Log($"{name} of {sender} refused with {code = refusal.Code}: {refusal.Message}");
+            return road.Seal(name, refusal);
+        }
+        catch (Exception failure)
+        {
+            realm.Log($"{name} of {sender} failed: {failure}");
+            return road.Seal(name, new Refusal(code = Refusal.Failure, "The realm failed. Nothing was changed."));
+        }
+        finally
+        {
+            if (letter != null) realm.Journal.Add(new(name, letter.Sender, letter.Number, letter.Slot, code));
+        }
+    }
+
+    private async Task Send(HttpContext context, string name, byte[] body, Trouble? trouble)
+    {
+        if (trouble == Trouble.Empty) return;
+        if (trouble == Trouble.Nonsense) body = "<html>This is no answer.</html>"u8.ToArray();
+        // The map's key was applied to the bytes as they travel, so these are not packed.
+        if (options.Pack && body.Length > WorthPacking && !(name == "fetchMapTiles.php" && mapKey != null))
+        {
+            context.Response.Headers.ContentEncoding = "gzip";
+            var packed = new MemoryStream();
+            using (var pack = new GZipStream(packed, CompressionLevel.Fastest)) pack.Write(body);
+            body = packed.ToArray();
+        }
+        context.Response.ContentType = "text/plain";
+        context.Response.ContentLength = body.Length;
+        if (trouble != Trouble.CutShort)
+        {
+            await context.Response.Body.WriteAsync(body);
+            return;
+        }
+        await context.Response.Body.WriteAsync(body.AsMemory(0, body.Length / 2));
+        await context.Response.Body.FlushAsync();
+        context.Abort();
+    }
+}

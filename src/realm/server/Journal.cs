@@ -1,0 +1,46 @@
+namespace Highmarch.Realm;
+
+/// <summary>One request that was answered.</summary>
+/// <param name="Code">0, or the code with which it was refused.</param>
+public sealed record Visit(string Endpoint, Identity Sender, long Number, long Slot, int Code);
+
+/// <summary>The last requests, for tests and for whoever looks for a fault. It holds no contents.</summary>
+public sealed class Journal
+{
+    private const int Longest = 2000;
+    private readonly Queue<Visit> visits = [];
+
+    public IReadOnlyList<Visit> Visits { get { lock (visits) return [.. visits]; } }
+
+    /// <summary>
+    /// What is wrong with the counters since a client's last server time: each request takes the next number,
+    /// and the next slot unless it repeats an earlier one. Empty when all is well.
+    /// </summary>
+    public IReadOnlyList<string> CounterFaults()
+    {
+        var faults = new List<string>();
+        foreach (var client in Visits.GroupBy(visit => visit.Sender.MobileId))
+        {
+            var start = client.Select(visit => visit.Endpoint).ToList().LastIndexOf("getServerTime.php");
+            var slots = new HashSet<long>();
+            Visit? before = null;
+            foreach (var visit in client.Skip(start + 1).OrderBy(visit => visit.Number))
+            {
+                if (before != null && visit.Number != before.Number + 1)
+                    faults.Add($"{visit.Endpoint} has the number {visit.Number} after {before.Endpoint} with {before.Number}");
+                if (!slots.Add(visit.Slot)) faults.Add($"{visit.Endpoint} repeats the slot {visit.Slot}");
+                before = visit;
+            }
+        }
+        return faults;
+    }
+
+    internal void Add(Visit visit)
+    {
+        lock (visits)
+        {
+            visits.Enqueue(visit);
+            if (visits.Count > Longest) visits.Dequeue();
+        }
+    }
+}

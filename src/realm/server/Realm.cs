@@ -1,0 +1,101 @@
+using System.Net;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The game's server: it keeps the players, applies the rules and answers what clients send.</summary>
+public sealed class Realm : IDisposable
+{
+    /// <summary>The number of this realm's only world.</summary>
+    public const int WorldId = 1;
+
+    private readonly Lock gate = new();
+    private readonly HttpDoor door;
+    private readonly RealmOptions options;
+
+    private Realm(RealmOptions options)
+    {
+        this.options = options;
+        Directory.CreateDirectory(options.Data);
+        Players = new Players(Path.Combine(options.Data, "players"), options.Log);
+        var world = Path.Combine(options.Data, "world.json");
+        World = Document.Read(world, options.Log) ?? Document.New(world, new HashObject());
+        Texts = new Texts(options.Content);
+        Tables = new Tables(options.Content);
+        Endpoints = Endpoints.OfAllAreas();
+        Push = new Push(options.Listen, options.SocketPort, options.Log);
+        door = new HttpDoor(this, options);
+    }
+
+    /// <summary>Opens the realm. It serves until it is disposed.</summary>
+    public static Realm Start(RealmOptions options) => new(options);
+
+    /// <summary>What a client puts before the world's number, and after it.</summary>
+    public string SubDomain => door.Address + "/w";
+    public string MainDomain => "/";
+
+    public Uri Address => new(door.Address);
+    public int SocketPort => Push.Port;
+
+    public Push Push { get; }
+    public Troubles Troubles { get; } = new();
+    public Journal Journal { get; } = new();
+    public Players Players { get; }
+    public Texts Texts { get; }
+    public Tables Tables { get; }
+    internal Document World { get; }
+    internal Endpoints Endpoints { get; }
+
+    /// <summary>The second now, since 1970.</summary>
+    public long Now => options.Clock.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>The milliseconds now, since 1970: where the clients' request numbers begin.</summary>
+    public long NowMs => options.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+    public void Log(string line) => options.Log(line);
+
+    /// <summary>Runs one request of a client: all that it changes is kept, or nothing.</summary>
+    internal Answer Run(Letter letter)
+    {
+        var endpoint = Endpoints[letter.Endpoint] ?? throw new Refusal(Refusal.Unknown, $"This realm does not answer {letter.Endpoint}.");
+        lock (gate)
+        {
+            var turn = new Turn(this);
+            try
+            {
+                var player = endpoint.NeedsPlayer ? turn.Enter(Known(letter.Sender)) : null;
+                var answer = endpoint.Handle(new Call(this, letter, turn, player));
+                turn.Keep();
+                return answer;
+            }
+            catch
+            {
+                turn.TakeBack();
+                throw;
+            }
+        }
+    }
+
+    /// <summary>The player of a device, made when it is new here.</summary>
+    internal Player SignUp(Identity who)
+    {
+        if (Players.Find(who) is { } known) return known;
+        var player = Players.Add(who, id => NewPlayer.Make(id, Now), Now);
+        Log($"player {player.Id} is new");
+        return player;
+    }
+
+    public void Dispose()
+    {
+        door.Dispose();
+        Push.Dispose();
+        lock (gate)
+        {
+            Players.Save();
+            World.Save();
+        }
+    }
+
+    // A client of a lost player starts over, and signs up anew.
+    private Player Known(Identity who) => Players.Find(who) ?? throw new Refusal(Refusal.Reload, "Nobody signed up with this device.");
+}

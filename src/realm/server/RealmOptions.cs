@@ -1,0 +1,31 @@
+using System.Net;
+
+namespace Highmarch.Realm;
+
+/// <summary>How a realm is started. The defaults serve one machine.</summary>
+public sealed record RealmOptions
+{
+    /// <summary>Where players are kept.</summary>
+    public required string Data { get; init; }
+
+    /// <summary>The folder with texts, tables and the file of keys.</summary>
+    public required string Content { get; init; }
+
+    /// <summary>Only this machine reaches the realm by default.</summary>
+    public IPAddress Listen { get; init; } = IPAddress.Loopback;
+
+    /// <summary>0 takes a free port.</summary>
+    public int Port { get; init; }
+    public int SocketPort { get; init; }
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Gets one line for each thing worth telling, never a secret.</summary>
+    public Action<string> Log { get; init; } = _ => { };
+
+    /// <summary>Packs long answers.</summary>
+    public bool Pack { get; init; }
+
+    /// <summary>Hides the map's tiles behind a key of their own.</summary>
+    public bool HideMap { get; init; }
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The game's tables and its data file, as they are served and as the realm's own rules read them.</summary>
+public sealed class Tables(string content)
+{
+    /// <summary>A text with a number that changes with it.</summary>
+    public sealed record Served(int Version, string Text);
+
+    private readonly string tables = Path.Combine(content, "tables");
+    private readonly string sections = Path.Combine(content, "data", "game");
+    private readonly Dictionary<string, Served> texts = [];
+    private readonly Dictionary<string, DataTable> read = [];
+    private HashObject? data;
+
+    /// <summary>A table's text as the client reads it; empty for a table that has no file yet.</summary>
+    public Served this[string name]
+    {
+        get
+        {
+            lock (texts)
+                return texts.TryGetValue(name, out var known) ? known : texts[name] = Load(Path.Combine(tables, Path.GetFileName(name) + ".tsv"));
+        }
+    }
+
+    /// <summary>A table's rows by the columns that are their key, read once.</summary>
+    public DataTable Rows<T>(string name, params ReadOnlySpan<int> keys) where T : class, IDataItem, new()
+    {
+        lock (read)
+        {
+            if (read.TryGetValue(name, out var table)) return table;
+            table = new DataTable();
+            table.UpdateItemsFromString<T>(this[name].Text, keys);
+            return read[name] = table;
+        }
+    }
+
+    /// <summary>What stands outside the tables: items, research, quests. Each file of the folder is one section. Only to be read.</summary>
+    public HashObject Data
+    {
+        get
+        {
+            lock (read) return data ??= Join();
+        }
+    }
+
+    public int DataVersion => Content.VersionOf(ReplyText.Of(Data));
+
+    private static Served Load(string path)
+    {
+        if (!File.Exists(path)) return new(1, "");
+        var text = File.ReadAllText(path).ReplaceLineEndings("\n");
+        if (!text.EndsWith('\n')) text += '\n';   // the client drops what follows the last line end
+        return new(Content.VersionOf(text), text);
+    }
+
+    private HashObject Join()
+    {
+        var all = Tree.Of(("itemlist", new HashObject()));
+        if (!Directory.Exists(sections)) return all;
+        foreach (var file in Directory.EnumerateFiles(sections, "*.json").Order(StringComparer.Ordinal))
+            all[Path.GetFileNameWithoutExtension(file)] = JSONParse.ParseStatic(File.ReadAllText(file))
+                ?? throw new InvalidDataException(string.Create(CultureInfo.InvariantCulture, $"{file} holds no data."));
+        return all;
+    }
+}

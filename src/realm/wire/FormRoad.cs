@@ -1,0 +1,33 @@
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.AspNetCore.Http;
+
+namespace Highmarch.Realm;
+
+/// <summary>Signed forms in, trees out.</summary>
+internal sealed class FormRoad(Cipher cipher, Signature signature) : Road
+{
+    public override Letter Open(string endpoint, IFormCollection posted)
+    {
+        // The client's file downloads are enciphered too, so only the list of plain endpoints counts.
+        string body;
+        try
+        {
+            var data = posted["data"].ToString();
+            if (IsEnciphered(endpoint)) data = Encoding.ASCII.GetString(cipher.Decipher(data));
+            body = Encoding.UTF8.GetString(Convert.FromBase64String(data));
+        }
+        catch (Exception e) when (e is FormatException or CryptographicException) { throw NotOurs(); }
+        if (!signature.Signs(body)) throw Forged();
+        var form = Form.Parse(body);
+        if (!long.TryParse(form["gameNumber"], out var number) || !long.TryParse(form["gameSlot"], out var slot)) throw Uncounted();
+        _ = long.TryParse(form["tavik_id"], out var account);
+        return new(endpoint, new(form["mobileid"], account, form["access_token"]), form, [], number, slot);
+    }
+
+    public override string Seal(string endpoint, Answer answer) =>
+        IsEnciphered(endpoint) ? cipher.Encipher(Encoding.ASCII.GetBytes(answer.Text!)) : answer.Text!;
+
+    public override string Seal(string endpoint, Refusal refusal) => Seal(endpoint, Answer.Of(ReplyText.Of(Tree.Of(
+        ("ok", false), ("error_code", refusal.Code), ("msg", refusal.Message), ("feedback", refusal.Feedback)))));
+}

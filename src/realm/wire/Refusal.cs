@@ -1,0 +1,21 @@
+namespace Highmarch.Realm;
+
+/// <summary>Ends a request with a clear "no". Whatever its handler changed until then is taken back.</summary>
+public sealed class Refusal(int code, string message, string feedback = "") : Exception(message)
+{
+    /// <summary>The client shows its general error text.</summary>
+    public const int BadRequest = 400;
+    /// <summary>The client reloads, and signs up anew.</summary>
+    public const int Reload = 1;
+    /// <summary>Nobody answers this endpoint.</summary>
+    public const int Unknown = 404;
+    /// <summary>The realm itself failed.</summary>
+    public const int Failure = 500;
+    /// <summary>Not enough of something: the feedback is "kind-id-amount".</summary>
+    public const int Missing = 4;
+    /// <summary>The client opens its login menu.</summary>
+    public const int LoginLost = 1600;
+
+    public int Code { get; } = code;
+    public string Feedback { get; } = feedback;
+}
