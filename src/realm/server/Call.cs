@@ -24,6 +24,9 @@ public sealed class Call
     /// <summary>Who asks. His due jobs are settled.</summary>
     public Player Player => player ?? throw new InvalidOperationException($"{Letter.Endpoint} is open to everybody and has no player.");
 
+    /// <summary>The player of this device; a new one when it was never here.</summary>
+    internal Player SignUp() => turn.Enter(Realm.SignUp(Letter.Sender))!;
+
     /// <summary>Another ruler's state, settled too; null when there is no such player. What is changed in it is saved, or taken back, with this request.</summary>
     public Player? Other(int id) => turn.Enter(Realm.Players.Find(id));
 

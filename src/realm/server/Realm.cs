@@ -37,6 +37,9 @@ public sealed class Realm : IDisposable
     public Uri Address => new(door.Address);
     public int SocketPort => Push.Port;
 
+    /// <summary>What clients make the key of the map's tiles from; null while these are not hidden.</summary>
+    internal string? MapSecret => door.MapSecret;
+
     public Push Push { get; }
     public Troubles Troubles { get; } = new();
     public Journal Journal { get; } = new();

@@ -12,8 +12,8 @@ public sealed class Tables(string content)
     private readonly string tables = Path.Combine(content, "tables");
     private readonly string sections = Path.Combine(content, "data", "game");
     private readonly Dictionary<string, Served> texts = [];
-    private readonly Dictionary<string, DataTable> read = [];
     private HashObject? data;
+    private Served? file;
 
     /// <summary>A table's text as the client reads it; empty for a table that has no file yet.</summary>
     public Served this[string name]
@@ -25,28 +25,29 @@ public sealed class Tables(string content)
         }
     }
 
-    /// <summary>A table's rows by the columns that are their key, read once.</summary>
-    public DataTable Rows<T>(string name, params ReadOnlySpan<int> keys) where T : class, IDataItem, new()
-    {
-        lock (read)
-        {
-            if (read.TryGetValue(name, out var table)) return table;
-            table = new DataTable();
-            table.UpdateItemsFromString<T>(this[name].Text, keys);
-            return read[name] = table;
-        }
-    }
-
     /// <summary>What stands outside the tables: items, research, quests. Each file of the folder is one section. Only to be read.</summary>
     public HashObject Data
     {
         get
         {
-            lock (read) return data ??= Join();
+            lock (texts) return data ??= Join();
         }
     }
 
-    public int DataVersion => Content.VersionOf(ReplyText.Of(Data));
+    /// <summary>The same as the client fetches it.</summary>
+    public Served DataFile
+    {
+        get
+        {
+            lock (texts) return file ??= Wrap(ReplyText.Of(Data));
+        }
+    }
+
+    private static Served Wrap(string data)
+    {
+        var version = Content.VersionOf(data);
+        return new(version, $"{{\"ok\":true,\"version\":\"{version}\",\"restartGame\":0,\"data\":{data}}}");
+    }
 
     private static Served Load(string path)
     {

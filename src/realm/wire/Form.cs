@@ -9,6 +9,16 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
 {
     private readonly List<KeyValuePair<string, string>> fields = [];
 
+    /// <summary>What the client adds to every form.</summary>
+    private static readonly HashSet<string> Common =
+    [
+        "tavik_id", "access_token", "naid", "gcuid", "gcunick", "mobileid", "platformid", "become_user_id", "become_password",
+        "debug", "gver", "gameSlot", "theme", "newlang", "ta_device_id", "gameNumber", "gameKey",
+    ];
+
+    /// <summary>The fields of this endpoint alone.</summary>
+    public IEnumerable<KeyValuePair<string, string>> Own => fields.Where(item => !Common.Contains(item.Key));
+
     /// <summary>The last field of the name, "" when there is none.</summary>
     public string this[string name] => fields.FindLast(field => field.Key == name).Value ?? "";
 

@@ -1,0 +1,106 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The road from a client's first word to its running game, and the news that it asks for ever after.</summary>
+internal sealed class StartRealm : IArea
+{
+    public void Open(Endpoints at)
+    {
+        at.AddOpen("getServerTime.php", ServerTime);
+        at.AddOpen("signup.php", SignUp);
+        at.AddFile("upgrade.php", Upgrade);
+        at.AddOpen("otaResourceList.php", _ => Tree.Of(("data", "")));
+        at.AddOpen("ota.php", call => Tree.Of(("data", Tree.Of(("url", call.Realm.Address + "files/"), ("ourl", call.Realm.Address + "files/")))));
+        at.AddOpen("gdsVersion.php", TableVersions);
+        at.AddMessage("gds.php", Table, needsPlayer: false);
+        at.Add("getSeed.php", Seed);
+        at.Add("updateSeed.php", Refresh);
+        at.Add("fte.php", _ => null);
+        foreach (var report in Reports) at.AddOpen(report, _ => null);
+        at.AddOpen("clientErrLogs.php", ClientFault);
+    }
+
+    /// <summary>What clients tell of their use. Nothing is kept.</summary>
+    private static readonly string[] Reports =
+    [
+        "preLoading.php", "tracking.php", "trackingInstall.php", "successLoginTracking.php", "warmStartTracking.php",
+        "datameerTracking.php", "fpsLog.php", "paymentError.php", "pushNotification.php", "broadcast.php",
+    ];
+
+    private static HashObject ServerTime(Call call) => Tree.Of(
+        ("subDomain", call.Realm.SubDomain), ("mainDomain", call.Realm.MainDomain),
+        ("restime", call.Now), ("gameNumber", call.Realm.NowMs.ToString(CultureInfo.InvariantCulture)), ("timekind", "utc"),
+        ("irateurl", ""), ("fireworkTime", 0), ("gameConfigStatus", 0),
+        ("pKey", call.Realm.MapSecret), ("encrypt", call.Realm.MapSecret != null));
+
+    private static HashObject SignUp(Call call)
+    {
+        var player = call.SignUp();
+        var joined = (player.Seed.Long("player", "datejoinUnixTime") * 1000).ToString(CultureInfo.InvariantCulture);
+        return Tree.Of(
+            ("tvuid", player.Id), ("worldid", new[] { Realm.WorldId }), ("theme", 1),
+            ("clientData", Tree.Of(("gcuid", ""), ("gcunick", ""))),
+            ("fteFilterGDS", Tree.Of(("stringUpgrade", 1), ("gdsVersion", 1))),   // texts and tables come from here
+            ("protobuffswitch", 1), ("mystryChestLoadType", 0), ("mystryChestDataType", 0),
+            ("logSwitcher", true), ("androidHeight", 0),
+            ("Title", player.Seed.Int("player", "title")), ("FirstBuy", true), ("Uuid", $"{Realm.WorldId}_{player.Id}"),
+            ("gameNumber", call.Realm.NowMs.ToString(CultureInfo.InvariantCulture)), ("register_time", joined), ("role_create_time", joined));
+    }
+
+    private static string Upgrade(Call call) => call.Form["type"] switch
+    {
+        "string" => call.Realm.Texts.Table(call.Form["language"], call.Form["version"]),
+        "data" => call.Realm.Tables.DataFile.Text,
+        "ota" => "{\"ok\":true}",
+        var type => throw new Refusal(Refusal.BadRequest, $"There are no files of the type '{type}'."),
+    };
+
+    /// <summary>Tells of each table that the client names whether it must be fetched again.</summary>
+    private static HashObject TableVersions(Call call)
+    {
+        var tables = call.Realm.Tables;
+        var data = Tree.Of(("d", Tree.Of(("load", call.Form["d"] == tables.DataFile.Version.ToString(CultureInfo.InvariantCulture) ? 0 : 1))));
+        foreach (var (key, known) in call.Form.Own)
+        {
+            if (key is "d" or "worldId") continue;
+            var version = tables[key == "sysConfig" ? "gearSysUnlock" : key].Version;
+            var load = known == version.ToString(CultureInfo.InvariantCulture) ? 0 : 1;
+            data[key] = Tree.Of(("load", load), ("version", version));
+        }
+        return Tree.Of(("data", data));
+    }
+
+    private static WireMessage Table(Call call, WireMessage request)
+    {
+        var name = request.Text(1);
+        var table = call.Realm.Tables[name];
+        return new WireMessage().Add(1, name).Add(2, table.Version).Add(3, table.Text).Add(4, 0);
+    }
+
+    /// <summary>The whole state of a player, with what all players share.</summary>
+    private static HashObject Seed(Call call)
+    {
+        var seed = new HashObject();
+        foreach (var (key, node) in call.Player.Seed) seed[key] = node;
+        foreach (var add in call.Realm.Endpoints.Seeds) add(call, seed);
+        return Tree.Of(("restime", call.Now), ("seed", seed));
+    }
+
+    private static HashObject Refresh(Call call)
+    {
+        var reply = Tree.Of(("resmicrotime", call.Now));
+        foreach (var add in call.Realm.Endpoints.Refreshes) add(call, reply);
+        return reply;
+    }
+
+    private static HashObject? ClientFault(Call call)
+    {
+        // The report's text may hold a whole reply, and its form what the player typed: neither is told.
+        var form = call.Form;
+        var text = form["error_info"].Split('\n')[0];
+        call.Realm.Log($"a client reports {form["error_code"]} at {form["url"].Split('/')[^1]}: {text[..Math.Min(160, text.Length)]}");
+        return null;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Net.Sockets;
+
+namespace Highmarch.Realm.Tests;
+
+public sealed class PushTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    [Fact]
+    public async Task A_client_signs_up_keeps_its_line_alive_and_is_told_what_concerns_it()
+    {
+        using var line = await Connect();
+        // Two packets in one piece, then one in two pieces.
+        var heartbeat = new byte[] { 0, 0, 0, 5, 0x08, 0xC2, 0x3E, 0x12, 0x00 };
+        var signUp = Frame(8001, new WireMessage().Add(1, 1).Add(2, "Ruler").Add(3, 1).ToArray());
+        await line.WriteAsync((byte[])[.. signUp, .. heartbeat]);
+        Assert.Equal(8001, (await Next(line)).Opcode);
+        Assert.Equal(8002, (await Next(line)).Opcode);
+        await line.WriteAsync(heartbeat.AsMemory(0, 2));
+        await Task.Delay(30);
+        await line.WriteAsync(heartbeat.AsMemory(2));
+        Assert.Equal(8002, (await Next(line)).Opcode);
+
+        test.Realm.Push.Tell(2, PushStream.March, [1]);
+        test.Realm.Push.Tell(1, PushStream.Map, [1, 2, 3]);
+        var (opcode, data) = await Next(line);
+        var news = WireMessage.Read(data);
+        Assert.Equal((8008, 6, 3), (opcode, (int)news.Number(2), news.Bytes(8).Length));
+    }
+
+    [Fact]
+    public async Task It_follows_streams_and_lists_marches_when_asked()
+    {
+        test.Realm.Push.MarchesAround = (_, x, y) => [[(byte)x, (byte)y]];
+        using var line = await Connect();
+        await line.WriteAsync(Frame(8001, new WireMessage().Add(1, 1).ToArray()));
+        await line.WriteAsync(Frame(8008, new WireMessage().Add(1, 1).Add(2, 1).Add(4, 1).Add(5, 1).Add(6, 1).Add(7, 55).ToArray()));
+        await line.WriteAsync(Frame(8100, "40_41"u8.ToArray()));
+        await Next(line);
+        var (opcode, data) = await Next(line);
+        Assert.Equal((8100, 40), (opcode, (int)WireMessage.Read(data).Bytes(1)[0]));
+        Assert.True(Assert.Single(test.Realm.Push.Lines).Follows(1, 55));
+    }
+
+    [Fact]
+    public async Task It_can_be_told_to_drop_every_line()
+    {
+        using var line = await Connect();
+        await line.WriteAsync(Frame(8001, new WireMessage().Add(1, 1).ToArray()));
+        await Next(line);
+        test.Realm.Push.Drop();
+        Assert.Equal(0, await line.ReadAsync(new byte[1]));
+        using var again = await Connect();
+        await again.WriteAsync(Frame(8002, []));
+        Assert.Equal(8002, (await Next(again)).Opcode);
+    }
+
+    private async Task<NetworkStream> Connect()
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        await socket.ConnectAsync("127.0.0.1", test.Realm.SocketPort);
+        return new NetworkStream(socket, ownsSocket: true) { ReadTimeout = 5000 };
+    }
+
+    private static byte[] Frame(int opcode, byte[] data)
+    {
+        var packet = new WireMessage().Add(1, opcode).Add(2, data).ToArray();
+        return [0, 0, (byte)(packet.Length >> 8), (byte)packet.Length, .. packet];
+    }
+
+    private static async Task<(int Opcode, byte[] Data)> Next(NetworkStream line)
+    {
+        var head = new byte[4];
+        await line.ReadExactlyAsync(head);
+        var body = new byte[(head[2] << 8) + head[3]];
+        await line.ReadExactlyAsync(body);
+        var packet = WireMessage.Read(body);
+        return ((int)packet.Number(1), packet.Bytes(2));
+    }
+}

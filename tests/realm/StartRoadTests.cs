@@ -1,0 +1,74 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+public sealed class StartRoadTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    [Fact]
+    public async Task A_new_device_signs_up_and_finds_its_city_again_after_a_restart()
+    {
+        var ruler = await test.Ruler();
+        var seed = (await ruler.Ask("getSeed.php", ("tvuid", 1)))["seed"]!;
+        Assert.Equal((1, 101), (seed.Int("player", "userId"), seed.Int("cities", "a0", "a0")));
+        Assert.Equal(test.Realm.SocketPort, seed.Int("newSocket", "port"));
+
+        test.Restart();
+        var second = await test.Ruler("device-two");
+        var first = await test.Ruler();
+        Assert.Equal(2, (await second.Ask("getSeed.php"))["seed"].Int("player", "userId"));
+        Assert.Equal(1, (await first.Ask("getSeed.php"))["seed"].Int("player", "userId"));
+    }
+
+    [Fact]
+    public async Task A_stranger_is_sent_to_the_sign_up()
+    {
+        var stranger = test.Client("unknown");
+        stranger.World = "1";
+        Assert.Equal(Refusal.Reload, (await stranger.Ask("getSeed.php")).Int("error_code"));
+    }
+
+    [Fact]
+    public async Task Texts_and_tables_come_once_and_are_known_afterwards()
+    {
+        var ruler = await test.Ruler();
+        var texts = await ruler.Fetch("upgrade.php", ("type", "string"), ("language", "en"), ("version", "1"), ("worldId", 1), ("format", "text"));
+        var config = JSONParse.ParseStatic(texts.Split("config:")[1])!;
+        Assert.True((bool)config["ok"]!.Value!);
+        Assert.Contains("FTE.Retry:", texts);
+        var again = await ruler.Fetch("upgrade.php", ("type", "string"), ("language", "en"), ("version", config.Text("version")));
+        Assert.Equal("config:{\"ok\":false}\n", again);
+
+        var versions = (await ruler.Ask("gdsVersion.php", ("d", "1"), ("worldId", 1), ("building", 0), ("sysConfig", 0)))["data"]!;
+        Assert.Equal((1, 1, 1), (versions.Int("d", "load"), versions.Int("building", "load"), versions.Int("sysConfig", "load")));
+        var table = WireMessage.Read((await ruler.Send("gds.php", new WireMessage().Add(1, "building").Add(2, 1).Add(3, 0).ToArray())).Bytes(4));
+        Assert.Equal(("building", versions.Int("building", "version")), (table.Text(1), (int)table.Number(2)));
+        versions = (await ruler.Ask("gdsVersion.php", ("building", table.Number(2))))["data"]!;
+        Assert.Equal(0, versions.Int("building", "load"));
+    }
+
+    [Fact]
+    public async Task Numbers_of_requests_are_watched()
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("tracking.php");
+        await ruler.Send("gds.php", new WireMessage().Add(1, "troop").ToArray());
+        Assert.Empty(test.Realm.Journal.CounterFaults());
+        ruler.Number += 5;
+        await ruler.Ask("tracking.php");
+        Assert.Single(test.Realm.Journal.CounterFaults());
+    }
+
+    [Fact]
+    public async Task A_damaged_player_is_set_aside_and_his_number_stays_taken()
+    {
+        await test.Ruler();
+        test.Restart(() => File.WriteAllText(test.PlayerFile(1), "{\"own\":{\"mobileId\":\"dev"));
+        var seed = (await (await test.Ruler()).Ask("getSeed.php"))["seed"];
+        Assert.Equal(2, seed.Int("player", "userId"));
+        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(test.PlayerFile(1))!, "1.json.damaged-*"));
+    }
+}

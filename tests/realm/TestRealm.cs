@@ -1,0 +1,59 @@
+namespace Highmarch.Realm.Tests;
+
+/// <summary>A realm of its own for one test, with a clock that the test moves.</summary>
+public sealed class TestRealm : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("realm-").FullName;
+    private readonly RealmOptions options;
+
+    public TestRealm(Func<RealmOptions, RealmOptions>? change = null)
+    {
+        options = new RealmOptions { Data = folder, Content = Content, Clock = Clock, Log = line => { lock (Log) Log.Add(line); } };
+        if (change != null) options = change(options);
+        Realm = Realm.Start(options);
+    }
+
+    public static string Content { get; } = Path.Combine(Root(AppContext.BaseDirectory), "content");
+
+    public Realm Realm { get; private set; }
+    public TestClock Clock { get; } = new();
+    public List<string> Log { get; } = [];
+    public string PlayerFile(int id) => Path.Combine(folder, "players", $"{id}.json");
+
+    public TestClient Client(string device = "device-one") => new(Realm.SubDomain, Path.Combine(Content, "data", "connection.txt"), device);
+
+    /// <summary>A client that has signed up.</summary>
+    public async Task<TestClient> Ruler(string device = "device-one")
+    {
+        var client = Client(device);
+        await client.Ask("getServerTime.php");
+        await client.Ask("signup.php");
+        client.World = "1";
+        return client;
+    }
+
+    public void Restart(Action? between = null)
+    {
+        Realm.Dispose();
+        between?.Invoke();
+        Realm = Realm.Start(options);
+    }
+
+    public void Dispose()
+    {
+        Realm.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    private static string Root(string from) =>
+        File.Exists(Path.Combine(from, "Highmarch.slnx")) ? from : Root(Path.GetDirectoryName(from) ?? throw new IOException("There is no checkout."));
+}
+
+public sealed class TestClock : TimeProvider
+{
+    private TimeSpan ahead;
+
+    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + ahead;
+
+    public void Pass(double seconds) => ahead += TimeSpan.FromSeconds(seconds);
+}
