@@ -35,6 +35,13 @@ public static class DESHelper
         }
     }
 
+    /// <summary>Base64 of the enciphered bytes.</summary>
+    public static string DESEnCodeBytes_AES(ReadOnlySpan<byte> plain)
+    {
+        using var aes = Cipher();
+        return Convert.ToBase64String(aes.EncryptCbc(plain, baseiv));
+    }
+
     /// <summary>The ASCII text of what <see cref="DESEnCode_AES"/> made; "" for anything else, which is logged with the address it came from.</summary>
     public static string DESDeCode_AES(string? cipherText, string url)
     {

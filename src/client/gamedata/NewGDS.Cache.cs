@@ -1,0 +1,112 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The cache: one enciphered file for each table and world, whose name tells the version.</summary>
+public abstract partial class NewGDS
+{
+    const string FILE_SUFFIX = "n.txt";
+    const int splitMaxCount = 4;
+
+    static string applicationTxtDir => Path.Combine(GameMain.GetApplicationDataSavePath(), "txt");
+
+    /// <summary>The version of the cache file, which becomes the table's; 0 without one.</summary>
+    public int InitVersion() => m_iVer = CacheFiles(FileName).Select(file => file.Version).FirstOrDefault();
+
+    /// <summary>Takes the text of the cache file or else of the built-in copy. A damaged cache file is deleted, so that the server is asked again.</summary>
+    void ReadLocal(string filename)
+    {
+        m_strData = null;
+        IsLoaded = true;
+        foreach (var (path, _) in CacheFiles(filename))
+        {
+            m_strData = DesDeCode(ReadFromFile(path));
+            if (m_strData != null) return;
+            Stage.Current.Services.Log.Write(LogKind.Warning, $"Table {FileName}: the damaged cache file {Path.GetFileName(path)} is thrown away");
+            Delete(path);
+            m_iVer = 0;
+            cacheDamaged = true;
+        }
+        if (Stage.Current.Services.Files.Content("Data/" + filename) is { } builtIn) m_strData = DesDeCode(ReadFromFile(builtIn));
+    }
+
+    void WriteToFile(string fileName, string content) => WriteToFile(fileName, m_iVer, content);
+
+    /// <summary>Replaces the table's cache files of this world. A file that can't be written is left out: the next start downloads again.</summary>
+    void WriteToFile(string fileName, int version, string content)
+    {
+        var name = string.Create(CultureInfo.InvariantCulture, $"{fileName}_{version}_{getWorldId()}_{FILE_SUFFIX}");
+        var path = Path.Combine(applicationTxtDir, name);
+        foreach (var (old, _) in CacheFiles(fileName)) Delete(old);
+        try
+        {
+            SafeFile.Write(path, DesEncode(content));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Stage.Current.Services.Log.Write(LogKind.Warning, $"Table {fileName}: no cache file, {e.Message}");
+            Delete(path);
+        }
+    }
+
+    /// <summary>The file's text; null when it can't be read.</summary>
+    static string? ReadFromFile(string fileFullPath)
+    {
+        try
+        {
+            return File.ReadAllText(fileFullPath);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    // The cipher's text form knows only ASCII letters; table texts may hold others.
+    static string DesEncode(string text) => DESHelper.DESEnCodeBytes_AES(Encoding.UTF8.GetBytes(text));
+
+    /// <summary>The plain text; null when it can't be deciphered.</summary>
+    static string? DesDeCode(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return null;
+        try
+        {
+            return Encoding.UTF8.GetString(DESHelper.DESDeCodeBytes_AES(text));
+        }
+        catch (Exception e) when (e is FormatException or CryptographicException)
+        {
+            return null;
+        }
+    }
+
+    static void Delete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Stage.Current.Services.Log.Write(LogKind.Warning, $"{path} can't be deleted: {e.Message}");
+        }
+    }
+
+    /// <summary>The table's cache files of this world.</summary>
+    List<(string Path, int Version)> CacheFiles(string fileName)
+    {
+        var found = new List<(string, int)>();
+        if (!Directory.Exists(applicationTxtDir)) return found;
+        var world = getWorldId().ToString(CultureInfo.InvariantCulture);
+        foreach (var path in Directory.EnumerateFiles(applicationTxtDir, fileName + "_*"))
+        {
+            var parts = Path.GetFileName(path).Split('_');
+            if (parts.Length >= splitMaxCount && parts[0] == fileName && parts[2] == world && parts[3] == FILE_SUFFIX
+                && int.TryParse(parts[1], NumberStyles.Integer, CultureInfo.InvariantCulture, out var version))
+                found.Add((path, version));
+        }
+        return found;
+    }
+}

@@ -1,0 +1,154 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// A game-data table: its names, its load state and its way from server, cache file or built-in copy into rows.
+/// Nothing that a server or a file holds makes loading fail: what can't be read is logged, and the table goes on with the rows it has.
+/// </summary>
+public abstract partial class NewGDS : IResponseHandler
+{
+    string? m_strData;
+    int m_iVer;
+    int refusedVersion;
+    bool cacheDamaged;
+    string? m_fileName;
+
+    protected DataTable m_DT = null!;
+
+    protected NewGDS()
+    {
+        NeedDownLoad = true;
+        Init();
+    }
+
+    public virtual GdsCategory Category => GdsCategory.Default;
+
+    /// <summary>Names the cache file, the built-in copy and the table in a download.</summary>
+    public virtual string FileName => m_fileName ??= GetType().Name.Replace("GDS_", "");
+
+    /// <summary>Names the table in the version check and in the seed's list of versions.</summary>
+    public virtual string KeyForVersionCheck => FileName;
+
+    /// <summary>The load has finished; an empty table counts.</summary>
+    public bool IsLoaded { get; set; }
+
+    /// <summary>The table was downloaded in this run.</summary>
+    public bool IsReloaded { get; set; }
+
+    /// <summary>A download said that the game must restart; stays so for the rest of the run.</summary>
+    public bool NeedRestartGame { get; private set; }
+
+    public bool NeedDownLoad { get; set; }
+
+    protected virtual void Init() => m_DT = new DataTable();
+
+    public void LoadData() => LoadData(FileName);
+
+    public void LoadData(string filename)
+    {
+        if (NeedDownLoad)
+        {
+            DownLoadFromServer(filename);
+            return;
+        }
+        cacheDamaged = false;
+        LoadFromLocal(filename);
+        if (!cacheDamaged) return;
+        IsLoaded = false;   // whoever waits for the table waits for the server's text
+        DownLoadFromServer(filename);
+    }
+
+    public void LoadFromLocal() => LoadFromLocal(FileName);
+
+    public virtual void LoadFromLocal(string filename)
+    {
+        var timer = FileName + nameof(LoadFromLocal);
+        LoadingProfiler.Instance.StartTimer(timer);
+        ReadLocal(filename);
+        TryParse(m_strData, m_iVer);
+        LoadingProfiler.Instance.EndTimer(timer);
+        FreeStrData();
+    }
+
+    public void DownloadFromServer() => DownLoadFromServer(FileName);
+
+    public virtual void DownLoadFromServer(string filename) =>
+        VeskNet.SendRequestWithOutErrorFunc("gds.php", new PBMsgReqGds { type = filename, version = m_iVer, worldId = getWorldId() }, this, true);
+
+    /// <summary>Takes the server's text: rows first, then the cache file, so that a text that can't be read never gets there.</summary>
+    public virtual void OKHandler(byte[]? data)
+    {
+        var timer = FileName + nameof(OKHandler);
+        LoadingProfiler.Instance.StartTimer(timer);
+        var reply = _Global.DeserializePBMsgFromBytes<PBMsgGDS>(data ?? []);
+        if (reply.type != FileName) KeepForOther(reply);
+        else if (TryParse(reply.data, reply.version)) Save(reply.type, reply.version, reply.data, reply.restart);
+        else Refuse(reply.version);
+        LoadingProfiler.Instance.EndTimer(timer);
+        FreeStrData();
+    }
+
+    /// <summary>Never reached: downloads connect only the ok road, failures are the request layer's.</summary>
+    public virtual void ErrorHandler(string[] erorrs) { }
+
+    /// <summary>Makes the text current: cache file, version and load state.</summary>
+    protected void Save(string fileName, int iVer, string strData, bool bRestart)
+    {
+        m_strData = strData;
+        m_iVer = iVer;
+        WriteToFile(fileName, strData);
+        IsLoaded = IsReloaded = true;
+        if (bRestart) NeedRestartGame = true;
+    }
+
+    /// <summary>Reads the rows of a text into the table. The rows before a line that can't be read stay.</summary>
+    protected abstract void Parse(string? text);
+
+    /// <summary>Runs after each load that changed the rows.</summary>
+    protected virtual void AfterLoad() { }
+
+    /// <summary>The server names this version, and its text was refused in this run: no use in asking again.</summary>
+    internal bool WasRefused(int version) => version != 0 && version == refusedVersion;
+
+    public DataTable GetDT() => m_DT;
+    public Dictionary<string, IDataItem> GetItemDictionary() => m_DT.GetItemDictionary();
+    public string? getData() => m_strData;
+    public int getVersion() => m_iVer;
+    public int getWorldId() => Datas.Instance.worldid();
+    public void FreeStrData() => m_strData = null;
+
+    bool TryParse(string? text, int version)
+    {
+        try
+        {
+            Parse(text);
+            return true;
+        }
+        catch (TableTextException e)
+        {
+            Stage.Current.Services.Log.Write(LogKind.Error, $"Table {FileName}, version {version}, {e.Message}");
+            return false;
+        }
+        finally
+        {
+            AfterLoad();
+        }
+    }
+
+    /// <summary>An unreadable text leaves version and cache file as they were; a table without rows yet takes the older text.</summary>
+    void Refuse(int version)
+    {
+        refusedVersion = version;
+        if (!IsLoaded) LoadFromLocal(FileName);
+        IsLoaded = true;
+    }
+
+    /// <summary>A reply may name another table: then its text is that table's next cache file, and this one goes on with what it has.</summary>
+    void KeepForOther(PBMsgGDS reply)
+    {
+        if (GameMain.GdsManager.Knows(reply.type)) WriteToFile(reply.type, reply.version, reply.data);
+        else Stage.Current.Services.Log.Write(LogKind.Error, $"Table {FileName}: the reply is for \"{reply.type}\", which is no table");
+        if (!IsLoaded) LoadFromLocal(FileName);
+    }
+}

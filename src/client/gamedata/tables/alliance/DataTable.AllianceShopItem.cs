@@ -1,0 +1,18 @@
+namespace Highmarch.Client;
+
+public partial class DataTable
+{
+    public sealed class AllianceShopItem : DataRow<AllianceShopItem>
+    {
+        public int ITEMTYPE;                  // item id; key
+        public int ISSHOW;                    // non-zero: the item is shown in the basic shop
+        public int BASIC_SHOP_PRICE;          // price in expendable points
+        public int QUANTITY_LIMITAION;        // how many a player may hold, unless the alliance level's Inventory_limit names another limit
+        public int REQ_ALLIANCE_LEVEL;        // alliance level needed to buy it
+        public int BUFF_ID;                   // the Buff row that using the item grants
+        public int DURATION;                  // duration of that buff
+        public int ONLY_CURRENT_AVA;
+        public string REQ_SKILL_LEVEL = "";   // alliance skill needed: a skill id and its level joined by "_"; a text without "_" means none (both read as -1)
+        public int BUY_TIME;                  // 1: the item is used at once when bought and the shop shows its buff's remaining time; 0: it is bought into the inventory
+    }
+}

@@ -1,0 +1,10 @@
+namespace Highmarch.Client;
+
+/// <summary>The languages that an alliance can declare.</summary>
+public sealed class GDS_Alliancelanguage : GDS_Table<DataTable.AllianceLanguage>
+{
+    public override string FileName => "Language";
+
+    /// <summary>All languages in table order.</summary>
+    public List<DataTable.AllianceLanguage> GetItems() => [.. Rows];
+}

@@ -1,0 +1,4 @@
+namespace Highmarch.Client;
+
+/// <summary>The bosses of the campaign.</summary>
+public sealed class GDS_PveBoss : GDS_PveTable<DataTable.PveBoss>;

@@ -1,0 +1,17 @@
+namespace Highmarch.Client;
+
+/// <summary>The chapters of the campaign and their slots on its map.</summary>
+public sealed class GDS_PveChapter : GDS_PveTable<DataTable.PveChapter>
+{
+    public int GetChapterIdFromSlotId(int slotId) => GetChapterItemFromSlotId(slotId)?.ID ?? 0;
+
+    /// <summary>The first chapter of a slot.</summary>
+    public DataTable.PveChapter? GetChapterItemFromSlotId(int slotId) => Rows.FirstOrDefault(row => row.SLOT_ID == slotId);
+
+    public int GetChapterSlotId(int chapterId) => GetItemById(chapterId)?.SLOT_ID ?? 0;
+
+    public int GetChapterType(int chapterId) => GetItemById(chapterId)?.TYPE ?? 0;
+
+    /// <summary>How long the chapter's boss stays, in seconds.</summary>
+    public int GetChapterActiveDuration(int chapterId) => GetItemById(chapterId)?.ACTIVE_DURATION ?? 0;
+}

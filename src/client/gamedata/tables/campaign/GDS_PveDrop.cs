@@ -1,0 +1,4 @@
+namespace Highmarch.Client;
+
+/// <summary>What the campaign's levels may drop.</summary>
+public sealed class GDS_PveDrop : GDS_PveTable<DataTable.PveDrop>;

@@ -1,0 +1,46 @@
+namespace Highmarch.Client;
+
+public partial class DataTable
+{
+    public sealed class Troop : DataRow<Troop>
+    {
+        public int ID;                    // unit id
+        public int Type;                  // the unit's kind of action
+        public int TIER;                  // the unit's tier
+        public int TRAINABLE;             // 1 when the unit can be trained
+        public string CITY = "";          // city condition of the unit, as the server gives it
+        public int TAP;                   // as the server gives it; no lookup of this table reads it
+        public int Gold;                  // training cost in gold
+        public int Food;                  // training cost in food
+        public int Wood;                  // training cost in wood
+        public int Stone;                 // training cost in stone
+        public int Iron;                  // training cost in ore
+        public int Population;            // population cost
+        public int Time;                  // base training time
+        public int LIFE;                  // health
+        public int ATTACK;
+        public int SPEED;                 // march speed
+        public int LOAD;                  // carrying load
+        public int UPKEEP;
+        public int SPACE;
+        public int MIGHT;                 // might per unit
+        public int LIFE_RATE;             // health rate
+        public int ATTACK_RATE;
+        public string REQUIREMENT = "";   // requirement list (below)
+        public string EFFECT = "";        // effect list, as in the building table
+        public int CURE_GOLD;             // healing cost in gold
+        public int CURE_FOOD;             // healing cost in food
+        public int CURE_WOOD;             // healing cost in wood
+        public int CURE_STONE;            // healing cost in stone
+        public int CURE_IRON;             // healing cost in ore
+        public int CURE_POPULATION;       // healing cost in population
+        public int CURE_TIME;             // healing time
+        public int PVE_ATTACK;            // attack in the campaign
+        public int PVE_LIFE;              // health in the campaign
+        public int AVA_LIFE;              // health in the alliance war
+        public int AVA_ATTACK;            // attack in the alliance war
+        public int AVA_SPEED;             // speed in the alliance war
+        public int Roziri;                // training cost in Roziri
+        public int CURE_ROZIRI;           // healing cost in Roziri
+    }
+}

@@ -1,0 +1,7 @@
+namespace Highmarch.Client;
+
+/// <summary>The technologies that stand side by side in a row of the research screen.</summary>
+public sealed class OneRowSkill
+{
+    public List<int> rowSkill = [];
+}

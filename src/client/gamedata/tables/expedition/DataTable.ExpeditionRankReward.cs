@@ -1,0 +1,10 @@
+namespace Highmarch.Client;
+
+public partial class DataTable
+{
+    public sealed class ExpeditionRankReward : DataRow<ExpeditionRankReward>
+    {
+        public string SCORE = "";    // score band: the lowest and the highest score joined by "*"
+        public string REWARD = "";   // rewards of the band, as the reward screen reads them
+    }
+}

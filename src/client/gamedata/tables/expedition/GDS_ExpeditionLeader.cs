@@ -1,0 +1,4 @@
+namespace Highmarch.Client;
+
+/// <summary>The leaders of expeditions.</summary>
+public sealed class GDS_ExpeditionLeader : GDS_Table<DataTable.ExpeditionLeader>;

@@ -1,0 +1,18 @@
+namespace Highmarch.Client;
+
+public partial class DataTable
+{
+    public sealed class GearLevelUp : DataRow<GearLevelUp>
+    {
+        public int gearid;             // gear id; first key part
+        public int level;              // strengthen level that the attempt reaches (the piece's current strengthen level + 1); second key part
+        public int mightSucc;          // might gained when the attempt succeeds
+        public int mightFail;          // might gained when the attempt fails
+        public int BaseItem;           // item id that every attempt consumes
+        public int BaseItemCount;      // how many of BaseItem an attempt consumes
+        public string item = "";       // hammer item ids, "*"-separated
+        public string num = "";        // "*"-separated list parallel to item
+        public string rate = "";       // "*"-separated list parallel to item
+        public string showRate = "";   // shown success rate per hammer item, "*"-separated, parallel to item, in units of 1/10000
+    }
+}

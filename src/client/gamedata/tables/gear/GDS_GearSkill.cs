@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+/// <summary>The skills of gear: values by level, the stones that fit, icons. A missing skill gives 0, false and empty texts.</summary>
+public sealed class GDS_GearSkill : GDS_Table<DataTable.GearSkill>
+{
+    const int LastBaseSkill = 19999999;
+
+    public override string FileName => "gearSkill";
+
+    public int GetType(int id) => GetItemById(id)?.type ?? 0;
+    public int GetRare(int id) => GetItemById(id)?.rare ?? 0;
+    public int GetIconLevel(int id) => GetItemById(id)?.iconlevel ?? 0;
+    public string GetTarget(int id) => GetItemById(id)?.subtype ?? "";
+    public string GetColor(int id) => GetItemById(id)?.color ?? "";
+    public string GetIconSkill(int id) => GetItemById(id)?.iconskill ?? "";
+    public string GetIconTarget(int id) => GetItemById(id)?.icontarget ?? "";
+    public bool GetIsPercent(int id) => GetItemById(id) is { isPercent: not 0 };
+
+    public string GetIconSkill(int id, bool isActive) => GetIconSkill(id) + (isActive ? "_Light" : "_dark");
+
+    /// <summary>The ring around the icon.</summary>
+    public string GetIconLevel(int id, bool isActive)
+    {
+        var level = GetIconLevel(id).ToString(CultureInfo.InvariantCulture);
+        return isActive ? "Aperture_Light" + level + Debuff(id) : "Aperture_dark" + level;
+    }
+
+    public string GetIconTarget(int id, bool isActive) => GetIconTarget(id) + (isActive ? "_Light" + Debuff(id) : "_dark");
+
+    public bool SkillTypeIsDebuff(int skillType) => skillType is 6 or 7;
+
+    /// <summary>The value at a strengthen level, from 1; 0 beyond the last.</summary>
+    public int GetLevelData(int id, int level) => Cells.Int(Cells.Entry(GetItemById(id)?.lv, '*', level - 1));
+
+    /// <summary>What a stone adds; 0 when it does not fit.</summary>
+    public int GetStoneData(int id, int stoneid) => GetItemById(id) is { } row ? Cells.Partner(row.item, row.val, '*', stoneid) : 0;
+
+    public List<int> GetBaseSkills() => [.. Rows.Where(row => row.skillid <= LastBaseSkill).Select(row => row.skillid)];
+
+    string Debuff(int id) => SkillTypeIsDebuff(GetType(id)) ? "_Debuff" : "";
+}

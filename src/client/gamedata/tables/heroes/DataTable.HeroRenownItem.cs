@@ -1,0 +1,11 @@
+namespace Highmarch.Client;
+
+public partial class DataTable
+{
+    public sealed class HeroRenownItem : DataRow<HeroRenownItem>
+    {
+        public int ID;
+        public int MIN_ITEM_ID;
+        public int MAX_ITEM_ID;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Highmarch.Client;
+
+/// <summary>What each level of an awakened hero adds.</summary>
+public sealed class GDS_HeroAwakeLevel : GDS_LevelTable<DataTable.HeroAwakeLevel>
+{
+    /// <summary>The first row of that level.</summary>
+    public DataTable.HeroAwakeLevel? GetItemByLevel(int level) => Rows.FirstOrDefault(row => row.AWAKERENOWNLEVEL == level);
+
+    /// <summary>All rows, lowest level first.</summary>
+    public List<DataTable.HeroAwakeLevel> GetItemLst() => [.. Rows.OrderBy(row => row.AWAKERENOWNLEVEL)];
+}

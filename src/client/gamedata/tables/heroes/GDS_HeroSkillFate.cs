@@ -1,0 +1,4 @@
+namespace Highmarch.Client;
+
+/// <summary>The skills and fates of the heroes.</summary>
+public sealed class GDS_HeroSkillFate : GDS_Table<DataTable.HeroSkillFate>;

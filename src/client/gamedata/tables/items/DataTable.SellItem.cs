@@ -1,0 +1,9 @@
+namespace Highmarch.Client;
+
+public partial class DataTable
+{
+    public sealed class SellItem : DataRow<SellItem>
+    {
+        public int ITEMID;   // item id; key
+    }
+}

@@ -1,0 +1,8 @@
+namespace Highmarch.Client;
+
+/// <summary>The items that raise a knight by whole levels.</summary>
+public sealed class GDS_KnightLevelUpItems : GDS_Table<DataTable.KnightLevelUpItems>
+{
+    /// <summary>The rows by the knight level up to which they hold, lowest first.</summary>
+    public List<DataTable.KnightLevelUpItems> GetItems() => [.. Rows.OrderBy(row => row.MAX_KNIGHTLV)];
+}

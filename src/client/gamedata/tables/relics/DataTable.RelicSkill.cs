@@ -1,0 +1,14 @@
+namespace Highmarch.Client;
+
+public partial class DataTable
+{
+    public sealed class RelicSkill : DataRow<RelicSkill>
+    {
+        public int SKILL_ID;              // relic skill id; the key
+        public int TYPE;                  // skill type
+        public string SUBTYPE = "";       // skill subtype
+        public int RARE;                  // rarity
+        public string DESC = "";          // string key of the description; the relic features format it with the value
+        public string LEVEL_VALUE = "";   // value per skill level: ";"-separated entries level_value, the value in hundredths
+    }
+}

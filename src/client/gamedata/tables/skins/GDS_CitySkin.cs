@@ -1,0 +1,9 @@
+namespace Highmarch.Client;
+
+/// <summary>The skins of the city.</summary>
+public sealed class GDS_CitySkin : GDS_Table<DataTable.CitySkin>
+{
+    public List<DataTable.CitySkin> GetItems() => [.. Rows];
+
+    public DataTable.CitySkin? GetCitySkinData(string skinID) => GetItemById(skinID);
+}

@@ -1,0 +1,9 @@
+namespace Highmarch.Client;
+
+/// <summary>The skins of marches.</summary>
+public sealed class GDS_MarchSkin : GDS_Table<DataTable.MarchSkin>
+{
+    public List<DataTable.MarchSkin> GetItems() => [.. Rows];
+
+    public DataTable.MarchSkin? GetMarchSkinData(string skinID) => GetItemById(skinID);
+}

@@ -1,0 +1,18 @@
+namespace Highmarch.Client;
+
+/// <summary>A gear piece.</summary>
+public class Arm
+{
+    public int GDSID { get; set; }
+}
+
+/// <summary>A skill slot of a gear piece.</summary>
+public class ArmSkill
+{
+    public int ID { get; private set; }
+    public int Position { get; private set; }
+    public int Stone { get; private set; }
+    public Arm? TheArm { get; set; }
+
+    public void SetData(int skillId, int position, int stone) => (ID, Position, Stone) = (skillId, position, stone);
+}

@@ -1,0 +1,36 @@
+using System.Collections;
+using ProtoBuf;
+
+namespace Highmarch.Client;
+
+/// <summary>The requests to the server.</summary>
+public static partial class VeskNet
+{
+    public static void SendRequestWithOutErrorFunc(string url, object packet, IResponseHandler handler, bool forceNoConnectMenu) { }
+    public static void reqWWW(string url, Hashtable fields, OkFunc okFunc, ErrorFunc? errorFunc) { }
+    public static void reportErrorToServer(string url, object? form, string? errorCode, string message, bool isException) { }
+}
+
+/// <summary>Takes both ends of a protocol-buffer request.</summary>
+public interface IResponseHandler
+{
+    void OKHandler(byte[]? data);
+    void ErrorHandler(string[] erorrs);
+}
+
+[ProtoContract]
+public sealed class PBMsgReqGds
+{
+    [ProtoMember(1)] public string type = "";
+    [ProtoMember(2)] public int worldId;
+    [ProtoMember(3)] public int version;
+}
+
+[ProtoContract]
+public sealed class PBMsgGDS
+{
+    [ProtoMember(1)] public string type = "";
+    [ProtoMember(2)] public int version;
+    [ProtoMember(3)] public string data = "";
+    [ProtoMember(4)] public bool restart;
+}
