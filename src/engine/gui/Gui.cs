@@ -2,10 +2,17 @@ using System.Numerics;
 
 namespace Highmarch.Engine;
 
-/// <summary>The immediate-mode GUI: all logic, no window and no canvas of its own.</summary>
+/// <summary>
+/// The immediate-mode GUI: all logic, no window and no canvas of its own. Everything is drawn once for each event;
+/// a widget reads the event, acts on it, and paints when it is the repaint event.
+/// </summary>
 public sealed partial class Gui(IPainter painter)
 {
     [ThreadStatic] static Gui? current;
+
+    static readonly GuiEvent Idle = new(GuiEventKind.Used);
+
+    Matrix3x2 matrix = Matrix3x2.Identity, inverse = Matrix3x2.Identity;
 
     public static Gui Current
     {
@@ -13,33 +20,63 @@ public sealed partial class Gui(IPainter painter)
         set => current = value;
     }
 
+    /// <summary>The same, null on a thread without a GUI.</summary>
+    public static Gui? Here => current;
+
     public IPainter Painter { get; } = painter;
-    public GuiEvent Event => throw new NotImplementedException();
-    public Matrix3x2 Matrix { get; set; } = Matrix3x2.Identity;
+    /// <summary>What the running pass is about; a used event outside of a pass.</summary>
+    public GuiEvent Event { get; private set; } = Idle;
+    /// <summary>From canvas units to units of the screen, as it is at the moment of each draw call.</summary>
+    public Matrix3x2 Matrix
+    {
+        get => matrix;
+        set
+        {
+            if (matrix == value) return;
+            matrix = value;
+            Matrix3x2.Invert(value, out inverse);   // NaN for a flat one: then the pointer is nowhere
+        }
+    }
+    /// <summary>Multiplies every picture and text.</summary>
     public Color Color { get; set; } = Color.White;
     public int Depth { get; set; }
+    /// <summary>Controls take no input while it is false.</summary>
     public bool Enabled { get; set; } = true;
-    /// <summary>The pointer in the units of the current group.</summary>
-    public Vector2 Pointer => throw new NotImplementedException();
     /// <summary>The tip of the control under the pointer, set while repainting.</summary>
     public string Tip { get; set; } = "";
 
     /// <summary>Draws everything once for one event.</summary>
-    public void Pass(GuiEvent e, Action draw) => throw new NotImplementedException();
-    /// <summary>Forgets the pressed control, so that its release clicks nothing.</summary>
-    public void FreeHot() => throw new NotImplementedException();
-    public Vector2 ToCanvas(Vector2 local) => throw new NotImplementedException();
-    public Vector2 ToPixels(Vector2 local) => throw new NotImplementedException();
-    public void BeginGroup(RectF r) => throw new NotImplementedException();
-    public void EndGroup() => throw new NotImplementedException();
-    public void BeginScroll(RectF view, Vector2 scroll, RectF content) => throw new NotImplementedException();
-    public void EndScroll() => throw new NotImplementedException();
-    public void Paint(RectF r, GuiContent content, GuiStyle style, StyleLook look) => throw new NotImplementedException();
-    public void Label(RectF r, GuiContent content, GuiStyle style) => throw new NotImplementedException();
-    public bool Button(object id, RectF r, GuiContent content, GuiStyle style) => throw new NotImplementedException();
-    public bool Toggle(object id, RectF r, bool on, GuiContent content, GuiStyle style) => throw new NotImplementedException();
-    public int ToolBar(object id, RectF r, int selected, IReadOnlyList<GuiContent> cells, GuiStyle style) => throw new NotImplementedException();
-    public double Slider(object id, RectF r, double value, double left, double right, GuiStyle track, GuiStyle thumb) => throw new NotImplementedException();
-    public string TextField(object id, RectF r, string text, int max, GuiStyle style, bool multiLine = false, bool secret = false) => throw new NotImplementedException();
-    public void Picture(RectF to, ITexture texture, RectF? part = null, RectOffset? border = null, Material? material = null) => throw new NotImplementedException();
+    public void Pass(GuiEvent e, Action draw)
+    {
+        Event = e;
+        var released = e.Kind == GuiEventKind.Up && e.Button == 0;
+        if (e.Kind == GuiEventKind.Repaint)
+        {
+            Tip = "";
+            drawn.Clear();
+        }
+        Reset();
+        try
+        {
+            draw();
+        }
+        finally
+        {
+            Reset();
+            // Whoever held the press may not have been drawn: a stuck slot would kill every button.
+            if (released) FreeHot();
+            Event = Idle;
+        }
+    }
+
+    /// <summary>Closes groups left open and sets matrix, colour and flags back: each host of a pass starts with this.</summary>
+    public void Reset()
+    {
+        while (groups.Count > 0) EndGroup();
+        Matrix = Matrix3x2.Identity;
+        Color = Color.White;
+        Depth = 0;
+        Enabled = true;
+        Widget = null;
+    }
 }

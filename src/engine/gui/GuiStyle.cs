@@ -9,15 +9,6 @@ public enum PicturePosition { Left, Above, PictureOnly, TextOnly }
 [Flags]
 public enum StyleLook { Normal = 0, Hover = 1, Active = 2, On = 4, Focus = 8 }
 
-/// <summary>Background and text colour of one state; a state without a background shows the normal one.</summary>
-public sealed class StyleState
-{
-    public ITexture? Background { get; set; }
-    public Color TextColor { get; set; } = Color.White;
-
-    public StyleState Copy() => (StyleState)MemberwiseClone();
-}
-
 /// <summary>How a widget looks.</summary>
 public sealed partial class GuiStyle
 {
@@ -66,6 +57,7 @@ public sealed partial class GuiStyle
         return copy;
     }
 
+    /// <summary>The state that a look names, whether or not it sets anything.</summary>
     public StyleState State(StyleLook look)
     {
         var on = look.HasFlag(StyleLook.On);
@@ -74,4 +66,19 @@ public sealed partial class GuiStyle
         if (look.HasFlag(StyleLook.Focus)) return on ? OnFocused : Focused;
         return on ? OnNormal : Normal;
     }
+
+    /// <summary>What a look shows: states that set nothing show the normal one, "on" states the normal "on" one first.</summary>
+    public ITexture? Background(StyleLook look) =>
+        State(look).Background ?? (look.HasFlag(StyleLook.On) ? OnNormal.Background : null) ?? Normal.Background;
+
+    /// <summary>The same for the text.</summary>
+    public Color TextColor(StyleLook look)
+    {
+        var state = State(look);
+        if (state.HasTextColor) return state.TextColor;
+        return look.HasFlag(StyleLook.On) && OnNormal.HasTextColor ? OnNormal.TextColor : Normal.TextColor;
+    }
+
+    /// <summary>The rectangle with the style's fixed width and height, where it has them.</summary>
+    public RectF Fixed(RectF r) => new(r.X, r.Y, FixedWidth > 0 ? FixedWidth : r.Width, FixedHeight > 0 ? FixedHeight : r.Height);
 }

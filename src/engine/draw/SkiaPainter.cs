@@ -1,0 +1,116 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Highmarch.Engine;
+
+/// <summary>
+/// Draws the GUI on a canvas. What stands upright lies on whole device pixels, so that rasters are copied, not scaled.
+/// </summary>
+public sealed partial class SkiaPainter : IPainter, IDisposable
+{
+    readonly TextCache texts = new();
+    readonly SKPaint paint = new() { IsAntialias = true };
+    SKCanvas canvas = null!;
+    Matrix3x2 screen = Matrix3x2.Identity;   // from units of the screen to device pixels
+    Matrix3x2 matrix = Matrix3x2.Identity, device = Matrix3x2.Identity;
+    SKMatrix applied;
+    bool upright = true;
+    int clips;
+
+    /// <summary>Device pixels a unit.</summary>
+    public float Density { get; private set; } = 1;
+
+    /// <summary>Draws on this canvas, whose matrix leads from units of the screen to device pixels, until <see cref="End"/>.</summary>
+    public void Begin(SKCanvas on)
+    {
+        canvas = on;
+        var m = on.TotalMatrix;
+        screen = new(m.ScaleX, m.SkewY, m.SkewX, m.ScaleY, m.TransX, m.TransY);
+        Density = MathF.Sqrt(Math.Abs(screen.GetDeterminant()));
+        on.Save();
+        applied = m;
+        clips = 0;
+        Matrix = Matrix3x2.Identity;
+        Place();
+        rasters.NextFrame();
+    }
+
+    public void End()
+    {
+        while (clips > 0) PopClip();
+        canvas.Restore();
+        canvas = null!;
+    }
+
+    public Matrix3x2 Matrix
+    {
+        get => matrix;
+        set
+        {
+            if (matrix == value && canvas != null) return;
+            matrix = value;
+            Place();
+        }
+    }
+
+    void Place()
+    {
+        var m = matrix;
+        // PERF: the game's standard matrix stretches by one part in 640. Drawn as told, every picture would be scaled by a
+        // pixel, which costs ten times as much and blurs.
+        if (Math.Abs(m.M11 - 1) < 0.002f && Math.Abs(m.M22 - 1) < 0.002f && m.M12 == 0 && m.M21 == 0) m.M11 = m.M22 = 1;
+        device = m * screen;
+        upright = device is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
+    }
+
+    public void PushClip(RectF area)
+    {
+        clips++;
+        canvas.Save();
+        if (upright)
+        {
+            Apply(SKMatrix.Identity);
+            canvas.ClipRect(Snap(area));
+        }
+        else
+        {
+            Apply(ToSkia(device));
+            canvas.ClipRect(ToSkia(area), SKClipOperation.Intersect, true);
+        }
+    }
+
+    public void PopClip()
+    {
+        if (clips == 0) return;
+        clips--;
+        canvas.Restore();
+        applied = canvas.TotalMatrix;
+    }
+
+    /// <summary>The rectangle on whole device pixels; never thinner than one.</summary>
+    SKRect Snap(RectF r)
+    {
+        float left = Round(r.X * device.M11 + device.M31), top = Round(r.Y * device.M22 + device.M32);
+        float right = Round(r.Right * device.M11 + device.M31), bottom = Round(r.Bottom * device.M22 + device.M32);
+        return new(left, top, r.Width > 0 ? Math.Max(right, left + 1) : left, r.Height > 0 ? Math.Max(bottom, top + 1) : top);
+    }
+
+    void Apply(in SKMatrix m)
+    {
+        if (applied == m) return;
+        canvas.SetMatrix(m);
+        applied = m;
+    }
+
+    static float Round(float x) => MathF.Floor(x + 0.5f);
+    static SKRect ToSkia(RectF r) => new(r.X, r.Y, r.Right, r.Bottom);
+    static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+
+    public void Dispose()
+    {
+        texts.Dispose();
+        rasters.Dispose();
+        FreeFilters();
+        paint.Dispose();
+    }
+}

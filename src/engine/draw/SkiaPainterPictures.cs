@@ -1,0 +1,98 @@
+using SkiaSharp;
+
+namespace Highmarch.Engine;
+
+public sealed partial class SkiaPainter
+{
+    static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest), Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    readonly RasterCache rasters = new();
+    readonly Dictionary<SKColor, SKColorFilter> filters = [];
+
+    public void Picture(RectF to, ITexture picture, RectF part, RectOffset border, Color tint, Material? material)
+    {
+        if (tint.A <= 0 || to.Width <= 0 || to.Height <= 0) return;
+        var area = upright ? Snap(to) : ToSkia(to);
+        Apply(upright ? SKMatrix.Identity : ToSkia(device));
+        if (canvas.QuickReject(area) || picture.Image(Density) is not { } image || image.Handle == 0) return;
+        var from = SKRect.Create(part.X * image.Width, part.Y * image.Height, part.Width * image.Width, part.Height * image.Height);
+        if (material != null)
+        {
+            Shade(area, image, from, tint, material);
+            return;
+        }
+        var colour = tint.ToSkia();
+        paint.Color = SKColors.White.WithAlpha(colour.Alpha);
+        colour = colour.WithAlpha(255);
+        if (upright) Copy(area, image, from, border, image.Width / picture.Size.X, colour);
+        else if (border.IsEmpty)
+        {
+            paint.ColorFilter = Filter(colour);
+            canvas.DrawImage(image, from, area, Smooth, paint);
+            paint.ColorFilter = null;
+        }
+        else
+        {
+            // Turned parts would show their joints: put them together first.
+            var size = new SKSizeI((int)Math.Max(1, Round(to.Width * Density)), (int)Math.Max(1, Round(to.Height * Density)));
+            canvas.DrawImage(rasters.Find(RasterJob.Make(image, from, border, image.Width / picture.Size.X, Density, size, colour), true), area, Smooth, paint);
+        }
+    }
+
+    void Copy(SKRect area, SKImage image, SKRect from, RectOffset border, float imageScale, SKColor colour)
+    {
+        var job = RasterJob.Make(image, from, border, imageScale, Density, new((int)area.Width, (int)area.Height), colour);
+        if (job.IsCopy) canvas.DrawImage(image, from, area, Exact, paint);
+        else if (rasters.Find(job) is { } ready) canvas.DrawImage(ready, area.Left, area.Top, Exact, paint);
+        else
+        {
+            paint.ColorFilter = Filter(colour);
+            job.Draw(canvas, area.Left, area.Top, paint);
+            paint.ColorFilter = null;
+        }
+    }
+
+    /// <summary>The filter that multiplies by a colour. A few are kept; fading tints pass through.</summary>
+    SKColorFilter? Filter(SKColor colour)
+    {
+        if (colour == SKColors.White) return null;
+        if (filters.TryGetValue(colour, out var filter)) return filter;
+        if (filters.Count >= 64) FreeFilters();
+        return filters[colour] = SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate);
+    }
+
+    void FreeFilters()
+    {
+        foreach (var filter in filters.Values) filter.Dispose();
+        filters.Clear();
+    }
+
+    /// <summary>Paints with a material: moved, tiled, masked, glowing, or as a bar filled up to its amount.</summary>
+    void Shade(SKRect area, SKImage image, SKRect from, Color tint, Material material)
+    {
+        using var part = from == SKRect.Create(image.Width, image.Height) ? null : image.Subset(SKRectI.Round(from));
+        using var picture = Tile(part ?? image, area, material.Offset.X, material.Offset.Y, material.Repeat.X, material.Repeat.Y);
+        using var mask = material.Mask?.Image(Density) is { } cut ? Tile(cut, area, 0, 0, 1, 1) : null;
+        using var both = mask == null ? null : SKShader.CreateCompose(picture, mask, SKBlendMode.DstIn);
+        var colour = tint * material.Color;
+        var light = material.Look == MaterialLook.Glow ? 1 + 2 * (material.Amount - 0.5f) : 1;
+        using var filter = SKColorFilter.CreateColorMatrix([
+            colour.R * light, 0, 0, 0, 0,
+            0, colour.G * light, 0, 0, 0,
+            0, 0, colour.B * light, 0, 0,
+            0, 0, 0, colour.A, 0]);
+        if (material.Look == MaterialLook.Bar) area.Right = area.Left + area.Width * Math.Clamp(material.Amount, 0, 1);
+        using var shading = new SKPaint { Shader = both ?? picture, ColorFilter = filter };
+        canvas.DrawRect(area, shading);
+    }
+
+    static SKShader Tile(SKImage image, SKRect area, float x, float y, float across, float down)
+    {
+        if (across == 0) across = 1;
+        if (down == 0) down = 1;
+        // Offsets count from the picture's lower left corner.
+        float width = area.Width / across, height = area.Height / down;
+        var place = SKMatrix.CreateScaleTranslation(width / image.Width, height / image.Height, area.Left - x * width, area.Top - (1 - down - y) * height);
+        return image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear), place);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Highmarch.Engine;
+
+public sealed partial class SkiaPainter
+{
+    public void Text(RectF to, string text, GuiStyle style, Color color)
+    {
+        if (color.A <= 0 || text.Length == 0) return;
+        var layout = Layout(text, style, to.Width);
+        int column = (int)style.Alignment % 3, row = (int)style.Alignment / 3;
+        var top = to.Y + (to.Height - layout.Size.Y) * row / 2f;
+        var cut = style.Clip && (layout.Size.X > to.Width || layout.Size.Y > to.Height);
+        if (cut) PushClip(to);
+        foreach (var line in layout.Lines)
+        {
+            if (line.Pieces.Length == 0) continue;
+            var x = to.X + (to.Width - line.Width) * column / 2f;
+            var y = top + line.Base;
+            if (upright)
+            {
+                // On whole pixels: the letters stay sharp, and their pictures are found again.
+                Apply(new SKMatrix(device.M11, 0, Round(x * device.M11 + device.M31), 0, device.M22, Round(y * device.M22 + device.M32), 0, 0, 1));
+                x = y = 0;
+            }
+            else Apply(ToSkia(device));
+            foreach (var piece in line.Pieces)
+            {
+                paint.Color = (piece.Color is { } own ? own.WithAlpha(own.A * color.A) : color).ToSkia();
+                canvas.DrawText(piece.Letters, x, y, paint);
+            }
+        }
+        if (cut) PopClip();
+    }
+
+    public Vector2 Measure(string text, GuiStyle style, float width = 0) =>
+        text.Length == 0 ? new(0, TextLook.Of(style).LineHeight) : Layout(text, style, width).Size;
+
+    public int Fit(string text, GuiStyle style, float width) => texts.Get(text, TextLook.Of(style)).Fit(width);
+
+    public float LineHeight(GuiStyle style) => TextLook.Of(style).LineHeight;
+
+    /// <summary>The layout as the style wraps; it belongs to the cache.</summary>
+    public TextLayout Layout(string text, GuiStyle style, float width = 0) => texts.Get(text, TextLook.Of(style), style.WordWrap ? Math.Max(width, 0) : 0);
+}
