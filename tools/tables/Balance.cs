@@ -1,0 +1,31 @@
+namespace Highmarch.Tables;
+
+/// <summary>The numbers that decide how the game feels. Change them here, run the program, play.</summary>
+public static class Balance
+{
+    public const int TopLevel = 30;
+
+    /// <summary>Castle levels at which carmot comes into play.</summary>
+    public const int CarmotLevel = 22;
+
+    // Buildings. A type's own factor makes it cheaper or dearer, quicker or slower than these.
+    public static readonly Curve BuildSeconds = new((1, 10), (2, 20), (4, 90), (6, 420), (8, 1500), (10, 3600), (15, 4 * 3600), (20, 16 * 3600), (25, 2 * 86400), (30, 6 * 86400));
+    public static readonly Curve BuildCost = new((1, 100), (5, 900), (10, 9_000), (15, 50_000), (20, 250_000), (25, 1_000_000), (30, 4_000_000));
+    public static readonly Curve BuildExp = new((1, 5), (10, 120), (20, 900), (30, 5_000));
+
+    // What buildings give.
+    public static readonly Curve FieldHourly = new((1, 200), (5, 1_000), (10, 3_200), (15, 8_000), (20, 18_000), (30, 60_000));
+    public static readonly Curve FieldStorage = new((1, 10_000), (10, 120_000), (20, 1_000_000), (30, 6_000_000));
+    public static readonly Curve ProtectedStock = new((1, 2_000), (10, 60_000), (20, 600_000), (30, 3_000_000));
+    public static readonly Curve MarchTroops = new((1, 500), (5, 4_000), (10, 15_000), (20, 80_000), (30, 300_000));
+    public static readonly Curve HospitalBeds = new((1, 200), (10, 8_000), (20, 50_000), (30, 200_000));
+    public static readonly Curve WallSpace = new((1, 500), (10, 6_000), (20, 30_000), (30, 120_000));
+    /// <summary>Castle levels at which one more march can be out.</summary>
+    public static readonly int[] MarchSlotLevels = [1, 3, 6, 10, 15, 20, 25];
+
+    // Troops. Each tier costs and fights by these; the classes differ by the factors in Troops.
+    public static readonly Curve TroopSeconds = new((1, 4), (2, 8), (3, 15), (4, 30), (5, 55), (6, 90), (7, 140));
+    public static readonly Curve TroopCost = new((1, 40), (2, 90), (3, 200), (4, 420), (5, 850), (6, 1_600), (7, 3_000));
+    public static readonly Curve TroopStrength = new((1, 100), (2, 180), (3, 320), (4, 560), (5, 950), (6, 1_500), (7, 2_300));
+    public static readonly Curve TroopMight = new((1, 1), (2, 2), (3, 4), (4, 8), (5, 15), (6, 26), (7, 42));
+}

@@ -1,0 +1,6 @@
+using Highmarch.Tables;
+
+// dotnet run --project tools/tables: writes all tables and names anew.
+Buildings.Write();
+Troops.Write();
+Output.Flush();
