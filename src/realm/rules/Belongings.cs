@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Highmarch.Realm;
+
+/// <summary>What belongs to the player, not to a city: gems, items, experience.</summary>
+public static class Belongings
+{
+    public static long Items(this Player player, int item) => player.Seed.Long("items", Key(item));
+
+    public static void GiveItem(this Player player, int item, long count) => player.Seed.Add(count, "items", Key(item));
+
+    /// <summary>Takes the items, or refuses the request.</summary>
+    public static void TakeItem(this Player player, int item, long count = 1)
+    {
+        if (count <= 0) return;
+        if (player.Items(item) < count)
+            throw new Refusal(Refusal.Missing, "The item is missing.", string.Create(CultureInfo.InvariantCulture, $"8-{item}-{count}"));
+        player.GiveItem(item, -count);
+    }
+
+    /// <summary>All gems, bought and free ones together.</summary>
+    public static long Gems(this Player player) => player.Seed.Long("player", "gems");
+
+    public static void GiveGems(this Player player, long count) => player.Seed.Add(count, "player", "gems");
+
+    /// <summary>Takes gems, the free ones first, or refuses the request.</summary>
+    public static void TakeGems(this Player player, long count)
+    {
+        if (count < 0) throw new Refusal(Refusal.BadRequest, "A price is never negative.");
+        if (player.Gems() < count) throw new Refusal(Refusal.NoGems, "There are not enough gems.");
+        player.Seed.Add(-count, "player", "gems");
+        player.Seed.Set(Math.Max(0, player.Seed.Long("player", "shadowGems") - count), "player", "shadowGems");
+    }
+
+    public static int Level(this Player player) => player.Seed.Int("player", "title");
+
+    /// <summary>Adds experience; each full bar is a level. The level stands twice in the state, and both places are kept alike.</summary>
+    public static void GiveExperience(this Player player, long amount)
+    {
+        var (level, have) = (player.Level(), player.Seed.Long("xp", "xp") + amount);
+        for (; have >= Needed(level); level++) have -= Needed(level);
+        player.Seed.Set(have, "xp", "xp");
+        player.Seed.Set(level, "xp", "lvl");
+        player.Seed.Set(Needed(level) - 1, "xp", "nextlvlxp");   // the client adds one
+        player.Seed.Set(level, "player", "title");
+    }
+
+    private static long Needed(int level) => 50L * level * (level + 1);
+
+    private static string Key(int item) => "i" + item.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,153 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// What cities produce while time passes, and how they tell it. The client reckons its counters with the same formula,
+/// so any change here makes them jump.
+/// </summary>
+public sealed class Economy : IArea
+{
+    private const int House = 5, LeastPopulation = 50;
+
+    /// <summary>What a city yields each hour without any field, and the store that it has without them.</summary>
+    private static readonly Dictionary<int, int> Base = new()
+    {
+        [City.Food] = 1000, [City.Wood] = 1000, [City.Stone] = 500, [City.Ore] = 500, [City.Carmot] = 0,
+    };
+    private const int BaseCap = 100_000;
+
+    /// <summary>The field of each resource has its type's number; its yield is the effect of that number plus eight.</summary>
+    private const int YieldEffect = 8, StoreEffect = 14;
+
+    public void Open(Endpoints at)
+    {
+        at.AddFlow(Pass);
+        at.AddRefresh((call, reply) =>
+        {
+            reply["updateSeed"] = News(call);
+            reply.Set(call.Player.Seed.Long("player", "might"), "updateMight");
+            reply.Set(call.Player.Gems(), "gemBalance");
+            reply.Set(call.Player.Seed.Long("player", "shadowGems"), "shadowGemBalance");
+        });
+    }
+
+    /// <summary>A reply's "updateSeed": the new figures of all cities and the ruler's experience.</summary>
+    public static HashObject News(Call call)
+    {
+        var cities = new HashObject();
+        foreach (var id in call.Player.Cities)
+            cities[id.ToString(CultureInfo.InvariantCulture)] = Tree.Of(("production", Figures(new City(call.Player, id))));
+        return Tree.Of(("city", cities), ("xp", call.Player.Seed["xp"]));
+    }
+
+    /// <summary>Reckons anew what follows from the city's buildings: production, stores, labor and room for people.</summary>
+    public static void Reckon(Realm realm, City city)
+    {
+        long labor = 0;
+        foreach (var (resource, most) in Base)
+        {
+            long yield = most, store = BaseCap;
+            if (resource <= City.Ore)
+                foreach (var level in city.Levels(resource))
+                {
+                    yield += realm.Tables.Buildings.getBuildingEffect(resource, level, YieldEffect + resource);
+                    store += realm.Tables.Buildings.getBuildingEffect(resource, level, StoreEffect);
+                    labor += 5L * level * (level + 1);
+                }
+            city.Resource(resource).Set(yield, "a2");
+            city.Resource(resource).Set(City.InParts(store), "a1");
+        }
+        city.Stats.Set(labor, "pop", "a3");
+        city.Stats.Set(LeastPopulation + city.Levels(House).Sum(level => 50L * level * (level + 1)), "pop", "a1");
+    }
+
+    /// <summary>The hourly production of a resource after all bonuses and upkeep; below 0 when more is eaten than grown.</summary>
+    public static long Hourly(City city, int resource, long now)
+    {
+        var seed = city.Player.Seed;
+        var (population, labor) = (city.Stats.Long("pop", "a0"), city.Stats.Long("pop", "a3"));
+        var working = Math.Min(labor != 0 ? population / labor : population, 1);   // too few people: nothing is produced at all
+        var boost = seed.Long("bonus", $"bC1{resource}00", $"bT1{resource}01") > now ? 25 : 0;
+        var research = 0.1f * seed.Int("tech", $"tch{resource}");
+        var wilds = 5 * seed.Children("wilderness", city.Key).Where(tile => Feeds(tile.Value.Int("tileType")) == resource).Sum(tile => tile.Value.Int("tileLevel"));
+        var praefect = seed.Int("knights", city.Key, "knt" + seed.Text("leaders", city.Key, "resourcefulnessKnightId"), "knightLevel");
+        var factor = 1 + boost / 100f + research + wilds / 100f + praefect / 100f;
+        var record = city.Resource(resource);
+        return (long)(record.Long("a2") * (double)(factor * working)) - record.Long("a3");
+    }
+
+    /// <summary>The gold that the tax brings each hour.</summary>
+    public static long HourlyGold(City city, long now)
+    {
+        var tax = city.Stats.Long("pop", "a0") * (double)(city.Stats.Int("gold", "a1") / 100f);
+        return (long)(city.Player.Seed.Long("bonus", "bC1000", "bT1001") > now ? 2 * tax : tax);
+    }
+
+    private static int Feeds(int tile) => tile switch { 10 or 11 => City.Food, 20 => City.Wood, 30 => City.Stone, 40 => City.Ore, _ => 0 };
+
+    private static void Pass(Realm realm, Player player, long from, long to)
+    {
+        foreach (var id in player.Cities)
+        {
+            var city = new City(player, id);
+            foreach (var resource in Base.Keys)
+            {
+                var record = city.Resource(resource);
+                var (have, cap) = (record.Long("a0"), record.Long("a1"));
+                var grown = have + Hourly(city, resource, from) * (to - from);
+                // A full store takes nothing more, and keeps what it was given beyond its room.
+                record.Set(Math.Max(0, Math.Min(grown, Math.Max(have, cap))), "a0");
+            }
+            Add(city, city.Stats, HourlyGold(city, from) * (to - from), "gold");
+            PassPeople(city, to - from);
+        }
+    }
+
+    /// <summary>High taxes make people unhappy, and unhappy people leave. Half an hour brings a change about.</summary>
+    private static void PassPeople(City city, long seconds)
+    {
+        var pop = city.Stats.Make("pop");
+        var happiness = Math.Clamp(110 - city.Stats.Long("gold", "a1"), 0, 100);
+        Approach(city, "happiness", pop, "a2", happiness, 100, seconds);
+        Approach(city, "people", pop, "a0", pop.Long("a1") * pop.Long("a2") / 100, pop.Long("a1"), seconds);
+    }
+
+    /// <summary>Moves a value towards its aim by the whole range in half an hour.</summary>
+    private static void Approach(City city, string name, HashObject node, string field, long aim, long range, long seconds)
+    {
+        var have = node.Long(field);
+        var step = WholeHours(city, name, 2 * range * seconds);
+        node.Set(have < aim ? Math.Min(aim, have + step) : Math.Max(aim, have - step), field);
+    }
+
+    private static void Add(City city, HashObject stats, long amountTimesSeconds, string name) =>
+        stats.Add(WholeHours(city, name, amountTimesSeconds), name, "a0");
+
+    /// <summary>Whole units of an hourly amount; what is left over counts the next time.</summary>
+    private static long WholeHours(City city, string name, long amountTimesSeconds)
+    {
+        var rest = city.Player.Own.Make("rests", city.Key);
+        var sum = rest.Long(name) + amountTimesSeconds;
+        rest.Set(sum % 3600, name);
+        return sum / 3600;
+    }
+
+    private static HashObject Figures(City city)
+    {
+        var figures = Tree.Of(
+            ("population", city.Stats.Long("pop", "a0")), ("laborPopulation", city.Stats.Long("pop", "a3")),
+            ("populationCap", city.Stats.Long("pop", "a1")), ("happiness", city.Stats.Long("pop", "a2")),
+            ("gold", city.Stats.Long("gold", "a0")), ("taxRate", city.Stats.Long("gold", "a1")));
+        foreach (var resource in Base.Keys)
+        {
+            var record = city.Resource(resource);
+            figures.Set(record.Long("a0"), $"resource{resource}x3600");
+            figures.Set(record.Long("a1"), $"resource{resource}Capx3600");
+            figures.Set(record.Long("a2"), $"resource{resource}Productivity");
+            figures.Set(record.Long("a3"), $"resource{resource}Upkeep");
+        }
+        return figures;
+    }
+}
