@@ -3,13 +3,13 @@ using Highmarch.Client;
 
 namespace Highmarch.Realm;
 
-/// <summary>Everything that a new ruler starts with.</summary>
+/// <summary>Everything that a new ruler, and a new city, starts with.</summary>
 internal static class NewPlayer
 {
     private const long Protection = 7 * 86400;
 
-    /// <summary>ID, CITY and the others are replaced. Where the client merges news into a node, it must stand here from the start.</summary>
-    private const string State = """
+    /// <summary>Words in capitals are replaced. Where the client merges news into a node, it must stand here from the start.</summary>
+    private const string Ruler = """
         {
           "fte": {"completed": true, "step": 9999, "useNewFte": 0},
           "player": {
@@ -20,41 +20,63 @@ internal static class NewPlayer
           "players": {"uID": {"n": "NAME"}},
           "xp": {"xp": 0, "lvl": 1, "nextlvlxp": 99},
           "vip": {"vipLevel": 0, "vipBuff": 0, "vipBuffExpireTime": 0},
-          "cities": [[CITY, "Home", XX, YY, 1, 0, 1]],
-          "buildings": {"cityCITY": {"pos0": ["0", "1", "0", "CITY001"], "pos2": ["11", "1", "2", "CITY002"]}},
-          "queue_con": {"cityCITY": []},
-          "resources": {"cityCITY": {
-            "rec1": [18000000, 360000000, 1000, 0], "rec2": [18000000, 360000000, 1000, 0],
-            "rec3": [18000000, 360000000, 500, 0], "rec4": [18000000, 360000000, 500, 0], "rec7": [0, 360000000, 0, 0]
-          }},
-          "citystats": {"cityCITY": {"gold": [5000, 10], "pop": [50, 50, 100, 0], "gate": "0"}},
           "bonus": {
             "bC1000": {"bT1001": 0}, "bC1100": {"bT1101": 0}, "bC1200": {"bT1201": 0}, "bC1300": {"bT1301": 0},
             "bC1400": {"bT1401": 0}, "bC1700": {"bT1701": 0}, "bC3400": {"bT3401": 0}
           },
           "items": {"i1": 5, "i3": 2, "i9": 1},
-          "tech": {}, "technology": {}, "queue_tch": {"cityCITY": {}},
-          "units": {"cityCITY": {}}, "training_queue": {"cityCITY": {}},
-          "fortifications": {"cityCITY": {}}, "fortify_queue": {"cityCITY": {}},
-          "hospital_data": {}, "hospital_queue": {},
-          "wilderness": {"cityCITY": {}}, "outgoing_marches": {"cityCITY": {}}, "queue_atkinc": {},
-          "knights": {"cityCITY": {}},
-          "leaders": {"cityCITY": {
+          "tech": {}, "technology": {}, "hospital_data": {}, "hospital_queue": {}, "queue_atkinc": {}
+        }
+        """;
+
+    /// <summary>A city's part of each node that holds one child for each city.</summary>
+    private const string City = """
+        {
+          "buildings": {"pos0": ["0", "1", "0", "CITY001"], "pos2": ["11", "1", "2", "CITY002"]},
+          "queue_con": [],
+          "resources": {
+            "rec1": [18000000, 360000000, 1000, 0], "rec2": [18000000, 360000000, 1000, 0],
+            "rec3": [18000000, 360000000, 500, 0], "rec4": [18000000, 360000000, 500, 0], "rec7": [0, 360000000, 0, 0]
+          },
+          "citystats": {"gold": [5000, 10], "pop": [50, 50, 100, 0], "gate": "0"},
+          "queue_tch": {}, "units": {}, "training_queue": {}, "fortifications": {}, "fortify_queue": {},
+          "wilderness": {}, "outgoing_marches": {}, "knights": {},
+          "leaders": {
             "politicsKnightId": 0, "combatKnightId": 0, "intelligenceKnightId": 0, "defenseKnightId": 0, "resourcefulnessKnightId": 0
-          }}
+          }
         }
         """;
 
     public static HashObject Make(int id, long now)
     {
+        var seed = Read(Ruler, ("ID", id), ("WORLD", Realm.WorldId), ("NOW", now), ("PROTECTED", now + Protection),
+            ("NAME", id == 1 ? "Ruler" : $"Ruler {id}"));
         // The first ruler lives at 400, 400; later ones far enough away that their fields do not touch.
-        var state = State
-            .Replace("ID", Number(id)).Replace("CITY", Number(id * 100 + 1)).Replace("WORLD", Number(Realm.WorldId))
-            .Replace("XX", Number(400 + (id - 1) % 20 * 12)).Replace("YY", Number(400 + (id - 1) / 20 * 12))
-            .Replace("NOW", Number(now)).Replace("PROTECTED", Number(now + Protection))
-            .Replace("NAME", id == 1 ? "Ruler" : "Ruler " + Number(id));
-        return JSONParse.ParseStatic(state)!;
+        Found(seed, id, 1, "Home", 400 + (id - 1) % 20 * 12, 400 + (id - 1) / 20 * 12);
+        return seed;
     }
 
-    private static string Number(long number) => number.ToString(CultureInfo.InvariantCulture);
+    /// <summary>Adds a city to a player's state. The order is 1 for the main city, up to 5.</summary>
+    public static void Found(HashObject seed, int player, int order, string name, int x, int y)
+    {
+        var id = player * 100 + order;
+        seed.Make("cities").Push(new object[] { id, name, x, y, 1, 0, order });
+        foreach (var (node, part) in Read(City, ("CITY", id))) seed.Make(node)[Key(id)] = part;
+    }
+
+    /// <summary>Takes a city, and all that it holds, out of a player's state.</summary>
+    public static void Leave(HashObject seed, int city)
+    {
+        seed["cities"]!.RemoveElement(entry => entry.Int("a0") == city);
+        foreach (var (node, _) in Read(City, ("CITY", city))) seed[node]?.Remove(Key(city));
+    }
+
+    private static string Key(int city) => "city" + city.ToString(CultureInfo.InvariantCulture);
+
+    private static HashObject Read(string state, params ReadOnlySpan<(string Word, object Value)> values)
+    {
+        foreach (var (word, value) in values)
+            state = state.Replace(word, Convert.ToString(value, CultureInfo.InvariantCulture), StringComparison.Ordinal);
+        return JSONParse.ParseStatic(state)!;
+    }
 }

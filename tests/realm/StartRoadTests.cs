@@ -69,6 +69,6 @@ public sealed class StartRoadTests : IDisposable
         test.Restart(() => File.WriteAllText(test.PlayerFile(1), "{\"own\":{\"mobileId\":\"dev"));
         var seed = (await (await test.Ruler()).Ask("getSeed.php"))["seed"];
         Assert.Equal(2, seed.Int("player", "userId"));
-        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(test.PlayerFile(1))!, "1.json.damaged-*"));
+        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(test.PlayerFile(1))!, "1.json.damaged*"));
     }
 }

@@ -5,6 +5,7 @@ public sealed class TestRealm : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("realm-").FullName;
     private readonly RealmOptions options;
+    private string? content;
 
     public TestRealm(Func<RealmOptions, RealmOptions>? change = null)
     {
@@ -21,6 +22,13 @@ public sealed class TestRealm : IDisposable
     public string PlayerFile(int id) => Path.Combine(folder, "players", $"{id}.json");
 
     public TestClient Client(string device = "device-one") => new(Realm.SubDomain, Path.Combine(Content, "data", "connection.txt"), device);
+
+    /// <summary>A realm with tables of its own, whose values the tests know.</summary>
+    public static TestRealm OfRoundValues()
+    {
+        var content = TestTables.Write(Directory.CreateTempSubdirectory("realm-content-").FullName);
+        return new TestRealm(options => options with { Content = content }) { content = content };
+    }
 
     /// <summary>A client that has signed up.</summary>
     public async Task<TestClient> Ruler(string device = "device-one")
@@ -43,6 +51,7 @@ public sealed class TestRealm : IDisposable
     {
         Realm.Dispose();
         Directory.Delete(folder, true);
+        if (content != null) Directory.Delete(content, true);
     }
 
     private static string Root(string from) =>

@@ -105,6 +105,13 @@ public abstract partial class NewGDS : IResponseHandler
     /// <summary>Reads the rows of a text into the table. The rows before a line that can't be read stay.</summary>
     protected abstract void Parse(string? text);
 
+    /// <summary>Fills the table from a text at hand, for whoever reckons without a client. Fails with a <see cref="TableTextException"/>.</summary>
+    public void Read(string text)
+    {
+        Parse(text);
+        AfterLoad();
+    }
+
     /// <summary>Runs after each load that changed the rows.</summary>
     protected virtual void AfterLoad() { }
 

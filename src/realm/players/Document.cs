@@ -25,9 +25,8 @@ public sealed class Document
             if (JSONParse.ParseStatic(text) is { HasChildren: true } tree) return new(path, tree) { saved = text };
         }
         catch (JSONParseError) { }
-        var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
-        File.Move(path, aside);
-        log($"{Path.GetFileName(path)} is damaged; it now lies in {aside}");
+        log($"{Path.GetFileName(path)} is damaged and was set aside");
+        SafeFile.SetAside(path);
         return null;
     }
 
@@ -36,19 +35,13 @@ public sealed class Document
 
     internal void TakeBack(string remembered) => Tree = JSONParse.ParseStatic(remembered) ?? new();
 
-    /// <summary>Writes the tree when it has changed. The old file stays whole until the new one lies on the disk.</summary>
+    /// <summary>Writes the tree when it has changed.</summary>
     internal void Save() => Save(ReplyText.Of(Tree));
 
     internal void Save(string text)
     {
         if (text == saved) return;
-        var beside = path + ".new";
-        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
-        {
-            file.Write(System.Text.Encoding.ASCII.GetBytes(text));
-            file.Flush(flushToDisk: true);
-        }
-        File.Move(beside, path, overwrite: true);
+        SafeFile.Write(path, text);
         saved = text;
     }
 }

@@ -20,10 +20,10 @@ public sealed class Player(Document file)
     public IEnumerable<int> Cities => Seed.Children("cities").Select(city => city.Value.Int("a0"));
 
     /// <summary>A city of this player from a request's field; refuses every other.</summary>
-    public int City(Form form, string field = "cid")
+    public City City(Form form, string name = "cid")
     {
-        var city = form.Int(field);
-        return Cities.Contains(city) ? city : throw new Refusal(Refusal.BadRequest, $"City {city} is not yours.");
+        var city = form.Int(name);
+        return Cities.Contains(city) ? new(this, city) : throw new Refusal(Refusal.BadRequest, $"City {city} is not yours.");
     }
 
     /// <summary>The second up to which jobs and production are settled.</summary>

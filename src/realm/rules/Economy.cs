@@ -45,6 +45,7 @@ public sealed class Economy : IArea
     /// <summary>Reckons anew what follows from the city's buildings: production, stores, labor and room for people.</summary>
     public static void Reckon(Realm realm, City city)
     {
+        var fields = realm.Tables.Get<GDS_Building>();
         long labor = 0;
         foreach (var (resource, most) in Base)
         {
@@ -52,8 +53,8 @@ public sealed class Economy : IArea
             if (resource <= City.Ore)
                 foreach (var level in city.Levels(resource))
                 {
-                    yield += realm.Tables.Buildings.getBuildingEffect(resource, level, YieldEffect + resource);
-                    store += realm.Tables.Buildings.getBuildingEffect(resource, level, StoreEffect);
+                    yield += fields.getBuildingEffect(resource, level, YieldEffect + resource);
+                    store += fields.getBuildingEffect(resource, level, StoreEffect);
                     labor += 5L * level * (level + 1);
                 }
             city.Resource(resource).Set(yield, "a2");
@@ -66,16 +67,21 @@ public sealed class Economy : IArea
     /// <summary>The hourly production of a resource after all bonuses and upkeep; below 0 when more is eaten than grown.</summary>
     public static long Hourly(City city, int resource, long now)
     {
-        var seed = city.Player.Seed;
         var (population, labor) = (city.Stats.Long("pop", "a0"), city.Stats.Long("pop", "a3"));
         var working = Math.Min(labor != 0 ? population / labor : population, 1);   // too few people: nothing is produced at all
+        var record = city.Resource(resource);
+        return (long)(record.Long("a2") * (double)(Factor(city, resource, now) * working)) - record.Long("a3");
+    }
+
+    /// <summary>By how much boosts, research, wild land and the knight in charge raise a production; 1 for not at all.</summary>
+    public static float Factor(City city, int resource, long now)
+    {
+        var seed = city.Player.Seed;
         var boost = seed.Long("bonus", $"bC1{resource}00", $"bT1{resource}01") > now ? 25 : 0;
         var research = 0.1f * seed.Int("tech", $"tch{resource}");
         var wilds = 5 * seed.Children("wilderness", city.Key).Where(tile => Feeds(tile.Value.Int("tileType")) == resource).Sum(tile => tile.Value.Int("tileLevel"));
         var praefect = seed.Int("knights", city.Key, "knt" + seed.Text("leaders", city.Key, "resourcefulnessKnightId"), "knightLevel");
-        var factor = 1 + boost / 100f + research + wilds / 100f + praefect / 100f;
-        var record = city.Resource(resource);
-        return (long)(record.Long("a2") * (double)(factor * working)) - record.Long("a3");
+        return 1 + boost / 100f + research + wilds / 100f + praefect / 100f;
     }
 
     /// <summary>The gold that the tax brings each hour.</summary>

@@ -20,6 +20,7 @@ public sealed class Endpoints
     private readonly Dictionary<string, Entry> entries = [];
 
     internal List<Queue> Queues { get; } = [];
+    internal Dictionary<int, (Func<Call, long?> Left, Action<Call> Finish)> GemFinishes { get; } = [];
     internal List<Action<Realm, Player, long, long>> Flows { get; } = [];
     internal List<Action<Call, HashObject>> Seeds { get; } = [];
     internal List<Action<Call, HashObject>> Refreshes { get; } = [];
@@ -57,6 +58,12 @@ public sealed class Endpoints
     /// <param name="next">The time of the player's next job to end, null when none runs.</param>
     /// <param name="finish">Ends that job; it must be gone from the queue afterwards.</param>
     public void AddQueue(Func<Player, long?> next, Action<Realm, Player, long> finish) => Queues.Add(new(next, finish));
+
+    /// <summary>
+    /// Lets gems end a running job of this kind. The seconds that it still takes are null when it has ended already;
+    /// what ends it is called after the gems are paid.
+    /// </summary>
+    public void AddGemFinish(int kind, Func<Call, long?> left, Action<Call> finish) => GemFinishes.Add(kind, (left, finish));
 
     /// <summary>What changes steadily, such as production: called for each stretch of time in which no job ended.</summary>
     public void AddFlow(Action<Realm, Player, long, long> pass) => Flows.Add(pass);

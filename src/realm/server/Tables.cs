@@ -12,6 +12,7 @@ public sealed class Tables(string content)
     private readonly string tables = Path.Combine(content, "tables");
     private readonly string sections = Path.Combine(content, "data", "game");
     private readonly Dictionary<string, Served> texts = [];
+    private readonly Dictionary<Type, NewGDS> read = [];
     private HashObject? data;
     private Served? file;
 
@@ -22,6 +23,19 @@ public sealed class Tables(string content)
         {
             lock (texts)
                 return texts.TryGetValue(name, out var known) ? known : texts[name] = Load(Path.Combine(tables, Path.GetFileName(name) + ".tsv"));
+        }
+    }
+
+    /// <summary>A table with the client's own lookups. Only to be read.</summary>
+    public T Get<T>() where T : NewGDS, new()
+    {
+        lock (read)
+        {
+            if (read.TryGetValue(typeof(T), out var known)) return (T)known;
+            var table = new T();
+            table.Read(this[table.FileName].Text);
+            read[typeof(T)] = table;
+            return table;
         }
     }
 

@@ -7,6 +7,11 @@ public sealed class Refusal(int code, string message, string feedback = "") : Ex
     public const int BadRequest = 400;
     /// <summary>The client reloads, and signs up anew.</summary>
     public const int Reload = 1;
+    /// <summary>Possible from a time on: the feedback is that second.</summary>
+    public const int NotBefore = 7;
+    /// <summary>The rules do not allow it now.</summary>
+    public const int NotNow = 401;
+    public const int NoGems = 402;
     /// <summary>Nobody answers this endpoint.</summary>
     public const int Unknown = 404;
     /// <summary>The realm itself failed.</summary>

@@ -1,0 +1,167 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Building, upgrading, pulling down, and making it go faster.</summary>
+internal sealed class BuildRealm : IArea
+{
+    private const int DestroyItem = 9, MostHelps = 10;
+
+    public void Open(Endpoints at)
+    {
+        at.Add("construct.php", call => call.Form.Int("instant", 0) == 1 ? BuildAtOnce(call) : Build(call));
+        at.Add("cancelConstruction.php", Cancel);
+        at.Add("destruct.php", PullDown);
+        at.Add("destroyBuilding.php", Destroy);
+        at.Add("speedupConstruction.php", Hurry);
+        at.AddQueue(NextDue, FinishFirst);
+        at.AddGemFinish(1, call => Running(call)?.Long("a4") - call.Now, call =>
+        {
+            var job = Running(call)!;
+            job.Set(call.Now, "a4");
+            FinishFirst(call.Realm, call.Player, call.Now);
+        });
+    }
+
+    private static HashObject Build(Call call)
+    {
+        var (city, form) = (call.Player.City(call.Form), call.Form);
+        var (slot, type, level) = (form.Int("pos"), form.Int("type"), form.Int("lv"));
+        var construction = new Construction(call.Realm, city);
+        construction.CheckPlace(slot, type, level, form["bid"]);
+        var row = construction.Row(type, level);
+        if (city.Jobs.HasChildren && row.Time > 0) throw new Refusal(Refusal.NotNow, "The builders are busy.");
+        construction.CheckRequirements(row);
+        foreach (var (resource, amount) in Construction.Costs(row)) city.Take(resource, amount);
+        construction.TakeItems(row);
+        var id = level == 1 ? NewId(call.Player) : form["bid"];
+        if (level == 1) city.Buildings["pos" + form["pos"]] = Construction.Record(slot, type, 0, id);
+        return Start(call, city, slot, type, level, id, row.Time);
+    }
+
+    /// <summary>Gems pay the time, and the resources when these are short.</summary>
+    private static HashObject BuildAtOnce(Call call)
+    {
+        var (city, form) = (call.Player.City(call.Form), call.Form);
+        var (slot, type, level) = (form.Int("pos"), form.Int("type"), form.Int("lv"));
+        var construction = new Construction(call.Realm, city);
+        construction.CheckPlace(slot, type, level, form["bid"]);
+        var row = construction.Row(type, level);
+        construction.CheckRequirements(row);
+        var costs = Construction.Costs(row).ToList();
+        var price = Hourglass.Price(call.Realm.Tables, form["ilist"], row.Time);
+        if (costs.TrueForAll(cost => city.Stock(cost.Resource) >= cost.Amount)) costs.ForEach(cost => city.Take(cost.Resource, cost.Amount));
+        else price += (long)Math.Ceiling(costs.Sum(cost => cost.Amount) * 55f / 250_000);
+        if (form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
+        call.Player.TakeGems(form.Long("gems"));
+        construction.TakeItems(row);
+        var id = level == 1 ? NewId(call.Player) : form["bid"];
+        construction.Finish(slot, type, level, id);
+        return Tree.Of(("buildingId", id), ("updateSeed", Economy.News(call)));
+    }
+
+    /// <summary>Half of an upgrade's costs come back, nothing of a new building's.</summary>
+    private static HashObject? Cancel(Call call)
+    {
+        var city = call.Player.City(call.Form, "cityId");
+        var slot = call.Form.Int("buildingPosition");
+        var job = JobAt(city, slot);
+        var (type, level, before) = (job.Int("a0"), job.Int("a1"), job.Int("a10"));
+        var construction = new Construction(call.Realm, city);
+        city.Jobs.RemoveElement(other => other == job);
+        if (level > 0 && before > 0)
+            foreach (var (resource, amount) in Construction.Costs(construction.Row(type, level))) city.Give(resource, amount / 2);
+        if (before == 0) construction.Remove(slot);
+        return Tree.Of(("updateSeed", Economy.News(call)));
+    }
+
+    private static HashObject PullDown(Call call)
+    {
+        var (city, form) = (call.Player.City(call.Form), call.Form);
+        var there = Standing(city, form.Int("pos"), form["bid"]);
+        if (city.Jobs.HasChildren) throw new Refusal(Refusal.NotNow, "The builders are busy.");
+        var (type, level) = (there.Int("a0"), there.Int("a1"));
+        var time = new Construction(call.Realm, city).Row(type, level).Time / 2;
+        return Start(call, city, form.Int("pos"), type, 0, form["bid"], time);
+    }
+
+    private static HashObject? Destroy(Call call)
+    {
+        var city = call.Player.City(call.Form, "cityId");
+        var slot = call.Form.Int("pos");
+        Standing(city, slot, call.Form["buildingId"]);
+        if (city.Jobs.Children().Any(job => job.Value.Int("a9") == slot)) throw new Refusal(Refusal.NotNow, "The builders are at work there.");
+        call.Player.TakeItem(DestroyItem);
+        new Construction(call.Realm, city).Remove(slot);
+        return null;
+    }
+
+    private static HashObject Hurry(Call call)
+    {
+        var city = call.Player.City(call.Form);
+        var job = city.Jobs.Children().FirstOrDefault(job => job.Value.Text("a2") == call.Form["bid"]).Value
+            ?? throw new Refusal(Refusal.NotNow, "The building is finished already.");
+        var seconds = Hourglass.Use(call.Player, call.Form.Int("iid"));
+        job.Add(-seconds, "a3");
+        job.Add(-seconds, "a4");
+        return Tree.Of(("updateSeed", Economy.News(call)));
+    }
+
+    private static HashObject? Running(Call call) => call.Player.City(call.Form).Jobs["a0"];
+
+    /// <summary>Starts a job and tells the client what it needs to show it.</summary>
+    private static HashObject Start(Call call, City city, int slot, int type, int level, string id, int time)
+    {
+        city.Jobs.Push(new object[]
+        {
+            type, level, id, call.Now, call.Now + time, time, time, 0, MostHelps, slot, city.Building(slot).Int("a1"),
+        });
+        return Tree.Of(
+            ("timeNeeded", time), ("resmicrotime", call.Now), ("buildingId", id), ("help_cur", 0), ("help_max", MostHelps),
+            ("updateSeed", Economy.News(call)));
+    }
+
+    private static HashObject Standing(City city, int slot, string id)
+    {
+        var there = city.Building(slot);
+        if (there == null || there.Int("a1") == 0 || there.Text("a3") != id) throw new Refusal(Refusal.BadRequest, "No such building stands there.");
+        return Construction.MayFall(there.Int("a0")) ? there : throw new Refusal(Refusal.NotNow, "The city can't do without it.");
+    }
+
+    private static HashObject JobAt(City city, int slot) =>
+        city.Jobs.Children().FirstOrDefault(job => job.Value.Int("a9") == slot).Value
+        ?? throw new Refusal(Refusal.NotNow, "The building is finished already.");
+
+    private static string NewId(Player player) =>
+        (player.Id * 1_000_000L + player.Own.Add(1, "buildings")).ToString(CultureInfo.InvariantCulture);
+
+    private static long? NextDue(Player player) =>
+        player.Cities.SelectMany(city => new City(player, city).Jobs.Children()).Min(job => (long?)job.Value.Long("a4"));
+
+    private static void FinishFirst(Realm realm, Player player, long due)
+    {
+        foreach (var id in player.Cities)
+        {
+            var city = new City(player, id);
+            if (city.Jobs.Children().FirstOrDefault(other => other.Value.Long("a4") == due).Value is not { } job) continue;
+            city.Jobs.RemoveElement(other => other == job);
+            Finish(new Construction(realm, city), city, job);
+            return;
+        }
+    }
+
+    private static void Finish(Construction construction, City city, HashObject job)
+    {
+        var (slot, level) = (job.Int("a9"), job.Int("a1"));
+        if (level > 0)
+        {
+            construction.Finish(slot, job.Int("a0"), level, job.Text("a2"));
+            return;
+        }
+        // A quarter of what the last level cost is found in the rubble; carmot is lost.
+        foreach (var (resource, amount) in Construction.Costs(construction.Row(job.Int("a0"), job.Int("a10"))))
+            if (resource != City.Carmot) city.Give(resource, amount / 4);
+        construction.Remove(slot);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What the castle decides for its whole city: tax, levy, games, gate.</summary>
+internal sealed class CastleRealm : IArea
+{
+    private const int Festival = 2, Race = 3, Cheer = 20, GateRest = 300;
+
+    public void Open(Endpoints at)
+    {
+        at.Add("changeTax.php", ChangeTax);
+        at.Add("levyGold.php", Levy);
+        at.Add("coliseumEvent.php", Games);
+        at.Add("gate.php", Gate);
+        at.Add("getCityWilds.php", Wilds);
+        at.Add("showSkill.php", Skills);
+    }
+
+    private static HashObject ChangeTax(Call call)
+    {
+        var rate = call.Form.Int("rate");
+        if (rate is < 0 or > 100) throw new Refusal(Refusal.BadRequest, "A tax lies between 0 and 100.");
+        call.Player.City(call.Form).Stats.Set(rate, "gold", "a1");
+        return News(call);
+    }
+
+    /// <summary>Ten gold from everybody, who like it as little as a year of high taxes.</summary>
+    private static HashObject Levy(Call call)
+    {
+        var city = call.Player.City(call.Form);
+        if (city.Stats.Long("pop", "a2") < Cheer) throw new Refusal(Refusal.NotNow, "The people are too unhappy.");
+        city.Give(City.Gold, 10 * city.Stats.Long("pop", "a0"));
+        city.Stats.Add(-Cheer, "pop", "a2");
+        return News(call);
+    }
+
+    /// <summary>A festival costs food, a race gold.</summary>
+    private static HashObject Games(Call call)
+    {
+        var city = call.Player.City(call.Form);
+        var cost = call.Form.Int("eventid") switch
+        {
+            Festival => City.Food,
+            Race => City.Gold,
+            var other => throw new Refusal(Refusal.BadRequest, $"There is no event {other}."),
+        };
+        city.Take(cost, 10 * city.Stats.Long("pop", "a0"));
+        city.Stats.Set(Math.Min(100, city.Stats.Long("pop", "a2") + Cheer), "pop", "a2");
+        return News(call);
+    }
+
+    /// <summary>"1" leads the troops out to defend the city, "0" hides them. Then the gate rests for a while.</summary>
+    private static HashObject Gate(Call call)
+    {
+        var (city, state) = (call.Player.City(call.Form), call.Form["state"]);
+        if (state is not ("0" or "1")) throw new Refusal(Refusal.BadRequest, "A gate is open or closed.");
+        var rests = call.Player.Seed.Make("gateCoolTime");
+        var rest = rests.Children().FirstOrDefault(entry => entry.Value.Int("cityId") == city.Id).Value;
+        if (rest.Long("tkGateTime") > call.Now)
+            throw new Refusal(Refusal.NotBefore, "The gate can't be moved yet.", rest.Long("tkGateTime").ToString(CultureInfo.InvariantCulture));
+        if (rest == null) rests.Push(rest = Tree.Of(("cityId", city.Id)));
+        rest.Set(call.Now + GateRest, "tkGateTime");
+        city.Stats.Set(state, "gate");
+        return News(call);
+    }
+
+    private static HashObject Wilds(Call call)
+    {
+        var tiles = call.Player.Seed.At("wilderness", call.Player.City(call.Form).Key);
+        return Tree.Of(
+            ("wilderness", tiles ?? new HashObject()),
+            ("surveyCount", tiles.Children().Count(tile => tile.Value.Int("inSurvey") > 0)), ("surveyLimit", 1));
+    }
+
+    /// <summary>The city's strengths in figures. What is left out reads as 0.</summary>
+    private static HashObject Skills(Call call)
+    {
+        var city = call.Player.City(call.Form, "cityId");
+        long Bonus(int resource) => (long)Math.Round(100 * (Economy.Factor(city, resource, call.Now) - 1));
+        var might = call.Player.Seed.Long("player", "might");
+        return Tree.Of(("showSkill", Tree.Of(
+            ("might", might), ("totalMight", might),
+            ("economy", Tree.Of(
+                ("foodProductivity", Bonus(City.Food)), ("woodProductivity", Bonus(City.Wood)),
+                ("stoneProductivity", Bonus(City.Stone)), ("oreProductivity", Bonus(City.Ore)))))));
+    }
+
+    private static HashObject News(Call call) => Tree.Of(("updateSeed", Economy.News(call)));
+}

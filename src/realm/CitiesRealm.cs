@@ -1,0 +1,63 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Founding, naming and leaving cities.</summary>
+internal sealed class CitiesRealm : IArea
+{
+    private const int MostCities = 5, Plain = 50, RenameItem = 923;
+
+    public void Open(Endpoints at)
+    {
+        at.Add("buildCity.php", Found);
+        at.Add("abandonCity.php", Leave);
+        at.Add("changeCityName.php", Rename);
+    }
+
+    /// <summary>A new city rises on a conquered plain, which is wild land no more. The client starts anew afterwards.</summary>
+    private static HashObject? Found(Call call)
+    {
+        var (player, form) = (call.Player, call.Form);
+        var (order, name) = (form.Int("cityType"), Name(form["cname"]));
+        if (order is < 2 or > MostCities || player.Cities.Any(city => new City(player, city).Order == order))
+            throw new Refusal(Refusal.BadRequest, "There is no such city to found.");
+        var needs = call.Realm.Tables.Data.At("buildCityReqs", "c" + form["cityType"])
+            ?? throw new Refusal(Refusal.NotNow, "This city can't be founded yet.");
+        if (player.Level() < needs.Int("buildLevel"))
+            throw new Refusal(Refusal.NotNow, $"Rulers of level {needs.Int("buildLevel")} found this city.");
+        var (owner, tile) = PlainOf(player, form.Int("tid"));
+        player.TakeItem(needs.Int("needItem"));
+        player.Seed.At("wilderness", owner)!.Remove(tile.Key);
+        NewPlayer.Found(player.Seed, player.Id, order, name, tile.Value.Int("xCoord"), tile.Value.Int("yCoord"));
+        return null;
+    }
+
+    private static HashObject? Leave(Call call)
+    {
+        var city = call.Player.City(call.Form);
+        if (city.Order == 1) throw new Refusal(Refusal.NotNow, "The main city is never left.");
+        NewPlayer.Leave(call.Player.Seed, city.Id);
+        return null;
+    }
+
+    private static HashObject? Rename(Call call)
+    {
+        var (city, name) = (call.Player.City(call.Form), Name(call.Form["cityname"]));
+        if (call.Form.Int("iid") != RenameItem) throw new Refusal(Refusal.BadRequest, "This item gives no name.");
+        call.Player.TakeItem(RenameItem);
+        city.Entry.Set(name, "a1");
+        return null;
+    }
+
+    private static string Name(string text) =>
+        text.Length is >= 3 and <= 15 && !text.Any(char.IsControl) ? text : throw new Refusal(Refusal.BadRequest, "A name has 3 to 15 letters.");
+
+    private static (string City, KeyValuePair<string, HashObject> Tile) PlainOf(Player player, int id)
+    {
+        foreach (var (city, tiles) in player.Seed.Children("wilderness"))
+            foreach (var tile in tiles.Children())
+                if (tile.Value.Int("tileId") == id && tile.Value.Int("tileType") == Plain) return (city, tile);
+        throw new Refusal(Refusal.Missing, string.Create(CultureInfo.InvariantCulture, $"The plain {id} is not yours."));
+    }
+}

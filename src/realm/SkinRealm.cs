@@ -1,0 +1,80 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The looks of castles and marches: owning them for a time, and choosing one.</summary>
+internal sealed class SkinRealm : IArea
+{
+    private const string Default = "0", TimeForm = "yyyy-MM-dd HH:mm:ss";
+
+    public void Open(Endpoints at)
+    {
+        at.Add("cityReplaceSkin.php", call =>
+        {
+            // A march's items are refreshed over the same road, without a city.
+            if (!call.Form.Has("cityId")) return null;
+            _ = call.Player.City(call.Form, "cityId");
+            return Answer(call, call.Player.Seed.Make("citySkins", call.Form["cityId"]), CityItems(call.Realm));
+        });
+        at.Add("marchSkin.php", call => Answer(call, call.Player.Seed.Make("marchSkins"), MarchItems(call.Realm)));
+    }
+
+    private sealed record Item(int Id, string Skin, int Days);
+
+    private static List<Item> CityItems(Realm realm) =>
+        [.. realm.Tables.Get<GDS_SkinItem>().GetItems().Select(row => new Item(row.ITEMID, row.SKINID.ToString(CultureInfo.InvariantCulture), row.VALIDITYTERM))];
+
+    private static List<Item> MarchItems(Realm realm) =>
+        [.. realm.Tables.Get<GDS_MarchSkinItem>().GetItems().Select(row => new Item(Number(row.ITEMID), row.SKINID, Number(row.VALIDITYTERM)))];
+
+    private static HashObject Answer(Call call, HashObject state, List<Item> items)
+    {
+        state.Make("skins");
+        if (state.Text("inuse").Length == 0) state.Set(Default, "inuse");
+        foreach (var (name, skin) in state.Children("skins"))
+            if (End(skin) <= call.Now) Lose(state, name, skin);
+        switch (call.Form.Int("type"))
+        {
+            case 2: Wear(state, call.Form["skinId"]); break;
+            case 3: Use(call, state, items); break;
+        }
+        var counts = new HashObject();
+        foreach (var item in items) counts[item.Id.ToString(CultureInfo.InvariantCulture)] = Tree.Of(("count", call.Player.Items(item.Id)));
+        return Tree.Of(("result", Tree.Of(("skins", state["skins"]), ("inuse", state.Text("inuse")), ("items", counts))));
+    }
+
+    private static void Wear(HashObject state, string skin)
+    {
+        if (skin != Default && !state.Children("skins").Any(own => own.Value.Text("skinid") == skin))
+            throw new Refusal(Refusal.NotNow, "This look is not yours.");
+        state.Set(skin, "inuse");
+    }
+
+    /// <summary>An item gives its look for some days, or adds them to those that are left.</summary>
+    private static void Use(Call call, HashObject state, List<Item> items)
+    {
+        var item = items.Find(item => item.Id == call.Form.Int("iid")) ?? throw new Refusal(Refusal.BadRequest, "This item gives no look.");
+        call.Player.TakeItem(item.Id);
+        var skin = state.Make("skins", "s" + item.Skin);
+        var from = Math.Max(call.Now, End(skin));
+        if (skin.Text("begintime").Length == 0) skin.Set(Time(call.Now), "begintime");
+        skin.Set(item.Skin, "skinid");
+        skin.Set(Time(from + item.Days * 86400L), "endtime");
+    }
+
+    private static void Lose(HashObject state, string name, HashObject skin)
+    {
+        if (state.Text("inuse") == skin.Text("skinid")) state.Set(Default, "inuse");
+        state["skins"]!.Remove(name);
+    }
+
+    private static long End(HashObject skin) =>
+        DateTimeOffset.TryParseExact(skin.Text("endtime"), TimeForm, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var end)
+            ? end.ToUnixTimeSeconds()
+            : 0;
+
+    private static string Time(long second) => DateTimeOffset.FromUnixTimeSeconds(second).ToString(TimeForm, CultureInfo.InvariantCulture);
+
+    private static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

@@ -1,0 +1,22 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Ends running jobs of every kind for gems.</summary>
+internal sealed class SpeedRealm : IArea
+{
+    public void Open(Endpoints at) => at.Add("speedupUseGems.php", Finish);
+
+    private static HashObject? Finish(Call call)
+    {
+        var form = call.Form;
+        if (!call.Realm.Endpoints.GemFinishes.TryGetValue(form.Int("act"), out var job))
+            throw new Refusal(Refusal.Unknown, $"Gems end no job of the kind {form["act"]} yet.");
+        if (job.Left(call) is not { } left) throw new Refusal(Refusal.NotNow, "This is finished already.");
+        var price = Hourglass.Price(call.Realm.Tables, form["ilist"], left);
+        if (form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
+        call.Player.TakeGems(form.Long("gems"));
+        job.Finish(call);
+        return null;
+    }
+}

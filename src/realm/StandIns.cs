@@ -1,0 +1,27 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// What a starting client asks of features that are not played here yet: it gets the least that lets it go on.
+/// Who builds such a feature gives it a file of its own and deletes its line here.
+/// </summary>
+internal sealed class StandIns : IArea
+{
+    public void Open(Endpoints at)
+    {
+        at.AddOpen("getGameTip.php", _ => Tree.Of(("data", "")));
+        at.Add("heroRelics.php", _ => Tree.Of(("relicList", new HashObject())));
+        at.Add("knightGears.php", _ => Tree.Of(("gearList", new HashObject()), ("capacity", 10)));
+        at.Add("knightGearFte.php", _ => Tree.Of(("steps", Tree.Of(("1", 1)))));
+        at.Add("getReport.php", _ => Tree.Of(
+            ("arReports", new HashObject()), ("arPlayerNames", new HashObject()), ("arAllianceNames", new HashObject()),
+            ("arCityNames", new HashObject()), ("arAvatarFrame", new HashObject())));
+        at.Add("getEmail.php", _ => Tree.Of(("message", new HashObject())));
+        at.Add("getChat.php", call => Tree.Of(("resmicrotime", call.Now), ("data", new HashObject())));
+        at.Add("getMysteryChestList.php", _ => Tree.Of(("data", new HashObject())));
+        at.AddMessage("getMysteryChestList_proto.php", (_, _) => new WireMessage().Add(1, -1));   // the list has not changed
+        at.AddMessage("getWorldBossList.php", (_, _) => null);
+        at.AddMessage("heroHouseList.php", (_, _) => null);
+    }
+}

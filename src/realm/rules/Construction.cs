@@ -1,0 +1,108 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What may be built where, what it takes, and what follows when it stands.</summary>
+/// <remarks>The hourly bonuses of knights, research and items on the time of a building are not reckoned here yet.</remarks>
+internal sealed class Construction(Realm realm, City city)
+{
+    public const int Castle = 0, Wall = 19, Technology = 23;
+    private const int FirstField = 100;
+    private static readonly int[] Several = [1, 2, 3, 4, 5, 13, 22];
+    private static readonly int[] Kept = [0, 7, 12, 19, 20];
+
+    private readonly GDS_Building table = realm.Tables.Get<GDS_Building>();
+
+    /// <summary>The row of a level; refuses one that the tables do not know.</summary>
+    public DataTable.Building Row(int type, int level) =>
+        table.GetItemById(type, level) ?? throw new Refusal(Refusal.BadRequest, $"Building {type} has no level {level}.");
+
+    /// <summary>Refuses a building that does not fit the slot, the city or the buildings that stand there.</summary>
+    public void CheckPlace(int slot, int type, int level, string id)
+    {
+        var there = city.Building(slot);
+        if (level != there.Int("a1") + 1) throw new Refusal(Refusal.NotNow, $"Level {level} is not the next one.");
+        if (there != null && (there.Int("a0") != type || (level > 1 && there.Text("a3") != id)))
+            throw new Refusal(Refusal.BadRequest, "Another building stands there.");
+        if (there != null && level == 1) throw new Refusal(Refusal.NotNow, "This is being built already.");
+        if (!Fits(slot, type)) throw new Refusal(Refusal.BadRequest, "This does not belong there.");
+        if (there == null && !Several.Contains(type) && city.Buildings.Children().Any(other => other.Value.Int("a0") == type))
+            throw new Refusal(Refusal.NotNow, "The city has one already.");
+        var allowed = Row(type, level).City.ToString(CultureInfo.InvariantCulture);
+        if (city.Order > allowed.Length || allowed[city.Order - 1] != '1') throw new Refusal(Refusal.NotNow, "This city may not have it.");
+    }
+
+    /// <summary>Refuses what the city or its ruler is not ready for; costs are not looked at.</summary>
+    public void CheckRequirements(DataTable.Building row)
+    {
+        foreach (var (key, need) in table.getBuildRequirementData(row.ID, row.LEVEL).Children())
+        {
+            var (kind, id) = Split(key);
+            var (have, what) = kind switch
+            {
+                "r11" => (city.Player.Level(), "11-0"),
+                "r1" => (city.Level(id), $"1-{id}"),
+                "r2" => (city.Player.Seed.Int("tech", $"tch{id}"), $"2-{id}"),
+                _ => (int.MaxValue, ""),
+            };
+            if (have < need.Int()) throw new Refusal(Refusal.Missing, "A requirement is not met.", $"{what}-{need.Int()}");
+        }
+        if (city.Stock(City.Population) < row.Population)
+            throw new Refusal(Refusal.Missing, "There are not enough people.", $"5-{City.Population}-{row.Population}");
+    }
+
+    public static IEnumerable<(int Resource, long Amount)> Costs(DataTable.Building row) =>
+    [
+        (City.Gold, row.Gold), (City.Food, row.Food), (City.Wood, row.Wood), (City.Stone, row.Stone), (City.Ore, row.Iron),
+        (City.Carmot, row.Roziri.Length == 0 ? 0 : long.Parse(row.Roziri, CultureInfo.InvariantCulture)),
+    ];
+
+    public void TakeItems(DataTable.Building row)
+    {
+        foreach (var item in table.getBuildNeedItems(row.ID, row.LEVEL)) city.Player.TakeItem(item.Int("itemId"), item.Int("num"));
+    }
+
+    /// <summary>Gives a building its level, with all that follows from it.</summary>
+    public void Finish(int slot, int type, int level, string id)
+    {
+        city.Buildings["pos" + slot.ToString(CultureInfo.InvariantCulture)] = Record(slot, type, level, id);
+        if (table.GetItemById(type, level) is { } row)
+        {
+            city.Player.GiveExperience(row.Exp);
+            city.Player.Seed.Add(row.Exp, "player", "might");
+        }
+        // Who rules a castle of this level stands on his own feet.
+        if (type == Castle && level == 5) city.Player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+        Economy.Reckon(realm, city);
+    }
+
+    public void Remove(int slot)
+    {
+        city.Buildings.Remove("pos" + slot.ToString(CultureInfo.InvariantCulture));
+        Economy.Reckon(realm, city);
+    }
+
+    public static bool MayFall(int type) => !Kept.Contains(type);
+
+    public static HashObject Record(int slot, int type, int level, string id) =>
+        Tree.List(new[] { Text(type), Text(level), Text(slot), id });
+
+    private bool Fits(int slot, int type) => type switch
+    {
+        Castle => slot == 0,
+        Wall => slot == 1,
+        Technology => slot == 37,
+        <= 4 => slot >= FirstField && slot < FirstField + table.getBuildingEffect(Castle, city.CastleLevel, 4),
+        _ => slot is >= 2 and <= 32 or 35,
+    };
+
+    /// <summary>"r1_6" is the kind r1 with the id 6; some kinds have no id.</summary>
+    private static (string Kind, int Id) Split(string key)
+    {
+        var parts = key.Split('_');
+        return (parts[0], parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 0);
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

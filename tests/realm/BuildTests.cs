@@ -1,0 +1,151 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+public sealed class BuildTests : IDisposable
+{
+    private const int Farm = 1, Castle = 0, Barracks = 11, House = 5;
+    private readonly TestRealm test = TestRealm.OfRoundValues();
+
+    public void Dispose() => test.Dispose();
+
+    [Fact]
+    public async Task A_farm_is_built_in_its_time_and_feeds_the_city()
+    {
+        var ruler = await test.Ruler();
+        var before = await Seed(ruler);
+        var reply = await Build(ruler, 100, Farm, 1);
+        Assert.Equal(30, reply.Int("timeNeeded"));
+        Assert.Equal(5000 - 100, reply.Long("updateSeed", "city", "101", "production", "resource2x3600") / 3600);
+
+        var seed = await Seed(ruler);
+        Assert.Equal((1, 0), (seed.Int("buildings", "city101", "pos100", "a0"), seed.Int("buildings", "city101", "pos100", "a1")));
+        Assert.Equal((1, 30), (seed.Int("queue_con", "city101", "a0", "a1"), seed.Int("queue_con", "city101", "a0", "a5")));
+
+        test.Clock.Pass(30);
+        seed = await Seed(ruler);
+        Assert.Equal(1, seed.Int("buildings", "city101", "pos100", "a1"));
+        Assert.False(seed.At("queue_con", "city101")!.HasChildren);
+        Assert.Equal((2000, 110000, 10), (
+            seed.Int("resources", "city101", "rec1", "a2"), (int)(seed.Long("resources", "city101", "rec1", "a1") / 3600), seed.Int("citystats", "city101", "pop", "a3")));
+        Assert.Equal(before.Int("xp", "xp") + 5, seed.Int("xp", "xp"));
+
+        var food = seed.Long("resources", "city101", "rec1", "a0") / 3600;
+        test.Clock.Pass(3600);
+        Assert.InRange((await Seed(ruler)).Long("resources", "city101", "rec1", "a0") / 3600, food + 1999, food + 2003);
+    }
+
+    [Fact]
+    public async Task All_is_found_again_after_a_restart_also_what_ended_meanwhile()
+    {
+        var ruler = await test.Ruler();
+        await Build(ruler, 100, Farm, 1);
+        test.Restart(() => test.Clock.Pass(3600));
+        ruler = await test.Ruler();
+        var seed = await Seed(ruler);
+        Assert.Equal(1, seed.Int("buildings", "city101", "pos100", "a1"));
+        // Half a minute with 1000 an hour, the rest with 2000.
+        Assert.InRange(seed.Long("resources", "city101", "rec1", "a0") / 3600, 4950 + 1985, 4950 + 1999);
+    }
+
+    /// <summary>What a request may be refused for; nothing is taken then.</summary>
+    [Theory]
+    [InlineData("taken slot", 0, Farm, 1)]
+    [InlineData("farm inside the walls", 10, Farm, 1)]
+    [InlineData("barracks in the fields", 100, Barracks, 1)]
+    [InlineData("a field that the castle does not open", 102, Farm, 1)]
+    [InlineData("a second one of a kind", 10, Barracks, 1)]
+    [InlineData("a level too many", 100, Farm, 2)]
+    [InlineData("no such building", 10, 21, 1)]
+    [InlineData("too dear", 10, 7, 1)]
+    [InlineData("an endless level", 100, Farm, int.MaxValue)]
+    public async Task What_does_not_fit_is_refused_without_any_change(string why, int slot, int type, int level)
+    {
+        var ruler = await test.Ruler();
+        var before = ReplyText.Of((await Seed(ruler))["items"]!);
+        Assert.NotEqual(0, (await Build(ruler, slot, type, level)).Int("error_code"));
+        var seed = await Seed(ruler);
+        Assert.True(before == ReplyText.Of(seed["items"]!) && !seed.At("queue_con", "city101")!.HasChildren, why);
+        Assert.Equal(5000, seed.Long("resources", "city101", "rec2", "a0") / 3600);
+    }
+
+    [Fact]
+    public async Task An_upgrade_needs_the_castle_and_items_and_only_half_comes_back()
+    {
+        var ruler = await test.Ruler();
+        var farm = (await Build(ruler, 100, Farm, 1)).Text("buildingId");
+        test.Clock.Pass(31);
+        var refused = await Build(ruler, 100, Farm, 2, farm);
+        Assert.Equal((Refusal.Missing, "1-0-2"), (refused.Int("error_code"), refused.Text("feedback")));
+
+        await Build(ruler, 0, Castle, 2, "101001");
+        Assert.Equal(Refusal.NotNow, (await Build(ruler, 10, House, 1)).Int("error_code"));   // the builders are busy
+        var news = await ruler.Ask("cancelConstruction.php", ("requestType", "CANCEL_CONSTRUCTION"), ("cityId", 101), ("buildingPosition", 0), ("buildingId", "101001"));
+        Assert.InRange(news.Long("updateSeed", "city", "101", "production", "resource1x3600") / 3600, 4950 - 1001 + 500, 4950 - 1001 + 500 + 12);
+        Assert.Equal(1, (await Seed(ruler)).Int("buildings", "city101", "pos0", "a1"));
+
+        await Build(ruler, 0, Castle, 2, "101001");
+        test.Clock.Pass(58);   // the client's clock may run up to two seconds ahead
+        Assert.Equal(120, (await Build(ruler, 100, Farm, 2, farm)).Int("timeNeeded"));
+        Assert.Equal(3, (await Seed(ruler)).Int("items", "i1"));
+    }
+
+    [Fact]
+    public async Task Hourglasses_and_gems_make_it_faster()
+    {
+        var ruler = await test.Ruler();
+        await Build(ruler, 0, Castle, 2, "101001");
+        await ruler.Ask("speedupConstruction.php", ("cid", 101), ("iid", 1), ("bid", "101001"));
+        var seed = await Seed(ruler);
+        Assert.Equal((4, 2), (seed.Int("items", "i1"), seed.Int("buildings", "city101", "pos0", "a1")));
+
+        await Build(ruler, 10, House, 1);
+        Assert.Equal(Refusal.NotNow, (await Gems(ruler, 0, "1")).Int("error_code"));      // below the price
+        Assert.Equal(Refusal.BadRequest, (await Gems(ruler, 5, "")).Int("error_code"));   // less than the time
+        Assert.Equal(0, (await Gems(ruler, 1, "1")).Int("error_code"));
+        Assert.Equal(Refusal.NotNow, (await Gems(ruler, 1, "1")).Int("error_code"));      // it has ended
+        seed = await Seed(ruler);
+        Assert.Equal((1, 499, 150), (seed.Int("buildings", "city101", "pos10", "a1"), seed.Int("player", "gems"), seed.Int("citystats", "city101", "pop", "a1")));
+    }
+
+    [Fact]
+    public async Task Gems_build_at_once_and_pay_for_missing_resources()
+    {
+        var ruler = await test.Ruler();
+        var first = await ruler.Ask("construct.php", ("cid", 101), ("gems", 1), ("ilist", "1"), ("lv", 1), ("pos", 10), ("type", House), ("instant", 1));
+        Assert.Equal(4900, first.Long("updateSeed", "city", "101", "production", "resource2x3600") / 3600);
+        (string, object)[] dear = [("cid", 101), ("ilist", "2"), ("lv", 1), ("pos", 11), ("type", 7), ("instant", 1)];
+        Assert.Equal(Refusal.NotNow, (await ruler.Ask("construct.php", [.. dear, ("gems", 7)])).Int("error_code"));
+        Assert.Equal(0, (await ruler.Ask("construct.php", [.. dear, ("gems", 8)])).Int("error_code"));   // 5 for the time, 3 for the wood
+        Assert.Equal(491, (await Seed(ruler)).Int("player", "gems"));
+    }
+
+    [Fact]
+    public async Task Buildings_are_pulled_down_in_time_or_at_once_but_not_the_castle()
+    {
+        var ruler = await test.Ruler();
+        var house = (await Build(ruler, 10, House, 1)).Text("buildingId");
+        test.Clock.Pass(31);
+        Assert.Equal(Refusal.NotNow, (await ruler.Ask("destruct.php", ("cid", 101), ("pos", 0), ("lv", 0), ("type", 0), ("bid", "101001"))).Int("error_code"));
+        Assert.Equal(15, (await ruler.Ask("destruct.php", ("cid", 101), ("pos", 10), ("lv", 0), ("type", House), ("bid", house))).Int("timeNeeded"));
+        test.Clock.Pass(16);
+        Assert.Null((await Seed(ruler)).At("buildings", "city101", "pos10"));
+
+        (string, object)[] ram = [("requestType", "DESTROY_BUILDING_DRAGON_STOMP_MEDAL"), ("cityId", 101), ("buildingId", "101002"), ("pos", 2)];
+        await ruler.Ask("destroyBuilding.php", ram);
+        var seed = await Seed(ruler);
+        Assert.Null(seed.At("buildings", "city101", "pos2"));
+        Assert.Equal(0, seed.Int("items", "i9"));
+    }
+
+    private static Task<HashObject> Build(TestClient ruler, int slot, int type, int level, string? id = null)
+    {
+        (string, object)[] form = [("cid", 101), ("pos", slot), ("lv", level), ("type", type)];
+        return ruler.Ask("construct.php", id == null ? form : [.. form, ("bid", id)]);
+    }
+
+    private static Task<HashObject> Gems(TestClient ruler, int gems, string items) =>
+        ruler.Ask("speedupUseGems.php", ("cid", 101), ("act", 1), ("gems", gems), ("ilist", items), ("directBuyflag", 0), ("dollar", ""));
+
+    private static async Task<HashObject> Seed(TestClient ruler) => (await ruler.Ask("getSeed.php"))["seed"]!;
+}
