@@ -22,6 +22,25 @@ public sealed partial class Input
     public bool KeyDown(GuiKey key) => keysDown.Contains(key);
     public ISet<GuiKey> KeysDown => keysDown;
 
+    /// <summary>
+    /// This frame's input as the GUI takes it, in order, y downwards; at most one of them is a Move or Drag.
+    /// Typed text comes as Key events with <see cref="GuiKey.Letter"/>; a wheel notch towards the player is Wheel.Y 1.
+    /// </summary>
+    public List<GuiEvent> Events { get; } = [];
+    /// <summary>What an input method is still composing; it is drawn underlined at the caret and is no part of the text yet.</summary>
+    public string Composing { get; set; } = "";
+
+    /// <summary>Forgets what happened in the frame before. What is held stays held.</summary>
+    public void Next()
+    {
+        DownBits = UpBits = 0;
+        Wheel = 0;
+        keysDown.Clear();
+        Events.Clear();
+        Touches.RemoveAll(t => t.Phase is TouchPhase.Ended or TouchPhase.Canceled);
+        for (var i = 0; i < Touches.Count; i++) Touches[i] = Touches[i] with { Phase = TouchPhase.Stationary, Moved = default };
+    }
+
     public int DownBits { get; set; }
     public int HeldBits { get; set; }
     public int UpBits { get; set; }

@@ -24,9 +24,15 @@ public interface IFiles
     IEnumerable<string> ContentNames(string folder);
 }
 
-/// <summary>The window's surroundings.</summary>
+/// <summary>The window's surroundings. Its events come between two frames.</summary>
 public interface IDesktop
 {
+    /// <summary>True when the window was minimised: no frame runs until it is back, which is false.</summary>
+    event Action<bool>? Paused;
+    /// <summary>The window got or lost the keyboard; frames go on.</summary>
+    event Action<bool>? Focused;
+    /// <summary>After the last frame.</summary>
+    event Action? Quitting;
     string Clipboard { get; set; }
     /// <summary>Opens an http or https address in the browser; anything else is refused with false.</summary>
     bool Open(string address);

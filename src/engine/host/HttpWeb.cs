@@ -1,0 +1,58 @@
+using System.Net;
+using System.Net.Http.Headers;
+
+namespace Highmarch.Engine;
+
+/// <summary>Requests over HTTP. Certificates are checked, at most ten redirects are followed, bodies stream in as the server sent them.</summary>
+public sealed class HttpWeb : IWeb, IDisposable
+{
+    readonly HttpClient client = new(new SocketsHttpHandler
+    {
+        MaxAutomaticRedirections = 10,
+        AutomaticDecompression = DecompressionMethods.None,
+        ConnectTimeout = TimeSpan.FromSeconds(30),
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),   // a moved server is found again
+        UseCookies = false,
+        Proxy = new ProxyForOthers(),
+    })
+    { Timeout = Timeout.InfiniteTimeSpan };   // whoever asks decides how long to wait
+
+    public async Task<WebReply> Send(WebRequest request, CancellationToken cancel)
+    {
+        if (!Uri.TryCreate(request.Url, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+            throw new HttpRequestException($"'{request.Url}' is no address on the web.");
+        using var message = new HttpRequestMessage(HttpMethod.Get, uri);
+        if (request.Form != null) message.Content = new FormUrlEncodedContent(request.Form);
+        else if (request.Bytes != null)
+        {
+            message.Content = new ByteArrayContent(request.Bytes);
+            message.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(request.ContentType);
+        }
+        if (message.Content != null) message.Method = HttpMethod.Post;
+        if (request.From > 0) message.Headers.Range = new(request.From, null);
+        var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
+        try
+        {
+            var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+            foreach (var (name, values) in answer.Headers.NonValidated) headers[name] = values.ToString();
+            foreach (var (name, values) in answer.Content.Headers.NonValidated) headers[name] = values.ToString();
+            var body = await answer.Content.ReadAsStreamAsync(cancel).ConfigureAwait(false);
+            return new((int)answer.StatusCode, headers, answer.Content.Headers.ContentLength ?? -1, body, answer);
+        }
+        catch
+        {
+            answer.Dispose();
+            throw;
+        }
+    }
+
+    public void Dispose() => client.Dispose();
+
+    /// <summary>The machine's own proxy, but never for the machine itself: there the realm answers.</summary>
+    sealed class ProxyForOthers : IWebProxy
+    {
+        public ICredentials? Credentials { get; set; }
+        public Uri? GetProxy(Uri to) => IsBypassed(to) ? null : HttpClient.DefaultProxy.GetProxy(to);
+        public bool IsBypassed(Uri to) => to.IsLoopback || HttpClient.DefaultProxy.IsBypassed(to);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Highmarch.Engine;
+
+/// <summary>Turns the window's events into a stage's input.</summary>
+internal sealed class InputReader(Host host, Input input)
+{
+    /// <summary>False when the event was none of a player's.</summary>
+    public bool Read(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Move(host.ToCanvas(e.motion.x, e.motion.y));
+                return true;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                Press(host.ToCanvas(e.button.x, e.button.y), e.button.Button, e.button.down);
+                return true;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Turn(host.ToCanvas(e.wheel.mouse_x, e.wheel.mouse_y), new(e.wheel.x, -e.wheel.y));
+                return true;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                if (Keys.Of(e.key.key, e.key.mod) is var key and not GuiKey.None) Key(key, "", e.key.repeat);
+                return true;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                input.Composing = "";
+                Key(GuiKey.Letter, e.text.GetText() ?? "", true);
+                return true;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                input.Composing = e.edit.GetText() ?? "";
+                return true;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Touch(e.Type, e.tfinger);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Turns y around; the way back is the same.</summary>
+    static Vector2 Upwards(Vector2 at) => new(at.X, Fit.Height - at.Y);
+
+    void Move(Vector2 at)
+    {
+        input.Pointer = Upwards(at);
+        input.Events.RemoveAll(e => e.Kind is GuiEventKind.Move or GuiEventKind.Drag);
+        input.Events.Add(new(input.Held() ? GuiEventKind.Drag : GuiEventKind.Move, at));
+    }
+
+    void Press(Vector2 at, SDLButton which, bool down)
+    {
+        var button = which switch { SDLButton.SDL_BUTTON_LEFT => 0, SDLButton.SDL_BUTTON_RIGHT => 1, SDLButton.SDL_BUTTON_MIDDLE => 2, _ => -1 };
+        if (button < 0) return;
+        input.Pointer = Upwards(at);
+        if (down) (input.DownBits, input.HeldBits) = (input.DownBits | 1 << button, input.HeldBits | 1 << button);
+        else (input.UpBits, input.HeldBits) = (input.UpBits | 1 << button, input.HeldBits & ~(1 << button));
+        input.Events.Add(new(down ? GuiEventKind.Down : GuiEventKind.Up, at, button));
+    }
+
+    void Turn(Vector2 at, Vector2 notches)
+    {
+        input.Pointer = Upwards(at);
+        input.Wheel -= notches.Y;
+        input.Events.Add(new(GuiEventKind.Wheel, at) { Wheel = notches });
+    }
+
+    void Key(GuiKey key, string letter, bool again)
+    {
+        if (!again) input.KeysDown.Add(key);
+        input.Events.Add(new(GuiEventKind.Key, Upwards(input.Pointer)) { Key = key, Letter = letter });
+    }
+
+    void Touch(SDL_EventType kind, SDL_TouchFingerEvent finger)
+    {
+        var at = Upwards(host.Fit.ToCanvas(new(finger.x * host.PixelWidth, finger.y * host.PixelHeight)));
+        var id = (int)finger.fingerID;
+        var i = input.Touches.FindIndex(t => t.Id == id);
+        var moved = i < 0 ? default : input.Touches[i].Moved + at - input.Touches[i].At;
+        var phase = kind switch
+        {
+            SDL_EventType.SDL_EVENT_FINGER_DOWN => TouchPhase.Began,
+            SDL_EventType.SDL_EVENT_FINGER_UP => TouchPhase.Ended,
+            SDL_EventType.SDL_EVENT_FINGER_CANCELED => TouchPhase.Canceled,
+            // A touch that began and moved within one frame has still begun in it.
+            _ => i >= 0 && input.Touches[i].Phase == TouchPhase.Began ? TouchPhase.Began : TouchPhase.Moved,
+        };
+        if (i < 0) input.Touches.Add(new(id, phase, at, moved));
+        else input.Touches[i] = new(id, phase, at, moved);
+    }
+}

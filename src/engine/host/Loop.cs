@@ -1,0 +1,113 @@
+using System.Diagnostics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Highmarch.Engine;
+
+/// <summary>
+/// Runs frames, 60 a second, until the window closes. When nobody plays it makes only as many as a small share of one
+/// core pays for, and while the window is minimised it stands still.
+/// </summary>
+public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<float> step, Action<SKCanvas> draw)
+{
+    const double Beat = 1 / 60.0, CalmAfter = 20, CalmShare = 0.03, SlowestBeat = 0.25;
+
+    readonly InputReader reader = new(host, input);
+    double touched;
+    double cost;
+    bool focused = true;
+    bool minimised;
+    bool over;
+
+    /// <summary>Frames shown.</summary>
+    public long Frames { get; private set; }
+    /// <summary>Full speed without a player: for pictures and measuring.</summary>
+    public bool Restless { get; init; }
+    /// <summary>After each frame was shown.</summary>
+    public event Action? Shown;
+
+    /// <summary>Ends the loop after this frame. Any thread may ask.</summary>
+    public void Stop()
+    {
+        Volatile.Write(ref over, true);
+        SDL_Event wake = new() { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&wake);
+    }
+
+    public void Run()
+    {
+        double now = Now(), last = now - Beat;
+        touched = now;
+        while (!Volatile.Read(ref over))
+        {
+            input.Next();
+            Read();
+            if (over) break;
+            if (minimised)
+            {
+                Sleep();
+                last = Now() - Beat;
+                continue;
+            }
+            now = Now();
+            var used = Environment.CpuUsage.TotalTime;
+            step((float)(now - last));
+            host.Show(draw);
+            last = now;
+            cost += ((Environment.CpuUsage.TotalTime - used).TotalSeconds - cost) / 16;
+            Frames++;
+            Shown?.Invoke();
+            Rest(now);
+        }
+        desktop.RaiseQuitting();
+    }
+
+    static double Now() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+
+    void Read()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Take(e);
+    }
+
+    void Take(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT: over = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: host.Resize(); break;   // the old pixels are gone
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: minimised = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED: minimised = false; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: desktop.RaiseFocused(focused = true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: desktop.RaiseFocused(focused = false); break;
+            default: if (reader.Read(e)) touched = Now(); break;
+        }
+    }
+
+    void Sleep()
+    {
+        desktop.RaisePaused(true);
+        while (minimised && !over)
+        {
+            SDL_Event e;
+            if (SDL_WaitEvent(&e)) Take(e);
+        }
+        desktop.RaisePaused(false);
+    }
+
+    void Rest(double begun)
+    {
+        var calm = !Restless && (!focused || begun - touched > CalmAfter);
+        if (calm)
+        {
+            var beat = Math.Clamp(cost / CalmShare, Beat, SlowestBeat);
+            var left = begun + beat - Now();
+            if (left > 0.001) SDL_WaitEventTimeout(null, (int)(left * 1000));   // input ends the calm at once
+            return;
+        }
+        // A synced frame has waited already; the slack keeps faster screens from skipping one more picture.
+        var wait = begun + Beat - Now() - (host.Synced ? 0.004 : 0);
+        if (wait > 0) SDL_DelayPrecise((ulong)(wait * 1e9));
+    }
+}

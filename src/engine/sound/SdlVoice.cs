@@ -1,0 +1,76 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Highmarch.Engine;
+
+/// <summary>One clip on its way to the device, two seconds ahead: a slow frame makes no gap.</summary>
+internal sealed unsafe class SdlVoice : Voice
+{
+    readonly Clip clip;
+    SDL_AudioStream* stream;
+    float volume;
+    int next;
+    bool paused;
+
+    public SdlVoice(SDL_AudioDeviceID device, Clip clip, float volume, bool loop)
+    {
+        (this.clip, Loops) = (clip, loop);
+        SDL_AudioSpec spec = new() { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
+        stream = SDL_CreateAudioStream(&spec, null);
+        Volume = volume;
+        Feed();
+        if (stream != null) SDL_BindAudioStream(device, stream);
+    }
+
+    public bool Loops { get; }
+
+    public override float Volume
+    {
+        get => volume;
+        set
+        {
+            volume = Math.Clamp(value, 0, 1);
+            if (stream != null) SDL_SetAudioStreamGain(stream, volume);
+        }
+    }
+
+    public override bool Playing => stream != null && !paused && (Loops || next < clip.Samples.Length || SDL_GetAudioStreamAvailable(stream) > 0);
+
+    public override void Pause(bool on)
+    {
+        if (stream == null || paused == on) return;
+        paused = on;
+        if (on) device = SDL_GetAudioStreamDevice(stream);
+        if (on) SDL_UnbindAudioStream(stream);
+        else SDL_BindAudioStream(device, stream);
+    }
+
+    SDL_AudioDeviceID device;
+
+    /// <summary>False once the clip is over.</summary>
+    public bool Feed()
+    {
+        if (stream == null) return false;
+        if (paused) return true;
+        var ahead = 2 * clip.Rate * clip.Channels;
+        for (var missing = ahead - SDL_GetAudioStreamQueued(stream) / sizeof(float); missing > 0 && next < clip.Samples.Length;)
+        {
+            var count = Math.Min(missing, clip.Samples.Length - next);
+            fixed (float* from = &clip.Samples[next]) SDL_PutAudioStreamData(stream, (nint)from, count * sizeof(float));
+            next += count;
+            missing -= count;
+            if (next < clip.Samples.Length) break;
+            if (Loops) next = 0;
+            else SDL_FlushAudioStream(stream);
+        }
+        if (Playing) return true;
+        Stop();
+        return false;
+    }
+
+    public override void Stop()
+    {
+        if (stream != null) SDL_DestroyAudioStream(stream);
+        stream = null;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Buffers.Binary;
+using NVorbis;
+
+namespace Highmarch.Engine;
+
+/// <summary>Reads OGG Vorbis and plain WAV files.</summary>
+public static class SoundFile
+{
+    /// <summary>Fails with an InvalidDataException when the file is neither.</summary>
+    public static Clip Read(string path)
+    {
+        var bytes = File.ReadAllBytes(path);
+        var name = Path.GetFileNameWithoutExtension(path);
+        if (bytes.AsSpan().StartsWith("OggS"u8)) return Vorbis(name, bytes);
+        if (bytes.AsSpan().StartsWith("RIFF"u8)) return Wave(name, bytes);
+        throw new InvalidDataException($"{path} is neither OGG nor WAV.");
+    }
+
+    static Clip Vorbis(string name, byte[] bytes)
+    {
+        try
+        {
+            using var reader = new VorbisReader(new MemoryStream(bytes));
+            var samples = new float[reader.TotalSamples * reader.Channels];
+            int at = 0, read;
+            while (at < samples.Length && (read = reader.ReadSamples(samples, at, Math.Min(samples.Length - at, 65536 * reader.Channels))) > 0) at += read;
+            return new(name, samples[..at], reader.SampleRate, reader.Channels);
+        }
+        catch (Exception e) when (e is not InvalidDataException)
+        {
+            throw new InvalidDataException($"The sound {name} is damaged.", e);
+        }
+    }
+
+    static Clip Wave(string name, ReadOnlySpan<byte> bytes)
+    {
+        int channels = 0, rate = 0, bits = 0, kind = 0;
+        for (var at = 12; at + 8 <= bytes.Length;)
+        {
+            var size = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(bytes[(at + 4)..]), (uint)(bytes.Length - at - 8));
+            var part = bytes.Slice(at + 8, size);
+            if (bytes[at..].StartsWith("fmt "u8) && size >= 16)
+            {
+                kind = BinaryPrimitives.ReadUInt16LittleEndian(part);
+                channels = BinaryPrimitives.ReadUInt16LittleEndian(part[2..]);
+                rate = BinaryPrimitives.ReadInt32LittleEndian(part[4..]);
+                bits = BinaryPrimitives.ReadUInt16LittleEndian(part[14..]);
+            }
+            if (bytes[at..].StartsWith("data"u8) && channels > 0 && rate > 0 && Samples(part, kind, bits) is { } samples)
+                return new(name, samples, rate, channels);
+            at += 8 + size + (size & 1);
+        }
+        throw new InvalidDataException($"The sound {name} is damaged, or no WAV of 16-bit or float samples.");
+    }
+
+    static float[]? Samples(ReadOnlySpan<byte> part, int kind, int bits)
+    {
+        const int whole = 1, real = 3, extended = 0xFFFE;
+        if (bits == 16 && kind is whole or extended)
+        {
+            var samples = new float[part.Length / 2];
+            for (var i = 0; i < samples.Length; i++) samples[i] = BinaryPrimitives.ReadInt16LittleEndian(part[(i * 2)..]) / 32768f;
+            return samples;
+        }
+        if (bits == 32 && kind == real) return System.Runtime.InteropServices.MemoryMarshal.Cast<byte, float>(part[..(part.Length / 4 * 4)]).ToArray();
+        return null;
+    }
+}
