@@ -1,49 +1,50 @@
+using System.Text;
+
 namespace Highmarch.Engine;
 
-/// <summary>Writes files so that a crash, a full disk or a second program never leaves half of one.</summary>
+/// <summary>Files that are whole at every moment: new content is written beside the old file and then takes its place. Only the user may read them.</summary>
 public static class SafeFile
 {
-    const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    static readonly UTF8Encoding Utf8 = new(false);
 
-    /// <summary>Writes beside the old file and moves the new one over it. Only the user may read it. When it fails the old file stands.</summary>
+    public static void Write(string path, string text) => Write(path, Utf8.GetBytes(text));
+
+    /// <summary>When it fails, on a full disk for instance, the old file stands.</summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var beside = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}.new";
-        try
-        {
-            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, BufferSize = 0 };
-            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = Owner;
-            using (var file = new FileStream(beside, options))
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+        var beside = path + ".new";
+        using (var file = Create(beside, FileShare.None))
+            try
             {
                 file.Write(bytes);
                 file.Flush(true);
             }
-            File.Move(beside, path, true);
-        }
-        catch
-        {
-            try
+            catch
             {
-                File.Delete(beside);
+                File.Delete(beside);   // half a file would only take room
+                throw;
             }
-            catch (IOException)
-            {
-                // The first failure is the one to tell.
-            }
-            throw;
-        }
+        File.Move(beside, path, true);
     }
 
-    /// <summary>Keeps a damaged file under a free name beside it, so that nothing overwrites it, and returns that name.</summary>
-    public static string SetAside(string path)
+    /// <summary>An empty file that only the user may read, written without delay.</summary>
+    internal static FileStream Create(string path, FileShare share)
     {
-        for (var i = 1; ; i++)
-        {
-            var aside = $"{path}.damaged{i}";
-            if (File.Exists(aside)) continue;
-            File.Copy(path, aside);
-            return aside;
-        }
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = share, BufferSize = 0 };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new(path, options);
+    }
+
+    /// <summary>The whole file as text, null when there is none.</summary>
+    public static string? Read(string path) => File.Exists(path) ? File.ReadAllText(path, Utf8) : null;
+
+    /// <summary>Keeps a damaged file under the name "….damaged", so that a new one can begin without losing what is in it.</summary>
+    public static void SetAside(string path)
+    {
+        if (!File.Exists(path)) return;
+        var aside = path + ".damaged";
+        for (var i = 2; File.Exists(aside); i++) aside = $"{path}.damaged{i}";
+        File.Move(path, aside);
     }
 }

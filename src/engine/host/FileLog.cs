@@ -21,11 +21,7 @@ public sealed partial class FileLog : ILog, IDisposable
         try
         {
             if (File.Exists(path)) File.Move(path, System.IO.Path.ChangeExtension(path, ".old.log"), true);
-            file = new(path, new FileStreamOptions
-            {
-                Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.ReadWrite | FileShare.Delete, BufferSize = 0,
-                UnixCreateMode = OperatingSystem.IsWindows() ? null : UnixFileMode.UserRead | UnixFileMode.UserWrite,
-            });
+            file = SafeFile.Create(path, FileShare.ReadWrite | FileShare.Delete);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -39,7 +35,6 @@ public sealed partial class FileLog : ILog, IDisposable
     public static string Version { get; } = typeof(FileLog).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "?";
 
     public event Action<LogLine>? Written;
-    event Action<LogLine> ILog.Written { add => Written += value; remove => Written -= value; }
 
     public void Write(LogKind kind, string text, string stack = "")
     {

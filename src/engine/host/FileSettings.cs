@@ -83,7 +83,7 @@ public sealed class FileSettings : ISettings, IDisposable
             }
             try
             {
-                SafeFile.Write(path, Encoding.UTF8.GetBytes(text.ToString()));
+                SafeFile.Write(path, text.ToString());
                 failed = false;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -121,8 +121,9 @@ public sealed class FileSettings : ISettings, IDisposable
             else values[Unescape(part[0])] = value;
         }
         if (bad == 0) return;
-        var aside = SafeFile.SetAside(path);
-        log.Write(LogKind.Warning, $"{bad} damaged lines in {path} are left out; the file as it was is now {aside}.");
+        SafeFile.SetAside(path);
+        Changed();
+        log.Write(LogKind.Warning, $"{bad} damaged lines in {path} are left out; the file as it was is kept beside it.");
     }
 
     static string Escape(string text) => text.Replace("\\", "\\\\").Replace("\t", "\\t").Replace("\n", "\\n").Replace("\r", "\\r");

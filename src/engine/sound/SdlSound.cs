@@ -13,12 +13,16 @@ public sealed unsafe class SdlSound : ISound, IDisposable
 
     public SdlSound(ILog log)
     {
+        // Without a sound card ALSA writes ten lines to the terminal.
+        if (OperatingSystem.IsLinux() && !HasCard()) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8);
         if (Open(out device)) return;
         log.Write(LogKind.Line, $"No sound: {SDL_GetError()}");
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         Open(out device);
     }
+
+    static bool HasCard() => Directory.Exists("/dev/snd") && Directory.EnumerateFiles("/dev/snd", "pcm*p").Any();
 
     // Apart from the video part, whose start a missing sound library must not spoil.
     static bool Open(out SDL_AudioDeviceID device)

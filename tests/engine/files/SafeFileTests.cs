@@ -1,15 +1,15 @@
-namespace Highmarch.Client.Tests;
+namespace Highmarch.Engine.Tests;
 
 public sealed class SafeFileTests : IDisposable
 {
-    private readonly TestStage stage = new();
+    private readonly string folder = Directory.CreateTempSubdirectory("highmarch").FullName;
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
     public void AFailedWriteLeavesTheOldFile()
     {
-        var path = Path.Combine(stage.Files.Data, "new folder", "it");
+        var path = Path.Combine(folder, "new folder", "it");
         SafeFile.Write(path, "old");
         Directory.CreateDirectory(path + ".new");   // what is written beside the file can't be opened
         Assert.ThrowsAny<Exception>(() => SafeFile.Write(path, "new"));
@@ -23,7 +23,7 @@ public sealed class SafeFileTests : IDisposable
     [Fact]
     public void DamagedFilesAreKeptBesideEachOther()
     {
-        var path = Path.Combine(stage.Files.Data, "it");
+        var path = Path.Combine(folder, "it");
         SafeFile.SetAside(path);
         foreach (var text in new[] { "one", "two" })
         {
@@ -31,6 +31,6 @@ public sealed class SafeFileTests : IDisposable
             SafeFile.SetAside(path);
         }
         Assert.Null(SafeFile.Read(path));
-        Assert.Equal(["one", "two"], Directory.GetFiles(stage.Files.Data).Order().Select(File.ReadAllText));
+        Assert.Equal(["one", "two"], Directory.GetFiles(folder).Order().Select(File.ReadAllText));
     }
 }

@@ -1,0 +1,25 @@
+using SkiaSharp;
+
+namespace Highmarch.Engine;
+
+/// <summary>Pictures of the game, drawn without the window.</summary>
+public static class Picture
+{
+    /// <summary>Saves the whole game picture as PNG, with so many pixels a unit.</summary>
+    public static void Save(string path, float density, Action<SKCanvas> draw)
+    {
+        var info = new SKImageInfo((int)MathF.Round(Fit.Width * density), (int)MathF.Round(Fit.Height * density), SKColorType.Bgra8888, SKAlphaType.Opaque);
+        using var surface = SKSurface.Create(info);
+        Fit.Into(info.Width, info.Height).Draw(surface.Canvas, draw);
+        using var image = surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        try
+        {
+            SafeFile.Write(path, png.AsSpan());
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new PlainError($"The picture cannot be saved: {e.Message}", e);
+        }
+    }
+}
