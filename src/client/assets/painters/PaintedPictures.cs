@@ -1,0 +1,71 @@
+using System.Collections.Concurrent;
+using Highmarch.Engine;
+using SkiaSharp;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// Pictures made by code: the last source of pictures, after downloads and files. Any thread may ask.
+/// With a folder it keeps what took long to paint there, for the next start.
+/// </summary>
+public sealed class PaintedPictures : IDisposable
+{
+    readonly PaintingBook book = PaintingBook.All();
+    readonly ConcurrentDictionary<string, PaintedTexture> textures = new(StringComparer.Ordinal);
+    readonly PaintingCache? cache;
+    readonly Action<string>? log;
+
+    public PaintedPictures(string? folder = null, Action<string>? log = null)
+    {
+        this.log = log;
+        if (folder != null) cache = new(folder);
+    }
+
+    /// <summary>All names with a picture of their own; rules know many more.</summary>
+    public IEnumerable<string> Names => book.Paintings.Select(p => p.Name);
+
+    public bool Knows(string name) => book.Find(name) != null;
+
+    /// <summary>The picture of that name, or none.</summary>
+    public ITexture? Find(string name)
+    {
+        if (textures.TryGetValue(name, out var known)) return known;
+        return book.Find(name) is { } painting ? textures.GetOrAdd(name, _ => new(painting, cache)) : null;
+    }
+
+    /// <summary>The picture of that name; for a name that nobody paints a plain sign with the name on it, told once in the log.</summary>
+    public ITexture Get(string name)
+    {
+        if (Find(name) is { } found) return found;
+        bool made = false;
+        var sign = textures.GetOrAdd(name, _ => { made = true; return new(Missing.Sign(name), null); });
+        if (made) log?.Invoke($"No picture \"{name}\"");
+        return sign;
+    }
+
+    /// <summary>The edges of a picture that keep their size when it is stretched; zero where it stretches as a whole.</summary>
+    public RectOffset Border(string name) => book.Find(name)?.Border ?? default;
+
+    /// <summary>Paints pictures ahead of their first use, on all cores.</summary>
+    public void Prepare(IEnumerable<string> names, float density, CancellationToken cancel = default)
+        => Parallel.ForEach(names, new ParallelOptions { CancellationToken = cancel }, name => Find(name)?.Image(density));
+
+    /// <summary>Frees the rasters that were not asked for lately, oldest first, until the rest fits. Call it between two frames.</summary>
+    public void Trim(long bytes)
+    {
+        var rasters = textures.Values.SelectMany(t => t.Rasters).OrderByDescending(r => r.Used).ToList();
+        long now = Environment.TickCount64, sum = 0;
+        foreach (var raster in rasters)
+        {
+            sum += raster.Bytes;
+            if (sum > bytes && now - raster.Used > 2000) raster.Free();
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var t in textures.Values)
+            foreach (var raster in t.Rasters) raster.Free();
+        textures.Clear();
+    }
+}

@@ -1,0 +1,55 @@
+using Highmarch.Engine;
+using SkiaSharp;
+
+namespace Highmarch.Client;
+
+/// <summary>All names that painters know. Families enter their names one by one, or a rule for names without end.</summary>
+internal sealed class PaintingBook
+{
+    readonly Dictionary<string, Painting> byName = new(StringComparer.Ordinal);
+    readonly List<Func<string, Painting?>> rules = [];
+    string group = "";
+
+    public static PaintingBook All()
+    {
+        var book = new PaintingBook();
+        book.Chapter("scene", SceneFamily.Enter);
+        book.Chapter("panel", PanelFamily.Enter);
+        book.Chapter("icon", IconFamily.Enter);
+        return book;
+    }
+
+    public IEnumerable<Painting> Paintings => byName.Values;
+
+    void Chapter(string name, Action<PaintingBook> enter)
+    {
+        group = name;
+        enter(this);
+    }
+
+    public Painting? Find(string name)
+    {
+        if (byName.TryGetValue(name, out var found)) return found;
+        foreach (var rule in rules)
+            if (rule(name) is { } made) return made;
+        return null;
+    }
+
+    public void Add(Painting painting) => byName.Add(painting.Name, painting with { Group = group });
+
+    /// <summary>A picture drawn flat, in units.</summary>
+    public void Flat(string name, float wide, float high, Action<SKCanvas> draw, RectOffset border = default, bool sprite = false)
+        => Add(new(name, wide, high, density => Sheet.Draw(wide, high, density, draw), border) { Sprite = sprite });
+
+    /// <summary>A picture of a model.</summary>
+    public void Solid(string name, Shot shot, Action<Model> build)
+        => Add(new(name, shot.Wide, shot.High, density =>
+        {
+            var model = new Model();
+            build(model);
+            return Render.Draw(model, shot, density);
+        }) { Sprite = true });
+
+    /// <summary>Names that follow a pattern: the rule returns none for names that are not its own.</summary>
+    public void Rule(Func<string, Painting?> rule) => rules.Add(rule);
+}

@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
+using SkiaSharp;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// Paintings that took long, kept as files. Each build of the client has a folder of its own, so a changed painter
+/// never shows an old picture; the folders of other builds are removed.
+/// </summary>
+internal sealed class PaintingCache
+{
+    const int Slow = 5;                     // milliseconds: what is quicker is painted again
+    readonly string folder;
+
+    public PaintingCache(string root)
+    {
+        string build = typeof(PaintingCache).Module.ModuleVersionId.ToString("N")[..12];
+        folder = Path.Combine(root, build);
+        try
+        {
+            Directory.CreateDirectory(folder);
+            foreach (var other in Directory.EnumerateDirectories(root))
+                if (Path.GetFileName(other) is { Length: 12 } name && name != build) Directory.Delete(other, true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }   // a second game may be using them
+    }
+
+    public SKImage Get(Painting painting, float density, int wide)
+    {
+        string file = Path.Combine(folder, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(painting.Name)))[..20] + "-" + wide + ".png");
+        if (Read(file, wide) is { } kept) return kept;
+        long start = Stopwatch.GetTimestamp();
+        var image = painting.Draw(density);
+        if (Stopwatch.GetElapsedTime(start).TotalMilliseconds >= Slow) Write(file, image);
+        return image;
+    }
+
+    static SKImage? Read(string file, int wide)
+    {
+        try
+        {
+            if (!File.Exists(file)) return null;
+            using var data = SKData.Create(file);
+            using var codec = SKCodec.Create(data);
+            if (codec == null || codec.Info.Width != wide) return null;
+            var pixels = new uint[codec.Info.Width * codec.Info.Height];
+            unsafe
+            {
+                fixed (uint* p = pixels)
+                    if (codec.GetPixels(Pixels.Info(codec.Info.Width, codec.Info.Height), (nint)p) != SKCodecResult.Success) return null;
+            }
+            return Pixels.Image(pixels, codec.Info.Width, codec.Info.Height);
+        }
+        catch (IOException) { return null; }
+    }
+
+    static void Write(string file, SKImage image)
+    {
+        string beside = file + "." + Environment.CurrentManagedThreadId + ".part";
+        try
+        {
+            using (var pixels = image.PeekPixels())
+            using (var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)))
+            using (var stream = File.Create(beside)) data.SaveTo(stream);
+            File.Move(beside, file, true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }       // a full disk costs time, not the picture
+    }
+}

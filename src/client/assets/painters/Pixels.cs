@@ -1,0 +1,21 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Highmarch.Client;
+
+/// <summary>Images from pixels reckoned by our own code: premultiplied, blue first, as the canvas likes them best.</summary>
+internal static class Pixels
+{
+    public static SKImageInfo Info(int wide, int high) => new(wide, high, SKColorType.Bgra8888, SKAlphaType.Premul);
+
+    public static SKImage Image(uint[] pixels, int wide, int high)
+        => SKImage.FromPixelCopy(Info(wide, high), MemoryMarshal.AsBytes(pixels.AsSpan()), wide * 4);
+
+    /// <summary>A copy of what the surface shows, which outlives it.</summary>
+    public static SKImage Keep(SKSurface surface)
+    {
+        using var shown = surface.Snapshot();
+        using var pixels = shown.PeekPixels();
+        return SKImage.FromPixelCopy(pixels);
+    }
+}

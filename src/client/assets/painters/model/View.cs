@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Highmarch.Client;
+
+/// <summary>How models are looked at: slanted from above, twice as wide as deep, the light from the upper left.</summary>
+internal readonly record struct View(Vector3 Right, Vector3 Up, Vector3 Near)
+{
+    /// <summary>Device-independent units of a picture for one unit of the scene.</summary>
+    public const float Unit = 64;
+
+    public static readonly View City = From(45, 33);
+    public static readonly Vector3 Sun = City.Turn(-0.5f, 0.62f, 0.6f);
+
+    /// <summary>A view from a side (degrees about the upright axis) and a height above the ground.</summary>
+    public static View From(float side, float height)
+    {
+        var (s, c) = MathF.SinCos(side * MathF.PI / 180);
+        var (h, f) = MathF.SinCos(height * MathF.PI / 180);
+        var level = new Vector3(s, 0, c);
+        return new(new(c, 0, -s), Vector3.UnitY * f - level * h, level * f + Vector3.UnitY * h);
+    }
+
+    /// <summary>From the picture's own directions to those of the model.</summary>
+    public Vector3 Turn(float right, float up, float near) => Vector3.Normalize(Right * right + Up * up + Near * near);
+
+    /// <summary>Where a point stands in the picture, in model units: right, up, near.</summary>
+    public Vector3 See(Vector3 p) => new(Vector3.Dot(p, Right), Vector3.Dot(p, Up), Vector3.Dot(p, Near));
+}

@@ -1,0 +1,172 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// The land that a scene stands on, 44 by 40 units: meadow, trodden paths, a river and woods at the edge.
+/// Two variants: a green one, and an autumn one for every second city.
+/// </summary>
+internal sealed class Grounds
+{
+    public const float Wide = 44, High = 40;
+
+    readonly bool city, late;
+    readonly List<(Vector2 From, Vector2 To, float Half)> paths = [];
+
+    Grounds(int variant, bool city)
+    {
+        this.city = city;
+        late = variant == 2;
+        if (city) CityPaths(); else FieldPaths();
+    }
+
+    public static SKImage Land(int variant, bool city, float density) => new Grounds(variant, city).Draw(density);
+
+    void Path(float x0, float z0, float x1, float z1, float half = 0.42f) => paths.Add((new(x0, z0), new(x1, z1), half));
+
+    void CityPaths()
+    {
+        Path(0, 6, 0, -20, 0.95f);                                  // the high street from the castle to the gate
+        foreach (float z in (ReadOnlySpan<float>)[3f, -1f, -5f, -9f])
+        {
+            Path(-19.5f, z, 19.5f, z);
+        }
+        foreach (float x in (ReadOnlySpan<float>)[4f, 8f, 12f, 16f]) { Path(x, 4.5f, x, -9); Path(-x, 4.5f, -x, -9); }
+        Path(-14, 9, -4, 4.2f);
+        Path(14, 9, 4, 4.2f);
+    }
+
+    void FieldPaths()
+    {
+        Path(0, 8, 0, -18, 0.7f);
+        foreach (float z in (ReadOnlySpan<float>)[3f, -1f, -5f, -9f]) Path(-18, z, 18, z, 0.32f);
+    }
+
+    /// <summary>How far a place is from the middle of the river; below its half width it is water.</summary>
+    float River(float x, float z)
+    {
+        float bank = city ? -16.6f + 0.5f * MathF.Sin(x * 0.35f) : 14.5f + 1.1f * MathF.Sin(x * 0.23f + 1);
+        return MathF.Abs(z - bank) - (city ? 1.35f : 1.2f);
+    }
+
+    float Trodden(Vector2 p)
+    {
+        float near = 9;
+        foreach (var (from, to, half) in paths)
+        {
+            var run = to - from;
+            float t = Math.Clamp(Vector2.Dot(p - from, run) / run.LengthSquared(), 0, 1);
+            near = MathF.Min(near, (p - from - run * t).Length() - half);
+        }
+        return near;
+    }
+
+    SKImage Draw(float density)
+    {
+        int w = (int)(Wide * View.Unit * density + 0.5f), h = (int)(High * View.Unit * density + 0.5f);
+        var pixels = new uint[w * h];
+        Parallel.For(0, h, y =>
+        {
+            for (int x = 0; x < w; x++)
+            {
+                var p = new Vector2((x + 0.5f) / w * Wide - Wide / 2, High / 2 - (y + 0.5f) / h * High);
+                var c = Vector3.Clamp(Spot(p), Vector3.Zero, Vector3.One) * 255;
+                pixels[y * w + x] = 0xff000000u | (uint)c.X << 16 | (uint)c.Y << 8 | (uint)c.Z;
+            }
+        });
+        using var land = Pixels.Image(pixels, w, h);
+        using var surface = SKSurface.Create(Pixels.Info(w, h));
+        surface.Canvas.DrawImage(land, 0, 0, SKSamplingOptions.Default);
+        Growth(surface.Canvas, w / Wide);
+        return Pixels.Keep(surface);
+    }
+
+    Vector3 Spot(Vector2 p)
+    {
+        float big = Noise.Cloud(p.X * 0.16f + 40, p.Y * 0.22f + 40, 3), mid = Noise.Cloud(p.X * 1.1f, p.Y * 1.7f, 3, 5);
+        float blade = Noise.Smooth(p.X * 17, p.Y * 9, 3);
+        var (deep, fresh, dry) = late
+            ? (Rgb(0x8a, 0x8f, 0x3c), Rgb(0xb3, 0xa9, 0x4a), Rgb(0xcf, 0xa9, 0x52))
+            : (Rgb(0x5f, 0x9a, 0x3c), Rgb(0x86, 0xb8, 0x48), Rgb(0xb4, 0xc4, 0x5a));
+        var grass = Vector3.Lerp(Vector3.Lerp(deep, fresh, Math.Clamp(big * 1.6f - 0.3f, 0, 1)), dry, Math.Clamp(mid * 1.7f - 0.95f, 0, 0.6f));
+        grass *= 0.93f + 0.1f * blade + 0.06f * mid;
+
+        // Paths: sand with pebbles, a worn edge, and a darker rim under the grass.
+        float way = Trodden(p) + (Noise.Cloud(p.X * 1.9f, p.Y * 1.9f, 3, 9) - 0.5f) * 0.62f;
+        if (way < 0.22f)
+        {
+            var sand = Rgb(0xd9, 0xbd, 0x86) * (0.9f + 0.16f * Noise.Cloud(p.X * 3, p.Y * 4, 3, 2) + (Noise.Smooth(p.X * 14, p.Y * 14, 6) > 0.8f ? 0.05f : 0));
+            float t = Math.Clamp((0.1f - way) / 0.16f, 0, 1);
+            grass = Vector3.Lerp(way is > -0.06f and < 0.14f ? grass * 0.86f : grass, sand, t * 0.96f);
+        }
+
+        float shore = River(p.X, p.Y) + (Noise.Cloud(p.X * 0.9f, p.Y * 0.9f, 2, 11) - 0.5f) * 0.5f;
+        if (shore < 0.45f)
+        {
+            if (shore > 0) return Vector3.Lerp(Rgb(0xd6, 0xc0, 0x8c), grass, Math.Clamp((shore - 0.12f) / 0.33f, 0, 1)) * (shore < 0.07f ? 0.78f : 1);
+            float depth = Math.Clamp(-shore / 0.9f, 0, 1), wave = Noise.Cloud(p.X * 1.3f, p.Y * 4.5f, 3, 13);
+            var water = Vector3.Lerp(Rgb(0x7f, 0xcb, 0xd0), Rgb(0x2f, 0x83, 0xb4), depth) * (0.92f + 0.16f * wave);
+            if (wave > 0.64f) water = Vector3.Lerp(water, Rgb(0xe4, 0xf6, 0xf6), 0.45f);
+            return shore > -0.09f ? Vector3.Lerp(water, Rgb(0xf2, 0xfb, 0xf6), 0.55f) : water;
+        }
+        return grass;
+    }
+
+    static Vector3 Rgb(int r, int g, int b) => new Vector3(r, g, b) / 255f;
+
+    /// <summary>Woods around the edge, bushes, flowers and stones in the open.</summary>
+    void Growth(SKCanvas canvas, float unit)
+    {
+        var kinds = Things(unit);
+        var dice = new Dice(city ? 21 : 22);
+        var places = new List<(Vector2 At, int Kind)>();
+        for (int i = 0; i < 1500; i++)
+        {
+            var p = new Vector2(dice.Between(-22, 22), dice.Between(-20, 20));
+            float edge = MathF.Max(MathF.Abs(p.X) - (city ? 20.2f : 19.5f), MathF.Max(p.Y - (city ? 13.2f : 12.2f), (city ? -18.6f : -12.6f) - p.Y));
+            bool wood = edge > dice.Between(-0.4f, 1.4f);
+            float roll = dice.Next();
+            if (River(p.X, p.Y) < 0.55f || Trodden(p) < 0.45f) continue;
+            if (wood) places.Add((p, roll < 0.45f ? 0 : roll < 0.75f ? 1 : roll < 0.9f ? 2 : 3));
+            else if (i % 3 == 0) places.Add((p, roll < 0.5f ? 5 : roll < 0.78f ? 6 : roll < 0.9f ? 3 : 4));
+        }
+        foreach (var (at, kind) in places.OrderByDescending(p => p.At.Y))
+        {
+            var image = kinds[kind];
+            float x = (at.X + Wide / 2) * unit - image.Width / 2f, y = (High / 2 - at.Y) * unit - image.Height * 0.72f;
+            canvas.DrawImage(image, MathF.Round(x), MathF.Round(y), SKSamplingOptions.Default);
+        }
+        foreach (var image in kinds) image.Dispose();
+    }
+
+    SKImage[] Things(float unit)
+    {
+        var leaf = late ? Look.Cloth(Palette.Amber) with { Grain = Grain.Leaves } : Look.Leaf;
+        var light = late ? Look.Cloth(Palette.Gold) with { Grain = Grain.Leaves } : Look.LightLeaf;
+        Action<Model>[] makes =
+        [
+            m => m.Tree(0, 0, 0, 1.7f, leaf),
+            m => m.Fir(0, 0, 0, 1.8f),
+            m => m.Tree(0, 0, 0, 1.35f, light),
+            m => m.Bush(0, 0, 0, 1.5f, leaf).Bush(0.2f, 0, 0.1f, 1.1f, light),
+            m => m.Boulder(0, 0, 0, 0.17f).Boulder(0.2f, 0, 0.12f, 0.1f),
+            m => Flowers(m, Palette.Cream, Palette.Gold),
+            m => Flowers(m, Palette.Rose, Palette.Plum),
+        ];
+        var images = new SKImage[makes.Length];
+        Parallel.For(0, makes.Length, i =>
+        {
+            var model = new Model();
+            makes[i](model);
+            images[i] = Render.Draw(model, new Shot(96, 96, new(48, 69)) { Line = i > 4 ? 0 : 1.2f }, unit / View.Unit);
+        });
+        return images;
+    }
+
+    static void Flowers(Model m, SKColor a, SKColor b)
+    {
+        for (int i = 0; i < 6; i++)
+            m.Ball(Noise.Cell(i, 1) * 0.5f - 0.25f, 0.01f, Noise.Cell(i, 2) * 0.5f - 0.25f, 0.034f, Look.Solid(i % 2 == 0 ? a : b), 1, 6);
+    }
+}

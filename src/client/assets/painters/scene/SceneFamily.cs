@@ -1,0 +1,52 @@
+using SkiaSharp;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// What stands in the scenes of city and fields. 64 units of a picture are one unit of the scene, and a picture's
+/// middle lies on the marker of its slot.
+/// </summary>
+internal static class SceneFamily
+{
+    static readonly Shot Plot = new(256, 256, new(128, 166));
+    static readonly Shot Court = new(512, 512, new(256, 348));
+
+    public static void Enter(PaintingBook book)
+    {
+        for (int tier = 1; tier <= 5; tier++)
+        {
+            int t = tier;
+            foreach (var (type, kind) in CityBuildings.Kinds) book.Solid($"c1_{type}_{t}_1", Plot, m => kind.Build(m, new(t, kind.Accent)));
+            foreach (var (type, kind) in FieldBuildings.Kinds) book.Solid($"f1_{type}_{t}_1", Plot, m => kind.Build(m, new(t, kind.Accent)));
+            for (int order = 1; order <= 5; order++)
+            {
+                int o = order;
+                book.Solid($"c{o}_0_{t}_1", Court, m => Castles.Build(m, t, o));
+                book.Solid($"f{o}_0_{t}_1", Court, m => Castles.Build(m, t, o));
+            }
+            Wall(book, $"c1_19_{t}_1", t);
+        }
+        Wall(book, "c1_19_0_1", 0);
+        Wall(book, "c1_19_build", -1);
+        book.Solid("c1_999_1_1", Plot, EmptyPlot);
+        for (int v = 1; v <= 2; v++)
+        {
+            int variant = v;
+            book.Add(new($"c{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Land(variant, true, d)));
+            book.Add(new($"c{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Land(variant, false, d)));
+        }
+    }
+
+    static void Wall(PaintingBook book, string name, int tier)
+        => book.Add(new(name, WallPainter.Wide, WallPainter.High, d => WallPainter.Draw(tier, d)));
+
+    /// <summary>Free ground with a post that invites to build.</summary>
+    static void EmptyPlot(Model m)
+    {
+        m.Box(0, 0, 0, 2.2f, 0.035f, 2.2f, Look.Soil, Look.Earth);
+        foreach (var (x, z) in ((float, float)[])[(1, 1), (-1, 1), (1, -1), (-1, -1)]) m.Column(x, 0, z, 0.045f, 0.3f, Look.Wood, 1, 7);
+        m.Fence(-1, 1, 1, 1, 0, 0.16f).Fence(1, -1, 1, 1, 0, 0.16f);
+        m.Box(-0.1f, 0.03f, 0.1f, 0.07f, 0.5f, 0.07f, Look.Wood).At(-0.1f, 0.4f, 0.16f, n => n.Box(0, 0, 0, 0.56f, 0.34f, 0.06f, Look.PaleWood).Bar(new(-0.12f, 0.08f, 0.05f), new(0.1f, 0.27f, 0.05f), 0.025f, Look.DarkWood).Box(0.11f, 0.2f, 0.05f, 0.14f, 0.1f, 0.04f, Look.Iron), 45);
+        m.Boulder(0.6f, 0.03f, -0.5f, 0.09f).Bush(-0.7f, 0.03f, -0.6f, 0.8f);
+    }
+}

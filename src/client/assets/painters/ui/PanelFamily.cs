@@ -1,0 +1,153 @@
+using System.Numerics;
+using Highmarch.Engine;
+using SkiaSharp;
+
+namespace Highmarch.Client;
+
+/// <summary>Backgrounds, frames, boxes and lines of the screens.</summary>
+internal static partial class PanelFamily
+{
+    public static void Enter(PaintingBook book)
+    {
+        Backgrounds(book);
+        Frames(book);
+        Lines(book);
+        Bars(book);
+        ButtonFaces.Enter(book);
+    }
+
+    static void Surface(PaintingBook book, string name, float wide, float high, Func<Vector2, Vector3> spot)
+        => book.Add(new(name, wide, high, d => Surfaces.Draw(wide, high, d, spot)));
+
+    static void Backgrounds(PaintingBook book)
+    {
+        foreach (var name in (string[])["ui_paper_bottom", "ui_paper_bottomSystem"])
+            Surface(book, name, 640, 960, p => Surfaces.Paper(p) * Vignette(p, 640, 960, 0.12f));
+        Surface(book, "ui_bg_wood", 640, 960, p => Surfaces.Boards(p, 80, Palette.Shade(Palette.Bark, 0.12f)) * Vignette(p, 640, 960, 0.3f));
+        Surface(book, "ui_bg_wood_wen", 20, 20, p => Surfaces.Boards(p + new Vector2(2.5f, 0), 25, Palette.Shade(Palette.Oak, -0.1f)));
+        foreach (var (name, high) in ((string, float)[])[("tool bar_bottom", 86), ("tool bar_bottomnew", 86), ("small_bar_bottom", 64), ("bg_ui_second_layer", 86)])
+            Plank(book, name, 640, high);
+        Plank(book, "frame_metal_top", 640, 46, new(27, 27, 0, 0));
+    }
+
+    static float Vignette(Vector2 p, float wide, float high, float dark)
+    {
+        float x = MathF.Abs(p.X / wide * 2 - 1), y = MathF.Abs(p.Y / high * 2 - 1);
+        return 1 - dark * (x * x * x * x + y * y * y * y * y * y) * 0.8f;
+    }
+
+    /// <summary>A wooden beam with gold lines above and below and studs at its ends.</summary>
+    static void Plank(PaintingBook book, string name, float wide, float high, RectOffset border = default)
+        => book.Add(new(name, wide, high, d =>
+        {
+            using var wood = Surfaces.Draw(wide, high, d, p => Surfaces.Boards(p + new Vector2(0, 2), high + 8, Palette.Shade(Palette.Oak, -0.25f), false));
+            return Sheet.Draw(wide, high, d, c =>
+            {
+                c.DrawImage(wood, SKRect.Create(0, 0, wide, high), SKSamplingOptions.Default);
+                using var shade = SKShader.CreateLinearGradient(new(0, 0), new(0, high), [SKColors.White.WithAlpha(50), SKColors.White.WithAlpha(0), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(130)], [0, 0.3f, 0.55f, 1], SKShaderTileMode.Clamp);
+                using var paint = new SKPaint { Shader = shade };
+                c.DrawRect(0, 0, wide, high, paint);
+                foreach (float y in (ReadOnlySpan<float>)[2.5f, high - 3]) GoldLine(c, 0, wide, y, 3);
+                foreach (float x in (ReadOnlySpan<float>)[14, wide - 14]) { c.Dot(x + 1, high / 2 + 1.5f, 5.5f, Palette.Ink.WithAlpha(140)); c.Orb(x, high / 2, 5, Palette.Gold); }
+            });
+        }, border));
+
+    internal static void GoldLine(SKCanvas c, float x0, float x1, float y, float thick)
+    {
+        c.Line(x0, y + thick * 0.35f, x1, y + thick * 0.35f, Palette.Shade(Palette.Gold, -0.6f), thick);
+        c.Line(x0, y, x1, y, Palette.Gold, thick * 0.7f);
+        c.Line(x0, y - thick * 0.2f, x1, y - thick * 0.2f, Palette.Shade(Palette.Gold, 0.6f), thick * 0.22f);
+    }
+
+    static void Frames(PaintingBook book)
+    {
+        book.Flat("popup1_transparent", 200, 200, c => GoldFrame(c, 200, 200, 16), new(65, 65, 65, 65));
+        Box(book, "type_box", Palette.Shade(Palette.Parchment, -0.1f), Palette.Oak);
+        Box(book, "type_box2", Palette.Cream, Palette.Gold);
+        Box(book, "backFrame", Palette.Parchment, Palette.Oak);
+        Box(book, "rank_single_background", Palette.Shade(Palette.Parchment, 0.2f), Palette.Sand);
+        Veil(book, "square_black", Palette.Ink.WithAlpha(150), 8);
+        Veil(book, "square_black2", Palette.Ink.WithAlpha(120), 8);
+        Veil(book, "square_black3", Palette.Ink.WithAlpha(120), 8);
+        Veil(book, "square_blackorg", Palette.Shade(Palette.Bark, -0.2f).WithAlpha(170), 8);
+        Veil(book, "black_Translucent", Palette.Ink.WithAlpha(140), 0);
+        Veil(book, "a_0_square", Palette.Cream, 0);
+        Veil(book, "backcolor", Palette.Ink.WithAlpha(160), 0);
+        book.Flat("light_box", 120, 120, c => { var b = Strokes.Round(6, 6, 108, 108, 12); c.Shadow(b, 0, 0, 4, 0); c.Line(b, Palette.Gold.WithAlpha(110), 9); c.Line(b, Palette.Shade(Palette.Gold, 0.5f), 4); }, new(24, 24, 24, 24));
+    }
+
+    static void Box(PaintingBook book, string name, SKColor fill, SKColor rim) => book.Flat(name, 96, 96, c =>
+    {
+        var b = Strokes.Round(2, 2, 92, 92, 10);
+        c.Fill(b, Palette.Shade(fill, -0.1f), fill, Palette.Shade(fill, 0.2f));
+        c.Line(Strokes.Round(4.5f, 5, 87, 87, 8), Palette.Ink.WithAlpha(60), 2.5f);
+        c.Line(b, Palette.Shade(rim, -0.35f), 3.5f);
+        c.Line(Strokes.Round(2.5f, 2.5f, 91, 91, 9.5f), rim, 1.6f);
+    }, new(24, 24, 24, 24));
+
+    static void Veil(PaintingBook book, string name, SKColor color, float radius)
+        => book.Flat(name, 64, 64, c => c.Fill(Strokes.Round(0, 0, 64, 64, radius), color, color), new(12, 12, 12, 12));
+
+    /// <summary>A frame of carved wood and gold, open in the middle, with a jewel on each corner.</summary>
+    internal static void GoldFrame(SKCanvas c, float wide, float high, float thick)
+    {
+        var mid = Strokes.Round(thick / 2 + 1, thick / 2 + 1, wide - thick - 2, high - thick - 2, 14);
+        c.Line(mid, Palette.Ink, thick + 2);
+        c.Line(mid, Palette.Bark, thick - 1);
+        c.Line(mid, Palette.Oak, thick - 5);
+        c.Line(Strokes.Round(thick / 2 - 1, thick / 2 - 1, wide - thick + 2, high - thick + 2, 15), Palette.Shade(Palette.Oak, 0.3f).WithAlpha(130), 2);
+        foreach (float inset in (ReadOnlySpan<float>)[2.6f, thick - 1])
+        {
+            var line = Strokes.Round(inset, inset, wide - inset * 2, high - inset * 2, 16 - inset * 0.5f);
+            c.Line(line, Palette.Shade(Palette.Gold, -0.45f), 3);
+            c.Line(line, Palette.Gold, 1.8f);
+        }
+        foreach (var (x, y) in ((float, float)[])[(15, 15), (wide - 15, 15), (15, high - 15), (wide - 15, high - 15)])
+        {
+            c.Dot(x, y, 12.5f, Palette.Ink);
+            c.Orb(x, y, 11.2f, Palette.Gold);
+            c.Dot(x, y, 7, Palette.Shade(Palette.Gold, -0.55f));
+            c.Orb(x, y, 5.8f, Palette.Crimson);
+            c.Dot(x - 1.8f, y - 2, 1.5f, SKColors.White.WithAlpha(200));
+        }
+    }
+
+    static void Lines(PaintingBook book)
+    {
+        foreach (var name in (string[])["between line", "between line_list_small", "mail_Split-line"])
+            book.Flat(name, 600, 8, c =>
+            {
+                using var fade = SKShader.CreateLinearGradient(new(0, 0), new(600, 0), [Palette.Bark.WithAlpha(0), Palette.Bark.WithAlpha(170), Palette.Bark.WithAlpha(170), Palette.Bark.WithAlpha(0)], [0, 0.2f, 0.8f, 1], SKShaderTileMode.Clamp);
+                using var paint = new SKPaint { Shader = fade };
+                c.DrawRect(0, 2.5f, 600, 1.8f, paint);
+                using var below = SKShader.CreateLinearGradient(new(0, 0), new(600, 0), [SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(0)], [0, 0.2f, 0.8f, 1], SKShaderTileMode.Clamp);
+                paint.Shader = below;
+                c.DrawRect(0, 4.3f, 600, 1.2f, paint);
+                using var gem = Strokes.Path("M300 0 L305 4 L300 8 L295 4 Z");
+                c.Fill(gem, Palette.Gold, Palette.Shade(Palette.Gold, -0.4f));
+            });
+    }
+
+    static void Bars(PaintingBook book)
+    {
+        book.Flat("progress_bar_bottom", 200, 26, c =>
+        {
+            var b = Strokes.Round(1, 1, 198, 24, 12);
+            c.Fill(b, new SKColor(0x1d, 0x12, 0x0d), new SKColor(0x4a, 0x33, 0x25));
+            c.Line(b, Palette.Shade(Palette.Gold, -0.5f), 2);
+        }, new(14, 14, 0, 0));
+        Fill("progress_bar2_rate", Palette.Meadow);
+        Fill("payment_Progressbar_Orange", Palette.Amber);
+        Fill("loading_progressbar", Palette.Gold);
+        Fill("gems_progress_bar_icon", Palette.Sky);
+        Fill("item_progress_cover", Palette.Sky);
+
+        void Fill(string name, SKColor color) => book.Flat(name, 200, 22, c =>
+        {
+            var b = Strokes.Round(0.5f, 0.5f, 199, 21, 10.5f);
+            c.Fill(b, Palette.Shade(color, 0.35f), color, Palette.Shade(color, -0.3f));
+            c.Fill(Strokes.Round(7, 3, 186, 6, 3), SKColors.White.WithAlpha(130), SKColors.White.WithAlpha(20));
+            c.Line(b, Palette.Shade(color, -0.6f), 1.2f);
+        }, new(12, 12, 0, 0));
+    }
+}

@@ -1,0 +1,63 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
+namespace Highmarch.Client.Tests;
+
+public class PaintedPicturesTests
+{
+    [Fact]
+    public void Every_picture_is_painted_whole_and_sprites_keep_clear_of_their_edges()
+    {
+        var wrong = new ConcurrentBag<string>();
+        Parallel.ForEach(PaintingBook.All().Paintings, p =>
+        {
+            float density = MathF.Min(0.5f, 400 / MathF.Max(p.Wide, p.High));
+            using var image = p.Draw(density);
+            if (image.Width != (int)MathF.Ceiling(p.Wide * density - 0.01f)) wrong.Add($"{p.Name}: {image.Width} pixels wide");
+            using var pixels = image.PeekPixels();
+            var alpha = pixels.GetPixelSpan();
+            int w = image.Width, h = image.Height, drawn = 0, cut = 0;
+            for (int y = 0; y < h; y++)
+            for (int x = 0; x < w; x++)
+            {
+                byte a = alpha[y * pixels.RowBytes + x * 4 + 3];
+                if (a > 8) drawn++;
+                if (p.Sprite && a > 40 && (x == 0 || y == 0 || x == w - 1 || y == h - 1)) cut++;
+            }
+            if (drawn < 12) wrong.Add($"{p.Name}: empty");
+            if (cut > 0) wrong.Add($"{p.Name}: cut off at its edge");
+        });
+        Assert.True(wrong.IsEmpty, string.Join("\n", wrong.Order()));
+    }
+
+    [Fact]
+    public void An_unknown_name_shows_a_sign_and_is_told_once()
+    {
+        var told = new List<string>();
+        using var pictures = new PaintedPictures(log: told.Add);
+        Assert.Null(pictures.Find("nobody_paints_this"));
+        Assert.Same(pictures.Get("nobody_paints_this"), pictures.Get("nobody_paints_this"));
+        Assert.Equal(["No picture \"nobody_paints_this\""], told);
+    }
+
+    [Fact]
+    public void The_next_start_reads_what_this_one_painted_and_a_damaged_file_is_painted_again()
+    {
+        string folder = Directory.CreateTempSubdirectory("looks").FullName;
+        try
+        {
+            byte[] Pixels()
+            {
+                using var pictures = new PaintedPictures(folder);
+                using var pixels = pictures.Get("c1_0_3_1").Image(0.5f).PeekPixels();
+                return pixels.GetPixelSpan().ToArray();
+            }
+            var first = Pixels();
+            string file = Assert.Single(Directory.GetFiles(folder, "*", SearchOption.AllDirectories));
+            Assert.Equal(first, Pixels());
+            File.WriteAllBytes(file, File.ReadAllBytes(file)[..40]);
+            Assert.Equal(first, Pixels());
+        }
+        finally { Directory.Delete(folder, true); }
+    }
+}
