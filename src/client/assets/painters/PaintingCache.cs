@@ -63,7 +63,7 @@ internal sealed class PaintingCache
         {
             using (var pixels = image.PeekPixels())
             using (var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)))
-            using (var stream = File.Create(beside)) data.SaveTo(stream);
+            using (var stream = File.Create(beside)) data!.SaveTo(stream);
             File.Move(beside, file, true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }       // a full disk costs time, not the picture

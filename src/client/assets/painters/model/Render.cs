@@ -143,6 +143,7 @@ internal sealed partial class Render
 
         float reach = shot.Line * density;
         int r = (int)MathF.Ceiling(reach);
+        float edge = 22 * density;                              // a long shadow fades before the picture ends
         var pixels = new uint[w * h];
         for (int y = 0; y < h; y++)
         for (int x = 0; x < w; x++)
@@ -158,7 +159,7 @@ internal sealed partial class Render
                     float away = MathF.Sqrt((i - x) * (i - x) + (j - y) * (j - y));
                     line = MathF.Max(line, near * Math.Clamp(reach + 0.5f - away, 0, 1));
                 }
-            float ground = body < 1 && shot.Shadow > 0 ? GroundShadow(x * Fine, y * Fine) * shot.Shadow : 0;
+            float ground = body < 1 && shot.Shadow > 0 ? GroundShadow(x * Fine, y * Fine) * shot.Shadow * Math.Clamp((Math.Min(Math.Min(x, w - 1 - x), Math.Min(y, h - 1 - y)) - 1) / edge, 0, 1) : 0;
             // Body over line over shadow, all premultiplied.
             float lineOnly = line - body;
             var c = color[at] * body + Ink * (lineOnly * 0.9f);
