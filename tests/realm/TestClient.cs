@@ -50,6 +50,9 @@ public sealed class TestClient(string subDomain, string keyFile, string device)
         return WireMessage.Read(Decipher(Encoding.ASCII.GetString(answer)));
     }
 
+    /// <summary>A form as it is posted.</summary>
+    public FormUrlEncodedContent Packet(string endpoint, params (string Name, object Value)[] fields) => new(Form(endpoint, fields));
+
     public async Task<byte[]> Post(string endpoint, Dictionary<string, string> outer)
     {
         var reply = await web.PostAsync($"{subDomain}{World}/ajax/{endpoint}", new FormUrlEncodedContent(outer));

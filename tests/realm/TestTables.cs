@@ -23,6 +23,7 @@ internal static class TestTables
         foreach (var part in new[] { "data/game", "tables" }) Directory.CreateDirectory(Path.Combine(folder, part));
         File.Copy(Path.Combine(TestRealm.Content, "data", "connection.txt"), Path.Combine(folder, "data", "connection.txt"));
         File.WriteAllText(Path.Combine(folder, "tables", "building.tsv"), Buildings);
+        File.WriteAllText(Path.Combine(folder, "tables", "SkinItem.tsv"), "ID\tSKINID\tITEMID\tBGITEM\tVALIDITYTERM\n\n\n1\t2\t6001\t\t7\n");
         File.WriteAllText(Path.Combine(folder, "data", "game", "itemlist.json"),
             """{"i1": {"category": 2, "price": 1}, "i2": {"category": 2, "price": 5}, "i9": {"category": 1, "price": 10}, "i923": {"category": 1, "price": 50}, "i1202": {"category": 1, "price": 20}}""");
         File.WriteAllText(Path.Combine(folder, "data", "game", "buildCityReqs.json"),

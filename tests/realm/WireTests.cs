@@ -41,6 +41,25 @@ public sealed class WireTests : IDisposable
     }
 
     [Fact]
+    public async Task Long_answers_are_packed_and_the_map_hidden_when_the_realm_does_so()
+    {
+        using var other = new TestRealm(options => options with { Pack = true, HideMap = true });
+        var client = other.Client();
+        var secret = (await client.Ask("getServerTime.php")).Text("pKey");
+        using var web = new HttpClient(new HttpClientHandler { AutomaticDecompression = System.Net.DecompressionMethods.None });
+        var packed = await web.PostAsync(other.Realm.SubDomain + "/ajax/upgrade.php", client.Packet("upgrade.php", ("type", "string"), ("language", "en")));
+        Assert.Equal(("gzip", 0x1F), (Assert.Single(packed.Content.Headers.ContentEncoding), (await packed.Content.ReadAsByteArrayAsync())[0]));
+        var key = string.Concat(Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(System.Text.Encoding.ASCII.GetBytes(secret))).Reverse());
+        var hidden = await client.Post("fetchMapTiles.php", []);
+        Assert.Matches("^[A-Za-z0-9+/=]+$", System.Text.Encoding.ASCII.GetString(StreamCipher.Apply([.. key.Select(digit => (byte)digit)], hidden)));
+    }
+
+    /// <summary>The published test vector of the cipher.</summary>
+    [Fact]
+    public void The_stream_cipher_is_the_known_one() =>
+        Assert.Equal("BBF316E8D940AF0AD3", Convert.ToHexString(StreamCipher.Apply("Key"u8.ToArray(), "Plaintext"u8)));
+
+    [Fact]
     public async Task It_misbehaves_when_told_and_is_well_again()
     {
         var ruler = await test.Ruler();

@@ -95,6 +95,24 @@ public sealed class Economy : IArea
 
     private static void Pass(Realm realm, Player player, long from, long to)
     {
+        foreach (var end in Cuts(player, from, to))
+        {
+            PassEvenly(player, from, end);
+            from = end;
+        }
+    }
+
+    /// <summary>
+    /// A long absence is reckoned in parts: each boost ends in its time, and the people, who need an hour to settle, are
+    /// looked at more often until then.
+    /// </summary>
+    private static IEnumerable<long> Cuts(Player player, long from, long to) =>
+        player.Seed.Children("bonus").SelectMany(group => group.Value.Children()).Select(boost => boost.Value.Long())
+            .Concat(Enumerable.Range(1, 12).Select(part => from + part * 300L))
+            .Where(time => time > from && time < to).Append(to).Distinct().Order();
+
+    private static void PassEvenly(Player player, long from, long to)
+    {
         foreach (var id in player.Cities)
         {
             var city = new City(player, id);

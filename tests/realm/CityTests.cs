@@ -1,0 +1,104 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+public sealed class CityTests : IDisposable
+{
+    private readonly TestRealm test = TestRealm.OfRoundValues();
+
+    public void Dispose() => test.Dispose();
+
+    [Fact]
+    public async Task The_tax_fills_the_purse_and_drives_people_away()
+    {
+        var ruler = await test.Ruler();
+        Assert.Equal(60, (await ruler.Ask("changeTax.php", ("cid", 101), ("rate", 60))).Int("updateSeed", "city", "101", "production", "taxRate"));
+        Assert.NotEqual(0, (await ruler.Ask("changeTax.php", ("cid", 101), ("rate", 101))).Int("error_code"));
+        Assert.NotEqual(0, (await ruler.Ask("changeTax.php", ("cid", 201), ("rate", 1))).Int("error_code"));
+        test.Clock.Pass(7200);
+        var city = (await ruler.Ask("updateSeed.php")).At("updateSeed", "city", "101", "production")!;
+        Assert.Equal((50, 25), (city.Int("happiness"), city.Int("population")));
+        Assert.InRange(city.Int("gold"), 5030, 5045);   // fifty people paid at first, twenty-five in the end
+    }
+
+    [Fact]
+    public async Task Levy_and_games_move_the_mood()
+    {
+        var ruler = await test.Ruler();
+        var levy = (await ruler.Ask("levyGold.php", ("cid", 101))).At("updateSeed", "city", "101", "production")!;
+        Assert.Equal((5500, 80), (levy.Int("gold"), levy.Int("happiness")));
+        var race = (await ruler.Ask("coliseumEvent.php", ("cid", 101), ("eventid", 3))).At("updateSeed", "city", "101", "production")!;
+        Assert.Equal((5000, 100), (race.Int("gold"), race.Int("happiness")));
+    }
+
+    [Fact]
+    public async Task The_gate_rests_after_it_was_moved()
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("gate.php", ("cid", 101), ("state", "1"));
+        var refused = await ruler.Ask("gate.php", ("cid", 101), ("state", "0"));
+        Assert.Equal(Refusal.NotBefore, refused.Int("error_code"));
+        test.Clock.Pass(301);
+        await ruler.Ask("gate.php", ("cid", 101), ("state", "0"));
+        Assert.Equal("0", (await Seed(ruler)).Text("citystats", "city101", "gate"));
+    }
+
+    [Fact]
+    public async Task A_second_city_rises_on_a_conquered_plain_and_can_be_named_and_left()
+    {
+        var ruler = await test.Ruler();
+        (string, object)[] form = [("cid", 101), ("tid", 77), ("cname", "Élan"), ("cityType", 2)];
+        Assert.Equal(Refusal.Missing, (await ruler.Ask("buildCity.php", form)).Int("error_code"));   // no plain
+
+        var seed = test.Realm.Players.Find(1)!.Seed;
+        seed.Make("wilderness", "city101")["t77"] = Tree.Of(("tileId", 77), ("tileType", 50), ("tileLevel", 3), ("xCoord", 410), ("yCoord", 399));
+        Assert.Equal("8-1202-1", (await ruler.Ask("buildCity.php", form)).Text("feedback"));
+        await ruler.Ask("buyItemBatch.php", ("iid", 1202), ("buyitemamount", 1));
+        Assert.Equal(0, (await ruler.Ask("buildCity.php", form)).Int("error_code"));
+        await ruler.Ask("buyItemBatch.php", ("iid", 923), ("buyitemamount", 1));
+        await ruler.Ask("changeCityName.php", ("iid", 923), ("cid", 101), ("cityname", "Old Home"));
+
+        seed = await Seed(ruler);
+        Assert.Equal("Old Home", seed.Text("cities", "a0", "a1"));
+        Assert.Equal((102, "Élan", 410, 399, 2), (
+            seed.Int("cities", "a1", "a0"), seed.Text("cities", "a1", "a1"), seed.Int("cities", "a1", "a2"), seed.Int("cities", "a1", "a3"), seed.Int("cities", "a1", "a6")));
+        Assert.Equal(1, seed.Int("buildings", "city102", "pos0", "a1"));
+        Assert.False(seed.At("wilderness", "city101")!.HasChildren);
+
+        Assert.NotEqual(0, (await ruler.Ask("abandonCity.php", ("cid", 101))).Int("error_code"));
+        await ruler.Ask("abandonCity.php", ("cid", 102), ("xCoord", 410), ("yCoord", 399), ("tid", 77));
+        seed = await Seed(ruler);
+        Assert.Null(seed.At("cities", "a1"));
+        Assert.Null(seed.At("resources", "city102"));
+    }
+
+    [Fact]
+    public async Task The_shop_sells_what_it_shows_and_only_for_gems()
+    {
+        var ruler = await test.Ruler();
+        var offers = (await ruler.Ask("showShop.php")).At("data", "shopOrder")!;
+        Assert.Contains(offers, offer => offer.Value.Int("itemId") == 2 && offer.Value.Int("origPrice") == 5);
+        Assert.Equal(Refusal.NoGems, (await ruler.Ask("buyItemBatch.php", ("iid", 2), ("buyitemamount", 101))).Int("error_code"));
+        Assert.Equal(Refusal.BadRequest, (await ruler.Ask("buyItemBatch.php", ("iid", 2), ("buyitemamount", -5))).Int("error_code"));
+        await ruler.Ask("buyItemBatch.php", ("iid", 2), ("buyitemamount", 3));
+        var seed = await Seed(ruler);
+        Assert.Equal((485, 3), (seed.Int("player", "gems"), seed.Int("items", "i2")));
+    }
+
+    [Fact]
+    public async Task A_look_is_worn_as_long_as_its_item_lasts()
+    {
+        var ruler = await test.Ruler();
+        test.Realm.Players.Find(1)!.GiveItem(6001, 1);
+        (string, object)[] use = [("type", 3), ("cityId", 101), ("iid", 6001)];
+        var result = (await ruler.Ask("cityReplaceSkin.php", use))["result"]!;
+        Assert.Equal(("2", "0", 0), (Assert.Single(result["skins"]!).Value.Text("skinid"), result.Text("inuse"), result.Int("items", "6001", "count")));
+        Assert.Equal(Refusal.Missing, (await ruler.Ask("cityReplaceSkin.php", use)).Int("error_code"));
+        Assert.Equal("2", (await ruler.Ask("cityReplaceSkin.php", ("type", 2), ("cityId", 101), ("skinId", 2))).Text("result", "inuse"));
+        test.Clock.Pass(7 * 86400 + 1);
+        result = (await ruler.Ask("cityReplaceSkin.php", ("type", 1), ("cityId", 101)))["result"]!;
+        Assert.Equal(("0", false), (result.Text("inuse"), result["skins"] is { HasChildren: true }));
+    }
+
+    private static async Task<HashObject> Seed(TestClient ruler) => (await ruler.Ask("getSeed.php"))["seed"]!;
+}
