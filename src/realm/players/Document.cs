@@ -1,4 +1,5 @@
 using Highmarch.Client;
+using Highmarch.Engine;
 
 namespace Highmarch.Realm;
 
