@@ -1,4 +1,5 @@
 using Highmarch.Client;
+using Highmarch.Engine;
 
 namespace Highmarch.Realm.Tests;
 
@@ -60,6 +61,13 @@ public sealed class StartRoadTests : IDisposable
         ruler.Number += 5;
         await ruler.Ask("tracking.php");
         Assert.Single(test.Realm.Journal.CounterFaults());
+    }
+
+    [Fact]
+    public void Two_realms_never_share_a_folder()
+    {
+        var folder = Path.GetDirectoryName(Path.GetDirectoryName(test.PlayerFile(1)))!;
+        Assert.Throws<PlainError>(() => Realm.Start(new RealmOptions { Data = folder, Content = TestRealm.Content }));
     }
 
     [Fact]

@@ -1,5 +1,5 @@
-using System.Net;
 using Highmarch.Client;
+using Highmarch.Engine;
 
 namespace Highmarch.Realm;
 
@@ -10,6 +10,7 @@ public sealed class Realm : IDisposable
     public const int WorldId = 1;
 
     private readonly Lock gate = new();
+    private readonly FileStream alone;
     private readonly HttpDoor door;
     private readonly RealmOptions options;
 
@@ -17,14 +18,24 @@ public sealed class Realm : IDisposable
     {
         this.options = options;
         Directory.CreateDirectory(options.Data);
+        alone = Lock(Path.Combine(options.Data, "lock"));
         Players = new Players(Path.Combine(options.Data, "players"), options.Log);
         var world = Path.Combine(options.Data, "world.json");
         World = Document.Read(world, options.Log) ?? Document.New(world, new HashObject());
         Texts = new Texts(options.Content);
         Tables = new Tables(options.Content);
         Endpoints = Endpoints.OfAllAreas();
-        Push = new Push(options.Listen, options.SocketPort, options.Log);
-        door = new HttpDoor(this, options);
+        try
+        {
+            Push = new Push(options.Listen, options.SocketPort, options.Log);
+            door = new HttpDoor(this, options);
+        }
+        catch
+        {
+            Push?.Dispose();
+            alone.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Opens the realm. It serves until it is disposed.</summary>
@@ -96,6 +107,20 @@ public sealed class Realm : IDisposable
         {
             Players.Save();
             World.Save();
+        }
+        alone.Dispose();
+    }
+
+    /// <summary>Two realms would overwrite each other's players.</summary>
+    private static FileStream Lock(string path)
+    {
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException e)
+        {
+            throw new PlainError("The game runs already with this data folder. Close it, or choose another folder with --data.", e);
         }
     }
 
