@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 internal readonly record struct View(Vector3 Right, Vector3 Up, Vector3 Near)
 {
     /// <summary>Device-independent units of a picture for one unit of the scene.</summary>
-    public const float Unit = 64;
+    public const float Unit = ScenePlan.PictureUnit;
 
     public static readonly View City = From(45, 33);
     public static readonly Vector3 Sun = City.Turn(-0.5f, 0.62f, 0.6f);

@@ -156,6 +156,6 @@ internal static partial class CityBuildings
         m.Door(0, 0.3f, 0.4f, k.Trim, 0.26f, 0.38f).Window(0, high * 0.62f, 0.38f, k.Trim, 0.16f, 0.24f).At(0.38f, 0, 0, n => n.Window(0, high * 0.62f, 0, k.Trim, 0.16f, 0.24f), 90);
         m.Tree(-0.85f, 0.06f, 0.75f, 0.75f).Boulder(0.85f, 0.06f, 0.75f, 0.16f).Bush(0.6f, 0.06f, 0.95f, 0.8f);
         if (k.Tier >= 3) m.At(0.78f, 0.06f, -0.3f, n => House(n, k, 0.7f, 0.55f, 0.45f, 0.4f, true, null, 1), 90);
-        if (k.Tier >= 4) m.Flag(0, high + 1.1f, 0, 0.4f, k.Accent, 0.34f, 0.2f);
+        if (k.Tier >= 4) m.Flag(0, high + 1.1f, 0, 0.3f, k.Accent, 0.3f, 0.17f);
     }
 }

@@ -9,7 +9,7 @@ namespace Highmarch.Client;
 /// </summary>
 internal sealed class Grounds
 {
-    public const float Wide = 44, High = 40;
+    public const float Wide = ScenePlan.Wide, High = ScenePlan.High;
 
     readonly bool city, late;
     readonly List<(Vector2 From, Vector2 To, float Half)> paths = [];
@@ -25,22 +25,31 @@ internal sealed class Grounds
 
     void Path(float x0, float z0, float x1, float z1, float half = 0.42f) => paths.Add((new(x0, z0), new(x1, z1), half));
 
+    /// <summary>The high street from the castle to the gate, a round place on it, and lanes from plot to plot.</summary>
     void CityPaths()
     {
-        Path(0, 6, 0, -20, 0.95f);                                  // the high street from the castle to the gate
-        foreach (float z in (ReadOnlySpan<float>)[3f, -1f, -5f, -9f])
-        {
-            Path(-19.5f, z, 19.5f, z);
-        }
-        foreach (float x in (ReadOnlySpan<float>)[4f, 8f, 12f, 16f]) { Path(x, 4.5f, x, -9); Path(-x, 4.5f, -x, -9); }
-        Path(-14, 9, -4, 4.2f);
-        Path(14, 9, 4, 4.2f);
+        Path(0, 7, 0, -20, 0.85f);
+        Path(0, 1.2f, 0.01f, 1.2f, 2.0f);
+        Path(-13, 8.6f, -3, 6.9f);
+        Path(13, 8.8f, 3, 6.9f);
+        Path(-14, -10.9f, 14, -10.9f, 0.5f);
+        Lanes(ScenePlan.City, 2, 35);
     }
 
     void FieldPaths()
     {
-        Path(0, 8, 0, -18, 0.7f);
-        foreach (float z in (ReadOnlySpan<float>)[3f, -1f, -5f, -9f]) Path(-18, z, 18, z, 0.32f);
+        Path(0, 8, 0, -20, 0.6f);
+        Lanes(ScenePlan.Fields, 100, 139);
+    }
+
+    void Lanes(IReadOnlyDictionary<int, Vector2> places, int first, int last)
+    {
+        for (int slot = first; slot <= last; slot++)
+        {
+            if (slot is 33 or 34 || !places.TryGetValue(slot, out var p)) continue;
+            float side = MathF.Sign(p.X), inner = MathF.Abs(p.X) - 2.1f;
+            Path(p.X, p.Y - 0.5f, inner < 1.5f ? 0 : side * inner, p.Y - (inner < 1.5f ? 1.6f : 2.4f), 0.3f);
+        }
     }
 
     /// <summary>How far a place is from the middle of the river; below its half width it is water.</summary>

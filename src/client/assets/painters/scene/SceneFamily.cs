@@ -9,7 +9,7 @@ namespace Highmarch.Client;
 internal static class SceneFamily
 {
     static readonly Shot Plot = new(256, 256, new(128, 166));
-    static readonly Shot Court = new(512, 512, new(256, 348));
+    static readonly Shot Court = new(640, 640, new(320, 436)) { Zoom = 1.25f };
 
     public static void Enter(PaintingBook book)
     {
