@@ -1,30 +1,10 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
-/// <summary>Local state of the client.</summary>
-public sealed class Datas
+public sealed partial class GameMain
 {
-    public static Datas Instance => Stage.Current.One<Datas>();
+    /// <summary>When the scene was loaded, in seconds since the program's start.</summary>
+    internal double levelLoadedAt;
 
-    int world;
-
-    public int worldid() => world;
-    public void setWorldid(int id) => world = id;
-    public string? getDataVersion() => null;
-}
-
-/// <summary>Named timers of loading time.</summary>
-public sealed class LoadingProfiler
-{
-    public static LoadingProfiler Instance => Stage.Current.One<LoadingProfiler>();
-
-    public void StartTimer(string name) { }
-    public void EndTimer(string name) { }
-}
-
-public static partial class _Global
-{
-    /// <summary>Reads a message; bytes that hold none fail.</summary>
-    public static T DeserializePBMsgFromBytes<T>(byte[] bytes) => ProtoBuf.Serializer.Deserialize<T>((ReadOnlySpan<byte>)bytes);
+    /// <summary>Asks the server for the data file.</summary>
+    public void checkData() { }
 }

@@ -1,0 +1,6 @@
+namespace Highmarch.Client;
+
+public sealed class ChapterMapController
+{
+    public static void ClearUnlockMapData() { }
+}

@@ -1,0 +1,12 @@
+namespace Highmarch.Client;
+
+/// <summary>An entry of an inventory.</summary>
+public sealed class InventoryInfo
+{
+    public int id, category;
+    public long quant;
+    public bool useInList, mayDropGear, isNewGet;
+    public int belongFteId = -1, fteFakeCount = -1;
+    public string description = "";
+    public object? customParam1;
+}
