@@ -1,0 +1,87 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Keeps larger texts and numbers over runs, in one enciphered file. Changes reach the file with <see cref="Save"/>.</summary>
+public static class LocalCacheDataManager
+{
+    private const string CACHEFILENAME = "LocalCache";
+    private const int TYPE_INT = 0, TYPE_FLOAT = 1, TYPE_STRING = 2;
+
+    public static void SetInt(string key, int value) => Entries[key] = new(value, TYPE_INT);
+    public static int GetInt(string key, int none) => Get(key, TYPE_INT) is { } value ? _Global.INT32(value) : none;
+
+    public static void SetFloat(string key, float value) => Entries[key] = new((double)value, TYPE_FLOAT);
+    public static float GetFloat(string key, float none) => Get(key, TYPE_FLOAT) is { } value ? _Global.FLOAT(value) : none;
+
+    public static void SetString(string key, string value) => Entries[key] = new(value, TYPE_STRING);
+    public static string GetString(string key, string none) => Get(key, TYPE_STRING) as string ?? none;
+
+    public static bool HasKey(string key) => Entries.ContainsKey(key);
+    public static void DeleteKey(string key) => Entries.Remove(key);
+    public static void DeleteAll() => Entries.Clear();
+
+    /// <summary>Writes the file; a failure is the caller's, and the old file stays.</summary>
+    public static void Save() => Stage.Current.One<Cache>().Save();
+
+    private static Dictionary<string, KEYVALUE> Entries => Stage.Current.One<Cache>().Entries;
+
+    private static object? Get(string key, int type) => Entries.TryGetValue(key, out var entry) && entry.t == type ? entry.v : null;
+
+    private sealed record KEYVALUE(object v, int t);
+
+    private sealed class Cache
+    {
+        private readonly string path = Path.Combine(_Global.ApplicationPersistentDataPath, CACHEFILENAME);
+
+        public Dictionary<string, KEYVALUE> Entries { get; } = [];
+
+        /// <summary>What can't be read is set aside, and the cache begins empty.</summary>
+        public Cache()
+        {
+            try
+            {
+                if (SafeFile.Read(path) is not { Length: > 0 } text) return;
+                if (!Read(DESHelper.DESDeCode_AES(text, CACHEFILENAME))) SafeFile.SetAside(path);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                _GlobalLog.LogWarning("The local cache can't be read: " + e.Message);
+            }
+        }
+
+        public void Save()
+        {
+            var tree = new JsonObject();
+            foreach (var (key, entry) in Entries)
+                tree[key] = new JsonObject { ["v"] = entry.v is double number ? JsonNode.Parse(Decimal(number)) : JsonValue.Create(entry.v), ["t"] = entry.t };
+            SafeFile.Write(path, DESHelper.DESEnCode_AES(tree.ToJsonString()));
+        }
+
+        private bool Read(string text)
+        {
+            try
+            {
+                foreach (var (key, entry) in JsonNode.Parse(text)!.AsObject())
+                {
+                    var type = (int)entry!["t"]!;
+                    var value = entry["v"]!;
+                    Entries[key] = new(type switch { TYPE_INT => (int)value, TYPE_FLOAT => (double)value, _ => (string)value! }, type);
+                }
+                return true;
+            }
+            catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException or NullReferenceException)
+            {
+                Entries.Clear();
+                return false;
+            }
+        }
+
+        /// <summary>With a decimal point, also when the number is whole.</summary>
+        private static string Decimal(double number) =>
+            number.ToString("R", CultureInfo.InvariantCulture) is var text && text.AsSpan().IndexOfAny('.', 'E') < 0 ? text + ".0" : text;
+    }
+}

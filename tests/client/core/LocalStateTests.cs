@@ -1,0 +1,113 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+public sealed class LocalStateTests : IDisposable
+{
+    private readonly TestStage stage = new();
+
+    public LocalStateTests() => Datas.Instance.init();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void TwoInstallationsAreTwoPlayersAndEachStaysItself()
+    {
+        var first = Datas.Instance.getDeviceInfo().mobileId;
+        Datas.free();
+        Assert.Equal(first, Datas.Instance.getDeviceInfo().mobileId);
+        Assert.DoesNotContain(stage.Log.Lines, line => line.Text.Contains(first) || line.Text.Contains(Datas.Instance.getDeviceInfo().mac0));
+        Datas.Instance.SetServerMobileId("given");
+        Datas.free();
+        Assert.Equal("given", Datas.Instance.getDeviceInfo().mobileId);
+        using var other = new TestStage();
+        Assert.NotEqual(first, Datas.Instance.getDeviceInfo().mobileId);
+    }
+
+    [Fact]
+    public void AnotherVersionFetchesItsTextsAnew()
+    {
+        var file = Datas.Instance.applicationTxtDir + "/d_12.txt";
+        var theme = Datas.Instance.applicationTxtDir + "/1/s_en.txt";
+        SafeFile.Write(file, "{}");
+        SafeFile.Write(theme, "a:b");
+        Datas.Instance.setCityScale(9);
+        Datas.Instance.init();
+        Assert.Equal((true, 9f), (File.Exists(file), Datas.Instance.getCityScale()));
+        stage.Settings.Set("CVER", "0.0.1");
+        Datas.Instance.init();
+        Assert.Equal((false, true, 14f), (File.Exists(file), File.Exists(theme), Datas.Instance.getCityScale()));
+    }
+
+    [Fact]
+    public void AReplyWithoutAccountStoresNothing()
+    {
+        Assert.Throws<FormatException>(() => Datas.Instance.SaveServerDataForClient(JSONParse.ParseStatic("""{"clientData":{"naid":"5","gcuid":""}}""")!));
+        Assert.Equal("", Datas.Instance.getNaid());
+        Datas.Instance.SaveServerDataForClient(JSONParse.ParseStatic("""{"clientData":{"gcuid":"g","gcunick":"n","naid":"5","tavikid":"12345678901234567"}}""")!);
+        Assert.Equal(("g", "5", 12345678901234567), (Datas.Instance.GetGameCenterPlayerId_Binded(), Datas.Instance.getNaid(), Datas.Instance.getTavikId()));
+        Datas.Instance.setAccessToken("token");
+        Datas.Instance.clearClientUserData();
+        Assert.Equal(("", 0, "token"), (Datas.Instance.getNaid(), Datas.Instance.getTavikId(), Datas.Instance.getAccessToken()));
+    }
+
+    [Fact]
+    public void TheReturningPlayersEventOpensOnALaterDay()
+    {
+        var late = new DateTime(2024, 12, 31, 23, 59, 0, DateTimeKind.Utc);
+        Datas.Instance.SetNewLoginTime((long)(late - DateTime.UnixEpoch).TotalMilliseconds);
+        Assert.False(Datas.Instance.IsOnpenNewReacllEventMenu(late.AddSeconds(50)));
+        Assert.True(Datas.Instance.IsOnpenNewReacllEventMenu(late.AddMinutes(2)));
+    }
+
+    [Fact]
+    public void AFullErrorLogDropsWhatComesLater()
+    {
+        Assert.Null(Datas.Instance.getErrorLog());
+        Datas.Instance.saveErrorLog(new string('a', 10238));
+        Datas.Instance.saveErrorLog(new string('b', 499));
+        Datas.Instance.saveErrorLog("dropped");
+        Assert.Equal(10739, Datas.Instance.getErrorLog()!.Length);
+        Datas.Instance.delErroLog();
+        Assert.Null(Datas.Instance.getErrorLog());
+    }
+
+    [Fact]
+    public void TheResetLeavesNoPlayer()
+    {
+        Datas.Instance.SetBecomeUserPassword("secret");
+        var data = GameMain.GetApplicationDataSavePath();
+        SafeFile.Write(data + "/user_1/mail", "a letter");
+        Datas.Instance.clear();
+        Assert.Equal(("", false, false), (Datas.Instance.GetBecomeUserPassword(), Directory.Exists(data + "/user_1"), Directory.Exists(data + "/txt")));
+    }
+
+    [Fact]
+    public void TheLocalCacheKeepsTypesAndAllLetters()
+    {
+        LocalCacheDataManager.SetFloat("scale", 14);
+        LocalCacheDataManager.SetString("größe", "é\"\\\n😀");
+        LocalCacheDataManager.SetInt("n", -3);
+        LocalCacheDataManager.Save();
+        LocalCacheDataManager.DeleteAll();
+        Reload();
+        Assert.Equal((14f, "é\"\\\n😀", -3), (LocalCacheDataManager.GetFloat("scale", 0), LocalCacheDataManager.GetString("größe", ""), LocalCacheDataManager.GetInt("n", 0)));
+        Assert.Equal(5, LocalCacheDataManager.GetInt("größe", 5));
+        Assert.True(LocalCacheDataManager.HasKey("größe"));
+    }
+
+    [Theory, InlineData("nonsense"), InlineData(null)]
+    public void ADamagedCacheIsSetAside(string? content)
+    {
+        var path = stage.Files.Data + "/LocalCache";
+        File.WriteAllText(path, content ?? DESHelper.DESEnCode_AES("""{"key":{"v":"text","t":0}}"""));
+        Assert.Equal(5, LocalCacheDataManager.GetInt("key", 5));
+        LocalCacheDataManager.SetInt("key", 6);
+        LocalCacheDataManager.Save();
+        Reload();
+        Assert.Equal((6, true), (LocalCacheDataManager.GetInt("key", 5), File.Exists(path + ".damaged")));
+    }
+
+    /// <summary>A new stage over the same files.</summary>
+    private void Reload() => Stage.Current = new() { Services = stage.Stage.Services };
+}
