@@ -1,0 +1,3 @@
+namespace Highmarch.Client;
+
+public sealed class FrameworkException(string message, Exception? inner = null) : Exception(message, inner);

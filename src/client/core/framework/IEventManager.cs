@@ -1,0 +1,15 @@
+namespace Highmarch.Client;
+
+/// <summary>Brings game events to those who registered for them.</summary>
+public interface IEventManager
+{
+    bool HasHandler(int id, EventHandler<GameEventArgs> handler);
+    /// <summary>False when it is registered already.</summary>
+    bool RegisterHandler(int id, EventHandler<GameEventArgs> handler);
+    /// <summary>False when it was not registered.</summary>
+    bool UnregisterHandler(int id, EventHandler<GameEventArgs> handler);
+    /// <summary>Any thread may call; handlers run on the main thread, in this frame or the next.</summary>
+    void Fire(object? sender, GameEventArgs e);
+    /// <summary>Handlers run at once.</summary>
+    void FireNow(object? sender, GameEventArgs e);
+}
