@@ -1,48 +1,96 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Highmarch.Client;
 using Highmarch.Engine;
+using SkiaSharp;
 
 namespace Highmarch.Play;
 
-/// <summary>The running program: folders, window, realm and client together.</summary>
-internal sealed class Game(Options options)
+/// <summary>The running program: window, realm and client together.</summary>
+internal sealed class Game : IDisposable
 {
-    public void Run()
+    readonly Options options;
+    readonly FileLog log;
+    readonly Host host;
+    readonly FileSettings settings;
+    readonly HttpWeb web = new();
+    readonly SdlSound sound;
+    readonly Stage stage;
+    readonly Loop loop;
+    readonly Opening opening = new();
+    Task<Realm.Realm>? realm;
+    bool begun;
+
+    public Game(Options options, ContentFiles files, FileLog log)
     {
-        var data = options.Data ?? Folders.Data;
-        var files = new ContentFiles(Folders.Content, data, options.Data == null ? Folders.Cache : Path.Combine(data, "cache"));
-        using var log = new FileLog(Path.Combine(files.Data, "highmarch.log"));
-        using var host = new Host("Highmarch", options.Size.Width, options.Size.Height);
-        using var settings = new FileSettings(Path.Combine(files.Data, "settings.txt"), log);
-        using var web = new HttpWeb();
-        using var sound = new SdlSound(log);
+        (this.options, this.log) = (options, log);
+        if (options.Server == null && options.Screen == null) realm = Task.Run(() => OwnRealm.Start(options, files, log));
+        host = new("Highmarch", options.Size.Width, options.Size.Height);
+        settings = new(Path.Combine(files.Data, "settings.txt"), log);
+        sound = new(log);
         var desktop = new Desktop(host);
         desktop.Paused += sound.Pause;
-        var stage = new Stage
+        Stage.Current = stage = new()
         {
             Services = new() { Settings = settings, Web = web, Sound = sound, Log = log, Files = files, Desktop = desktop },
         };
-        Stage.Current = stage;
-        using var opening = new Opening();
-        var loop = new Loop(host, desktop, stage.Input, _ => sound.Update(), opening.Draw) { Restless = options.Shot != null || options.Frames > 0 };
+        loop = new(host, desktop, stage.Input, Frame) { Restless = options.Shot != null || options.Frames > 0 };
+        loop.Shown += AfterFrame;
+    }
+
+    public void Run()
+    {
+        // What is not saved yet is saved before the process ends.
         using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
-        loop.Shown += () =>
-        {
-            if (loop.Frames == 1) log.Write(LogKind.Line, $"First frame after {(DateTime.Now - System.Diagnostics.Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
-            if (options.Shot != null && stage.Clock.Real >= options.After && loop.Frames >= options.Frames)
-            {
-                Picture.Save(options.Shot, host.Fit.Scale, opening.Draw);
-                loop.Stop();
-            }
-            else if (options.Frames > 0 && loop.Frames >= options.Frames && options.Shot == null) loop.Stop();
-        };
         loop.Run();
 
-        // The last words are saved before the process ends.
         void Leave(PosixSignalContext signal)
         {
             signal.Cancel = true;
             loop.Stop();
+        }
+    }
+
+    void Frame(float seconds, SKCanvas canvas)
+    {
+        if (!begun && realm is not { IsCompleted: false }) Begin();
+        sound.Update();
+        stage.Density = host.Fit.Scale;
+        opening.Draw(canvas);
+    }
+
+    /// <summary>The realm is open, or none of our own is needed.</summary>
+    void Begin()
+    {
+        begun = true;
+        if (options.Screen != null) return;
+        var server = realm?.GetAwaiter().GetResult().Address;
+        log.Write(LogKind.Line, $"Playing on {server?.ToString() ?? options.Server}");
+    }
+
+    void AfterFrame()
+    {
+        if (loop.Frames == 1) log.Write(LogKind.Line, $"First frame after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
+        if (loop.Frames < options.Frames || stage.Clock.Real < options.After) return;
+        if (options.Shot != null) Picture.Save(options.Shot, host.Fit.Scale, opening.Draw);
+        if (options.Shot != null || options.Frames > 0) loop.Stop();
+    }
+
+    public void Dispose()
+    {
+        opening.Dispose();
+        settings.Dispose();
+        web.Dispose();
+        sound.Dispose();
+        host.Dispose();
+        try
+        {
+            realm?.GetAwaiter().GetResult().Dispose();
+        }
+        catch (PlainError)
+        {
+            // Told already.
         }
     }
 }

@@ -5,6 +5,9 @@ namespace Highmarch.Engine;
 /// <summary>What the GUI draws with. Points are canvas units after the matrix; a test records the calls.</summary>
 public interface IPainter
 {
+    /// <summary>What follows until <see cref="End"/> is painted here.</summary>
+    void Begin(SkiaSharp.SKCanvas on) { }
+    void End() { }
     /// <summary>From the given points to canvas units.</summary>
     Matrix3x2 Matrix { get; set; }
     /// <summary>Cuts what follows, in canvas units, under the matrix of this moment. Clips nest.</summary>

@@ -6,10 +6,10 @@ using static SDL.SDL3;
 namespace Highmarch.Engine;
 
 /// <summary>
-/// Runs frames, 60 a second, until the window closes. When nobody plays it makes only as many as a small share of one
+/// Runs frames (seconds since the one before, canvas), 60 a second, until the window closes. When nobody plays it makes only as many as a small share of one
 /// core pays for, and while the window is minimised it stands still.
 /// </summary>
-public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<float> step, Action<SKCanvas> draw)
+public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<float, SKCanvas> frame)
 {
     const double Beat = 1 / 60.0, CalmAfter = 20, CalmShare = 0.03, SlowestBeat = 0.25;
 
@@ -38,6 +38,8 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
     public void Run()
     {
         double now = Now(), last = now - Beat;
+        var delta = 0f;
+        Action<SKCanvas> draw = canvas => frame(delta, canvas);
         touched = now;
         while (!Volatile.Read(ref over))
         {
@@ -52,7 +54,7 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
             }
             now = Now();
             var used = Environment.CpuUsage.TotalTime;
-            step((float)(now - last));
+            delta = (float)(now - last);
             host.Show(draw);
             last = now;
             cost += ((Environment.CpuUsage.TotalTime - used).TotalSeconds - cost) / 16;

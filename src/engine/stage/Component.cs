@@ -3,32 +3,135 @@ namespace Highmarch.Engine;
 /// <summary>Behaviour of a scene object. A hook that is not overridden costs nothing.</summary>
 public abstract partial class Component
 {
-    public SceneObject Object => throw new NotImplementedException();
-    public bool Enabled { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    SceneObject? owner;
+    bool enabled = true, created, freed;
+
+    public SceneObject Object => owner ?? throw new InvalidOperationException($"This {GetType().Name} hangs on no object yet.");
+    /// <summary>It hangs on an object that is not destroyed.</summary>
+    public bool Alive => owner is { Alive: true };
+    internal bool Hangs => owner != null;
+    internal Hooks Hooks { get; private set; }
+    /// <summary>Created, switched on, and its object is visible.</summary>
+    internal bool On { get; private set; }
+    /// <summary>Its first-frame hook has run, or it has none.</summary>
+    internal bool Started { get; set; }
+    /// <summary>When it was created, among all of its stage.</summary>
+    internal long Age { get; private set; }
+
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            enabled = value;
+            Refresh();
+        }
+    }
 
     /// <summary>Once, also when hidden, as soon as the whole file or copy stands; children first.</summary>
-    protected internal virtual void OnCreate() { }
+    protected virtual void OnCreate() { }
     /// <summary>Each time it becomes visible, at once.</summary>
-    protected internal virtual void OnEnable() { }
+    protected virtual void OnEnable() { }
     /// <summary>Once, before its first OnFixedStep or OnFrame.</summary>
-    protected internal virtual void OnStart() { }
-    protected internal virtual void OnFixedStep() { }
-    protected internal virtual void OnFrame() { }
+    protected virtual void OnStart() { }
+    protected virtual void OnFixedStep() { }
+    protected virtual void OnFrame() { }
     /// <summary>Once for each GUI event, ordered by <see cref="GuiDepth"/>: 0 is in front, painted last and asked first for input.</summary>
-    protected internal virtual void OnGui() { }
+    protected virtual void OnGui() { }
     public virtual int GuiDepth => 0;
-    protected internal virtual void OnDisable() { }
-    protected internal virtual void OnDestroy() { }
-    protected internal virtual bool OnMessage(string message, object? value) => false;
+    protected virtual void OnDisable() { }
+    /// <summary>Once, at the end of the frame in which its object was destroyed.</summary>
+    protected virtual void OnDestroy() { }
+    protected virtual bool OnMessage(string message, object? value) => false;
 
-    /// <summary>Calls go on while the object is hidden, and end with it.</summary>
-    public void After(float seconds, Action call) => throw new NotImplementedException();
-    /// <summary>Late repeats are made up, one call each.</summary>
-    public void Every(float first, float interval, Action call) => throw new NotImplementedException();
-    public bool Pending(Action call) => throw new NotImplementedException();
-    /// <summary>Cancels all calls of one operation, or all.</summary>
-    public void Cancel(Action? call = null) => throw new NotImplementedException();
-    /// <summary>Runs to the first wait inside this call, then on in each frame; ends when the object is hidden.</summary>
-    public Routine Run(IEnumerator<Wait?> steps) => throw new NotImplementedException();
-    public void StopRoutines() => throw new NotImplementedException();
+    internal void Join(SceneObject to)
+    {
+        owner = to;
+        Hooks = HookTable.Of(GetType());
+    }
+
+    internal void Create()
+    {
+        if (created || !Alive) return;
+        created = true;
+        Started = (Hooks & Hooks.Start) == 0;
+        Age = Object.Stage.Enlist(this);
+        try
+        {
+            OnCreate();
+        }
+        catch (Exception e)
+        {
+            Object.Stage.Report(e);
+        }
+        Refresh();
+    }
+
+    internal void Refresh()
+    {
+        var now = created && enabled && owner is { Visible: true };
+        if (now == On) return;
+        On = now;
+        var stage = Object.Stage;
+        if (now && !Started) stage.Expect(this);
+        try
+        {
+            if (now) OnEnable();
+            else OnDisable();
+        }
+        catch (Exception e)
+        {
+            stage.Report(e);
+        }
+    }
+
+    internal void Free()
+    {
+        if (freed) return;
+        freed = true;
+        StopRoutines();
+        Cancel();
+        if (!created) return;
+        try
+        {
+            OnDestroy();
+        }
+        catch (Exception e)
+        {
+            Object.Stage.Report(e);
+        }
+    }
+
+    /// <summary>Runs a repeated hook, if the component is on. An error ends only this run.</summary>
+    internal void Call(Hooks hook)
+    {
+        if (!On || !Started || !Alive) return;
+        try
+        {
+            switch (hook)
+            {
+                case Hooks.Start: OnStart(); break;
+                case Hooks.FixedStep: OnFixedStep(); break;
+                case Hooks.Frame: OnFrame(); break;
+                case Hooks.Gui: OnGui(); break;
+            }
+        }
+        catch (Exception e)
+        {
+            Object.Stage.Report(e);
+        }
+    }
+
+    internal bool Tell(string message, object? value)
+    {
+        try
+        {
+            return OnMessage(message, value);
+        }
+        catch (Exception e)
+        {
+            Object.Stage.Report(e);
+            return true;
+        }
+    }
 }

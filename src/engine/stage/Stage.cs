@@ -49,7 +49,8 @@ public sealed partial class Stage
     /// <summary>Managers that are components set themselves when created, and none when freed.</summary>
     public void Set<T>(T? it) where T : class
     {
-        if (it == null) ones.TryRemove(typeof(T), out _);
-        else ones[typeof(T)] = it;
+        if (it != null) ones[typeof(T)] = it;
+        // A destroyed manager's last hook runs late: its successor may stand already.
+        else if (!(freeing && ones.TryGetValue(typeof(T), out var now) && now is Component { Alive: true })) ones.TryRemove(typeof(T), out _);
     }
 }

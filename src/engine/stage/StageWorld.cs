@@ -1,31 +1,77 @@
-using System.Numerics;
-using SkiaSharp;
+using System.Collections.Concurrent;
 
 namespace Highmarch.Engine;
 
 public sealed partial class Stage
 {
+    readonly ConcurrentQueue<Action> posted = new();
+    bool freeing;
+
+    public Stage()
+    {
+        Root = SceneObject.MakeRoot(this);
+        Calls = new(this);
+        Kept = new(this, "Kept");
+        Kept.Join(Root);
+        Kept.Wake();
+    }
+
+    /// <summary>The parent of all top objects.</summary>
+    internal SceneObject Root { get; }
+    internal Calls Calls { get; }
+    /// <summary>Destroyed, but their last hooks have not run.</summary>
+    internal List<SceneObject> Dead { get; } = [];
+
     /// <summary>What hangs here survives <see cref="Clear"/>.</summary>
-    public SceneObject Kept => throw new NotImplementedException();
+    public SceneObject Kept { get; }
 
-    /// <summary>Adds a scene file and returns its top object; destroying that unloads the scene.</summary>
-    public SceneObject Load(string scene) => throw new NotImplementedException();
+    /// <summary>The objects without a parent.</summary>
+    public IReadOnlyList<SceneObject> Top => Root.Children;
 
-    /// <summary>Restart: destroys everything outside <see cref="Kept"/> and forgets every One.</summary>
-    public void Clear() => throw new NotImplementedException();
+    /// <summary>Restart: destroys everything outside <see cref="Kept"/> at once and forgets every One that does not hang there.</summary>
+    public void Clear()
+    {
+        foreach (var top in Root.Walk())
+            if (top != Kept) top.Destroy();
+        FreeDead();
+        foreach (var (type, it) in ones.ToArray())
+            if (it is not Component { Alive: true }) ones.TryRemove(type, out _);
+    }
 
     /// <summary>The first visible object of that name or path, at any depth: "210", "36/36/open".</summary>
-    public SceneObject? Find(string path) => throw new NotImplementedException();
-
-    /// <summary>The top-most collider under a screen point (y from the bottom).</summary>
-    public Hit? Cast(Camera camera, Vector2 point) => throw new NotImplementedException();
-
-    /// <summary>One frame.</summary>
-    public void Step(float seconds) => throw new NotImplementedException();
-
-    /// <summary>Draws what the last frame left, in canvas units.</summary>
-    public void Draw(SKCanvas canvas) => throw new NotImplementedException();
+    public SceneObject? Find(string path) => Root.Search(path, true);
 
     /// <summary>Runs a call on the stage's thread at the start of the next frame. Any thread may ask.</summary>
-    public void Post(Action call) => throw new NotImplementedException();
+    public void Post(Action call) => posted.Enqueue(call);
+
+    void HandOver()
+    {
+        for (var n = posted.Count; n > 0 && posted.TryDequeue(out var call); n--)
+            try
+            {
+                call();
+            }
+            catch (Exception e)
+            {
+                Report(e);
+            }
+    }
+
+    void FreeDead()
+    {
+        freeing = true;
+        for (var i = 0; i < Dead.Count; i++) Dead[i].Free();   // a last hook may destroy more
+        freeing = false;
+        stale |= Dead.Count > 0;
+        Dead.Clear();
+    }
+
+    /// <summary>An error of the game's code ends only what failed. A stage without a log throws it.</summary>
+    internal void Report(Exception e)
+    {
+        if (Services == null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(e);
+        Services.Log.Write(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.StackTrace ?? "");
+    }
+
+    internal void Warn(string text) => Services?.Log.Write(LogKind.Warning, text);
 }

@@ -1,0 +1,105 @@
+using SkiaSharp;
+
+namespace Highmarch.Engine;
+
+public sealed partial class Stage
+{
+    const int MostFixedSteps = 8;
+
+    readonly List<Component> fixedSteps = [], frames = [], hosts = [];
+    readonly List<Component> expected = [];   // visible, but their first-frame hook has not run
+    readonly List<Routine> routines = [];
+    double fixedTime;
+    long made;
+    bool stale;
+
+    /// <summary>
+    /// One frame. With a canvas it is drawn there, in canvas units, between the routines and the end of the frame;
+    /// without one the GUI's repaint still runs, so that it can be asked what it would show.
+    /// </summary>
+    public void Step(float seconds, SKCanvas? canvas = null)
+    {
+        Clock.Frame++;
+        Clock.Now += seconds;
+        HandOver();
+        FixedSteps(seconds);
+        Clock.Delta = seconds;
+        Starts();
+        for (int i = 0, n = frames.Count; i < n; i++) frames[i].Call(Hooks.Frame);
+        Calls.Run();
+        for (int i = 0, n = routines.Count; i < n; i++) routines[i].Advance(this, false);
+        FreeDead();
+        Forget();
+        GuiPasses(canvas);
+        for (int i = 0, n = routines.Count; i < n; i++) routines[i].Advance(this, true);
+        routines.RemoveAll(static r => r.Done);
+    }
+
+    void FixedSteps(float seconds)
+    {
+        fixedTime += seconds;
+        Clock.Delta = Clock.FixedStep;
+        for (var n = 0; fixedTime >= Clock.FixedStep; n++)
+        {
+            if (n == MostFixedSteps)   // after a long pause the rest is dropped
+            {
+                fixedTime = 0;
+                return;
+            }
+            fixedTime -= Clock.FixedStep;
+            Starts();
+            for (int i = 0, count = fixedSteps.Count; i < count; i++) fixedSteps[i].Call(Hooks.FixedStep);
+        }
+    }
+
+    /// <summary>First-frame hooks, in order of creation; what they create has its own run at once.</summary>
+    void Starts()
+    {
+        for (var done = 0; done < expected.Count;)
+        {
+            var end = expected.Count;
+            expected.Sort(done, end - done, ByAge);
+            for (; done < end; done++) Start(expected[done]);
+        }
+        expected.Clear();
+    }
+
+    static readonly Comparer<Component> ByAge = Comparer<Component>.Create((a, b) => a.Age.CompareTo(b.Age));
+
+    static void Start(Component component)
+    {
+        if (!component.On || component.Started) return;   // hidden again: it comes back with its next showing
+        component.Started = true;
+        component.Call(Hooks.Start);
+    }
+
+    internal void Expect(Component component) => expected.Add(component);
+
+    /// <summary>Puts a new component into the lists of its hooks.</summary>
+    internal long Enlist(Component component)
+    {
+        var hooks = component.Hooks;
+        if ((hooks & Hooks.FixedStep) != 0) fixedSteps.Add(component);
+        if ((hooks & Hooks.Frame) != 0) frames.Add(component);
+        if ((hooks & Hooks.Gui) != 0) hosts.Add(component);
+        return made++;
+    }
+
+    /// <summary>Takes the dead out of the lists. Only between the phases of a frame: they are being walked else.</summary>
+    void Forget()
+    {
+        if (!stale) return;
+        stale = false;
+        static bool Gone(Component c) => !c.Object.Alive;
+        fixedSteps.RemoveAll(Gone);
+        frames.RemoveAll(Gone);
+        hosts.RemoveAll(Gone);
+        expected.RemoveAll(Gone);
+    }
+
+    internal void Begin(Routine routine)
+    {
+        routine.Step(this);
+        if (!routine.Done) routines.Add(routine);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
+using Highmarch.Engine;
+using Highmarch.Realm;
+
+namespace Highmarch.Play;
+
+/// <summary>The realm on this machine.</summary>
+internal static class OwnRealm
+{
+    public static Realm.Realm Start(Options options, ContentFiles files, FileLog log)
+    {
+        try
+        {
+            return Realm.Realm.Start(new RealmOptions
+            {
+                Data = Path.Combine(files.Data, "realm"), Content = files.Root, Port = options.Port, Log = line => log.Write(LogKind.Line, "Realm: " + line),
+            });
+        }
+        catch (Exception e) when (e is IOException or SocketException && options.Port > 0)
+        {
+            throw new PlainError($"The realm cannot open port {options.Port} ({e.Message.TrimEnd('.')}): name another with --port, or leave that out.", e);
+        }
+    }
+
+    /// <summary>Serves until the process is told to end.</summary>
+    public static void Serve(Options options, ContentFiles files, FileLog log)
+    {
+        using var realm = Start(options, files, log);
+        using var end = new ManualResetEventSlim();
+        using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+        Console.WriteLine($"The realm is open at {realm.Address}. Play there with --server {realm.Address}; Ctrl+C closes it.");
+        end.Wait();
+
+        void Leave(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            end.Set();
+        }
+    }
+}

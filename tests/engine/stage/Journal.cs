@@ -1,0 +1,28 @@
+namespace Highmarch.Engine.Tests;
+
+/// <summary>Writes down each hook that runs, with its object's name.</summary>
+public class Journal : Component
+{
+    public static readonly AsyncLocal<List<string>> Lines = new();
+    public Action<string>? Also;
+
+    protected override void OnCreate() => Write("create");
+    protected override void OnEnable() => Write("enable");
+    protected override void OnStart() => Write("start");
+    protected override void OnFixedStep() => Write("fixed");
+    protected override void OnFrame() => Write("frame");
+    protected override void OnDisable() => Write("disable");
+    protected override void OnDestroy() => Write("destroy");
+
+    protected override bool OnMessage(string message, object? value)
+    {
+        Write($"{message}={value}");
+        return message != "unknown";
+    }
+
+    void Write(string hook)
+    {
+        Lines.Value?.Add($"{Object.Name} {hook}");
+        Also?.Invoke(hook);
+    }
+}
