@@ -36,7 +36,7 @@ public static class GdsManagerHelper
         VeskNet.reqWWW(Url2CheckGdsVersion, form, reply => TakeVersions(mgr, reply, callback), null);
     }
 
-    static void TakeVersions(GdsManager mgr, HashObject reply, Action<HashObject> callback)
+    internal static void TakeVersions(GdsManager mgr, HashObject reply, Action<HashObject> callback)
     {
         // A reply without "data" tells nothing of the tables: they load from their cache files, so that the start goes on.
         if (reply["data"] is not { } data)

@@ -1,0 +1,112 @@
+using ProtoBuf;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>A table's way from the server into the cache file and back, with texts and files that are not what they should be.</summary>
+public sealed class TableCacheTests : IDisposable
+{
+    const string Header = "a\nb\nc\n";
+
+    readonly TestStage stage = new();
+    readonly string folder;
+
+    public TableCacheTests()
+    {
+        Datas.Instance.setWorldid(12);
+        folder = Directory.CreateDirectory(Path.Combine(GameMain.GetApplicationDataSavePath(), "txt")).FullName;
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static byte[] Reply(string data, int version, string type = "gearItemChest", bool restart = false)
+    {
+        using var bytes = new MemoryStream();
+        Serializer.Serialize(bytes, new PBMsgGDS { type = type, version = version, data = data, restart = restart });
+        return bytes.ToArray();
+    }
+
+    string Files() => string.Join(" ", Directory.GetFiles(folder).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+
+    void File(string name, string text = "") => System.IO.File.WriteAllText(Path.Combine(folder, name), text);
+
+    static string Rows(GDS_GearItemChestList table) => string.Join(" ", table.GetItemDictionary().Values.Cast<DataTable.GearItemChest>().Select(row => row.chestList));
+
+    [Fact]
+    public void ADownloadedTableComesFromItsFileAtTheNextStart()
+    {
+        File("gearItemChest_3_12_n.txt");
+        File("gearItemChest_4_12_n.txt");
+        File("gearItemChest_3_7_n.txt");
+        File("gearItem_3_12_n.txt");
+        var table = new GDS_GearItemChestList();
+        Assert.False(table.IsLoaded);
+        table.OKHandler(Reply(Header + "1\tGrüße ☼\n", 5, restart: true));
+        Assert.Equal("gearItemChest_3_7_n.txt gearItemChest_5_12_n.txt gearItem_3_12_n.txt", Files());
+        Assert.True(table is { IsLoaded: true, IsReloaded: true, NeedRestartGame: true });
+        table.OKHandler(Reply(Header + "1\tGrüße ☼\n", 6));
+        Assert.True(table.NeedRestartGame);
+
+        var next = new GDS_GearItemChestList();
+        Assert.Equal(6, next.InitVersion());
+        next.NeedDownLoad = false;
+        next.LoadData();
+        Assert.True(next is { IsLoaded: true, IsReloaded: false });
+        Assert.Equal("Grüße ☼", Rows(next));
+    }
+
+    [Fact]
+    public void ATextThatCannotBeReadLeavesTheOldFile()
+    {
+        new GDS_GearItemChestList().OKHandler(Reply(Header + "1\told\n2\told\n", 5));
+        var table = new GDS_GearItemChestList();
+        table.InitVersion();
+        table.OKHandler(Reply(Header + "1\tnew\nbroken\n", 6));
+        Assert.Equal("gearItemChest_5_12_n.txt", Files());
+        Assert.Equal(5, table.getVersion());
+        Assert.True(table.IsLoaded);
+        Assert.Equal("old old", Rows(table));
+        Assert.Contains(stage.Log.Lines, line => line.Text.Contains("gearItemChest") && line.Text.Contains("line 5"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("no cipher text")]
+    [InlineData("AAAAAAAAAAAAAAAAAAAAAA==")]
+    public void ADamagedFileIsThrownAwayAndFetchedAgain(string text)
+    {
+        File("gearItemChest_5_12_n.txt", text);
+        var table = new GDS_GearItemChestList();
+        Assert.Equal(5, table.InitVersion());
+        table.NeedDownLoad = false;
+        table.LoadData();
+        Assert.Equal("", Files());
+        Assert.Equal(0, table.getVersion());
+        Assert.False(table.IsLoaded);
+        table.OKHandler(Reply(Header + "1\tnew\n", 5));
+        Assert.Equal("new", Rows(table));
+        Assert.Equal("gearItemChest_5_12_n.txt", Files());
+    }
+
+    [Theory]
+    [InlineData("troop", "troop_9_12_n.txt")]
+    [InlineData("../../outside", "")]
+    [InlineData("", "")]
+    public void AReplyForAnotherNameNeverBecomesAForeignFile(string type, string files)
+    {
+        var table = new GDS_GearItemChestList();
+        table.OKHandler(Reply(Header + "1\tx\n", 9, type));
+        Assert.Equal(files, Files());
+        Assert.Empty(table.GetItemDictionary());
+        Assert.True(table.IsLoaded);
+    }
+
+    [Fact]
+    public void AnEmptyTextIsKeptAsSuch()
+    {
+        new GDS_GearItemChestList().OKHandler(Reply("", 5));
+        var table = new GDS_GearItemChestList { NeedDownLoad = false };
+        table.LoadData();
+        Assert.True(table.IsLoaded);
+        Assert.Empty(table.GetItemDictionary());
+    }
+}
