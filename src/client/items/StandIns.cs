@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>An entry of an inventory.</summary>
@@ -9,4 +11,14 @@ public sealed class InventoryInfo
     public int belongFteId = -1, fteFakeCount = -1;
     public string description = "";
     public object? customParam1;
+}
+
+/// <summary>The player's inventory.</summary>
+public sealed class MyItems
+{
+    public static MyItems Instance => Stage.Current.One<MyItems>();
+
+    public long countForItem(long itemId) => _Global.INT64(GameMain.Instance.getSeed()["items"]?["i" + itemId]);
+
+    public int GetItemCount(int itemId) => (int)countForItem(itemId);
 }

@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using System.Reflection;
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Bench;
+
+/// <summary>The tables of a start: 59 enciphered cache files with 4 MB of text and 50,000 rows. Aim: 300 ms, the first time too.</summary>
+public static class TablesBench
+{
+    const int Rows = 50_000, Tables = 59, Letters = 4_000_000;
+
+    public static Action Start()
+    {
+        var folder = Directory.CreateTempSubdirectory("highmarch-bench").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
+        var services = new Services { Files = new Folder(folder), Log = new NoLog(), Settings = null!, Web = null!, Sound = null!, Desktop = null! };
+        Stage.Current = new Stage { Services = services };
+        foreach (var gds in GameMain.GdsManager.GetGdsesOfCategory(GdsCategory.Default)!) Write(folder, gds);
+        var first = Stopwatch.StartNew();
+        Load();
+        Console.WriteLine($"Tables.Start, the first time: {first.Elapsed.TotalMilliseconds:0} ms");
+        return Load;
+
+        void Load()
+        {
+            Stage.Current = new Stage { Services = services };
+            GdsManagerHelper.LoadGdsesOfCategoryFromLocal(GameMain.GdsManager, GdsCategory.Default);
+            if (GameMain.GdsManager.Sum(entry => entry.Value.GetDT().GetCount()) < Rows) throw new InvalidOperationException("Rows are missing.");
+        }
+    }
+
+    static void Write(string folder, NewGDS gds)
+    {
+        var type = gds.GetType();
+        while (!type.IsGenericType) type = type.BaseType!;
+        var columns = type.GetGenericArguments()[0].GetFields(BindingFlags.Public | BindingFlags.Instance);
+        var width = Math.Max(2, Letters / Rows / columns.Length - 1);
+        var text = "\n\n\n" + string.Concat(Enumerable.Range(1, Rows / Tables + 1).Select(row => string.Join('\t', columns.Select((column, i) =>
+            i == 0 ? row.ToString() : column.FieldType == typeof(int) ? row.ToString()[..1].PadRight(Math.Min(width, 9), '5') : new string('x', width))) + "\n"));
+        Directory.CreateDirectory(Path.Combine(folder, "txt"));
+        File.WriteAllText(Path.Combine(folder, "txt", gds.FileName + "_1_0_n.txt"), DESHelper.DESEnCode_AES(text));
+    }
+
+    sealed class Folder(string folder) : IFiles
+    {
+        public string Data => folder;
+        public string Cache => folder;
+        public string? Content(string name) => name == "Data/connection" ? Path.Combine(Repository, "content", "data", "connection.txt") : null;
+        public IEnumerable<string> ContentNames(string folder) => [];
+        static string Repository => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../.."));
+    }
+
+    sealed class NoLog : ILog
+    {
+        public event Action<LogLine>? Written { add { } remove { } }
+        public void Write(LogKind kind, string text, string stack = "") => Console.Error.WriteLine(text);
+    }
+}
