@@ -14,7 +14,7 @@ public static class TablesBench
     {
         var folder = Directory.CreateTempSubdirectory("highmarch-bench").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
-        var services = new Services { Files = new Folder(folder), Log = new NoLog(), Settings = null!, Web = null!, Sound = null!, Desktop = null! };
+        var services = new Services { Files = new ContentFiles(Folders.Content, folder, folder), Log = new NoLog(), Settings = null!, Web = null!, Sound = null!, Desktop = null! };
         Stage.Current = new Stage { Services = services };
         foreach (var gds in GameMain.GdsManager.GetGdsesOfCategory(GdsCategory.Default)!) Write(folder, gds);
         var first = Stopwatch.StartNew();
@@ -40,15 +40,6 @@ public static class TablesBench
             i == 0 ? row.ToString() : column.FieldType == typeof(int) ? row.ToString()[..1].PadRight(Math.Min(width, 9), '5') : new string('x', width))) + "\n"));
         Directory.CreateDirectory(Path.Combine(folder, "txt"));
         File.WriteAllText(Path.Combine(folder, "txt", gds.FileName + "_1_0_n.txt"), DESHelper.DESEnCode_AES(text));
-    }
-
-    sealed class Folder(string folder) : IFiles
-    {
-        public string Data => folder;
-        public string Cache => folder;
-        public string? Content(string name) => name == "Data/connection" ? Path.Combine(Repository, "content", "data", "connection.txt") : null;
-        public IEnumerable<string> ContentNames(string folder) => [];
-        static string Repository => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../.."));
     }
 
     sealed class NoLog : ILog

@@ -2,13 +2,14 @@ using System.Globalization;
 using System.Reflection;
 using System.Text;
 using Highmarch.Client;
+using Highmarch.Engine;
 
 namespace Highmarch.Tables;
 
 /// <summary>The files that this program writes.</summary>
 public static class Output
 {
-    static readonly string content = FindContent();
+    static readonly string content = Path.Combine(Folders.Checkout!, "content");
     static readonly SortedDictionary<string, StringBuilder> texts = [];
 
     /// <summary>Writes a table: three header lines, then a line for each row, columns in the order of the row's fields.</summary>
@@ -43,11 +44,4 @@ public static class Output
         DateTime date => date.ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture),
         _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
     };
-
-    static string FindContent()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (File.Exists(Path.Combine(folder.FullName, "Highmarch.slnx"))) return Path.Combine(folder.FullName, "content");
-        throw new DirectoryNotFoundException("This program runs inside the repository.");
-    }
 }
