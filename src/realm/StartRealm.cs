@@ -51,11 +51,15 @@ internal sealed class StartRealm : IArea
 
     private static string Upgrade(Call call) => call.Form["type"] switch
     {
-        "string" => call.Realm.Texts.Table(call.Form["language"], call.Form["version"]),
+        "string" => Texts(call.Realm.Texts[call.Form["language"]], call.Form["version"]),
         "data" => call.Realm.Tables.DataFile.Text,
         "ota" => "{\"ok\":true}",
         var type => throw new Refusal(Refusal.BadRequest, $"There are no files of the type '{type}'."),
     };
+
+    /// <summary>Whoever has the table already is told so: that changes nothing, and saves him the reading.</summary>
+    private static string Texts(Served table, string known) =>
+        known == table.Version.ToString(CultureInfo.InvariantCulture) ? "config:{\"ok\":false}\n" : table.Text;
 
     /// <summary>Tells of each table that the client names whether it must be fetched again.</summary>
     private static HashObject TableVersions(Call call)
@@ -90,7 +94,9 @@ internal sealed class StartRealm : IArea
 
     private static HashObject Refresh(Call call)
     {
-        var reply = Tree.Of(("resmicrotime", call.Now));
+        var reply = Tree.Of(
+            ("resmicrotime", call.Now),
+            ("strVersion", call.Realm.Texts[call.Form["lang"]].Version), ("dataVersion", call.Realm.Tables.DataFile.Version));
         foreach (var add in call.Realm.Endpoints.Refreshes) add(call, reply);
         return reply;
     }

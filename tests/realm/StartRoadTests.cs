@@ -52,6 +52,21 @@ public sealed class StartRoadTests : IDisposable
     }
 
     [Fact]
+    public async Task Edited_texts_and_tables_show_in_the_running_game()
+    {
+        using var other = TestRealm.OfRoundValues();
+        var ruler = await other.Ruler();
+        var before = await ruler.Ask("updateSeed.php", ("lang", "en"));
+        other.Edit("texts/en/own.txt", "Own.Key:Héllo");
+        other.Edit("data/game/itemlist.json", """{"i2": {"category": 2, "price": 7}}""");
+        var after = await ruler.Ask("updateSeed.php", ("lang", "en"));
+        Assert.True(after.Int("strVersion") > before.Int("strVersion") && after.Int("dataVersion") > before.Int("dataVersion"));
+        Assert.Contains("Own.Key:H\\u00e9llo\n", await ruler.Fetch("upgrade.php", ("type", "string"), ("language", "en")));
+        await ruler.Ask("buyItemBatch.php", ("iid", 2), ("buyitemamount", 1));
+        Assert.Equal(493, (await ruler.Ask("updateSeed.php")).Int("gemBalance"));
+    }
+
+    [Fact]
     public async Task Numbers_of_requests_are_watched()
     {
         var ruler = await test.Ruler();

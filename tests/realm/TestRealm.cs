@@ -40,6 +40,15 @@ public sealed class TestRealm : IDisposable
         return client;
     }
 
+    /// <summary>Changes a file of the realm's own tables, later than everything that stands there.</summary>
+    public void Edit(string file, string text)
+    {
+        var path = Path.Combine(content!, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+        File.SetLastWriteTimeUtc(path, DateTime.UtcNow.AddMinutes(1));
+    }
+
     public void Restart(Action? between = null)
     {
         Realm.Dispose();
