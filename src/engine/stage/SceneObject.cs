@@ -37,6 +37,8 @@ public sealed partial class SceneObject
     public uint Layers { get; set; } = 1;
     /// <summary>The creation hooks have run or are running.</summary>
     internal bool Awake { get; private set; }
+    /// <summary>Its place in tree order, as <see cref="Stage.Rank"/> last counted.</summary>
+    internal int Rank { get; private set; }
 
     /// <summary>The object's own flag. It is visible when its own and all its parents' flags are set.</summary>
     public bool Active
@@ -118,6 +120,7 @@ public sealed partial class SceneObject
         this.parent = parent;
         parent.children.Add(this);
         parent.walked = null;
+        Stage.Unranked = true;
         Moved();
         Refresh();
     }
@@ -146,6 +149,13 @@ public sealed partial class SceneObject
             components[i].Refresh();
         }
         foreach (var child in Walk()) child.Refresh();
+    }
+
+    internal int Count(int rank)
+    {
+        Rank = rank++;
+        foreach (var child in children) rank = child.Count(rank);
+        return rank;
     }
 
     /// <summary>Runs the creation hooks of a tree that stands whole: children first.</summary>

@@ -96,6 +96,18 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>The plane of a picture on this object.</summary>
+    internal Plane3 Plane(Stance stance, in Projection seen)
+    {
+        var m = World;
+        if (stance == Stance.Facing)
+        {
+            var scale = WorldScale;
+            return new(m.Translation, seen.Right * scale.X, -seen.Up * scale.Y);
+        }
+        return new(m.Translation, new(m.M11, m.M12, m.M13), stance == Stance.Flat ? -new Vector3(m.M31, m.M32, m.M33) : -new Vector3(m.M21, m.M22, m.M23));
+    }
+
     void Moved()
     {
         if (moved) return;   // then all below are marked too

@@ -5,12 +5,88 @@ namespace Highmarch.Engine;
 
 public sealed partial class Stage
 {
-    void DrawCameras(SKCanvas canvas)
+    /// <summary>What decides who covers whom: order, then depth along the view, then place in the tree.</summary>
+    readonly record struct Layer(Component Component, int Order, int Nearness, int Rank) : IComparable<Layer>
     {
+        // Depths are counted in steps: what was placed at one height through several parents differs in the last digits.
+        public static int Steps(float depth) => (int)Math.Clamp(-depth * 1024f, int.MinValue / 2, int.MaxValue / 2);
+
+        public int CompareTo(Layer other) => Order != other.Order ? Order.CompareTo(other.Order)
+            : Nearness != other.Nearness ? Nearness.CompareTo(other.Nearness) : Rank.CompareTo(other.Rank);
     }
 
-    /// <summary>The top-most collider under a screen point (y from the bottom).</summary>
-    public Hit? Cast(Camera camera, Vector2 point) => throw new NotImplementedException();
+    readonly List<Renderer> renderers = [];
+    readonly List<Collider> colliders = [];
+    readonly List<Camera> cameras = [];
+    readonly List<Layer> layers = [];
+    SceneCanvas? scene;
+
+    /// <summary>The tree has changed since objects were counted.</summary>
+    internal bool Unranked { get; set; }
+
+    void Rank()
+    {
+        if (!Unranked) return;
+        Unranked = false;
+        Root.Count(0);
+    }
+
+    void DrawCameras(SKCanvas canvas)
+    {
+        if (cameras.Count == 0) return;
+        Rank();
+        cameras.Sort(FirstCamera);
+        scene ??= new();
+        foreach (var camera in cameras)
+            if (camera.On) Draw(camera, canvas);
+    }
+
+    static readonly Comparer<Camera> FirstCamera = Comparer<Camera>.Create((a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Age.CompareTo(b.Age));
+
+    void Draw(Camera camera, SKCanvas canvas)
+    {
+        var seen = camera.Seen;
+        layers.Clear();
+        foreach (var renderer in renderers)
+            if (renderer.On && (renderer.Object.Layers & camera.Layers) != 0)
+                layers.Add(new(renderer, renderer.Order, Layer.Steps(seen.Depth(renderer.Place)), renderer.Object.Rank));
+        layers.Sort();
+        scene!.Begin(canvas, seen);
+        foreach (var layer in layers)
+            try
+            {
+                ((Renderer)layer.Component).Draw(scene);
+            }
+            catch (Exception e)
+            {
+                scene.Restore();
+                Report(e);
+            }
+        scene.End();
+    }
+
+    /// <summary>
+    /// The top-most collider that the camera sees under a screen point (y from the bottom): the one whose picture would be drawn last.
+    /// </summary>
+    public Hit? Cast(Camera camera, Vector2 point)
+    {
+        var now = camera.Now;
+        var at = new Vector2(point.X, Screen.Y - point.Y);
+        if (!now.View.Contains(at)) return null;
+        Rank();
+        var (from, along) = now.Ray(at);
+        (Layer Layer, Hit Hit)? best = null;
+        foreach (var collider in colliders)
+        {
+            if (!collider.On || (collider.Object.Layers & camera.Layers) == 0) continue;
+            var (area, stance, order) = collider.Shape();
+            if (Projection.Meet(from, along, collider.Object.Plane(stance, now)) is not { } met || !area.Contains(met.At)) continue;
+            var layer = new Layer(collider, order, Layer.Steps(now.Depth(collider.Object.Position)), collider.Object.Rank);
+            if (best is { } so && so.Layer.CompareTo(layer) > 0) continue;
+            best = (layer, new(collider.Object, from + along * met.Distance, met.Distance));
+        }
+        return best?.Hit;
+    }
 
     /// <summary>Adds a scene file and returns its top object; destroying that unloads the scene.</summary>
     public SceneObject Load(string scene) => throw new NotImplementedException();

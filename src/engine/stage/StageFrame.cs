@@ -6,7 +6,7 @@ public sealed partial class Stage
 {
     const int MostFixedSteps = 8;
 
-    readonly List<Component> fixedSteps = [], frames = [], hosts = [];
+    readonly List<Component> fixedSteps = [], frames = [], hosts = [], advancing = [];
     readonly List<Component> expected = [];   // visible, but their first-frame hook has not run
     readonly List<Routine> routines = [];
     double fixedTime;
@@ -28,11 +28,25 @@ public sealed partial class Stage
         for (int i = 0, n = frames.Count; i < n; i++) frames[i].Call(Hooks.Frame);
         Calls.Run();
         for (int i = 0, n = routines.Count; i < n; i++) routines[i].Advance(this, false);
+        for (int i = 0, n = advancing.Count; i < n; i++) Advance(advancing[i]);
         FreeDead();
         Forget();
         GuiPasses(canvas);
         for (int i = 0, n = routines.Count; i < n; i++) routines[i].Advance(this, true);
         routines.RemoveAll(static r => r.Done);
+    }
+
+    void Advance(Component component)
+    {
+        if (!component.On || !component.Alive) return;
+        try
+        {
+            ((IAdvancing)component).Advance(Clock.Delta);
+        }
+        catch (Exception e)
+        {
+            Report(e);
+        }
     }
 
     void FixedSteps(float seconds)
@@ -82,6 +96,13 @@ public sealed partial class Stage
         if ((hooks & Hooks.FixedStep) != 0) fixedSteps.Add(component);
         if ((hooks & Hooks.Frame) != 0) frames.Add(component);
         if ((hooks & Hooks.Gui) != 0) hosts.Add(component);
+        switch (component)
+        {
+            case Renderer renderer: renderers.Add(renderer); break;
+            case Collider collider: colliders.Add(collider); break;
+            case Camera camera: cameras.Add(camera); break;
+        }
+        if (component is IAdvancing) advancing.Add(component);
         return made++;
     }
 
@@ -94,6 +115,10 @@ public sealed partial class Stage
         fixedSteps.RemoveAll(Gone);
         frames.RemoveAll(Gone);
         hosts.RemoveAll(Gone);
+        renderers.RemoveAll(Gone);
+        colliders.RemoveAll(Gone);
+        cameras.RemoveAll(Gone);
+        advancing.RemoveAll(Gone);
         expected.RemoveAll(Gone);
     }
 

@@ -1,18 +1,16 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Highmarch.Engine;
 
 public sealed partial class Stage
 {
-    static readonly GuiKey[] Keys = Enum.GetValues<GuiKey>();
     static readonly Comparer<Component> BackFirst = Comparer<Component>.Create(
         (a, b) => a.GuiDepth != b.GuiDepth ? b.GuiDepth.CompareTo(a.GuiDepth) : a.Age.CompareTo(b.Age));
 
     readonly List<Component> showing = [];
     Action? inFront, fromBack;
     SKNoDrawCanvas? blind;
-    Vector2 lastPointer;
+    GuiEvent repaint = new(GuiEventKind.Repaint);
 
     /// <summary>What the objects' OnGui draws with; without one they are not asked.</summary>
     public Gui? Gui { get; set; }
@@ -21,21 +19,7 @@ public sealed partial class Stage
     void GuiPasses(SKCanvas? canvas)
     {
         if (Gui != null)
-        {
-            Order();
-            var point = new Vector2(Input.Pointer.X, Screen.Y - Input.Pointer.Y);
-            if (point != lastPointer) Tell(new(Input.HeldBits != 0 && Input.DownBits == 0 || Input.UpBits != 0 ? GuiEventKind.Drag : GuiEventKind.Move, point));
-            lastPointer = point;
-            for (var button = 0; button < 3; button++)
-            {
-                if (Input.Down(button)) Tell(new(GuiEventKind.Down, point, button));
-                if (Input.Up(button)) Tell(new(GuiEventKind.Up, point, button));
-            }
-            if (Input.Wheel != 0) Tell(new(GuiEventKind.Wheel, point) { Wheel = new(0, Input.Wheel) });
-            if (Input.KeysDown.Count > 0)
-                foreach (var key in Keys)
-                    if (Input.KeyDown(key)) Tell(new(GuiEventKind.Key, point) { Key = key });
-        }
+            for (var i = 0; i < Input.Events.Count; i++) Tell(Input.Events[i]);
         Paint(canvas);
     }
 
@@ -62,6 +46,7 @@ public sealed partial class Stage
         if (canvas != null) DrawCameras(canvas);
         if (Gui == null) return;
         Order();
+        if (repaint.Kind != GuiEventKind.Repaint) repaint = new(GuiEventKind.Repaint);   // someone used it up
         Gui.Painter.Begin(canvas ?? (blind ??= new((int)Screen.X, (int)Screen.Y)));
         Gui.Pass(repaint, fromBack ??= () =>
         {
@@ -69,8 +54,6 @@ public sealed partial class Stage
         });
         Gui.Painter.End();
     }
-
-    readonly GuiEvent repaint = new(GuiEventKind.Repaint);
 
     void Host(Component host)
     {

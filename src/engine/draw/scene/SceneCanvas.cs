@@ -1,0 +1,70 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Highmarch.Engine;
+
+/// <summary>What renderers draw with, for one camera. In canvas units, or between Enter and Leave in the units of a plane.</summary>
+public sealed partial class SceneCanvas : IDisposable
+{
+    readonly SKPaint paint = new();
+    readonly Tints tints = new();
+    readonly TextCache texts = new(600);
+    SKCanvas canvas = null!;
+    int outside, entered;
+
+    public SKCanvas Canvas => canvas;
+    public Projection Projection { get; private set; }
+    /// <summary>Device pixels a canvas unit.</summary>
+    public float Density { get; private set; }
+    /// <summary>Device pixels a unit of the plane, at its clearest place; outside of planes the same as the density.</summary>
+    public float Scale { get; private set; }
+
+    internal void Begin(SKCanvas on, in Projection seen)
+    {
+        (canvas, Projection) = (on, seen);
+        var m = on.TotalMatrix;
+        Scale = Density = MathF.Sqrt(MathF.Abs(m.ScaleX * m.ScaleY - m.SkewX * m.SkewY));
+        outside = on.Save();
+        on.ClipRect(new(seen.View.X, seen.View.Y, seen.View.Right, seen.View.Bottom));
+        entered = on.SaveCount;
+    }
+
+    internal void End()
+    {
+        canvas.RestoreToCount(outside);
+        canvas = null!;
+    }
+
+    /// <summary>Leaves whatever a renderer that failed had entered.</summary>
+    internal void Restore()
+    {
+        canvas.RestoreToCount(entered);
+        Scale = Density;
+    }
+
+    /// <summary>Draws in the units of a plane until <see cref="Leave"/>. False when that part of it does not show.</summary>
+    public bool Enter(in Plane3 plane, RectF area)
+    {
+        if (!Projection.Cover(plane, area, out var cover) || !cover.Overlaps(Projection.View)) return false;
+        canvas.Save();
+        canvas.Concat(Projection.Matrix(plane));
+        Vector3 a = Projection.ToCanvas(plane.At(area.X, area.Bottom)), b = Projection.ToCanvas(plane.At(area.Right, area.Bottom)), c = Projection.ToCanvas(plane.At(area.X, area.Y));
+        float wide = new Vector2(b.X - a.X, b.Y - a.Y).Length() / area.Width, high = new Vector2(c.X - a.X, c.Y - a.Y).Length() / area.Height;
+        Scale = Density * Math.Max(wide, high);
+        return true;
+    }
+
+    public void Leave()
+    {
+        canvas.Restore();
+        Scale = Density;
+    }
+
+    public void Dispose()
+    {
+        paint.Dispose();
+        tints.Dispose();
+        texts.Dispose();
+        FreeShaders();
+    }
+}

@@ -1,0 +1,82 @@
+using SkiaSharp;
+
+namespace Highmarch.Engine;
+
+public sealed partial class SceneCanvas
+{
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear), Small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    readonly Dictionary<SKImage, SKShader> shaders = [];
+
+    /// <summary>Paints a picture, or a part of it (0 to 1, y downwards), as a material tells.</summary>
+    public void Picture(RectF to, ITexture? picture, Color color, Material? material = null, RectF? part = null)
+    {
+        if (material != null) color *= material.Color;
+        if (picture == null || color.A <= 0 || to.Width <= 0 || to.Height <= 0) return;
+        var image = picture.Image(Ladder(to.Width * Scale / picture.Size.X));
+        var from = part is { } p ? new RectF(p.X * image.Width, p.Y * image.Height, p.Width * image.Width, p.Height * image.Height) : new(0, 0, image.Width, image.Height);
+        paint.ColorFilter = tints.Find(color, material?.Look == MaterialLook.Glow ? 2 * material.Amount : 1);
+        paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(color.A, 0, 1) * 255 + 0.5f));
+        if (material?.Look == MaterialLook.Bar)
+        {
+            var full = Math.Clamp(material.Amount, 0, 1);
+            to.Width *= full;
+            from.Width *= full;
+            if (full == 0) return;
+        }
+        if (material == null || material.Mask == null && material.Offset == default && material.Repeat == System.Numerics.Vector2.One)
+            canvas.DrawImage(image, ToSkia(from), ToSkia(to), from.Width > to.Width * Scale * 1.7f ? Small : Smooth, paint);
+        else Tile(to, from, image, material);
+        paint.ColorFilter = null;
+    }
+
+    /// <summary>
+    /// The density to ask a picture for: a few steps, so that a slow zoom does not have it painted anew each frame.
+    /// </summary>
+    float Ladder(float wanted)
+    {
+        var step = MathF.Round(MathF.Log2(Math.Max(wanted, 1e-3f) / Density) + 0.1f);
+        return Density * MathF.Pow(2, Math.Clamp(step, -3, 1));
+    }
+
+    /// <summary>Moved and tiled. Offsets count in pictures, from the lower left corner.</summary>
+    void Tile(RectF to, RectF from, SKImage image, Material material)
+    {
+        float across = material.Repeat.X * from.Width, down = material.Repeat.Y * from.Height;
+        if (across == 0 || down == 0) return;
+        float x = from.X + material.Offset.X % 1 * from.Width, y = from.Y + (1 - material.Repeat.Y - material.Offset.Y % 1) * from.Height;
+        if (material.Mask != null) canvas.SaveLayer(ToSkia(to), null);
+        canvas.Save();
+        canvas.ClipRect(ToSkia(to));
+        // In pixels of the picture: so one kept shader serves every offset and size.
+        canvas.Translate(to.X, to.Y);
+        canvas.Scale(to.Width / across, to.Height / down);
+        canvas.Translate(-x, -y);
+        paint.Shader = Shader(image);
+        canvas.DrawRect(x, y, across, down, paint);
+        paint.Shader = null;
+        canvas.Restore();
+        if (material.Mask == null) return;
+        paint.ColorFilter = null;
+        paint.Color = SKColors.White;
+        paint.BlendMode = SKBlendMode.DstIn;
+        canvas.DrawImage(material.Mask.Image(Ladder(to.Width * Scale / material.Mask.Size.X)), ToSkia(to), Smooth, paint);
+        paint.BlendMode = SKBlendMode.SrcOver;
+        canvas.Restore();
+    }
+
+    SKShader Shader(SKImage image)
+    {
+        if (shaders.TryGetValue(image, out var shader) && image.Handle != 0) return shader;
+        if (shaders.Count >= 64) FreeShaders();
+        return shaders[image] = image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, Smooth);
+    }
+
+    void FreeShaders()
+    {
+        foreach (var shader in shaders.Values) shader.Dispose();
+        shaders.Clear();
+    }
+
+    static SKRect ToSkia(RectF r) => new(r.X, r.Y, r.Right, r.Bottom);
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Highmarch.Engine;
+
+/// <summary>A flat piece of the world: where it is pinned, and what one unit to the right and one down in it are.</summary>
+public readonly record struct Plane3(Vector3 Origin, Vector3 Right, Vector3 Down)
+{
+    public Vector3 At(float x, float y) => Origin + Right * x + Down * y;
+}
+
+/// <summary>How a camera sees the world at one moment: from world points to canvas units (y downwards) and back.</summary>
+public readonly struct Projection
+{
+    const float Near = 0.05f;
+
+    readonly Vector3 from, right, up, forward;
+    readonly Vector2 center;
+    readonly float k;
+    readonly bool flat;
+
+    /// <summary>The view is the camera's part of the canvas; the size is half its height in units, or the field of view in degrees.</summary>
+    public Projection(Vector3 from, Quaternion turn, bool flat, float size, RectF view)
+    {
+        (this.from, this.flat, View) = (from, flat, view);
+        right = Vector3.Transform(Vector3.UnitX, turn);
+        up = Vector3.Transform(Vector3.UnitY, turn);
+        forward = Vector3.Transform(Vector3.UnitZ, turn);
+        center = view.Center;
+        k = view.Height / 2 / (flat ? size : MathF.Tan(size * MathF.PI / 360));
+    }
+
+    public RectF View { get; }
+    public Vector3 Right => right;
+    public Vector3 Up => up;
+
+    /// <summary>How far in front of the camera a point lies.</summary>
+    public float Depth(Vector3 point) => Vector3.Dot(point - from, forward);
+
+    /// <summary>Canvas units; z is the depth. Points behind the camera come out mirrored, with a depth below 0.</summary>
+    public Vector3 ToCanvas(Vector3 point)
+    {
+        point -= from;
+        var depth = Vector3.Dot(point, forward);
+        var scale = flat ? k : k / (depth == 0 ? float.Epsilon : depth);
+        return new(center.X + Vector3.Dot(point, right) * scale, center.Y - Vector3.Dot(point, up) * scale, depth);
+    }
+
+    /// <summary>The way back, for a canvas point at a depth.</summary>
+    public Vector3 ToWorld(Vector3 canvas)
+    {
+        var scale = (flat ? 1 : canvas.Z) / k;
+        return from + forward * canvas.Z + right * ((canvas.X - center.X) * scale) + up * ((center.Y - canvas.Y) * scale);
+    }
+
+    /// <summary>Origin and direction through a canvas point.</summary>
+    public (Vector3 From, Vector3 Along) Ray(Vector2 canvas)
+    {
+        if (flat) return (ToWorld(new(canvas, 0)), forward);
+        return (from, Vector3.Normalize(ToWorld(new(canvas, 1)) - from));
+    }
+
+    /// <summary>Draws a plane under this camera, perspective included: from its units to canvas units.</summary>
+    public SKMatrix Matrix(in Plane3 plane)
+    {
+        var (a, b, o) = (plane.Right, plane.Down, plane.Origin - from);
+        float da = 0, db = 0, origin = 1;
+        if (!flat) (da, db, origin) = (Vector3.Dot(a, forward), Vector3.Dot(b, forward), Vector3.Dot(o, forward));
+        return new(
+            k * Vector3.Dot(a, right) + center.X * da, k * Vector3.Dot(b, right) + center.X * db, k * Vector3.Dot(o, right) + center.X * origin,
+            -k * Vector3.Dot(a, up) + center.Y * da, -k * Vector3.Dot(b, up) + center.Y * db, -k * Vector3.Dot(o, up) + center.Y * origin,
+            da, db, origin);
+    }
+
+    /// <summary>The rectangle on the canvas around a part of a plane. False when any of it lies behind the camera.</summary>
+    public bool Cover(in Plane3 plane, RectF area, out RectF cover)
+    {
+        Vector3 a = ToCanvas(plane.At(area.X, area.Y)), b = ToCanvas(plane.At(area.Right, area.Y));
+        Vector3 c = ToCanvas(plane.At(area.X, area.Bottom)), d = ToCanvas(plane.At(area.Right, area.Bottom));
+        var low = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d));
+        var high = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
+        cover = new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        return low.Z > Near;
+    }
+
+    /// <summary>Where a ray meets a plane, in the plane's units and as a distance; null beside, behind and edge-on.</summary>
+    public static (Vector2 At, float Distance)? Meet(Vector3 from, Vector3 along, in Plane3 plane)
+    {
+        var across = Vector3.Cross(plane.Right, plane.Down);
+        var slope = Vector3.Dot(along, across);
+        if (MathF.Abs(slope) < 1e-6f * across.Length()) return null;
+        var distance = Vector3.Dot(plane.Origin - from, across) / slope;
+        if (distance < 0) return null;
+        var point = from + along * distance - plane.Origin;
+        var size = across.LengthSquared();
+        return (new(Vector3.Dot(Vector3.Cross(point, plane.Down), across) / size, Vector3.Dot(Vector3.Cross(plane.Right, point), across) / size), distance);
+    }
+}
