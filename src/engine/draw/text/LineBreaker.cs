@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Highmarch.Engine;
 
 /// <summary>Finds where lines end: at spaces and hyphens, between ideographs, and inside a word that is wider than a line.</summary>
-static class LineBreaker
+public static class LineBreaker
 {
     const string NeverFirst = "!%),.:;?]}>»’”、。，．：；？！）】』」》〉…ー々";
     const string NeverLast = "([{<«‘“（【『「《〈";

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Tests;
+
+/// <summary>One call of the painter: its rectangle in units of the screen, what was drawn, and in which colour.</summary>
+public sealed record Painted(string Kind, RectF Area, string Text, ITexture? Picture, Color Color, Matrix3x2 Matrix)
+{
+    /// <summary>"text 10,20,200,40 Upgrade", rounded to whole units.</summary>
+    public override string ToString() =>
+        FormattableString.Invariant($"{Kind} {MathF.Round(Area.X)},{MathF.Round(Area.Y)},{MathF.Round(Area.Width)},{MathF.Round(Area.Height)}{(Text == "" ? "" : " " + Text)}");
+}
+
+/// <summary>Writes down what the GUI paints. Each letter is 10 units wide and each line 20 high, whatever the style.</summary>
+public sealed class RecordingPainter : IPainter
+{
+    public const int Letter = 10, Row = 20;
+
+    readonly Stack<RectF> clips = new();
+
+    public Matrix3x2 Matrix { get; set; } = Matrix3x2.Identity;
+    public List<Painted> Calls { get; } = [];
+    public IEnumerable<string> Texts => Calls.Where(c => c.Kind == "text").Select(c => c.Text);
+    public int OpenClips => clips.Count;
+
+    public void PushClip(RectF area)
+    {
+        clips.Push(area);
+        Add("clip", area, "", null, Color.White);
+    }
+
+    public void PopClip() => clips.Pop();
+
+    public void Picture(RectF to, ITexture picture, RectF part, RectOffset border, Color tint, Material? material) =>
+        Add("picture", to, (picture as Patch)?.Name ?? "", picture, tint);
+
+    public void Text(RectF to, string text, GuiStyle style, Color color) => Add("text", to, text, null, color);
+
+    public Vector2 Measure(string text, GuiStyle style, float width = 0)
+    {
+        var (plain, edges) = Edges(text, style);
+        var lines = LineBreaker.Break(plain.Plain, edges, style.WordWrap ? width : 0);
+        return new(lines.Max(l => edges[l.End] - edges[l.Start]), lines.Count * Row);
+    }
+
+    public int Fit(string text, GuiStyle style, float width)
+    {
+        var (plain, edges) = Edges(text, style);
+        return plain.SourceLength(Math.Clamp((int)(width / Letter), 0, edges.Length - 1));
+    }
+
+    public float LineHeight(GuiStyle style) => Row;
+
+    static (RichText, float[]) Edges(string text, GuiStyle style)
+    {
+        var plain = RichText.Parse(text, style.RichText);
+        return (plain, [.. Enumerable.Range(0, plain.Plain.Length + 1).Select(i => i * (float)Letter)]);
+    }
+
+    void Add(string kind, RectF r, string text, ITexture? picture, Color color)
+    {
+        Vector2[] corners = [new(r.X, r.Y), new(r.Right, r.Y), new(r.X, r.Bottom), new(r.Right, r.Bottom)];
+        for (var i = 0; i < 4; i++) corners[i] = Vector2.Transform(corners[i], Matrix);
+        var low = corners.Aggregate(Vector2.Min);
+        var size = corners.Aggregate(Vector2.Max) - low;
+        Calls.Add(new(kind, new(low.X, low.Y, size.X, size.Y), text, picture, color, Matrix));
+    }
+}
