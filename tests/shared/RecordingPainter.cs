@@ -14,7 +14,7 @@ public sealed record Painted(string Kind, RectF Area, string Text, ITexture? Pic
 /// <summary>Writes down what the GUI paints. Each letter is 10 units wide and each line 20 high, whatever the style.</summary>
 public sealed class RecordingPainter : IPainter
 {
-    public const int Letter = 10, Row = 20;
+    public const int Wide = 10, Row = 20;
 
     readonly Stack<RectF> clips = new();
 
@@ -36,25 +36,19 @@ public sealed class RecordingPainter : IPainter
 
     public void Text(RectF to, string text, GuiStyle style, Color color) => Add("text", to, text, null, color);
 
-    public Vector2 Measure(string text, GuiStyle style, float width = 0)
-    {
-        var (plain, edges) = Edges(text, style);
-        var lines = LineBreaker.Break(plain.Plain, edges, style.WordWrap ? width : 0);
-        return new(lines.Max(l => edges[l.End] - edges[l.Start]), lines.Count * Row);
-    }
-
-    public int Fit(string text, GuiStyle style, float width)
-    {
-        var (plain, edges) = Edges(text, style);
-        return plain.SourceLength(Math.Clamp((int)(width / Letter), 0, edges.Length - 1));
-    }
-
+    public Vector2 Measure(string text, GuiStyle style, float width = 0) => Layout(text, style, width).Size;
+    public int Fit(string text, GuiStyle style, float width) => Layout(text, style, 0).Fit(width);
     public float LineHeight(GuiStyle style) => Row;
+    public Vector2 Caret(RectF to, string text, GuiStyle style, int letter) => Layout(text, style, to.Width).Caret(to, style.Alignment, letter);
+    public int Letter(RectF to, string text, GuiStyle style, Vector2 at) => Layout(text, style, to.Width).Letter(to, style.Alignment, at);
 
-    static (RichText, float[]) Edges(string text, GuiStyle style)
+    static TextLayout Layout(string text, GuiStyle style, float width)
     {
-        var plain = RichText.Parse(text, style.RichText);
-        return (plain, [.. Enumerable.Range(0, plain.Plain.Length + 1).Select(i => i * (float)Letter)]);
+        var rich = RichText.Parse(text, style.RichText);
+        float[] edges = [.. Enumerable.Range(0, rich.Plain.Length + 1).Select(i => i * (float)Wide)];
+        var lines = LineBreaker.Break(rich.Plain, edges, style.WordWrap ? width : 0)
+            .Select((l, i) => new TextLayout.Line(l.Start, l.End, i * Row, Row, i * Row + 15, edges[l.End] - edges[l.Start], [])).ToArray();
+        return new() { Text = rich, Edges = edges, Lines = lines, Size = new(lines.Max(l => l.Width), lines.Length * Row) };
     }
 
     void Add(string kind, RectF r, string text, ITexture? picture, Color color)

@@ -9,15 +9,12 @@ public sealed partial class SkiaPainter
     {
         if (color.A <= 0 || text.Length == 0) return;
         var layout = Layout(text, style, to.Width);
-        int column = (int)style.Alignment % 3, row = (int)style.Alignment / 3;
-        var top = to.Y + (to.Height - layout.Size.Y) * row / 2f;
         var cut = style.Clip && (layout.Size.X > to.Width || layout.Size.Y > to.Height);
         if (cut) PushClip(to);
         foreach (var line in layout.Lines)
         {
             if (line.Pieces.Length == 0) continue;
-            var x = to.X + (to.Width - line.Width) * column / 2f;
-            var y = top + line.Base;
+            var (x, y) = (layout.Place(to, style.Alignment, line).X, layout.Place(to, style.Alignment, line).Y + line.Base - line.Top);
             if (upright)
             {
                 // On whole pixels: the letters stay sharp, and their pictures are found again.
@@ -38,6 +35,10 @@ public sealed partial class SkiaPainter
         text.Length == 0 ? new(0, TextLook.Of(style).LineHeight) : Layout(text, style, width).Size;
 
     public int Fit(string text, GuiStyle style, float width) => texts.Get(text, TextLook.Of(style)).Fit(width);
+
+    public Vector2 Caret(RectF to, string text, GuiStyle style, int letter) => Layout(text, style, to.Width).Caret(to, style.Alignment, letter);
+
+    public int Letter(RectF to, string text, GuiStyle style, Vector2 at) => Layout(text, style, to.Width).Letter(to, style.Alignment, at);
 
     public float LineHeight(GuiStyle style) => TextLook.Of(style).LineHeight;
 

@@ -40,8 +40,12 @@ public sealed partial class Gui(IPainter painter)
     /// <summary>Multiplies every picture and text.</summary>
     public Color Color { get; set; } = Color.White;
     public int Depth { get; set; }
+    /// <summary>What an input method is composing for the caret.</summary>
+    public string Composing { get; set; } = "";
     /// <summary>Controls take no input while it is false.</summary>
     public bool Enabled { get; set; } = true;
+    /// <summary>Default styles; whoever draws with others puts them in first.</summary>
+    public Skin Skin { get; set; } = Skin.Warm();
     /// <summary>The tip of the control under the pointer, set while repainting.</summary>
     public string Tip { get; set; } = "";
 
@@ -56,6 +60,7 @@ public sealed partial class Gui(IPainter painter)
             drawn.Clear();
         }
         Reset();
+        TakeKeys();
         try
         {
             draw();

@@ -15,6 +15,8 @@ public sealed class GuiEvent(GuiEventKind kind, Vector2 point = default, int but
     public int Button { get; } = button;
     public Vector2 Wheel { get; init; }
     public GuiKey Key { get; init; }
+    /// <summary>Moving the caret selects.</summary>
+    public bool Shift { get; init; }
     /// <summary>Typed text, where the event carries some.</summary>
     public string Letter { get; init; } = "";
 

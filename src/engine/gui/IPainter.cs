@@ -22,4 +22,8 @@ public interface IPainter
     /// <summary>How many letters from the start fit into a width.</summary>
     int Fit(string text, GuiStyle style, float width);
     float LineHeight(GuiStyle style);
+    /// <summary>The upper end of a caret before that letter of a text drawn into a rectangle.</summary>
+    Vector2 Caret(RectF to, string text, GuiStyle style, int letter);
+    /// <summary>Before which letter a caret stands that is put at a point.</summary>
+    int Letter(RectF to, string text, GuiStyle style, Vector2 at);
 }

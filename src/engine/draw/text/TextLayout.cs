@@ -36,6 +36,28 @@ public sealed class TextLayout : IDisposable
         return Text.SourceLength(Text.Plain.Length);
     }
 
+    /// <summary>Where a text aligned in a rectangle has a line's left end and top.</summary>
+    public Vector2 Place(RectF to, Align align, in Line line)
+    {
+        int column = (int)align % 3, row = (int)align / 3;
+        return new(to.X + (to.Width - line.Width) * column / 2f, to.Y + (to.Height - Size.Y) * row / 2f + line.Top);
+    }
+
+    public Vector2 Caret(RectF to, Align align, int letter)
+    {
+        var line = Lines[Math.Max(0, Array.FindLastIndex(Lines, l => l.Start <= letter))];
+        return Place(to, align, line) + new Vector2(Edges[Math.Min(letter, line.End)] - Edges[line.Start], 0);
+    }
+
+    public int Letter(RectF to, Align align, Vector2 at)
+    {
+        var line = Lines[Math.Max(0, Array.FindLastIndex(Lines, l => Place(to, align, l).Y <= at.Y))];
+        var x = at.X - Place(to, align, line).X + Edges[line.Start];
+        var letter = line.Start;
+        while (letter < line.End && (Edges[letter] + Edges[letter + 1]) / 2 < x) letter++;
+        return letter;
+    }
+
     public void Dispose()
     {
         foreach (var line in Lines)
