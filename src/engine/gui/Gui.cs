@@ -12,6 +12,7 @@ public sealed partial class Gui(IPainter painter)
 
     static readonly GuiEvent Idle = new(GuiEventKind.Used);
 
+    readonly GuiEvent repaint = new(GuiEventKind.Repaint);
     Matrix3x2 matrix = Matrix3x2.Identity, inverse = Matrix3x2.Identity;
 
     public static Gui Current
@@ -72,6 +73,13 @@ public sealed partial class Gui(IPainter painter)
             if (released) FreeHot();
             Event = Idle;
         }
+    }
+
+    /// <summary>The repaint pass of a frame, with the pointer where it rests. It allocates nothing.</summary>
+    public void Repaint(Vector2 pointer, Action draw)
+    {
+        repaint.Renew(pointer);
+        Pass(repaint, draw);
     }
 
     /// <summary>Closes groups left open and sets matrix, colour and flags back: each host of a pass starts with this.</summary>

@@ -11,7 +11,7 @@ public sealed class GuiEvent(GuiEventKind kind, Vector2 point = default, int but
 {
     public GuiEventKind Kind { get; private set; } = kind;
     /// <summary>Canvas units, y downwards.</summary>
-    public Vector2 Point { get; } = point;
+    public Vector2 Point { get; private set; } = point;
     public int Button { get; } = button;
     public Vector2 Wheel { get; init; }
     public GuiKey Key { get; init; }
@@ -21,4 +21,7 @@ public sealed class GuiEvent(GuiEventKind kind, Vector2 point = default, int but
     public string Letter { get; init; } = "";
 
     public void Use() => Kind = GuiEventKind.Used;
+
+    /// <summary>Makes one object serve every frame's repaint.</summary>
+    internal void Renew(Vector2 pointer) => (Kind, Point) = (GuiEventKind.Repaint, pointer);
 }

@@ -60,23 +60,23 @@ public sealed partial class GuiStyle
     /// <summary>The state that a look names, whether or not it sets anything.</summary>
     public StyleState State(StyleLook look)
     {
-        var on = look.HasFlag(StyleLook.On);
-        if (look.HasFlag(StyleLook.Active)) return on ? OnActive : Active;
-        if (look.HasFlag(StyleLook.Hover)) return on ? OnHover : Hover;
-        if (look.HasFlag(StyleLook.Focus)) return on ? OnFocused : Focused;
+        var on = (look & StyleLook.On) != 0;   // PERF: HasFlag boxes until the code is hot
+        if ((look & StyleLook.Active) != 0) return on ? OnActive : Active;
+        if ((look & StyleLook.Hover) != 0) return on ? OnHover : Hover;
+        if ((look & StyleLook.Focus) != 0) return on ? OnFocused : Focused;
         return on ? OnNormal : Normal;
     }
 
     /// <summary>What a look shows: states that set nothing show the normal one, "on" states the normal "on" one first.</summary>
     public ITexture? Background(StyleLook look) =>
-        State(look).Background ?? (look.HasFlag(StyleLook.On) ? OnNormal.Background : null) ?? Normal.Background;
+        State(look).Background ?? ((look & StyleLook.On) != 0 ? OnNormal.Background : null) ?? Normal.Background;
 
     /// <summary>The same for the text.</summary>
     public Color TextColor(StyleLook look)
     {
         var state = State(look);
         if (state.HasTextColor) return state.TextColor;
-        return look.HasFlag(StyleLook.On) && OnNormal.HasTextColor ? OnNormal.TextColor : Normal.TextColor;
+        return (look & StyleLook.On) != 0 && OnNormal.HasTextColor ? OnNormal.TextColor : Normal.TextColor;
     }
 
     /// <summary>The rectangle with the style's fixed width and height, where it has them.</summary>

@@ -6,7 +6,7 @@ namespace Highmarch.Engine;
 static class SkinPictures
 {
     public static readonly RectOffset Edge = new(18, 18, 18, 18);
-    public static readonly Color Ink = Of(0x3b2413), Cream = Of(0xfbf3df), Gold = Of(0xf2b738), Wood = Of(0x8f5f36), LightWood = Of(0xa87243), Sand = Of(0xc9a872), Leaf = Of(0x4e8634), Paper = Of(0xf3e3bd);
+    public static readonly Color Ink = Of(0x3b2413), Cream = Of(0xfbf3df), Gold = Of(0xf2b738), Wood = Of(0x8f5f36), LightWood = Of(0xa87243), Sand = Of(0xe8d3a4), Leaf = Of(0x4e8634), Paper = Of(0xf3e3bd);
 
     static readonly Color Shadow = Of(0x2b1a12);
 
@@ -17,7 +17,7 @@ static class SkinPictures
         Fill(c, Round(1, 1, 70, 59, 13), Lighter(Gold, 0.4f), Darker(Gold, 0.45f));
         Fill(c, Round(4.5f, 4.5f, 63, 52, 10), Darker(body, 0.7f), Darker(body, 0.7f));
         var face = Round(6, 6, 60, 49, 9);
-        if (pressed) Fill(c, face, Darker(body, 0.4f), Darker(body, 0.1f));
+        if (pressed) Fill(c, face, Darker(body, 0.3f), Darker(body, 0.05f));
         else
         {
             Fill(c, face, Lighter(body, 0.3f), Darker(body, 0.25f));

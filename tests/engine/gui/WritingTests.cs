@@ -19,6 +19,9 @@ public class WritingTests
 
     sealed class Desk : IDesktop
     {
+        event Action<bool>? IDesktop.Paused { add { } remove { } }
+        event Action<bool>? IDesktop.Focused { add { } remove { } }
+        event Action? IDesktop.Quitting { add { } remove { } }
         public string Clipboard { get; set; } = "";
         public RectF? Writing { get; private set; }
         public bool Open(string address) => false;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text;
+using HarfBuzzSharp;
 using SkiaSharp;
 using Buffer = HarfBuzzSharp.Buffer;
 
@@ -13,6 +14,9 @@ sealed class TextSetter(Fonts fonts) : IDisposable
 
     /// <summary>Letters of one look, face and direction, with their glyphs from left to right.</summary>
     sealed record Run(int Start, int End, SKFont Font, float Capital, Color? Color, byte Level, Glyph[] Glyphs);
+
+    // Figures as high as capitals; in counts and clocks also of one width, so that they stand still while they run.
+    static readonly Feature[] Figures = [new(Tag.Parse("lnum"), 1)], Counters = [new(Tag.Parse("lnum"), 1), new(Tag.Parse("tnum"), 1)];
 
     readonly Buffer buffer = new();
     readonly SKTextBlobBuilder builder = new();
@@ -42,6 +46,7 @@ sealed class TextSetter(Fonts fonts) : IDisposable
     {
         var size = span.Size > 0 ? span.Size : look.Size;
         var wanted = fonts.Find(look.Font, look.Bold || span.Bold, look.Italic || span.Italic);
+        var figures = look.Font == "numbers" ? Counters : Figures;
         var face = wanted;
         var from = span.Start;
         for (var i = span.Start; i < span.End;)
@@ -51,24 +56,24 @@ sealed class TextSetter(Fonts fonts) : IDisposable
                 or UnicodeCategory.Control or UnicodeCategory.SpaceSeparator && i > from ? face : fonts.For(wanted, letter.Value);
             if (i > from && (next != face || text[i] == '\n' || text[i - 1] == '\n' || levels != null && levels[i] != levels[i - 1]))
             {
-                runs.Add(Shape(text, from, i, face, size, span.Color, levels?[from] ?? 0, edges));
+                runs.Add(Shape(text, from, i, face, size, span.Color, levels?[from] ?? 0, edges, figures));
                 from = i;
             }
             face = next;
             i += length;
         }
-        if (span.End > from) runs.Add(Shape(text, from, span.End, face, size, span.Color, levels?[from] ?? 0, edges));
+        if (span.End > from) runs.Add(Shape(text, from, span.End, face, size, span.Color, levels?[from] ?? 0, edges, figures));
     }
 
-    Run Shape(string text, int start, int end, Fonts.Face face, float size, Color? color, byte level, float[] edges)
+    Run Shape(string text, int start, int end, Fonts.Face face, float size, Color? color, byte level, float[] edges, Feature[] figures)
     {
         var font = fonts.Font(face, size);
         if (text[start] == '\n') return new(start, end, font, face.Capital, color, level, []);
         buffer.ClearContents();
         buffer.AddUtf16(text.AsSpan(start, end - start));
         buffer.GuessSegmentProperties();
-        buffer.Direction = level % 2 == 0 ? HarfBuzzSharp.Direction.LeftToRight : HarfBuzzSharp.Direction.RightToLeft;
-        fonts.Shaper(face).Shape(buffer);
+        buffer.Direction = level % 2 == 0 ? Direction.LeftToRight : Direction.RightToLeft;
+        fonts.Shaper(face).Shape(buffer, figures);
         var infos = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
         var scale = size / Fonts.ShaperScale;
