@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Highmarch.Engine;
 
@@ -11,7 +12,7 @@ public sealed record Painted(string Kind, RectF Area, string Text, ITexture? Pic
         FormattableString.Invariant($"{Kind} {MathF.Round(Area.X)},{MathF.Round(Area.Y)},{MathF.Round(Area.Width)},{MathF.Round(Area.Height)}{(Text == "" ? "" : " " + Text)}");
 }
 
-/// <summary>Writes down what the GUI paints. Each letter is 10 units wide and each line 20 high, whatever the style.</summary>
+/// <summary>Writes down what the GUI paints. Each character is 10 units wide and each line 20 high, whatever the style.</summary>
 public sealed class RecordingPainter : IPainter
 {
     public const int Wide = 10, Row = 20;
@@ -22,6 +23,8 @@ public sealed class RecordingPainter : IPainter
     public List<Painted> Calls { get; } = [];
     public IEnumerable<string> Texts => Calls.Where(c => c.Kind == "text").Select(c => c.Text);
     public int OpenClips => clips.Count;
+    /// <summary>How often a text was measured.</summary>
+    public int Measured { get; private set; }
 
     public void PushClip(RectF area)
     {
@@ -42,10 +45,16 @@ public sealed class RecordingPainter : IPainter
     public Vector2 Caret(RectF to, string text, GuiStyle style, int letter) => Layout(text, style, to.Width).Caret(to, style.Alignment, letter);
     public int Letter(RectF to, string text, GuiStyle style, Vector2 at) => Layout(text, style, to.Width).Letter(to, style.Alignment, at);
 
-    static TextLayout Layout(string text, GuiStyle style, float width)
+    TextLayout Layout(string text, GuiStyle style, float width)
     {
+        Measured++;
         var rich = RichText.Parse(text, style.RichText);
-        float[] edges = [.. Enumerable.Range(0, rich.Plain.Length + 1).Select(i => i * (float)Wide)];
+        var edges = new float[rich.Plain.Length + 1];
+        for (int i = 0, next; i < rich.Plain.Length; i = next)   // nothing stands inside a letter of several characters
+        {
+            next = i + StringInfo.GetNextTextElementLength(rich.Plain.AsSpan(i));
+            for (var k = i + 1; k <= next; k++) edges[k] = next * Wide;
+        }
         var lines = LineBreaker.Break(rich.Plain, edges, style.WordWrap ? width : 0)
             .Select((l, i) => new TextLayout.Line(l.Start, l.End, i * Row, Row, i * Row + 15, edges[l.End] - edges[l.Start], [])).ToArray();
         return new() { Text = rich, Edges = edges, Lines = lines, Size = new(lines.Max(l => l.Width), lines.Length * Row) };

@@ -22,7 +22,7 @@ public static partial class _Global
     {
         if (string.IsNullOrEmpty(text) || width <= 0) return "";
         return Clips.Get(new(text, style, width, null, null, 0), key =>
-            GUICalcWidth(style, text) <= width ? text : Start(text, Painter.Fit(text, style, width - style.Padding.Horizontal)));
+            GUICalcWidth(style, text) <= width ? text : Start(style, text, Painter.Fit(text, style, width - style.Padding.Horizontal)));
     }
 
     /// <summary>The text, cut and marked when it doesn't fit the width together with the suffix; the suffix follows in any case.</summary>
@@ -50,7 +50,7 @@ public static partial class _Global
         while (true)
         {
             var middle = (low + high) / 2;
-            var part = Start(text, middle);
+            var part = Start(style, text, middle);
             if (low == middle) return part + mark;
             var taken = GUICalcWidth(style, part);
             if (taken > width) high = middle;
@@ -59,8 +59,8 @@ public static partial class _Global
         }
     }
 
-    /// <summary>The first letters, without half of a letter that takes two places.</summary>
-    private static string Start(string text, int length) => text[..(length > 0 && char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
+    /// <summary>The first letters, without half of a letter or of a tag.</summary>
+    private static string Start(GuiStyle style, string text, int length) => RichText.Cut(text, length, style.RichText);
 
     private static IPainter Painter => Gui.Current.Painter;
 

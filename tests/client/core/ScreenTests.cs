@@ -1,5 +1,6 @@
 using System.Numerics;
 using Highmarch.Engine;
+using Highmarch.Tests;
 
 namespace Highmarch.Client.Tests;
 
@@ -7,7 +8,7 @@ public sealed class ScreenTests : IDisposable
 {
     private static readonly GuiStyle Style = new() { Padding = new(1, 1, 0, 0) };
     private readonly TestStage stage = new();
-    private readonly TenWide painter = new();
+    private readonly RecordingPainter painter = new();
 
     public ScreenTests() => Gui.Current = new(painter);
 
@@ -54,6 +55,7 @@ public sealed class ScreenTests : IDisposable
     [InlineData("name", 100, "name)")]
     [InlineData("a long name", 100, "a lon..)")]
     [InlineData("a long name", 11, ")")]
+    [InlineData("name<color=red>less</color>", 77, "name..)")]
     [InlineData(null, 100, ")")]
     public void MarkedCuts(string? text, float width, string expected) => Assert.Equal(expected, _Global.GUIClipToWidth(Style, text, width, "..", ")"));
 
@@ -79,22 +81,5 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("#ff0010ff", _Global.ColorToString(new(1, 0, 16.5f / 255)));
         Assert.Equal("#05c8ffff", Constant.ColorValue.ToHTMLHexString(5, 200, 300));
         Assert.Equal(Color.Red, Constant.ColorValue.FromHTMLHexString("#ff0000"));
-    }
-
-    private sealed class TenWide : IPainter
-    {
-        public int Measured;
-        public Matrix3x2 Matrix { get; set; }
-        public void PushClip(RectF area) { }
-        public void PopClip() { }
-        public void Picture(RectF to, ITexture picture, RectF part, RectOffset border, Color tint, Material? material) { }
-        public void Text(RectF to, string text, GuiStyle style, Color color) { }
-        public Vector2 Measure(string text, GuiStyle style, float width = 0)
-        {
-            Measured++;
-            return new(text.Length * 10, 10);
-        }
-        public int Fit(string text, GuiStyle style, float width) => (int)(width / 10);
-        public float LineHeight(GuiStyle style) => 10;
     }
 }
