@@ -71,7 +71,7 @@ internal sealed class BuildRealm : IArea
         var construction = new Construction(call.Realm, city);
         city.Jobs.RemoveElement(other => other == job);
         if (level > 0 && before > 0)
-            foreach (var (resource, amount) in Construction.Costs(construction.Row(type, level))) city.Give(resource, amount / 2);
+            foreach (var (resource, amount) in construction.CostsOf(type, level)) city.Give(resource, amount / 2);
         if (before == 0) construction.Remove(slot);
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
@@ -160,7 +160,7 @@ internal sealed class BuildRealm : IArea
             return;
         }
         // A quarter of what the last level cost is found in the rubble; carmot is lost.
-        foreach (var (resource, amount) in Construction.Costs(construction.Row(job.Int("a0"), job.Int("a10"))))
+        foreach (var (resource, amount) in construction.CostsOf(job.Int("a0"), job.Int("a10")))
             if (resource != City.Carmot) city.Give(resource, amount / 4);
         construction.Remove(slot);
     }

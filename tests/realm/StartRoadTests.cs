@@ -25,6 +25,20 @@ public sealed class StartRoadTests : IDisposable
     }
 
     [Fact]
+    public async Task An_account_is_the_same_player_on_every_device_but_only_with_its_token()
+    {
+        await test.Ruler();
+        test.Realm.Players.Find(1)!.Bind(77, "token");
+        test.Restart();
+        var elsewhere = test.Client("device-two");
+        (elsewhere.AccountId, elsewhere.AccessToken, elsewhere.World) = ("77", "token", "1");
+        Assert.Equal(1, (await elsewhere.Ask("getSeed.php"))["seed"].Int("player", "userId"));
+        elsewhere.AccessToken = "guessed";
+        Assert.Equal(Refusal.LoginLost, (await elsewhere.Ask("getSeed.php")).Int("error_code"));
+        Assert.DoesNotContain("device-one", File.ReadAllText(test.PlayerFile(1)));
+    }
+
+    [Fact]
     public async Task A_stranger_is_sent_to_the_sign_up()
     {
         var stranger = test.Client("unknown");

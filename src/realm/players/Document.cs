@@ -36,6 +36,9 @@ public sealed class Document
 
     internal void TakeBack(string remembered) => Tree = JSONParse.ParseStatic(remembered) ?? new();
 
+    /// <summary>Back to what the file holds.</summary>
+    internal void TakeBack() => TakeBack(saved);
+
     /// <summary>Writes the tree when it has changed.</summary>
     internal void Save() => Save(ReplyText.Of(Tree));
 

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -25,6 +27,24 @@ public sealed class Player(Document file)
         var city = form.Int(name);
         return Cities.Contains(city) ? new(this, city) : throw new Refusal(Refusal.BadRequest, $"City {city} is not yours.");
     }
+
+    /// <summary>Binds the player to an account, with which he plays on any device. An earlier token is worth nothing then.</summary>
+    public void Bind(long account, string token)
+    {
+        Own.Set(account, "account");
+        Own.Set(Digest(token), "token");
+    }
+
+    /// <summary>Whether these are the device or the account of this player.</summary>
+    internal bool Is(Identity who) => who.AccountId > 0
+        ? Own.Long("account") == who.AccountId && Same(Own.Text("token"), Digest(who.AccessToken))
+        : Same(Own.Text("device"), Digest(who.MobileId));
+
+    /// <summary>Who reads a player's file can't play with what is in it.</summary>
+    internal static string Digest(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    private static bool Same(string a, string b) =>
+        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(a), Encoding.UTF8.GetBytes(b));
 
     /// <summary>The second up to which jobs and production are settled.</summary>
     internal long SettledTo

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -31,21 +29,16 @@ public sealed class Players
     /// <summary>The player of that device or account; null for a new one. Refuses an account with a wrong token.</summary>
     public Player? Find(Identity who)
     {
-        if (who.AccountId <= 0)
-            return who.MobileId.Length == 0
-                ? throw new Refusal(Refusal.BadRequest, "The request does not say who asks.")
-                : all.Values.FirstOrDefault(player => player.Own.Text("mobileId") == who.MobileId);
-        var owner = all.Values.FirstOrDefault(player => player.Own.Long("accountId") == who.AccountId);
-        var same = owner != null && CryptographicOperations.FixedTimeEquals(
-            Encoding.UTF8.GetBytes(owner.Own.Text("accessToken")), Encoding.UTF8.GetBytes(who.AccessToken));
-        return same ? owner : throw new Refusal(Refusal.LoginLost, "Please log in again.");
+        if (who.AccountId <= 0 && who.MobileId.Length == 0) throw new Refusal(Refusal.BadRequest, "The request does not say who asks.");
+        var player = all.Values.FirstOrDefault(player => player.Is(who));
+        return player != null || who.AccountId <= 0 ? player : throw new Refusal(Refusal.LoginLost, "Please log in again.");
     }
 
     /// <summary>Makes the player of a device that was never here.</summary>
     internal Player Add(Identity who, Func<int, HashObject> make, long now)
     {
         var id = last + 1;
-        var tree = Tree.Of(("own", Tree.Of(("mobileId", who.MobileId), ("settled", now))), ("seed", make(id)));
+        var tree = Tree.Of(("own", Tree.Of(("device", Player.Digest(who.MobileId)), ("settled", now))), ("seed", make(id)));
         var player = new Player(Document.New(Path.Combine(folder, $"{id}.json"), tree));
         player.File.Save();
         all[last = id] = player;

@@ -5,6 +5,7 @@ using System.Text;
 namespace Highmarch.Realm;
 
 /// <summary>The realm's own voice: a socket over which it tells clients what happened without being asked.</summary>
+/// <remarks>A sign-up here proves nothing, so news tell only what any client may know, and no request is taken.</remarks>
 public sealed class Push : IDisposable
 {
     private const int SignUp = 8001, HeartBeat = 8002, Error = 8004, Event = 8006, Battle = 8008, Marches = 8100;

@@ -58,6 +58,10 @@ internal sealed class Construction(Realm realm, City city)
         (City.Carmot, row.Roziri.Length == 0 ? 0 : long.Parse(row.Roziri, CultureInfo.InvariantCulture)),
     ];
 
+    /// <summary>The same for a level that may be gone from the tables since it was built.</summary>
+    public IEnumerable<(int Resource, long Amount)> CostsOf(int type, int level) =>
+        table.GetItemById(type, level) is { } row ? Costs(row) : [];
+
     public void TakeItems(DataTable.Building row)
     {
         foreach (var item in table.getBuildNeedItems(row.ID, row.LEVEL)) city.Player.TakeItem(item.Int("itemId"), item.Int("num"));

@@ -14,9 +14,17 @@ internal sealed class Turn(Realm realm)
     public Player? Enter(Player? player)
     {
         if (player == null || touched.ContainsKey(player.File)) return player;
-        var ended = Settle(player);
-        touched.Add(player.File, (player.File.Remember(), ended));
-        return player;
+        try
+        {
+            var ended = Settle(player);
+            touched.Add(player.File, (player.File.Remember(), ended));
+            return player;
+        }
+        catch
+        {
+            player.File.TakeBack();
+            throw;
+        }
     }
 
     public Document Enter(Document document)

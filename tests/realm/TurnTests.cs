@@ -1,0 +1,48 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Endpoints of the tests' own, which go wrong in the middle of their work.</summary>
+public sealed class TurnTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    [Theory]
+    [InlineData("refuses", Refusal.NotNow)]
+    [InlineData("fails", Refusal.Failure)]
+    public async Task What_a_handler_changed_before_it_gave_up_is_taken_back(string how, int code)
+    {
+        test.Realm.Endpoints.Add("half.php", call =>
+        {
+            call.Player.GiveGems(1000);
+            call.World.Set(1, "touched");
+            call.Other(2)!.GiveGems(1000);
+            throw how == "fails" ? new InvalidOperationException("on purpose") : new Refusal(Refusal.NotNow, "No.");
+        });
+        var ruler = await test.Ruler();
+        await test.Ruler("device-two");
+        Assert.Equal(code, (await ruler.Ask("half.php")).Int("error_code"));
+        Assert.Equal((500, 500), (test.Realm.Players.Find(1)!.Gems(), test.Realm.Players.Find(2)!.Gems()));
+        Assert.False(test.Realm.World.Tree.HasChildren);
+    }
+
+    [Fact]
+    public async Task Jobs_of_all_queues_end_in_the_order_of_their_times()
+    {
+        var ended = new List<string>();
+        foreach (var queue in new[] { "b", "a" })
+            test.Realm.Endpoints.AddQueue(
+                player => player.Own.Children("jobs", queue).Min(job => (long?)job.Value.Long()),
+                (_, player, due) =>
+                {
+                    ended.Add(queue + due);
+                    player.Own.At("jobs", queue)!.RemoveElement(job => job.Long() == due);
+                });
+        var ruler = await test.Ruler();
+        test.Realm.Players.Find(1)!.Own.Set(Tree.Of(("a", new[] { 3, 1 }), ("b", new[] { 2, 4 })), "jobs");
+        await ruler.Ask("updateSeed.php");
+        Assert.Equal(["a1", "b2", "a3", "b4"], ended);
+    }
+}
