@@ -5,13 +5,30 @@ using Highmarch.Engine;
 namespace Highmarch.Tests;
 
 /// <summary>
-/// Plays input on a GUI, each event followed by a repaint, as frames do. <see cref="Play"/> takes a track such as
-/// "down 10,10 drag 60,10 up 60,10 click 5,5 key Enter type abc".
+/// Plays input on a stage, or on a GUI alone, one event a frame. <see cref="Play"/> takes a track such as
+/// "down 10,10 drag 60,10 up 60,10 click 5,5 key Enter type abc frames 5". Points have y downwards.
 /// </summary>
-public sealed class Pointer(Gui gui, Action draw)
+public sealed class Pointer
 {
-    public Vector2 At { get; private set; }
+    readonly Gui gui;
+    readonly Action<GuiEvent?> frame;
     bool held;
+
+    public Pointer(Gui gui, Action draw) => (this.gui, frame) = (gui, e =>
+    {
+        if (e != null) gui.Pass(e, draw);
+        gui.Repaint(At, draw);
+    });
+
+    /// <summary>Each event is a frame of the stage, which sees the same input as from a window.</summary>
+    public Pointer(Stage stage, float seconds = 1 / 60f) => (gui, frame) = (stage.Gui!, e =>
+    {
+        stage.Input.Next();
+        if (e != null) Tell(stage, e);
+        stage.Step(seconds);
+    });
+
+    public Vector2 At { get; private set; }
 
     public void Play(string track)
     {
@@ -26,6 +43,7 @@ public sealed class Pointer(Gui gui, Action draw)
                 case "key": Key(Enum.Parse<GuiKey>(words[++i])); break;
                 case "type": Type(words[++i]); break;
                 case "frame": Frame(); break;
+                case "frames": for (var n = int.Parse(words[++i], CultureInfo.InvariantCulture); n > 0; n--) Frame(); break;
                 default: throw new FormatException($"What is '{words[i]}' in the track '{track}'?");
             }
     }
@@ -53,6 +71,8 @@ public sealed class Pointer(Gui gui, Action draw)
         Click(found.Area.Center);
     }
 
+    public void Wheel(float down) => Pass(new(GuiEventKind.Wheel, At) { Wheel = new(0, down) });
+
     public void Key(GuiKey key) => Pass(new(GuiEventKind.Key, At) { Key = key });
 
     public void Type(string text)
@@ -60,7 +80,7 @@ public sealed class Pointer(Gui gui, Action draw)
         foreach (var letter in text.EnumerateRunes()) Pass(new(GuiEventKind.Key, At) { Key = GuiKey.Letter, Letter = letter.ToString() });
     }
 
-    public void Frame() => gui.Pass(new(GuiEventKind.Repaint, At), draw);
+    public void Frame() => frame(null);
 
     void Send(GuiEventKind kind, Vector2 at, bool down)
     {
@@ -69,10 +89,18 @@ public sealed class Pointer(Gui gui, Action draw)
         Pass(new(kind, at));
     }
 
-    void Pass(GuiEvent e)
+    void Pass(GuiEvent e) => frame(e);
+
+    static void Tell(Stage stage, GuiEvent e)
     {
-        gui.Pass(e, draw);
-        Frame();
+        var input = stage.Input;
+        input.Pointer = new(e.Point.X, stage.Screen.Y - e.Point.Y);
+        var button = 1 << e.Button;
+        if (e.Kind == GuiEventKind.Down) (input.DownBits, input.HeldBits) = (button, input.HeldBits | button);
+        if (e.Kind == GuiEventKind.Up) (input.UpBits, input.HeldBits) = (button, input.HeldBits & ~button);
+        if (e.Kind == GuiEventKind.Wheel) input.Wheel = -e.Wheel.Y;
+        if (e.Kind == GuiEventKind.Key) input.KeysDown.Add(e.Key);
+        input.Events.Add(e);
     }
 
     static Vector2 Point(string text)

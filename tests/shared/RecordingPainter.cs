@@ -35,7 +35,7 @@ public sealed class RecordingPainter : IPainter
     public void PopClip() => clips.Pop();
 
     public void Picture(RectF to, ITexture picture, RectF part, RectOffset border, Color tint, Material? material) =>
-        Add("picture", to, (picture as Patch)?.Name ?? "", picture, tint);
+        Add("picture", to, (picture as NamedPicture)?.Name ?? "", picture, tint);
 
     public void Text(RectF to, string text, GuiStyle style, Color color) => Add("text", to, text, null, color);
 

@@ -23,7 +23,7 @@ internal sealed class InputReader(Host host, Input input)
                 Turn(host.ToCanvas(e.wheel.mouse_x, e.wheel.mouse_y), new(e.wheel.x, -e.wheel.y));
                 return true;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                if (Keys.Of(e.key.key, e.key.mod) is var key and not GuiKey.None) Key(key, "", e.key.repeat);
+                if (Keys.Of(e.key.key, e.key.mod) is var key and not GuiKey.None) Key(key, "", e.key.repeat, (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
                 return true;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 input.Composing = "";
@@ -70,10 +70,10 @@ internal sealed class InputReader(Host host, Input input)
         input.Events.Add(new(GuiEventKind.Wheel, at) { Wheel = notches });
     }
 
-    void Key(GuiKey key, string letter, bool again)
+    void Key(GuiKey key, string letter, bool again, bool shift = false)
     {
         if (!again) input.KeysDown.Add(key);
-        input.Events.Add(new(GuiEventKind.Key, Upwards(input.Pointer)) { Key = key, Letter = letter });
+        input.Events.Add(new(GuiEventKind.Key, Upwards(input.Pointer)) { Key = key, Letter = letter, Shift = shift });
     }
 
     void Touch(SDL_EventType kind, SDL_TouchFingerEvent finger)

@@ -10,16 +10,26 @@ public sealed partial class Stage
     readonly List<Component> showing = [];
     Action? inFront, fromBack;
     SKNoDrawCanvas? blind;
-    GuiEvent repaint = new(GuiEventKind.Repaint);
 
-    /// <summary>What the objects' OnGui draws with; without one they are not asked.</summary>
-    public Gui? Gui { get; set; }
+    /// <summary>What the objects' OnGui draws with; without one they are not asked. It becomes the thread's current one.</summary>
+    public Gui? Gui
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value != null) Gui.Current = value;
+        }
+    }
 
     /// <summary>One pass for each thing that the input tells, the front asked first; then the repaint, painted back to front.</summary>
     void GuiPasses(SKCanvas? canvas)
     {
         if (Gui != null)
+        {
+            Gui.Composing = Input.Composing;
             for (var i = 0; i < Input.Events.Count; i++) Tell(Input.Events[i]);
+        }
         Paint(canvas);
     }
 
@@ -46,9 +56,8 @@ public sealed partial class Stage
         if (canvas != null) DrawCameras(canvas);
         if (Gui == null) return;
         Order();
-        if (repaint.Kind != GuiEventKind.Repaint) repaint = new(GuiEventKind.Repaint);   // someone used it up
         Gui.Painter.Begin(canvas ?? (blind ??= new((int)Screen.X, (int)Screen.Y)));
-        Gui.Pass(repaint, fromBack ??= () =>
+        Gui.Repaint(new(Input.Pointer.X, Screen.Y - Input.Pointer.Y), fromBack ??= () =>
         {
             for (var i = 0; i < showing.Count; i++) Host(showing[i]);
         });

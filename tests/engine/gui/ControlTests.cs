@@ -1,7 +1,6 @@
 using System.Numerics;
-using Highmarch.Engine;
 
-namespace Highmarch.Tests;
+namespace Highmarch.Engine.Tests;
 
 /// <summary>One screen with every control, played with pointer tracks.</summary>
 public class ControlTests

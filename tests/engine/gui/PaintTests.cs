@@ -1,11 +1,10 @@
 using System.Numerics;
-using Highmarch.Engine;
 
-namespace Highmarch.Tests;
+namespace Highmarch.Engine.Tests;
 
 public class PaintTests
 {
-    static readonly Patch Board = new("board", 60, 60), Icon = new("icon", 40, 30);
+    static readonly NamedPicture Board = new("board", 60, 60), Icon = new("icon", 40, 30);
 
     readonly RecordingPainter painter = new();
     readonly Gui gui;
@@ -75,7 +74,7 @@ public class PaintTests
     [Fact]
     public void AStateThatSetsNothingShowsTheNormalOne()
     {
-        var pressed = new Patch("pressed", 1, 1);
+        var pressed = new NamedPicture("pressed", 1, 1);
         style.Active.Background = pressed;
         style.Normal.TextColor = Color.Red;
         style.OnNormal.TextColor = Color.Black;

@@ -1,8 +1,7 @@
 using System.Numerics;
-using Highmarch.Engine;
 using SkiaSharp;
 
-namespace Highmarch.Tests;
+namespace Highmarch.Engine.Tests;
 
 /// <summary>A small sheet with each kind of drawing, compared with its picture.</summary>
 public sealed class SheetTests : IDisposable

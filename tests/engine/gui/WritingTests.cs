@@ -1,6 +1,4 @@
-using Highmarch.Engine;
-
-namespace Highmarch.Tests;
+namespace Highmarch.Engine.Tests;
 
 /// <summary>Letters are 10 units wide, so the caret before letter n of a field at 0 stands at 10 n.</summary>
 public class WritingTests

@@ -1,6 +1,4 @@
-using Highmarch.Engine;
-
-namespace Highmarch.Tests;
+namespace Highmarch.Engine.Tests;
 
 public class RichTextTests
 {

@@ -1,6 +1,4 @@
-using Highmarch.Engine;
-
-namespace Highmarch.Tests;
+namespace Highmarch.Engine.Tests;
 
 /// <summary>Layouts with the machine's real fonts; the exact widths are theirs, the rules are ours.</summary>
 public sealed class TextLayoutTests : IDisposable

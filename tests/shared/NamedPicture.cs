@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Highmarch.Tests;
 
 /// <summary>A plain picture for tests, known by its name.</summary>
-public sealed class Patch(string name, float width, float height) : ITexture
+public sealed class NamedPicture(string name, float width, float height) : ITexture
 {
     readonly DrawnPicture picture = new(width, height, canvas => canvas.Clear(SKColors.SaddleBrown));
 
