@@ -28,4 +28,7 @@ public static class Balance
     public static readonly Curve TroopCost = new((1, 40), (2, 90), (3, 200), (4, 420), (5, 850), (6, 1_600), (7, 3_000));
     public static readonly Curve TroopStrength = new((1, 100), (2, 180), (3, 320), (4, 560), (5, 950), (6, 1_500), (7, 2_300));
     public static readonly Curve TroopMight = new((1, 1), (2, 2), (3, 4), (4, 8), (5, 15), (6, 26), (7, 42));
+
+    // Gear and heroes.
+    public static readonly Curve GearWorth = new((1, 40), (6, 600));
 }

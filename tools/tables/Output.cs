@@ -31,6 +31,15 @@ public static class Output
         lines.Append(key).Append(':').Append(text.Replace("\n", "\\n")).Append('\n');
     }
 
+    /// <summary>Writes a section of the game's data file, one entry a line.</summary>
+    public static void Data(string name, IEnumerable<(string Key, string Json)> entries) => File.WriteAllText(
+        Path.Combine(content, "data", "game", name + ".json"),
+        "{\n" + string.Join(",\n", entries.Select(entry => $"  \"{entry.Key}\": {entry.Json}")) + "\n}\n");
+
+    /// <summary>The lines of one of this program's own lists, without remarks.</summary>
+    public static IEnumerable<string> Lines(string file) =>
+        File.ReadLines(Path.Combine(Folders.Checkout!, "tools", "tables", file)).Where(line => line != "" && line[0] != '#');
+
     public static void Flush()
     {
         foreach (var (file, lines) in texts) File.WriteAllText(Path.Combine(content, "texts", "en", file + ".txt"), lines.ToString());

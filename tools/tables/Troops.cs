@@ -8,7 +8,7 @@ public static class Troops
     /// <summary>The barracks level from which the upper tiers are shown and trained.</summary>
     public const int HighTierBarracks = 13;
 
-    const string Names = "troop-names";
+    const string File = "troop-names";
     const int Supply = 1, Horse = 2, Ground = 3, Artillery = 4;
 
     /// <summary>The barracks level that each tier needs.</summary>
@@ -71,21 +71,25 @@ public static class Troops
         (60, Artillery, 3, 6, 55, "Hellfire Thrower", "The last thing that besiegers see."),
     ];
 
+    public static IEnumerable<(int Id, string Name, int Tier)> Names => troops.Select(troop => (troop.Id, troop.Name, troop.Tier));
+
+    public static IEnumerable<int> OfClass(int type) => troops.Where(troop => troop.Class == type).Select(troop => troop.Id).Order();
+
     public static void Write()
     {
         Output.Table("troop", troops.OrderBy(t => t.Id).Select(t => Troop(t.Id, t.Class, t.Tier))
             .Concat(defences.OrderBy(d => d.Id).Select(d => Defence(d.Id, d.Class, d.Tier, d.Space, d.From))));
         foreach (var (id, kind, _, name, about) in troops.OrderBy(t => t.Id))
         {
-            Output.Text(Names, $"unitName.u{id}", name);
-            Output.Text(Names, $"unitDesc.u{id}", about);
-            Output.Text(Names, $"UnitCharacter.u{id}_win", classes[kind].Wins);
-            Output.Text(Names, $"UnitCharacter.u{id}_lose", classes[kind].Loses);
+            Output.Text(File, $"unitName.u{id}", name);
+            Output.Text(File, $"unitDesc.u{id}", about);
+            Output.Text(File, $"UnitCharacter.u{id}_win", classes[kind].Wins);
+            Output.Text(File, $"UnitCharacter.u{id}_lose", classes[kind].Loses);
         }
         foreach (var (id, _, _, _, _, name, about) in defences.OrderBy(d => d.Id))
         {
-            Output.Text(Names, $"fortName.f{id}", name);
-            Output.Text(Names, $"fortDesc.f{id}", about);
+            Output.Text(File, $"fortName.f{id}", name);
+            Output.Text(File, $"fortDesc.f{id}", about);
         }
     }
 

@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Highmarch.Tables;
+
+/// <summary>All items: the list in items.txt, and families of many alike.</summary>
+public static class Items
+{
+    public const int General = 1, Chest = 5, TreasureChest = 11, Treasure = 12, Troops = 22, Hero = 24, Skin = 26, Relic = 27;
+
+    /// <summary>Bags that only hold more of one item: the shop gives what is in them.</summary>
+    static readonly Dictionary<int, int> bags = new() { [4202] = 2, [4203] = 5, [4204] = 10, [4205] = 20, [4206] = 50, [4207] = 100, [4208] = 200, [4209] = 500, [4210] = 1000 };
+
+    static readonly SortedDictionary<int, Item> all = [];
+
+    sealed record Item(int Category, int Price, string Name, string About);
+
+    /// <summary>Adds an item; a second one of that id is an error.</summary>
+    public static int Add(int id, int category, int price, string name, string about)
+    {
+        all.Add(id, new(category, price, name, about));
+        return id;
+    }
+
+    public static void Write()
+    {
+        ReadList();
+        Crates();
+        Coins();
+        TroopItems();
+        Output.Data("itemlist", all.Select(item => ("i" + item.Key, Entry(item.Key, item.Value))));
+        foreach (var (id, item) in all)
+        {
+            Output.Text("item-names", "itemName.i" + id, item.Name);
+            Output.Text("item-names", "itemDesc.i" + id, item.About);
+        }
+    }
+
+    static string Entry(int id, Item item) =>
+        $"{{\"category\": {item.Category}" + (item.Price > 0 ? $", \"price\": {item.Price}" : "") + (bags.TryGetValue(id, out var held) ? $", \"inBag\": {held}" : "") + "}";
+
+    static void ReadList()
+    {
+        foreach (var line in Output.Lines("items.txt"))
+        {
+            var part = line.Split(" | ");
+            Add(Number(part[0]), Number(part[1]), Number(part[2]), part[3], part[4]);
+        }
+    }
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>Crates of each resource in seven sizes: 1001 to 1007 gold, 1011 to 1017 food, and so on.</summary>
+    static void Crates()
+    {
+        (int Tens, string Name, int Worth)[] goods = [(0, "Gold", 1), (1, "Food", 1), (2, "Wood", 1), (3, "Stone", 1), (4, "Ore", 1), (7, "Carmot", 10)];
+        (int Amount, int Price)[] sizes = [(1_000, 3), (5_000, 12), (10_000, 20), (50_000, 80), (100_000, 140), (500_000, 550), (1_000_000, 900)];
+        foreach (var (tens, name, worth) in goods)
+            for (var i = 0; i < sizes.Length; i++)
+                Add(1001 + tens * 10 + i, 4, sizes[i].Price, $"{sizes[i].Amount / worth:N0} {name}", $"Brings {sizes[i].Amount / worth:N0} {name.ToLowerInvariant()} into your city.");
+    }
+
+    static void Coins()
+    {
+        int[] gems = [10, 50, 100, 500, 1_000, 5_000];
+        for (var i = 0; i < gems.Length; i++) Add(2101 + i, General, 0, $"{gems[i]:N0} Gems", $"A purse with {gems[i]:N0} gems.");
+        (int Level, string Time)[] seats = [(1, "a day"), (2, "a day"), (3, "a day"), (4, "a day"), (5, "a day"), (6, "a day"), (7, "a day"), (8, "a day"), (9, "a day")];
+        foreach (var (level, time) in seats) Add(21500 + level, General, 0, $"Seat of Rank {level}", $"The benefits of rank {level} for {time}.");
+    }
+
+    /// <summary>Troops that come to the city at once: 50000 + ten times the troop + the size.</summary>
+    static void TroopItems()
+    {
+        int[] sizes = [10, 100, 1_000];
+        foreach (var (id, name, tier) in Tables.Troops.Names)
+            for (var i = 0; i < sizes.Length; i++)
+                Add(50000 + id * 10 + i, Troops, 0, $"{name} × {sizes[i]:N0}", $"{sizes[i]:N0} of them join your city. Rank {tier}.");
+    }
+}
