@@ -8,15 +8,22 @@ namespace Highmarch.Client;
 public sealed class ChildTable : IReadOnlyDictionary<string, HashObject>
 {
     // PERF: most tables are tiny or hold an array (a0, a1, ...), so both are searched without an index.
-    private const int Linear = 8;
+    internal const int Linear = 16;
 
     private (string? Key, HashObject Node)[] entries;
     private Dictionary<string, int>? index;
     private int used;       // entries in use, removed ones (without a key) included
     private int holes;
-    private int additions;
 
-    public ChildTable(int room = 0) => entries = room == 0 ? [] : new (string?, HashObject)[room];
+    public ChildTable() => entries = [];
+
+    /// <summary>Takes the entries as they are, and an index of their places where the caller has made one.</summary>
+    internal ChildTable((string? Key, HashObject Node)[] entries, Dictionary<string, int>? index)
+    {
+        this.entries = entries;
+        this.index = index;
+        used = entries.Length;
+    }
 
     public int Count => used - holes;
 
@@ -80,25 +87,23 @@ public sealed class ChildTable : IReadOnlyDictionary<string, HashObject>
 
     public IEnumerator<KeyValuePair<string, HashObject>> GetEnumerator()
     {
-        var before = additions;
+        var end = used;
         for (var i = 0; i < used; i++)
         {
             if (entries[i].Key is not { } key) continue;
             yield return new(key, entries[i].Node);
-            if (before != additions) throw new InvalidOperationException("A child was added while the children were walked.");
+            if (used > end) throw new InvalidOperationException("A child was added while the children were walked.");
         }
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>Adds a child whose name is known to be new.</summary>
-    internal void Append(string key, HashObject node)
+    private void Append(string key, HashObject node)
     {
         if (used == entries.Length) MakeRoom();
         entries[used] = (key, node);
         index?.Add(key, used);
         used++;
-        additions++;
     }
 
     private void MakeRoom()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Text;
 using Highmarch.Engine;
 
@@ -17,6 +18,9 @@ public sealed class JSONParse
     private static readonly object[] wholeNumbers = Enumerable.Range(0, Pooled).Select(i => (object)(double)i).ToArray();
     private static readonly object yes = true, no = false;
     private readonly string?[] texts = new string?[2 * Pooled];
+
+    // PERF: the children of all open objects and arrays, innermost last, so that each table is made once and in its size.
+    private readonly List<(string? Key, HashObject Node)> open = [];
 
     private string text = "";
     private int place;      // of the current character
@@ -48,6 +52,7 @@ public sealed class JSONParse
         }
         finally
         {
+            open.Clear();
             this.text = "";
         }
     }
@@ -207,15 +212,15 @@ public sealed class JSONParse
     private HashObject ReadArray()
     {
         Enter();
-        if (Current == ']') return Leave(new());
-        var children = new ChildTable(4);
+        if (Current == ']') return Leave(open.Count, null);
+        var first = open.Count;
         while (true)
         {
             if (Current == NullChar) throw Error("Bad array");
             var node = ReadValue(out var leaf) ?? new() { Value = leaf };
-            children.Append(ElementName(children.Count), node);
+            open.Add((ElementName(open.Count - first), node));
             SkipWhite();
-            if (Current == ']') return Leave(new(children));
+            if (Current == ']') return Leave(first, null);
             Expect(',');
             SkipWhite();
         }
@@ -224,29 +229,52 @@ public sealed class JSONParse
     private HashObject ReadObject()
     {
         Enter();
-        if (Current == '}') return Leave(new());
-        var children = new ChildTable(4);
+        if (Current == '}') return Leave(open.Count, null);
+        var first = open.Count;
+        Dictionary<string, int>? places = null;
         while (true)
         {
             if (Current == NullChar) throw Error("Bad object");
             var key = ReadString();
             SkipWhite();
             Expect(':');
-            Store(children, key);
+            Store(key, first, ref places);
             SkipWhite();
-            if (Current == '}') return Leave(new(children));
+            if (Current == '}') return Leave(first, places);
             Expect(',');
             SkipWhite();
         }
     }
 
     /// <summary>Of a repeated name the last node counts; a plain value goes into the earlier child, which keeps its own children.</summary>
-    private void Store(ChildTable children, string key)
+    private void Store(string key, int first, ref Dictionary<string, int>? places)
     {
         var node = ReadValue(out var leaf);
-        if (!children.TryGetValue(key, out var earlier)) children.Append(key, node ?? new() { Value = leaf });
-        else if (node != null) children[key] = node;
-        else earlier.Value = leaf;
+        var place = PlaceOf(key, first, ref places);
+        if (place < 0)
+        {
+            places?.Add(key, open.Count - first);
+            open.Add((key, node ?? new() { Value = leaf }));
+        }
+        else if (node != null) open[first + place] = (key, node);
+        else open[first + place].Node.Value = leaf;
+    }
+
+    private int PlaceOf(string key, int first, ref Dictionary<string, int>? places)
+    {
+        var siblings = CollectionsMarshal.AsSpan(open)[first..];
+        if (siblings.Length < ChildTable.Linear)
+        {
+            for (var i = 0; i < siblings.Length; i++)
+                if (siblings[i].Key == key) return i;
+            return -1;
+        }
+        if (places == null)
+        {
+            places = new(2 * siblings.Length);
+            for (var i = 0; i < siblings.Length; i++) places.Add(siblings[i].Key!, i);
+        }
+        return places.GetValueOrDefault(key, -1);
     }
 
     private void Enter()
@@ -256,11 +284,14 @@ public sealed class JSONParse
         SkipWhite();
     }
 
-    private HashObject Leave(HashObject node)
+    private HashObject Leave(int first, Dictionary<string, int>? places)
     {
         depth--;
         place++;
-        return node;
+        if (first == open.Count) return new();
+        var children = CollectionsMarshal.AsSpan(open)[first..].ToArray();
+        CollectionsMarshal.SetCount(open, first);
+        return new(new ChildTable(children, places));
     }
 
     private string Share(ReadOnlySpan<char> part)

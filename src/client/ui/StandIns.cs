@@ -18,3 +18,9 @@ public static class FontMgr
 {
     public static Color GetColorFromTextColorEnum(FontColor color) => Color.White;
 }
+
+/// <summary>How widgets reach the menus.</summary>
+public sealed class MenuAccessorImpl
+{
+    public static void Install() { }
+}

@@ -40,9 +40,9 @@ public static class RecorderWaitingTime
 
     private static double Now => Stage.Current.Clock.Real;
 
-    private static State Current => KeptObject.Of<State>("RecorderWaitingTime");
+    private static Waits Current => KeptObject.Of<Waits>();
 
-    private sealed class State : Component
+    private sealed class Waits : Component
     {
         public double? Since;
         public double Total;

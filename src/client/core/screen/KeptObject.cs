@@ -6,8 +6,14 @@ namespace Highmarch.Client;
 internal static class KeptObject
 {
     /// <summary>The stage's only component of that type, made on first use.</summary>
-    public static T Of<T>(string? name = null) where T : Component, new()
+    public static T Of<T>() where T : Component, new()
     {
-        return Stage.Current.One<T>();
+        var stage = Stage.Current;
+        if (stage.Has<T>() is { Alive: true } known) return known;
+        var place = new SceneObject("_" + typeof(T).Name);
+        place.Attach(stage.Kept, Keep.Local);
+        var made = place.Add<T>();
+        stage.Set(made);
+        return made;
     }
 }
