@@ -2,35 +2,66 @@
 
 say() { echo "highmarch: $*" >&2; }
 
-# install PACKAGE... : only those that are missing
+# install PACKAGE... : those that are missing; fails when some stay missing
 install() {
-  local missing=() p
+  local missing=() as=() p
   for p in "$@"; do dpkg-query -W -f='${Status}' "$p" 2>/dev/null | grep -q 'ok installed' || missing+=("$p"); done
   [ ${#missing[@]} -eq 0 ] && return
-  local as=(); [ "$(id -u)" = 0 ] || as=(sudo)
-  if ! command -v apt-get >/dev/null || { [ ${#as[@]} -gt 0 ] && ! command -v sudo >/dev/null; }; then
-    say "please install: ${missing[*]}"; return
+  if ! command -v apt-get >/dev/null; then
+    say "this is no Debian: make sure that you have what these packages hold: ${missing[*]}"
+    return
+  fi
+  if [ "$(id -u)" != 0 ]; then
+    if ! { command -v sudo && { [ -t 0 ] || sudo -n true; }; } >/dev/null 2>&1; then
+      say "please install as root: apt-get install ${missing[*]}"
+      return 1
+    fi
+    as=(sudo)
   fi
   say "installing ${missing[*]}"
-  export DEBIAN_FRONTEND=noninteractive
-  "${as[@]}" apt-get install -y -q --no-install-recommends "${missing[@]}" >/dev/null 2>&1 ||
-    { "${as[@]}" apt-get update -q >/dev/null 2>&1; "${as[@]}" apt-get install -y -q --no-install-recommends "${missing[@]}" >/dev/null; } ||
-    say "could not install ${missing[*]}: please install them by hand"
+  apt() { "${as[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -y -qq -o Dpkg::Use-Pty=0 "$@"; }
+  apt install --no-install-recommends "${missing[@]}" >/dev/null 2>&1 && return
+  # A new machine has no lists of packages yet, or old ones.
+  if apt update >/dev/null && apt install --no-install-recommends "${missing[@]}" >/dev/null; then return; fi
+  say "could not install ${missing[*]}: see above"
+  return 1
 }
 
-need_dotnet() { command -v dotnet >/dev/null || { say "the .NET 10 SDK is missing: see https://dot.net"; exit 1; }; }
+need_dotnet() {
+  command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^1[0-9]\.' && return
+  say "the .NET SDK 10 is missing: see https://dot.net"
+  exit 1
+}
 
+window=(libfontconfig1 libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0)
 fonts=(fonts-ebgaramond fonts-lato fonts-dejavu-core)
+
 need_play() {
   need_dotnet
-  install libfontconfig1 libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0 libasound2 libpulse0 "${fonts[@]}"
-  [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || install xvfb xauth
+  local more=(libasound2 libpulse0)
+  has_display || more+=(xvfb)
+  install "${window[@]}" "${fonts[@]}" "${more[@]}" || say "trying without"
 }
-need_tests() { need_dotnet; install libfontconfig1 libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0 "${fonts[@]}" xvfb xauth xdotool bc; }
+
+need_tests() {
+  need_dotnet
+  install "${window[@]}" "${fonts[@]}" xvfb xdotool || exit 1
+}
+
+has_display() { [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}${SDL_VIDEO_DRIVER:-}" ]; }
 
 # with_display COMMAND... : the command, on a virtual screen where there is no other
 with_display() {
-  if [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}${SDL_VIDEO_DRIVER:-}" ]; then exec "$@"; fi
-  say "there is no display: drawing on a virtual screen (take pictures with --shot FILE)"
-  exec xvfb-run -a -s "-screen 0 1280x1920x24" "$@"
+  if has_display; then exec "$@"; fi
+  say "there is no display: drawing on a virtual screen (--shot FILE takes a picture)"
+  local number status=0
+  coproc screen { exec Xvfb -displayfd 3 -screen 0 1280x1920x24 -nolisten tcp 3>&1 >/dev/null 2>&1; }
+  local xvfb=$screen_PID
+  if ! read -r -t 20 number <&"${screen[0]}"; then
+    say "the virtual screen does not start: apt-get install xvfb"
+    exit 1
+  fi
+  trap 'kill $xvfb 2>/dev/null' EXIT
+  DISPLAY=:$number "$@" || status=$?
+  exit $status
 }
