@@ -1,5 +1,7 @@
 # Shared by ./play and ./test: installs what a fresh Debian machine lacks, and finds a display.
 
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
+
 say() { echo "highmarch: $*" >&2; }
 
 # install PACKAGE... : those that are missing; fails when some stay missing
