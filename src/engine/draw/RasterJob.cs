@@ -26,8 +26,19 @@ readonly record struct RasterJob(SKImage Image, SKRect From, SKRectI Border, SKR
     /// <summary>Nothing but a copy of pixels.</summary>
     public bool IsCopy => From.Width == Size.Width && From.Height == Size.Height && From.Left % 1 == 0 && From.Top % 1 == 0 && Tint == SKColors.White;
 
+    bool IsWhole => From == SKRect.Create(Image.Width, Image.Height);
+
     public void Draw(SKCanvas canvas, float left, float top, SKPaint paint)
     {
+        if (!IsWhole)
+        {
+            // Smoothing looks beyond the part's edges: what lies there in an atlas must not shine in.
+            var area = SKRectI.Intersect(SKRectI.Round(From), new(0, 0, Image.Width, Image.Height));
+            if (area.Width <= 0 || area.Height <= 0) return;
+            using var part = Image.Subset(area);
+            (this with { Image = part, From = SKRect.Create(area.Width, area.Height) }).Draw(canvas, left, top, paint);
+            return;
+        }
         if (Border == default && Edges == default)
         {
             Piece(canvas, From, SKRect.Create(left, top, Size.Width, Size.Height), paint);

@@ -25,7 +25,7 @@ public sealed partial class SkiaPainter
         paint.Color = SKColors.White.WithAlpha(colour.Alpha);
         colour = colour.WithAlpha(255);
         if (upright) Copy(area, image, from, border, image.Width / picture.Size.X, colour);
-        else if (border.IsEmpty)
+        else if (border.IsEmpty && from == SKRect.Create(image.Width, image.Height))
         {
             paint.ColorFilter = Filter(colour);
             canvas.DrawImage(image, from, area, Smooth, paint);
@@ -33,7 +33,7 @@ public sealed partial class SkiaPainter
         }
         else
         {
-            // Turned parts would show their joints: put them together first.
+            // Turned one by one, the parts of a frame would show their joints, those of an atlas their neighbours.
             var size = new SKSizeI((int)Math.Max(1, Round(to.Width * Density)), (int)Math.Max(1, Round(to.Height * Density)));
             canvas.DrawImage(rasters.Find(RasterJob.Make(image, from, border, image.Width / picture.Size.X, Density, size, colour), true), area, Smooth, paint);
         }

@@ -22,6 +22,11 @@ public sealed partial class SkiaPainter
                 x = y = 0;
             }
             else Apply(ToSkia(device));
+            if (style.Shadow.A > 0)
+            {
+                paint.Color = style.Shadow.WithAlpha(style.Shadow.A * color.A).ToSkia();
+                foreach (var piece in line.Pieces) canvas.DrawText(piece.Letters, x, y + Math.Max(1, line.Height * 0.05f), paint);
+            }
             foreach (var piece in line.Pieces)
             {
                 paint.Color = (piece.Color is { } own ? own.WithAlpha(own.A * color.A) : color).ToSkia();

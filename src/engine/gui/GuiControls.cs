@@ -5,6 +5,7 @@ namespace Highmarch.Engine;
 public sealed partial class Gui
 {
     float grabbed;   // from the thumb's left edge to the pointer that holds it
+    Vector2 held;
 
     /// <summary>True in the event that releases a press inside which began inside.</summary>
     public bool Button(object id, RectF r, GuiContent content, GuiStyle style) => Press(id, 0, r, false, content, style);
@@ -58,6 +59,15 @@ public sealed partial class Gui
         }
 
         double Held() => way <= 0 ? value : left + (right - left) * Math.Clamp((PointerAnywhere.X - grabbed - inner.X) / (double)way, 0, 1);
+    }
+
+    /// <summary>By how much a held handle wants to be moved: for windows, whose own group the handle lies in.</summary>
+    public Vector2 Handle(object id, RectF r)
+    {
+        if (Event.Kind == GuiEventKind.Down && r.Contains(Pointer) && Take(id)) held = PointerAnywhere;
+        if (Event.Kind != GuiEventKind.Drag || !IsHot(id)) return default;
+        Event.Use();
+        return PointerAnywhere - held;
     }
 
     bool Press(object id, int part, RectF r, bool on, GuiContent content, GuiStyle style)

@@ -32,6 +32,8 @@ public sealed partial class GuiStyle
     public bool WordWrap { get; set; }
     public bool RichText { get; set; } = true;
     public bool Clip { get; set; }
+    /// <summary>Under the text, so that it can be read on any ground; clear for none.</summary>
+    public Color Shadow { get; set; } = Color.Clear;
     public Vector2 ContentOffset { get; set; }
     public float FixedWidth { get; set; }
     public float FixedHeight { get; set; }

@@ -8,7 +8,7 @@ static class SkinPictures
     public static readonly RectOffset Edge = new(18, 18, 18, 18);
     public static readonly Color Ink = Of(0x3b2413), Cream = Of(0xfbf3df), Gold = Of(0xf2b738), Wood = Of(0x8f5f36), LightWood = Of(0xa87243), Sand = Of(0xe8d3a4), Leaf = Of(0x4e8634), Paper = Of(0xf3e3bd);
 
-    static readonly Color Shadow = Of(0x2b1a12);
+    public static readonly Color Shadow = Of(0x2b1a12);
 
     /// <summary>A raised or pressed button in a gold rim.</summary>
     public static ITexture Face(Color body, bool pressed) => Draw(72, 64, c =>

@@ -98,6 +98,19 @@ public class ControlTests
     }
 
     [Fact]
+    public void AWindowFollowsItsHandle()
+    {
+        var window = new RectF(100, 100, 200, 200);
+        new Pointer(gui, () =>
+        {
+            gui.BeginGroup(window);
+            window = window.Moved(gui.Handle("title", new(0, 0, 200, 30)));
+            gui.EndGroup();
+        }).Play("down 150,110 drag 160,130 drag 500,400 up 500,400 drag 0,0 down 500,550 drag 0,0");
+        Assert.Equal(new RectF(450, 390, 200, 200), window);
+    }
+
+    [Fact]
     public void TheRecordFindsAButtonWhereItIsSeen()
     {
         pointer.ClickOn("Half");

@@ -81,8 +81,9 @@ sealed class TextSetter(Fonts fonts) : IDisposable
         for (var i = 0; i < glyphs.Length; i++)
         {
             var letter = start + (int)infos[i].Cluster;
-            var advance = text[letter] < ' ' ? 0 : places[i].XAdvance * scale;
-            glyphs[i] = new((ushort)infos[i].Codepoint, letter, places[i].XOffset * scale, -places[i].YOffset * scale, advance);
+            glyphs[i] = text[letter] >= ' '
+                ? new((ushort)infos[i].Codepoint, letter, places[i].XOffset * scale, -places[i].YOffset * scale, places[i].XAdvance * scale)
+                : new(font.GetGlyph(' '), letter, 0, 0, text[letter] == '\t' ? size : 0);   // fonts draw a box for control characters
         }
         Spread(text, start, end, glyphs, edges);
         return new(start, end, font, face.Capital, color, level, glyphs);

@@ -1,0 +1,81 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Highmarch.Engine.Tests;
+
+public sealed class SkiaPainterTests : IDisposable
+{
+    /// <summary>Green on the left half, red on the right.</summary>
+    readonly DrawnPicture atlas = new(64, 32, canvas =>
+    {
+        canvas.Clear(SKColors.Red);
+        using var green = new SKPaint { Color = SKColors.Lime };
+        canvas.DrawRect(0, 0, 32, 32, green);
+    });
+    readonly SkiaPainter painter = new();
+    readonly SKBitmap bitmap = new(200, 200);
+    readonly SKCanvas canvas;
+
+    public SkiaPainterTests() => canvas = new(bitmap);
+
+    public void Dispose()
+    {
+        painter.Dispose();
+        canvas.Dispose();
+        bitmap.Dispose();
+        atlas.Dispose();
+    }
+
+    (int Green, int Red) Draw(RectF to, RectF part, float turn = 0, RectOffset border = default, Material? material = null, Color? tint = null)
+    {
+        canvas.Clear();
+        painter.Begin(canvas);
+        painter.Matrix = Matrix3x2.CreateRotation(turn);
+        painter.Picture(to, atlas, part, border, tint ?? Color.White, material);
+        painter.End();
+        int green = 0, red = 0;
+        foreach (var pixel in bitmap.Pixels)
+        {
+            if (pixel.Green > 3) green++;
+            if (pixel.Red > 3) red++;
+        }
+        return (green, red);
+    }
+
+    [Theory]
+    [InlineData(32, 32, 0, 0)]
+    [InlineData(111, 77, 0, 0)]
+    [InlineData(9, 7, 0, 0)]
+    [InlineData(90, 80, 0, 8)]
+    [InlineData(100, 90, 0.2f, 0)]
+    [InlineData(100, 90, 0.2f, 8)]
+    public void NeighboursInAnAtlasDoNotShineIn(float width, float height, float turn, float border)
+    {
+        for (var frame = 0; frame < 3; frame++)   // drawn directly, then ready-made
+        {
+            var (green, red) = Draw(new(60, 10, width, height), new(0, 0, 0.5f, 1), turn, new(border, border, border, border));
+            Assert.Equal(0, red);
+            Assert.InRange(green, width * height * (turn == 0 ? 1 : 0.97f), width * height * 1.06f);
+        }
+    }
+
+    [Fact]
+    public void MaterialsMoveMaskAndFill()
+    {
+        var whole = new RectF(0, 0, 1, 1);
+        var to = new RectF(10, 10, 64, 32);
+        Assert.Equal((1024, 1024), Draw(to, whole, material: new()));
+        Assert.Equal((1024, 0), Draw(to, whole, material: new() { Look = MaterialLook.Bar, Amount = 0.5f }));
+        Assert.InRange(Draw(to, whole, material: new() { Repeat = new(0.5f, 1) }).Red, 0, 64);   // smooth at its ends
+        Assert.InRange(Draw(to, whole, material: new() { Repeat = new(0.5f, 1), Offset = new(0.5f, 0) }).Green, 0, 64);
+        Assert.Equal((1024, 0), Draw(to, whole, material: new() { Color = new(0, 1, 1) }));
+        Assert.Equal((0, 0), Draw(to, whole, material: new() { Look = MaterialLook.Glow, Amount = 0 }));
+    }
+
+    [Fact]
+    public void TintsMultiply()
+    {
+        Assert.Equal((0, 1024), Draw(new(0, 0, 64, 32), new(0, 0, 1, 1), tint: Color.Red));
+        Assert.Equal((0, 0), Draw(new(0, 0, 64, 32), new(0, 0, 1, 1), tint: Color.White.WithAlpha(0)));
+    }
+}
