@@ -108,6 +108,19 @@ public sealed class LocalStateTests : IDisposable
         Assert.Equal((6, true), (LocalCacheDataManager.GetInt("key", 5), File.Exists(path + ".damaged")));
     }
 
+    [Fact]
+    public void OnlyTheLastPictureOfTheScreenIsKept()
+    {
+        stage.Stage.Density = 2;
+        using var picture = Datas.Instance.getScreenTexture(10, 20, 100, 50);
+        Assert.Equal((200, 100), (picture.Width, picture.Height));
+        GameMain.unixtime = 5;
+        var first = Datas.Instance.saveScreenShort(picture);
+        GameMain.unixtime = 6;
+        var second = Datas.Instance.saveScreenShort(picture);
+        Assert.Equal((false, true), (File.Exists(first), File.Exists(second)));
+    }
+
     /// <summary>A new stage over the same files.</summary>
     private void Reload() => Stage.Current = new() { Services = stage.Stage.Services };
 }

@@ -7,8 +7,9 @@ namespace Highmarch.Client;
 /// <summary>A plain window that can be dragged, for builds for ourselves. Its content is drawn in its own coordinates.</summary>
 internal sealed class DebugWindow(string title, RectF place)
 {
-    private readonly GuiStyle panel = Style(new SolidTexture(new(0, 0, 0, 200)), Align.UpperCenter);
-    private readonly GuiStyle button = Style(new SolidTexture(new(90, 90, 90, 255)), Align.MiddleCenter);
+    private readonly GuiStyle panel = Style(Solid(0, 0, 0, 200), Align.UpperCenter);
+    private readonly GuiStyle button = Style(Solid(90, 90, 90, 255), Align.MiddleCenter);
+    private readonly GuiStyle thumb = new() { FixedWidth = 60, Normal = { Background = Solid(200, 200, 200, 255) } };
     private readonly GuiStyle text = Style(null, Align.UpperLeft);
     private RectF place = place;
     private Vector2 grabbed;
@@ -35,6 +36,10 @@ internal sealed class DebugWindow(string title, RectF place)
 
     public bool Toggle(string id, RectF r, bool on, string caption) => Gui.Current.Toggle((this, id), r, on, new((on ? "[x] " : "[ ] ") + caption), text);
 
+    public string TextField(string id, RectF r, string value) => Gui.Current.TextField((this, id), r, value, 100, button);
+
+    public float Slider(string id, RectF r, float value, float most) => (float)Gui.Current.Slider((this, id), r, value, 0, most, panel, thumb);
+
     /// <summary>What the content has not used moves the window.</summary>
     private void Drag(Gui gui)
     {
@@ -44,21 +49,8 @@ internal sealed class DebugWindow(string title, RectF place)
         gui.Button(this, place, new(), text);
     }
 
+    private static DrawnPicture Solid(byte red, byte green, byte blue, byte alpha) => new(1, 1, canvas => canvas.Clear(new SKColor(red, green, blue, alpha)));
+
     private static GuiStyle Style(ITexture? background, Align alignment) =>
         new() { Alignment = alignment, FontSize = 16, Padding = new(4, 4, 2, 2), Normal = { Background = background, TextColor = Color.White } };
-
-    private sealed class SolidTexture(SKColor color) : ITexture
-    {
-        private SKImage? image;
-
-        public Vector2 Size => Vector2.One;
-
-        public SKImage Image(float density)
-        {
-            if (image != null) return image;
-            using var bitmap = new SKBitmap(1, 1);
-            bitmap.SetPixel(0, 0, color);
-            return image = SKImage.FromBitmap(bitmap);
-        }
-    }
 }
