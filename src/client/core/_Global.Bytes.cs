@@ -29,8 +29,12 @@ public static partial class _Global
 
     public static string SerializePBMsg2Base64Str<T>(T message) => Convert.ToBase64String(SerializePBMsg2Bytes(message));
 
-    /// <summary>Reads a message; bytes that hold none fail.</summary>
-    public static T DeserializePBMsgFromBytes<T>(byte[] bytes) => Serializer.Deserialize<T>((ReadOnlySpan<byte>)bytes);
+    /// <summary>Reads a message; bytes that hold none fail, and so does null.</summary>
+    public static T DeserializePBMsgFromBytes<T>(byte[] bytes)
+    {
+        ArgumentNullException.ThrowIfNull(bytes);
+        return Serializer.Deserialize<T>((ReadOnlySpan<byte>)bytes);
+    }
 
     /// <summary>Sets up the log as the build demands; in a debug build all lines go to the log file too.</summary>
     public static void InitLog()

@@ -1,5 +1,4 @@
 using System.Collections;
-using ProtoBuf;
 
 namespace Highmarch.Client;
 
@@ -21,21 +20,4 @@ public interface IResponseHandler
 {
     void OKHandler(byte[]? data);
     void ErrorHandler(string[] erorrs);
-}
-
-[ProtoContract]
-public sealed class PBMsgReqGds
-{
-    [ProtoMember(1)] public string type = "";
-    [ProtoMember(2)] public int worldId;
-    [ProtoMember(3)] public int version;
-}
-
-[ProtoContract]
-public sealed class PBMsgGDS
-{
-    [ProtoMember(1)] public string type = "";
-    [ProtoMember(2)] public int version;
-    [ProtoMember(3)] public string data = "";
-    [ProtoMember(4)] public bool restart;
 }
