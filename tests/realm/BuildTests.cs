@@ -16,7 +16,7 @@ public sealed class BuildTests : IDisposable
         var before = await Seed(ruler);
         var reply = await Build(ruler, 100, Farm, 1);
         Assert.Equal(30, reply.Int("timeNeeded"));
-        Assert.Equal(5000 - 100, reply.Long("updateSeed", "city", "101", "production", "resource2x3600") / 3600);
+        Assert.Equal(10000 - 100, reply.Long("updateSeed", "city", "101", "production", "resource2x3600") / 3600);
 
         var seed = await Seed(ruler);
         Assert.Equal((1, 0), (seed.Int("buildings", "city101", "pos100", "a0"), seed.Int("buildings", "city101", "pos100", "a1")));
@@ -45,7 +45,7 @@ public sealed class BuildTests : IDisposable
         var seed = await Seed(ruler);
         Assert.Equal(1, seed.Int("buildings", "city101", "pos100", "a1"));
         // Half a minute with 1000 an hour, the rest with 2000.
-        Assert.InRange(seed.Long("resources", "city101", "rec1", "a0") / 3600, 4950 + 1985, 4950 + 1999);
+        Assert.InRange(seed.Long("resources", "city101", "rec1", "a0") / 3600, 9950 + 1985, 9950 + 1999);
     }
 
     /// <summary>What a request may be refused for; nothing is taken then.</summary>
@@ -66,7 +66,7 @@ public sealed class BuildTests : IDisposable
         Assert.NotEqual(0, (await Build(ruler, slot, type, level)).Int("error_code"));
         var seed = await Seed(ruler);
         Assert.True(before == ReplyText.Of(seed["items"]!) && !seed.At("queue_con", "city101")!.HasChildren, why);
-        Assert.Equal(5000, seed.Long("resources", "city101", "rec2", "a0") / 3600);
+        Assert.Equal(10000, seed.Long("resources", "city101", "rec2", "a0") / 3600);
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class BuildTests : IDisposable
         await Build(ruler, 0, Castle, 2, "101001");
         Assert.Equal(Refusal.NotNow, (await Build(ruler, 10, House, 1)).Int("error_code"));   // the builders are busy
         var news = await ruler.Ask("cancelConstruction.php", ("requestType", "CANCEL_CONSTRUCTION"), ("cityId", 101), ("buildingPosition", 0), ("buildingId", "101001"));
-        Assert.InRange(news.Long("updateSeed", "city", "101", "production", "resource1x3600") / 3600, 4950 - 1001 + 500, 4950 - 1001 + 500 + 12);
+        Assert.InRange(news.Long("updateSeed", "city", "101", "production", "resource1x3600") / 3600, 9950 - 1001 + 500, 9950 - 1001 + 500 + 12);
         Assert.Equal(1, (await Seed(ruler)).Int("buildings", "city101", "pos0", "a1"));
 
         await Build(ruler, 0, Castle, 2, "101001");
@@ -113,7 +113,7 @@ public sealed class BuildTests : IDisposable
     {
         var ruler = await test.Ruler();
         var first = await ruler.Ask("construct.php", ("cid", 101), ("gems", 1), ("ilist", "1"), ("lv", 1), ("pos", 10), ("type", House), ("instant", 1));
-        Assert.Equal(4900, first.Long("updateSeed", "city", "101", "production", "resource2x3600") / 3600);
+        Assert.Equal(9900, first.Long("updateSeed", "city", "101", "production", "resource2x3600") / 3600);
         (string, object)[] dear = [("cid", 101), ("ilist", "2"), ("lv", 1), ("pos", 11), ("type", 7), ("instant", 1)];
         Assert.Equal(Refusal.NotNow, (await ruler.Ask("construct.php", [.. dear, ("gems", 7)])).Int("error_code"));
         Assert.Equal(0, (await ruler.Ask("construct.php", [.. dear, ("gems", 8)])).Int("error_code"));   // 5 for the time, 3 for the wood

@@ -14,7 +14,7 @@ public static class Balance
     public static readonly Curve BuildExp = new((1, 5), (10, 120), (20, 900), (30, 5_000));
 
     // What buildings give.
-    public static readonly Curve FieldHourly = new((1, 200), (5, 1_000), (10, 3_200), (15, 8_000), (20, 18_000), (30, 60_000));
+    public static readonly Curve FieldHourly = new((1, 1_000), (5, 3_000), (10, 6_500), (15, 13_000), (20, 24_000), (30, 60_000));
     public static readonly Curve FieldStorage = new((1, 10_000), (10, 120_000), (20, 1_000_000), (30, 6_000_000));
     public static readonly Curve ProtectedStock = new((1, 2_000), (10, 60_000), (20, 600_000), (30, 3_000_000));
     public static readonly Curve MarchTroops = new((1, 500), (5, 4_000), (10, 15_000), (20, 80_000), (30, 300_000));

@@ -111,6 +111,7 @@ public static class Buildings
         Wood = Balance.BuildCost.At(level, kind.Wood),
         Stone = Balance.BuildCost.At(level, kind.Stone),
         Iron = Balance.BuildCost.At(level, kind.Ore),
+        Population = kind.Id is Farm or Sawmill or Quarry or Mine ? 10 * level : 0,   // as many as the level puts to work: fields without workers stop them all
         Time = Balance.BuildSeconds.At(level, kind.Time),
         Exp = Balance.BuildExp.At(level),
         Image = $"{kind.Id}_{Tier(level)}_1",

@@ -48,7 +48,7 @@ internal sealed class Construction(Realm realm, City city)
             };
             if (have < need.Int()) throw new Refusal(Refusal.Missing, "A requirement is not met.", $"{what}-{need.Int()}");
         }
-        if (city.Stock(City.Population) < row.Population)
+        if (row.Population > 0 && city.Stock(City.Population) < row.Population)
             throw new Refusal(Refusal.Missing, "There are not enough people.", $"5-{City.Population}-{row.Population}");
     }
 

@@ -103,12 +103,12 @@ public sealed class Economy : IArea
     }
 
     /// <summary>
-    /// A long absence is reckoned in parts: each boost ends in its time, and the people, who need an hour to settle, are
-    /// looked at more often until then.
+    /// A long absence is reckoned in parts: each boost ends in its time, and the people, who need some minutes to settle,
+    /// are looked at more often until then.
     /// </summary>
     private static IEnumerable<long> Cuts(Player player, long from, long to) =>
         player.Seed.Children("bonus").SelectMany(group => group.Value.Children()).Select(boost => boost.Value.Long())
-            .Concat(Enumerable.Range(1, 12).Select(part => from + part * 300L))
+            .Concat(Enumerable.Range(1, 15).Select(minute => from + minute * 60L))
             .Where(time => time > from && time < to).Append(to).Distinct().Order();
 
     private static void PassEvenly(Player player, long from, long to)
@@ -129,7 +129,7 @@ public sealed class Economy : IArea
         }
     }
 
-    /// <summary>High taxes make people unhappy, and unhappy people leave. Half an hour brings a change about.</summary>
+    /// <summary>High taxes make people unhappy, and unhappy people leave. Ten minutes bring a change about.</summary>
     private static void PassPeople(City city, long seconds)
     {
         var pop = city.Stats.Make("pop");
@@ -138,11 +138,11 @@ public sealed class Economy : IArea
         Approach(city, "people", pop, "a0", pop.Long("a1") * pop.Long("a2") / 100, pop.Long("a1"), seconds);
     }
 
-    /// <summary>Moves a value towards its aim by the whole range in half an hour.</summary>
+    /// <summary>Moves a value towards its aim by the whole range in ten minutes.</summary>
     private static void Approach(City city, string name, HashObject node, string field, long aim, long range, long seconds)
     {
         var have = node.Long(field);
-        var step = WholeHours(city, name, 2 * range * seconds);
+        var step = WholeHours(city, name, 6 * range * seconds);
         node.Set(have < aim ? Math.Min(aim, have + step) : Math.Max(aim, have - step), field);
     }
 
