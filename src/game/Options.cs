@@ -68,7 +68,7 @@ public sealed class Options
     static string Near(string name)
     {
         var near = All.MinBy(o => Distance(o.Name, name))!.Name;
-        return Distance(near, name) <= 2 ? $"; did you mean {near}?" : "";
+        return Distance(near, name) <= 2 ? $" (did you mean {near}?)" : "";
     }
 
     static int Distance(string a, string b)

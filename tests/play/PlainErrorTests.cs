@@ -1,0 +1,48 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Highmarch.Play.Tests;
+
+/// <summary>What goes wrong outside the program is told in one line that says what to do.</summary>
+public sealed class PlainErrorTests : IDisposable
+{
+    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
+
+    public void Dispose() => Directory.Delete(data, true);
+
+    static string Told(params string[] options)
+    {
+        using var game = PlayedGame.Program(null, options);
+        var told = game.StandardError.ReadToEnd();
+        Assert.True(game.WaitForExit(TimeSpan.FromSeconds(30)));
+        Assert.Equal(2, game.ExitCode);
+        return Assert.Single(told.TrimEnd().Split('\n'));
+    }
+
+    [Theory]
+    [InlineData("--framse 3", "There is no option --framse (did you mean --frames?). --help tells all options.")]
+    [InlineData("--frames", "--frames needs a value: --frames NUMBER.")]
+    [InlineData("--size 640", "'640' does not fit --size WxH")]
+    [InlineData("--server localhost", "'localhost' does not fit --server ADDRESS")]
+    [InlineData("--data /proc/none", "The folder /proc/none cannot be made")]
+    public void BadOptions(string options, string line) => Assert.StartsWith("highmarch: " + line, Told(options.Split(' ')));
+
+    [Fact]
+    public void ATakenPort()
+    {
+        using var other = new TcpListener(IPAddress.Loopback, 0);
+        other.Start();
+        var port = ((IPEndPoint)other.LocalEndpoint).Port;
+        Assert.Contains($"port {port}", Told("--data", data, "--realm-only", "--port", $"{port}"));
+    }
+
+    [Fact]
+    public void NoScreen() => Assert.Contains("./play", Told("--data", data));
+
+    [Fact]
+    public void AFolderInUse()
+    {
+        using var held = new FileStream(Path.Combine(data, "lock"), FileMode.Create, FileAccess.Write, FileShare.None);
+        Assert.Contains("--data", Told("--data", data));
+    }
+}

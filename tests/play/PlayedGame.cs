@@ -1,0 +1,134 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Highmarch.Play.Tests;
+
+/// <summary>
+/// The real program on a screen of its own, played from outside: points are canvas units with y downwards.
+/// The data folder outlives one run, so that a second one finds what the first left.
+/// </summary>
+public sealed class PlayedGame : IDisposable
+{
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    readonly Process game;
+
+    public PlayedGame(string data, params string[] options)
+    {
+        Data = data;
+        game = Program(Screen.Name, ["--data", data, "--size", "640x960", .. options]);
+        Told = game.StandardError.ReadToEndAsync();
+        _ = game.StandardOutput.ReadToEndAsync();
+    }
+
+    public VirtualScreen Screen { get; } = new();
+    public string Data { get; }
+    /// <summary>What the program wrote to the terminal, once it has ended.</summary>
+    public Task<string> Told { get; }
+
+    /// <summary>The program as a player starts it.</summary>
+    public static Process Program(string? display, params string[] options)
+    {
+        var how = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "highmarch.dll"), .. options])
+        { RedirectStandardOutput = true, RedirectStandardError = true };
+        how.Environment.Remove("WAYLAND_DISPLAY");
+        how.Environment.Remove("SDL_VIDEO_DRIVER");
+        how.Environment["DISPLAY"] = display ?? "";
+        return Process.Start(how)!;
+    }
+
+    /// <summary>The log so far.</summary>
+    public string Log
+    {
+        get
+        {
+            var path = Path.Combine(Data, "highmarch.log");
+            if (!File.Exists(path)) return "";
+            using var reader = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+            return reader.ReadToEnd();
+        }
+    }
+
+    /// <summary>Memory in use, in megabytes.</summary>
+    public long Memory
+    {
+        get
+        {
+            game.Refresh();
+            return game.WorkingSet64 >> 20;
+        }
+    }
+
+    /// <summary>Seconds that all cores together have worked for the program.</summary>
+    public double Work
+    {
+        get
+        {
+            game.Refresh();
+            return game.TotalProcessorTime.TotalSeconds;
+        }
+    }
+
+    public void WaitForLog(string text) => WaitFor(() => Log.Contains(text, StringComparison.Ordinal), $"\"{text}\" in the log");
+
+    public void WaitFor(Func<bool> test, string what)
+    {
+        for (var time = Stopwatch.StartNew(); !test(); Thread.Sleep(20))
+        {
+            if (game.HasExited) throw new InvalidOperationException($"The game ended with {game.ExitCode} before {what}.\n{Told.Result}\n{Log}");
+            if (time.Elapsed > Patience) throw new TimeoutException($"There was no {what}.\n{Log}");
+        }
+    }
+
+    /// <summary>Waits until the screen stands still: two looks a fifth of a second apart are equal.</summary>
+    public SKBitmap WaitForStill()
+    {
+        var last = Screen.Look();
+        WaitFor(() =>
+        {
+            Thread.Sleep(200);
+            var now = Screen.Look();
+            var still = now.GetPixelSpan().SequenceEqual(last.GetPixelSpan());
+            last.Dispose();
+            last = now;
+            return still;
+        }, "still picture");
+        return last;
+    }
+
+    public void Point(int x, int y) => Screen.Do("mousemove", $"{x}", $"{y}");
+    public void Click(int x, int y) => Screen.Do("mousemove", $"{x}", $"{y}", "sleep", "0.05", "mousedown", "1", "sleep", "0.05", "mouseup", "1", "sleep", "0.05");
+
+    public void Drag(int fromX, int fromY, int toX, int toY)
+    {
+        var words = new List<string> { "mousemove", $"{fromX}", $"{fromY}", "mousedown", "1" };
+        for (var i = 1; i <= 10; i++) words.AddRange(["sleep", "0.02", "mousemove", $"{fromX + (toX - fromX) * i / 10}", $"{fromY + (toY - fromY) * i / 10}"]);
+        Screen.Do([.. words, "sleep", "0.05", "mouseup", "1"]);
+    }
+
+    public void Type(string text) => Screen.Do("type", "--delay", "30", text);
+    /// <summary>A key by its X name: "Return", "Escape", "ctrl+v".</summary>
+    public void Key(string name) => Screen.Do("key", name);
+
+    /// <summary>Closes the game as the desktop would at the end of a session, and returns its exit code.</summary>
+    public int Close()
+    {
+        if (!game.HasExited) Process.Start("kill", ["-TERM", $"{game.Id}"])!.WaitForExit();
+        return Wait();
+    }
+
+    /// <summary>The exit code of a program that ends by itself.</summary>
+    public int Wait()
+    {
+        if (!game.WaitForExit(Patience)) throw new TimeoutException("The game does not end.\n" + Log);
+        return game.ExitCode;
+    }
+
+    public void Dispose()
+    {
+        if (!game.HasExited) game.Kill();
+        game.WaitForExit();
+        game.Dispose();
+        Screen.Dispose();
+    }
+}

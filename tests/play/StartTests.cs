@@ -1,0 +1,34 @@
+using SkiaSharp;
+
+namespace Highmarch.Play.Tests;
+
+public sealed class StartTests : IDisposable
+{
+    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
+
+    public void Dispose() => Directory.Delete(data, true);
+
+    [Fact]
+    public void TheGameOpensItsWindowAndClosesWithoutAFault()
+    {
+        using var game = new PlayedGame(data);
+        game.WaitForLog("Playing on http://127.0.0.1:");
+        using var picture = game.Screen.Look();
+        Assert.True(Colors(picture) > 50, "The window shows nothing.");
+        Assert.Equal(0, game.Close());
+        Assert.DoesNotContain("EXCEPTION", game.Log);
+    }
+
+    [Fact]
+    public void AShotIsTakenAndTheProgramLeaves()
+    {
+        var file = Path.Combine(data, "new folder", "a.png");
+        using var game = new PlayedGame(data, "--frames", "20", "--shot", file);
+        Assert.Equal(0, game.Wait());
+        using var picture = SKBitmap.Decode(file);
+        Assert.Equal((640, 960), (picture.Width, picture.Height));
+        Assert.True(Colors(picture) > 50, "The picture shows nothing.");
+    }
+
+    static int Colors(SKBitmap picture) => picture.Pixels.Distinct().Count();
+}
