@@ -17,9 +17,9 @@ internal sealed class Game : IDisposable
     readonly SdlSound sound;
     readonly Stage stage;
     readonly Loop loop;
-    readonly Opening opening = new();
-    Task<Realm.Realm>? realm;
-    bool begun;
+    readonly SkiaPainter painter = new();
+    readonly SceneObject opening;
+    readonly Task<Realm.Realm>? realm;
 
     public Game(Options options, ContentFiles files, FileLog log)
     {
@@ -34,6 +34,9 @@ internal sealed class Game : IDisposable
         {
             Services = new() { Settings = settings, Web = web, Sound = sound, Log = log, Files = files, Desktop = desktop },
         };
+        stage.Gui = new(painter);
+        opening = new("Opening");
+        opening.Add<Opening>();
         loop = new(host, desktop, stage.Input, Frame) { Restless = options.Shot != null || options.Frames > 0 };
         loop.Shown += AfterFrame;
     }
@@ -54,36 +57,39 @@ internal sealed class Game : IDisposable
 
     void Frame(float seconds, SKCanvas canvas)
     {
-        if (!begun && realm is not { IsCompleted: false }) Begin();
+        if (opening.Alive && realm is not { IsCompleted: false }) Begin();
         sound.Update();
         stage.Density = host.Fit.Scale;
-        opening.Draw(canvas);
+        stage.Step(seconds, canvas);
     }
 
     /// <summary>The realm is open, or none of our own is needed.</summary>
     void Begin()
     {
-        begun = true;
-        if (options.Screen != null) return;
+        opening.Destroy();
+        if (options.Screen != null) throw new PlainError($"There is no screen {options.Screen}.");
         var server = realm?.GetAwaiter().GetResult().Address;
-        log.Write(LogKind.Line, $"Playing on {server?.ToString() ?? options.Server}");
+        if (File.Exists(options.Server)) stage.Set(new Connection(File.ReadAllText(options.Server)));
+        else if (options.Server != null) server = new(options.Server);
+        Launch.Game(server);
+        log.Write(LogKind.Line, $"Playing on {Connection.Instance.SubDomain}");
     }
 
     void AfterFrame()
     {
         if (loop.Frames == 1) log.Write(LogKind.Line, $"First frame after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
         if (loop.Frames < options.Frames || stage.Clock.Real < options.After) return;
-        if (options.Shot != null) Picture.Save(options.Shot, host.Fit.Scale, opening.Draw);
+        if (options.Shot != null) Picture.Save(options.Shot, host.Fit.Scale, stage.Draw);
         if (options.Shot != null || options.Frames > 0) loop.Stop();
     }
 
     public void Dispose()
     {
-        opening.Dispose();
         settings.Dispose();
         web.Dispose();
         sound.Dispose();
         host.Dispose();
+        painter.Dispose();
         try
         {
             realm?.GetAwaiter().GetResult().Dispose();

@@ -3,24 +3,24 @@ using SkiaSharp;
 
 namespace Highmarch.Play;
 
-/// <summary>What the window shows until the game draws.</summary>
-internal sealed class Opening : IDisposable
+/// <summary>What the window shows until the realm is open and the client takes over.</summary>
+internal sealed class Opening : Component
 {
-    readonly SKPaint ground = new() { Shader = SKShader.CreateRadialGradient(new(320, 420), 700, [new(0xFF3A3226), new(0xFF0E0C09)], SKShaderTileMode.Clamp) };
-    readonly SKPaint gold = new() { Color = new(0xFFD9B36A), IsAntialias = true };
-    readonly SKFont font = new(SKFontManager.Default.MatchFamily("EB Garamond") ?? SKTypeface.Default, 72) { Subpixel = true };
-
-    public void Draw(SKCanvas canvas)
+    readonly GuiStyle name = new() { Font = "title", FontSize = 72, Alignment = Align.MiddleCenter };
+    readonly DrawnPicture ground = new(Fit.Width, Fit.Height, canvas =>
     {
-        canvas.DrawRect(0, 0, Fit.Width, Fit.Height, ground);
-        canvas.DrawText("Highmarch", 320, 440, SKTextAlign.Center, font, gold);
+        using var shade = SKShader.CreateRadialGradient(new(320, 420), 700, [new(0xFF3A3226), new(0xFF0E0C09)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shade };
+        canvas.DrawPaint(paint);
+    });
+
+    protected override void OnCreate() => name.Normal.TextColor = new(0.85f, 0.70f, 0.42f);
+
+    protected override void OnGui()
+    {
+        Gui.Current.Picture(new(0, 0, Fit.Width, Fit.Height), ground);
+        Gui.Current.Label(new(0, 360, Fit.Width, 120), new("Highmarch"), name);
     }
 
-    public void Dispose()
-    {
-        ground.Shader.Dispose();
-        ground.Dispose();
-        gold.Dispose();
-        font.Dispose();
-    }
+    protected override void OnDestroy() => ground.Dispose();
 }

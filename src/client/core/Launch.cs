@@ -1,0 +1,28 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Where the program hands over to the client.</summary>
+public static class Launch
+{
+    /// <summary>Starts the game on this thread's stage. Without a server it plays where the connection file says.</summary>
+    public static void Game(Uri? server)
+    {
+        var connection = Connection.Instance;
+        if (server != null) (connection.SubDomain, connection.MainDomain) = (server.AbsoluteUri.TrimEnd('/') + "/w", "/");
+        new SceneObject("Loading").Add<PlainScene>();
+    }
+}
+
+/// <summary>A sheet with the game's name and where it is played.</summary>
+internal sealed class PlainScene : Component
+{
+    private readonly Skin skin = Skin.Warm();
+
+    protected override void OnGui()
+    {
+        Gui.Current.Paint(new(0, 0, 640, 960), new(""), skin.Box, StyleLook.Normal);
+        Gui.Current.Label(new(0, 380, 640, 60), new("Highmarch"), skin.Title);
+        Gui.Current.Label(new(60, 460, 520, 60), new(Connection.Instance.SubDomain), skin.Label);
+    }
+}
