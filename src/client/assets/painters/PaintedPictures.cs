@@ -22,7 +22,7 @@ public sealed class PaintedPictures : IDisposable
     }
 
     /// <summary>All names with a picture of their own; rules know many more.</summary>
-    public IEnumerable<string> Names => book.Paintings.Select(p => p.Name);
+    public IEnumerable<string> Names => book.Names;
 
     public bool Knows(string name) => book.Find(name) != null;
 
@@ -30,7 +30,7 @@ public sealed class PaintedPictures : IDisposable
     public ITexture? Find(string name)
     {
         if (textures.TryGetValue(name, out var known)) return known;
-        return book.Find(name) is { } painting ? textures.GetOrAdd(name, _ => new(painting, cache)) : null;
+        return book.Find(name) is { } painting ? textures.GetOrAdd(painting.Name, _ => new(painting, cache)) : null;
     }
 
     /// <summary>The picture of that name; for a name that nobody paints a plain sign with the name on it, told once in the log.</summary>

@@ -19,7 +19,8 @@ internal sealed class PaintingBook
         return book;
     }
 
-    public IEnumerable<Painting> Paintings => byName.Values;
+    public IEnumerable<Painting> Paintings => byName.Where(p => p.Key == p.Value.Name).Select(p => p.Value);
+    public IEnumerable<string> Names => byName.Keys;
 
     void Chapter(string name, Action<PaintingBook> enter)
     {
@@ -36,6 +37,9 @@ internal sealed class PaintingBook
     }
 
     public void Add(Painting painting) => byName.Add(painting.Name, painting with { Group = group });
+
+    /// <summary>A second name for a painting.</summary>
+    public void Also(string name, string of) => byName.Add(name, byName[of]);
 
     /// <summary>A picture drawn flat, in units.</summary>
     public void Flat(string name, float wide, float high, Action<SKCanvas> draw, RectOffset border = default, bool sprite = false)

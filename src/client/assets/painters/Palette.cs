@@ -14,6 +14,9 @@ internal static class Palette
         Rose = new(0xd8, 0x6a, 0x7e), Plum = new(0x74, 0x48, 0x8e), Royal = new(0x2f, 0x62, 0xa8), Sky = new(0x6c, 0xb4, 0xe0),
         Teal = new(0x2f, 0x8c, 0x8a), Meadow = new(0x7f, 0xae, 0x45), Leaf = new(0x4e, 0x86, 0x34), Pine = new(0x2c, 0x5a, 0x38);
 
+    /// <summary>The colour of light from within.</summary>
+    public static SKColor Ember(byte alpha) => new(0xff, 0xe2, 0x8a, alpha);
+
     public static Vector3 Mix(SKColor c, float light = 1) => new Vector3(c.Red, c.Green, c.Blue) / 255f * light;
 
     public static SKColor Between(SKColor a, SKColor b, float t)

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 using SkiaSharp;
 
@@ -22,28 +23,26 @@ internal sealed partial class Render
 
     readonly Model model;
     readonly Shot shot;
-    readonly int wide, high;
-    readonly float scale;               // samples for one model unit
+    readonly int pixelsWide, pixelsHigh, wide, high;
+    readonly float density, scale;      // scale: samples for one model unit
     readonly Vector2 foot;
     readonly Vector3[] seen;
     readonly float[] depth;
     readonly int[] face;
-    readonly Vector3[] normals, colors;
 
-    Render(Model model, in Shot shot, int pixelsWide, int pixelsHigh, float density)
+    Render(Model model, in Shot shot, float density, float[] depth, int[] face)
     {
         this.model = model;
         this.shot = shot;
-        wide = pixelsWide * Fine;
-        high = pixelsHigh * Fine;
+        this.density = density;
+        this.depth = depth;
+        this.face = face;
+        (pixelsWide, pixelsHigh) = Pixels(shot, density);
+        (wide, high) = (pixelsWide * Fine, pixelsHigh * Fine);
         scale = View.Unit * shot.Zoom * density * Fine;
         foot = shot.Foot * density * Fine;
-        depth = new float[wide * high];
-        face = new int[wide * high];
-        normals = new Vector3[wide * high];
-        colors = new Vector3[wide * high];
-        Array.Fill(depth, float.MinValue);
-        Array.Fill(face, -1);
+        Array.Fill(depth, float.MinValue, 0, wide * high);
+        Array.Fill(face, -1, 0, wide * high);
         seen = new Vector3[model.Corners.Count];
         for (int i = 0; i < seen.Length; i++)
         {
@@ -52,15 +51,27 @@ internal sealed partial class Render
         }
     }
 
+    static (int, int) Pixels(in Shot shot, float density)
+        => (Math.Max(1, (int)MathF.Ceiling(shot.Wide * density - 0.01f)), Math.Max(1, (int)MathF.Ceiling(shot.High * density - 0.01f)));
+
     /// <summary>The picture at a density, in device pixels.</summary>
     public static SKImage Draw(Model model, in Shot shot, float density)
     {
-        int w = Math.Max(1, (int)MathF.Ceiling(shot.Wide * density - 0.01f)), h = Math.Max(1, (int)MathF.Ceiling(shot.High * density - 0.01f));
-        var render = new Render(model, shot, w, h, density);
-        for (int i = 0; i < model.Faces.Count; i++) render.Fill(i);
-        render.Shade();
-        render.Carve();
-        return render.Develop(w, h, density);
+        var (w, h) = Pixels(shot, density);
+        int samples = w * h * Fine * Fine;
+        var depth = ArrayPool<float>.Shared.Rent(samples);
+        var face = ArrayPool<int>.Shared.Rent(samples);
+        try
+        {
+            var render = new Render(model, shot, density, depth, face);
+            for (int i = 0; i < model.Faces.Count; i++) render.Fill(i);
+            return render.Develop();
+        }
+        finally
+        {
+            ArrayPool<float>.Shared.Return(depth);
+            ArrayPool<int>.Shared.Return(face);
+        }
     }
 
     void Fill(int index)
@@ -91,89 +102,4 @@ internal sealed partial class Render
     /// <summary>The point of the model that a sample shows.</summary>
     Vector3 Place(int x, int y, float near)
         => shot.View.Right * ((x + 0.5f - foot.X) / scale) + shot.View.Up * ((foot.Y - y - 0.5f) / scale) + shot.View.Near * near;
-
-    /// <summary>Darkens folds and lights edges, and draws a fine line between parts.</summary>
-    void Carve()
-    {
-        int step = Math.Max(1, (int)MathF.Round(scale / 128));
-        float jump = 0.09f;
-        for (int y = 0; y < high - step; y++)
-        for (int x = 0; x < wide - step; x++)
-        {
-            int at = y * wide + x;
-            if (face[at] < 0) continue;
-            float factor = 1;
-            for (int k = 0; k < 2; k++)
-            {
-                int next = k == 0 ? at + step : at + step * wide;
-                if (face[next] < 0) continue;
-                float d = depth[next] - depth[at];
-                if (MathF.Abs(d) > jump) { factor *= 0.62f; continue; }
-                var (n, m) = (normals[at], normals[next]);
-                var turn = m - n;
-                if (turn.LengthSquared() < 0.15f) continue;
-                var way = k == 0 ? shot.View.Right : -shot.View.Up;
-                float bend = Vector3.Dot(turn, way);
-                factor *= bend > 0 ? 1.22f : 0.72f;
-            }
-            colors[at] *= Math.Clamp(factor, 0.5f, 1.35f);
-        }
-    }
-
-    SKImage Develop(int w, int h, float density)
-    {
-        var cover = new float[w * h];
-        var color = new Vector3[w * h];
-        for (int y = 0; y < h; y++)
-        for (int x = 0; x < w; x++)
-        {
-            var sum = Vector3.Zero;
-            int n = 0;
-            for (int j = 0; j < Fine; j++)
-            for (int i = 0; i < Fine; i++)
-            {
-                int at = (y * Fine + j) * wide + x * Fine + i;
-                if (face[at] < 0) continue;
-                sum += colors[at];
-                n++;
-            }
-            cover[y * w + x] = n / (float)(Fine * Fine);
-            if (n > 0) color[y * w + x] = sum / n;
-        }
-
-        float reach = shot.Line * density;
-        int r = (int)MathF.Ceiling(reach);
-        float edge = 22 * density;                              // a long shadow fades before the picture ends
-        var pixels = new uint[w * h];
-        for (int y = 0; y < h; y++)
-        for (int x = 0; x < w; x++)
-        {
-            int at = y * w + x;
-            float body = cover[at], line = body;
-            if (body < 1 && r > 0)
-                for (int j = Math.Max(0, y - r); j <= Math.Min(h - 1, y + r); j++)
-                for (int i = Math.Max(0, x - r); i <= Math.Min(w - 1, x + r); i++)
-                {
-                    float near = cover[j * w + i];
-                    if (near <= line) continue;
-                    float away = MathF.Sqrt((i - x) * (i - x) + (j - y) * (j - y));
-                    line = MathF.Max(line, near * Math.Clamp(reach + 0.5f - away, 0, 1));
-                }
-            float ground = body < 1 && shot.Shadow > 0 ? GroundShadow(x * Fine, y * Fine) * shot.Shadow * Math.Clamp((Math.Min(Math.Min(x, w - 1 - x), Math.Min(y, h - 1 - y)) - 1) / edge, 0, 1) : 0;
-            // Body over line over shadow, all premultiplied.
-            float lineOnly = line - body;
-            var c = color[at] * body + Ink * (lineOnly * 0.9f);
-            float alpha = body + lineOnly * 0.9f;
-            c += new Vector3(0.05f, 0.09f, 0.06f) * (ground * (1 - alpha));
-            alpha += ground * (1 - alpha);
-            pixels[at] = Pack(c, alpha);
-        }
-        return Pixels.Image(pixels, w, h);
-    }
-
-    static uint Pack(Vector3 premultiplied, float alpha)
-    {
-        var c = Vector3.Clamp(premultiplied, Vector3.Zero, new(alpha)) * 255 + new Vector3(0.5f);
-        return (uint)c.Z | (uint)c.Y << 8 | (uint)c.X << 16 | (uint)(alpha * 255 + 0.5f) << 24;
-    }
 }

@@ -9,17 +9,23 @@ internal sealed partial class Render
     static readonly Vector3 SkyColor = new Vector3(0.62f, 0.76f, 1.0f) * 0.80f;
     static readonly Vector3 GroundColor = new Vector3(0.62f, 0.56f, 0.32f) * 0.38f;
 
+    static readonly Vector3 RimColor = new Vector3(1, 0.85f, 0.6f) * 0.55f, GlintColor = new(1, 0.96f, 0.84f);
+
+    Vector3 half;
     DepthMap[] suns = [], skies = [];
+    Coat[] coats = [];
 
     void Light()
     {
-        int near = Math.Clamp((int)(scale * 3.2f), 128, 640);
+        coats = [.. model.Coats];
+        half = Vector3.Normalize(View.Sun + shot.View.Near);
+        int near = Math.Clamp((int)(scale * 2.4f), 128, 360);
         var across = Vector3.Normalize(Vector3.Cross(View.Sun, Vector3.UnitY));
         var along = Vector3.Cross(View.Sun, across);
-        suns = new DepthMap[5];
+        suns = new DepthMap[4];
         for (int i = 0; i < suns.Length; i++)
         {
-            var (s, c) = MathF.SinCos(i * MathF.Tau / 5);
+            var (s, c) = MathF.SinCos(i * MathF.Tau / 4);
             suns[i] = new(model, Vector3.Normalize(View.Sun + (across * c + along * s) * 0.045f), near);
         }
         skies = new DepthMap[12];
@@ -54,54 +60,84 @@ internal sealed partial class Render
         return (1 - Sunlit(at)) * 0.72f + MathF.Max(0, 0.82f - Open(at)) * 0.7f;
     }
 
-    void Shade()
+    /// <summary>
+    /// Colours one row of samples. Along a row everything on one face changes evenly, so it is reckoned once where the
+    /// face begins. Shadows are asked for once in a pixel: they are soft.
+    /// </summary>
+    void Shade(int y, in Row row)
     {
-        Light();
-        var coats = model.Coats.ToArray();
-        for (int y = 0; y < high; y++)
-        for (int x = 0; x < wide; x++)
+        int last = -1;
+        bool flat = false;
+        float open = 0, sunlit = 0;
+        Vector2 grain = default, grainStep = default;
+        Vector3 normal = default, bend = default, bendStep = default;
+        Coat coat = default;
+        for (int x = 0; x < wide; x++, grain += grainStep)
         {
-            int at = y * wide + x;
-            if (face[at] < 0) continue;
-            var f = model.Faces[face[at]];
-            Vector3 a = seen[f.A], b = seen[f.B], c = seen[f.C];
-            float area = (c.X - a.X) * (b.Y - a.Y) - (b.X - a.X) * (c.Y - a.Y), px = x + 0.5f, py = y + 0.5f;
-            float u = ((px - b.X) * (c.Y - b.Y) + (py - b.Y) * (b.X - c.X)) / area, v = ((px - c.X) * (a.Y - c.Y) + (py - c.Y) * (c.X - a.X)) / area, w = 1 - u - v;
-            Model.Corner ca = model.Corners[f.A], cb = model.Corners[f.B], cc = model.Corners[f.C];
-            var normal = Vector3.Normalize(ca.Normal * u + cb.Normal * v + cc.Normal * w);
-            normals[at] = normal;
-            colors[at] = Lit(coats[f.Coat], ca.Grain * u + cb.Grain * v + cc.Grain * w, normal, Place(x, y, depth[at]));
+            int index = face[y * wide + x];
+            if (index < 0) { last = -1; continue; }
+            if (index != last)
+            {
+                var f = model.Faces[index];
+                coat = coats[f.Coat];
+                Vector3 a = seen[f.A], b = seen[f.B], c = seen[f.C];
+                float part = 1 / ((c.X - a.X) * (b.Y - a.Y) - (b.X - a.X) * (c.Y - a.Y)), px = x + 0.5f, py = y + 0.5f;
+                float u = ((px - b.X) * (c.Y - b.Y) + (py - b.Y) * (b.X - c.X)) * part, v = ((px - c.X) * (a.Y - c.Y) + (py - c.Y) * (c.X - a.X)) * part;
+                float du = (c.Y - b.Y) * part, dv = (a.Y - c.Y) * part;
+                Model.Corner ca = model.Corners[f.A], cb = model.Corners[f.B], cc = model.Corners[f.C];
+                grain = ca.Grain * u + cb.Grain * v + cc.Grain * (1 - u - v);
+                grainStep = ca.Grain * du + cb.Grain * dv - cc.Grain * (du + dv);
+                flat = ca.Normal == cb.Normal && cb.Normal == cc.Normal;
+                normal = ca.Normal;
+                bend = ca.Normal * u + cb.Normal * v + cc.Normal * (1 - u - v);
+                bendStep = ca.Normal * du + cb.Normal * dv - cc.Normal * (du + dv);
+            }
+            if (!flat)
+            {
+                normal = Vector3.Normalize(bend);
+                bend += bendStep;
+            }
+            if (index != last || x % Fine == 0)
+            {
+                var at = Place(x, y, depth[y * wide + x]) + normal * 0.035f;
+                open = Open(at);
+                sunlit = Vector3.Dot(normal, View.Sun) > -0.3f ? Sunlit(at) : 0;
+                last = index;
+            }
+            row.Normals[x] = normal;
+            row.Colors[x] = Lit(coat, grain, normal, open, sunlit);
         }
     }
 
-    Vector3 Lit(in Coat coat, Vector2 grain, Vector3 normal, Vector3 at)
+    Vector3 Lit(in Coat coat, Vector2 grain, Vector3 normal, float open, float sunlit)
     {
         var spot = Grains.Of(coat, grain);
         var own = coat.Color * spot.Light;
         if (coat.Grain == Grain.Glow) return own;
         own *= own;                                            // light adds up in even steps only on squared colours
-        var from = at + normal * 0.035f;
         if (spot.Lean != default)
         {
-            var along = MathF.Abs(normal.Y) > 0.98f ? Vector3.UnitX : Vector3.Normalize(Vector3.Cross(Vector3.UnitY, normal));
-            normal = Vector3.Normalize(normal + along * (spot.Lean.X * 0.5f) + Vector3.Cross(normal, along) * (spot.Lean.Y * 0.5f));
+            // Along the level line of the surface, and up its slope.
+            float level = 1 / MathF.Sqrt(normal.X * normal.X + normal.Z * normal.Z + 1e-6f);
+            var along = new Vector3(normal.Z * level, 0, -normal.X * level);
+            normal += (along * spot.Lean.X + Vector3.Cross(normal, along) * spot.Lean.Y) * 0.5f;
+            normal /= MathF.Sqrt(normal.LengthSquared());
         }
-        float sun = Vector3.Dot(normal, View.Sun);
-        float open = Open(from);
-        float lit = sun > 0 ? sun * Sunlit(from) : 0;
-        float up = normal.Y * 0.5f + 0.5f;
+        float sun = Vector3.Dot(normal, View.Sun), lit = MathF.Max(sun, 0) * sunlit, up = normal.Y * 0.5f + 0.5f;
         var light = SunColor * lit + SkyColor * (up * open) + GroundColor * ((1 - up) * (0.35f + 0.65f * open));
         // A warm rim where a surface turns away from the eye towards the light.
         float rim = 1 - MathF.Max(0, Vector3.Dot(normal, shot.View.Near));
-        light += new Vector3(1, 0.85f, 0.6f) * (rim * rim * rim * MathF.Max(0, sun + 0.25f) * 0.55f * open);
+        light += RimColor * (rim * rim * rim * MathF.Max(0, sun + 0.25f) * open);
         var color = own * light;
         if (coat.Shine > 0)
         {
-            var half = Vector3.Normalize(View.Sun + shot.View.Near);
-            float glint = MathF.Pow(MathF.Max(0, Vector3.Dot(normal, half)), 28);
-            color += new Vector3(1, 0.96f, 0.84f) * (glint * coat.Shine * (0.3f + 0.7f * lit)) + own * (SkyColor * (coat.Shine * rim));
+            float glint = MathF.Max(0, Vector3.Dot(normal, half));
+            glint *= glint;
+            glint *= glint;
+            glint *= glint;
+            color += GlintColor * (glint * glint * glint * glint * coat.Shine * (0.3f + 0.7f * lit)) + own * SkyColor * (coat.Shine * rim);
         }
-        color = Vector3.SquareRoot(Vector3.Max(color, Vector3.Zero));
+        color = Vector3.SquareRoot(color);
         // A soft shoulder keeps sunlit walls from burning out.
         return color / (Vector3.One + Vector3.Max(Vector3.Zero, color - new Vector3(0.72f)) * 0.42f);
     }

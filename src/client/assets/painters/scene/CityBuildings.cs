@@ -48,8 +48,8 @@ internal static partial class CityBuildings
             m.Box(0, high * 0.56f, d + 0.01f, wide, 0.055f, 0.04f, k.Beam);
             m.Box(w + 0.01f, high * 0.56f, 0, 0.04f, 0.055f, deep, k.Beam);
         }
-        m.Gable(0, high, 0, wide, roofHigh, deep, roof ?? k.Roof, k.Wall, 0.13f, 0.08f);
-        if (k.Tier >= 4) m.Bar(new(-w - 0.14f, high + roofHigh + 0.08f, 0), new(w + 0.14f, high + roofHigh + 0.08f, 0), 0.045f, k.Trim);
+        m.Gable(0, high, 0, wide, roofHigh, deep, roof ?? k.Roof, k.Wall, 0.1f, 0.07f);
+        if (k.Tier >= 4) m.Bar(new(-w - 0.11f, high + roofHigh + 0.07f, 0), new(w + 0.11f, high + roofHigh + 0.07f, 0), 0.045f, k.Trim);
         float pane = MathF.Min(0.28f, (high - foot) * 0.5f), sill = foot + (high - foot) * 0.27f;
         for (int i = 0; i < windows; i++)
         {
@@ -68,10 +68,10 @@ internal static partial class CityBuildings
     static void Cottages(Model m, Look k)
     {
         Plot(m, k);
-        m.At(-0.35f, 0.06f, -0.35f, n => House(n, k, 1.25f, 0.95f, 0.62f + 0.07f * k.Tier, 0.62f));
-        m.Chimney(-0.65f, 0.9f, -0.5f, 0.62f + 0.07f * k.Tier, Look.Stone);
-        if (k.Tier >= 2) m.At(0.72f, 0.06f, 0.2f, n => House(n, k, 0.9f, 0.75f, 0.5f, 0.5f, true, k.Roof.Tint(1.08f), 1), 90);
-        if (k.Tier >= 4) m.At(-0.72f, 0.06f, 0.65f, n => House(n, k, 0.72f, 0.62f, 0.46f, 0.46f, true, null, 1));
+        m.At(-0.35f, 0.06f, -0.35f, n => House(n, k, 1.2f, 0.9f, 0.72f + 0.06f * k.Tier, 0.5f));
+        m.Chimney(-0.65f, 0.9f, -0.5f, 0.6f + 0.06f * k.Tier, Look.Stone);
+        if (k.Tier >= 2) m.At(0.72f, 0.06f, 0.2f, n => House(n, k, 0.85f, 0.7f, 0.58f, 0.4f, true, k.Roof.Tint(1.08f), 1), 90);
+        if (k.Tier >= 4) m.At(-0.72f, 0.06f, 0.65f, n => House(n, k, 0.7f, 0.6f, 0.55f, 0.36f, true, null, 1));
         else m.Tree(-0.85f, 0.06f, 0.65f, 0.9f);
         m.Fence(-0.2f, 1.08f, 0.35f, 1.08f, 0.06f).Bush(0.95f, 0.06f, 1f, 0.9f).Bush(0.1f, 0.06f, 0.85f, 0.7f, Look.Leaf).Barrel(0.25f, 0.06f, 0.35f, 0.8f);
         if (k.Tier >= 5) m.Flag(-0.2f, 1.5f, -0.35f, 0.6f, k.Accent);
@@ -80,14 +80,14 @@ internal static partial class CityBuildings
     static void Hall(Model m, Look k)
     {
         Plot(m, k);
-        float high = 0.85f + 0.07f * k.Tier;
-        m.At(0, 0.06f, -0.15f, n => House(n, k, 1.75f, 1.15f, high, 0.85f, true, k.RichRoof, 3));
-        m.Banner(-0.3f, high + 0.02f, 0.44f, k.Accent, 0.2f, 0.5f).Banner(0.3f, high + 0.02f, 0.44f, k.Accent, 0.2f, 0.5f);
+        float high = 0.95f + 0.07f * k.Tier;
+        m.At(0, 0.06f, -0.2f, n => House(n, k, 1.7f, 1.05f, high, 0.66f, true, k.RichRoof, 3));
+        m.Banner(-0.28f, high - 0.16f, 0.33f, k.Accent, 0.2f, 0.5f).Banner(0.28f, high - 0.16f, 0.33f, k.Accent, 0.2f, 0.5f);
         if (k.Tier >= 2) m.Tower(-0.88f, 0.06f, 0.42f, 0.24f, high + 0.25f, k.Foot, k.Trim, k.RichRoof, 0.6f);
         if (k.Tier >= 4) m.Tower(0.88f, 0.06f, 0.42f, 0.24f, high + 0.25f, k.Foot, k.Trim, k.RichRoof, 0.6f);
         else m.Tree(0.95f, 0.06f, 0.85f, 0.7f);
         m.At(0.45f, 0.06f, 0.95f, n => Swords(n), 0, 0.9f);
-        if (k.Tier >= 3) m.Flag(0, high + 0.85f, -0.15f, 0.7f, k.Accent);
+        if (k.Tier >= 3) m.Flag(0, high + 0.7f, -0.2f, 0.7f, k.Accent);
     }
 
     /// <summary>Two crossed swords over a shield on a post.</summary>
@@ -101,31 +101,35 @@ internal static partial class CityBuildings
     {
         Plot(m, k);
         var barn = k.Tier == 1 ? k : new Look(Math.Min(k.Tier, 3), Palette.Amber);
-        float high = 0.62f + 0.06f * k.Tier;
+        float high = 0.74f + 0.06f * k.Tier;
         m.At(-0.2f, 0.06f, -0.25f, n =>
         {
-            House(n, barn, 1.6f, 1.2f, high, 0.78f, false, k.Roof, 2);
-            n.Door(0, 0.05f, 0.6f, k.Trim, 0.5f, 0.55f);
+            House(n, barn, 1.55f, 1.1f, high, 0.62f, false, k.Roof, 0);
+            n.Door(0, 0.05f, 0.55f, k.Trim, 0.55f, 0.55f).Box(0, 0.08f, 0.61f, 0.04f, 0.5f, 0.03f, k.Trim);
         });
         m.Crate(0.85f, 0.06f, 0.55f, 0.3f, 12).Crate(0.95f, 0.06f, 0.15f, 0.26f).Crate(0.87f, 0.36f, 0.5f, 0.2f, 30);
         m.Barrel(0.45f, 0.06f, 0.85f).Barrel(0.7f, 0.06f, 0.98f).Bag(-0.65f, 0.06f, 0.72f, 1.3f).Bag(-0.4f, 0.06f, 0.85f, 1.2f).Bag(-0.9f, 0.06f, 0.85f, 1.1f);
-        if (k.Tier >= 3) m.At(-0.2f, high + 0.5f, -0.25f, n => n.Box(0, 0, 0.5f, 0.4f, 0.4f, 0.35f, k.Wall).Window(0, 0.1f, 0.675f, k.Trim).At(0, 0.4f, 0.5f, r => r.Gable(0, 0, 0, 0.5f, 0.25f, 0.42f, k.Roof, k.Wall, 0.05f, 0.05f), 90));
+        if (k.Tier >= 3) m.At(-0.2f, high + 0.12f, 0.08f, n => Dormer(n, k, k.Roof));
         if (k.Tier >= 4) m.Pile(0.9f, 0.06f, -0.6f, 3, 0.5f, 0.08f, 90);
-        if (k.Tier >= 5) m.Flag(-0.9f, high + 0.8f, -0.25f, 0.6f, k.Accent);
+        if (k.Tier >= 5) m.Flag(-0.9f, high + 0.62f, -0.25f, 0.6f, k.Accent);
     }
+
+    /// <summary>A small gable in a roof, its window towards z; it stands on the slope.</summary>
+    internal static void Dormer(Model m, Look k, Coat roof)
+        => m.Box(0, 0, 0, 0.42f, 0.34f, 0.42f, k.Wall).Window(0, 0.1f, 0.21f, k.Trim, 0.18f, 0.17f).At(0, 0.34f, -0.04f, r => r.Gable(0, 0, 0, 0.5f, 0.22f, 0.42f, roof, k.Wall, 0.05f, 0.05f), 90);
 
     static void Barracks(Model m, Look k)
     {
         Plot(m, k);
-        float high = 0.72f + 0.07f * k.Tier;
-        m.At(-0.3f, 0.06f, -0.45f, n => House(n, k, 1.65f, 0.95f, high, 0.7f, true, null, 3));
-        m.Banner(-0.57f, high + 0.02f, 0.05f, k.Accent, 0.2f, 0.42f);
+        float high = 0.82f + 0.07f * k.Tier;
+        m.At(-0.3f, 0.06f, -0.45f, n => House(n, k, 1.6f, 0.9f, high, 0.55f, true, null, 3));
+        m.Banner(-0.03f, high - 0.14f, 0.0f, k.Accent, 0.17f, 0.36f).Banner(-0.57f, high - 0.14f, 0.0f, k.Accent, 0.17f, 0.36f);
         if (k.Tier >= 2) m.Tower(0.85f, 0.06f, -0.6f, 0.28f, high + 0.3f + 0.05f * k.Tier, k.Foot, k.Trim, k.Tier >= 4 ? k.RichRoof : null, 0.6f);
         Dummy(m, 0.2f, 0.72f);
         if (k.Tier >= 3) Dummy(m, -0.6f, 0.75f);
         Rack(m, 0.85f, 0.45f);
         m.Barrel(-1f, 0.06f, 0.45f, 0.9f);
-        if (k.Tier >= 5) m.Flag(-0.3f, high + 0.7f, -0.45f, 0.7f, k.Accent);
+        if (k.Tier >= 5) m.Flag(-0.3f, high + 0.6f, -0.45f, 0.7f, k.Accent);
     }
 
     /// <summary>A straw figure to train on.</summary>
@@ -155,7 +159,7 @@ internal static partial class CityBuildings
         m.Flame(0, high + 0.2f, 0, 0.9f);
         m.Door(0, 0.3f, 0.4f, k.Trim, 0.26f, 0.38f).Window(0, high * 0.62f, 0.38f, k.Trim, 0.16f, 0.24f).At(0.38f, 0, 0, n => n.Window(0, high * 0.62f, 0, k.Trim, 0.16f, 0.24f), 90);
         m.Tree(-0.85f, 0.06f, 0.75f, 0.75f).Boulder(0.85f, 0.06f, 0.75f, 0.16f).Bush(0.6f, 0.06f, 0.95f, 0.8f);
-        if (k.Tier >= 3) m.At(0.78f, 0.06f, -0.3f, n => House(n, k, 0.7f, 0.55f, 0.45f, 0.4f, true, null, 1), 90);
+        if (k.Tier >= 3) m.At(0.78f, 0.06f, -0.3f, n => House(n, k, 0.68f, 0.55f, 0.52f, 0.34f, true, null, 1), 90);
         if (k.Tier >= 4) m.Flag(0, high + 1.1f, 0, 0.3f, k.Accent, 0.3f, 0.17f);
     }
 }

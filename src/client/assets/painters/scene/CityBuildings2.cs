@@ -47,8 +47,8 @@ internal static partial class CityBuildings
     static void Academy(Model m, Look k)
     {
         Plot(m, k);
-        float high = 0.75f + 0.06f * k.Tier;
-        m.At(-0.3f, 0.06f, 0.1f, n => House(n, k, 1.3f, 1f, high, 0.62f, true, k.Tier == 1 ? null : k.RichRoof, 2));
+        float high = 0.82f + 0.06f * k.Tier;
+        m.At(-0.3f, 0.06f, 0.1f, n => House(n, k, 1.25f, 0.95f, high, 0.5f, true, k.Tier == 1 ? null : k.RichRoof, 2));
         float tall = 1.25f + 0.14f * k.Tier;
         m.Turned(0.62f, 0.06f, -0.55f, k.Foot, [(0.46f, 0), (0.42f, 0.2f), (0.4f, tall), (0.47f, tall + 0.06f), (0.47f, tall + 0.14f), (0, tall + 0.14f)], 20);
         Dome(m, 0.62f, tall + 0.16f, -0.55f, 0.4f, k, Palette.Plum);
@@ -81,16 +81,16 @@ internal static partial class CityBuildings
     static void Blacksmith(Model m, Look k)
     {
         Plot(m, k);
-        float high = 0.66f + 0.06f * k.Tier;
+        float high = 0.8f + 0.06f * k.Tier;
         var forge = new Look(Math.Max(k.Tier, 2), Palette.Slate);
-        m.At(-0.25f, 0.06f, -0.4f, n => House(n, forge, 1.35f, 1f, high, 0.6f, false, forge.RichRoof.Tint(0.85f), 2));
-        m.At(-0.25f, 0.06f, 0.11f, n => n.Arch(0.05f, 0, 0, 0.5f, 0.5f, Look.Stone, Look.Fire));
+        m.At(-0.25f, 0.06f, -0.4f, n => House(n, forge, 1.3f, 0.95f, high, 0.48f, false, forge.RichRoof.Tint(0.9f), 0));
+        m.At(-0.25f, 0.06f, 0.08f, n => n.Arch(0, 0, 0, 0.62f, 0.58f, Look.Stone, Look.Hollow).Flame(0, 0.02f, 0.03f, 1.25f));
         m.Box(0.72f, 0.06f, -0.55f, 0.5f, high + 0.35f, 0.5f, Look.DarkStone, null, 0.72f).Box(0.72f, high + 0.3f, -0.55f, 0.34f, 0.55f, 0.34f, Look.DarkStone).Box(0.72f, high + 0.85f, -0.55f, 0.42f, 0.08f, 0.42f, Look.Stone, Look.Fire);
         m.At(0.45f, 0.06f, 0.62f, Anvil);
         m.Barrel(0.98f, 0.06f, 0.25f).Box(-0.75f, 0.06f, 0.75f, 0.5f, 0.16f, 0.34f, Look.DarkWood, Look.Solid(new(0x24, 0x20, 0x22)));
         m.Wheel(-0.98f, 0.06f, 0.38f, 0.2f, 60);
         if (k.Tier >= 3) Rack(m, 1.02f, 0.8f);
-        if (k.Tier >= 4) m.Banner(-0.72f, high + 0.02f, 0.11f, Look.Cloth(Palette.Amber), 0.18f, 0.4f);
+        if (k.Tier >= 4) m.Banner(-0.72f, high - 0.12f, 0.08f, Look.Cloth(Palette.Amber), 0.18f, 0.4f);
     }
 
     static void Anvil(Model m)
@@ -100,9 +100,9 @@ internal static partial class CityBuildings
     static void Workshop(Model m, Look k)
     {
         Plot(m, k);
-        float high = 0.62f + 0.06f * k.Tier;
-        m.At(-0.35f, 0.06f, -0.4f, n => House(n, k, 1.4f, 1.05f, high, 0.68f, false, null, 2));
-        m.At(-0.35f, 0.06f, 0.13f, n => n.Door(0.1f, 0.04f, 0, k.Trim, 0.55f, 0.48f));
+        float high = 0.74f + 0.06f * k.Tier;
+        m.At(-0.35f, 0.06f, -0.4f, n => House(n, k, 1.35f, 0.95f, high, 0.55f, false, null, 0));
+        m.At(-0.35f, 0.06f, 0.08f, n => n.Door(0.2f, 0.04f, 0, k.Trim, 0.58f, 0.5f).Window(-0.4f, 0.3f, 0, k.Trim));
         m.At(0.6f, 0.06f, 0.55f, Catapult, -20, 0.95f);
         m.Pile(-0.7f, 0.06f, 0.75f, 2 + k.Tier / 2, 0.55f, 0.075f, 10).Crate(0.9f, 0.06f, -0.5f, 0.28f, 15).Wheel(0.52f, 0.06f, -0.2f, 0.2f, 90);
         if (k.Tier >= 3) m.Box(0.9f, 0.06f, -0.85f, 0.08f, 1.4f, 0.08f, Look.Wood).Bar(new(0.9f, 1.42f, -0.85f), new(0.4f, 1.6f, -0.35f), 0.04f, Look.Wood).Bar(new(0.42f, 1.58f, -0.37f), new(0.42f, 1.05f, -0.37f), 0.012f, Look.Sack, 1, 4).Crate(0.42f, 0.82f, -0.37f, 0.2f);
@@ -120,11 +120,11 @@ internal static partial class CityBuildings
     static void Stable(Model m, Look k)
     {
         Plot(m, k);
-        float high = 0.6f + 0.05f * k.Tier;
+        float high = 0.72f + 0.05f * k.Tier;
         m.At(-0.15f, 0.06f, -0.5f, n =>
         {
-            House(n, k, 1.85f, 0.9f, high, 0.6f, false, null, 0);
-            for (int i = 0; i < 3; i++) n.Arch(-0.58f + i * 0.58f, 0.05f, 0.46f, 0.4f, 0.48f, k.Beam);
+            House(n, k, 1.8f, 0.85f, high, 0.5f, false, null, 0);
+            for (int i = 0; i < 3; i++) n.Arch(-0.58f + i * 0.58f, 0.04f, 0.43f, 0.42f, 0.55f, k.Beam);
         });
         m.Fence(-1.05f, 0.15f, -1.05f, 1.05f, 0.06f, 0.26f).Fence(-1.05f, 1.05f, 0.55f, 1.05f, 0.06f, 0.26f).Fence(0.55f, 1.05f, 0.55f, 0.15f, 0.06f, 0.26f);
         m.At(-0.35f, 0.06f, 0.6f, n => Horse(n, Look.Solid(Palette.Oak)), 20, 0.95f);
@@ -145,8 +145,8 @@ internal static partial class CityBuildings
     static void ReliefStation(Model m, Look k)
     {
         Plot(m, k);
-        float high = 0.6f + 0.06f * k.Tier;
-        m.At(-0.4f, 0.06f, -0.45f, n => House(n, k, 1.2f, 0.95f, high, 0.6f, true, null, 2));
+        float high = 0.74f + 0.06f * k.Tier;
+        m.At(-0.4f, 0.06f, -0.45f, n => House(n, k, 1.2f, 0.9f, high, 0.5f, true, null, 2));
         m.At(0.55f, 0.06f, 0.5f, n => Wagon(n, Look.Cloth(Palette.Cream)), -25);
         m.Bag(-0.7f, 0.06f, 0.6f, 1.2f).Bag(-0.48f, 0.06f, 0.72f, 1.1f).Crate(-0.85f, 0.06f, 0.9f, 0.26f, 20).Barrel(-0.3f, 0.06f, 0.98f, 0.9f);
         m.Box(0.85f, 0.06f, -0.6f, 0.07f, 0.95f, 0.07f, Look.Wood).At(0.85f, 0.72f, -0.6f, n => n.Box(0.2f, 0, 0, 0.42f, 0.14f, 0.05f, Look.PaleWood).Box(-0.12f, -0.2f, 0, 0.4f, 0.14f, 0.05f, Look.PaleWood), 30);
@@ -181,9 +181,9 @@ internal static partial class CityBuildings
     {
         Plot(m, k);
         var white = new Look(Math.Clamp(k.Tier + 1, 2, 5), Palette.Rose);
-        float high = 0.72f + 0.06f * k.Tier;
-        m.At(-0.1f, 0.06f, -0.3f, n => House(n, white, 1.55f, 1.1f, high, 0.68f, true, white.RichRoof, 3));
-        m.At(-0.1f, high + 0.16f, 0.16f, n => n.Box(0, 0, 0, 0.55f, 0.38f, 0.3f, white.Wall).At(0, 0.38f, 0, r => r.Gable(0, 0, 0, 0.36f, 0.26f, 0.55f, white.RichRoof, white.Wall, 0.05f, 0.05f), 90).At(0, 0.12f, 0.15f, c => c.Box(0, -0.02f, 0.02f, 0.09f, 0.28f, 0.03f, Look.Solid(Palette.Crimson)).Box(0, 0.08f, 0.02f, 0.27f, 0.09f, 0.035f, Look.Solid(Palette.Crimson))));
+        float high = 0.82f + 0.06f * k.Tier;
+        m.At(-0.1f, 0.06f, -0.3f, n => House(n, white, 1.5f, 1.0f, high, 0.55f, true, white.RichRoof, 3));
+        m.At(-0.1f, high + 0.1f, 0f, n => n.Box(0, 0, 0, 0.5f, 0.4f, 0.4f, white.Wall).At(0, 0.4f, -0.03f, r => r.Gable(0, 0, 0, 0.5f, 0.26f, 0.5f, white.RichRoof, white.Wall, 0.05f, 0.05f), 90).Box(0, 0.08f, 0.21f, 0.1f, 0.3f, 0.04f, Look.Solid(Palette.Crimson)).Box(0, 0.18f, 0.21f, 0.3f, 0.1f, 0.045f, Look.Solid(Palette.Crimson)));
         m.Box(0.7f, 0.06f, 0.75f, 0.5f, 0.12f, 0.3f, Look.Wood, Look.White).Bush(-0.85f, 0.06f, 0.75f, 1.1f).Bush(-0.6f, 0.06f, 0.92f, 0.9f, Look.Cloth(Palette.Rose)).Barrel(0.25f, 0.06f, 0.9f, 0.8f);
         if (k.Tier >= 3) m.Tent(0.95f, 0.06f, 0.0f, 0.5f, Look.White, 90);
         if (k.Tier >= 5) m.Flag(-0.75f, high + 0.6f, -0.3f, 0.6f, k.Accent);

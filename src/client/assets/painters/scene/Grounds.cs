@@ -11,6 +11,8 @@ internal sealed class Grounds
 {
     public const float Wide = ScenePlan.Wide, High = ScenePlan.High;
 
+    const float Foot = 0.72f;           // where things stand in their own pictures, from the top
+
     readonly bool city, late;
     readonly List<(Vector2 From, Vector2 To, float Half)> paths = [];
 
@@ -56,7 +58,8 @@ internal sealed class Grounds
     float River(float x, float z)
     {
         float bank = city ? -16.6f + 0.5f * MathF.Sin(x * 0.35f) : 14.5f + 1.1f * MathF.Sin(x * 0.23f + 1);
-        return MathF.Abs(z - bank) - (city ? 1.35f : 1.2f);
+        float pond = city ? new Vector2((x + 17.4f) * 0.75f, z + 3.4f).Length() - 1.5f : new Vector2((x - 12.4f) * 0.7f, z + 13.4f).Length() - 1.2f;
+        return MathF.Min(MathF.Abs(z - bank) - (city ? 1.35f : 1.2f), pond);
     }
 
     float Trodden(Vector2 p)
@@ -114,12 +117,31 @@ internal sealed class Grounds
         if (shore < 0.45f)
         {
             if (shore > 0) return Vector3.Lerp(Rgb(0xd6, 0xc0, 0x8c), grass, Math.Clamp((shore - 0.12f) / 0.33f, 0, 1)) * (shore < 0.07f ? 0.78f : 1);
-            float depth = Math.Clamp(-shore / 0.9f, 0, 1), wave = Noise.Cloud(p.X * 1.3f, p.Y * 4.5f, 3, 13);
-            var water = Vector3.Lerp(Rgb(0x7f, 0xcb, 0xd0), Rgb(0x2f, 0x83, 0xb4), depth) * (0.92f + 0.16f * wave);
-            if (wave > 0.64f) water = Vector3.Lerp(water, Rgb(0xe4, 0xf6, 0xf6), 0.45f);
-            return shore > -0.09f ? Vector3.Lerp(water, Rgb(0xf2, 0xfb, 0xf6), 0.55f) : water;
+            float depth = Math.Clamp(-shore / 1.1f, 0, 1);
+            var water = Vector3.Lerp(Rgb(0x86, 0xd2, 0xcf), Rgb(0x33, 0x8c, 0xbd), depth) * (0.95f + 0.1f * Noise.Cloud(p.X * 0.7f, p.Y * 1.6f, 2, 13));
+            return Vector3.Lerp(water, Rgb(0xf0, 0xfb, 0xf8), shore > -0.09f ? 0.6f : Glint(p, 0) * 0.5f);
         }
         return grass;
+    }
+
+    /// <summary>Curved lines of light on water, from 0 to 1.</summary>
+    static float Glint(Vector2 p, float shift)
+    {
+        float bend = Noise.Smooth(p.X * 0.9f + shift, p.Y * 2.2f, 17) * 0.7f;
+        float line = 1 - MathF.Abs(Noise.Smooth(p.X * 1.1f + bend, p.Y * 3.4f - shift + bend, 13) * 2 - 1);
+        return Math.Clamp((line - 0.9f) * 14, 0, 1) * Noise.Smooth(p.X * 0.5f, p.Y * 0.9f, 19);
+    }
+
+    /// <summary>A second sheet of light for the water alone; a scene lets it drift.</summary>
+    public static SKImage Water(bool city, float density)
+    {
+        var land = new Grounds(1, city);
+        return Surfaces.Draw(Wide, High, density * View.Unit, _ => new Vector3(0.93f, 0.99f, 1), p =>
+        {
+            var at = new Vector2(p.X - Wide / 2, High / 2 - p.Y);
+            float shore = land.River(at.X, at.Y);
+            return shore > -0.25f ? 0 : Glint(at, 3.7f) * Math.Clamp((-shore - 0.25f) * 4, 0, 1) * 0.7f;
+        });
     }
 
     static Vector3 Rgb(int r, int g, int b) => new Vector3(r, g, b) / 255f;
@@ -129,21 +151,25 @@ internal sealed class Grounds
     {
         var kinds = Things(unit);
         var dice = new Dice(city ? 21 : 22);
+        var marks = city ? Landmarks.City : Landmarks.Fields;
         var places = new List<(Vector2 At, int Kind)>();
-        for (int i = 0; i < 1500; i++)
+        for (int i = 0; i < marks.Count; i++) places.Add((marks[i].At, kinds.Length - marks.Count + i));
+        for (int i = 0; i < 2600; i++)
         {
             var p = new Vector2(dice.Between(-22, 22), dice.Between(-20, 20));
-            float edge = MathF.Max(MathF.Abs(p.X) - (city ? 20.2f : 19.5f), MathF.Max(p.Y - (city ? 13.2f : 12.2f), (city ? -18.6f : -12.6f) - p.Y));
+            float edge = MathF.Max(MathF.Abs(p.X) - (city ? 16.6f : 17.6f) - 1.6f * Noise.Smooth(p.Y * 0.3f, 3), MathF.Max(p.Y - (city ? 12.6f : 12.2f), (city ? -18.2f : -15.6f) - p.Y));
+            if (marks.Any(m => (m.At - p).Length() < m.Radius)) continue;
+            if (Plots(p)) continue;
             bool wood = edge > dice.Between(-0.4f, 1.4f);
             float roll = dice.Next();
             if (River(p.X, p.Y) < 0.55f || Trodden(p) < 0.45f) continue;
             if (wood) places.Add((p, roll < 0.45f ? 0 : roll < 0.75f ? 1 : roll < 0.9f ? 2 : 3));
-            else if (i % 3 == 0) places.Add((p, roll < 0.5f ? 5 : roll < 0.78f ? 6 : roll < 0.9f ? 3 : 4));
+            else if (i % 4 == 0) places.Add((p, roll < 0.5f ? 5 : roll < 0.78f ? 6 : roll < 0.9f ? 3 : 4));
         }
         foreach (var (at, kind) in places.OrderByDescending(p => p.At.Y))
         {
             var image = kinds[kind];
-            float x = (at.X + Wide / 2) * unit - image.Width / 2f, y = (High / 2 - at.Y) * unit - image.Height * 0.72f;
+            float x = (at.X + Wide / 2) * unit - image.Width / 2f, y = (High / 2 - at.Y) * unit - image.Height * Foot;
             canvas.DrawImage(image, MathF.Round(x), MathF.Round(y), SKSamplingOptions.Default);
         }
         foreach (var image in kinds) image.Dispose();
@@ -163,14 +189,28 @@ internal sealed class Grounds
             m => Flowers(m, Palette.Cream, Palette.Gold),
             m => Flowers(m, Palette.Rose, Palette.Plum),
         ];
-        var images = new SKImage[makes.Length];
-        Parallel.For(0, makes.Length, i =>
+        var marks = city ? Landmarks.City : Landmarks.Fields;
+        var images = new SKImage[makes.Length + marks.Count];
+        Parallel.For(0, images.Length, i =>
         {
             var model = new Model();
-            makes[i](model);
-            images[i] = Render.Draw(model, new Shot(96, 96, new(48, 69)) { Line = i > 4 ? 0 : 1.2f }, unit / View.Unit);
+            bool small = i < makes.Length;
+            if (small) makes[i](model); else marks[i - makes.Length].Build(model);
+            float size = small ? 96 : 400;
+            images[i] = Render.Draw(model, new Shot(size, size, new(size / 2, size * Foot)) { Line = i is 5 or 6 ? 0 : 1.2f }, unit / View.Unit);
         });
         return images;
+    }
+
+    /// <summary>Whether a place lies under a plot, where a tree would look through the house.</summary>
+    bool Plots(Vector2 p)
+    {
+        foreach (var at in (city ? ScenePlan.City : ScenePlan.Fields).Values)
+        {
+            var d = Vector2.Abs(p - at);
+            if (d.X < 2.1f && d.Y < 1.35f) return true;
+        }
+        return false;
     }
 
     static void Flowers(Model m, SKColor a, SKColor b)

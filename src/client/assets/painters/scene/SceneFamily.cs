@@ -22,18 +22,22 @@ internal static class SceneFamily
             {
                 int o = order;
                 book.Solid($"c{o}_0_{t}_1", Court, m => Castles.Build(m, t, o));
-                book.Solid($"f{o}_0_{t}_1", Court, m => Castles.Build(m, t, o));
+                book.Also($"f{o}_0_{t}_1", $"c{o}_0_{t}_1");
             }
             Wall(book, $"c1_19_{t}_1", t);
         }
         Wall(book, "c1_19_0_1", 0);
         Wall(book, "c1_19_build", -1);
         book.Solid("c1_999_1_1", Plot, EmptyPlot);
+        SpecialObjects.Enter(book);
+        MarkFamily.Enter(book);
         for (int v = 1; v <= 2; v++)
         {
             int variant = v;
             book.Add(new($"c{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Land(variant, true, d)));
             book.Add(new($"c{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Land(variant, false, d)));
+            book.Add(new($"w{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(true, d / 2)));
+            book.Add(new($"w{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(false, d / 2)));
         }
     }
 

@@ -16,7 +16,7 @@ public static class ScenePlan
     /// <summary>Markers of the city by slot. The sprites of 33, 36 and 38 stand off their marker, as the scene places them.</summary>
     public static IReadOnlyDictionary<int, Vector2> City { get; } = Places(2, 31, 5.2f)
         .Append(new(0, new(0, 9.4f))).Append(new(1, new(0, -13)))
-        .Append(new(33, new(6.1f, -11.9f))).Append(new(34, new(13.2f, -9.2f)))
+        .Append(new(33, new(5.4f, -11.3f))).Append(new(34, new(13.2f, -9.2f)))
         .Append(new(35, Place(31, 5.2f))).Append(new(36, new(12.6f, 6.2f)))
         .Append(new(37, new(0, 1.2f))).Append(new(38, new(-12.6f, 5.2f))).Append(new(99, new(7.8f, 9.2f)))
         .ToDictionary();

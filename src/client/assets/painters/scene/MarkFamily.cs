@@ -1,0 +1,80 @@
+using SkiaSharp;
+
+namespace Highmarch.Client;
+
+/// <summary>Marks over buildings: a shield with digits, prestige stars, and signs that something waits there.</summary>
+internal static class MarkFamily
+{
+    public static void Enter(PaintingBook book)
+    {
+        book.Flat("Shield", 44, 50, Shield, sprite: true);
+        for (int i = 0; i < 10; i++)
+        {
+            int digit = i;
+            book.Flat("lv" + i, 16, 20, c => Letters.Digit(c, digit, 2.3f, 2, 16, Palette.Cream), sprite: true);
+            book.Flat("g" + i, 22, 30, c => Letters.Digit(c, digit, 2, 2, 26, Palette.Gold), sprite: true);
+        }
+        for (int i = 1; i <= 3; i++)
+        {
+            int count = i;
+            book.Flat("Star" + i, 44, 18, c => { for (int k = 0; k < count; k++) Star(c, 22 + (k - (count - 1) / 2f) * 12, 9, 6.4f); }, sprite: true);
+        }
+        book.Solid("Hospital_icon1", new Shot(64, 64, new(32, 54)) { Line = 2, Shadow = 0 }, m => m.Box(0, 0.1f, 0, 0.2f, 0.56f, 0.2f, Look.Solid(Palette.Crimson, 0.3f)).Box(0, 0.28f, 0, 0.52f, 0.2f, 0.2f, Look.Solid(Palette.Crimson, 0.3f)));
+        book.Flat("RoundTower_icon2", 64, 64, c => { Coin(c, 32, 32, 27, Palette.Plum); Skull(c, 32, 32, 15); }, sprite: true);
+    }
+
+    static void Shield(SKCanvas c)
+    {
+        using var shape = Strokes.Path("M22 3 C28 7 34 8.5 40 8.5 C41 25 37 39 22 46.5 C7 39 3 25 4 8.5 C10 8.5 16 7 22 3 Z");
+        c.Line(shape, Palette.Ink, 4);
+        c.Fill(shape, Palette.Shade(Palette.Gold, 0.4f), Palette.Shade(Palette.Gold, -0.4f));
+        using var inner = Strokes.Path("M22 8 C27 11 32 12.3 36 12.4 C36.3 25 33 35.5 22 41.7 C11 35.5 7.7 25 8 12.4 C12 12.3 17 11 22 8 Z");
+        c.Fill(inner, Palette.Shade(Palette.Royal, 0.15f), Palette.Shade(Palette.Royal, -0.35f));
+        c.Line(inner, Palette.Shade(Palette.Royal, -0.6f), 1.4f);
+    }
+
+    internal static void Star(SKCanvas c, float x, float y, float radius, SKColor? color = null)
+    {
+        using var star = StarPath(x, y, radius);
+        var gold = color ?? Palette.Gold;
+        c.Line(star, Palette.Ink, radius * 0.42f);
+        c.Fill(star, Palette.Shade(gold, 0.6f), Palette.Shade(gold, -0.15f));
+    }
+
+    internal static SKPath StarPath(float x, float y, float radius, int points = 5, float inner = 0.46f)
+    {
+        using var build = new SKPathBuilder();
+        for (int i = 0; i < points * 2; i++)
+        {
+            var (s, k) = MathF.SinCos(i * MathF.PI / points);
+            float r = i % 2 == 0 ? radius : radius * inner;
+            if (i == 0) build.MoveTo(x + s * r, y - k * r); else build.LineTo(x + s * r, y - k * r);
+        }
+        build.Close();
+        return build.Detach();
+    }
+
+    /// <summary>A round token: a gold rim around a coloured field.</summary>
+    internal static void Coin(SKCanvas c, float x, float y, float radius, SKColor field)
+    {
+        c.Dot(x, y + 1.5f, radius + 1.5f, Palette.Ink.WithAlpha(120));
+        c.Dot(x, y, radius + 1, Palette.Ink);
+        c.Orb(x, y, radius, Palette.Gold);
+        c.Dot(x, y, radius * 0.83f, Palette.Shade(Palette.Gold, -0.55f));
+        c.Orb(x, y, radius * 0.78f, field);
+    }
+
+    static void Skull(SKCanvas c, float x, float y, float r)
+    {
+        c.Save();
+        c.Translate(x, y);
+        c.Scale(r / 10);
+        using var bone = Strokes.Path("M0 -9 C7 -9 9 -4 9 -0.5 C9 3 7 4 5.5 5 L5.5 8.5 L-5.5 8.5 L-5.5 5 C-7 4 -9 3 -9 -0.5 C-9 -4 -7 -9 0 -9 Z");
+        c.Line(bone, Palette.Ink, 2.4f);
+        c.Fill(bone, Palette.Cream, Palette.Sand);
+        using var holes = Strokes.Path("M-6 -1.5 C-6 -4 -2 -4 -1.6 -1 C-1.8 1.6 -5.4 1.8 -6 -1.5 Z M6 -1.5 C6 -4 2 -4 1.6 -1 C1.8 1.6 5.4 1.8 6 -1.5 Z M0 1.5 L1.4 4 L-1.4 4 Z M-2 6 L-2 8.5 M2 6 L2 8.5 M0 6 L0 8.5");
+        c.Fill(holes, Palette.Ink);
+        c.Line(holes, Palette.Ink, 0.8f);
+        c.Restore();
+    }
+}
