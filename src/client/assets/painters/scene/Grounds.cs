@@ -48,9 +48,9 @@ internal sealed class Grounds
     {
         for (int slot = first; slot <= last; slot++)
         {
-            if (slot is 33 or 34 || !places.TryGetValue(slot, out var p)) continue;
-            float side = MathF.Sign(p.X), inner = MathF.Abs(p.X) - 2.1f;
-            Path(p.X, p.Y - 0.5f, inner < 1.5f ? 0 : side * inner, p.Y - (inner < 1.5f ? 1.6f : 2.4f), 0.3f);
+            if (slot is 33 or 34 || !places.TryGetValue(slot, out var p) || MathF.Abs(p.X) > 10) continue;
+            float side = MathF.Sign(p.X), inner = MathF.Abs(p.X) - 2.1f, down = p.Y < -8 ? -1.4f : inner < 1.5f ? 1.6f : 2.4f;
+            Path(p.X, p.Y - 0.5f, inner < 1.5f ? 0 : side * inner, p.Y - down, 0.3f);
         }
     }
 
@@ -76,7 +76,7 @@ internal sealed class Grounds
 
     SKImage Draw(float density)
     {
-        int w = (int)(Wide * View.Unit * density + 0.5f), h = (int)(High * View.Unit * density + 0.5f);
+        int w = (int)MathF.Ceiling(Wide * View.Unit * density - 0.01f), h = (int)MathF.Ceiling(High * View.Unit * density - 0.01f);
         var pixels = new uint[w * h];
         Parallel.For(0, h, y =>
         {
@@ -136,9 +136,9 @@ internal sealed class Grounds
     public static SKImage Water(bool city, float density)
     {
         var land = new Grounds(1, city);
-        return Surfaces.Draw(Wide, High, density * View.Unit, _ => new Vector3(0.93f, 0.99f, 1), p =>
+        return Surfaces.Draw(Wide * View.Unit, High * View.Unit, density, _ => new Vector3(0.93f, 0.99f, 1), p =>
         {
-            var at = new Vector2(p.X - Wide / 2, High / 2 - p.Y);
+            var at = new Vector2(p.X / View.Unit - Wide / 2, High / 2 - p.Y / View.Unit);
             float shore = land.River(at.X, at.Y);
             return shore > -0.25f ? 0 : Glint(at, 3.7f) * Math.Clamp((-shore - 0.25f) * 4, 0, 1) * 0.7f;
         });

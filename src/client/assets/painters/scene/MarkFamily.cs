@@ -11,8 +11,8 @@ internal static class MarkFamily
         for (int i = 0; i < 10; i++)
         {
             int digit = i;
-            book.Flat("lv" + i, 16, 20, c => Letters.Digit(c, digit, 2.3f, 2, 16, Palette.Cream), sprite: true);
-            book.Flat("g" + i, 22, 30, c => Letters.Digit(c, digit, 2, 2, 26, Palette.Gold), sprite: true);
+            book.Flat("lv" + i, 18, 22, c => Letters.Digit(c, digit, 3.4f, 3, 16, Palette.Cream), sprite: true);
+            book.Flat("g" + i, 26, 34, c => Letters.Digit(c, digit, 3.7f, 4, 26, Palette.Gold), sprite: true);
         }
         for (int i = 1; i <= 3; i++)
         {

@@ -36,8 +36,8 @@ internal static class SceneFamily
             int variant = v;
             book.Add(new($"c{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Land(variant, true, d)));
             book.Add(new($"c{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Land(variant, false, d)));
-            book.Add(new($"w{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(true, d / 2)));
-            book.Add(new($"w{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(false, d / 2)));
+            book.Add(new($"w{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(true, d)));
+            book.Add(new($"w{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(false, d)));
         }
     }
 
