@@ -11,7 +11,7 @@ public class PaintedPicturesTests
         var wrong = new ConcurrentBag<string>();
         Parallel.ForEach(PaintingBook.All().Paintings, p =>
         {
-            float density = MathF.Min(0.5f, 400 / MathF.Max(p.Wide, p.High));
+            float density = MathF.Min(1, 160 / MathF.Max(p.Wide, p.High));
             using var image = p.Draw(density);
             if (image.Width != (int)MathF.Ceiling(p.Wide * density - 0.01f)) wrong.Add($"{p.Name}: {image.Width} pixels wide");
             using var pixels = image.PeekPixels();
