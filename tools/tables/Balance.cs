@@ -31,4 +31,15 @@ public static class Balance
 
     // Gear and heroes.
     public static readonly Curve GearWorth = new((1, 40), (6, 600));
+    public static readonly Curve HeroRenown = new((1, 100), (10, 3_000), (20, 15_000), (40, 120_000), (80, 1_500_000));
+    public static readonly Curve HeroStrength = new((1, 20), (20, 120), (80, 900));
+
+    // Technology.
+    public static readonly Curve TechnologySeconds = new((1, 300), (5, 3_600), (10, 6 * 3600), (15, 86400), (20, 4 * 86400));
+    public static readonly Curve TechnologyCost = new((1, 20_000), (10, 250_000), (20, 2_500_000));
+
+    // War and campaign. A campaign's step is the number of the level, counted through all chapters.
+    public static readonly Curve WarSkillCost = new((1, 10_000), (10, 2_000_000));
+    public static readonly Curve CampaignReward = new((1, 200), (24, 4_000), (144, 250_000));
+    public static readonly Curve CampaignTroops = new((1, 5), (12, 60), (48, 800), (144, 20_000));
 }

@@ -1,0 +1,91 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Tables;
+
+/// <summary>What alliances can do together: levels, donations, skills, shop, languages.</summary>
+public static class Alliances
+{
+    const int TopLevel = 20, TopSkill = 10, Day = 86400, Forever = 0;
+    const string File = "alliance-names";
+
+    /// <summary>
+    /// Skills 1 to 9 and from 20 on: where a skill is asked for, the game puts a 1 before its number and looks that text up too,
+    /// so no skill may have a number from 10 to 19.
+    /// </summary>
+    static readonly (int Id, int Scene, int Target, string Sub, int Worth, int Level, int After, string Name, string About)[] skills =
+    [
+        (1, Buffs.War, Buffs.Attack, Buffs.AllTroops, 2, 1, 0, "Common Cause", "All troops strike {0} harder in the alliance war."),
+        (2, Buffs.War, Buffs.Life, Buffs.AllTroops, 2, 1, 0, "Shared Shields", "All troops endure {0} more in the alliance war."),
+        (3, Buffs.War, Buffs.Speed, Buffs.AllTroops, 3, 2, 0, "Known Paths", "All troops march {0} faster in the alliance war."),
+        (4, Buffs.War, Buffs.Attack, Buffs.Riders, 3, 3, 1, "Allied Charge", "Riders strike {0} harder in the alliance war."),
+        (5, Buffs.War, Buffs.Attack, Buffs.Foot, 3, 3, 1, "Allied Wall", "Soldiers on foot strike {0} harder in the alliance war."),
+        (6, Buffs.War, Buffs.Attack, Buffs.Engines, 3, 3, 1, "Allied Volley", "Archers and engines strike {0} harder in the alliance war."),
+        (7, Buffs.War, Buffs.Life, Buffs.Riders, 3, 4, 2, "Barded Horses", "Riders endure {0} more in the alliance war."),
+        (8, Buffs.War, Buffs.Life, Buffs.Foot, 3, 4, 2, "Good Boots", "Soldiers on foot endure {0} more in the alliance war."),
+        (9, Buffs.War, Buffs.Life, Buffs.Engines, 3, 4, 2, "Stout Palisades", "Archers and engines endure {0} more in the alliance war."),
+        (20, Buffs.Home, Buffs.Making, Buffs.Buildings, 1, 2, 0, "Helping Hands", "Buildings of all members rise {0} faster."),
+        (21, Buffs.Home, Buffs.Making, Buffs.AllTroops, 1, 3, 20, "Common Drill", "Troops of all members are trained {0} faster."),
+        (22, Buffs.War, Buffs.CutAttack, Buffs.AllTroops, 1, 6, 4, "Broken Spears", "Enemies strike {0} weaker in the alliance war."),
+        (23, Buffs.War, Buffs.CutLife, Buffs.AllTroops, 1, 6, 7, "Cracked Shields", "Enemies endure {0} less in the alliance war."),
+        (24, Buffs.War, Buffs.Attack, Buffs.AllTroops, 50, 8, 3, "Lords of the Land", "Every conquered place helps {0} more."),
+    ];
+
+    static readonly (string Name, string Flag)[] languages =
+    [
+        ("Any", "all"), ("English", "en"), ("Deutsch", "de"), ("Français", "fr"), ("Español", "es"), ("Italiano", "it"), ("Português", "pt"), ("Polski", "pl"),
+        ("Türkçe", "tr"), ("Русский", "ru"), ("中文", "zh"), ("日本語", "ja"), ("한국어", "ko"),
+    ];
+
+    public static void Write()
+    {
+        Output.Table("AllianceUpgrade", Enumerable.Range(1, TopLevel).Select(level => new DataTable.AllianceUpgrade
+        {
+            Level = level, Stone_limit = Daily(level), Wood_limit = Daily(level), Ore_limit = Daily(level), Food_limit = Daily(level), Gold_limit = Daily(level),
+            CAP = Curve.Round(2_000 * Math.Pow(1.6, level - 1)), Inventory_limit = $"6820_{level}:6821_{level}:6822_{level}",
+        }));
+        Output.Table("AllianceDonate", new[] { "Gold", "Food", "Wood", "Stone", "Ore" }.Select(name => new DataTable.AllianceDonate { Resource = name, Donation = 1_000, AP = 1, Count_limit = 100 })
+            .Concat(new[] { (4702, 1, 2), (5101, 5, 2), (5102, 2, 3) }.Select(item => new DataTable.AllianceDonate
+            {
+                Resource = item.Item1.ToString(CultureInfo.InvariantCulture), Donation = item.Item2, AP = item.Item3, Count_limit = 20,
+            })));
+        Output.Table("AllianceSkill", skills.SelectMany(skill => Enumerable.Range(1, TopSkill).Select(level => new DataTable.AllianceSkill
+        {
+            ID = skill.Id,
+            LEVEL = level,
+            BUFF_ID = Buffs.Add(10_000 + skill.Id * 100 + level, skill.Scene, skill.Target, skill.Sub, skill.Worth * level, skill.Id == 24 ? Buffs.Thousand : Buffs.Percent, true),
+            DURATION = Forever,
+            REQS = $"1_{Math.Min(TopLevel, skill.Level + level - 1)}" + (skill.After > 0 ? $"*2_{skill.After}_{(level + 1) / 2}" : ""),
+            COSTS = $"1_{500 * level * (1 + skill.Level / 3)}",
+        })));
+        Shop();
+        Output.Table("Language", languages.Select((language, i) => new DataTable.AllianceLanguage { LanguageId = i, LanguageName = "Alliance.Language_" + i, flagicon = "flag_" + language.Flag }));
+        for (var i = 0; i < languages.Length; i++) Output.Text(File, "Alliance.Language_" + i, languages[i].Name);
+        foreach (var skill in skills)
+        {
+            Output.Text(File, "AllianceSkill.Name_s" + skill.Id, skill.Name);
+            Output.Text(File, "AllianceSkill.Name_s1" + skill.Id, skill.Name);
+            Output.Text(File, $"AllianceSkill.Desc_s{skill.Id}_0", skill.About);
+        }
+    }
+
+    static int Daily(int level) => 200 + 50 * level;
+
+    static void Shop()
+    {
+        (int Item, int Price, int Most, int Level)[] goods =
+        [
+            (3, 60, 50, 1), (5, 300, 20, 1), (7, 700, 10, 3), (412, 900, 5, 4), (912, 1_200, 2, 2), (5002, 250, 20, 2), (5003, 600, 10, 5), (6021, 120, 50, 3), (6051, 400, 10, 4),
+            (10005, 150, 20, 1), (10006, 350, 10, 3), (10007, 800, 5, 6), (6800, 400, 5, 2), (6801, 200, 5, 2),
+        ];
+        (int Item, int Target)[] rations = [(6820, Buffs.Life), (6821, Buffs.Attack), (6822, Buffs.Speed)];
+        Output.Table("AllianceShopItem", goods.Select(item => new DataTable.AllianceShopItem
+        {
+            ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = item.Price, QUANTITY_LIMITAION = item.Most, REQ_ALLIANCE_LEVEL = item.Level, REQ_SKILL_LEVEL = "0",
+        }).Concat(rations.Select(item => new DataTable.AllianceShopItem
+        {
+            ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = 300, QUANTITY_LIMITAION = 5, REQ_ALLIANCE_LEVEL = 2, BUFF_ID = Buffs.Add(item.Item, Buffs.War, item.Target, Buffs.AllTroops, 10),
+            DURATION = Day, ONLY_CURRENT_AVA = 1, REQ_SKILL_LEVEL = "1_1", BUY_TIME = 1,
+        })).OrderBy(row => row.ITEMTYPE));
+    }
+}

@@ -1,0 +1,150 @@
+using Highmarch.Client;
+
+namespace Highmarch.Tables;
+
+/// <summary>
+/// The campaign: twelve chapters of three maps with four levels each, their harder twins, and the chapters of the bosses.
+/// A map's id is its chapter's and three digits, a level's is its map's and three more; a story's id is its group's and three digits.
+/// </summary>
+public static class Campaigns
+{
+    const int Normal = 1, HiddenBoss = 2, EventBoss = 3, AllianceBoss = 4, SourceBoss = 5, Elite = 6;
+    const int Maps = 3, LevelsOfMap = 4, FirstMap = 100, EliteFrom = 500;
+    const string File = "campaign-names";
+
+    sealed record Chapter(int Number, string Name, string Boss, string Portrait, string Opening, string Victory)
+    {
+        public int Id => 100 + Number;
+    }
+
+    static readonly Chapter[] chapters = [.. Output.Lines("campaign.txt").Select((line, i) => (Part: line.Split(" | "), Number: i + 1))
+        .Select(it => new Chapter(it.Number, it.Part[0], it.Part[1], it.Part[2], it.Part[3], it.Part[4]))];
+
+    /// <summary>Bosses that are not the end of a chapter: kind, chapter, name, portrait, stars that bring them out, levels.</summary>
+    static readonly (int Kind, int Chapter, string Name, string Portrait, int Stars, int Levels)[] bosses =
+    [
+        (HiddenBoss, 201, "The Marsh Witch", "Witch", 12, 3), (HiddenBoss, 202, "Old Greyback", "Wolf", 40, 3), (HiddenBoss, 203, "The Drowned Admiral", "Skull", 90, 3),
+        (HiddenBoss, 204, "The Nameless King", "King", 160, 3), (EventBoss, 301, "The Harvest Giant", "Giant", 0, 5), (SourceBoss, 501, "The Carmot Golem", "Golem", 0, 5),
+        (AllianceBoss, 401, "The Dragon Below", "Dragon", 0, 15),
+    ];
+
+    static readonly List<DataTable.PveStory> stories = [];
+    static readonly List<DataTable.PveBoss> bossRows = [];
+    static readonly List<DataTable.PveDrop> drops = [];
+    static readonly List<DataTable.PveLevel> levels = [];
+
+    public static void Write()
+    {
+        foreach (var chapter in chapters) WriteChapter(chapter, chapter.Id, 1);
+        foreach (var chapter in chapters) WriteChapter(chapter, chapter.Id + EliteFrom, 3);
+        foreach (var boss in bosses) WriteBoss(boss);
+        Output.Table("PveChapter", chapters.Select(chapter => Row(chapter.Id, Normal, chapter.Name, chapter.Number, chapter.Number == 1 ? 0 : chapter.Id - 1, (chapter.Number - 1) * 12))
+            .Concat(chapters.Select(chapter => Row(chapter.Id + EliteFrom, Elite, chapter.Name, 60 + chapter.Number, chapter.Id, 0)))
+            .Concat(bosses.Select((boss, i) => Row(boss.Chapter, boss.Kind, boss.Name, 101 + i, 0, boss.Stars))));
+        Output.Table("PveMap", chapters.SelectMany(chapter => new[] { chapter.Id, chapter.Id + EliteFrom }).Order().SelectMany(id => Enumerable.Range(0, Maps).Select(map => new DataTable.PveMap
+        {
+            ID = id * 1000 + FirstMap + map, NAME = $"Campaign.Chapter_{id}", DESCRIPTION = $"Campaign.Chapter_{id}", PARENT_MAP_ID = map == 0 ? 0 : id * 1000 + FirstMap + map - 1, UNLOCK_STAR = map * 8,
+        })));
+        Output.Table("PveLevel", levels);
+        Output.Table("PveBoss", bossRows);
+        Output.Table("PveDrop", drops);
+        Output.Table("PveStory", stories);
+    }
+
+    static void WriteChapter(Chapter chapter, int id, int hardness)
+    {
+        var elite = id > EliteFrom;
+        Output.Text(File, $"Campaign.Chapter_{id}", elite ? chapter.Name + " (Elite)" : chapter.Name);
+        var last = 0;
+        for (var n = 0; n < Maps * LevelsOfMap; n++)
+        {
+            var level = (id * 1000 + FirstMap + n / LevelsOfMap) * 1000 + n % LevelsOfMap + 1;
+            var step = (chapter.Number - 1) * Maps * LevelsOfMap + n + 1;
+            var ends = n == Maps * LevelsOfMap - 1;
+            var name = ends ? chapter.Boss : $"{chapter.Name} {n + 1}";
+            Output.Text(File, "Campaign.Level_" + level, name);
+            levels.Add(Level(level, last, step, hardness, elite ? 5 : 0, AddBoss(level, name, ends ? chapter.Portrait : "Bandit", step, hardness), AddDrop(level, step, hardness)));
+            levels[^1].START_STORY_ID = n == 0 && !elite ? Story(chapter.Id * 10 + 1, chapter.Portrait, chapter.Boss, chapter.Opening) : 0;
+            levels[^1].SUCCESS_STORY_ID = ends && !elite ? Story(chapter.Id * 10 + 2, chapter.Portrait, chapter.Boss, chapter.Victory) : 0;
+            levels[^1].UNLOCK_HERO_ID = ends && !elite && chapter.Number <= 4 ? Heroes.Id(chapter.Number * 2 - 1) : 0;
+            last = level;
+        }
+    }
+
+    static void WriteBoss((int Kind, int Chapter, string Name, string Portrait, int Stars, int Levels) boss)
+    {
+        Output.Text(File, "Campaign.Chapter_" + boss.Chapter, boss.Name);
+        var last = 0;
+        for (var n = 1; n <= boss.Levels; n++)
+        {
+            var level = (boss.Chapter * 1000 + FirstMap) * 1000 + n;
+            var step = 10 + boss.Stars / 2 + n * 6;
+            Output.Text(File, "Campaign.Level_" + level, $"{boss.Name} {n}");
+            levels.Add(Level(level, last, step, 2, 0, AddBoss(level, $"{boss.Name} {n}", boss.Portrait, step, 4), AddDrop(level, step, 2)));
+            last = level;
+        }
+    }
+
+    static DataTable.PveChapter Row(int id, int kind, string name, int slot, int parent, int stars) => new()
+    {
+        ID = id, TYPE = kind, NAME = $"Campaign.Chapter_{id}", ICON = $"chapter_{id}", SLOT_ID = slot, PARENT_CHAPTER_ID = parent, ENABLED = 1, UNLOCK_STAR = stars,
+        EXPIRE_TIME = new DateTime(2099, 12, 31), ACTIVE_DURATION = 7200, PROBABILITY = kind == HiddenBoss ? 20 : 0,
+    };
+
+    static DataTable.PveLevel Level(int id, int parent, int step, int hardness, int perDay, int boss, int drop) => new()
+    {
+        ID = id,
+        NAME = "Campaign.Level_" + id,
+        ICON = "level_" + Math.Min(3, hardness),
+        DESCRIPTION = "Campaign.Level_" + id,
+        PARENT_LEVEL_ID = parent,
+        MARCH_TIME = Math.Min(600, 10 + 4 * step),
+        ENERGY = 5 + hardness,
+        THREE_STAR_SCORE = 10_000,
+        BOSS_ID = boss,
+        REWARD_FOOD = Balance.CampaignReward.At(step, hardness),
+        REWARD_WOOD = Balance.CampaignReward.At(step, hardness),
+        REWARD_STONE = Balance.CampaignReward.At(step, .5 * hardness),
+        REWARD_ORE = Balance.CampaignReward.At(step, .5 * hardness),
+        REWARD_GOLD = Balance.CampaignReward.At(step, .2 * hardness),
+        DROP_ID = drop,
+        DAILY_COMBAT_LIMIT = perDay,
+    };
+
+    /// <summary>A boss for one level, with the level's own id; its troops grow in number and tier.</summary>
+    static int AddBoss(int level, string name, string portrait, int step, int hardness)
+    {
+        var counts = new int[28];
+        var tier = Math.Min(6, 1 + step / 24);
+        foreach (var (id, _, itsTier) in Troops.Names)
+            if (itsTier == tier || itsTier == tier - 1) counts[id - 1] = Balance.CampaignTroops.At(step, hardness * (itsTier == tier ? .5 : 1));
+        bossRows.Add(new()
+        {
+            ID = level, NAME = "Campaign.Level_" + level, LEVEL_BOSS_ICON = "potrait_" + portrait, HIDDEN_BOSS_ICON = "potrait_" + portrait, BOSS_BG = "boss_back_" + Math.Min(3, hardness),
+            LEVEL = step, RECOVER_TIME = 3600, UINT = string.Join('*', counts), CAN_VIEW_EQUIP = 0, EQUIP = "0", DISPPEAR_TIME = 7200, ATTACK_NUM = 10,
+        });
+        return level;
+    }
+
+    static int AddDrop(int level, int step, int hardness)
+    {
+        int[] finds = step < 24 ? [1, 2, 5001, 5101, 31000] : step < 72 ? [2, 3, 5101, 5102, 31001, 6021] : [3, 4, 5102, 5103, 31002, 6021, 6031];
+        drops.Add(new() { ID = level, DROP_ITEM = string.Join('*', finds.Take(finds.Length - 2 + Math.Min(2, hardness)).Select(item => $"{item}_1")), PARAM = "0" });
+        return level;
+    }
+
+    /// <summary>Writes a story, one line after another; lines of the ruler begin with a ">". Gives the id of its first line.</summary>
+    static int Story(int group, string portrait, string speaker, string text)
+    {
+        Output.Text(File, $"Campaign.Speaker_{group}", speaker);
+        var lines = text.Split(" / ");
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var own = lines[i].StartsWith('>');
+            var id = group * 1000 + i + 1;
+            Output.Text(File, "Campaign.Story_" + id, lines[i].TrimStart('>', ' '));
+            stories.Add(new() { ID = id, ICON = own ? "0" : "potrait_" + portrait, NAME = own ? "0" : $"Campaign.Speaker_{group}", POSITION = own ? 1 : 0, CONTENT = "Campaign.Story_" + id });
+        }
+        return group * 1000 + 1;
+    }
+}

@@ -1,0 +1,80 @@
+using Highmarch.Client;
+
+namespace Highmarch.Tables;
+
+/// <summary>What the skills and fates of heroes do. A skill's id is its hero's and two digits.</summary>
+public static class HeroSkills
+{
+    public const int TopLevel = 10;
+    const string File = "hero-names";
+    public const int March = 10004;
+
+    /// <summary>Names, what they say, and the value of level 1: from the hero's level, attack, health and load. Percent effects count in hundredths.</summary>
+    static readonly Dictionary<int, (string Name, string About, double Base, string Feeds)> effects = new()
+    {
+        [10002] = ("Sharp Steel", "Attack rises by {0:0}.", 8, "2_0_0_0"),
+        [10003] = ("Thick Skin", "Health rises by {0:0}.", 10, "3_0_0_0"),
+        [March] = ("Lead the March", "Leads troops into battle and brings {0:0} of the fallen home.", 20, "2_1_0_0"),
+        [10008] = ("Strong Back", "Load rises by {0:0}.", 6, "2_0_0_0"),
+        [20001] = ("Golden Harvest", "{0:0.#%} more food.", 3, "0.1_0_0_0"),
+        [20002] = ("Deep Forest", "{0:0.#%} more wood.", 3, "0.1_0_0_0"),
+        [20003] = ("Split the Rock", "{0:0.#%} more stone.", 3, "0.1_0_0_0"),
+        [20004] = ("Voice of Iron", "{0:0.#%} more ore.", 3, "0.1_0_0_0"),
+        [20005] = ("Hidden Cellars", "The storehouse protects {0:0.#%} more.", 4, "0.1_0_0_0"),
+        [20006] = ("Master Plan", "Buildings rise {0:0.#%} faster.", 2, "0.05_0_0_0"),
+        [20007] = ("Full Larder", "Wagons endure {0:0.#%} more.", 4, "0.1_0_0_0"),
+        [20008] = ("Thundering Charge", "Riders fight {0:0.#%} harder.", 2, "0.05_0.01_0_0"),
+        [20009] = ("Hold the Line", "Soldiers on foot fight {0:0.#%} harder.", 2, "0.05_0_0.01_0"),
+        [20010] = ("Far Sight", "Archers and engines fight {0:0.#%} harder.", 2, "0.05_0.01_0_0"),
+        [20013] = ("Long Haul", "Troops carry {0:0.#%} more.", 3, "0.1_0_0_0.01"),
+        [20014] = ("Steady Pace", "Soldiers on foot march {0:0.#%} faster.", 2, "0.05_0_0_0"),
+        [20015] = ("Free Rein", "Riders march {0:0.#%} faster.", 2, "0.05_0_0_0"),
+        [30001] = ("Short Roads", "Every march is {0:0.#%} faster.", 2, "0.05_0_0_0"),
+    };
+
+    sealed record Skill(int Id, int Effect, int OpensAt, int Companion, int Gear);
+
+    public static void Write(IEnumerable<(int Hero, int Effect, int Companion)> heroes)
+    {
+        var skills = heroes.SelectMany(hero => new Skill[]
+        {
+            new(hero.Hero * 100 + 1, March, 1, 0, 0),
+            new(hero.Hero * 100 + 2, hero.Effect, 5, 0, 0),
+            new(hero.Hero * 100 + 3, hero.Hero % 2 == 0 ? 10002 : 10003, 15, 0, 0),
+            new(hero.Hero * 100 + 4, 10008, 0, 0, 0),                                            // learned with the first elevation
+            new(hero.Hero * 100 + 51, hero.Hero % 2 == 0 ? 10003 : 10002, 0, hero.Companion, 0),
+            new(hero.Hero * 100 + 52, 10008, 0, 0, GearPieces.Id(1 + hero.Hero % 5, 3 + hero.Hero % 4)),
+        }).ToList();
+        Output.Table("HeroSkillFate", skills.Select(skill => new DataTable.HeroSkillFate
+        {
+            ID = skill.Id,
+            SKILL_TYPE = skill.Id % 100 < 50 ? 1 : 2,
+            ICON = "heroSkill_" + skill.Effect,
+            NAME = "HeroSkill.Name_" + skill.Effect,
+            DESCRIPTION = "HeroSkill.Desc_" + skill.Effect,
+            EFFECT = skill.Effect,
+            SKILL_RENOWN = skill.OpensAt,
+            FATE_HERO_IDS = skill.Companion,
+            FATE_EQUIP_IDS = skill.Gear,
+            TIPS = skill.Effect == March ? 1 : 0,
+        }));
+        Output.Table("HeroSkillLevel", skills.SelectMany(skill => Enumerable.Range(1, TopLevel).Select(level => Level(skill, level))));
+        foreach (var (id, (name, about, _, _)) in effects)
+        {
+            Output.Text(File, "HeroSkill.Name_" + id, name);
+            Output.Text(File, "HeroSkill.Desc_" + id, about);
+        }
+    }
+
+    /// <summary>The five factors of an effect at a skill level.</summary>
+    public static string Values(int effect, int level) => FormattableString.Invariant($"{effects[effect].Base * (1 + .5 * (level - 1)):0.##}_{effects[effect].Feeds}");
+
+    static DataTable.HeroSkillLevel Level(Skill skill, int level) => new()
+    {
+        SKILLID = skill.Id,
+        SKILLLV = level,
+        PARAMS = Values(skill.Effect, level),
+        REQUIREHEROLV = $"{(level - 1) * 7}",
+        REQUIREMENTS = level == 1 ? "" : level <= 5 ? $"{Heroes.Scroll}_{level * 2}" : $"{Heroes.Scroll}_{level * 3}:{Heroes.GreatScroll}_{level - 4}",
+    };
+}

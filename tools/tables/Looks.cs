@@ -1,0 +1,59 @@
+using Highmarch.Client;
+
+namespace Highmarch.Tables;
+
+/// <summary>Skins of the city and of marches: what grants them and what they bring.</summary>
+public static class Looks
+{
+    const string File = "skin-names";
+    static readonly (string Name, string[] Buffs)[] city =
+    [
+        ("Winter Castle", ["Food production +{0}", "Build speed +{0}"]), ("Harvest Castle", ["Food production +{0}"]), ("Rose Castle", ["Gold income +{0}", "Troop attack +{0}"]),
+        ("Dragon Keep", ["Troop attack +{0}", "Troop life +{0}"]),
+    ];
+    static readonly (string Name, string[] Buffs)[] march = [("Lantern March", ["March speed +{0}"]), ("Pirate March", ["Load +{0}"]), ("Ghost March", ["March speed +{0}", "Troop attack +{0}"])];
+    static readonly int[] days = [1, 7, 30];
+
+    public static void Write()
+    {
+        var buffs = new List<DataTable.CitySkinBuff>();
+        var cityItems = Items(city, 46001, "City");
+        var marchItems = Items(march, 46101, "March");
+        Output.Table("CitySkin", city.Select((skin, i) => new DataTable.CitySkin
+        {
+            ID = i + 1, TYPE = 1, SKIN_NAME = $"CitySkin.Name_{i + 1}", ITEM_IDS = Ids(cityItems, i + 1), BUFF_IDS = Buffs(buffs, skin.Buffs, i + 1),
+        }).Prepend(new() { ID = 0, TYPE = 1, SKIN_NAME = "CitySkin.Name_0" }));
+        Output.Table("MarchSkin", march.Select((skin, i) => new DataTable.MarchSkin
+        {
+            ID = $"{i + 1}", TYPE = "1", SKIN_NAME = $"MarchSkin.Name_{i + 1}", ITEM_IDS = Ids(marchItems, i + 1), BUFF_IDS = Buffs(buffs, skin.Buffs, i + 11),
+        }).Prepend(new() { ID = "0", TYPE = "1", SKIN_NAME = "MarchSkin.Name_0" }));
+        Output.Table("CitySkinBuff", buffs);
+        Output.Table("SkinItem", cityItems.Select((item, i) => new DataTable.SkinItem { ID = i + 1, SKINID = item.Skin, ITEMID = item.Id, VALIDITYTERM = item.Days }));
+        Output.Table("MarchSkinItem", marchItems.Select((item, i) => new DataTable.MarchSkinItem { ID = $"{i + 1}", SKINID = $"{item.Skin}", ITEMID = $"{item.Id}", VALIDITYTERM = $"{item.Days}" }));
+        Output.Text(File, "CitySkin.Name_0", "Old Castle");
+        Output.Text(File, "MarchSkin.Name_0", "Plain March");
+        for (var i = 0; i < city.Length; i++) Output.Text(File, $"CitySkin.Name_{i + 1}", city[i].Name);
+        for (var i = 0; i < march.Length; i++) Output.Text(File, $"MarchSkin.Name_{i + 1}", march[i].Name);
+    }
+
+    static List<(int Id, int Skin, int Days)> Items((string Name, string[] Buffs)[] skins, int first, string kind) =>
+        [.. skins.SelectMany((skin, s) => days.Select((time, d) => (Tables.Items.Add(first + s * 10 + d, Tables.Items.Skin, 50 * time, $"{skin.Name}, {Time(time)}",
+            $"{(kind == "City" ? "Your city" : "Your marches")} can look like this for {Time(time)}."), s + 1, time)))];
+
+    static string Time(int time) => time == 1 ? "1 Day" : $"{time} Days";
+
+    static string Ids(IEnumerable<(int Id, int Skin, int Days)> items, int skin) => string.Join('_', items.Where(item => item.Skin == skin).Select(item => item.Id));
+
+    static string Buffs(List<DataTable.CitySkinBuff> all, string[] texts, int skin)
+    {
+        var ids = new List<int>();
+        foreach (var text in texts)
+        {
+            var id = skin * 10 + ids.Count + 1;
+            ids.Add(id);
+            all.Add(new() { ID = id, TYPE = 1, SUB_TYPE = 0, SCENE = "1", TARGET = 3, SUB_TARGET = "1_0", VALUE = "5", ISPERCENT = "1" });
+            Output.Text(File, "CastleSkin.Buff" + id, text);
+        }
+        return string.Join('_', ids);
+    }
+}

@@ -1,0 +1,62 @@
+using Highmarch.Client;
+
+namespace Highmarch.Tables;
+
+/// <summary>The alliance war: a ruler's own skills, the bonuses shown, the rewards, the leagues.</summary>
+public static class Wars
+{
+    const string File = "war-names";
+
+    static readonly (int Type, string Name, string About, string Effect, int Worth, int Levels)[] skills =
+    [
+        (1, "War Leader", "{0} marches at once, {1} more troops in each.", "1_{0}:2_{1}", 500, 10), (2, "War Smith", "Troops strike {0}% harder.", "3_{1}", 2, 10),
+        (3, "War Healer", "Troops endure {0}% more.", "4_{1}", 2, 10), (4, "War Scout", "Troops march {0}% faster.", "5_{1}", 3, 10),
+    ];
+
+    static readonly (int Target, string Sub)[] bonuses =
+    [
+        (Buffs.Attack, Buffs.AllTroops), (Buffs.Life, Buffs.AllTroops), (Buffs.Speed, Buffs.AllTroops), (Buffs.Attack, Buffs.Riders), (Buffs.Attack, Buffs.Foot),
+        (Buffs.Attack, Buffs.Engines), (Buffs.Life, Buffs.Riders), (Buffs.Life, Buffs.Foot), (Buffs.Life, Buffs.Engines), (Buffs.CutAttack, Buffs.AllTroops), (Buffs.CutLife, Buffs.AllTroops),
+    ];
+
+    static readonly string[] leagues = ["Crown League", "Diamond League", "Gold League", "Silver League", "Bronze League", "Iron League", "Oak League"];
+
+    public static void Write()
+    {
+        Output.Table("AvaSkill", skills.SelectMany(skill => Enumerable.Range(1, skill.Levels).Select(level => new DataTable.AvaSkill
+        {
+            TYPE = skill.Type,
+            LEVEL = level,
+            GOLD = Balance.WarSkillCost.At(level, .3),
+            FOOD = Balance.WarSkillCost.At(level),
+            WOOD = Balance.WarSkillCost.At(level),
+            STONE = Balance.WarSkillCost.At(level, .5),
+            IRON = Balance.WarSkillCost.At(level, .5),
+            REQ_ITEM = level > 5 ? $"5103_{level - 5}" : "0",
+            REQ_EAP = 100 * level * level,
+            REQ_ALLIANCE_LEVEL = (level + 1) / 2,
+            EFFECT = string.Format(System.Globalization.CultureInfo.InvariantCulture, skill.Effect, 1 + level / 3, skill.Worth * level),
+        })));
+        Output.Table("AVABuffList", bonuses.Select((bonus, i) => new DataTable.AVABuffList { ID = i + 1, ICON = "ava_buff_show" + (i + 1), TARGET = bonus.Target, SUB_TARGET = bonus.Sub }));
+        (string Score, int Points, string Reward)[] rewards =
+        [
+            ("0*999", 10, "10005:1"), ("1000*9999", 30, "10005:2|3:2"), ("10000*49999", 80, "10006:1|4:2"), ("50000*199999", 150, "10006:2|5:2|5002:1"),
+            ("200000*999999", 300, "10007:1|6:2|5003:1"), ("1000000*2147483647", 600, "10007:3|7:2|5004:1"),
+        ];
+        Output.Table("AvaReward", rewards.Select(row => new DataTable.AvaReward { SCORE = row.Score, EAP = row.Points, REWARD = row.Reward }));
+        Output.Table("AvaModeReward", rewards.Select(row => new DataTable.AvaModeReward { SCORE = row.Score, EAP = row.Points * 2, REWARD = row.Reward + "|6021:5" }));
+        int[] ranks = [10, 50, 150, 400, 1_000, 3_000, 100_000];
+        Output.Table("SeasonLeague", leagues.Select((name, i) => new DataTable.SeasonLeague
+        {
+            LEAGUE_LEVEL = i + 1, LEAGUE_NAME = "LeagueName.League_" + (i + 1), BATTLE_RANK = ranks[i], TRAINING_BUFF = 3 * (leagues.Length - i),
+            LEAGUE_REWARD_BADGE_ITEM = $"{Items.Add(6061 + i, Items.General, 0, "Badge of the " + name, "Won in a season of the alliance war.")}:1",
+            REWARD_ITEM = i < 3 ? $"10007:{4 - i}_5003:{4 - i}" : $"10006:{8 - i}_5002:{8 - i}",
+        }));
+        foreach (var skill in skills)
+        {
+            Output.Text(File, $"AVA.Outpost_detail_AvASkill{skill.Type}_title", skill.Name);
+            Output.Text(File, $"AVA.Outpost_detail_AvASkill{skill.Type}_desc", skill.About);
+        }
+        for (var i = 0; i < leagues.Length; i++) Output.Text(File, "LeagueName.League_" + (i + 1), leagues[i]);
+    }
+}
