@@ -20,7 +20,11 @@ public sealed class GuiEvent(GuiEventKind kind, Vector2 point = default, int but
     /// <summary>Typed text, where the event carries some.</summary>
     public string Letter { get; init; } = "";
 
-    public void Use() => Kind = GuiEventKind.Used;
+    /// <summary>A repaint cannot be used up: everything is to be seen.</summary>
+    public void Use()
+    {
+        if (Kind != GuiEventKind.Repaint) Kind = GuiEventKind.Used;
+    }
 
     /// <summary>Makes one object serve every frame's repaint.</summary>
     internal void Renew(Vector2 pointer) => (Kind, Point) = (GuiEventKind.Repaint, pointer);

@@ -26,6 +26,7 @@ internal sealed class Copier
         {
             Active = from.Active,
             Layers = from.Layers,
+            Alpha = from.Alpha,
             LocalPosition = from.LocalPosition,
             LocalRotation = from.LocalRotation,
             LocalScale = from.LocalScale,

@@ -64,13 +64,21 @@ public readonly struct Projection
     public SKMatrix Matrix(in Plane3 plane)
     {
         var (a, b, o) = (plane.Right, plane.Down, plane.Origin - from);
-        float da = 0, db = 0, origin = 1;
-        if (!flat) (da, db, origin) = (Vector3.Dot(a, forward), Vector3.Dot(b, forward), Vector3.Dot(o, forward));
+        float da = 0, db = 0, origin = 1, scale = k;
+        if (!flat)
+        {
+            (da, db, origin) = (Clean(Vector3.Dot(a, forward), a), Clean(Vector3.Dot(b, forward), b), Vector3.Dot(o, forward));
+            // PERF: what faces the camera is only scaled, and drawn three times faster when the matrix says so.
+            if (da == 0 && db == 0) (scale, origin) = (k / origin, 1);
+        }
         return new(
-            k * Vector3.Dot(a, right) + center.X * da, k * Vector3.Dot(b, right) + center.X * db, k * Vector3.Dot(o, right) + center.X * origin,
-            -k * Vector3.Dot(a, up) + center.Y * da, -k * Vector3.Dot(b, up) + center.Y * db, -k * Vector3.Dot(o, up) + center.Y * origin,
+            scale * Clean(Vector3.Dot(a, right), a) + center.X * da, scale * Clean(Vector3.Dot(b, right), b) + center.X * db, scale * Vector3.Dot(o, right) + center.X * origin,
+            -scale * Clean(Vector3.Dot(a, up), a) + center.Y * da, -scale * Clean(Vector3.Dot(b, up), b) + center.Y * db, -scale * Vector3.Dot(o, up) + center.Y * origin,
             da, db, origin);
     }
+
+    /// <summary>A right angle is one, in spite of the last digits.</summary>
+    static float Clean(float part, Vector3 of) => part * part < 1e-12f * of.LengthSquared() ? 0 : part;
 
     /// <summary>The rectangle on the canvas around a part of a plane. False when any of it lies behind the camera.</summary>
     public bool Cover(in Plane3 plane, RectF area, out RectF cover)

@@ -35,6 +35,8 @@ public sealed partial class SceneObject
     public bool Alive { get; private set; } = true;
     /// <summary>Which cameras see it: one bit a layer.</summary>
     public uint Layers { get; set; } = 1;
+    /// <summary>Multiplies what the object and all below it paint in the scene.</summary>
+    public float Alpha { get; set; } = 1;
     /// <summary>The creation hooks have run or are running.</summary>
     internal bool Awake { get; private set; }
     /// <summary>Its place in tree order, as <see cref="Stage.Rank"/> last counted.</summary>
@@ -149,6 +151,13 @@ public sealed partial class SceneObject
             components[i].Refresh();
         }
         foreach (var child in Walk()) child.Refresh();
+    }
+
+    internal float AlphaInAll()
+    {
+        var all = Alpha;
+        for (var up = parent; up != null && all > 0; up = up.parent) all *= up.Alpha;
+        return all;
     }
 
     internal int Count(int rank)

@@ -20,6 +20,21 @@ public sealed partial class Stage
     readonly List<Camera> cameras = [];
     readonly List<Layer> layers = [];
     SceneCanvas? scene;
+    TextCache? sceneTexts;
+
+    /// <summary>The texts that stand in the scene, laid out.</summary>
+    internal TextCache SceneTexts => sceneTexts ??= new(600);
+    /// <summary>The game's clips, and the events that it waits for.</summary>
+    public ClipSheet Clips { get; } = new();
+    /// <summary>Where pictures come from by name; the game sets it.</summary>
+    public Func<string, ITexture?> Pictures { get; set; } = static _ => null;
+
+    internal ITexture? Picture(string name)
+    {
+        var found = name.Length == 0 ? null : Pictures(name);
+        if (found == null && name.Length > 0) Warn($"There is no picture \"{name}\".");
+        return found;
+    }
 
     /// <summary>The tree has changed since objects were counted.</summary>
     internal bool Unranked { get; set; }
@@ -36,7 +51,7 @@ public sealed partial class Stage
         if (cameras.Count == 0) return;
         Rank();
         cameras.Sort(FirstCamera);
-        scene ??= new();
+        scene ??= new(SceneTexts);
         foreach (var camera in cameras)
             if (camera.On) Draw(camera, canvas);
     }
@@ -55,7 +70,8 @@ public sealed partial class Stage
         foreach (var layer in layers)
             try
             {
-                ((Renderer)layer.Component).Draw(scene);
+                scene.Alpha = layer.Component.Object.AlphaInAll();
+                if (scene.Alpha > 0) ((Renderer)layer.Component).Draw(scene);
             }
             catch (Exception e)
             {

@@ -38,7 +38,7 @@ public sealed partial class Stage
 
     void Advance(Component component)
     {
-        if (!component.On || !component.Alive) return;
+        if (!component.Alive) return;
         try
         {
             ((IAdvancing)component).Advance(Clock.Delta);

@@ -22,7 +22,7 @@ public class Journal : Component
 
     void Write(string hook)
     {
-        Lines.Value?.Add($"{Object.Name} {hook}");
+        if (Lines.Value is { } lines) lines.Add($"{Object.Name} {hook}");
         Also?.Invoke(hook);
     }
 }

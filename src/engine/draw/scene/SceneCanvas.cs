@@ -4,11 +4,10 @@ using SkiaSharp;
 namespace Highmarch.Engine;
 
 /// <summary>What renderers draw with, for one camera. In canvas units, or between Enter and Leave in the units of a plane.</summary>
-public sealed partial class SceneCanvas : IDisposable
+public sealed partial class SceneCanvas(TextCache texts) : IDisposable
 {
     readonly SKPaint paint = new();
     readonly Tints tints = new();
-    readonly TextCache texts = new(600);
     SKCanvas canvas = null!;
     int outside, entered;
 
@@ -18,6 +17,12 @@ public sealed partial class SceneCanvas : IDisposable
     public float Density { get; private set; }
     /// <summary>Device pixels a unit of the plane, at its clearest place; outside of planes the same as the density.</summary>
     public float Scale { get; private set; }
+
+    /// <summary>Multiplies the colour of pictures, texts and fills.</summary>
+    public float Alpha { get; internal set; } = 1;
+
+    /// <summary>Lays a text out; it belongs to a cache and is to be painted at once.</summary>
+    public TextLayout Layout(string text, in TextLook look, float width = 0) => texts.Get(text, look, width);
 
     internal void Begin(SKCanvas on, in Projection seen)
     {
@@ -64,7 +69,6 @@ public sealed partial class SceneCanvas : IDisposable
     {
         paint.Dispose();
         tints.Dispose();
-        texts.Dispose();
         FreeShaders();
     }
 }

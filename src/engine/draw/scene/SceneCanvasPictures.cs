@@ -4,13 +4,14 @@ namespace Highmarch.Engine;
 
 public sealed partial class SceneCanvas
 {
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear), Small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear), Small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly Dictionary<SKImage, SKShader> shaders = [];
 
     /// <summary>Paints a picture, or a part of it (0 to 1, y downwards), as a material tells.</summary>
     public void Picture(RectF to, ITexture? picture, Color color, Material? material = null, RectF? part = null)
     {
+        color = color with { A = color.A * Alpha };
         if (material != null) color *= material.Color;
         if (picture == null || color.A <= 0 || to.Width <= 0 || to.Height <= 0) return;
         var image = picture.Image(Ladder(to.Width * Scale / picture.Size.X));
@@ -30,6 +31,12 @@ public sealed partial class SceneCanvas
         paint.ColorFilter = null;
     }
 
+    public void Fill(RectF area, Color color)
+    {
+        paint.Color = (color with { A = color.A * Alpha }).ToSkia();
+        canvas.DrawRect(ToSkia(area), paint);
+    }
+
     /// <summary>
     /// The density to ask a picture for: a few steps, so that a slow zoom does not have it painted anew each frame.
     /// </summary>
@@ -47,7 +54,6 @@ public sealed partial class SceneCanvas
         float x = from.X + material.Offset.X % 1 * from.Width, y = from.Y + (1 - material.Repeat.Y - material.Offset.Y % 1) * from.Height;
         if (material.Mask != null) canvas.SaveLayer(ToSkia(to), null);
         canvas.Save();
-        canvas.ClipRect(ToSkia(to));
         // In pixels of the picture: so one kept shader serves every offset and size.
         canvas.Translate(to.X, to.Y);
         canvas.Scale(to.Width / across, to.Height / down);

@@ -1,0 +1,152 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Highmarch.Engine.Tests;
+
+public sealed class DrawingTests : StageTest, IDisposable
+{
+    readonly SKSurface surface = SKSurface.Create(new SKImageInfo(640, 960, SKColorType.Bgra8888, SKAlphaType.Premul));
+
+    public DrawingTests()
+    {
+        var camera = new SceneObject("camera") { LocalPosition = new(0, 30, 0), LocalAngles = new(90, 0, 0) }.Add<Camera>();
+        camera.Size = 7.5f;   // 64 canvas units are one unit
+    }
+
+    SKColor At(float x, float z)
+    {
+        using var image = surface.Snapshot();
+        using var pixels = image.PeekPixels();
+        return pixels.GetPixelColor((int)(320 + x * 64), (int)(480 - z * 64));
+    }
+
+    void Draw()
+    {
+        surface.Canvas.Clear(SKColors.Black);
+        stage.Step(0.01f, surface.Canvas);
+    }
+
+    [Fact]
+    public void MaterialsTintGlowFillMoveAndRepeat()
+    {
+        var sprite = new SceneObject("it").Add<Sprite>();
+        (sprite.Picture, sprite.Size, sprite.Color) = (new Halves(), new(4, 4), new(1, 0.5f, 1));
+        Draw();
+        Assert.Equal((new SKColor(200, 0, 0), new SKColor(0, 100, 0)), (At(-1, 0), At(1, 0)));
+        sprite.Material = new() { Look = MaterialLook.Glow, Amount = 0.5f };   // at rest it changes nothing
+        Draw();
+        Assert.Equal(new SKColor(200, 0, 0), At(-1, 0));
+        sprite.Material.Amount = 0.6f;
+        Draw();
+        Assert.InRange(At(-1, 0).Red, 235, 245);
+        sprite.Material = new() { Look = MaterialLook.Bar, Amount = 0.25f };
+        Draw();
+        Assert.Equal((new SKColor(200, 0, 0), SKColors.Black), (At(-1.5f, 0), At(-0.5f, 0)));
+        sprite.Material = new() { Offset = new(0.5f, 0) };
+        Draw();
+        Assert.Equal((new SKColor(0, 100, 0), new SKColor(200, 0, 0)), (At(-1, 0), At(1, 0)));
+        sprite.Material = new() { Repeat = new(2, 1) };
+        Draw();
+        Assert.Equal((new SKColor(200, 0, 0), new SKColor(0, 100, 0), new SKColor(200, 0, 0), new SKColor(0, 100, 0)), (At(-1.5f, 0), At(-0.5f, 0), At(0.5f, 0), At(1.5f, 0)));
+        sprite.Material = new() { Mask = new Halves(true) };
+        Draw();
+        Assert.Equal((new SKColor(200, 0, 0), SKColors.Black), (At(-1, 0), At(1, 0)));
+        (sprite.Material, sprite.Object.Alpha) = (null, 0.5f);
+        Draw();
+        Assert.InRange(At(-1, 0).Red, 99, 101);
+        sprite.Object.LocalScale = new(-1, 1, 1);
+        sprite.Object.Alpha = 1;
+        Draw();
+        Assert.Equal(new SKColor(0, 100, 0), At(-1, 0));
+    }
+
+    /// <summary>Red on the left, green (or nothing) on the right.</summary>
+    sealed class Halves(bool cut = false) : ITexture
+    {
+        readonly SKImage image = Make(cut);
+        public Vector2 Size => new(64, 64);
+        public SKImage Image(float density) => image;
+
+        static SKImage Make(bool cut)
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(64, 64, SKColorType.Bgra8888, SKAlphaType.Premul));
+            surface.Canvas.Clear(new(200, 0, 0));
+            surface.Canvas.ClipRect(new(32, 0, 64, 64));
+            surface.Canvas.Clear(cut ? SKColors.Transparent : new(0, 200, 0));
+            return surface.Snapshot();
+        }
+    }
+
+    [Fact]
+    public void ALineLeadsFromPointToPointInTwoColours()
+    {
+        var line = new SceneObject("march").Add<Line>();
+        (line.Width, line.Color, line.Passed) = (0.5f, Color.Red, Color.White);
+        line.Span(new(-4, 0, -1), new(4, 0, 1));
+        line.Progress = 0.5f;
+        Draw();
+        Assert.Equal((SKColors.White, SKColors.Red, SKColors.Black), (At(-3, -0.75f), At(3, 0.75f), At(3, -0.75f)));
+    }
+
+    [Fact]
+    public void ACaptionStandsWhereItsAlignmentPutsIt()
+    {
+        var caption = new SceneObject("name").Add<Caption>();
+        (caption.Text, caption.FontSize, caption.Align) = ("HHHH", 100, Align.MiddleLeft);
+        Draw();
+        var area = caption.Area;
+        Assert.Equal(0, area.X);
+        Assert.InRange(area.Width, 2, 4);
+        Assert.Contains(SKColors.White, Enumerable.Range(0, 100).Select(i => At(i * area.Width / 100, 0)));
+        Assert.DoesNotContain(SKColors.White, Enumerable.Range(1, 100).Select(i => At(-i / 50f, 0)));
+    }
+
+    [Fact]
+    public void TheGroundPaintsEachTileOnceAndAgainWhenItChanged()
+    {
+        var ground = new SceneObject("ground") { LocalPosition = new(-5, 0, 5) }.Add<Ground>();
+        var painted = new List<(int, int)>();
+        (ground.Field, ground.PerFrame) = (new(0, 0, 10, 10), 2);
+        ground.Painter = (canvas, x, y, pixels) =>
+        {
+            painted.Add((x, y));
+            using var paint = new SKPaint { Color = new((byte)(x * 20), (byte)(y * 20), 99) };
+            canvas.DrawRect(0, 0, pixels, pixels, paint);
+        };
+        Draw();
+        Assert.False(ground.Ready);
+        Draw();
+        Assert.True(ground.Ready);
+        Draw();
+        Assert.Equal(100, painted.Distinct().Count());
+        Assert.Equal(100, painted.Count);
+        Assert.Equal((new SKColor(0, 0, 99), new SKColor(80, 160, 99)), (At(-4.5f, 4.5f), At(-0.5f, -3.5f)));
+        Assert.Equal(SKColors.Black, At(0, 5.5f));
+        ground.Change(9, 9);
+        Draw();
+        Assert.Equal(104, painted.Count);
+        ground.Object.Destroy();
+        Draw();
+        Assert.Equal(SKColors.Black, At(0, 0));
+    }
+
+    [Fact]
+    public void AnUnchangedFrameAllocatesNothing()
+    {
+        for (var i = 0; i < 50; i++)
+        {
+            var it = new SceneObject("it") { LocalPosition = new(i * 0.1f, 0, 0) };
+            it.Add<Sprite>().Picture = new Patch(SKColors.Red);
+            it.Add<Caption>().Text = "name " + i;
+            it.Add<Line>().Picture = new Patch(SKColors.Blue);
+            it.Add<Journal>();
+        }
+        Journal.Lines.Value = null!;
+        for (var i = 0; i < 200; i++) stage.Step(0.01f, surface.Canvas);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 10; i++) stage.Step(0.01f, surface.Canvas);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    public void Dispose() => surface.Dispose();
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Highmarch.Engine.Tests;
+
+public class GuiHostTests : StageTest
+{
+    sealed class Host : Component
+    {
+        public int Depth;
+        public List<string> Told = [];
+        public Action? Also;
+
+        public override int GuiDepth => Depth;
+
+        protected override void OnGui()
+        {
+            Told.Add($"{Object.Name} {Gui.Current.Event.Kind}");
+            Also?.Invoke();
+        }
+    }
+
+    sealed class Blind : IPainter
+    {
+        public Matrix3x2 Matrix { get; set; }
+        public void PushClip(RectF area) { }
+        public void PopClip() { }
+        public void Picture(RectF to, ITexture picture, RectF part, RectOffset border, Color tint, Material? material) { }
+        public void Text(RectF to, string text, GuiStyle style, Color color) { }
+        public Vector2 Measure(string text, GuiStyle style, float width = 0) => default;
+        public int Fit(string text, GuiStyle style, float width) => 0;
+        public float LineHeight(GuiStyle style) => 0;
+    }
+
+    readonly List<string> told = [];
+
+    Host Make(string name, int depth)
+    {
+        var host = new SceneObject(name).Add<Host>();
+        (host.Depth, host.Told) = (depth, told);
+        return host;
+    }
+
+    [Fact]
+    public void TheFrontIsAskedFirstAndPaintedLastOnceAFrame()
+    {
+        Gui.Current = stage.Gui = new(new Blind());
+        var menu = Make("menu", 1);
+        Make("bars", 10);
+        Make("error", 0);
+        stage.Input.Events.Add(new(GuiEventKind.Down, new(10, 10)));
+        stage.Step(0.1f);
+        Assert.Equal(["error Down", "menu Down", "bars Down", "bars Repaint", "menu Repaint", "error Repaint"], told);
+
+        // Who acts on an event uses it up; who fails ends only his own part.
+        stage.Input.Events.Clear();
+        stage.Input.Events.Add(new(GuiEventKind.Up, new(10, 10)));
+        told.Clear();
+        menu.Also = () =>
+        {
+            Gui.Current.Event.Use();
+            throw new InvalidOperationException();
+        };
+        stage.Step(0.1f);
+        Assert.Equal(["error Up", "menu Up", "bars Used", "bars Repaint", "menu Repaint", "error Repaint"], told);
+        Assert.Equal(2, log.Lines.Count);
+        stage.Input.Events.Clear();
+        (menu.Also, menu.Object.Active) = (null, false);
+        told.Clear();
+        stage.Step(0.1f);
+        Assert.Equal(["bars Repaint", "error Repaint"], told);
+    }
+}
