@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Highmarch.Engine.Tests;
 
 public class GuiHostTests : StageTest
@@ -19,18 +17,6 @@ public class GuiHostTests : StageTest
         }
     }
 
-    sealed class Blind : IPainter
-    {
-        public Matrix3x2 Matrix { get; set; }
-        public void PushClip(RectF area) { }
-        public void PopClip() { }
-        public void Picture(RectF to, ITexture picture, RectF part, RectOffset border, Color tint, Material? material) { }
-        public void Text(RectF to, string text, GuiStyle style, Color color) { }
-        public Vector2 Measure(string text, GuiStyle style, float width = 0) => default;
-        public int Fit(string text, GuiStyle style, float width) => 0;
-        public float LineHeight(GuiStyle style) => 0;
-    }
-
     readonly List<string> told = [];
 
     Host Make(string name, int depth)
@@ -43,7 +29,7 @@ public class GuiHostTests : StageTest
     [Fact]
     public void TheFrontIsAskedFirstAndPaintedLastOnceAFrame()
     {
-        Gui.Current = stage.Gui = new(new Blind());
+        Gui.Current = stage.Gui = new(new RecordingPainter());
         var menu = Make("menu", 1);
         Make("bars", 10);
         Make("error", 0);
