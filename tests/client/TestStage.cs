@@ -59,46 +59,29 @@ public sealed class TestSettings : ISettings
 /// <summary>Built-in files are those of the repository, unless the test puts a text of its own in their place.</summary>
 public sealed class TestFiles : IFiles, IDisposable
 {
-    private static readonly string Repository = FindRepository();
     private readonly Dictionary<string, string?> own = [];
     private readonly string folder = Directory.CreateTempSubdirectory("highmarch").FullName;
+    private readonly ContentFiles files;
 
-    public string Data => Directory.CreateDirectory(Path.Combine(folder, "data")).FullName;
-    public string Cache => Directory.CreateDirectory(Path.Combine(folder, "cache")).FullName;
+    public TestFiles() => files = new(Folders.Content, Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
+
+    public string Data => files.Data;
+    public string Cache => files.Cache;
 
     /// <summary>Gives a built-in name a text; null takes the file away.</summary>
     public string? this[string name]
     {
         set
         {
-            if (value == null)
-            {
-                own[name] = null;
-                return;
-            }
             var path = Path.Combine(folder, "content", name + ".txt");
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllText(path, value);
-            own[name] = path;
+            if (value != null) SafeFile.Write(path, value);
+            own[name] = value == null ? null : path;
         }
     }
 
-    public string? Content(string name)
-    {
-        if (own.TryGetValue(name, out var path)) return path;
-        var slash = name.IndexOf('/');
-        var place = new FileInfo(Path.Combine(Repository, "content", name[..slash].ToLowerInvariant() + name[slash..]));
-        return place.Directory is { Exists: true } there ? there.EnumerateFiles(place.Name + ".*").FirstOrDefault()?.FullName : null;
-    }
+    public string? Content(string name) => own.TryGetValue(name, out var path) ? path : files.Content(name);
 
-    public IEnumerable<string> ContentNames(string folder) => own.Keys.Where(name => name.StartsWith(folder, StringComparison.Ordinal));
+    public IEnumerable<string> ContentNames(string folder) => files.ContentNames(folder).Concat(own.Keys.Where(name => name.StartsWith(folder, StringComparison.Ordinal))).Distinct();
 
     public void Dispose() => Directory.Delete(folder, true);
-
-    private static string FindRepository()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Highmarch.slnx"))) folder = folder.Parent;
-        return folder?.FullName ?? throw new DirectoryNotFoundException("The tests run outside of the repository.");
-    }
 }

@@ -21,8 +21,6 @@ public sealed partial class HashObject : IEnumerable<KeyValuePair<string, HashOb
         else if (value is not HashObject) m_MainValue = value;
     }
 
-    internal HashObject(ChildTable children) => m_HashTable = children;
-
     /// <summary>The child of that name, null when there is none. Setting null removes it.</summary>
     public HashObject? this[string key]
     {

@@ -291,7 +291,7 @@ public sealed class JSONParse
         if (first == open.Count) return new();
         var children = CollectionsMarshal.AsSpan(open)[first..].ToArray();
         CollectionsMarshal.SetCount(open, first);
-        return new(new ChildTable(children, places));
+        return new() { Table = new(children, places) };
     }
 
     private string Share(ReadOnlySpan<char> part)

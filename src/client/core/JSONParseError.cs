@@ -8,12 +8,21 @@ public sealed class JSONParseError : FormatException
 
     public string Short { get; }
 
+    private const string Head = "SyntaxError:\n", Tail = "\nText: ";
     private const int errorContextOffset = 20;
+
+    /// <summary>A line for a log or a report, without the whole text that an error of this kind in it may quote.</summary>
+    public static string Cut(string line)
+    {
+        var error = line.IndexOf(Head, StringComparison.Ordinal);
+        var text = error < 0 ? -1 : line.IndexOf(Tail, error, StringComparison.Ordinal);
+        return text < 0 ? line : line[..text];
+    }
 
     private static string Describe(string failure, int at, string text)
     {
         var from = Math.Clamp(at - errorContextOffset, 0, text.Length);
         var to = Math.Clamp(at + errorContextOffset, 0, text.Length);
-        return $"SyntaxError:\nMessage: {failure}\nAt: {at}\nContext: {text[from..to]}\n";
+        return $"{Head}Message: {failure}\nAt: {at}\nContext: {text[from..to]}\n";
     }
 }

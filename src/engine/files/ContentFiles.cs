@@ -5,7 +5,7 @@ public sealed class ContentFiles : IFiles
 {
     static readonly (string Text, string Folder)[] Roots =
     [
-        ("Prefabs/", "objects"), ("Textures/", "art"), ("Audio/", "sounds"), ("Data/", "data"), ("UI/Layout/", "layouts"),
+        ("Prefabs/", "objects"), ("Textures/", "art"), ("Audio/", "sounds"), ("Data/", "data"), ("UI/Layout/", "layouts"), ("Texts/", "texts"),
     ];
 
     // Names are written by hand in code, tables and layouts: their letter case must not matter.

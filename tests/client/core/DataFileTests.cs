@@ -30,6 +30,14 @@ public sealed class DataFileTests : IDisposable
     }
 
     [Fact]
+    public void TheProgramBringsItsItems()
+    {
+        using var shipped = new TestStage();
+        Datas.Instance.loadDataFromLocal();
+        Assert.NotNull(Datas.Instance.itemlist()?["i1"]);
+    }
+
+    [Fact]
     public void DataWithoutItemsDoNotCountAsLoaded()
     {
         stage.Files["Data/d"] = """{"version":1,"data":{}}""";

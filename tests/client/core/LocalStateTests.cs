@@ -73,6 +73,16 @@ public sealed class LocalStateTests : IDisposable
     }
 
     [Fact]
+    public void NeitherLogNorReportsQuoteAWholeReply()
+    {
+        var error = Assert.Throws<JSONParseError>(() => JSONParse.ParseStatic("{\"long\":1,                        \"last\" x"));
+        _GlobalLog.LogWarning("reply: " + error.Message);
+        Datas.Instance.saveErrorLog(error.Message);
+        Assert.DoesNotContain("long", Assert.Single(stage.Log.Lines, line => line.Text.Contains("reply: ")).Text);
+        Assert.DoesNotContain("long", Datas.Instance.getErrorLog());
+    }
+
+    [Fact]
     public void TheResetLeavesNoPlayer()
     {
         Datas.Instance.SetBecomeUserPassword("secret");

@@ -58,6 +58,16 @@ public sealed class StringTableTests : IDisposable
     }
 
     [Fact]
+    public void ALanguageSpeaksEnglishWhereItLacksAText()
+    {
+        using var own = new TestStage();
+        own.Files["Texts/de/start"] = "# a remark: no text\nCommon.OK:Gut";
+        var table = new WYXString();
+        table.Init(Encoding.UTF8.GetBytes(BuiltIn.Strings("de")));
+        Assert.Equal(("Gut", "Cancel", false), (table["Common.OK"], table["Common.Cancel"], table.Contains("# a remark")));
+    }
+
+    [Fact]
     public void ATextThatAsksForMoreThanItGetsStaysAsItIs()
     {
         Accept("two:{0} and {1}\n");

@@ -48,7 +48,7 @@ public sealed partial class Datas
     /// <summary>Loads the world's stored data, or the built-in data when there is none or it is damaged. Asks the server for what is still missing.</summary>
     public void loadDataFromLocal()
     {
-        var tree = StoredData() ?? JSONParse.ParseStatic(_Global.BuiltInText("Data/d"));
+        var tree = StoredData() ?? JSONParse.ParseStatic(BuiltIn.Data());
         gameData = tree?["data"];
         if (tree?["version"] is { } version) dataVersion = lastLoadDataVersion = _Global.GetString(version);
         if (itemlist() != null)

@@ -19,7 +19,7 @@ public sealed partial class Datas
         {
             if (new FileInfo(ErrorLogPath) is { Exists: true, Length: >= ERROR_LOG_MAX_SIZE }) return;
             Directory.CreateDirectory(applicationTxtDir);
-            File.AppendAllText(ErrorLogPath, entry + "\n");
+            File.AppendAllText(ErrorLogPath, JSONParseError.Cut(entry) + "\n");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -42,8 +42,7 @@ public sealed partial class Datas
     public void loadStringsFromLocal()
     {
         if (LoadStrings(getFullStrFilePath())) return;
-        var text = _Global.BuiltInText("Data/" + StringFile) ?? _Global.BuiltInText("Data/s_en") ?? throw new FileNotFoundException("The build has no texts.", "Data/s_en");
-        arString.Init(Encoding.UTF8.GetBytes(text));
+        arString.Init(Encoding.UTF8.GetBytes(BuiltIn.Strings(GetLanguageAb())));
         TakeStringVersion(Config(arString) ?? throw new FormatException("The built-in texts have no valid \"config\" line."));
     }
 

@@ -23,6 +23,7 @@ public static class _GlobalLog
     private static void Write(LogKind kind, string message, Action<string>? callback)
     {
         if (!IsShowLog) return;
+        message = JSONParseError.Cut(message);
         Stage.Home?.Services?.Log.Write(kind, $"[{GetNowTime()}] {message}");
         callback?.Invoke(message);
     }
