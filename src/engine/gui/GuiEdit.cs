@@ -7,6 +7,7 @@ public sealed partial class Gui
     static readonly Color Selection = new(0.95f, 0.72f, 0.22f, 0.5f);
 
     readonly DrawnPicture white = new(1, 1, c => c.Clear(SkiaSharp.SKColors.White));
+    readonly GuiContent resting = new();
     GuiStyle? line;
     object? writer;
 
@@ -38,7 +39,9 @@ public sealed partial class Gui
         }
         if (!mine)
         {
-            Paint(r, secret && text.Length > 0 ? new(new string('*', text.Length)) : new(text), style, Look(id, 0, r, false));
+            if (Event.Kind != GuiEventKind.Repaint) return text;
+            resting.Text = secret ? new('*', text.Length) : text;
+            Paint(r, resting, style, Look(id, 0, r, false));
             return text;
         }
         var keyboard = Keyboard!;

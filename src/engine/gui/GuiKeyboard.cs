@@ -15,6 +15,7 @@ public sealed partial class Gui
     public Keyboard OpenKeyboard(string text, int kind = 0, bool multiLine = false, bool secure = false)
     {
         if (Keyboard != null) Keyboard.Active = false;
+        else if (Desktop != null) Desktop.Focused += Leave;
         writing = default;
         return Keyboard = new(text, kind, multiLine, secure);
     }
@@ -24,7 +25,15 @@ public sealed partial class Gui
         if (Keyboard is { Active: true } && Event.Kind == GuiEventKind.Key) Keyboard.Take(Event, Desktop);
         if (Keyboard is not { Active: false }) return;
         Keyboard = null;
-        Desktop?.EndText();
+        if (Desktop == null) return;
+        Desktop.Focused -= Leave;
+        Desktop.EndText();
+    }
+
+    /// <summary>Who turns to another window has finished writing.</summary>
+    void Leave(bool focused)
+    {
+        if (!focused && Keyboard != null) Keyboard.Active = false;
     }
 
     /// <summary>Tells the input method where the text is written, so that its list of words stands beside it.</summary>

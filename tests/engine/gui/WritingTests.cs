@@ -18,7 +18,8 @@ public class WritingTests
     sealed class Desk : IDesktop
     {
         event Action<bool>? IDesktop.Paused { add { } remove { } }
-        event Action<bool>? IDesktop.Focused { add { } remove { } }
+        public event Action<bool>? Focused;
+        public void Focus(bool on) => Focused?.Invoke(on);
         event Action? IDesktop.Quitting { add { } remove { } }
         public string Clipboard { get; set; } = "";
         public RectF? Writing { get; private set; }
@@ -89,6 +90,15 @@ public class WritingTests
         var next = gui.OpenKeyboard("");
         var last = gui.OpenKeyboard("");
         Assert.Equal((false, true), (next.Visible, last.Visible));
+    }
+
+    [Fact]
+    public void TurningToAnotherWindowEndsWriting()
+    {
+        pointer.Play("click 199,5 type !");
+        ((Desk)gui.Desktop!).Focus(false);
+        pointer.Play("type x");
+        Assert.Equal(("hello world!", null), (first, gui.Keyboard));
     }
 
     [Fact]
