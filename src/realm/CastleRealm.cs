@@ -13,7 +13,15 @@ internal sealed class CastleRealm : IArea
         at.Add("changeTax.php", ChangeTax);
         at.Add("levyGold.php", Levy);
         at.Add("coliseumEvent.php", Games);
-        at.Add("gate.php", Gate);
+        at.Add("gate.php", call =>
+        {
+            MoveGate(call, call.Player.City(call.Form), call.Form.Int("state"));
+            return News(call);
+        });
+        at.AddMessage<PBData.PBMsgReqGate, PBData.PBMsgResGate>("gate_proto.php", (call, request) => new()
+        {
+            gateCoolTime = MoveGate(call, call.Player.City(request.cid), request.state), reqmicrotime = call.Now, resmicrotime = call.Now,
+        });
         at.Add("getCityWilds.php", Wilds);
         at.Add("showSkill.php", Skills);
     }
@@ -51,19 +59,16 @@ internal sealed class CastleRealm : IArea
         return News(call);
     }
 
-    /// <summary>"1" leads the troops out to defend the city, "0" hides them. Then the gate rests for a while.</summary>
-    private static HashObject Gate(Call call)
+    /// <summary>1 leads the troops out to defend the city, 0 hides them. Then the gate rests until the time that is returned.</summary>
+    private static long MoveGate(Call call, City city, int state)
     {
-        var (city, state) = (call.Player.City(call.Form), call.Form["state"]);
-        if (state is not ("0" or "1")) throw new Refusal(Refusal.BadRequest, "A gate is open or closed.");
-        var rests = call.Player.Seed.Make("gateCoolTime");
-        var rest = rests.Children().FirstOrDefault(entry => entry.Value.Int("cityId") == city.Id).Value;
-        if (rest.Long("tkGateTime") > call.Now)
-            throw new Refusal(Refusal.NotBefore, "The gate can't be moved yet.", rest.Long("tkGateTime").ToString(CultureInfo.InvariantCulture));
-        if (rest == null) rests.Push(rest = Tree.Of(("cityId", city.Id)));
+        if (state is not (0 or 1)) throw new Refusal(Refusal.BadRequest, "A gate is open or closed.");
+        var rest = call.Player.Seed.Children("gateCoolTime").First(entry => entry.Value.Int("cityId") == city.Id).Value;
+        var until = rest.Long("tkGateTime");
+        if (until > call.Now) throw new Refusal(Refusal.NotBefore, "The gate can't be moved yet.", until.ToString(CultureInfo.InvariantCulture));
         rest.Set(call.Now + GateRest, "tkGateTime");
-        city.Stats.Set(state, "gate");
-        return News(call);
+        city.Stats.Set(state.ToString(CultureInfo.InvariantCulture), "gate");
+        return call.Now + GateRest;
     }
 
     private static HashObject Wilds(Call call)

@@ -49,26 +49,49 @@ internal static class NewPlayer
 
     public static HashObject Make(int id, long now)
     {
-        var seed = Read(Ruler, ("ID", id), ("WORLD", Realm.WorldId), ("NOW", now), ("PROTECTED", now + Protection),
-            ("NAME", id == 1 ? "Ruler" : $"Ruler {id}"));
+        var seed = new HashObject();
         // The first ruler lives at 400, 400; later ones far enough away that their fields do not touch.
-        Found(seed, id, 1, "Home", 400 + (id - 1) % 20 * 12, 400 + (id - 1) / 20 * 12);
+        AddCity(seed, id, 1, "Home", 400 + (id - 1) % 20 * 12, 400 + (id - 1) / 20 * 12);
+        Complete(seed, id, now);
         return seed;
+    }
+
+    /// <summary>Adds what a state lacks: all of a new one, and what has been added to the game since an older one was saved.</summary>
+    public static void Complete(HashObject seed, int player, long now)
+    {
+        var ruler = Read(Ruler, ("ID", player), ("WORLD", Realm.WorldId), ("NOW", now), ("PROTECTED", now + Protection),
+            ("NAME", player == 1 ? "Ruler" : $"Ruler {player}"));
+        AddMissing(seed, ruler);
+        foreach (var city in seed.Children("cities").Select(city => city.Value.Int("a0")))
+        {
+            foreach (var (node, part) in Read(City, ("CITY", city))) AddMissing(seed.Make(node), Tree.Of((Key(city), part)));
+            if (!seed.Children("gateCoolTime").Any(gate => gate.Value.Int("cityId") == city))
+                seed.Make("gateCoolTime").Push(Tree.Of(("cityId", city), ("tkGateTime", 0)));
+        }
     }
 
     /// <summary>Adds a city to a player's state. The order is 1 for the main city, up to 5.</summary>
     public static void Found(HashObject seed, int player, int order, string name, int x, int y)
     {
-        var id = player * 100 + order;
-        seed.Make("cities").Push(new object[] { id, name, x, y, 1, 0, order });
-        foreach (var (node, part) in Read(City, ("CITY", id))) seed.Make(node)[Key(id)] = part;
+        AddCity(seed, player, order, name, x, y);
+        Complete(seed, player, 0);
     }
 
     /// <summary>Takes a city, and all that it holds, out of a player's state.</summary>
     public static void Leave(HashObject seed, int city)
     {
         seed["cities"]!.RemoveElement(entry => entry.Int("a0") == city);
+        seed["gateCoolTime"]!.RemoveElement(entry => entry.Int("cityId") == city);
         foreach (var (node, _) in Read(City, ("CITY", city))) seed[node]?.Remove(Key(city));
+    }
+
+    private static void AddCity(HashObject seed, int player, int order, string name, int x, int y) =>
+        seed.Make("cities").Push(new object[] { player * 100 + order, name, x, y, 1, 0, order });
+
+    private static void AddMissing(HashObject to, HashObject from)
+    {
+        foreach (var (name, node) in from)
+            if (!to.Contains(name)) to[name] = node;
     }
 
     private static string Key(int city) => "city" + city.ToString(CultureInfo.InvariantCulture);

@@ -20,8 +20,8 @@ internal sealed class StandIns : IArea
         at.Add("getEmail.php", _ => Tree.Of(("message", new HashObject())));
         at.Add("getChat.php", call => Tree.Of(("resmicrotime", call.Now), ("data", new HashObject())));
         at.Add("getMysteryChestList.php", _ => Tree.Of(("data", new HashObject())));
-        at.AddMessage("getMysteryChestList_proto.php", (_, _) => new WireMessage().Add(1, -1));   // the list has not changed
-        at.AddMessage("getWorldBossList.php", (_, _) => null);
-        at.AddMessage("heroHouseList.php", (_, _) => null);
+        at.AddMessage<PBData.PBMsgReqMystryChest, PBData.PBMsgResMystryChest>("getMysteryChestList_proto.php", (_, _) => new() { version = -1 });   // nothing new
+        at.AddMessage("getWorldBossList.php");
+        at.AddMessage("heroHouseList.php");
     }
 }

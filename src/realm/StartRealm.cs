@@ -14,7 +14,7 @@ internal sealed class StartRealm : IArea
         at.AddOpen("otaResourceList.php", _ => Tree.Of(("data", "")));
         at.AddOpen("ota.php", call => Tree.Of(("data", Tree.Of(("url", call.Realm.Address + "files/"), ("ourl", call.Realm.Address + "files/")))));
         at.AddOpen("gdsVersion.php", TableVersions);
-        at.AddMessage("gds.php", Table, needsPlayer: false);
+        at.AddMessage<PBMsgReqGds, PBMsgGDS>("gds.php", Table, needsPlayer: false);
         at.Add("getSeed.php", Seed);
         at.Add("updateSeed.php", Refresh);
         at.Add("fte.php", _ => null);
@@ -43,7 +43,7 @@ internal sealed class StartRealm : IArea
             ("tvuid", player.Id), ("worldid", new[] { Realm.WorldId }), ("theme", 1),
             ("clientData", Tree.Of(("gcuid", ""), ("gcunick", ""))),
             ("fteFilterGDS", Tree.Of(("stringUpgrade", 1), ("gdsVersion", 1))),   // texts and tables come from here
-            ("protobuffswitch", 1), ("mystryChestLoadType", 0), ("mystryChestDataType", 0),
+            ("protobuffswitch", 0), ("mystryChestLoadType", 0), ("mystryChestDataType", 0),
             ("logSwitcher", true), ("androidHeight", 0),
             ("Title", player.Seed.Int("player", "title")), ("FirstBuy", true), ("Uuid", $"{Realm.WorldId}_{player.Id}"),
             ("gameNumber", call.Realm.NowMs.ToString(CultureInfo.InvariantCulture)), ("register_time", joined), ("role_create_time", joined));
@@ -76,11 +76,10 @@ internal sealed class StartRealm : IArea
         return Tree.Of(("data", data));
     }
 
-    private static WireMessage Table(Call call, WireMessage request)
+    private static PBMsgGDS Table(Call call, PBMsgReqGds request)
     {
-        var name = request.Text(1);
-        var table = call.Realm.Tables[name];
-        return new WireMessage().Add(1, name).Add(2, table.Version).Add(3, table.Text).Add(4, 0);
+        var table = call.Realm.Tables[request.type];
+        return new() { type = request.type, version = table.Version, data = table.Text, restart = false };
     }
 
     /// <summary>The whole state of a player, with what all players share.</summary>

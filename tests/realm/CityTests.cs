@@ -39,7 +39,8 @@ public sealed class CityTests : IDisposable
         var refused = await ruler.Ask("gate.php", ("cid", 101), ("state", "0"));
         Assert.Equal(Refusal.NotBefore, refused.Int("error_code"));
         test.Clock.Pass(301);
-        await ruler.Ask("gate.php", ("cid", 101), ("state", "0"));
+        var answer = await ruler.Send("gate_proto.php", new WireMessage().Add(1, 101).Add(2, 0).ToArray());
+        Assert.InRange(WireMessage.Read(answer.Bytes(4)).Number(3) - test.Realm.Now, 299, 300);
         Assert.Equal("0", (await Seed(ruler)).Text("citystats", "city101", "gate"));
     }
 

@@ -100,6 +100,15 @@ public sealed class StartRoadTests : IDisposable
     }
 
     [Fact]
+    public async Task A_player_of_an_older_game_gets_what_is_new()
+    {
+        await test.Ruler();
+        test.Restart(() => File.WriteAllText(test.PlayerFile(1), File.ReadAllText(test.PlayerFile(1)).Replace("\"gateCoolTime\"", "\"old\"").Replace("\"units\"", "\"older\"")));
+        var seed = (await (await test.Ruler()).Ask("getSeed.php"))["seed"]!;
+        Assert.Equal((101, true), (seed.Int("gateCoolTime", "a0", "cityId"), seed.At("units")!.Contains("city101")));
+    }
+
+    [Fact]
     public async Task A_damaged_player_is_set_aside_and_his_number_stays_taken()
     {
         await test.Ruler();

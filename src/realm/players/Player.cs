@@ -22,11 +22,10 @@ public sealed class Player(Document file)
     public IEnumerable<int> Cities => Seed.Children("cities").Select(city => city.Value.Int("a0"));
 
     /// <summary>A city of this player from a request's field; refuses every other.</summary>
-    public City City(Form form, string name = "cid")
-    {
-        var city = form.Int(name);
-        return Cities.Contains(city) ? new(this, city) : throw new Refusal(Refusal.BadRequest, $"City {city} is not yours.");
-    }
+    public City City(Form form, string name = "cid") => City(form.Int(name));
+
+    public City City(int id) =>
+        Cities.Contains(id) ? new(this, id) : throw new Refusal(Refusal.BadRequest, $"City {id} is not yours.");
 
     /// <summary>Binds the player to an account, with which he plays on any device. An earlier token is worth nothing then.</summary>
     public void Bind(long account, string token)

@@ -10,7 +10,7 @@ public sealed class Players
     private readonly SortedDictionary<int, Player> all = [];
     private int last;
 
-    internal Players(string folder, Action<string> log)
+    internal Players(string folder, long now, Action<string> log)
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
         foreach (var path in Directory.EnumerateFiles(folder))
@@ -18,7 +18,9 @@ public sealed class Players
             // The number of a damaged file stays taken: its player may be mended later.
             if (!int.TryParse(Path.GetFileName(path).Split('.')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var id)) continue;
             last = Math.Max(last, id);
-            if (path.EndsWith(".json", StringComparison.Ordinal) && Document.Read(path, log) is { } file) all[id] = new(file);
+            if (!path.EndsWith(".json", StringComparison.Ordinal) || Document.Read(path, log) is not { } file) continue;
+            all[id] = new(file);
+            NewPlayer.Complete(all[id].Seed, id, now);
         }
     }
 

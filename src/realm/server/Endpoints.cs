@@ -48,9 +48,8 @@ public sealed class Endpoints
             return Answer.Of(bytes.ToArray());
         }, needsPlayer);
 
-    /// <summary>The same for messages that the realm writes field by field.</summary>
-    internal void AddMessage(string endpoint, Func<Call, WireMessage, WireMessage?> handle, bool needsPlayer = true) =>
-        Add(endpoint, call => Answer.Of(handle(call, WireMessage.Read(call.Letter.Message))?.ToArray()), needsPlayer);
+    /// <summary>Answers every message with none.</summary>
+    public void AddMessage(string endpoint) => Add(endpoint, _ => Answer.Of((byte[]?)null), true);
 
     /// <summary>
     /// Jobs that end by themselves. Before every answer the realm ends all that are due, of all queues in the order of their times.

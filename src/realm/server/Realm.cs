@@ -19,7 +19,7 @@ public sealed class Realm : IDisposable
         this.options = options;
         Directory.CreateDirectory(options.Data);
         alone = Lock(Path.Combine(options.Data, "lock"));
-        Players = new Players(Path.Combine(options.Data, "players"), options.Log);
+        Players = new Players(Path.Combine(options.Data, "players"), Now, options.Log);
         var world = Path.Combine(options.Data, "world.json");
         World = Document.Read(world, options.Log) ?? Document.New(world, new HashObject());
         Texts = new Texts(options.Content);
