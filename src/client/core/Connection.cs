@@ -5,7 +5,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>What client and realm must agree on: address, keys, pass phrase, salts. Read from the file "Data/connection".</summary>
-public sealed class Connection
+public sealed class Connection : IKept
 {
     public const string FileName = "Data/connection";
 

@@ -39,11 +39,10 @@ public static partial class _Global
     /// <summary>Sets up the log as the build demands; in a debug build all lines go to the log file too.</summary>
     public static void InitLog()
     {
-        var file = LogTools.Instacne;   // found here, for the callbacks may run on any thread
         _GlobalLog.IsShowLog = BuildSetting.DebugMode != 0;
-        _GlobalLog.LogCallback = message => file.SaveLog("log-normal:" + message);
-        _GlobalLog.LogWarningallback = message => file.SaveLog("log-waring:" + message);
-        _GlobalLog.LogErrorCallback = message => file.SaveLog("log-error:" + message);
+        _GlobalLog.LogCallback = message => LogTools.Instacne.SaveLog("log-normal:" + message);
+        _GlobalLog.LogWarningallback = message => LogTools.Instacne.SaveLog("log-waring:" + message);
+        _GlobalLog.LogErrorCallback = message => LogTools.Instacne.SaveLog("log-error:" + message);
     }
 
     /// <summary>A number from min to below max. It comes from the clock: two calls at the same moment give the same.</summary>

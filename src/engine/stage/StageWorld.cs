@@ -28,14 +28,14 @@ public sealed partial class Stage
     /// <summary>The objects without a parent.</summary>
     public IReadOnlyList<SceneObject> Top => Root.Children;
 
-    /// <summary>Restart: destroys everything outside <see cref="Kept"/> at once and forgets every One that does not hang there.</summary>
+    /// <summary>Restart: destroys everything outside <see cref="Kept"/> at once and forgets every One that neither hangs there nor is <see cref="IKept"/>.</summary>
     public void Clear()
     {
         foreach (var top in Root.Walk())
             if (top != Kept) top.Destroy();
         FreeDead();
         foreach (var (type, it) in ones.ToArray())
-            if (it is not Component { Alive: true }) ones.TryRemove(type, out _);
+            if (it is not (Component { Alive: true } or IKept)) ones.TryRemove(type, out _);
     }
 
     /// <summary>The first visible object of that name or path, at any depth: "210", "36/36/open".</summary>

@@ -82,8 +82,8 @@ public sealed class StringTableTests : IDisposable
     public void TextsFromTheServerAreStoredAndLoadedAtTheNextStart()
     {
         Accept("Common.OK:Fine\n");
-        Datas.free();
-        stage.Stage.Set<Datas>(null);
+        stage.Stage.Clear();
+        Assert.Equal("Fine", Datas.getArString("Common.OK"));   // the loading screen of a restart can speak
         Datas.Instance.init();
         Datas.Instance.loadStringsFromLocal();
         Assert.Equal(("Fine", "8"), (Datas.getArString("Common.OK"), Datas.Instance.getStringVersion()));

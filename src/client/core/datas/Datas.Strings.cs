@@ -36,7 +36,7 @@ public sealed partial class Datas
     private string StringFolder => $"{applicationTxtDir}/{getGameTheme()}";
     private string StringFile => "s_" + GetLanguageAb();
 
-    private static WYXString arString { get => KeptObject.Of<StringHolder>().Strings; set => KeptObject.Of<StringHolder>().Strings = value; }
+    private static WYXString arString { get => Stage.Current.One<StringHolder>().Strings; set => Stage.Current.One<StringHolder>().Strings = value; }
 
     /// <summary>Loads the language's stored texts, or the built-in ones when there are none or they are damaged.</summary>
     public void loadStringsFromLocal()
@@ -108,7 +108,7 @@ public sealed partial class Datas
     }
 
     /// <summary>The texts outlive a restart, so that the loading screen can speak.</summary>
-    private sealed class StringHolder : Component
+    private sealed class StringHolder : IKept
     {
         public WYXString Strings = new();
     }

@@ -40,9 +40,9 @@ public static class RecorderWaitingTime
 
     private static double Now => Stage.Current.Clock.Real;
 
-    private static Waits Current => KeptObject.Of<Waits>();
+    private static Waits Current => Stage.Current.One<Waits>();
 
-    private sealed class Waits : Component
+    private sealed class Waits : IKept
     {
         public double? Since;
         public double Total;

@@ -4,7 +4,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>The log file of builds for ourselves: written from any thread, searched by the log window. A failing disk loses lines, nothing else.</summary>
-public sealed class LogTools : Component
+public sealed class LogTools : IKept
 {
     public enum FilterType { None, normal, Start, End }
 
@@ -12,7 +12,7 @@ public sealed class LogTools : Component
     private readonly string path = GameMain.GetApplicationDataSavePath() + "/log.txt";
     private volatile bool isSaveLog;
 
-    public static LogTools Instacne => KeptObject.Of<LogTools>();
+    public static LogTools Instacne => Stage.Home!.One<LogTools>();
 
     /// <summary>How a search text is compared with a line.</summary>
     public FilterType filterType { get; set; } = FilterType.Start;

@@ -30,7 +30,7 @@ public static class _GlobalLog
 
     private static LogState State => Stage.Home?.One<LogState>() ?? new();
 
-    private sealed class LogState
+    private sealed class LogState : IKept
     {
         public volatile bool Show = true;
         public volatile Action<string>? Line, Warning, Error;
