@@ -1,21 +1,30 @@
+using Highmarch.Engine;
 using Highmarch.Tables;
 
-// dotnet run --project tools/tables: writes all tables and names anew.
-Buildings.Write();
-Troops.Write();
-GearPieces.Write();
-GearSkills.Write();
-Heroes.Write();
-Relics.Write();
-Knights.Write();
-Looks.Write();
-Technologies.Write();
-Ranks.Write();
-Alliances.Write();
-Wars.Write();
-Campaigns.Write();
-Expeditions.Write();
-Events.Write();
-Buffs.Write();
-Items.Write();
-Output.Flush();
+// dotnet run --project tools/tables            writes all tables and names anew, then checks them
+// dotnet run --project tools/tables -- check   only checks them
+if (args is not ["check"])
+{
+    Buildings.Write();
+    Troops.Write();
+    GearPieces.Write();
+    GearSkills.Write();
+    Heroes.Write();
+    Relics.Write();
+    Knights.Write();
+    Looks.Write();
+    Technologies.Write();
+    Ranks.Write();
+    Alliances.Write();
+    Wars.Write();
+    Campaigns.Write();
+    Expeditions.Write();
+    Events.Write();
+    Buffs.Write();
+    Items.Write();
+    Output.Flush();
+}
+var problems = TableCheck.Problems(Folders.Content);
+foreach (var problem in problems) Console.WriteLine(Path.GetRelativePath(Environment.CurrentDirectory, problem));
+Console.WriteLine(problems.Count == 0 ? "The tables are sound." : $"{problems.Count} problems.");
+return problems.Count == 0 ? 0 : 1;

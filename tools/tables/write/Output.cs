@@ -38,7 +38,7 @@ public static class Output
 
     /// <summary>The lines of one of this program's own lists, without remarks.</summary>
     public static IEnumerable<string> Lines(string file) =>
-        File.ReadLines(Path.Combine(Folders.Checkout!, "tools", "tables", file)).Where(line => line != "" && line[0] != '#');
+        File.ReadLines(Path.Combine(Folders.Checkout!, "tools", "tables", "lists", file)).Where(line => line != "" && line[0] != '#');
 
     public static void Flush()
     {
