@@ -14,10 +14,10 @@ public sealed class Push : IDisposable
     private readonly List<PushLine> lines = [];
     private readonly Action<string> log;
 
-    internal Push(IPAddress address, int port, Action<string> log)
+    internal Push(int port, Action<string> log)
     {
         this.log = log;
-        listener = new TcpListener(address, port);
+        listener = new TcpListener(IPAddress.Loopback, port);
         listener.Start();
         _ = Accept();
     }

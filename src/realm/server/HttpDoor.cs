@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Net;
 using System.Text;
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Builder;
@@ -36,17 +37,21 @@ internal sealed partial class HttpDoor : IDisposable
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
-            kestrel.Listen(options.Listen, options.Port);
+            kestrel.Listen(IPAddress.Loopback, options.Port);
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = LongestRequest;
         });
         app = builder.Build();
         app.Run(Serve);
+    }
+
+    public void Open()
+    {
         app.Start();
         Address = app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
     }
 
-    public string Address { get; }
+    public string Address { get; private set; } = "";
 
     /// <summary>What the clients make the map's key of; null while the map is not hidden.</summary>
     public string? MapSecret { get; }

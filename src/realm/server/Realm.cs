@@ -27,8 +27,9 @@ public sealed class Realm : IDisposable
         Endpoints = Endpoints.OfAllAreas();
         try
         {
-            Push = new Push(options.Listen, options.SocketPort, options.Log);
+            Push = new Push(options.SocketPort, options.Log);
             door = new HttpDoor(this, options);
+            door.Open();
         }
         catch
         {

@@ -1,8 +1,6 @@
-using System.Net;
-
 namespace Highmarch.Realm;
 
-/// <summary>How a realm is started. The defaults serve one machine.</summary>
+/// <summary>How a realm is started. Only its own machine reaches it.</summary>
 public sealed record RealmOptions
 {
     /// <summary>Where players are kept.</summary>
@@ -10,9 +8,6 @@ public sealed record RealmOptions
 
     /// <summary>The folder with texts, tables and the file of keys.</summary>
     public required string Content { get; init; }
-
-    /// <summary>Only this machine reaches the realm by default.</summary>
-    public IPAddress Listen { get; init; } = IPAddress.Loopback;
 
     /// <summary>0 takes a free port.</summary>
     public int Port { get; init; }
