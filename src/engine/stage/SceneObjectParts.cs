@@ -20,7 +20,7 @@ public sealed partial class SceneObject
         return made;
     }
 
-    void Put(Component made)
+    internal void Put(Component made)
     {
         if (!Alive) throw new InvalidOperationException($"\"{Name}\" is destroyed and takes no {made.GetType().Name}.");
         made.Join(this);

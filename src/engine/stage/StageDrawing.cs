@@ -103,7 +103,4 @@ public sealed partial class Stage
         }
         return best?.Hit;
     }
-
-    /// <summary>Adds a scene file and returns its top object; destroying that unloads the scene.</summary>
-    public SceneObject Load(string scene) => throw new NotImplementedException();
 }

@@ -11,6 +11,7 @@ public sealed partial class Stage
     {
         Root = SceneObject.MakeRoot(this);
         Calls = new(this);
+        Objects = new(this);
         Kept = new(this, "Kept");
         Kept.Join(Root);
         Kept.Wake();
@@ -28,12 +29,27 @@ public sealed partial class Stage
     /// <summary>The objects without a parent.</summary>
     public IReadOnlyList<SceneObject> Top => Root.Children;
 
+    /// <summary>The files of screens, objects and scenes.</summary>
+    public ObjectFiles Objects { get; }
+
+    /// <summary>Adds a scene file and returns its top object; destroying that unloads the scene. The whole file stands before any hook runs.</summary>
+    public SceneObject Load(string scene)
+    {
+        if (!Objects.Has(scene)) throw new FileNotFoundException($"There is no scene \"{scene}\".{NearNames.Hint(scene, Objects.Names)}");
+        var top = Objects.Empty(scene);
+        Objects.Tell(Objects.Read(scene, top));
+        top.Join(Root);
+        top.Wake();
+        return top;
+    }
+
     /// <summary>Restart: destroys everything outside <see cref="Kept"/> at once and forgets every One that neither hangs there nor is <see cref="IKept"/>.</summary>
     public void Clear()
     {
         foreach (var top in Root.Walk())
             if (top != Kept) top.Destroy();
         FreeDead();
+        Objects.Forget();
         foreach (var (type, it) in ones.ToArray())
             if (it is not (Component { Alive: true } or IKept)) ones.TryRemove(type, out _);
     }
