@@ -1,21 +1,14 @@
 using System.Text;
 using Google.Protobuf.Reflection;
 using Kind = Google.Protobuf.Reflection.FieldDescriptorProto.Type;
-using Label = Google.Protobuf.Reflection.FieldDescriptorProto.Label;
 
 namespace Highmarch.Messages;
 
-/// <summary>
-/// The source text of the message classes. A schema's package becomes a static class around its messages.
-/// How a field is kept follows from its label:
-/// required: a plain value, always written; optional: a value that knows whether it is there;
-/// optional with a default of its own, or of a message type: a plain value, written when it differs from the default;
-/// repeated: a list, written one key for each element.
-/// </summary>
+/// <summary>The source text of the message classes. A schema's package becomes a static class around its messages.</summary>
 internal sealed class ClassWriter
 {
     private readonly StringBuilder text = new();
-    private readonly Dictionary<string, string> firstValues = new();
+    private readonly Dictionary<string, EnumDescriptorProto> enums = new();
     private int depth;
 
     public static string Write(FileDescriptorSet set)
@@ -42,7 +35,7 @@ internal sealed class ClassWriter
 
     private void Enum(EnumDescriptorProto type, string scope)
     {
-        firstValues[$"{scope}.{type.Name}"] = type.Values[0].Name;
+        enums[$"{scope}.{type.Name}"] = type;
         Open($"public enum {type.Name}");
         foreach (var value in type.Values) Line($"{value.Name} = {value.Number},");
         Close();
@@ -51,85 +44,28 @@ internal sealed class ClassWriter
     private void Message(DescriptorProto type, string scope, string schema)
     {
         scope += "." + type.Name;
-        Line("[ProtoContract]");
-        Open($"public sealed partial class {type.Name} : Extensible");
+        Line($"[ProtoContract(Serializer = typeof(MessageCodec<{type.Name}>))]");
+        Open($"public sealed partial class {type.Name} : Message");
         foreach (var nested in type.EnumTypes) Enum(nested, scope);
         foreach (var nested in type.NestedTypes) Message(nested, scope, schema);
-        foreach (var field in type.Fields) Field(field, schema);
-        var enums = type.Fields.Where(f => f is { type: Kind.TypeEnum, label: Label.LabelRequired }).ToList();
-        if (enums.Count > 0)
+
+        var fields = type.Fields.OrderBy(f => f.Number).Select(f => new FieldWriter(f, enums, schema)).ToList();
+        foreach (var line in fields.SelectMany(f => f.Members())) Line(line);
+
+        Open("protected internal override bool ReadField(ref ProtoReader.State from, int tag)");
+        if (fields.Count > 0)
         {
-            Open("[ProtoBeforeSerialization] private void BeforeWriting()");
-            foreach (var field in enums) Line($"MessageEnum.Known({Name(field)});");
+            Open("switch (tag)");
+            foreach (var field in fields) Line($"case {field.Tag}: {field.Read()}; return true;");
             Close();
         }
+        Line("return false;");
+        Close();
+        Open("protected internal override void WriteFields(ref ProtoWriter.State to)");
+        foreach (var field in fields) Line(field.Write());
+        Close();
         Close();
     }
-
-    private void Field(FieldDescriptorProto field, string schema)
-    {
-        var type = ValueType(field, schema);
-        var name = Name(field);
-        var format = field.type == Kind.TypeSint32 ? ", DataFormat = DataFormat.ZigZag" : "";
-        if (field.label == Label.LabelRepeated)
-        {
-            Line($"[ProtoMember({field.Number}{format})] public List<{type}> {name} {{ get; }} = new();");
-            return;
-        }
-        var reference = field.type is Kind.TypeString or Kind.TypeBytes or Kind.TypeMessage;
-        var known = field.type == Kind.TypeEnum ? "MessageEnum.Known(value)" : "value";
-        if (field.label == Label.LabelRequired)
-        {
-            var member = $"[ProtoMember({field.Number}{format}, IsRequired = true)] public {type}{(reference ? "?" : "")} {name}";
-            if (field.type != Kind.TypeEnum)
-            {
-                Line($"{member} {{ get; set; }}");
-                return;
-            }
-            Line($"private {type} _{field.Name};");
-            Line($"{member} {{ get => _{field.Name}; set => _{field.Name} = {known}; }}");
-        }
-        else if (field.type == Kind.TypeMessage)
-            Line($"[ProtoMember({field.Number})] public {type}? {name} {{ get; set; }}");
-        else if (field.ShouldSerializeDefaultValue())
-        {
-            var start = field.type == Kind.TypeString ? $"\"{field.DefaultValue}\"" : field.DefaultValue;
-            Line($"[ProtoMember({field.Number}{format}), System.ComponentModel.DefaultValue({start})] public {type} {name} {{ get; set; }} = {start};");
-        }
-        else Optional(field, type, name, format, reference, known);
-    }
-
-    private void Optional(FieldDescriptorProto field, string type, string name, string format, bool reference, string known)
-    {
-        var store = $"_{field.Name}";
-        var absent = field.type switch
-        {
-            Kind.TypeString => "\"\"",
-            Kind.TypeBytes => "",
-            Kind.TypeEnum => $"{type}.{firstValues[field.TypeName]}",
-            _ => "default",
-        };
-        var get = absent == "" ? store : $"{store} ?? {absent}";
-        var shown = absent == "" ? type + "?" : type;
-        Line($"private {type}? {store};");
-        Line($"[ProtoMember({field.Number}{format}){(reference && absent != "" ? ", AllowNull" : "")}] public {shown} {name} {{ get => {get}; set => {store} = {known}; }}");
-        Line($"public bool {field.Name}Specified {{ get => {store} != null; set {{ if (value != ({store} != null)) {store} = value ? {name} : null; }} }}");
-        Line($"public bool ShouldSerialize{field.Name}() => {store} != null;");
-        Line($"public void Reset{field.Name}() => {store} = null;");
-    }
-
-    private static string ValueType(FieldDescriptorProto field, string schema) => field.type switch
-    {
-        Kind.TypeInt32 or Kind.TypeSint32 => "int",
-        Kind.TypeInt64 => "long",
-        Kind.TypeBool => "bool",
-        Kind.TypeString => "string",
-        Kind.TypeBytes => "byte[]",
-        Kind.TypeEnum or Kind.TypeMessage => "global::Highmarch.Client" + field.TypeName,
-        _ => throw new NotSupportedException($"{schema}: error MSG2: {field.Name}: the server's messages have no such type"),
-    };
-
-    private static string Name(FieldDescriptorProto field) => "@" + field.Name;
 
     private void Open(string line)
     {

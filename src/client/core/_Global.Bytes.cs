@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Highmarch.Engine;
-using ProtoBuf;
 
 namespace Highmarch.Client;
 
@@ -20,20 +19,15 @@ public static partial class _Global
     public static string GetMD5Hash(Stream stream) => Convert.ToHexStringLower(MD5.HashData(stream));
 #pragma warning restore CA5351
 
-    public static byte[] SerializePBMsg2Bytes<T>(T message)
-    {
-        using var bytes = new MemoryStream();
-        Serializer.Serialize(bytes, message);
-        return bytes.ToArray();
-    }
+    public static byte[] SerializePBMsg2Bytes(Message message) => message.ToBytes();
 
-    public static string SerializePBMsg2Base64Str<T>(T message) => Convert.ToBase64String(SerializePBMsg2Bytes(message));
+    public static string SerializePBMsg2Base64Str(Message message) => Convert.ToBase64String(message.ToBytes());
 
     /// <summary>Reads a message; bytes that hold none fail, and so does null.</summary>
-    public static T DeserializePBMsgFromBytes<T>(byte[] bytes)
+    public static T DeserializePBMsgFromBytes<T>(byte[] bytes) where T : Message, new()
     {
         ArgumentNullException.ThrowIfNull(bytes);
-        return Serializer.Deserialize<T>((ReadOnlySpan<byte>)bytes);
+        return Message.FromBytes<T>(bytes);
     }
 
     /// <summary>Sets up the log as the build demands; in a debug build all lines go to the log file too.</summary>

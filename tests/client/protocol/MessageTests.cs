@@ -2,10 +2,10 @@ namespace Highmarch.Client.Tests;
 
 public class MessageTests
 {
-    private static string Hex(object message) => Convert.ToHexString(_Global.SerializePBMsg2Bytes(message));
-    private static T Read<T>(string hex) => _Global.DeserializePBMsgFromBytes<T>(Convert.FromHexString(hex));
+    private static string Hex(Message message) => Convert.ToHexString(_Global.SerializePBMsg2Bytes(message));
+    private static T Read<T>(string hex) where T : Message, new() => _Global.DeserializePBMsgFromBytes<T>(Convert.FromHexString(hex));
 
-    public static TheoryData<string, object, string> Written => new()
+    public static TheoryData<string, Message, string> Written => new()
     {
         { "nothing set", new PBMsgReqWorldMap(), "" },
         { "two numbers", new PBMsgReqWorldMap { cmd = 2, subcmd = 5 }, "08021005" },
@@ -27,5 +27,5 @@ public class MessageTests
     };
 
     [Theory, MemberData(nameof(Written))]
-    public void Writes(string what, object message, string bytes) => Assert.Equal((what, bytes), (what, Hex(message)));
+    public void Writes(string what, Message message, string bytes) => Assert.Equal((what, bytes), (what, Hex(message)));
 }
