@@ -1,5 +1,4 @@
 using Highmarch.Client;
-using ProtoBuf;
 
 namespace Highmarch.Realm;
 
@@ -38,15 +37,8 @@ public sealed class Endpoints
 
     /// <summary>Answers a message with a message; null sends an answer without one.</summary>
     public void AddMessage<TRequest, TReply>(string endpoint, Func<Call, TRequest, TReply?> handle, bool needsPlayer = true)
-        where TReply : class =>
-        Add(endpoint, call =>
-        {
-            var reply = handle(call, Serializer.Deserialize<TRequest>(new ReadOnlyMemory<byte>(call.Letter.Message)));
-            if (reply == null) return Answer.Of((byte[]?)null);
-            var bytes = new MemoryStream();
-            Serializer.Serialize(bytes, reply);
-            return Answer.Of(bytes.ToArray());
-        }, needsPlayer);
+        where TRequest : Message, new() where TReply : Message =>
+        Add(endpoint, call => Answer.Of(handle(call, Message.FromBytes<TRequest>(call.Letter.Message))?.ToBytes()), needsPlayer);
 
     /// <summary>Answers every message with none.</summary>
     public void AddMessage(string endpoint) => Add(endpoint, _ => Answer.Of((byte[]?)null), true);
