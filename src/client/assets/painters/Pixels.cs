@@ -18,4 +18,10 @@ internal static class Pixels
         using var pixels = shown.PeekPixels();
         return SKImage.FromPixelCopy(pixels);
     }
+
+    public static SKImage Copy(SKImage image)
+    {
+        using var pixels = image.PeekPixels();
+        return SKImage.FromPixelCopy(pixels);
+    }
 }

@@ -12,10 +12,38 @@ internal static partial class IconFamily
         foreach (var (name, make) in (((string, Action<Model>)[])
         [
             ("resource_Gold_icon", Coins), ("resource_Food_icon", Food), ("resource_Wood_icon", Wood),
-            ("resource_Stone_icon", StoneBlocks), ("resource_Ore_icon", Ore), ("resource_Steel_icon", Ingots), ("resource_icon_gems", Gems),
+            ("resource_Stone_icon", StoneBlocks), ("resource_Ore_icon", Ore), ("resource_Steel_icon", Ingots), ("resource_icon_gems", Gems), ("resource_icon_gemsorg", Gems), ("resource_Roziri_icon", Ruby),
         ])) book.Solid(name, Small, make);
-        foreach (var (index, make) in (((int, Action<Model>)[])[(0, Coins), (1, Food), (2, Wood), (3, StoneBlocks), (4, Ore), (7, Ingots)])) book.Solid("icon_rec" + index, Small, make);
+foreach (var (name, make) in Things.All) book.Solid("thing_" + name, Shelf, make);
+        foreach (var name in IconNames.Single.Concat(IconNames.Samples)) book.Add(Named(name)!);
+        foreach (int id in Troops.Kinds.Keys) book.Add(Named("ui_" + id)!);
+        foreach (int type in CityBuildings.Kinds.Keys.Concat(FieldBuildings.Kinds.Keys).Append(0).Append(19)) book.Add(Named("bi_" + type)!);
+        book.Rule(Named);
+        foreach (var (index, make) in (((int, Action<Model>)[])[(0, Coins), (1, Food), (2, Wood), (3, StoneBlocks), (4, Ore), (7, Ruby)])) book.Solid("icon_rec" + index, Small, make);
     }
+
+    /// <summary>Icons that follow a rule: named things, troops and buildings.</summary>
+    static Painting? Named(string name)
+    {
+        if (IconNames.Find(name) is { } entry) return Emblem.Make(name, Things.All[entry.Thing], entry.Ground, entry.Color);
+        if (Number(name, "ui_") is { } troop && Troops.Kinds.TryGetValue(troop, out var build))
+            return Emblem.Make(name, build, Ground.Tile, troop >= 50 ? Palette.Iron : troop >= 21 ? Palette.Amber : troop >= 11 ? Palette.Plum : troop >= 7 ? Palette.Royal : Palette.Leaf);
+        if (Number(name, "bi_") is { } type && BuildingModel(type) is { } house) return Emblem.Make(name, house, Ground.Tile, Palette.Meadow, true);
+        return null;
+    }
+
+    static int? Number(string name, string stem)
+        => name.StartsWith(stem, StringComparison.Ordinal) && int.TryParse(name.AsSpan(stem.Length), System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture, out int n) ? n : null;
+
+    static Action<Model>? BuildingModel(int type) => type switch
+    {
+        0 => m => m.At(0, 0, 0, n => Castles.Build(n, 3, 1), 0, 0.62f),
+        19 => m => m.At(0, 0, 0, n => WallPainter.Sample(n), 45, 0.62f),
+        _ when CityBuildings.Kinds.TryGetValue(type, out var kind) || FieldBuildings.Kinds.TryGetValue(type, out kind) => m => kind.Build(m, new(3, kind.Accent)),
+        _ => null,
+    };
+
+    static readonly Shot Shelf = new(96, 96, new(48, 82)) { Zoom = 1.1f, View = View.Shelf, Line = 2.2f, Shadow = 0.3f };
 
     internal static void Coins(Model m)
     {
@@ -74,5 +102,12 @@ internal static partial class IconFamily
         Crystal(0.24f, 0.08f, 0.17f, 0.52f, Palette.Plum);
         void Crystal(float x, float z, float radius, float high, SKColor color)
             => m.Turned(x, 0, z, Look.Solid(Palette.Shade(color, 0.1f), 1.2f), [(radius * 0.55f, 0), (radius, high * 0.35f), (radius * 0.8f, high * 0.68f), (0, high)], 6);
+    }
+
+    /// <summary>Red crystals: the rarest of the resources.</summary>
+    internal static void Ruby(Model m)
+    {
+        foreach (var (x, z, r, h, lean) in ((float, float, float, float, float)[])[(0, 0, 0.17f, 0.8f, 0), (-0.22f, 0.06f, 0.12f, 0.52f, 18), (0.22f, 0.05f, 0.13f, 0.58f, -16), (0.05f, 0.22f, 0.1f, 0.34f, -6)])
+            m.At(System.Numerics.Matrix4x4.CreateRotationZ(lean * MathF.PI / 180) * System.Numerics.Matrix4x4.CreateTranslation(x, 0, z), n => n.Turned(0, 0, 0, Look.Solid(Palette.Crimson, 1.4f), [(r * 0.8f, 0), (r, h * 0.7f), (0, h)], 6));
     }
 }

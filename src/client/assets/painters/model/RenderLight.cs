@@ -11,22 +11,23 @@ internal sealed partial class Render
 
     static readonly Vector3 RimColor = new Vector3(1, 0.85f, 0.6f) * 0.55f, GlintColor = new(1, 0.96f, 0.84f);
 
-    Vector3 half;
+    Vector3 sunward, half;
     DepthMap[] suns = [], skies = [];
     Coat[] coats = [];
 
     void Light()
     {
         coats = [.. model.Coats];
-        half = Vector3.Normalize(View.Sun + shot.View.Near);
+        sunward = shot.View.Sun;
+        half = Vector3.Normalize(sunward + shot.View.Near);
         int near = Math.Clamp((int)(scale * 2.4f), 128, 360);
-        var across = Vector3.Normalize(Vector3.Cross(View.Sun, Vector3.UnitY));
-        var along = Vector3.Cross(View.Sun, across);
+        var across = Vector3.Normalize(Vector3.Cross(sunward, Vector3.UnitY));
+        var along = Vector3.Cross(sunward, across);
         suns = new DepthMap[4];
         for (int i = 0; i < suns.Length; i++)
         {
             var (s, c) = MathF.SinCos(i * MathF.Tau / 4);
-            suns[i] = new(model, Vector3.Normalize(View.Sun + (across * c + along * s) * 0.045f), near);
+            suns[i] = new(model, Vector3.Normalize(sunward + (across * c + along * s) * 0.045f), near);
         }
         skies = new DepthMap[12];
         for (int i = 0; i < skies.Length; i++)
@@ -101,7 +102,7 @@ internal sealed partial class Render
             {
                 var at = Place(x, y, depth[y * wide + x]) + normal * 0.035f;
                 open = Open(at);
-                sunlit = Vector3.Dot(normal, View.Sun) > -0.3f ? Sunlit(at) : 0;
+                sunlit = Vector3.Dot(normal, sunward) > -0.3f ? Sunlit(at) : 0;
                 last = index;
             }
             row.Normals[x] = normal;
@@ -123,7 +124,7 @@ internal sealed partial class Render
             normal += (along * spot.Lean.X + Vector3.Cross(normal, along) * spot.Lean.Y) * 0.5f;
             normal /= MathF.Sqrt(normal.LengthSquared());
         }
-        float sun = Vector3.Dot(normal, View.Sun), lit = MathF.Max(sun, 0) * sunlit, up = normal.Y * 0.5f + 0.5f;
+        float sun = Vector3.Dot(normal, sunward), lit = MathF.Max(sun, 0) * sunlit, up = normal.Y * 0.5f + 0.5f;
         var light = SunColor * lit + SkyColor * (up * open) + GroundColor * ((1 - up) * (0.35f + 0.65f * open));
         // A warm rim where a surface turns away from the eye towards the light.
         float rim = 1 - MathF.Max(0, Vector3.Dot(normal, shot.View.Near));

@@ -9,7 +9,8 @@ internal readonly record struct View(Vector3 Right, Vector3 Up, Vector3 Near)
     public const float Unit = ScenePlan.PictureUnit;
 
     public static readonly View City = From(45, 33);
-    public static readonly Vector3 Sun = City.Turn(-0.5f, 0.62f, 0.6f);
+    /// <summary>Single things, seen nearly from the front.</summary>
+    public static readonly View Shelf = From(24, 16);
 
     /// <summary>A view from a side (degrees about the upright axis) and a height above the ground.</summary>
     public static View From(float side, float height)
@@ -20,8 +21,8 @@ internal readonly record struct View(Vector3 Right, Vector3 Up, Vector3 Near)
         return new(new(c, 0, -s), Vector3.UnitY * f - level * h, level * f + Vector3.UnitY * h);
     }
 
-    /// <summary>From the picture's own directions to those of the model.</summary>
-    public Vector3 Turn(float right, float up, float near) => Vector3.Normalize(Right * right + Up * up + Near * near);
+    /// <summary>Towards the sun: for every view it stands at the upper left.</summary>
+    public Vector3 Sun { get; } = Vector3.Normalize(Right * -0.5f + Up * 0.62f + Near * 0.6f);
 
     /// <summary>Where a point stands in the picture, in model units: right, up, near.</summary>
     public Vector3 See(Vector3 p) => new(Vector3.Dot(p, Right), Vector3.Dot(p, Up), Vector3.Dot(p, Near));

@@ -93,7 +93,7 @@ internal static partial class CityBuildings
         if (k.Tier >= 4) m.Banner(-0.72f, high - 0.12f, 0.08f, Look.Cloth(Palette.Amber), 0.18f, 0.4f);
     }
 
-    static void Anvil(Model m)
+    internal static void Anvil(Model m)
         => m.Column(0, 0, 0, 0.17f, 0.2f, Look.DarkWood, 0.95f, 12).Box(0, 0.2f, 0, 0.2f, 0.1f, 0.14f, Look.Iron, null, 0.7f).Box(0, 0.3f, 0, 0.42f, 0.11f, 0.17f, Look.Iron)
             .Bar(new(0.2f, 0.36f, 0), new(0.38f, 0.39f, 0), 0.055f, Look.Iron, 0.25f).Bar(new(-0.05f, 0.43f, 0.02f), new(0.1f, 0.62f, 0.1f), 0.022f, Look.Wood).Box(-0.08f, 0.42f, 0, 0.12f, 0.09f, 0.09f, Look.Steel);
 

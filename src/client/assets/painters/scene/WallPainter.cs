@@ -31,9 +31,11 @@ internal static class WallPainter
         return Render.Draw(model, new Shot(Stretch + 96, High, new((Stretch + 96) / 2, Foot)), density);
     }
 
-    static void Build(Model m, int tier, bool gate)
+    /// <summary>The gate alone, for an icon.</summary>
+    public static void Sample(Model m) => Build(m, 3, true, 1.7f);
+
+    static void Build(Model m, int tier, bool gate, float half = Stretch / View.Unit / 2)
     {
-        const float half = Stretch / View.Unit / 2;
         if (tier <= 0) { Stakes(m, tier, gate, half); return; }
         var k = new Look(tier, Palette.Royal);
         var wall = tier >= 4 ? Look.PaleStone : tier == 1 ? Look.Planks : Look.Stone;
