@@ -15,13 +15,11 @@ internal static class Emblem
 
     static SKImage Draw(Action<Model> thing, Ground ground, SKColor color, float density, bool city)
     {
-        float part = ground switch { Ground.Bare => 1, Ground.Round => 0.8f, _ => 0.86f };
         var model = new Model();
         thing(model);
-        var shot = city
-            ? new Shot(Size, Size, new(Size / 2, 68)) { Zoom = 0.54f, Line = 1.6f, Shadow = 0 }
-            : new Shot(Size, Size, new(Size / 2, 82)) { Zoom = 1.1f, View = View.Shelf, Line = 2.2f / part, Shadow = ground == Ground.Bare ? 0.3f : 0 };
-        using var image = Render.Draw(model, shot, density * part);
+        float part = ground == Ground.Round ? 0.7f : ground == Ground.Tile ? 0.8f : 1;
+        var shot = new Shot(Size, Size, default) { View = city ? View.City : View.Shelf, Line = 2.2f / part, Shadow = ground == Ground.Bare ? 0.3f : 0 };
+        using var image = Render.Draw(model, shot.Fit(model, ground == Ground.Bare ? 8 : 3.5f), density * part);
         if (ground == Ground.Bare) return Pixels.Copy(image);
         return Sheet.Draw(Size, Size, density, c =>
         {
@@ -29,7 +27,7 @@ internal static class Emblem
             c.Save();
             c.ResetMatrix();
             float at = (Size - Size * part) / 2 * density;
-            c.DrawImage(image, MathF.Round(at), MathF.Round(at * (ground == Ground.Round ? 0.72f : 0.9f)), SKSamplingOptions.Default);
+            c.DrawImage(image, MathF.Round(at), MathF.Round(at * (ground == Ground.Round ? 0.94f : 1)), SKSamplingOptions.Default);
             c.Restore();
         });
     }

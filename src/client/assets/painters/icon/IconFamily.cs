@@ -5,7 +5,6 @@ namespace Highmarch.Client;
 /// <summary>Icons: small models for things that can be held, flat glyphs for the rest.</summary>
 internal static partial class IconFamily
 {
-    static readonly Shot Small = new(96, 96, new(48, 68)) { Zoom = 1, Line = 2.2f, Shadow = 0.35f };
 
     public static void Enter(PaintingBook book)
     {
@@ -13,13 +12,13 @@ internal static partial class IconFamily
         [
             ("resource_Gold_icon", Coins), ("resource_Food_icon", Food), ("resource_Wood_icon", Wood),
             ("resource_Stone_icon", StoneBlocks), ("resource_Ore_icon", Ore), ("resource_Steel_icon", Ingots), ("resource_icon_gems", Gems), ("resource_icon_gemsorg", Gems), ("resource_Roziri_icon", Ruby),
-        ])) book.Solid(name, Small, make);
-foreach (var (name, make) in Things.All) book.Solid("thing_" + name, Shelf, make);
+        ])) book.Add(Emblem.Make(name, make, Ground.Bare, default, true));
+foreach (var (name, make) in Things.All) book.Add(Emblem.Make("thing_" + name, make, Ground.Bare, default));
         foreach (var name in IconNames.Single.Concat(IconNames.Samples)) book.Add(Named(name)!);
         foreach (int id in Troops.Kinds.Keys) book.Add(Named("ui_" + id)!);
         foreach (int type in CityBuildings.Kinds.Keys.Concat(FieldBuildings.Kinds.Keys).Append(0).Append(19)) book.Add(Named("bi_" + type)!);
         book.Rule(Named);
-        foreach (var (index, make) in (((int, Action<Model>)[])[(0, Coins), (1, Food), (2, Wood), (3, StoneBlocks), (4, Ore), (7, Ruby)])) book.Solid("icon_rec" + index, Small, make);
+        foreach (var (index, make) in (((int, Action<Model>)[])[(0, Coins), (1, Food), (2, Wood), (3, StoneBlocks), (4, Ore), (7, Ruby)])) book.Add(Emblem.Make("icon_rec" + index, make, Ground.Bare, default, true));
     }
 
     /// <summary>Icons that follow a rule: named things, troops and buildings.</summary>
@@ -42,8 +41,6 @@ foreach (var (name, make) in Things.All) book.Solid("thing_" + name, Shelf, make
         _ when CityBuildings.Kinds.TryGetValue(type, out var kind) || FieldBuildings.Kinds.TryGetValue(type, out kind) => m => kind.Build(m, new(3, kind.Accent)),
         _ => null,
     };
-
-    static readonly Shot Shelf = new(96, 96, new(48, 82)) { Zoom = 1.1f, View = View.Shelf, Line = 2.2f, Shadow = 0.3f };
 
     internal static void Coins(Model m)
     {

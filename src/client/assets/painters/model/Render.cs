@@ -13,6 +13,23 @@ internal readonly record struct Shot(float Wide, float High, Vector2 Foot)
     public float Line { get; init; } = 1.5f;
     /// <summary>How dark the shadow on the ground is.</summary>
     public float Shadow { get; init; } = 0.5f;
+
+    /// <summary>The same picture with the model in its middle, as large as the margin allows.</summary>
+    public Shot Fit(Model model, float margin)
+    {
+        var low = new Vector2(float.MaxValue);
+        var high = new Vector2(float.MinValue);
+        foreach (var corner in model.Corners)
+        {
+            var p = View.See(corner.At);
+            low = Vector2.Min(low, new(p.X, p.Y));
+            high = Vector2.Max(high, new(p.X, p.Y));
+        }
+        var size = Vector2.Max(high - low, new(0.01f));
+        float zoom = MathF.Min((Wide - margin * 2) / size.X, (High - margin * 2) / size.Y) / ScenePlan.PictureUnit;
+        var middle = (low + high) / 2 * (zoom * ScenePlan.PictureUnit);
+        return this with { Zoom = zoom, Foot = new(Wide / 2 - middle.X, High / 2 + middle.Y) };
+    }
 }
 
 /// <summary>Draws a model with sun, sky light, soft shadows, pattern and line. Nothing is shared between two runs.</summary>
