@@ -5,11 +5,11 @@ namespace Highmarch.Client.Tests;
 /// <summary>A stage for one test: settings and log in memory, files in a folder of its own, the repository's content.</summary>
 public sealed class TestStage : IDisposable
 {
-    public TestStage()
+    public TestStage(IWeb? web = null)
     {
         Stage = new Stage
         {
-            Services = new Services { Settings = Settings, Log = Log, Files = Files, Web = new NoWeb(), Sound = null!, Desktop = null! },
+            Services = new Services { Settings = Settings, Log = Log, Files = Files, Web = web ?? new NoWeb(), Sound = null!, Desktop = null! },
         };
         Stage.Current = Stage;
     }

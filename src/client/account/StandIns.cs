@@ -25,6 +25,7 @@ public static class NativeCaller
     public static string GetIFAForIOS() => "";
     public static void UpdateLimitedTracking() { }
     public static void PermanentCacheFiles(string filePath) { }
+    public static void SetProductPackages(string products) { }
     public static double GetMemoryUsage() => 0;
     public static float GetMainScreenWidth() => 0;
     public static float GetMainScreenHeight() => 0;

@@ -18,6 +18,9 @@ public sealed class MyItems
 {
     public static MyItems Instance => Stage.Current.One<MyItems>();
 
+    /// <summary>The inventory is to be fetched again.</summary>
+    public bool M_bNeedUpdate;
+
     public long countForItem(long itemId) => _Global.INT64(GameMain.Instance.getSeed()["items"]?["i" + itemId]);
 
     public int GetItemCount(int itemId) => (int)countForItem(itemId);

@@ -1,0 +1,59 @@
+namespace Highmarch.Client;
+
+/// <summary>Endpoints that are treated in a way of their own. An address is in a list when it ends with one of its names.</summary>
+internal static class Endpoints
+{
+    /// <summary>Travel in clear, in both directions.</summary>
+    public static readonly string[] Plain =
+    [
+        "maintenanceChat.php", "ota.php", "otaResourceList.php", "otaZip.php", "ajaxOutPutHeader.php", "getGameTip.php",
+        "trackingInstall.php", "payments.php",
+    ];
+
+    /// <summary>Forms that are posted as they are: not signed, not wrapped.</summary>
+    public static readonly string[] Unsigned = ["gds.php"];
+
+    /// <summary>Replies that bear this session's own cipher.</summary>
+    public static readonly string[] Rc4PHP = ["fetchMapTiles.php"];
+
+    /// <summary>Posted under another name.</summary>
+    public static readonly (string From, string To)[] UrlTransfers = [("sendeEmail.php", "getEmail.php"), ("blockUser.php", "getEmail.php")];
+
+    /// <summary>Never cover the screen while they wait.</summary>
+    public static readonly string[] noConnectMenuPHP =
+    [
+        "getGameTip.php", "getServerTime.php", "warmStartTracking.php", "signup.php", "getSeed.php", "sendChat.php",
+        "successLoginTracking.php", "datameerTracking.php", "getChat.php", "maintenanceChat.php", "privatechat.php", "avaChat.php",
+        "updateSeed.php", "clientErrLogs.php", "paymentError.php", "tracking.php", "preLoading.php", "upgrade.php", "broadcast.php",
+        "payments.php", "getUserIgnore.php", "pushNotification.php", "getMysteryChestList.php", "fetchMapTiles.php", "getReport.php",
+        "getEmail.php", "gds.php", "gdsVersion.php", "knightGearMount.php", "knightGearSave.php", "knightGears.php", "ava.php",
+        "getGCLeaderboard.php", "knightGearFte.php", "ota.php", "otaResourceList.php", "getRoziriInfo.php", "getResourceInfo.php",
+        "getMonsterPool.php", "showSkill.php", "heroSkin.php",
+    ];
+
+    /// <summary>Their failures open no dialog.</summary>
+    public static readonly string[] noNetErrorMenuPHP =
+    [
+        "warmStartTracking.php", "successLoginTracking.php", "datameerTracking.php", "getChat.php", "maintenanceChat.php",
+        "privatechat.php", "avaChat.php", "updateSeed.php", "listReports.php", "clientErrLogs.php", "paymentError.php", "tracking.php",
+        "preLoading.php", "fte.php", "broadcast.php", "pushNotification.php", "getUserIgnore.php", "getReport.php", "getEmail.php",
+        "getGCLeaderboard.php",
+    ];
+
+    /// <summary>Go to the server even while the first tutorial answers all others itself.</summary>
+    public static readonly string[] noFTELocalServerPHP =
+    [
+        "getGameTip.php", "signup.php", "getSeed.php", "migrateCancel.php", "getChat.php", "maintenanceChat.php", "privatechat.php",
+        "avaChat.php", "alliancewall.php", "eventcenter.php", "getServerTime.php", "warmStartTracking.php", "successLoginTracking.php",
+        "datameerTracking.php", "tavikId.php", "tracking.php", "preLoading.php", "fte.php", "clientErrLogs.php", "paymentError.php",
+        "upgrade.php", "getMysteryChestList.php", "broadcast.php", "gds.php", "gdsVersion.php", "knightGearMount.php",
+        "knightGearSave.php", "knightGears.php", "knightGearFte.php", "otaResourceList.php", "ota.php", "getBaseMapInfo.php",
+    ];
+
+    /// <summary>A caller's own failure over their replies costs that reply, not the game.</summary>
+    public static readonly string[] Forgiving =
+        ["getChat.php", "sendChat.php", "maintenanceChat.php", "avaChat.php", "alliancewall.php", "eventcenter.php"];
+
+    /// <summary>Lost accounts are their business, so they hear of them.</summary>
+    public static readonly string[] Accounts = ["tavikId.php", "migrateExcute.php", "migrateConfirm.php"];
+}

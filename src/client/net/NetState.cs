@@ -1,0 +1,17 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>What all requests share: servers, counters, switches. It outlives a restart of the game.</summary>
+internal sealed class NetState : IKept
+{
+    public int platformId = VeskNet.IPHONE_PLATFORM_ID;
+    public string? constMdValue, mobileId, selectedServer, subDomain, mainDomain, selectedServerURL;
+    public string baseUrl = "";
+    public long gameNumber, slotId;
+    public bool exceptionOccurred, reportNormalErrorToServer = true, isInLoadingScene = true;
+    public bool Reporting;
+    public Component? requestHost;
+    public Dictionary<string, HashObject> debugServers = [];
+    public OnHookResult? onHookResult;
+}

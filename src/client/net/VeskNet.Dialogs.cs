@@ -1,0 +1,87 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+// What the player is told of a failure that its caller does not handle.
+public static partial class VeskNet
+{
+    /// <summary>False for requests in the background, whose failures nobody needs to hear of.</summary>
+    public static bool needShowNetErrorDlg(string url) => !isItemEndInArray(url, Endpoints.noNetErrorMenuPHP);
+
+    public static void normalErrorDlg(string url, string code, string msg, string feedback)
+    {
+        if (needShowNetErrorDlg(url) && localError(code, msg, feedback) is { } text) ErrorMgr.Instance.PushError("", text);
+    }
+
+    /// <summary>The only way on from here is a restart of the game.</summary>
+    public static void reloadDlg(string url)
+    {
+        if (url.EndsWith("clientErrLogs.php", StringComparison.Ordinal)) return;
+        _GlobalLog.Log("$$$$ VeskNet.reloadDlg error url : " + url);
+        ErrorMgr.Instance.PushError("", Datas.getArString("Error.Fatal_Error"), false, "", RestartGame);
+    }
+
+    /// <summary>Offers to send the form again, signed anew.</summary>
+    public static void retryDlg(string url, Form form, OkFunc? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu)
+    {
+        GameMain.isUpdateSeed = true;
+        OfferRetry(url, () =>
+        {
+            if (retryForm(NeedDecryption(url), form) is { } again) baseRequest(url, again, okFunc, errorFunc, true, forceNoConnectMenu);
+            else InvokeErrorFunc(errorFunc, null, NET_ERROR);
+        });
+    }
+
+    /// <summary>Offers to send the message again.</summary>
+    public static void retryDlgForGPB(string url, Message? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu) =>
+        OfferRetry(url, () => BaseRequestForGPB(url, packet, okFunc, errorFunc, true, forceNoConnectMenu));
+
+    private static void OfferRetry(string url, Action retry)
+    {
+        if (needShowNetErrorDlg(url) && Datas.IsExistString("Error.Network_error"))
+            ErrorMgr.Instance.PushError("", Datas.getArString("Error.Network_error"), true, Datas.getArString("FTE.Retry"), retry);
+    }
+
+    /// <summary>What the player reads of an error code. Null while no texts are loaded.</summary>
+    public static string? localError(string? errorCode, string? msg, string? feedback)
+    {
+        if (!Datas.IsStringReady()) return null;
+        var text = ErrorText(errorCode, msg, feedback);
+        return BuildSetting.DebugMode != 0 ? $"(Code: {errorCode}) {text}" : text;
+    }
+
+    private static string ErrorText(string? code, string? msg, string? feedback)
+    {
+        var key = "Error.err_" + code;
+        if (string.IsNullOrEmpty(code) || !Datas.IsExistString(key))
+            return BuildSetting.DebugMode != 0 && !string.IsNullOrWhiteSpace(msg) ? "Add new string to arstrings: " + msg : Datas.getArString("Error.err_default");
+        if (code == "4") MyItems.Instance.M_bNeedUpdate = true;
+        var text = Datas.getArString(key);
+        if (string.IsNullOrWhiteSpace(feedback))
+            return code == "1933" ? Datas.GetFormattedString(key, GameMain.Instance.GetPvpLevelRestrict()) : text;
+        return code switch
+        {
+            "4" => Missing(feedback),
+            "7" => Fill(text, _Global.DateTime((long)_Global.parseTime(feedback))),
+            "103" or "223" => Fill(text, feedback),
+            _ => text,
+        };
+    }
+
+    /// <summary>What there is too little of: its kind, its number and how many are needed.</summary>
+    private static string Missing(string feedback) => feedback.Split('-') switch
+    {
+        ["5", var id, var amount, ..] => Fill(Datas.getArString("Error.err_4"), "resources", amount, Datas.getArString("ResourceName.a" + id)),
+        ["3", var id, var amount, ..] => Fill(Datas.getArString("Error.err_4"), "troops", amount, Datas.getArString("unitName.u" + id)),
+        ["1", var id, var amount, ..] => Fill(Datas.getArString("Error.err_4b"), Datas.getArString("buildingName.b" + id), amount),
+        ["8", var id, var amount, ..] => Fill(Datas.getArString("Error.err_4c"), Datas.getArString("itemName.i" + id), amount),
+        _ => Datas.getArString("Error.err_4z"),
+    };
+
+    private static string Fill(string text, params ReadOnlySpan<string> values)
+    {
+        for (var i = 0; i < values.Length; i++)
+            text = text.Replace(string.Create(CultureInfo.InvariantCulture, $"%{i + 1}$s"), values[i], StringComparison.Ordinal);
+        return text;
+    }
+}

@@ -1,0 +1,109 @@
+using System.Text;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// The second road: one message out, one message back.
+public static partial class VeskNet
+{
+    public static void RequestForGPB(string url, Message? packet, GpbOk? okFunc, ErrorFunc? errorFunc = null, bool forceNoConnectMenu = false) =>
+        BaseRequestForGPB(State.baseUrl + url, packet, okFunc, errorFunc, false, forceNoConnectMenu);
+
+    public static void SendRequest(string url, Message? packet, IResponseHandler handler) =>
+        RequestForGPB(url, packet, handler.OKHandler, handler.ErrorHandler);
+
+    /// <summary>Failures go to the player, not to the handler.</summary>
+    public static void SendRequestWithOutErrorFunc(string url, Message? packet, IResponseHandler handler, bool forceNoConnectMenu) =>
+        RequestForGPB(url, packet, handler.OKHandler, null, forceNoConnectMenu);
+
+    /// <summary>Posts to a whole address. Each attempt builds its form anew, so "retry" changes nothing.</summary>
+    public static void BaseRequestForGPB(string url, Message? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool retry, bool forceNoConnectMenu) =>
+        Start(url, RealRequestForGPB(url, packet, okFunc, errorFunc, forceNoConnectMenu));
+
+    public static bool NeedDecryptionProtobuff(string url) => !isItemEndInArray(url, Endpoints.Plain);
+
+    private static IEnumerator<Wait?> RealRequestForGPB(string url, Message? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu)
+    {
+        var pushConnectMenu = needConnectMenu(url) && !forceNoConnectMenu;
+        if (pushConnectMenu) netBlock = true;
+        var form = MessageForm(url, packet);
+        using var post = new WebPost(url, form);
+        yield return Wait.For(post.Wait());
+        if (pushConnectMenu) netBlock = false;
+        try
+        {
+            if (!post.Received)
+            {
+                if (errorFunc != null) InvokeErrorFunc(errorFunc, post.Error, NET_ERROR);
+                else retryDlgForGPB(url, packet, okFunc, null, forceNoConnectMenu);
+                reportErrorToServer(url, form, NET_ERROR, post.Failure, false);
+            }
+            else if (okFunc != null)
+            {
+                var reply = NeedDecryptionProtobuff(url) ? DESHelper.DESDeCodeBytes_AES(post.Text) : post.Bytes;
+                GPBOkFuncWrapper(url, form, reply, okFunc, errorFunc);
+            }
+        }
+        catch (Exception e)
+        {
+            reportErrorToServer(url, form, CLIENT_EXCEPTION, e.ToString(), true);
+        }
+    }
+
+    private static Form MessageForm(string url, Message? packet)
+    {
+        var form = new Form();
+        var enciphered = NeedDecryptionProtobuff(url);
+        var data = packet == null ? "" : _Global.SerializePBMsg2Base64Str(packet);
+        form.Add("data", enciphered ? DESHelper.DESEnCode_AES(data) : data);
+        var header = AddMsgHeader(form, enciphered);
+        form.Add("gameTime", getMD5Hash(data + header + mobileId + Connection.Instance.MessageSalt));
+        form.Add("vcs", BuildSetting.ClientVersion);
+        return form;
+    }
+
+    /// <summary>Adds who asks to the form, and gives it as plain text too.</summary>
+    public static string AddMsgHeader(Form form, bool jiami)
+    {
+        var player = Datas.Instance;
+        var account = player.getTavikId();
+        var header = _Global.SerializePBMsg2Base64Str(new PBMsgHeader
+        {
+            naId = player.getNaid(),
+            gcUid = player.GetGameCenterPlayerId_Binded(),
+            gcUnick = player.GetGameCenterAlias_Binded(),
+            mobileId = mobileId ?? "",
+            platformId = platformId,
+            becomeUserId = player.GetBecomeUserId(),
+            becomePassword = player.GetBecomeUserPassword(),
+            debug = BuildSetting.DebugMode,
+            gVer = BuildSetting.ClientVersion,
+            gameSlot = State.slotId++,
+            theme = player.getGameTheme(),
+            newLang = player.getGameLanguageAb(),
+            gameNumber = State.gameNumber++,
+            tavikId = Form.Text(account),
+            access_token = account > 0 ? player.getAccessToken() : "",      // a guest may still hold the token of an earlier account
+        });
+        form.Add("header", jiami ? DESHelper.DESEnCode_AES(header) : header);
+        return header;
+    }
+
+    /// <summary>Opens the envelope of a reply and gives what is in it to the callback that it is for.</summary>
+    public static void GPBOkFuncWrapper(string url, Form? form, byte[]? result, GpbOk okFunc, ErrorFunc? errorFunc)
+    {
+        PBMsgResponse response;
+        try
+        {
+            response = _Global.DeserializePBMsgFromBytes<PBMsgResponse>(result!);
+        }
+        catch (Exception e)
+        {
+            var path = Uri.TryCreate(url, UriKind.Absolute, out var address) ? address.AbsolutePath : url;
+            throw new InvalidDataException($"Protobuf cannot deserialize path={path}, data=[{form?.Body ?? "<null>"}], " +
+                $"result=[{(result == null ? "<null>" : Convert.ToBase64String(result))}]\n", e);
+        }
+        if (response.ok) okFunc(response.data);
+        else Refuse(url, form, response.msg ?? "", Form.Text(response.error_code), "", errorFunc, Endpoints.Accounts[..1]);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+// Who gets a reply.
+public static partial class VeskNet
+{
+    private const string LoginMenu = "LoginMenu", Verification = "2101";
+
+    /// <summary>Gives a good reply to the ok callback, a refusal to the error callback or, without one, to the player.</summary>
+    public static void okFuncWrapper(string url, Form? form, HashObject? result, OkFunc okFunc, ErrorFunc? errorFunc)
+    {
+        if (result?["ok"] is not { } ok) throw new FormatException("The reply does not tell whether the request went well.");
+        if (_Global.GetBoolean(ok))
+        {
+            okFunc(result);
+            return;
+        }
+        if (url.EndsWith("payments.php", StringComparison.Ordinal)) netBlock = false;
+        var code = result["error_code"] is { } told ? _Global.GetString(told) : "UNKNOWN";
+        Refuse(url, form, result["msg"]?.Value as string ?? "", code, _Global.GetString(result["feedback"]), errorFunc, Endpoints.Accounts);
+    }
+
+    /// <summary>What both roads do with a refusal. The endpoints that may hear of a lost account are told.</summary>
+    private static void Refuse(string url, Form? form, string message, string code, string feedback, ErrorFunc? errorFunc, string[] accounts)
+    {
+        var number = int.TryParse(code, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var read) ? read : 0;
+        if (number is >= 1600 and <= 1617 && Datas.Instance.getTavikId() > 0 && !isItemEndInArray(url, accounts))
+        {
+            MenuMgr.Instance?.PushMenu(LoginMenu, null, "trans_zoomComp");
+            reportErrorToServer(url, form, code, message, false);
+            return;
+        }
+        if (errorFunc != null) InvokeErrorFunc(errorFunc, message, code, feedback);
+        else if (code == "1") reloadDlg(url);
+        else if (code != Verification) normalErrorDlg(url, code, message, feedback);
+        reportErrorToServer(url, form, code, message, false);
+        if (code == Verification && !PveController.Instance.isVerifing) PveController.Instance.ReqVerify(1, 0);
+    }
+
+    public static void InvokeErrorFunc(ErrorFunc? errorFunc, string? errorMsg, string errorCode, string feedback = "") =>
+        errorFunc?.Invoke([errorMsg!, errorCode, feedback]);
+
+    /// <summary>Shows a good reply to all hooks.</summary>
+    public static void HookResult(string url, HashObject? result)
+    {
+        if (State.onHookResult is { } hooks && result != null && _Global.GetBoolean(result["ok"])) hooks(url, result);
+    }
+
+    /// <summary>Whether the first tutorial answers the request itself.</summary>
+    public static bool checkUsedFTE(string url, Form? form) =>
+        FTEMgr.Instance is { isFinished: false } && !isItemEndInArray(url, Endpoints.noFTELocalServerPHP);
+
+    public static void fte_realRequest(string url, Form? form, OkFunc? okFunc, ErrorFunc? errorFunc)
+    {
+        if (FTELocalServer.Instance.doRequest(url, form) is HashObject result && okFunc != null) okFuncWrapper(url, form, result, okFunc, errorFunc);
+    }
+}

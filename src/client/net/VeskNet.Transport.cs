@@ -1,0 +1,144 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// The way of a form and of its reply.
+public static partial class VeskNet
+{
+    private static bool netBlock { set { if (MenuMgr.Instance is { } menus) menus.netBlock = value; } }
+
+    /// <summary>Whether the screen is covered while the request waits.</summary>
+    public static bool needConnectMenu(string url) => url.EndsWith("fte.php", StringComparison.Ordinal)
+        ? FTEMgr.Instance is not { isFinished: false }
+        : !isItemEndInArray(url, Endpoints.noConnectMenuPHP);
+
+    private static IEnumerator<Wait?> realRequest(Request request, bool retry)
+    {
+        var (url, form, _, okFunc, errorFunc, _) = request;
+        if (PopupMgr.Instance.isLockScreen) yield break;
+        if (checkUsedFTE(url, form))
+        {
+            fte_realRequest(url, form, okFunc, errorFunc);
+            yield break;
+        }
+        var pushConnectMenu = needConnectMenu(url) && !request.NoConnectMenu;
+        netBlock = pushConnectMenu;
+        if (NewFteMgr.IsEnterGame && !NewFteMgr.Instance.IsAllFteCompleted && NewFteMgr.Instance.CheckNeedFteLocalServer(url, form, okFunc, errorFunc))
+        {
+            if (pushConnectMenu) netBlock = false;
+            yield break;
+        }
+        var finalForm = retry ? form : conPostData(form, needEncrypt(url), NeedDecryption(url));
+        using var post = new WebPost(Transferred(url), finalForm);
+        yield return Wait.For(post.Wait());
+
+        // Without its main object the game is ending; only the tips of the loading screen come before there is one.
+        if (Stage.Current.Has<GameMain>() == null && !url.EndsWith("getGameTip.php", StringComparison.Ordinal)) yield break;
+        if (pushConnectMenu) netBlock = false;
+        HashObject? result = null;
+        try
+        {
+            if (post.Received) TakeReply(request, post, ref result);
+            else TakeFailure(request, post, finalForm);
+        }
+        catch (Exception e)
+        {
+            TakeException(request, e, result);
+        }
+    }
+
+    private static string Transferred(string url)
+    {
+        foreach (var (from, to) in Endpoints.UrlTransfers)
+            if (url.EndsWith(from, StringComparison.Ordinal)) return url[..^from.Length] + to;
+        return url;
+    }
+
+    private static void TakeReply(Request request, WebPost post, ref HashObject? result)
+    {
+        var url = request.Url;
+        result = Read(request, post);
+        if (result != null && PopupMgr.Instance.checkPointOfSeed(url, result)) return;
+        if (url.EndsWith("signup.php", StringComparison.Ordinal) && IsMerging(result)) return;
+        if (url.EndsWith("payments.php", StringComparison.Ordinal)) NativeCaller.SetProductPackages(post.Text);
+        if (result != null) HookResult(url, result);
+        if (request.Ok != null) okFuncWrapper(url, request.Form, result, request.Ok, request.Error);
+    }
+
+    /// <summary>Null when the reply can't be deciphered or holds no tree.</summary>
+    private static HashObject? Read(Request request, WebPost post)
+    {
+        var text = post.Text;
+        if (BuildSetting.InternalVersion != 0 && text.LastIndexOf("~*~", StringComparison.Ordinal) is >= 0 and var mark) text = text[(mark + 3)..];
+        if (!State.isInLoadingScene && GameMain.Instance.encrypt && needRc4(request.Url)) text = rc4Code(Datas.Instance.GetDecodeKey(), post.Raw);
+        if (request.Decoder != null) return request.Decoder(text);
+        if (!NeedDecryption(request.Url)) return JSONParse.defaultInst().Parse(text);
+        try
+        {
+            return JSONParse.defaultInst().Parse(DESHelper.DESDeCode_AES(text, request.Url));
+        }
+        catch (JSONParseError e)
+        {
+            _GlobalLog.LogError($"DES ent resllt Error!!! url: {request.Url} {e.Short}");
+            return null;
+        }
+    }
+
+    /// <summary>A player whose server is just being merged waits outside.</summary>
+    private static bool IsMerging(HashObject? reply)
+    {
+        if (reply?["serverMergeMsg"] == null || _Global.INT32(reply["serverMergeStep"]) != 0) return false;
+        ErrorMgr.Instance.PushError("", Datas.getArString("MergeServer.Confirm_Wait"), false, Datas.getArString("FTE.Restart"), RestartGame);
+        return true;
+    }
+
+    private static void TakeFailure(Request request, WebPost post, Form finalForm)
+    {
+        var (url, form, _, okFunc, errorFunc, noConnectMenu) = request;
+        if (url.EndsWith("payments.php", StringComparison.Ordinal)) netBlock = false;
+        if (State.isInLoadingScene && url.EndsWith("getGameTip.php", StringComparison.Ordinal)) return;
+        if (FTEMgr.isFTERuning())
+        {
+            if (FTEMgr.Instance is { isFinished: true } && url.EndsWith("fte.php", StringComparison.Ordinal)) errorFunc?.Invoke([post.Error!]);
+            return;
+        }
+        if (errorFunc != null) InvokeErrorFunc(errorFunc, post.Error, NET_ERROR);
+        else retryDlg(url, finalForm, okFunc, null, noConnectMenu);
+        reportErrorToServer(url, form, NET_ERROR, post.Failure, false);
+    }
+
+    /// <summary>Something failed over the reply, mostly in the caller's own code.</summary>
+    private static void TakeException(Request request, Exception e, HashObject? result)
+    {
+        var text = JSONParseError.Cut(e.ToString());
+        _GlobalLog.LogWarning(text);
+        var code = result?["error_code"] is { } told ? _Global.GetString(told) : CLIENT_EXCEPTION;
+        var forgiven = isItemEndInArray(request.Url, Endpoints.Forgiving);
+        reportErrorToServer(request.Url, request.Form, code, text, !forgiven);
+        if (forgiven) InvokeErrorFunc(request.Error, text, code);
+    }
+
+    /// <summary>Fetches a file. Its bytes come as they are: the caller deciphers them.</summary>
+    private static IEnumerator<Wait?> download(string url, Form form, DownloadOk? okFunc, ErrorFunc? errorFunc)
+    {
+        if (PopupMgr.Instance.isLockScreen) yield break;
+        using var post = new WebPost(url, conPostData(form, needEncrypt(url), true));
+        yield return Wait.For(post.WaitForProgress());
+        if (Stage.Current.Has<GameMain>() == null) yield break;
+        try
+        {
+            if (post.Answered) okFunc?.Invoke(post.Bytes, post.Text);
+            else
+            {
+                InvokeErrorFunc(errorFunc, post.Failure, "0");
+                reportErrorToServer(url, form, null, post.Failure, false);
+            }
+        }
+        catch (Exception e)
+        {
+            var text = JSONParseError.Cut(e.ToString());
+            _GlobalLog.LogWarning(text);
+            reportErrorToServer(url, form, CLIENT_EXCEPTION, text, true);
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using System.Text;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>A posted form and its answer, which is collected in the background and looked at once a frame. Disposing gives it up.</summary>
+internal sealed class WebPost : IDisposable
+{
+    private readonly CancellationTokenSource giveUp = new();
+    private readonly Task<(IReadOnlyDictionary<string, string> Headers, byte[] Bytes)> answer;
+    private float waited;       // seconds of frame time
+    private long arrived;       // bytes so far
+
+    public WebPost(string url, Form form)
+    {
+        var request = new WebRequest(url) { Form = [.. form] };
+        var web = Stage.Current.Services.Web;
+        // On a thread of its own from the start: finding a server's name may take a while.
+        answer = Task.Run(() => Collect(web, request, giveUp.Token));
+    }
+
+    /// <summary>Ends with the answer, with a failure, or when the time is up.</summary>
+    public IEnumerator<Wait?> Wait()
+    {
+        while (!answer.IsCompleted && waited < VeskNet.TIME_OUT_DURATION)
+        {
+            yield return null;
+            waited += Stage.Current.Clock.Delta;
+        }
+    }
+
+    /// <summary>The same, but the time counts anew whenever something has arrived.</summary>
+    public IEnumerator<Wait?> WaitForProgress()
+    {
+        for (var seen = 0L; !answer.IsCompleted && waited < VeskNet.TIME_OUT_DURATION;)
+        {
+            yield return null;
+            waited += Stage.Current.Clock.Delta;
+            if (Interlocked.Read(ref arrived) is var now && now == seen) continue;
+            (seen, waited) = (now, 0);
+        }
+    }
+
+    /// <summary>There is an answer, and it came in time.</summary>
+    public bool Answered => answer.IsCompletedSuccessfully && waited <= VeskNet.TIME_OUT_DURATION;
+
+    /// <summary>The same, and it has a body.</summary>
+    public bool Received => Answered && Raw.Length > 0;
+
+    /// <summary>What went wrong on the way, null when nothing did or the time was up.</summary>
+    public string? Error => answer.Exception?.GetBaseException().Message;
+
+    /// <summary>The same for a report.</summary>
+    public string Failure => Error ?? (waited >= VeskNet.TIME_OUT_DURATION ? $"NET_TIMEOUT (Limit:{VeskNet.TIME_OUT_DURATION:0}s)" : "");
+
+    /// <summary>The body as it came.</summary>
+    public byte[] Raw => answer.Result.Bytes;
+
+    /// <summary>The body, unpacked when the server says that it is packed.</summary>
+    public byte[] Bytes => IsGZip ? FileZip.UnZipStream(Raw) : Raw;
+
+    public string Text => Encoding.UTF8.GetString(Bytes);
+
+    private bool IsGZip => answer.Result.Headers.Any(header => header.Key.Equals("Content-Encoding", StringComparison.OrdinalIgnoreCase)
+        && header.Value.Equals("gzip", StringComparison.OrdinalIgnoreCase));
+
+    public void Dispose()
+    {
+        giveUp.Cancel();
+        answer.ContinueWith(static (done, source) =>
+        {
+            _ = done.Exception;     // seen: nobody waits for it any more
+            ((IDisposable)source!).Dispose();
+        }, giveUp, TaskScheduler.Default);
+    }
+
+    private async Task<(IReadOnlyDictionary<string, string>, byte[])> Collect(IWeb web, WebRequest request, CancellationToken cancel)
+    {
+        using var reply = await web.Send(request, cancel).ConfigureAwait(false);
+        if (reply.Status >= 400) throw new HttpRequestException($"The server answers with the status {reply.Status}.");
+        using var body = new MemoryStream((int)Math.Clamp(reply.Length, 0, FileZip.Largest));
+        var part = new byte[64 << 10];
+        for (int read; (read = await reply.Body.ReadAsync(part, cancel).ConfigureAwait(false)) > 0;)
+        {
+            if (body.Length + read > FileZip.Largest) throw new HttpRequestException("The answer is too long.");
+            body.Write(part, 0, read);
+            Interlocked.Add(ref arrived, read);
+        }
+        if (reply.Length >= 0 && body.Length != reply.Length) throw new HttpRequestException("The answer is cut off.");
+        return (reply.Headers, body.Length == body.Capacity ? body.GetBuffer() : body.ToArray());
+    }
+}

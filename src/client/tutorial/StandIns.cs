@@ -1,0 +1,33 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The first tutorial.</summary>
+public sealed class FTEMgr
+{
+    /// <summary>None when there is no tutorial.</summary>
+    public static FTEMgr? Instance => Stage.Current.Has<FTEMgr>();
+    public static bool isFTERuning() => false;
+
+    public bool isFinished => true;
+}
+
+/// <summary>Answers requests while the first tutorial runs.</summary>
+public sealed class FTELocalServer
+{
+    public static FTELocalServer Instance => Stage.Current.One<FTELocalServer>();
+
+    public object? doRequest(string url, Form? form) => null;
+}
+
+/// <summary>The later guides.</summary>
+public sealed class NewFteMgr
+{
+    public static NewFteMgr Instance => Stage.Current.One<NewFteMgr>();
+    public static bool IsEnterGame => false;
+
+    public bool IsAllFteCompleted => true;
+
+    /// <summary>A guide's own answer to a request; true when it has one.</summary>
+    public bool CheckNeedFteLocalServer(string url, Form? form, OkFunc? okFunc, ErrorFunc? errorFunc) => false;
+}
