@@ -14,6 +14,7 @@ internal sealed class PaintingBook
     {
         var book = new PaintingBook();
         book.Chapter("scene", SceneFamily.Enter);
+        book.Chapter("map", MapFamily.Enter);
         book.Chapter("panel", PanelFamily.Enter);
         book.Chapter("icon", IconFamily.Enter);
         return book;

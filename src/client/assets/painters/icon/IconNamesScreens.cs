@@ -74,13 +74,8 @@ internal static partial class IconNames
         barbarianraid_lose tent round grey
         barbarianraid_win1-2 tent round gold
         barbarianraid_lose1-2 tent round grey
-        ava_attack swords round red
-        ava_life heart round red
-        ava_speed wings round sky
         ava_buff potion round violet
         ava_report scroll round blue
-        ava_item chest round green
-        ava_mercenery soldier round iron
         ava_icon_skill book round violet
         ava_icon_last_result trophy round gold
         ava_buff_show1 swords round red
