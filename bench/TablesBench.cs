@@ -14,7 +14,7 @@ public static class TablesBench
     {
         var folder = Directory.CreateTempSubdirectory("highmarch-bench").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
-        var services = new Services { Files = new ContentFiles(Folders.Content, folder, folder), Log = new NoLog(), Settings = null!, Web = null!, Sound = null!, Desktop = null! };
+        var services = Services(folder);
         Stage.Current = new Stage { Services = services };
         foreach (var gds in GameMain.GdsManager.GetGdsesOfCategory(GdsCategory.Default)!) Write(folder, gds);
         var first = Stopwatch.StartNew();
@@ -28,6 +28,30 @@ public static class TablesBench
             GdsManagerHelper.LoadGdsesOfCategoryFromLocal(GameMain.GdsManager, GdsCategory.Default);
             if (GameMain.GdsManager.Sum(entry => entry.Value.GetDT().GetCount()) < Rows) throw new InvalidOperationException("Rows are missing.");
         }
+    }
+
+    /// <summary>A storage of 300 pieces opens: nine values of each.</summary>
+    public static Action Gear()
+    {
+        Stage.Current = new Stage { Services = Services(Path.GetTempPath()) };
+        var gear = GameMain.GdsManager.GetGds<GDS_Gear>()!;
+        gear.Read(File.ReadAllText(Path.Combine(Folders.Content, "tables", "gear.tsv")));
+        var ids = gear.GetItemDictionary().Keys.Select(int.Parse).ToArray();
+        return () =>
+        {
+            for (var i = 0; i < 300; i++)
+            {
+                var (id, star, tier) = (ids[i % ids.Length], i % 5, 1 + i % 5);
+                _ = gear.GetAttack(id, star, tier) + gear.GetLife(id, star, tier) + gear.GetMight(id, star, tier) + gear.GetSpeed(id, star) + gear.GetLoad(id, star)
+                    + gear.GetTroop(id, star) + gear.GetExperence(id, star) + gear.GetColorIndex(id, tier) + gear.GetToExperence(id, tier);
+            }
+        };
+    }
+
+    static Services Services(string folder)
+    {
+        var log = new NoLog();
+        return new() { Files = new ContentFiles(Folders.Content, folder, folder), Log = log, Settings = new FileSettings(Path.Combine(folder, "settings"), log), Web = null!, Sound = null!, Desktop = null! };
     }
 
     static void Write(string folder, NewGDS gds)

@@ -1,29 +1,37 @@
-using System.Globalization;
 using System.Reflection;
 using System.Reflection.Emit;
 
 namespace Highmarch.Client;
 
-/// <summary>Moves the column texts of a line into the fields of a row: whole numbers, texts and dates.</summary>
+/// <summary>Moves the columns of a line into the fields of a row: whole numbers, texts and dates.</summary>
 public static class ColumnBinder<TRow> where TRow : class
 {
+    delegate void Loader(TRow row, TableLine line);
+
     /// <summary>The columns in order: field n takes column n. Columns beyond the last field are ignored.</summary>
     public static FieldInfo[] Fields { get; } =
         [.. typeof(TRow).GetFields(BindingFlags.Public | BindingFlags.Instance).OrderBy(f => f.MetadataToken)];
 
     // PERF: one emitted method a row type; reflection for each cell took most of the loading time.
-    static readonly Action<TRow, string[]> load = Emit();
+    static readonly Loader load = Emit();
 
-    public static void Load(TRow row, string[] columns)
+    public static void Load(TRow row, TableLine line)
     {
-        if (columns.Length < Fields.Length)
-            throw new TableTextException(0, $"{columns.Length} columns where {Fields.Length} are needed, {Fields[columns.Length].Name} is missing");
-        load(row, columns);
+        if (line.Count < Fields.Length)
+            throw new TableTextException(0, $"{line.Count} columns where {Fields.Length} are needed, {Fields[line.Count].Name} is missing");
+        try
+        {
+            load(row, line);
+        }
+        catch (BadCellException e)
+        {
+            throw new TableTextException(0, $"column {Fields[e.Column].Name} holds \"{line[e.Column]}\", not {e.Wanted}", e);
+        }
     }
 
-    static Action<TRow, string[]> Emit()
+    static Loader Emit()
     {
-        var method = new DynamicMethod("Load" + typeof(TRow).Name, null, [typeof(TRow), typeof(string[])], typeof(TRow), true);
+        var method = new DynamicMethod("Load" + typeof(TRow).Name, null, [typeof(TRow), typeof(TableLine)], typeof(TRow), true);
         var il = method.GetILGenerator();
         for (var i = 0; i < Fields.Length; i++)
         {
@@ -34,25 +42,15 @@ public static class ColumnBinder<TRow> where TRow : class
             il.Emit(OpCodes.Stfld, Fields[i]);
         }
         il.Emit(OpCodes.Ret);
-        return method.CreateDelegate<Action<TRow, string[]>>();
+        return method.CreateDelegate<Loader>();
     }
 
     static MethodInfo Reader(FieldInfo field)
     {
-        var reader = field.FieldType == typeof(int) ? nameof(Number)
-            : field.FieldType == typeof(string) ? nameof(Text)
-            : field.FieldType == typeof(DateTime) ? nameof(Date)
+        var reader = field.FieldType == typeof(int) ? nameof(TableLine.Number)
+            : field.FieldType == typeof(string) ? nameof(TableLine.Text)
+            : field.FieldType == typeof(DateTime) ? nameof(TableLine.Date)
             : throw new NotSupportedException($"{typeof(TRow).Name}.{field.Name}: a column holds an int, a string or a DateTime");
-        return typeof(ColumnBinder<TRow>).GetMethod(reader, BindingFlags.Static | BindingFlags.NonPublic)!;
+        return typeof(TableLine).GetMethod(reader)!;
     }
-
-    static string Text(string[] columns, int i) => columns[i];
-
-    static int Number(string[] columns, int i) =>
-        int.TryParse(columns[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : throw Bad(columns, i, "a whole number");
-
-    static DateTime Date(string[] columns, int i) =>
-        DateTime.TryParse(columns[i], CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : throw Bad(columns, i, "a date");
-
-    static TableTextException Bad(string[] columns, int i, string wanted) => new(0, $"column {Fields[i].Name} holds \"{columns[i]}\", not {wanted}");
 }

@@ -24,7 +24,7 @@ public partial class DataTable
     {
         if (string.IsNullOrEmpty(text)) return;
         var keyParts = new string[keyIndies.Length];
-        var columns = Array.Empty<string>();
+        int[] cuts = [];
         int start = 0, lines = 0;
         while (true)
         {
@@ -37,19 +37,24 @@ public partial class DataTable
             if (++lines <= HeaderLines || line.IsEmpty) continue;
             try
             {
-                Split(line, ref columns);
-                for (var i = 0; i < keyParts.Length; i++)
-                    keyParts[i] = keyIndies[i] < columns.Length ? columns[keyIndies[i]]
-                        : throw new TableTextException(0, $"{columns.Length} columns, the key needs column {keyIndies[i] + 1}");
-                var row = new T();
-                row.LoadFromText(columns);
-                rows[JoinString(KeyConnectChar, keyParts)] = row;
+                Store<T>(new TableLine(line, ref cuts), keyIndies, keyParts);
             }
             catch (TableTextException e) when (e.Line == 0)
             {
                 throw new TableTextException(lines, e.Problem, e);
             }
         }
+    }
+
+    void Store<T>(TableLine line, ReadOnlySpan<int> keyIndies, string[] keyParts) where T : class, IDataItem, new()
+    {
+        for (var i = 0; i < keyParts.Length; i++)
+            keyParts[i] = keyIndies[i] < line.Count ? Cells.Text(line[keyIndies[i]])
+                : throw new TableTextException(0, $"{line.Count} columns, the key needs column {keyIndies[i] + 1}");
+        var row = new T();
+        if (row is ILineItem item) item.Load(line);
+        else row.LoadFromText(line.ToArray());
+        rows[JoinString(KeyConnectChar, keyParts)] = row;
     }
 
     public T? GetItem<T>(params string[] keys) where T : class, IDataItem =>
@@ -94,16 +99,4 @@ public partial class DataTable
     }
 
     public static string JoinString(string separator, params string[] parts) => parts.Length == 1 ? parts[0] : string.Join(separator, parts);
-
-    static void Split(ReadOnlySpan<char> line, ref string[] columns)
-    {
-        var count = line.Count(ColumnSplitChar) + 1;
-        if (columns.Length != count) columns = new string[count];
-        for (var i = 0; i < count; i++)
-        {
-            var end = line.IndexOf(ColumnSplitChar);
-            columns[i] = Cells.Text(end < 0 ? line : line[..end]);
-            line = line[(end + 1)..];
-        }
-    }
 }

@@ -74,6 +74,9 @@ public static class GdsManagerHelper
     /// <summary>Every table was downloaded in this run.</summary>
     public static bool GdsesAreAllReloaded(GdsManager mgr) => mgr.All(entry => entry.Value.IsReloaded);
 
+    /// <summary>Some download has not arrived yet: whether a restart is needed can be told only afterwards.</summary>
+    public static bool DownloadsAreRunning(GdsManager mgr) => mgr.Any(entry => entry.Value.IsDownloading);
+
     public static bool NeedRestartGame(GdsManager mgr) => mgr.Any(entry => entry.Value.NeedRestartGame);
 
     /// <summary>Downloads the loaded tables whose version differs from the one that the seed names.</summary>

@@ -36,6 +36,9 @@ public abstract partial class NewGDS : IResponseHandler
     /// <summary>The table was downloaded in this run.</summary>
     public bool IsReloaded { get; set; }
 
+    /// <summary>A download was asked for and has not arrived. One that failed leaves it so.</summary>
+    public bool IsDownloading { get; private set; }
+
     /// <summary>A download said that the game must restart; stays so for the rest of the run.</summary>
     public bool NeedRestartGame { get; private set; }
 
@@ -73,13 +76,17 @@ public abstract partial class NewGDS : IResponseHandler
 
     public void DownloadFromServer() => DownLoadFromServer(FileName);
 
-    public virtual void DownLoadFromServer(string filename) =>
+    public virtual void DownLoadFromServer(string filename)
+    {
+        IsDownloading = true;
         VeskNet.SendRequestWithOutErrorFunc("gds.php", new PBMsgReqGds { type = filename, version = m_iVer, worldId = getWorldId() }, this, true);
+    }
 
     /// <summary>Takes the server's text: rows first, then the cache file, so that a text that can't be read never gets there.</summary>
     public virtual void OKHandler(byte[]? data)
     {
         var timer = FileName + nameof(OKHandler);
+        IsDownloading = false;
         LoadingProfiler.Instance.StartTimer(timer);
         var reply = _Global.DeserializePBMsgFromBytes<PBMsgGDS>(data ?? []);
         if (reply.type != FileName) KeepForOther(reply);
@@ -119,6 +126,7 @@ public abstract partial class NewGDS : IResponseHandler
     internal bool WasRefused(int version) => version != 0 && version == refusedVersion;
 
     public DataTable GetDT() => m_DT;
+    public Dictionary<string, IDataItem>.ValueCollection GetItems() => m_DT.GetItems();
     public Dictionary<string, IDataItem> GetItemDictionary() => m_DT.GetItemDictionary();
     public string? getData() => m_strData;
     public int getVersion() => m_iVer;

@@ -3,10 +3,25 @@ namespace Highmarch.Engine;
 /// <summary>A planned call. It ends with its object.</summary>
 internal sealed class Call(SceneObject owner, Action work, float interval = 0)
 {
-    public Action Work { get; } = work;
+    SceneObject? owner = owner;
+    Action? work = work;
+
     public float Interval { get; } = interval;
-    public bool Done { get => field || !owner.Alive; set; }
+    public bool Done => work == null || owner is not { Alive: true };
     public double Due { get; set; }
+
+    public bool Is(Action other) => work == other;
+
+    /// <summary>A call for once is over before it runs, for it may plan itself again.</summary>
+    public void Run(bool once)
+    {
+        var call = work;
+        if (once) work = null;
+        call?.Invoke();
+    }
+
+    /// <summary>It may lie in the queue for long yet: it lets go of what it holds.</summary>
+    public void Cancel() => (owner, work) = (null, null);
 }
 
 /// <summary>All planned calls of a stage, in the order in which they are due.</summary>
@@ -32,15 +47,15 @@ internal sealed class Calls(Stage stage)
         {
             queue.Dequeue();
             if (call.Done) continue;
-            if (call.Interval > 0)   // before the call, which may cancel it
+            var once = call.Interval <= 0;
+            if (!once)   // before the call, which may cancel it
             {
                 call.Due += call.Interval;
                 queue.Enqueue(call, (call.Due, count++));
             }
-            else call.Done = true;
             try
             {
-                call.Work();
+                call.Run(once);
             }
             catch (Exception e)
             {

@@ -9,7 +9,7 @@ public sealed class Clock
     readonly long start = System.Diagnostics.Stopwatch.GetTimestamp();
     double? real;
 
-    /// <summary>Seconds since the frame before.</summary>
+    /// <summary>Seconds since the frame before; inside fixed steps the length of a step.</summary>
     public float Delta { get; internal set; }
     /// <summary>What an amount "a frame" is multiplied by: such amounts were made for 30 frames a second.</summary>
     public float Beat => Delta * 30;

@@ -29,7 +29,7 @@ public abstract partial class Component
     {
         if (calls != null)
             foreach (var planned in calls)
-                if (!planned.Done && planned.Work == call) return true;
+                if (!planned.Done && planned.Is(call)) return true;
         return false;
     }
 
@@ -38,7 +38,7 @@ public abstract partial class Component
     {
         if (calls == null) return;
         foreach (var planned in calls)
-            if (call == null || planned.Work == call) planned.Done = true;
+            if (call == null || planned.Is(call)) planned.Cancel();
         calls.RemoveAll(static c => c.Done);
     }
 

@@ -127,6 +127,36 @@ public class TreeTests : StageTest
         Assert.False(it.Alive);
     }
 
+    [Fact]
+    public void NothingHoldsWhatIsDestroyed()
+    {
+        var gone = Fill();
+        stage.Step(0.1f);
+        stage.Step(0.1f);
+        GC.Collect();
+        Assert.False(gone.IsAlive);
+
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        WeakReference Fill()
+        {
+            var it = Make("screen/widget");
+            var journal = it.Add<Journal>();
+            it.Add<Sprite>();
+            it.Add<Collider>();
+            it.Add<ClipPlayer>().Play("none");
+            journal.After(3600, () => journal.Cancel());
+            journal.Run(Wait());
+            stage.Step(0.1f);
+            it.Parent!.Destroy();
+            return new(journal);
+        }
+
+        static IEnumerator<Wait?> Wait()
+        {
+            yield return Engine.Wait.Seconds(3600);
+        }
+    }
+
     static void Near(Vector3 expected, Vector3 actual, float by = 0.001f) =>
         Assert.True((expected - actual).Length() < by, $"expected {expected}, found {actual}");
 }

@@ -34,7 +34,7 @@ public sealed class Caption : PlaneRenderer
         {
             if (text.Length == 0) return default;
             var pivot = new Vector2((int)Align % 3 / 2f, (int)Align / 3 / 2f);
-            var extent = Layout.Size / Sprite.PictureUnits;
+            var extent = Layout.Size / PictureRenderer.PictureUnits;
             return new(-pivot.X * extent.X, -pivot.Y * extent.Y, extent.X, extent.Y);
         }
     }
@@ -46,7 +46,7 @@ public sealed class Caption : PlaneRenderer
         var on = canvas.Canvas;
         on.Save();
         on.Translate(area.X, area.Y);
-        on.Scale(1 / Sprite.PictureUnits);
+        on.Scale(1 / PictureRenderer.PictureUnits);
         if (Shadow.A > 0) canvas.Text(layout, new(1, 1), (int)Align % 3 / 2f, Shadow with { A = Shadow.A * Color.A }, true);
         canvas.Text(layout, default, (int)Align % 3 / 2f, Color);
         on.Restore();

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Highmarch.Engine;
 
 /// <summary>Pictures shown one after the other.</summary>
@@ -15,7 +13,7 @@ public sealed class FlipClip
 }
 
 /// <summary>A figure of several pictures: named clips, played from their first frame. A scale below 0 mirrors it.</summary>
-public sealed class Flipbook : PlaneRenderer, IAdvancing
+public sealed class Flipbook : PictureRenderer, IAdvancing
 {
     const float MissingLasts = 0.3f;
 
@@ -26,12 +24,9 @@ public sealed class Flipbook : PlaneRenderer, IAdvancing
     public List<FlipClip> Clips { get; set; } = [];
     /// <summary>The clip that begins when the object shows; empty begins none.</summary>
     public string Start { get; set; } = "";
-    public Color Color { get; set; } = Color.White;
-    public Material? Material { get; set; }
-    public Vector2 Size { get; set; }
-    public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
 
-    public string Shown { get; private set; } = "";
+    /// <summary>The clip that was played last.</summary>
+    public string Clip { get; private set; } = "";
     public bool Playing { get; private set; }
     public int Frame { get; private set; }
     /// <summary>A clip that does not loop has shown its last frame.</summary>
@@ -44,7 +39,7 @@ public sealed class Flipbook : PlaneRenderer, IAdvancing
     {
         clip = Clips.Find(c => c.Name == name);
         if (clip == null) Object.Stage.Warn($"\"{Object.Name}\" has no pictures \"{name}\".");
-        (Shown, Playing, Frame, time, marked) = (name, true, 0, 0, -1);
+        (Clip, Playing, Frame, time, marked) = (name, true, 0, 0, -1);
         plays++;
     }
 
@@ -86,12 +81,8 @@ public sealed class Flipbook : PlaneRenderer, IAdvancing
         if (count > 0) Frame = last % count;
         if (clip is { Loop: true } && count > 0 || clip != null && at < count || clip == null && time < MissingLasts) return;
         Playing = false;
-        Ended?.Invoke(Shown);
+        Ended?.Invoke(Clip);
     }
 
-    ITexture? Now => clip == null || clip.Frames.Count == 0 ? null : clip.Frames[Math.Min(Frame, clip.Frames.Count - 1)];
-
-    public override RectF Area => Lay(Now, Size, Pivot);
-
-    protected override void Paint(SceneCanvas canvas) => canvas.Picture(Area, Now, Color, Material);
+    public override ITexture? Shown => clip == null || clip.Frames.Count == 0 ? null : clip.Frames[Math.Min(Frame, clip.Frames.Count - 1)];
 }

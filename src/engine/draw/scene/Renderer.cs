@@ -43,19 +43,6 @@ public abstract class PlaneRenderer : Renderer
     /// <summary>Draws in its own units.</summary>
     protected abstract void Paint(SceneCanvas canvas);
 
-    /// <summary>
-    /// Where a picture lies. Without a size its own counts, with one side 0 its proportion; the pivot (0 to 1, y from the
-    /// bottom) stands at the object's place.
-    /// </summary>
-    protected static RectF Lay(ITexture? picture, Vector2 size, Vector2 pivot)
-    {
-        var own = picture?.Size ?? default;
-        if (size == default) size = own / Sprite.PictureUnits;
-        else if (size.X == 0 && own.Y > 0) size.X = size.Y * own.X / own.Y;
-        else if (size.Y == 0 && own.X > 0) size.Y = size.X * own.Y / own.X;
-        return new(-pivot.X * size.X, (pivot.Y - 1) * size.Y, size.X, size.Y);
-    }
-
     public sealed override RectF? Cover(in Projection seen)
     {
         var area = Area;

@@ -34,7 +34,9 @@ public sealed partial class SceneCanvas
     public void Fill(RectF area, Color color)
     {
         paint.Color = (color with { A = color.A * Alpha }).ToSkia();
+        paint.IsAntialias = true;   // PERF: not for pictures, whose edges are soft by themselves: it doubles their cost
         canvas.DrawRect(ToSkia(area), paint);
+        paint.IsAntialias = false;
     }
 
     /// <summary>

@@ -12,7 +12,7 @@ public partial class DataTable
         public int BUFF_ID;                   // the Buff row that using the item grants
         public int DURATION;                  // duration of that buff
         public int ONLY_CURRENT_AVA;
-        public string REQ_SKILL_LEVEL = "";   // alliance skill needed: a skill id and its level joined by "_"; a text without "_" means none (both read as -1)
-        public int BUY_TIME;                  // 1: the item is used at once when bought and the shop shows its buff's remaining time; 0: it is bought into the inventory
+        public string REQ_SKILL_LEVEL = "";   // "skill_level" that the alliance needs; without "_" none
+        public int BUY_TIME;                  // 1: used at once when bought, 0: goes into the inventory
     }
 }

@@ -11,6 +11,6 @@ public partial class DataTable
         public int Food_limit;                // the same for food
         public int Gold_limit;                // the same for gold
         public int CAP;                       // the alliance's cumulative points at which it reaches its next level
-        public string Inventory_limit = "";   // quantity limits of shop items at this level: entries joined by ":", each entry an item id and its limit joined by "_"; may be empty
+        public string Inventory_limit = "";   // limits of shop goods: "item_count" joined by ":"
     }
 }

@@ -6,5 +6,5 @@ public sealed class GDS_Alliancelanguage : GDS_Table<DataTable.AllianceLanguage>
     public override string FileName => "Language";
 
     /// <summary>All languages in table order.</summary>
-    public List<DataTable.AllianceLanguage> GetItems() => [.. Rows];
+    public new List<DataTable.AllianceLanguage> GetItems() => [.. Rows];
 }

@@ -10,7 +10,7 @@ public partial class DataTable
         public string HIDDEN_BOSS_ICON = "";
         public string BOSS_BG = "";            // background picture
         public int LEVEL;                      // boss level
-        public int RECOVER_TIME;               // recovery time from no health to full health; the time left to full health is this × (total − left health) ÷ total health
+        public int RECOVER_TIME;               // seconds from no health to full health
         public string UINT = "";               // the boss's troops, a list text read by the campaign
         public int CAN_VIEW_EQUIP;
         public string EQUIP = "";

@@ -13,7 +13,7 @@ public partial class DataTable
         public int ENABLED;             // the chapter is used only when this is 1
         public int UNLOCK_STAR;         // stars needed to unlock
         public int UNLOCK_MAP_ID;
-        public DateTime EXPIRE_TIME;    // a date and time text in the "en-US" culture, parsed but not read by the system
+        public DateTime EXPIRE_TIME;
         public int ACTIVE_DURATION;     // how long the chapter's boss stays active after it begins, in seconds
         public int PROBABILITY;
     }

@@ -7,7 +7,7 @@ public partial class DataTable
         public int ID;                // story id (the key)
         public string ICON = "";      // speaker picture
         public string NAME = "";      // speaker name (a string-table key)
-        public int POSITION;          // 0: the line is shown in the other speaker's dialog box; any other value: in the player character's box
+        public int POSITION;          // 0 the other speaker's side, else the ruler's
         public string CONTENT = "";   // text (a string-table key)
     }
 }

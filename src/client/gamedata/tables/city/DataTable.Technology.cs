@@ -8,7 +8,7 @@ public partial class DataTable
         public int LEVEL;                    // level of this row (levels run 1, 2, 3, … without gaps)
         public int EXP;                      // experience
         public int sort;                     // the technology's sort (research tab), read from level 1
-        public int MAXLEVEL;                 // maximum level, as the server gives it
+        public int MAXLEVEL;
         public string UNLOCKREQBUILD = "";   // building conditions that unlock the technology; entries separated by ":"
         public string UNLOCKREQTECH = "";    // technology conditions that unlock it; entries separated by ";"
         public int GOLD;                     // gold cost

@@ -5,11 +5,11 @@ public partial class DataTable
     public sealed class Troop : DataRow<Troop>
     {
         public int ID;                    // unit id
-        public int Type;                  // the unit's kind of action
+        public int Type;                  // 1 supply, 2 on horse, 3 on foot, 4 archers and engines
         public int TIER;                  // the unit's tier
         public int TRAINABLE;             // 1 when the unit can be trained
-        public string CITY = "";          // city condition of the unit, as the server gives it
-        public int TAP;                   // as the server gives it; no lookup of this table reads it
+        public string CITY = "";          // a digit for each city of a ruler: 1 where the troop can be trained
+        public int TAP;                   // the list of the barracks that shows it: 1 lower tiers, 2 upper tiers
         public int Gold;                  // training cost in gold
         public int Food;                  // training cost in food
         public int Wood;                  // training cost in wood
@@ -24,10 +24,10 @@ public partial class DataTable
         public int UPKEEP;
         public int SPACE;
         public int MIGHT;                 // might per unit
-        public int LIFE_RATE;             // health rate
-        public int ATTACK_RATE;
-        public string REQUIREMENT = "";   // requirement list (below)
-        public string EFFECT = "";        // effect list, as in the building table
+        public int LIFE_RATE;             // stars shown for health, 0 for none
+        public int ATTACK_RATE;           // stars shown for attack
+        public string REQUIREMENT = "";   // "kind_id_count" joined by "*": kind 1 a building, 2 a study, 8 an item, 20 troops
+        public string EFFECT = "";        // "effect_amount" joined by "*"
         public int CURE_GOLD;             // healing cost in gold
         public int CURE_FOOD;             // healing cost in food
         public int CURE_WOOD;             // healing cost in wood

@@ -3,6 +3,10 @@ namespace Highmarch.Client;
 // Some levels carry the name of a prestige picture: each of them is a step of the building's prestige.
 public sealed partial class GDS_Building
 {
+    readonly Dictionary<(int Id, int Level), HashObject> prestigeData = [];
+
+    protected override void AfterLoad() => prestigeData.Clear();
+
     /// <summary>The level that is this step, 0 when there is none. There are steps 1 to 3.</summary>
     public int getPrestigeLevel(int id, int prestige)
     {
@@ -16,9 +20,14 @@ public sealed partial class GDS_Building
     public int getMaxLevelOfThisPrestige(int id, int prestige) =>
         getPrestigeLevel(id, prestige + 1) is var next and not 0 ? next : getBuildingTopLevel(id);
 
-    /// <summary>"prestige", the steps below the level, and "level", the level within the last of them. A level that is a step itself ends the one before.</summary>
+    /// <summary>
+    /// "prestige", the steps below the level, and "level", the level within the last of them. A level that is a step itself ends the one before.
+    /// Only to be read: all who ask for the same level share the answer.
+    /// </summary>
     public HashObject getPrestigeDataFromRealLv(int id, int curLevel)
     {
+        // PERF: each row of a running job asks with every frame.
+        if (prestigeData.TryGetValue((id, curLevel), out var data)) return data;
         int prestige = 0, level = curLevel, step = 0;
         foreach (var row in Levels(id))
         {
@@ -27,7 +36,7 @@ public sealed partial class GDS_Building
             if (row.LEVEL >= curLevel) break;
             (prestige, level) = (step, curLevel - row.LEVEL);
         }
-        var data = new HashObject();
+        prestigeData[(id, curLevel)] = data = new();
         data.Add("prestige", prestige);
         data.Add("level", level);
         return data;

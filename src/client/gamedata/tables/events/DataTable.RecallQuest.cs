@@ -9,7 +9,7 @@ public partial class DataTable
         public int VALUE;
         public int EFFECT_ID;        // the id under which a quest of type 1 is shown
         public string IMAGE = "";    // name of the quest's icon picture
-        public string KEY = "";      // string-table key of the quest's description, a format whose arguments 0 and 1 are the current progress and the target
-        public string REWARD = "";   // for a quest of type 1 its rewards: entries joined by ";", each an item id and a count joined by "_"; for a milestone the text of its chest reward, passed on unchanged
+        public string KEY = "";      // text with progress {0} and goal {1}
+        public string REWARD = "";   // "item_count" joined by ";"
     }
 }

@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class GDS_ExpeditionRankReward : GDS_Template<DataTable.ExpeditionRankReward, GDS_ExpeditionRankReward>
 {
     /// <summary>The score bands, lowest first; rows without two numbers ("INT") are none.</summary>
-    public List<ExpeditionRankReward> GetItems()
+    public new List<ExpeditionRankReward> GetItems()
     {
         var bands = Rows.Select(row => new ExpeditionRankReward(row)).Where(band => band.Items != null).ToList();
         bands.Sort();

@@ -9,7 +9,7 @@ public partial class DataTable
         public string smallPic = "";            // small picture name
         public int rare;                        // rarity
         public int type;                        // gear type (the equipment category of the piece)
-        public string req = "";                 // wear requirements, "*"-separated entries; the gear features read the first entry only: when its first character is "1" it is a knight-level requirement whose level is the text from its third character on (the second character separates kind and value); an empty cell means no requirement
+        public string req = "";                 // "1_level": the knight level that the piece needs
         public string skill = "";               // built-in skill ids, "*"-separated; empty entries are skipped (GetArmSkill)
         public string baseTarget = "";          // base target text (GetTarget)
         public int defaultToExp;                // experience added to every tier's experience (GetToExperence)
@@ -29,7 +29,7 @@ public partial class DataTable
         public string tierHP = "";              // life added at each tier, same form
         public string tierAttack = "";          // attack added at each tier, same form
         public string tierColor = "";           // frame colour index per tier, same form
-        public string setid = "";               // set id of the piece (copied onto the piece by the gear features; they treat an empty text as "0")
+        public string setid = "";               // the set, "0" for none
         public string threesetattribute = "";   // three-piece set attribute text (copied onto the piece)
         public string fivesetattribute = "";    // five-piece set attribute text (copied onto the piece)
     }

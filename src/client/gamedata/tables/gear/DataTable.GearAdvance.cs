@@ -20,6 +20,6 @@ public partial class DataTable
         public string LIMIT = "";           // skill troop-limit bonus
         public string CRITICAL = "";        // skill critical chance bonus
         public string CRITICALDMG = "";     // skill critical damage bonus
-        public string SACRIFICENUM = "";    // how many fodder pieces one piece of this gear id and star counts for when it is itself consumed (an integer text); the forge counts 1 for a piece whose gear id and star have no row
+        public string SACRIFICENUM = "";    // pieces that one of this star counts for when it is given
     }
 }

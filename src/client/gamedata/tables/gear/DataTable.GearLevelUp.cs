@@ -5,7 +5,7 @@ public partial class DataTable
     public sealed class GearLevelUp : DataRow<GearLevelUp>
     {
         public int gearid;             // gear id; first key part
-        public int level;              // strengthen level that the attempt reaches (the piece's current strengthen level + 1); second key part
+        public int level;              // the level that the attempt reaches
         public int mightSucc;          // might gained when the attempt succeeds
         public int mightFail;          // might gained when the attempt fails
         public int BaseItem;           // item id that every attempt consumes

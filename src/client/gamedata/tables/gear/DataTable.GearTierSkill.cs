@@ -6,7 +6,7 @@ public partial class DataTable
     {
         public int tier;                     // tier level; first key part
         public int partid;                   // gear part (equipment category); second key part
-        public string skill = "";            // skill groups, "*"-separated; each group ":"-separated; in each element the text before the first "_" is a skill id
+        public string skill = "";            // skills for each place: "skill_weight" joined by ":", places joined by "*"
         public string resetItem = "";        // item ids that a skill reset costs, "*"-separated
         public string resetItemCount = "";   // counts for resetItem, "*"-separated, parallel
         public string levelItem = "";        // item ids that raising to this tier costs, "*"-separated

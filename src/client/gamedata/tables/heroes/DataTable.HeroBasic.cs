@@ -23,11 +23,11 @@ public partial class DataTable
         public int SUMMON_CD_TIME;                // summon cool-down
         public int MARCH_SLEEP_TIME;              // sleep after a march
         public int DEFEND_SLEEP_TIME;             // sleep after a defence
-        public string ELEVATELEVEL = "";          // levels at which an elevation is due, "*"-separated; entry i (from 0) is the level capped until elevation i + 1
-        public string REQUIREMENTS = "";          // items each elevation costs, "*"-separated and parallel to ELEVATELEVEL; each entry ":"-separated items itemId_count
-        public string NEWSKILLIDS = "";           // skill gained per elevate stage, "*"-separated; entry i for a hero with i elevations done; an empty entry means none
-        public string NEWFATEIDS = "";            // fate gained per elevate stage, same form
-        public string MAXSKILLLEVELS = "";        // highest skill level per elevate stage, "*"-separated; entry i − 1 for stage i (from 1)
+        public string ELEVATELEVEL = "";          // levels that bound the stages of elevation, joined by "*"
+        public string REQUIREMENTS = "";          // what each elevation takes: "item_count" joined by ":", elevations joined by "*"
+        public string NEWSKILLIDS = "";           // the skill learned with each elevation, joined by "*"; some may be empty
+        public string NEWFATEIDS = "";            // the fate gained with each elevation, the same form
+        public string MAXSKILLLEVELS = "";        // the top skill level after each elevation, joined by "*"
         public int AWAKELV;                       // hero level at which awakening starts (the awake limit level)
         public string WAWKEITEM = "";             // items awakening costs, ";"-separated itemId_count; the first entry of an item id counts
         public int CRIT;                          // base critical chance

@@ -11,11 +11,11 @@ public partial class DataTable
         public int FIRST_HERO_ID;
         public int FIRST_SUMMON_HERO_ID;          // first summoned hero
         public string UNLOCK_SLOT_ = "";          // slot unlock settings
-        public string RENOWN_VALUE_ = "";         // renown given by each renown item kind, "*"-separated; entry k for items whose id ends in the digit k
+        public string RENOWN_VALUE_ = "";         // renown from items ending in 0, 1, 2 ..., joined by "*"
         public int EXPLORE_OFFSET;                // largest random offset of the explore minigame (drawn between −offset and +offset)
         public string EXPLORE_FIRE = "";          // explore fire conditions, "_"-separated numbers
         public string PVE_HERO = "";              // campaign hero setting
         public string EVENT_HERO = "";            // event hero setting
-        public string AWAKE_RENOWN_VALUE_ = "";   // awake renown given by renown items, "*"-separated, three entries for item ids ending in 6, 7 and 8
+        public string AWAKE_RENOWN_VALUE_ = "";   // renown for awakened heroes from items ending in 6, 7 and 8, joined by "*"
     }
 }

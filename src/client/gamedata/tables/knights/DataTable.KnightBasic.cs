@@ -9,7 +9,7 @@ public partial class DataTable
         public string NAME = "";             // name (a string-table key)
         public int TYPE;                     // knight type
         public string PROMOTIONTIER = "";    // promotion tier level bounds, integers separated by "*"
-        public string REQUIREMENTS = "";     // promotion requirements: entries separated by "*", one per tier bound in the text order of PROMOTIONTIER; each entry is an item id and a count joined by "_"
+        public string REQUIREMENTS = "";     // what each promotion takes: "item_count" joined by "*"
         public string EXPERIENCECOEF = "";   // experience coefficients, integers separated by "*"
         public string ATTACKCOEF = "";       // attack coefficients, decimal numbers separated by "*"
         public string LIFECOEF = "";         // life coefficients, decimal numbers separated by "*"

@@ -4,5 +4,5 @@ namespace Highmarch.Client;
 public sealed class GDS_KnightLevelUpItems : GDS_Table<DataTable.KnightLevelUpItems>
 {
     /// <summary>The rows by the knight level up to which they hold, lowest first.</summary>
-    public List<DataTable.KnightLevelUpItems> GetItems() => [.. Rows.OrderBy(row => row.MAX_KNIGHTLV)];
+    public new List<DataTable.KnightLevelUpItems> GetItems() => [.. Rows.OrderBy(row => row.MAX_KNIGHTLV)];
 }

@@ -8,7 +8,7 @@ public partial class DataTable
         public int TYPE;                  // skill type
         public string SUBTYPE = "";       // skill subtype
         public int RARE;                  // rarity
-        public string DESC = "";          // string key of the description; the relic features format it with the value
+        public string DESC = "";          // text with the value {0}
         public string LEVEL_VALUE = "";   // value per skill level: ";"-separated entries level_value, the value in hundredths
     }
 }

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The skins of the city.</summary>
 public sealed class GDS_CitySkin : GDS_Table<DataTable.CitySkin>
 {
-    public List<DataTable.CitySkin> GetItems() => [.. Rows];
+    public new List<DataTable.CitySkin> GetItems() => [.. Rows];
 
     public DataTable.CitySkin? GetCitySkinData(string skinID) => GetItemById(skinID);
 }

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The skins of marches.</summary>
 public sealed class GDS_MarchSkin : GDS_Table<DataTable.MarchSkin>
 {
-    public List<DataTable.MarchSkin> GetItems() => [.. Rows];
+    public new List<DataTable.MarchSkin> GetItems() => [.. Rows];
 
     public DataTable.MarchSkin? GetMarchSkinData(string skinID) => GetItemById(skinID);
 }

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The items that grant skins of marches.</summary>
 public sealed class GDS_MarchSkinItem : GDS_Table<DataTable.MarchSkinItem>
 {
-    public List<DataTable.MarchSkinItem> GetItems() => [.. Rows];
+    public new List<DataTable.MarchSkinItem> GetItems() => [.. Rows];
 
     /// <summary>The items of a skin.</summary>
     public List<DataTable.MarchSkinItem> GetMarchSkinItemData(string skinID) => [.. Rows.Where(row => row.SKINID == skinID)];

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The items that grant skins of the city.</summary>
 public sealed class GDS_SkinItem : GDS_Table<DataTable.SkinItem>
 {
-    public List<DataTable.SkinItem> GetItems() => [.. Rows];
+    public new List<DataTable.SkinItem> GetItems() => [.. Rows];
 
     /// <summary>The items of a skin.</summary>
     public List<DataTable.SkinItem> GetCitySkinItemData(string skinID) => [.. Rows.Where(row => _Global.ToString(row.SKINID) == skinID)];

@@ -6,6 +6,6 @@ public partial class DataTable
     {
         public string SCORE = "";    // battle-score range: the lowest and the highest score joined by "*"; key
         public int EAP;              // expendable points that the reward gives
-        public string REWARD = "";   // items that the reward gives: entries joined by a vertical bar, each an item id and a count joined by ":"
+        public string REWARD = "";   // "item:count" joined by "|"
     }
 }

@@ -11,9 +11,9 @@ public partial class DataTable
         public int WOOD;                 // wood that it costs
         public int STONE;                // stone that it costs
         public int IRON;                 // ore that it costs
-        public string REQ_ITEM = "";     // items that reaching this level consumes: entries joined by ":", each an item id and a count joined by "_"; empty entries and entries that are a single 0 are skipped
+        public string REQ_ITEM = "";     // "item_count" joined by ":"
         public int REQ_EAP;              // expendable points that reaching this level requires
         public int REQ_ALLIANCE_LEVEL;   // alliance level that reaching this level requires
-        public string EFFECT = "";       // effects of this level: entries joined by ":", each an effect id and a value joined by "_"; empty entries and single 0 entries are skipped
+        public string EFFECT = "";       // "effect_value" joined by ":"
     }
 }

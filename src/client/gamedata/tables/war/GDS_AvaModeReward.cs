@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class GDS_AvaModeReward : GDS_Template<DataTable.AvaModeReward, GDS_AvaModeReward>
 {
     /// <summary>The rewards, lowest score first.</summary>
-    public List<AvaModeReward> GetItems()
+    public new List<AvaModeReward> GetItems()
     {
         var rewards = Rows.Select(row => new AvaModeReward(row)).ToList();
         rewards.Sort();

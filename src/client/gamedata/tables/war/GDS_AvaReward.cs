@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class GDS_AvaReward : GDS_Template<DataTable.AvaReward, GDS_AvaReward>
 {
     /// <summary>The rewards, lowest score first.</summary>
-    public List<AvaReward> GetItems()
+    public new List<AvaReward> GetItems()
     {
         var rewards = Rows.Select(row => new AvaReward(row)).ToList();
         rewards.Sort();

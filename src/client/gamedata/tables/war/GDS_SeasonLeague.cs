@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class GDS_SeasonLeague : GDS_Template<DataTable.SeasonLeague, GDS_SeasonLeague>
 {
     /// <summary>The leagues by level. Each begins at the rank after the last one of the league before.</summary>
-    public List<LeagueReward> GetItems()
+    public new List<LeagueReward> GetItems()
     {
         var leagues = Rows.Select(row => new LeagueReward(row)).ToList();
         leagues.Sort();

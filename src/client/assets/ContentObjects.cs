@@ -1,0 +1,16 @@
+using System.Reflection;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Tells a stage what the object files may name.</summary>
+public static class ContentObjects
+{
+    /// <summary>Classes of the client and its screens, and where pictures come from.</summary>
+    public static void Prepare(Stage stage, Func<string, ITexture?> pictures)
+    {
+        stage.Objects.Classes.Add(typeof(ContentObjects).Assembly);
+        stage.Objects.Classes.Add(Assembly.Load("Highmarch.Screens"));
+        stage.Pictures = pictures;
+    }
+}
