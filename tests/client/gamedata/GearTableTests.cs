@@ -47,9 +47,9 @@ public sealed class GearTableTests : IDisposable
         Assert.Equal(["21"], table.GetSkillIDs(2, 3, 2)!);
         Assert.Null(table.GetSkillIDs(3, 3, 2));
         Assert.Null(table.GetSkillIDs(0, 3, 2));
-        Assert.Equal([3001, 3002], table.GetUpgradeItemIDs(3, 2));
+        Assert.Equal([3001, 3002], table.GetUpgradeItemIDs(3, 2)!);
         Assert.Equal("", table.GetSkill(2, 3));
-        Assert.Empty(table.GetResetItemIDs(2, 3));
+        Assert.Null(table.GetResetItemIDs(2, 3));
     }
 
     [Fact]

@@ -7,6 +7,8 @@ public static class Items
 {
     public const int General = 1, Chest = 5, TreasureChest = 11, Treasure = 12, Troops = 22, Hero = 24, Skin = 26, Relic = 27;
 
+    const string File = "item-names";
+
     /// <summary>Bags that only hold more of one item: the shop gives what is in them.</summary>
     static readonly Dictionary<int, int> bags = new() { [4202] = 2, [4203] = 5, [4204] = 10, [4205] = 20, [4206] = 50, [4207] = 100, [4208] = 200, [4209] = 500, [4210] = 1000 };
 
@@ -27,11 +29,13 @@ public static class Items
         Crates();
         Coins();
         TroopItems();
+        Output.Text(File, "itemDesc.Grimoire", "Your troops strike {0}% harder on your next marches.");
+        Output.Text(File, "itemDesc.BlessingCrystal", "Your troops endure {0}% more on your marches.");
         Output.Data("itemlist", all.Select(item => ("i" + item.Key, Entry(item.Key, item.Value))));
         foreach (var (id, item) in all)
         {
-            Output.Text("item-names", "itemName.i" + id, item.Name);
-            Output.Text("item-names", "itemDesc.i" + id, item.About);
+            Output.Text(File, "itemName.i" + id, item.Name);
+            Output.Text(File, "itemDesc.i" + id, item.About);
         }
     }
 

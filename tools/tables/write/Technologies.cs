@@ -44,8 +44,22 @@ public static class Technologies
         (2, [0, 1031, 0, 1028, 0]), (2, [1032, 0, 1034, 1029, 0]), (2, [1037, 1033, 1035, 1030, 0]), (2, [0, 0, 1036, 0, 0]),
     ];
 
+    /// <summary>The academy's studies stand outside the tables; troops ask for some of them.</summary>
+    static readonly (int Id, string Name, string About)[] studies =
+    [
+        (1, "Irrigation", "Farms give more food."), (2, "Logging", "Sawmills give more wood."), (3, "Stoneworking", "Quarries give more stone."), (4, "Smelting", "Mines give more ore."),
+        (5, "Tactics", "Troops are trained faster."), (6, "Stealth", "Scouts are seen later."), (8, "Steel", "Soldiers on foot strike harder."), (9, "Cast Iron", "Troops endure more."),
+        (10, "Weight Distribution", "Troops carry more."), (11, "Roads", "Marches are faster."), (12, "Horse Breeding", "Riders are faster."), (13, "Springs", "Engines reach farther."),
+        (14, "Storage", "The storehouse protects more."), (15, "Healing", "More wounded come home."), (16, "Cranes", "Buildings and defences rise faster."),
+    ];
+
     public static void Write()
     {
+        foreach (var (id, name, about) in studies)
+        {
+            Output.Text(File, "techName.t" + id, name);
+            Output.Text(File, "techDesc.t" + id, about);
+        }
         Output.Table("technology", all.SelectMany(technology => Enumerable.Range(1, technology.Levels).Select(level => Row(technology, level))));
         Output.Table("technologyShow", rows.Select((row, i) => new DataTable.TechnologyShow
         {

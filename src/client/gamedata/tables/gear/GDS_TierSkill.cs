@@ -16,16 +16,16 @@ public sealed class GDS_TierSkill : GDS_Template<DataTable.GearTierSkill, GDS_Ti
     public string GetSkill(int partID, int tier) => Row(partID, tier)?.skill ?? "";
     public string GetSkillInfo(int partID, int tier) => Row(partID, tier)?.skillinfo ?? "";
 
-    public int[] GetUpgradeItemIDs(int partID, int tier) => GetIntData(partID, tier, GetUpgradeItemID, '*')!;
-    public int[] GetUpgradeItemNums(int partID, int tier) => GetIntData(partID, tier, GetUpgradeItemNum, '*')!;
-    public int[] GetResetItemIDs(int partID, int tier) => GetIntData(partID, tier, GetResetItemID, '*')!;
-    public int[] GetResetItemNums(int partID, int tier) => GetIntData(partID, tier, GetResetItemNum, '*')!;
-    public int[] GetSkillInfos(int partID, int tier) => GetIntData(partID, tier, GetSkillInfo, ':')!;
+    public int[]? GetUpgradeItemIDs(int partID, int tier) => GetIntData(partID, tier, GetUpgradeItemID, '*');
+    public int[]? GetUpgradeItemNums(int partID, int tier) => GetIntData(partID, tier, GetUpgradeItemNum, '*');
+    public int[]? GetResetItemIDs(int partID, int tier) => GetIntData(partID, tier, GetResetItemID, '*');
+    public int[]? GetResetItemNums(int partID, int tier) => GetIntData(partID, tier, GetResetItemNum, '*');
+    public int[]? GetSkillInfos(int partID, int tier) => GetIntData(partID, tier, GetSkillInfo, ':');
 
     /// <summary>The entries of the cell that the function gives; null without a function.</summary>
     public string[]? GetStringData(int partID, int tier, Func<int, int, string>? f, char split) => f?.Invoke(partID, tier).Split(split);
 
-    /// <summary>The same as numbers. A cell that holds anything else, as that of a missing row does, is logged and gives none.</summary>
+    /// <summary>The same as numbers. A cell that holds anything else, as that of a missing row does, gives null and is logged.</summary>
     public int[]? GetIntData(int partID, int tier, Func<int, int, string>? f, char split)
     {
         if (GetStringData(partID, tier, f, split) is not { } entries) return null;
@@ -34,7 +34,7 @@ public sealed class GDS_TierSkill : GDS_Template<DataTable.GearTierSkill, GDS_Ti
         {
             if (int.TryParse(entries[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i])) continue;
             _GlobalLog.LogWarning($"Table {FileName}: {f!.Method.Name} of part {partID}, tier {tier} holds \"{entries[i]}\", not a whole number");
-            return [];
+            return null;
         }
         return numbers;
     }
