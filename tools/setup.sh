@@ -43,6 +43,7 @@ need_play() {
   local more=(libasound2 libpulse0)
   has_display || more+=(xvfb)
   install "${window[@]}" "${fonts[@]}" "${more[@]}" || say "trying without"
+  has_display || command -v Xvfb >/dev/null || exit 1
 }
 
 need_tests() {

@@ -90,13 +90,8 @@ internal sealed class Game : IDisposable
         sound.Dispose();
         host.Dispose();
         painter.Dispose();
-        try
-        {
-            realm?.GetAwaiter().GetResult().Dispose();
-        }
-        catch (PlainError)
-        {
-            // Told already.
-        }
+        if (realm == null) return;
+        Task.WaitAny(realm);
+        if (realm.IsCompletedSuccessfully) realm.Result.Dispose();   // else its failure was told
     }
 }

@@ -13,10 +13,11 @@ internal static class Program
             else Run(options);
             return 0;
         }
-        catch (Exception e) when (Plain(e) is { } line)
+        catch (Exception e)
         {
-            Console.Error.WriteLine("highmarch: " + line);
-            return 2;
+            var line = Plain(e);
+            Console.Error.WriteLine("highmarch: " + (line ?? $"a fault of the game ended it ({e.GetType().Name}: {e.Message}). The log file tells more."));
+            return line != null ? 2 : 1;
         }
     }
 
@@ -40,7 +41,8 @@ internal static class Program
             }
             catch (Exception e)
             {
-                log.Write(LogKind.Exception, e.Message, e.ToString());
+                if (Plain(e) is { } line) log.Write(LogKind.Line, "The end: " + line);
+                else log.Write(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.ToString());
                 throw;
             }
         }
@@ -68,7 +70,12 @@ internal static class Program
     {
         null => null,
         PlainError => e.Message,
-        DllNotFoundException => $"A system library is missing ({e.Message.Split('\n')[0]}). ./play installs what the game needs; by hand: apt-get install libfontconfig1 libx11-6 libxext6.",
+        IOException when (e.HResult & 0xFFFF) is 28 or 112 => $"The disk is full ({e.Message}). Free some space and start again; what was saved before still stands.",
+        DllNotFoundException => $"{Sentence(e)}. ./play installs what the game needs; by hand: apt-get install libfontconfig1 libx11-6 libxext6.",
+        FileNotFoundException { FileName: var file } => $"{Sentence(e)} ({file}). The game's files are not whole: install it again, or in a checkout: git checkout content.",
         _ => Plain(e.InnerException),
     };
+
+    /// <summary>The beginning of a message that goes on with what only programmers need.</summary>
+    static string Sentence(Exception e) => e.Message.Split(". ")[0].Split(" or one of its")[0].TrimEnd('.');
 }

@@ -11,7 +11,7 @@ namespace Highmarch.Engine;
 /// </summary>
 public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<float, SKCanvas> frame)
 {
-    const double Beat = 1 / 60.0, CalmAfter = 20, CalmShare = 0.03, SlowestBeat = 0.25;
+    const double Beat = 1 / 60.0, CalmAfter = 20, CalmShare = 0.025, SlowestBeat = 0.25;
 
     readonly InputReader reader = new(host, input);
     double touched;

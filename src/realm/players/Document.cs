@@ -23,7 +23,7 @@ public sealed class Document
         var text = File.ReadAllText(path);
         try
         {
-            if (JSONParse.ParseStatic(text) is { HasChildren: true } tree) return new(path, tree) { saved = text };
+            if (JSONParse.ParseStatic(text) is { } tree && (tree.HasChildren || text == "{}")) return new(path, tree) { saved = text };
         }
         catch (JSONParseError) { }
         log($"{Path.GetFileName(path)} is damaged and was set aside");
