@@ -72,7 +72,8 @@ internal static class Program
         PlainError => e.Message,
         IOException when (e.HResult & 0xFFFF) is 28 or 112 => $"The disk is full ({e.Message}). Free some space and start again; what was saved before still stands.",
         DllNotFoundException => $"{Sentence(e)}. ./play installs what the game needs; by hand: apt-get install libfontconfig1 libx11-6 libxext6.",
-        FileNotFoundException { FileName: var file } => $"{Sentence(e)} ({file}). The game's files are not whole: install it again, or in a checkout: git checkout content.",
+        FileNotFoundException or DirectoryNotFoundException or InvalidDataException =>
+            $"{Sentence(e)}{(e as FileNotFoundException)?.FileName is { } file && !e.Message.Contains(file) ? $" ({file})" : "")}. The game's files are not whole: install it again, or in a checkout: git checkout content.",
         _ => Plain(e.InnerException),
     };
 

@@ -26,7 +26,7 @@ public sealed class Connection : IKept
         {
             if (line[0] == '#') continue;
             var equals = line.IndexOf('=');
-            if (equals < 0) throw new FormatException($"The connection file has a line without \"=\": {line}");
+            if (equals < 0) throw new InvalidDataException($"The connection file has a line without \"=\": {line}");
             values[line[..equals].TrimEnd()] = line[(equals + 1)..].TrimStart();
         }
         SubDomain = Get("subDomain");
@@ -46,5 +46,5 @@ public sealed class Connection : IKept
     public string MobileSalt => Get("mobileSalt");
     public string AccountSalt => Get("accountSalt");
 
-    private string Get(string key) => values.TryGetValue(key, out var value) ? value : throw new KeyNotFoundException($"The connection file tells no \"{key}\".");
+    private string Get(string key) => values.TryGetValue(key, out var value) ? value : throw new InvalidDataException($"The connection file tells no \"{key}\".");
 }
