@@ -15,7 +15,7 @@ internal static class Program
         }
         catch (Exception e)
         {
-            var line = Plain(e);
+            var line = Failure.Plain(e);
             Console.Error.WriteLine("highmarch: " + (line ?? $"a fault of the game ended it ({e.GetType().Name}: {e.Message}). The log file tells more."));
             return line != null ? 2 : 1;
         }
@@ -41,7 +41,7 @@ internal static class Program
             }
             catch (Exception e)
             {
-                if (Plain(e) is { } line) log.Write(LogKind.Line, "The end: " + line);
+                if (Failure.Plain(e) is { } line) log.Write(LogKind.Line, "The end: " + line);
                 else log.Write(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.ToString());
                 throw;
             }
@@ -64,19 +64,4 @@ internal static class Program
             throw new PlainError($"Highmarch runs already with the folder {data}: close it, or name another folder with --data.", e);
         }
     }
-
-    /// <summary>What to tell the player, null for a fault of our own.</summary>
-    static string? Plain(Exception? e) => e switch
-    {
-        null => null,
-        PlainError => e.Message,
-        IOException when (e.HResult & 0xFFFF) is 28 or 112 => $"The disk is full ({e.Message}). Free some space and start again; what was saved before still stands.",
-        DllNotFoundException => $"{Sentence(e)}. ./play installs what the game needs; by hand: apt-get install libfontconfig1 libx11-6 libxext6.",
-        FileNotFoundException or DirectoryNotFoundException or InvalidDataException =>
-            $"{Sentence(e)}{(e as FileNotFoundException)?.FileName is { } file && !e.Message.Contains(file) ? $" ({file})" : "")}. The game's files are not whole: install it again, or in a checkout: git checkout content.",
-        _ => Plain(e.InnerException),
-    };
-
-    /// <summary>The beginning of a message that goes on with what only programmers need.</summary>
-    static string Sentence(Exception e) => e.Message.Split(". ")[0].Split(" or one of its")[0].TrimEnd('.');
 }

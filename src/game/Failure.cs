@@ -1,0 +1,26 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Play;
+
+/// <summary>What is told to the player when the program ends early.</summary>
+internal static class Failure
+{
+    /// <summary>One line with what to do, null for a fault of our own.</summary>
+    public static string? Plain(Exception? e) => e switch
+    {
+        null => null,
+        PlainError => e.Message,
+        IOException when (e.HResult & 0xFFFF) is 28 or 112 => $"The disk is full ({e.Message}). Free some space and start again; what was saved before still stands.",
+        DllNotFoundException => $"{Beginning(e)}. ./play installs what the game needs; by hand: apt-get install libfontconfig1 libx11-6 libxext6.",
+        FileNotFoundException or DirectoryNotFoundException or InvalidDataException =>
+            $"{Beginning(e)}. The game's files are not whole: install it again, or in a checkout: git checkout content.",
+        _ => Plain(e.InnerException),
+    };
+
+    /// <summary>The first sentence, with the file where it is known; what follows is for programmers.</summary>
+    static string Beginning(Exception e)
+    {
+        var text = e.Message.Split(". ")[0].Split(" or one of its")[0].Split('\n')[0].TrimEnd('.');
+        return e is FileNotFoundException { FileName: { } file } && !text.Contains(file) ? $"{text} ({file})" : text;
+    }
+}
