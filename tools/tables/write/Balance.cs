@@ -8,9 +8,12 @@ public static class Balance
     /// <summary>Castle levels at which carmot comes into play.</summary>
     public const int CarmotLevel = 22;
 
+    /// <summary>Gold comes only from taxes, so a piece of it counts for that share of other goods.</summary>
+    public const double GoldWorth = .08;
+
     // Buildings. A type's own factor makes it cheaper or dearer, quicker or slower than these.
     public static readonly Curve BuildSeconds = new((1, 10), (2, 20), (4, 90), (6, 420), (8, 1500), (10, 3600), (15, 4 * 3600), (20, 16 * 3600), (25, 2 * 86400), (30, 6 * 86400));
-    public static readonly Curve BuildCost = new((1, 60), (5, 600), (10, 7_000), (15, 45_000), (20, 250_000), (25, 1_000_000), (30, 4_000_000));
+    public static readonly Curve BuildCost = new((1, 60), (5, 450), (10, 6_000), (15, 45_000), (20, 250_000), (25, 1_000_000), (30, 4_000_000));
     public static readonly Curve BuildExp = new((1, 5), (10, 120), (20, 900), (30, 5_000));
 
     // What buildings give.

@@ -27,7 +27,7 @@ public static class Wars
         {
             TYPE = skill.Type,
             LEVEL = level,
-            GOLD = Balance.WarSkillCost.At(level, .3),
+            GOLD = Balance.WarSkillCost.At(level, .3 * Balance.GoldWorth),
             FOOD = Balance.WarSkillCost.At(level),
             WOOD = Balance.WarSkillCost.At(level),
             STONE = Balance.WarSkillCost.At(level, .5),
