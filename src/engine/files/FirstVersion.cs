@@ -15,7 +15,7 @@ public static class FirstVersion
         foreach (var member in MemberTable.Of(screen).All)
         {
             var type = ValueReader.ElementOf(member.Type) ?? member.Type;
-            if (!typeof(Component).IsAssignableFrom(type)) continue;
+            if (!member.CanWrite || !typeof(Component).IsAssignableFrom(type)) continue;
             var element = new XElement(member.Name);
             root.Add(element);
             var row = type == member.Type ? element : new XElement("item");

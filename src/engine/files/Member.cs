@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Highmarch.Engine;
 
-/// <summary>A public field or property that a file can set and a copy takes over.</summary>
+/// <summary>A public field or property of a class that files and copies know by name.</summary>
 public sealed class Member
 {
     readonly FieldInfo? source;
@@ -14,6 +14,9 @@ public sealed class Member
     public string Name { get; }
     public Type Type { get; }
     public Type Owner => source?.DeclaringType ?? property!.DeclaringType!;
+
+    public bool CanRead => source != null || property!.GetMethod is { IsPublic: true };
+    public bool CanWrite => source is { IsInitOnly: false } || property?.SetMethod is { IsPublic: true };
 
     public object? Get(object of) => source != null ? source.GetValue(of) : property!.GetValue(of);
 

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Highmarch.Engine;
 
-/// <summary>What files may set on objects of a class, by name. One table a class.</summary>
+/// <summary>The public members of a class by name, for files and copies. One table a class.</summary>
 public sealed class MemberTable
 {
     static readonly ConcurrentDictionary<Type, MemberTable> Known = new();
@@ -16,15 +16,16 @@ public sealed class MemberTable
         // The base class first: its members stand first in every table, and what a class declares anew takes the name.
         if (type.BaseType is { } below && below != typeof(object))
             foreach (var member in Of(below).All) byName[member.Name] = member;
-        foreach (var field in type.GetFields(own))
-            if (!field.IsInitOnly) byName[field.Name] = new(field);
+        foreach (var field in type.GetFields(own)) byName[field.Name] = new(field);
         foreach (var property in type.GetProperties(own))
-            if (property.GetMethod is { IsPublic: true } && property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0)
-                byName[property.Name] = new(property);
+            if (property.GetIndexParameters().Length == 0 && !property.PropertyType.IsByRefLike) byName[property.Name] = new(property);
         All = [.. byName.Values];
     }
 
     public IReadOnlyList<Member> All { get; }
+
+    /// <summary>What a file can set.</summary>
+    public IEnumerable<string> Settable => All.Where(m => m.CanWrite).Select(m => m.Name);
 
     public static MemberTable Of(Type type) => Known.GetOrAdd(type, static t => new(t));
 

@@ -47,19 +47,21 @@ internal sealed partial class ObjectReader
     {
         var name = e.Name.LocalName;
         var table = MemberTable.Of(it.GetType());
-        if (table.Find(name) is { } member)
+        if (table.Find(name) is { } member && (member.CanWrite || member.CanRead && member.Get(it) != null))
         {
-            if (Element(e, member.Type, member.Get(it), member.Name, home, $"{member}") is { } value) Give(member, it, value, e);
+            var there = member.CanRead ? member.Get(it) : null;
+            if (Element(e, member.Type, there, member.Name, home, $"{member}") is { } value && value != there) Give(member, it, value, e);
         }
         else if (name == "object") Child(e, home);
         else if (files.Classes.Find(name) is { } type && typeof(Component).IsAssignableFrom(type)) Part(e, home);
-        else Fault(e, $"{it.GetType().Name} has no \"{name}\".{NearNames.Hint(name, table.All.Select(m => m.Name))}");
+        else Fault(e, $"{it.GetType().Name} has no \"{name}\".{NearNames.Hint(name, table.Settable)}");
     }
 
     void Give(Member member, object it, object? value, XElement e)
     {
         try
         {
+            if (!member.CanWrite) throw new InvalidOperationException("it cannot be set");
             member.Set(it, value);
         }
         catch (Exception why)

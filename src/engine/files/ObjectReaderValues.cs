@@ -14,7 +14,7 @@ internal sealed partial class ObjectReader
         var table = MemberTable.Of(it.GetType());
         if (dot > 0)
         {
-            if (table.Find(name[..dot]) is not { } outer) Unknown(it, name[..dot], table, e);
+            if (table.Find(name[..dot]) is not { CanRead: true } outer) Unknown(it, name[..dot], table, e);
             else if (outer.Get(it) is not { } held) Fault(e, $"{outer} holds nothing that \"{name}\" could change.");
             else
             {
@@ -24,7 +24,7 @@ internal sealed partial class ObjectReader
             return;
         }
         if (it is GuiStyle style && name == "textColor") (it, table, name) = (style.Normal, MemberTable.Of(typeof(StyleState)), "TextColor");
-        if (table.Find(name) is not { } member) Unknown(it, name, table, e);
+        if (table.Find(name) is not { CanWrite: true } member) Unknown(it, name, table, e);
         else if (member.Type == typeof(StyleState)) Set(member.Get(it)!, "Background", text, e);
         else if (IsObject(ValueReader.ElementOf(member.Type) ?? member.Type)) links.Add((member, it, text, e));
         else if (text.Length == 0 && !member.Type.IsValueType && member.Type != typeof(string)) Give(member, it, null, e);
@@ -32,7 +32,7 @@ internal sealed partial class ObjectReader
     }
 
     void Unknown(object it, string name, MemberTable table, XElement e) =>
-        Fault(e, $"{it.GetType().Name} has no \"{name}\".{NearNames.Hint(name, table.All.Select(m => m.Name))}");
+        Fault(e, $"{it.GetType().Name} has no \"{name}\".{NearNames.Hint(name, table.Settable)}");
 
     static bool IsObject(Type type) => type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type);
 

@@ -13,7 +13,7 @@ internal sealed class CopyPlan
 
     CopyPlan(Type type)
     {
-        var members = MemberTable.Of(type).All.Where(m => !typeof(Delegate).IsAssignableFrom(m.Type)).ToArray();
+        var members = MemberTable.Of(type).All.Where(m => m.CanRead && m.CanWrite && !typeof(Delegate).IsAssignableFrom(m.Type)).ToArray();
         plain = [.. members.Where(m => IsPlain(m.Type))];
         others = [.. members.Where(m => !IsPlain(m.Type))];
     }
@@ -22,8 +22,22 @@ internal sealed class CopyPlan
 
     public void Run(object from, object to, Copier copier)
     {
-        foreach (var member in plain) member.Set(to, member.Get(from));
-        foreach (var member in others) member.Set(to, copier.Value(member.Get(from)));
+        foreach (var member in plain) Take(member, from, to, null);
+        foreach (var member in others) Take(member, from, to, copier);
+    }
+
+    /// <summary>A member that fails is left out, and told.</summary>
+    static void Take(Member member, object from, object to, Copier? copier)
+    {
+        try
+        {
+            var value = member.Get(from);
+            member.Set(to, copier == null ? value : copier.Value(value));
+        }
+        catch (Exception e)
+        {
+            Stage.Current.Report(new InvalidOperationException($"{member} cannot be copied: {(e.InnerException ?? e).Message}", e));
+        }
     }
 
     /// <summary>Values of this type hold no reference that could lead into the copied tree.</summary>

@@ -21,6 +21,7 @@ public sealed partial class Stage
     {
         Clock.Frame++;
         Clock.Now += seconds;
+        Clock.Delta = seconds;
         HandOver();
         FixedSteps(seconds);
         Clock.Delta = seconds;

@@ -86,7 +86,7 @@ public sealed partial class Stage
     internal void Report(Exception e)
     {
         if (Services == null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(e);
-        Services.Log.Write(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.StackTrace ?? "");
+        Services.Log.Write(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.InnerException == null ? e.StackTrace ?? "" : e.ToString());
     }
 
     internal void Warn(string text) => Services?.Log.Write(LogKind.Warning, text);

@@ -10,4 +10,7 @@ public interface ITexture
 
     /// <summary>The raster for a density in device pixels a unit. It belongs to the texture: the caller never disposes it.</summary>
     SKImage Image(float density);
+
+    /// <summary>Whether that raster is ready. Where it takes long to make, it is begun on another thread; a zoom shows the one it has meanwhile.</summary>
+    bool Ask(float density) => true;
 }

@@ -15,6 +15,8 @@ internal sealed class PaintedTexture(Painting painting, PaintingCache? cache) : 
         public long Used { get; private set; } = Environment.TickCount64;
         public long Bytes => image.IsValueCreated ? image.Value.Info.BytesSize64 : 0;
 
+        public bool Ready => image.IsValueCreated;
+
         public SKImage Use()
         {
             Used = Environment.TickCount64;
@@ -33,11 +35,20 @@ internal sealed class PaintedTexture(Painting painting, PaintingCache? cache) : 
 
     internal IEnumerable<Raster> Rasters => rasters.Values;
 
-    public SKImage Image(float density)
+    public SKImage Image(float density) => For(density, out _).Use();
+
+    public bool Ask(float density)
+    {
+        var raster = For(density, out bool made);
+        if (made) Task.Run(raster.Use);
+        return raster.Ready;
+    }
+
+    Raster For(float density, out bool made)
     {
         int wide = Math.Max(1, (int)MathF.Ceiling(painting.Wide * density - 0.01f));
-        if (!rasters.TryGetValue(wide, out var raster)) raster = rasters.GetOrAdd(wide, w => new(this, w, () => Paint(density, w)));
-        return raster.Use();
+        made = !rasters.TryGetValue(wide, out var raster);
+        return raster ?? rasters.GetOrAdd(wide, w => new(this, w, () => Paint(density, w)));
     }
 
     SKImage Paint(float density, int wide) => cache == null ? painting.Draw(density) : cache.Get(painting, density, wide);

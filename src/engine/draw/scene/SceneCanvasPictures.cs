@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Highmarch.Engine;
@@ -7,6 +8,7 @@ public sealed partial class SceneCanvas
     internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear), Small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly Dictionary<SKImage, SKShader> shaders = [];
+    readonly ConditionalWeakTable<ITexture, StrongBox<float>> shown = [];   // the density in which each picture was shown last
 
     /// <summary>Paints a picture, or a part of it (0 to 1, y downwards), as a material tells.</summary>
     public void Picture(RectF to, ITexture? picture, Color color, Material? material = null, RectF? part = null)
@@ -14,7 +16,7 @@ public sealed partial class SceneCanvas
         color = color with { A = color.A * Alpha };
         if (material != null) color *= material.Color;
         if (picture == null || color.A <= 0 || to.Width <= 0 || to.Height <= 0) return;
-        var image = picture.Image(Ladder(to.Width * Scale / picture.Size.X));
+        var image = Raster(picture, to.Width * Scale / picture.Size.X);
         var from = part is { } p ? new RectF(p.X * image.Width, p.Y * image.Height, p.Width * image.Width, p.Height * image.Height) : new(0, 0, image.Width, image.Height);
         paint.ColorFilter = tints.Find(color, material?.Look == MaterialLook.Glow ? 2 * material.Amount : 1);
         paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(color.A, 0, 1) * 255 + 0.5f));
@@ -40,12 +42,16 @@ public sealed partial class SceneCanvas
     }
 
     /// <summary>
-    /// The density to ask a picture for: a few steps, so that a slow zoom does not have it painted anew each frame.
+    /// The raster for so many pixels a picture unit. PERF: a few densities serve all sizes, so that a slow zoom does not have
+    /// pictures painted anew each frame; and while the next is painted, the last one does.
     /// </summary>
-    float Ladder(float wanted)
+    SKImage Raster(ITexture picture, float wanted)
     {
-        var step = MathF.Round(MathF.Log2(Math.Max(wanted, 1e-3f) / Density) + 0.1f);
-        return Density * MathF.Pow(2, Math.Clamp(step, -3, 1));
+        var step = MathF.Round(MathF.Log2(Math.Max(wanted, 1e-3f) / Density) + 0.2f);
+        var density = Density * MathF.Pow(2, Math.Clamp(step, -3, 1));
+        var last = shown.GetValue(picture, static _ => new());
+        if (last.Value != density && (last.Value == 0 || picture.Ask(density))) last.Value = density;
+        return picture.Image(last.Value);
     }
 
     /// <summary>Moved and tiled. Offsets count in pictures, from the lower left corner.</summary>
@@ -68,7 +74,7 @@ public sealed partial class SceneCanvas
         paint.ColorFilter = null;
         paint.Color = SKColors.White;
         paint.BlendMode = SKBlendMode.DstIn;
-        canvas.DrawImage(material.Mask.Image(Ladder(to.Width * Scale / material.Mask.Size.X)), ToSkia(to), Smooth, paint);
+        canvas.DrawImage(Raster(material.Mask, to.Width * Scale / material.Mask.Size.X), ToSkia(to), Smooth, paint);
         paint.BlendMode = SKBlendMode.SrcOver;
         canvas.Restore();
     }
