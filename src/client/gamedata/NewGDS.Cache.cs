@@ -35,15 +35,16 @@ public abstract partial class NewGDS
 
     void WriteToFile(string fileName, string content) => WriteToFile(fileName, m_iVer, content);
 
-    /// <summary>Replaces the table's cache files of this world. A file that can't be written is left out: the next start downloads again.</summary>
+    /// <summary>Replaces the table's cache files of this world. When the new one can't be written the old ones stay, and the next start downloads again.</summary>
     void WriteToFile(string fileName, int version, string content)
     {
         var name = string.Create(CultureInfo.InvariantCulture, $"{fileName}_{version}_{getWorldId()}_{FILE_SUFFIX}");
         var path = Path.Combine(applicationTxtDir, name);
-        foreach (var (old, _) in CacheFiles(fileName)) Delete(old);
         try
         {
             SafeFile.Write(path, DesEncode(content));
+            foreach (var (old, _) in CacheFiles(fileName))
+                if (old != path) Delete(old);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
