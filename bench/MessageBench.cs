@@ -20,4 +20,21 @@ public static class MessageBench
                 _Global.DeserializePBMsgFromBytes<PBMsgMarchInfo>(march);
         };
     }
+
+    /// <summary>All heroes of a player who has many.</summary>
+    public static Action HeroList()
+    {
+        var list = new PBMsgHeroHouseList { heroHouseSlots = 5, opennedSlot = 5 };
+        for (var id = 1; id <= 150; id++)
+            list.hero.Add(new()
+            {
+                userHeroId = 9_000_000_000 + id, status = PBMsgHeroHouseList.PBMsgHeroStatus.IN_NO_CITY, heroId = 100 * id, level = 40, renown = 120_000,
+                nextRenown = 130_000, attack = 900, hp = 900, load = 900, might = 54_600, elevate = 2, skins = "",
+                skill = { Skill(id), Skill(id + 1), Skill(id + 2) }, fate = { Skill(id + 3), Skill(id + 4) },
+            });
+        var bytes = _Global.SerializePBMsg2Bytes(list);
+        return () => _Global.DeserializePBMsgFromBytes<PBMsgHeroHouseList>(bytes);
+
+        static PBMsgHeroHouseList.PBMsgSkillActived Skill(int id) => new() { id = id, actived = true, lv = 3, effectId = 20001, effect = { "10", "0.5" } };
+    }
 }

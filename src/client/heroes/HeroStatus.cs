@@ -1,0 +1,15 @@
+namespace Highmarch.Client;
+
+/// <summary>The messages have the same numbers, without the first.</summary>
+public enum HeroStatus
+{
+    /// <summary>The player does not have him.</summary>
+    Locked = 0,
+    Unlocked = 1,
+    /// <summary>In a city's hero house.</summary>
+    Assigned = 2,
+    Marching = 3,
+    Sleeping = 4,
+    /// <summary>In no city.</summary>
+    Unassigned = 5,
+}

@@ -1,0 +1,55 @@
+namespace Highmarch.Client;
+
+public static partial class PBData
+{
+    public sealed partial class PBMsgResMystryChest
+    {
+        /// <summary>
+        /// The client's own list brought up to date by an answer, and whether it is worth keeping.
+        /// Either may be missing. The lists that are given must not be used afterwards.
+        /// </summary>
+        public static (PBMsgResMystryChest? List, bool IsNews) Merge(PBMsgResMystryChest? own, PBMsgResMystryChest? answer)
+        {
+            if (answer is not { version: >= 0 }) return (own ?? answer, false);
+            if (own == null) return (answer, true);
+            Replace(own.ldata, answer.ldata);
+            Replace(own.order, answer.order);
+            if (own.version < answer.version && answer.data.Count > 0)
+            {
+                own.version = answer.version;
+                own.Take(answer.data);
+            }
+            return (own, true);
+        }
+
+        /// <summary>Each chest takes the place of the one with its id, or comes behind the others. Of two with one id the last counts.</summary>
+        private void Take(List<ChestData> chests)
+        {
+            var places = new Dictionary<int, int>();
+            for (var i = 0; i < data.Count; i++) places[data[i].id] = i;
+            foreach (var chest in chests)
+            {
+                if (places.TryGetValue(chest.id, out var place)) data[place] = chest;
+                else
+                {
+                    places[chest.id] = data.Count;
+                    data.Add(chest);
+                }
+            }
+        }
+
+        private static void Replace<T>(List<T> own, List<T> news)
+        {
+            if (news.Count == 0) return;
+            own.Clear();
+            own.AddRange(news);
+        }
+
+        public sealed partial class ChestData
+        {
+            public int SalePrice => discountPrice != 0 ? discountPrice : price;
+
+            public bool IsSoldIn(int world) => forSale && (serverId.Contains(world) || serverId.Contains(0));
+        }
+    }
+}
