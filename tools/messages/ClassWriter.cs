@@ -1,6 +1,5 @@
 using System.Text;
 using Google.Protobuf.Reflection;
-using Kind = Google.Protobuf.Reflection.FieldDescriptorProto.Type;
 
 namespace Highmarch.Messages;
 
@@ -21,33 +20,39 @@ internal sealed class ClassWriter
         writer.Line("using System.Diagnostics.CodeAnalysis;");
         writer.Line("using ProtoBuf;");
         writer.Line("namespace Highmarch.Client;");
+        foreach (var file in set.Files) writer.Note(file.EnumTypes, file.MessageTypes, Scope(file));
         foreach (var file in set.Files)
         {
             var family = file.Package;
             if (family != "") writer.Open($"public static partial class {family}");
-            var scope = family == "" ? "" : "." + family;
-            foreach (var type in file.EnumTypes) writer.Enum(type, scope);
-            foreach (var type in file.MessageTypes) writer.Message(type, scope, file.Name);
+            foreach (var type in file.EnumTypes) writer.Enum(type);
+            foreach (var type in file.MessageTypes) writer.Message(type, file.Name);
             if (family != "") writer.Close();
         }
         return writer.text.ToString();
     }
 
-    private void Enum(EnumDescriptorProto type, string scope)
+    private static string Scope(FileDescriptorProto file) => file.Package == "" ? "" : "." + file.Package;
+
+    private void Note(List<EnumDescriptorProto> found, List<DescriptorProto> messages, string scope)
     {
-        enums[$"{scope}.{type.Name}"] = type;
+        foreach (var type in found) enums[$"{scope}.{type.Name}"] = type;
+        foreach (var message in messages) Note(message.EnumTypes, message.NestedTypes, $"{scope}.{message.Name}");
+    }
+
+    private void Enum(EnumDescriptorProto type)
+    {
         Open($"public enum {type.Name}");
         foreach (var value in type.Values) Line($"{value.Name} = {value.Number},");
         Close();
     }
 
-    private void Message(DescriptorProto type, string scope, string schema)
+    private void Message(DescriptorProto type, string schema)
     {
-        scope += "." + type.Name;
         Line($"[ProtoContract(Serializer = typeof(MessageCodec<{type.Name}>))]");
         Open($"public sealed partial class {type.Name} : Message");
-        foreach (var nested in type.EnumTypes) Enum(nested, scope);
-        foreach (var nested in type.NestedTypes) Message(nested, scope, schema);
+        foreach (var nested in type.EnumTypes) Enum(nested);
+        foreach (var nested in type.NestedTypes) Message(nested, schema);
 
         var fields = type.Fields.OrderBy(f => f.Number).Select(f => new FieldWriter(f, enums, schema)).ToList();
         foreach (var line in fields.SelectMany(f => f.Members())) Line(line);
