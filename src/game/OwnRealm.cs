@@ -14,7 +14,7 @@ internal static class OwnRealm
         {
             return Realm.Realm.Start(new RealmOptions
             {
-                Data = Path.Combine(files.Data, "realm"), Content = files.Root, Port = options.Port, Log = line => log.Write(LogKind.Line, "Realm: " + line),
+                Data = Path.Combine(files.Data, "realm"), Content = files.Root, Port = options.Port, Demo = options.Demo, Log = line => log.Write(LogKind.Line, "Realm: " + line),
             });
         }
         catch (Exception e) when (e is IOException or SocketException && options.Port > 0)

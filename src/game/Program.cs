@@ -24,9 +24,10 @@ internal static class Program
     static void Run(Options options)
     {
         // A single screen looks the same on every machine: no settings of the player, and none are left behind.
-        var own = options.Screen != null && options.Data == null ? Directory.CreateTempSubdirectory("highmarch").FullName : options.Data;
+        var passing = options.Screen != null && options.Data == null ? Directory.CreateTempSubdirectory("highmarch").FullName : null;
         try
         {
+            var own = options.Data ?? passing ?? (options.Demo ? Path.Combine(Folders.Data, "demo") : null);
             var files = new ContentFiles(Folders.Content, own ?? Folders.Data, own == null ? Folders.Cache : Path.Combine(own, "cache"));
             using var only = OnlyOne(files.Data);
             using var log = new FileLog(Path.Combine(files.Data, "highmarch.log"));
@@ -48,7 +49,7 @@ internal static class Program
         }
         finally
         {
-            if (own != options.Data) Directory.Delete(own!, true);
+            if (passing != null) Directory.Delete(passing, true);
         }
     }
 

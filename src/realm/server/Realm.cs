@@ -96,6 +96,7 @@ public sealed class Realm : IDisposable
     {
         if (Players.Find(who) is { } known) return known;
         var player = Players.Add(who, id => NewPlayer.Make(id, Now), Now);
+        if (options.Demo) GrownPlayer.Grow(this, player);
         Log($"player {player.Id} is new");
         return player;
     }

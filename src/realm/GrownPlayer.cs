@@ -1,0 +1,51 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>A ruler who has reigned for long: everything stands, and there is plenty of everything, so that all can be tried.</summary>
+internal static class GrownPlayer
+{
+    private const int Level = 20, Title = 60, Troops = 50_000, Gems = 100_000, OfEachItem = 50;
+    private const int FirstPlace = 2, LastPlace = 32, FirstField = 100, Fields = 4, FieldsEffect = 4;
+
+    /// <summary>Buildings of which a city has several fill what is left: cottages, barracks, hospitals.</summary>
+    private static readonly int[] Many = [5, 13, 22];
+
+    public static void Grow(Realm realm, Player player)
+    {
+        foreach (var id in player.Cities) GrowCity(realm, new City(player, id));
+        foreach (var (item, _) in realm.Tables.Data.Children("itemlist")) player.Seed.Set(OfEachItem, "items", item);
+        player.GiveGems(Gems);
+        player.GiveExperience(Enumerable.Range(player.Level(), Title - player.Level()).Sum(level => 50L * level * (level + 1)));
+    }
+
+    private static void GrowCity(Realm realm, City city)
+    {
+        var table = realm.Tables.Get<GDS_Building>();
+        var construction = new Construction(realm, city);
+        var count = 0;
+        void Build(int slot, int type)
+        {
+            if (table.GetItemById(type, Level) == null) return;
+            var id = city.Building(slot) is { } there ? there.Text("a3") : $"{city.Id}{900 + ++count}";
+            construction.Finish(slot, type, Level, id);
+        }
+
+        Build(0, Construction.Castle);
+        Build(1, Construction.Wall);
+        Build(37, Construction.Technology);
+        var single = Enumerable.Range(6, 19).Except([.. Many, Construction.Wall, Construction.Technology]).Where(type => city.Level(type) == 0);
+        var wanted = new Queue<int>(single);
+        for (var slot = FirstPlace; slot <= LastPlace; slot++)
+            Build(slot, city.Building(slot)?.Int("a0") ?? (wanted.TryDequeue(out var type) ? type : Many[slot % Many.Length]));
+        for (var i = 0; i < table.getBuildingEffect(Construction.Castle, Level, FieldsEffect); i++) Build(FirstField + i, 1 + i % Fields);
+
+        var stats = city.Stats.Make("pop");
+        stats.Set(stats.Long("a1"), "a0");
+        city.Give(City.Gold, 50_000_000);
+        foreach (var resource in new[] { City.Food, City.Wood, City.Stone, City.Ore, City.Carmot }) city.Give(resource, 20_000_000);
+        foreach (var troop in realm.Tables.Get<GDS_Troop>().GetItems().Cast<DataTable.Troop>().Where(troop => troop.TRAINABLE == 1))
+            city.Player.Seed.Set(Troops, "units", city.Key, "unt" + troop.ID.ToString(CultureInfo.InvariantCulture));
+    }
+}
