@@ -31,6 +31,7 @@ public readonly struct Projection
     }
 
     public RectF View { get; }
+    public bool IsFlat => flat;
     public Vector3 Right => right;
     public Vector3 Up => up;
 
@@ -44,6 +45,29 @@ public readonly struct Projection
         var depth = Vector3.Dot(point, forward);
         var scale = flat ? k : k / (depth == 0 ? float.Epsilon : depth);
         return new(center.X + Vector3.Dot(point, right) * scale, center.Y - Vector3.Dot(point, up) * scale, depth);
+    }
+
+    /// <summary>The part (0 to 1) of a way that shows, with a margin in canvas units; false when none does.</summary>
+    public bool Clip(Vector3 start, Vector3 end, float margin, out float low, out float high)
+    {
+        (low, high) = (0, 1);
+        Vector3 a = Seen(start), b = Seen(end);
+        if (!Cut(a.Z - Near, b.Z - Near, ref low, ref high)) return false;
+        float left = View.X - margin - center.X, right = View.Right + margin - center.X, top = center.Y - View.Y + margin, bottom = center.Y - View.Bottom - margin;
+        return Cut(a.X - left * a.Z, b.X - left * b.Z, ref low, ref high) && Cut(right * a.Z - a.X, right * b.Z - b.X, ref low, ref high)
+            && Cut(top * a.Z - a.Y, top * b.Z - b.Y, ref low, ref high) && Cut(a.Y - bottom * a.Z, b.Y - bottom * b.Z, ref low, ref high);
+    }
+
+    /// <summary>Before the division: x to the right and y up in canvas units at a depth of z.</summary>
+    Vector3 Seen(Vector3 point) => new(k * Vector3.Dot(point - from, right), k * Vector3.Dot(point - from, up), flat ? 1 : Depth(point));
+
+    /// <summary>Keeps the part in which a value that changes evenly from a to b is not below 0.</summary>
+    static bool Cut(float a, float b, ref float low, ref float high)
+    {
+        if (a < 0 && b < 0) return false;
+        if (a < 0) low = Math.Max(low, a / (a - b));
+        else if (b < 0) high = Math.Min(high, a / (a - b));
+        return low < high;
     }
 
     /// <summary>The way back, for a canvas point at a depth.</summary>

@@ -88,6 +88,23 @@ public sealed class DrawingTests : StageTest, IDisposable
         Assert.Equal((SKColors.White, SKColors.Red, SKColors.Black), (At(-3, -0.75f), At(3, 0.75f), At(3, -0.75f)));
     }
 
+    /// <summary>Marches come from hundreds of tiles away, far behind the tilted camera.</summary>
+    [Fact]
+    public void ALineFromBehindTheCameraStillShowsWhereItArrives()
+    {
+        var camera = stage.Find("camera")!.Get<Camera>()!;
+        (camera.Flat, camera.Tilt) = (false, new(new(-48.6f, 19, -47), new(35, 45, 0), 9));
+        var line = new SceneObject("march").Add<Line>();
+        (line.Width, line.Picture) = (1, new NamedPicture("dash", 20, 20));
+        line.Span(new(-900, 0, -500), new(0, 0, 0));
+        Draw();
+        var before = camera.Seen.ToCanvas(new(-1.8f, 0, -1));
+        using var image = surface.Snapshot();
+        using var pixels = image.PeekPixels();
+        Assert.Equal(SKColors.SaddleBrown, pixels.GetPixelColor((int)before.X, (int)before.Y));
+        Assert.True(camera.Bounds(line.Object)!.Value.Overlaps(new(0, 0, 640, 960)));
+    }
+
     [Fact]
     public void ACaptionStandsWhereItsAlignmentPutsIt()
     {

@@ -59,6 +59,14 @@ public sealed partial class SceneCanvas(TextCache texts) : IDisposable
         return true;
     }
 
+    /// <summary>Draws in units of which one to the right and one down are these ways on the canvas, until <see cref="Leave"/>.</summary>
+    public void Enter(Vector2 origin, Vector2 right, Vector2 down)
+    {
+        canvas.Save();
+        canvas.Concat(new SKMatrix(right.X, down.X, origin.X, right.Y, down.Y, origin.Y, 0, 0, 1));
+        Scale = Density * right.Length();
+    }
+
     public void Leave()
     {
         canvas.Restore();
@@ -70,5 +78,6 @@ public sealed partial class SceneCanvas(TextCache texts) : IDisposable
         paint.Dispose();
         tints.Dispose();
         FreeShaders();
+        FreeStrips();
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class SceneCanvas
         color = color with { A = color.A * Alpha };
         if (material != null) color *= material.Color;
         if (picture == null || color.A <= 0 || to.Width <= 0 || to.Height <= 0) return;
-        var image = Raster(picture, to.Width * Scale / picture.Size.X);
+        var image = Raster(picture, to.Width * Scale / (picture.Size.X * Math.Max(material?.Repeat.X ?? 1, 0.01f)));
         var from = part is { } p ? new RectF(p.X * image.Width, p.Y * image.Height, p.Width * image.Width, p.Height * image.Height) : new(0, 0, image.Width, image.Height);
         paint.ColorFilter = tints.Find(color, material?.Look == MaterialLook.Glow ? 2 * material.Amount : 1);
         paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(color.A, 0, 1) * 255 + 0.5f));
@@ -29,6 +29,7 @@ public sealed partial class SceneCanvas
         }
         if (material == null || material.Mask == null && material.Offset == default && material.Repeat == System.Numerics.Vector2.One)
             canvas.DrawImage(image, ToSkia(from), ToSkia(to), from.Width > to.Width * Scale * 1.7f ? Small : Smooth, paint);
+        else if (part == null && material is { Mask: null, Repeat: { X: > 0, Y: 1 }, Offset.Y: 0 }) Strip(to, image, material.Offset.X, material.Repeat.X);
         else Tile(to, from, image, material);
         paint.ColorFilter = null;
     }
