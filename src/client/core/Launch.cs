@@ -10,6 +10,9 @@ public static class Launch
     {
         var connection = Connection.Instance;
         if (server != null) (connection.SubDomain, connection.MainDomain) = (server.AbsoluteUri.TrimEnd('/') + "/w", "/");
+        var stage = Stage.Current;
+        var painted = new PaintedPictures(Path.Combine(stage.Services.Files.Cache, "pictures"), line => stage.Services.Log.Write(LogKind.Warning, line));
+        ContentObjects.Prepare(stage, painted.Find);
         new SceneObject("Loading").Add<PlainScene>();
     }
 }

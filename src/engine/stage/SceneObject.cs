@@ -147,7 +147,7 @@ public sealed partial class SceneObject
         visible = now;
         for (var i = 0; i < components.Count; i++)
         {
-            if (!now) components[i].StopRoutines();
+            if (!visible) components[i].StopRoutines();
             components[i].Refresh();
         }
         foreach (var child in Walk()) child.Refresh();
