@@ -6,22 +6,27 @@ namespace Highmarch.Engine;
 public sealed class ClassNames
 {
     readonly Dictionary<string, Type> byName = [];
-    readonly HashSet<Assembly> known = [];
+    readonly List<Assembly> known = [typeof(ClassNames).Assembly];
+    int read;
 
-    public ClassNames() => Add(typeof(ClassNames).Assembly);
+    public IEnumerable<string> Names => Read().Keys;
 
-    public IEnumerable<string> Names => byName.Keys;
+    /// <summary>The names of the components among them.</summary>
+    public IEnumerable<string> Components => Read().Where(c => typeof(Component).IsAssignableFrom(c.Value)).Select(c => c.Key);
 
     public void Add(Assembly assembly)
     {
-        if (!known.Add(assembly)) return;
-        foreach (var type in assembly.GetTypes())
-            if (type is { IsClass: true, IsAbstract: false, IsGenericType: false } && type.GetConstructor(Type.EmptyTypes) != null && !type.Name.StartsWith('<'))
-                byName[type.Name] = type;
+        if (!known.Contains(assembly)) known.Add(assembly);
     }
 
-    public Type? Find(string name) => byName.GetValueOrDefault(name);
+    public Type? Find(string name) => Read().GetValueOrDefault(name);
 
-    /// <summary>The names of the components among them.</summary>
-    public IEnumerable<string> Components => byName.Where(c => typeof(Component).IsAssignableFrom(c.Value)).Select(c => c.Key);
+    /// <summary>PERF: the client has thousands of classes; they are read when the first file asks, not at the start.</summary>
+    Dictionary<string, Type> Read()
+    {
+        for (; read < known.Count; read++)
+            foreach (var type in known[read].GetTypes())
+                if (type is { IsClass: true, IsAbstract: false, IsGenericType: false } && type.Name[0] != '<') byName[type.Name] = type;
+        return byName;
+    }
 }
