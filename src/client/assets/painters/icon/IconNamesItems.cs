@@ -185,7 +185,6 @@ internal static partial class IconNames
         sale_king crown round red
         payment_sale coin round red
         payment_sale2 coin round gold
-        character_Sorceress person bare violet
         March_Survey glass round green
         buff_i2501 horn round red
         buff_icon_once_attack swords round red

@@ -58,8 +58,8 @@ internal sealed partial class Model
         return this;
     }
 
-    /// <summary>A body turned on the upright axis: pairs of radius and height from the foot up.</summary>
-    public Model Turned(float x, float y, float z, Coat coat, ReadOnlySpan<(float Radius, float High)> line, int sides = 20, bool sharp = true)
+    /// <summary>A body turned on the upright axis: pairs of radius and height from the foot up. A gap (degrees) leaves it open towards z.</summary>
+    public Model Turned(float x, float y, float z, Coat coat, ReadOnlySpan<(float Radius, float High)> line, int sides = 20, bool sharp = true, float gap = 0)
     {
         NextPart();
         ushort use = Use(coat);
@@ -81,6 +81,7 @@ internal sealed partial class Model
             }
             for (int i = 0; i < sides; i++)
             {
+                if (gap > 0 && MathF.Abs((i + 0.5f) * 360 / sides - 270) < gap / 2) continue;
                 int a = first + i * 2;
                 if (r0 > 0) Triangle(a, a + 2, a + 1, use);
                 if (r1 > 0) Triangle(a + 1, a + 2, a + 3, use);

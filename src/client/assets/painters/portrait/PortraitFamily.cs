@@ -1,0 +1,100 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Highmarch.Client;
+
+/// <summary>Portraits of heroes, knights and rulers, and of those who stand against them.</summary>
+internal static class PortraitFamily
+{
+    static readonly View Front = View.From(12, 7);
+    static readonly Face Sorceress = new(Palette.Plum, Hair.Long, Palette.Ink, Beard.None, Headgear.Pointed) { Woman = true, Eyes = Palette.Leaf };
+    static readonly Face King = new(Palette.Crimson, Hair.Curly, Palette.Bark, Beard.Full, Headgear.Crown) { Cape = Palette.Crimson, Eyes = Palette.Royal };
+
+    public static void Enter(PaintingBook book)
+    {
+        foreach (var (id, face) in Faces.Heroes)
+        {
+            var feast = face with { Armour = false, Cape = Palette.Gold, Hat = face.Hat == Headgear.Crown ? Headgear.Crown : Headgear.Cap };
+            book.Add(Head($"hero_{id}", m => Bust.Build(m, face), 256, 256));
+            book.Add(Head($"hero_{id}_feast", m => Bust.Build(m, feast), 256, 256));
+            book.Add(Small($"hero_{id}_small", m => Bust.Build(m, face), face.Cloth));
+            book.Also($"heroicon_{id}", $"hero_{id}_small");
+        }
+        foreach (var (name, head) in Foes.Heads)
+        {
+            book.Add(Small("potrait_" + name, head, Palette.Iron));
+            book.Add(Head("bigpotrait_" + name, head, 256, 256));
+        }
+        book.Add(Small("Dragon_Avatar", Foes.Heads["Dragon"], Palette.Crimson));
+        book.Add(Small("player_avatar_default", m => Bust.Build(m, Faces.Ruler), Palette.Royal));
+        book.Also("player_avatar_defualt", "player_avatar_default");
+        foreach (var (name, face, wide, high) in (((string, Face, float, float)[])
+        [
+            ("character_Sorceress", Sorceress, 425, 328), ("character_King2", King, 425, 500), ("Quest_Sorceress", Sorceress, 128, 147),
+            ("npc_wheelgame", Faces.Heroes[301], 216, 260), ("Wheelgame_girl1", Faces.Heroes[301], 216, 260), ("worldboss_img", King, 256, 256),
+        ])) book.Add(Head(name, m => Bust.Build(m, face), wide, high));
+        foreach (var name in (string[])["gi1_1", "gi1_2", "gi2_3", "gi3_1", "gi3_8", "avatar_1", "avatar_2", "avatar_3", "expedition_leader_1"]) book.Add(Numbered(name)!);
+        book.Rule(Numbered);
+        foreach (var (name, color) in ((string, SKColor)[])[("hero_back_1", Palette.Leaf), ("hero_back_2", Palette.Royal), ("hero_back_3", Palette.Plum), ("boss_back_1", Palette.Oak), ("boss_back_2", Palette.Slate), ("boss_back_3", Palette.Crimson), ("ui_herobg_1", Palette.Teal)])
+            book.Flat(name, 256, 256, c => Backdrop(c, color, 256, 256));
+    }
+
+    /// <summary>Knights (gi, group, number), the rulers' portraits and the leaders of expeditions: as many as are asked for.</summary>
+    static Painting? Numbered(string name)
+    {
+        foreach (var (stem, seed, armour) in ((string, int, bool)[])[("gi1_", 100, true), ("gi2_", 200, true), ("gi3_", 300, true), ("gi4_", 400, true), ("gi5_", 500, true), ("gi0_", 600, true), ("avatar_", 900, false), ("expedition_leader_", 1300, true)])
+            if (name.StartsWith(stem, StringComparison.Ordinal) && int.TryParse(name.AsSpan(stem.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int n))
+            {
+                var face = Face.Of(seed + n, armour);
+                return Small(name, m => Bust.Build(m, face), face.Cloth);
+            }
+        return null;
+    }
+
+    static Painting Head(string name, Action<Model> build, float wide, float high) => new(name, wide, high, density =>
+    {
+        var model = new Model();
+        build(model);
+        return Render.Draw(model, Frame(wide, high), density);
+    }) { Group = "portrait" };
+
+    /// <summary>Shoulders run out of the picture below.</summary>
+    static Shot Frame(float wide, float high)
+    {
+        float size = MathF.Min(high, wide * 1.06f);
+        return new(wide, high, new(wide / 2, high - size * 0.08f)) { View = Front, Zoom = size * 0.78f / ScenePlan.PictureUnit, Line = 1.8f, Shadow = 0 };
+    }
+
+    static Painting Small(string name, Action<Model> build, SKColor ground) => new(name, 96, 96, density =>
+    {
+        var model = new Model();
+        build(model);
+        using var head = Render.Draw(model, Frame(96, 96) with { Line = 1.4f }, density);
+        return Sheet.Draw(96, 96, density, c =>
+        {
+            Emblem.Tile(c, Palette.Shade(ground, -0.2f));
+            c.ClipRoundRect(Strokes.Round(6, 6, 84, 84, 9), antialias: true);
+            c.DrawImage(head, SKRect.Create(0, 0, 96, 96), new SKSamplingOptions(SKFilterMode.Linear));
+        });
+    }) { Group = "portrait" };
+
+    /// <summary>Soft rays behind a head.</summary>
+    static void Backdrop(SKCanvas c, SKColor color, float wide, float high)
+    {
+        using var glow = SKShader.CreateRadialGradient(new(wide / 2, high * 0.45f), high * 0.75f, [Palette.Shade(color, 0.45f), color, Palette.Shade(color, -0.6f)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = glow };
+        c.DrawRect(0, 0, wide, high, paint);
+        for (int i = 0; i < 14; i++)
+        {
+            var (s0, c0) = MathF.SinCos(i * MathF.Tau / 14);
+            var (s1, c1) = MathF.SinCos((i + 0.5f) * MathF.Tau / 14);
+            using var build = new SKPathBuilder();
+            build.MoveTo(wide / 2, high * 0.45f);
+            build.LineTo(wide / 2 + c0 * high, high * 0.45f + s0 * high);
+            build.LineTo(wide / 2 + c1 * high, high * 0.45f + s1 * high);
+            build.Close();
+            using var ray = build.Detach();
+            c.Fill(ray, Palette.Cream.WithAlpha(20));
+        }
+    }
+}
