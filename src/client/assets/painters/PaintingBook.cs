@@ -16,6 +16,7 @@ internal sealed class PaintingBook
         book.Chapter("scene", SceneFamily.Enter);
         book.Chapter("map", MapFamily.Enter);
         book.Chapter("panel", PanelFamily.Enter);
+        book.Chapter("title", TitleFamily.Enter);
         book.Chapter("portrait", PortraitFamily.Enter);
         book.Chapter("icon", IconFamily.Enter);
         return book;

@@ -13,7 +13,10 @@ internal static partial class PanelFamily
         Frames(book);
         Lines(book);
         Bars(book);
+        MoreFrames(book);
         ButtonFaces.Enter(book);
+        SignFamily.Enter(book);
+        GlowFamily.Enter(book);
     }
 
     static void Surface(PaintingBook book, string name, float wide, float high, Func<Vector2, Vector3> spot)
@@ -136,18 +139,16 @@ internal static partial class PanelFamily
             c.Fill(b, new SKColor(0x1d, 0x12, 0x0d), new SKColor(0x4a, 0x33, 0x25));
             c.Line(b, Palette.Shade(Palette.Gold, -0.5f), 2);
         }, new(14, 14, 0, 0));
-        Fill("progress_bar2_rate", Palette.Meadow);
-        Fill("payment_Progressbar_Orange", Palette.Amber);
-        Fill("loading_progressbar", Palette.Gold);
-        Fill("gems_progress_bar_icon", Palette.Sky);
-        Fill("item_progress_cover", Palette.Sky);
+        foreach (var (name, color) in ((string, SKColor)[])[("progress_bar2_rate", Palette.Meadow), ("payment_Progressbar_Orange", Palette.Amber), ("gems_progress_bar_icon", Palette.Sky), ("item_progress_cover", Palette.Sky)]) Filling(book, name, color);
+    }
 
-        void Fill(string name, SKColor color) => book.Flat(name, 200, 22, c =>
+    /// <summary>What runs through a progress bar.</summary>
+    static void Filling(PaintingBook book, string name, SKColor color)
+        => book.Flat(name, 200, 22, c =>
         {
             var b = Strokes.Round(0.5f, 0.5f, 199, 21, 10.5f);
             c.Fill(b, Palette.Shade(color, 0.35f), color, Palette.Shade(color, -0.3f));
             c.Fill(Strokes.Round(7, 3, 186, 6, 3), SKColors.White.WithAlpha(130), SKColors.White.WithAlpha(20));
             c.Line(b, Palette.Shade(color, -0.6f), 1.2f);
         }, new(12, 12, 0, 0));
-    }
 }

@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace Highmarch.Client;
+
+/// <summary>Light by itself: halos, rays, sweeps, soft gradients and masks.</summary>
+internal static class GlowFamily
+{
+    public static void Enter(PaintingBook book)
+    {
+        foreach (var (name, color) in ((string, SKColor)[])[("BlueLight", Palette.Sky), ("payment_light", Palette.Gold), ("fte_light", Palette.Gold), ("ui_elevate_ef_light", Palette.Gold), ("Aperture_Light", Palette.Cream), ("Light_Yellow", Palette.Gold), ("Light_red", Palette.Crimson), ("Light_black", Palette.Ink), ("DailyLoginHighlight1", Palette.Gold), ("Stove_light", Palette.Amber), ("ui_hero_collect_hlight", Palette.Gold), ("Mask_Lightcolor", Palette.Cream)])
+            Halo(book, name, color);
+        foreach (var name in (string[])["GetMore_bright_flash", "Progress_Glow", "sanjiaotubiao_texiao"])
+            book.Flat(name, 128, 64, c =>
+            {
+                using var sweep = SKShader.CreateLinearGradient(new(20, 0), new(108, 20), [SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(210), SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+                using var paint = new SKPaint { Shader = sweep };
+                c.DrawRect(0, 0, 128, 64, paint);
+            });
+        foreach (var (name, color, upright) in ((string, SKColor, bool)[])[("Brown_Gradients", Palette.Bark, false), ("Brown_Gradients2", Palette.Bark, false), ("Brown_Gradients_normal", Palette.Bark, false), ("Orange_Gradients", Palette.Amber, false), ("White_Gradients", Palette.Cream, false), ("Black_Gradients", Palette.Ink, false), ("Orange_AndDown_gradient", Palette.Amber, true), ("Rank_Down_gradient", Palette.Bark, true)])
+            book.Flat(name, 200, 48, c =>
+            {
+                using var band = SKShader.CreateLinearGradient(new(0, 0), upright ? new(0, 48) : new(200, 0), [color.WithAlpha(0), color.WithAlpha(200), color.WithAlpha(0)], SKShaderTileMode.Clamp);
+                using var paint = new SKPaint { Shader = band };
+                c.DrawRect(0, 0, 200, 48, paint);
+            });
+        foreach (var (name, color) in ((string, SKColor)[])[("ui_merge_ef_loop", Palette.Sky), ("ui_merge_ef_the arrow1", Palette.Gold), ("ui_merge_ef_the arrow2", Palette.Gold)])
+            book.Flat(name, 96, 96, c => { using var glow = SKMaskFilter.CreateBlur(SKBlurStyle.Solid, 5); using var pen = Strokes.Pen(color, 6); pen.MaskFilter = glow; c.DrawArc(SKRect.Create(16, 16, 64, 64), 20, name.EndsWith('p') ? 360 : 110, false, pen); });
+        foreach (var (name, radius) in ((string, float)[])[("mask", 32), ("bg_mask", 32), ("mask_1", 8), ("black_mask_round_corner", 12), ("square_black_button_mask", 8)])
+            book.Flat(name, 64, 64, c => c.Fill(Strokes.Round(0, 0, 64, 64, radius), Palette.Ink.WithAlpha(120), Palette.Ink.WithAlpha(150)), new(14, 14, 14, 14));
+    }
+
+    static void Halo(PaintingBook book, string name, SKColor color) => book.Flat(name, 160, 160, c =>
+    {
+        using var glow = SKShader.CreateRadialGradient(new(80, 80), 78, [Palette.Shade(color, 0.6f).WithAlpha(235), color.WithAlpha(150), color.WithAlpha(0)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = glow };
+        c.DrawRect(0, 0, 160, 160, paint);
+        using var fade = SKShader.CreateRadialGradient(new(80, 80), 78, [Palette.Shade(color, 0.7f).WithAlpha(120), color.WithAlpha(0)], SKShaderTileMode.Clamp);
+        paint.Shader = fade;
+        using var rays = MarkFamily.StarPath(80, 80, 78, 12, 0.42f);
+        paint.IsAntialias = true;
+        c.DrawPath(rays, paint);
+    });
+}

@@ -1,0 +1,51 @@
+using Highmarch.Engine;
+using SkiaSharp;
+
+namespace Highmarch.Client;
+
+internal static partial class PanelFamily
+{
+    /// <summary>Frames and boxes that single screens ask for by name.</summary>
+    static void MoreFrames(PaintingBook book)
+    {
+        foreach (var name in (string[])["fte_frame", "popup2", "popup2-new", "popup_scroll_background", "gamble_box_frame"])
+            book.Flat(name, 200, 200, c =>
+            {
+                var box = Strokes.Round(8, 8, 184, 184, 16);
+                c.Shadow(box, 1, 3, 4);
+                c.Fill(box, Palette.Cream, Palette.Parchment, Palette.Shade(Palette.Parchment, -0.1f));
+                GoldFrame(c, 200, 200, 13);
+            }, new(65, 65, 65, 65));
+        foreach (var name in (string[])["Decorative_frame", "items_frame", "ui_hero_frame", "frame_metal_square", "ui_hero_heroframe1", "Equipment_bg", "frame_legend", "frame_reincarnation", "ui_hero_lvframe", "Quest_kuang", "kuang1"])
+            book.Flat(name, 96, 96, c => Emblem.Tile(c, name.StartsWith("frame_l", StringComparison.Ordinal) ? Palette.Amber : Palette.Sand), new(20, 20, 20, 20));
+        foreach (var name in (string[])["light_box2", "payment_item_selecte", "Recommended_box", "ui_hero_ex_pitchon"])
+            book.Flat(name, 120, 120, c => { var b = Strokes.Round(6, 6, 108, 108, 12); c.Line(b, Palette.Gold.WithAlpha(110), 9); c.Line(b, Palette.Shade(Palette.Gold, 0.5f), 4); }, new(24, 24, 24, 24));
+        foreach (var (name, color) in ((string, SKColor)[])[("popup_listbackground", Palette.Shade(Palette.Parchment, -0.06f)), ("popup_smalltitle_back", Palette.Sand), ("payment_Backplane", Palette.Parchment), ("payment_Backplane2", Palette.Cream), ("Properties_box", Palette.Sand), ("Properties_box_default", Palette.Stone), ("Boxes_background", Palette.Parchment), ("Rank_Background", Palette.Parchment), ("event_Background", Palette.Parchment), ("Login_bubble", Palette.Cream), ("ui_fte_bottom", Palette.Parchment), ("title bar", Palette.Sand), ("tool_box", Palette.Parchment)])
+            Box(book, name, color, Palette.Oak);
+        foreach (var (name, color) in ((string, SKColor)[])[("ui_chat_blue", Palette.Sky), ("ui_chat_green", Palette.Meadow), ("ui_chat_npc", Palette.Gold), ("ui_chat_white", Palette.Cream), ("ui_chat_white1", Palette.Cream), ("ui_chat_yellow", Palette.Straw), ("chat_help_DialogBox", Palette.Parchment), ("chat_announcement_light", Palette.Gold)])
+            book.Flat(name, 96, 64, c => { var b = Strokes.Round(3, 3, 90, 56, 14); c.Shadow(b, 0, 2, 2, 90); c.Fill(b, Palette.Shade(color, 0.55f), Palette.Shade(color, 0.3f)); c.Line(b, Palette.Shade(color, -0.3f), 1.8f); }, new(22, 22, 20, 20));
+        Veil(book, "square_black2org", Palette.Ink.WithAlpha(120), 8);
+        Veil(book, "square_black_4", Palette.Ink.WithAlpha(90), 8);
+        Veil(book, "square_little", Palette.Ink.WithAlpha(90), 6);
+        Veil(book, "square_red", Palette.Crimson.WithAlpha(160), 8);
+        Veil(book, "item_white", Palette.Cream, 4);
+        Veil(book, "city_background2", Palette.Gold.WithAlpha(120), 10);
+        foreach (var (name, high) in ((string, float)[])[("chrome_butter_bg", 90), ("iphoneX_Bottom", 38), ("payment_bar", 60), ("level_system_bg", 44), ("event_BackgroundBanner", 48), ("Multi_city_Switch_Background", 60), ("Multi_city_Switch_Background3", 60), ("Multi_city_Switch_Background4", 60), ("Multi_city_Switch_Background_W", 60), ("Multi_city_Switch_Down", 60)])
+            Plank(book, name, 640, high, new(27, 27, 0, 0));
+        book.Flat("chrome_Decoration", 240, 40, c =>
+        {
+            GoldLine(c, 8, 96, 20, 3);
+            GoldLine(c, 144, 232, 20, 3);
+            using var gem = Strokes.Path("M120 4 L138 20 L120 36 L102 20 Z");
+            c.Line(gem, Palette.Ink, 4);
+            c.Fill(gem, Palette.Shade(Palette.Gold, 0.5f), Palette.Amber);
+            using var heart = Strokes.Path("M120 11 L130 20 L120 29 L110 20 Z");
+            c.Fill(heart, Palette.Shade(Palette.Crimson, 0.3f), Palette.Shade(Palette.Crimson, -0.3f));
+        });
+        foreach (var name in (string[])["Drag feet_train troops2", "ScaleBarIndex_Resource", "scrollbar", "pvpbuilding_hpmeter", "gems_progress-bar", "score_progress-bar"])
+            book.Flat(name, 200, 22, c => { var b = Strokes.Round(1, 1, 198, 20, 10); c.Fill(b, new SKColor(0x2a, 0x1a, 0x12), new SKColor(0x5c, 0x40, 0x2c)); c.Line(b, Palette.Gold, 1.8f); }, new(14, 14, 0, 0));
+        foreach (var (name, color) in ((string, SKColor)[])[("pvpbuilding_hpfilling", Palette.Crimson), ("loading_tiao2", Palette.Gold), ("gems_progress-bar2", Palette.Sky), ("progress_rate_red", Palette.Crimson), ("progress_bar", Palette.Meadow)])
+            Filling(book, name, color);
+        book.Flat("ScaleButton_Resource", 60, 60, c => MarkFamily.Coin(c, 30, 29.5f, 25, Palette.Gold), sprite: true);
+    }
+}

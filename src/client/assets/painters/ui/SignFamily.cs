@@ -1,0 +1,125 @@
+using Highmarch.Engine;
+using SkiaSharp;
+
+namespace Highmarch.Client;
+
+/// <summary>Small buttons with a sign on them, check boxes, arrows and badges.</summary>
+internal static class SignFamily
+{
+    /// <summary>Signs as lines in a square of 24.</summary>
+    static readonly Dictionary<string, string> Signs = new()
+    {
+        ["right"] = "M9 5 L16 12 L9 19", ["left"] = "M15 5 L8 12 L15 19", ["up"] = "M5 15 L12 8 L19 15", ["down"] = "M5 9 L12 16 L19 9",
+        ["plus"] = "M12 5 L12 19 M5 12 L19 12", ["minus"] = "M5 12 L19 12", ["cross"] = "M6 6 L18 18 M18 6 L6 18", ["check"] = "M5 12.5 L10 18 L19 6.5",
+        ["info"] = "M12 11 L12 18 M12 6.2 L12 6.4", ["more"] = "M12 5 L12 13 M12 18 L12 18.2", ["list"] = "M6 7 L18 7 M6 12 L18 12 M6 17 L18 17", ["stop"] = "M7 7 L17 7 L17 17 L7 17 Z",
+        ["home"] = "M4 12 L12 5 L20 12 M7 11 L7 19 L17 19 L17 11", ["back"] = "M10 6 L5 11 L10 16 M5 11 L15 11 Q19 11 19 15 L19 18", ["none"] = "",
+    };
+
+    public static void Enter(PaintingBook book)
+    {
+        foreach (var (stem, sign, color) in (((string, string, SKColor)[])
+        [
+            ("button_flip_left", "left", Palette.Oak), ("button_flip_right", "right", Palette.Oak), ("button_flip_dark_left", "left", Palette.Bark), ("button_flip_dark_right", "right", Palette.Bark),
+            ("button_flip2_left", "left", Palette.Royal), ("button_flip2_right", "right", Palette.Royal), ("button_flip2_dark_left", "left", Palette.Iron), ("button_flip2_dark_right", "right", Palette.Iron),
+            ("gear_button_flip_left", "left", Palette.Iron), ("gear_button_flip_right", "right", Palette.Iron), ("button_moreinfo_small2", "right", Palette.Leaf), ("button_moreinfo_small2_left", "left", Palette.Leaf),
+            ("button_moreinfo_small3", "info", Palette.Royal), ("button_down", "down", Palette.Oak), ("btn_plus", "plus", Palette.Leaf), ("button_add_city", "plus", Palette.Leaf), ("button_skillup", "up", Palette.Leaf),
+            ("button_back2", "back", Palette.Oak), ("button_home", "home", Palette.Oak), ("button_task_list", "list", Palette.Oak),
+        ]))
+            foreach (bool down in (bool[])[false, true]) Round(book, stem + (down ? "_down" : "_normal"), sign, color, down);
+        Round(book, "button_task_list_up", "list", Palette.Oak, false);
+        Round(book, "March_Stop", "stop", Palette.Crimson, false);
+        Round(book, "March_down", "none", Palette.Bark, true);
+        Round(book, "button_switch_small_L", "left", Palette.Royal, false);
+        Round(book, "button_switch_small_R", "right", Palette.Royal, false);
+        Round(book, "payment_close", "cross", Palette.Crimson, false);
+        Round(book, "RoundButton_Blue", "none", Palette.Royal, false);
+        Round(book, "RoundButton_Green", "none", Palette.Leaf, false);
+        Round(book, "RoundButton_gray", "none", Palette.Slate, false);
+        Round(book, "icon_i", "info", Palette.Royal, false);
+        Round(book, "infor_icon", "info", Palette.Royal, false);
+        Round(book, "info_button", "info", Palette.Royal, false);
+        Round(book, "icon_satisfactory", "check", Palette.Leaf, false);
+        Round(book, "icon_unsatisfactory", "cross", Palette.Crimson, false);
+        Round(book, "icon_down", "down", Palette.Oak, false);
+        Round(book, "green_add", "plus", Palette.Leaf, false);
+        Round(book, "add_blue", "plus", Palette.Royal, false);
+        Round(book, "add_Golden", "plus", Palette.Amber, false);
+        foreach (var (name, pressed) in ((string, bool)[])[("button_Drag feet_normal", false), ("button_Drag feet_down", true)]) Round(book, name, "none", Palette.Gold, pressed);
+        Boxes(book);
+        Arrows(book);
+        Badges(book);
+    }
+
+    static void Round(PaintingBook book, string name, string sign, SKColor color, bool down) => book.Flat(name, 60, 60, c =>
+    {
+        MarkFamily.Coin(c, 30, down ? 30.5f : 29.5f, 26, down ? Palette.Shade(color, -0.35f) : color);
+        if (!down) { using var gloss = Strokes.Path("M13 26 Q14 12 30 11 Q46 12 47 26 Q30 19 13 26 Z"); c.Fill(gloss, SKColors.White.WithAlpha(80), SKColors.White.WithAlpha(8)); }
+        Sign(c, sign, 30, down ? 30.5f : 29.5f, 30, Palette.Cream);
+    }, sprite: true);
+
+    internal static void Sign(SKCanvas c, string sign, float x, float y, float size, SKColor color)
+    {
+        if (Signs[sign] is not { Length: > 0 } data) return;
+        c.Save();
+        c.Translate(x - size / 2, y - size / 2);
+        c.Scale(size / 24);
+        using var path = Strokes.Path(data);
+        c.Line(path, Palette.Ink.WithAlpha(200), 6.2f);
+        c.Line(path, color, 3.6f);
+        c.Restore();
+    }
+
+    static void Boxes(PaintingBook book)
+    {
+        foreach (var (name, on, round, grey) in ((string, bool, bool, bool)[])
+            [("check_box_1", true, false, false), ("check_box_2", false, false, false), ("radio_box1", true, true, false), ("radio_box2", false, true, false), ("radio_box1hui", true, true, true), ("radio_box2hui", false, true, true)])
+            book.Flat(name, 48, 48, c =>
+            {
+                var box = Strokes.Round(5, 5, 38, 38, round ? 19 : 8);
+                c.Fill(box, Palette.Shade(grey ? Palette.Stone : Palette.Parchment, -0.22f), grey ? Palette.Stone : Palette.Cream);
+                c.Line(box, Palette.Ink, 4.4f);
+                c.Line(box, grey ? Palette.Slate : Palette.Gold, 2.4f);
+                if (!on) return;
+                if (round) c.Orb(24, 24, 9.5f, grey ? Palette.Slate : Palette.Leaf); else Sign(c, "check", 24, 23, 34, Palette.Leaf);
+            }, sprite: true);
+        book.Flat("Round_CheckBox", 96, 96, c => { var b = Strokes.Round(6, 6, 84, 84, 16); c.Line(b, Palette.Gold.WithAlpha(90), 10); c.Line(b, Palette.Gold, 5); c.Line(b, Palette.Cream, 1.6f); }, new(24, 24, 24, 24));
+    }
+
+    static void Arrows(PaintingBook book)
+    {
+        foreach (var (name, turn) in ((string, float)[])[("arrow1", 0), ("pointing_right", 0), ("pointing_down", 90), ("pointing_left", 180), ("pointing_up", 270), ("Pointing_arrow", 90), ("Pointing_arrow_down", 90), ("Login_bubbleArrow", 90), ("popup2_Arrow-new", 90), ("quest_Arrow1", 0), ("quest_Arrow2", 90), ("newemail_jiantoushang", 270), ("newemail_jiantouxia", 90)])
+            book.Flat(name, 64, 64, c =>
+            {
+                c.RotateDegrees(turn, 32, 32);
+                using var shape = Strokes.Path("M10 22 L32 22 L32 9 L56 32 L32 55 L32 42 L10 42 Z");
+                c.Line(shape, Palette.Ink, 6);
+                c.RotateDegrees(-turn, 32, 32);
+                using var turned = new SKPath(shape);
+                turned.Transform(SKMatrix.CreateRotationDegrees(turn, 32, 32));
+                c.Fill(turned, Palette.Shade(Palette.Gold, 0.5f), Palette.Amber);
+                c.Line(turned, Palette.Cream.WithAlpha(140), 1.5f);
+            }, sprite: true);
+    }
+
+    static void Badges(PaintingBook book)
+    {
+        foreach (var name in (string[])["RedDot", "task_list_number_bottom", "task_list_red"])
+            book.Flat(name, 34, 34, c => { c.Dot(17, 18, 14.5f, Palette.Ink.WithAlpha(110)); c.Dot(17, 17, 14, Palette.Cream); c.Orb(17, 17, 12, Palette.Crimson); }, sprite: true);
+        foreach (var (name, color) in ((string, SKColor)[])[("chrome-New", Palette.Crimson), ("Event_New", Palette.Crimson), ("rare_drop", Palette.Plum), ("Best-Value_old", Palette.Leaf), ("Most-Popular_old", Palette.Royal)])
+            book.Flat(name, 60, 60, c =>
+            {
+                using var burst = MarkFamily.StarPath(30, 30, 27, 12, 0.8f);
+                c.Line(burst, Palette.Ink, 3);
+                c.Fill(burst, Palette.Shade(color, 0.3f), Palette.Shade(color, -0.15f));
+                MarkFamily.Star(c, 30, 30, 12);
+            }, sprite: true);
+        book.Flat("Quest_Completed", 110, 84, c =>
+        {
+            c.RotateDegrees(-12, 55, 42);
+            var stamp = Strokes.Round(10, 18, 90, 48, 8);
+            c.Line(stamp, Palette.Leaf, 5);
+            c.Line(Strokes.Round(16, 24, 78, 36, 5), Palette.Leaf, 1.8f);
+            Sign(c, "check", 55, 42, 46, Palette.Shade(Palette.Leaf, 0.25f));
+        }, sprite: true);
+    }
+}
