@@ -19,6 +19,7 @@ internal sealed class PaintingBook
         book.Chapter("title", TitleFamily.Enter);
         book.Chapter("portrait", PortraitFamily.Enter);
         book.Chapter("icon", IconFamily.Enter);
+        Aliases.Enter(book);
         return book;
     }
 
@@ -42,7 +43,7 @@ internal sealed class PaintingBook
     public void Add(Painting painting) => byName.Add(painting.Name, painting with { Group = group });
 
     /// <summary>A second name for a painting.</summary>
-    public void Also(string name, string of) => byName.Add(name, byName[of]);
+    public void Also(string name, string of) => byName.Add(name, Find(of) ?? throw new ArgumentException($"{name}: nobody paints {of}"));
 
     /// <summary>A picture drawn flat, in units.</summary>
     public void Flat(string name, float wide, float high, Action<SKCanvas> draw, RectOffset border = default, bool sprite = false)

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 
 /// <summary>
 /// Which thing an icon's name shows. One line a name, or a row of numbered names: the name, the thing, its ground and
-/// its colour. The first word of the line may end in a range of numbers: i1-7.
+/// its colour. A name may end in a range of numbers: i1-7.
 /// </summary>
 internal static partial class IconNames
 {
@@ -17,8 +17,10 @@ internal static partial class IconNames
     static readonly FrozenDictionary<string, SKColor> Colors = new Dictionary<string, SKColor>
     {
         ["gold"] = new(0xd0, 0x92, 0x2e), ["red"] = Palette.Crimson, ["blue"] = Palette.Royal, ["green"] = Palette.Leaf, ["violet"] = Palette.Plum, ["teal"] = Palette.Teal,
-        ["grey"] = Palette.Slate, ["brown"] = Palette.Oak, ["sky"] = Palette.Sky, ["rose"] = Palette.Rose, ["sand"] = Palette.Sand, ["iron"] = Palette.Iron,
+        ["grey"] = Palette.Slate, ["brown"] = Palette.Oak, ["sky"] = Palette.Sky, ["rose"] = Palette.Rose, ["sand"] = Palette.Sand, ["iron"] = Palette.Iron, ["rank"] = SKColor.Empty,
     }.ToFrozenDictionary();
+
+    static readonly SKColor[] Ranks = [Palette.Slate, Palette.Leaf, Palette.Teal, Palette.Royal, Palette.Plum, Palette.Crimson, new(0xd0, 0x92, 0x2e), Palette.Rose];
 
     static readonly FrozenDictionary<string, Entry> Names;
     static readonly Span[] Spans;
@@ -27,7 +29,7 @@ internal static partial class IconNames
     {
         var names = new Dictionary<string, Entry>(StringComparer.Ordinal);
         var spans = new List<Span>();
-        foreach (var line in (Overlay + "\n" + Items + "\n" + Screens).Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        foreach (var line in (Overlay + "\n" + Items + "\n" + Screens + "\n" + Tables).Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var words = line.Split(' ');
             var entry = new Entry(words[^3], Enum.Parse<Ground>(words[^2], true), Colors[words[^1]]);
@@ -46,7 +48,7 @@ internal static partial class IconNames
     public static IEnumerable<string> Single => Names.Keys;
 
     /// <summary>The first and last name of each row: enough to look at.</summary>
-    public static IEnumerable<string> Samples => Spans.Select(s => s.Stem + s.From.ToString(CultureInfo.InvariantCulture));
+    public static IEnumerable<string> Samples => Spans.Select(s => s.Stem + s.From.ToString(CultureInfo.InvariantCulture)).Distinct();
 
     public static Entry? Find(string name)
     {
@@ -55,7 +57,8 @@ internal static partial class IconNames
         while (digits > 0 && char.IsAsciiDigit(name[digits - 1])) digits--;
         if (digits == name.Length || !int.TryParse(name.AsSpan(digits), NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return null;
         foreach (var span in Spans)
-            if (number >= span.From && number <= span.To && name.AsSpan(0, digits).SequenceEqual(span.Stem)) return span.Shows;
+            if (number >= span.From && number <= span.To && name.AsSpan(0, digits).SequenceEqual(span.Stem))
+                return span.Shows.Color == SKColor.Empty ? span.Shows with { Color = Ranks[(number + 7) % 8] } : span.Shows;
         return null;
     }
 }

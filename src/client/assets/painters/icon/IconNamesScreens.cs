@@ -167,7 +167,6 @@ internal static partial class IconNames
         gameservice_leaderboard_icon trophy round green
         Star_Medal star round gold
         Star_Medalno bluestar round grey
-        tech_1000-9999 tools tile teal
         flag_all globe bare sky
         """;
 }

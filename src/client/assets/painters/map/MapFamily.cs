@@ -40,6 +40,7 @@ internal static partial class MapFamily
         foreach (var (name, mark) in ((string, SKColor)[])[("tile_state1", Palette.Leaf), ("tile_state2", Palette.Crimson), ("tile_state3", Palette.Royal)])
             book.Flat(name, 64, 64, c => { MarkFamily.Coin(c, 32, 32, 26, mark); using var pick = Strokes.Path("M20 42 L40 22 M22 18 Q38 14 46 30"); c.Line(pick, Palette.Ink, 8); c.Line(pick, Palette.Cream, 4.4f); }, sprite: true);
         War(book);
+        Chapters(book);
         Covers(book);
         foreach (var (name, late) in ((string, bool)[])[("map_view_bg", false), ("map_view_bg2", true)])
             book.Add(new(name, 512, 512, d => Surfaces.Draw(512, 512, d, p => Ground(p, late))));

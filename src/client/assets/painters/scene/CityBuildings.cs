@@ -10,9 +10,11 @@ internal static partial class CityBuildings
     public static IReadOnlyDictionary<int, Kind> Kinds { get; } = new Dictionary<int, Kind>
     {
         [5] = new("Cottages", Palette.Brick, Cottages),
+        [6] = new("Coliseum", Palette.Amber, Coliseum),
         [7] = new("Knights' hall", Palette.Crimson, Hall),
         [8] = new("Embassy", Palette.Teal, Embassy),
         [9] = new("Storehouse", Palette.Amber, Storehouse),
+        [10] = new("Market", Palette.Crimson, Market),
         [11] = new("Academy", Palette.Plum, Academy),
         [12] = new("Rally point", Palette.Crimson, RallyPoint),
         [13] = new("Barracks", Palette.Royal, Barracks),

@@ -17,6 +17,7 @@ internal static partial class PanelFamily
         ButtonFaces.Enter(book);
         SignFamily.Enter(book);
         GlowFamily.Enter(book);
+        Tongues.Enter(book);
     }
 
     static void Surface(PaintingBook book, string name, float wide, float high, Func<Vector2, Vector3> spot)

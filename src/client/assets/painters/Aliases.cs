@@ -1,0 +1,118 @@
+namespace Highmarch.Client;
+
+/// <summary>Names of single screens that show a picture known under another name.</summary>
+internal static class Aliases
+{
+    const string Pairs = """
+        Login_normal = button_60_green_normal
+        Login_down = button_60_green_down
+        claim_normal = button_60_green_normal
+        claim_down = button_60_green_down
+        button_blue = button_60_blue_normal
+        button_blue_down = button_60_blue_down
+        Verification_Button = button_60_blue_normal
+        Campaign_Settlement_Skip = button_60_brown_normal
+        facebook_buttonUp = button_60_blue_normal
+        facebook_buttonDown = button_60_blue_down
+        Forging_button = button_60_Orange_normal
+        Forging_button_down = button_60_Orange_down
+        Sequence_button_high = button_60_blue_normal
+        Sequence_button_high_down = button_60_blue_down
+        Sequence_button_Low = button_60_blue_normal
+        Sequence_button_Low_down = button_60_blue_down
+        map_icon_button = RoundButton_Blue
+        map_icon_button_down = March_down
+        map_icon_button_Paper = RoundButton_Green
+        map_icon_button_Paper_down = March_down
+        btn_deconstruct = thing_hammer
+        btn_destroy = thing_fire
+        tab_normalEmail = tab_big_Paper_normal
+        tab_selectedmail = tab_big_Paper_down
+        ui_paper_bottomEmail = ui_paper_bottom
+        ui_bg_gear = ui_bg_wood
+        Migrate_Email_InputBackGround = type_box
+        Login_kuang = type_box
+        Splitter_thick = between line
+        bg_line_bright = between line
+        Decorative_strips2 = between line
+        ui_hero_paper_wen = between line
+        bg_ui_second_chapter = bg_ui_second_layer
+        ui_hero_hp_details = bg_ui_second_layer
+        button_score_bg = bg_ui_second_layer
+        button_score_chapter = bg_ui_second_layer
+        eventcenter_Begin_tiao = Brown_Gradients
+        Beginners-offer_tiao = Brown_Gradients
+        Event_mytiao = Brown_Gradients
+        ui_hero_tiao = Brown_Gradients
+        timeleft_ditu = Brown_Gradients
+        red_ditu = Orange_Gradients
+        title_colour = Orange_Gradients
+        Quest_kuang1 = Quest_kuang
+        Quest_kuang2 = Quest_kuang
+        quest_pointkuang = Quest_kuang
+        Quest_Page = payment_Backplane
+        pic_square = items_frame
+        skillbg_default = items_frame
+        Equipment_bg2 = Equipment_bg
+        Equipment_bg_red = Equipment_bg
+        ui_hero_ex_frame = items_frame
+        ui_hero_ex_framebg = type_box
+        ui_hero_ex_box = thing_chest
+        ui_hero_ex_map = thing_map
+        ui_hero_bar = progress_bar_bottom
+        ui_hero_bar_elevate = progress_bar2_rate
+        ui_hero_hpbg1 = ui_paper_bottom
+        ui_hero_awake_bg = hero_back_3
+        ui_hero_assign_bg = hero_back_1
+        ui_hero_awake_bg_frame1 = popup1_transparent
+        ui_hero_awake_bg_frame2 = popup1_transparent
+        Accelerant_panel = payment_Backplane
+        Mysterious_property = Properties_box
+        Success_rate = progress_bar_bottom
+        Success_rate_cursors = pointing_down
+        Points_collected = thing_coin
+        lv_The-progress-bar1_HD = progress_bar_bottom
+        lv_The-progress-bar2_HD = progress_bar2_rate
+        Button_UserInfo_lv = Shield
+        Button_UserInfo_lv_HD = Shield
+        Shield1 = Shield
+        Hammer_level = thing_hammer
+        Gear_circle_0 = Decorative_frame
+        gear circle_1 = Decorative_frame
+        gear circle_2 = Decorative_frame
+        gear circle_3 = Decorative_frame
+        level_up = thing_star
+        level_up_bg = payment_light
+        quest_point = RedDot
+        shared_Up = pointing_up
+        shared_Up2 = pointing_up
+        Slider_Up = button_Drag feet_normal
+        league_Column = popup_listbackground
+        league_ColumnHighlight = type_box2
+        rank1_s = i501
+        rank2_s = i502
+        rank3_s = i503
+        Rotary_table = thing_wheel
+        Wheelgame_Background_gray = ui_bg_wood
+        Lion_Eyes = thing_lion
+        Beginners-offer_gamble = thing_wheel
+        NewRecallEventDailyLogin_Icon = thing_gift
+        NewRecallEvent_Offer = thing_gift
+        monthlyCard_title = Orange_Gradients
+        fte_King_map = thing_map
+        fte_scene1 = loading_Background
+        Aperture_dark = Light_black
+        tips_01 = ui_chat_white
+        tishi_boss = ui_chat_yellow
+        worldboss = bigpotrait_Dragon
+        """;
+
+    public static void Enter(PaintingBook book)
+    {
+        foreach (var line in Pairs.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            int at = line.IndexOf(" = ", StringComparison.Ordinal);
+            book.Also(line[..at], line[(at + 3)..]);
+        }
+    }
+}
