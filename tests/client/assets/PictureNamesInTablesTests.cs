@@ -26,13 +26,15 @@ public class PictureNamesInTablesTests
         var lines = File.ReadAllLines(Path.Combine(content, "tables", table));
         var heads = lines[0].Split('\t');
         var book = PaintingBook.All();
+        var art = new DirectoryInfo(Path.Combine(content, "art"));
+        var files = art.Exists ? art.EnumerateFiles("*", SearchOption.AllDirectories).Select(f => Path.GetFileNameWithoutExtension(f.Name)).ToHashSet() : [];
         var missing = new SortedSet<string>();
         foreach (var column in columns)
         {
             int at = Array.IndexOf(heads, column);
             Assert.True(at >= 0, $"{table} has no column {column}");
             foreach (var name in lines.Skip(3).Where(l => l.Length > 0).SelectMany(l => l.Split('\t')[at].Split(':')))
-                if (name is not ("" or "0") && book.Find(name) == null && !Directory.EnumerateFiles(Path.Combine(content, "art"), name + ".*", SearchOption.AllDirectories).Any()) missing.Add(name);
+                if (name is not ("" or "0") && book.Find(name) == null && !files.Contains(name)) missing.Add(name);
         }
         Assert.True(missing.Count == 0, $"{table} names pictures that nobody paints: {string.Join(", ", missing)}");
     }

@@ -10,7 +10,7 @@ internal static partial class MapFamily
         [101] = m => { m.Person(1.1f, 0, 0.4f, new(Palette.Oak, Headgear.Pointed), 30, 0.75f); FieldBuildings.Kinds[1].Build(m, new(3, Palette.Brick)); },
         [102] = m => Woods(m, 3),
         [103] = m => Lake(m, 3),
-        [104] = m => FieldBuildings.Kinds[3].Build(m, new(3, Palette.Slate)),
+        [104] = m => m.At(0, 0, 0, n => FieldBuildings.Kinds[3].Build(n, new(3, Palette.Slate)), 0, 0.84f),
         [105] = m => { for (int i = 0; i < 7; i++) m.Turned(MathF.Cos(i * 2.4f) * 0.32f * MathF.Sqrt(i), 0, MathF.Sin(i * 2.4f) * 0.32f * MathF.Sqrt(i), Look.Solid(Palette.Cream) with { Grain = Grain.Rock }, [(0.24f, 0), (0.1f, 0.2f), (0, 0.26f)], 8); m.At(0.7f, 0, 0.6f, n => CityBuildings.Wagon(n, Look.White), -30, 0.8f); },
         [106] = m => { Mountain(m, 3); m.At(0.75f, 0, 0.9f, n => Foes.Heads["Wolf"](n), 45, 0.4f); },
         [107] = m => { Plain(m, 2); for (int i = 0; i < 7; i++) m.Flame(MathF.Cos(i * 2.4f) * 0.35f * MathF.Sqrt(i), 0, MathF.Sin(i * 2.4f) * 0.35f * MathF.Sqrt(i), 1.2f + 0.2f * (i % 3)); m.Bar(new(0.3f, 0, -0.5f), new(0.25f, 0.8f, -0.5f), 0.07f, Look.Solid(Palette.Ink), 0.4f); },
