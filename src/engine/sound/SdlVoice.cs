@@ -9,17 +9,19 @@ internal sealed unsafe class SdlVoice : Voice
     readonly Clip clip;
     SDL_AudioStream* stream;
     float volume;
+    readonly SDL_AudioDeviceID device;
     int next;
     bool paused;
 
     public SdlVoice(SDL_AudioDeviceID device, Clip clip, float volume, bool loop)
     {
-        (this.clip, Loops) = (clip, loop);
+        (this.device, this.clip, Loops) = (device, clip, loop);
         SDL_AudioSpec spec = new() { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
         stream = SDL_CreateAudioStream(&spec, null);
         Volume = volume;
-        Feed();
+        // Bound first: a stream takes no samples before it knows the device's format.
         if (stream != null) SDL_BindAudioStream(device, stream);
+        Feed();
     }
 
     public bool Loops { get; }
@@ -40,12 +42,9 @@ internal sealed unsafe class SdlVoice : Voice
     {
         if (stream == null || paused == on) return;
         paused = on;
-        if (on) device = SDL_GetAudioStreamDevice(stream);
         if (on) SDL_UnbindAudioStream(stream);
         else SDL_BindAudioStream(device, stream);
     }
-
-    SDL_AudioDeviceID device;
 
     /// <summary>False once the clip is over.</summary>
     public bool Feed()
