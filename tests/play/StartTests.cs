@@ -30,5 +30,18 @@ public sealed class StartTests : IDisposable
         Assert.True(Colors(picture) > 50, "The picture shows nothing.");
     }
 
+    [Fact]
+    public void AResizedWindowShowsTheWholePictureInProportion()
+    {
+        using var game = new PlayedGame(data);
+        game.WaitForLog("Playing on");
+        game.Screen.Do("search", "--name", "Highmarch", "windowsize", "320", "960");
+        game.WaitFor(() =>
+        {
+            using var picture = game.Screen.Look();
+            return picture.GetPixel(160, 235) == SKColors.Black && picture.GetPixel(160, 725) == SKColors.Black && picture.GetPixel(160, 300) != SKColors.Black;
+        }, "picture of half the size in the middle");
+    }
+
     static int Colors(SKBitmap picture) => picture.Pixels.Distinct().Count();
 }

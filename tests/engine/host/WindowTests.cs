@@ -72,6 +72,36 @@ public sealed class WindowTests : IDisposable
         Assert.Equal((false, false, false, 0), (input.Down(), input.Held(), input.Up(), input.Events.Count));
     }
 
+    [Fact]
+    public void WhileMinimisedNoFrameRunsAndNoTimeIsMadeUp()
+    {
+        var desktop = new Desktop(host);
+        var told = new List<string>();
+        var longest = 0f;
+        Loop loop = null!;
+        desktop.Paused += on =>
+        {
+            told.Add(on ? "paused" : "back");
+            if (on) Task.Delay(300).ContinueWith(_ => Push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED));
+        };
+        desktop.Quitting += () => told.Add("quitting");
+        loop = new(host, desktop, input, (seconds, _) =>
+        {
+            longest = Math.Max(longest, seconds);
+            if (loop.Frames == 2) Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+            if (loop.Frames == 5) desktop.Quit();
+        });
+        loop.Run();
+        Assert.Equal(["paused", "back", "quitting"], told);
+        Assert.InRange(longest, 0, 0.25);
+    }
+
+    static unsafe void Push(SDL_EventType type)
+    {
+        SDL_Event e = new() { type = (uint)type };
+        SDL_PushEvent(&e);
+    }
+
     void Mouse(SDL_EventType type, float x, float y)
     {
         var down = type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
