@@ -14,10 +14,13 @@ public sealed class PaintedPictures : IDisposable
     readonly ConcurrentDictionary<string, PaintedTexture> textures = new(StringComparer.Ordinal);
     readonly PaintingCache? cache;
     readonly Action<string>? log;
+    readonly long budget;
 
-    public PaintedPictures(string? folder = null, Action<string>? log = null)
+    /// <summary>Rasters beyond the budget (in bytes) are freed when they have not been asked for lately.</summary>
+    public PaintedPictures(string? folder = null, Action<string>? log = null, long budget = 160 << 20)
     {
         this.log = log;
+        this.budget = budget;
         if (folder != null) cache = new(folder);
     }
 
@@ -30,7 +33,7 @@ public sealed class PaintedPictures : IDisposable
     public ITexture? Find(string name)
     {
         if (textures.TryGetValue(name, out var known)) return known;
-        return book.Find(name) is { } painting ? textures.GetOrAdd(painting.Name, _ => new(painting, cache)) : null;
+        return book.Find(name) is { } painting ? textures.GetOrAdd(painting.Name, _ => new(painting, cache, Trim)) : null;
     }
 
     /// <summary>The picture of that name; for a name that nobody paints a plain sign with the name on it, told once in the log.</summary>
@@ -38,7 +41,7 @@ public sealed class PaintedPictures : IDisposable
     {
         if (Find(name) is { } found) return found;
         bool made = false;
-        var sign = textures.GetOrAdd(name, _ => { made = true; return new(Missing.Sign(name), null); });
+        var sign = textures.GetOrAdd(name, _ => { made = true; return new(Missing.Sign(name), null, Trim); });
         if (made) log?.Invoke($"No picture \"{name}\"");
         return sign;
     }
@@ -50,16 +53,12 @@ public sealed class PaintedPictures : IDisposable
     public void Prepare(IEnumerable<string> names, float density, CancellationToken cancel = default)
         => Parallel.ForEach(names, new ParallelOptions { CancellationToken = cancel }, name => Find(name)?.Image(density));
 
-    /// <summary>Frees the rasters that were not asked for lately, oldest first, until the rest fits. Call it between two frames.</summary>
-    public void Trim(long bytes)
+    /// <summary>Runs when a raster was made. What was used in the last seconds stays: somebody may be drawing it.</summary>
+    void Trim()
     {
-        var rasters = textures.Values.SelectMany(t => t.Rasters).OrderByDescending(r => r.Used).ToList();
         long now = Environment.TickCount64, sum = 0;
-        foreach (var raster in rasters)
-        {
-            sum += raster.Bytes;
-            if (sum > bytes && now - raster.Used > 2000) raster.Free();
-        }
+        foreach (var raster in textures.Values.SelectMany(t => t.Rasters).OrderByDescending(r => r.Used).ToList())
+            if ((sum += raster.Bytes) > budget && now - raster.Used > 5000) raster.Free();
     }
 
     public void Dispose()

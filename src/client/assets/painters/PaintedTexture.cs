@@ -6,16 +6,16 @@ using SkiaSharp;
 namespace Highmarch.Client;
 
 /// <summary>A painting as a texture: painted once for each size on the device.</summary>
-internal sealed class PaintedTexture(Painting painting, PaintingCache? cache) : ITexture
+internal sealed class PaintedTexture(Painting painting, PaintingCache? cache, Action made) : ITexture
 {
     internal sealed class Raster(PaintedTexture owner, int wide, Func<SKImage> paint)
     {
         readonly Lazy<SKImage> image = new(paint);
+        int begun;
 
         public long Used { get; private set; } = Environment.TickCount64;
-        public long Bytes => image.IsValueCreated ? image.Value.Info.BytesSize64 : 0;
-
         public bool Ready => image.IsValueCreated;
+        public long Bytes => Ready ? image.Value.Info.BytesSize64 : 0;
 
         public SKImage Use()
         {
@@ -23,33 +23,44 @@ internal sealed class PaintedTexture(Painting painting, PaintingCache? cache) : 
             return image.Value;
         }
 
+        /// <summary>Paints on another thread, once.</summary>
+        public void Begin()
+        {
+            if (Interlocked.Exchange(ref begun, 1) == 0) Task.Run(Use);
+        }
+
         public void Free()
         {
-            if (owner.rasters.TryRemove(wide, out _) && image.IsValueCreated) image.Value.Dispose();
+            if (Ready && owner.rasters.TryRemove(wide, out _)) image.Value.Dispose();
         }
     }
 
     readonly ConcurrentDictionary<int, Raster> rasters = new();
 
-    public Vector2 Size { get; } = new(painting.Wide, painting.High);
+    public Vector2 Size { get; } = new Vector2(painting.Wide, painting.High) * painting.Scale;
 
     internal IEnumerable<Raster> Rasters => rasters.Values;
 
-    public SKImage Image(float density) => For(density, out _).Use();
+    public SKImage Image(float density) => At(density).Use();
 
     public bool Ask(float density)
     {
-        var raster = For(density, out bool made);
-        if (made) Task.Run(raster.Use);
+        var raster = At(density);
+        if (!raster.Ready) raster.Begin();
         return raster.Ready;
     }
 
-    Raster For(float density, out bool made)
+    Raster At(float density)
     {
-        int wide = Math.Max(1, (int)MathF.Ceiling(painting.Wide * density - 0.01f));
-        made = !rasters.TryGetValue(wide, out var raster);
-        return raster ?? rasters.GetOrAdd(wide, w => new(this, w, () => Paint(density, w)));
+        float own = density * painting.Scale * painting.Detail;
+        int wide = Math.Max(1, (int)MathF.Ceiling(painting.Wide * own - 0.01f));
+        return rasters.TryGetValue(wide, out var raster) ? raster : rasters.GetOrAdd(wide, w => new(this, w, () => Paint(own, w)));
     }
 
-    SKImage Paint(float density, int wide) => cache == null ? painting.Draw(density) : cache.Get(painting, density, wide);
+    SKImage Paint(float density, int wide)
+    {
+        var image = cache == null ? painting.Draw(density) : cache.Get(painting, density, wide);
+        made();
+        return image;
+    }
 }

@@ -9,12 +9,15 @@ internal sealed class PaintingBook
     readonly Dictionary<string, Painting> byName = new(StringComparer.Ordinal);
     readonly List<Func<string, Painting?>> rules = [];
     string group = "";
+    float scale = 1;
 
     public static PaintingBook All()
     {
         var book = new PaintingBook();
+        book.scale = PictureRenderer.PictureUnits / ScenePlan.PictureUnit;
         book.Chapter("scene", SceneFamily.Enter);
         book.Chapter("map", MapFamily.Enter);
+        book.scale = 1;
         book.Chapter("panel", PanelFamily.Enter);
         book.Chapter("title", TitleFamily.Enter);
         book.Chapter("portrait", PortraitFamily.Enter);
@@ -40,7 +43,7 @@ internal sealed class PaintingBook
         return null;
     }
 
-    public void Add(Painting painting) => byName.Add(painting.Name, painting with { Group = group });
+    public void Add(Painting painting) => byName.Add(painting.Name, painting with { Group = group, Scale = scale });
 
     /// <summary>A second name for a painting.</summary>
     public void Also(string name, string of) => byName.Add(name, Find(of) ?? throw new ArgumentException($"{name}: nobody paints {of}"));

@@ -3,8 +3,7 @@ using SkiaSharp;
 namespace Highmarch.Client;
 
 /// <summary>
-/// What stands in the scenes of city and fields. 64 units of a picture are one unit of the scene, and a picture's
-/// middle lies on the marker of its slot.
+/// What stands in the scenes of city and fields. A picture's middle lies on the marker of its slot.
 /// </summary>
 internal static class SceneFamily
 {
@@ -36,8 +35,8 @@ internal static class SceneFamily
             int variant = v;
             book.Add(new($"c{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Land(variant, true, d)));
             book.Add(new($"c{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Land(variant, false, d)));
-            book.Add(new($"w{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(true, d)));
-            book.Add(new($"w{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(false, d)));
+            book.Add(new($"w{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(true, d)) { Detail = 0.5f });
+            book.Add(new($"w{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(false, d)) { Detail = 0.5f });
         }
     }
 

@@ -8,8 +8,8 @@ namespace Highmarch.Client;
 /// </summary>
 public static class ScenePlan
 {
-    /// <summary>Pixels of a scene picture for one unit, at density 1.</summary>
-    public const float PictureUnit = 64;
+    /// <summary>Units in which the painters of scenes reckon, for one unit of the scene.</summary>
+    internal const float PictureUnit = 64;
 
     public const float Wide = 44, High = 40;
 

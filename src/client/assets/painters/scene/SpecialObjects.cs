@@ -160,7 +160,7 @@ internal static class SpecialObjects
     static void Guards(Model m, SKColor color)
     {
         var guard = new Dress(color, Headgear.Helmet, Weapon.Halberd) { Shield = color };
-        foreach (float z in (ReadOnlySpan<float>)[6.1f, -10.2f]) foreach (float x in (ReadOnlySpan<float>)[-1.25f, 1.25f]) Stand(x, z, guard, 45);
+        foreach (float z in (ReadOnlySpan<float>)[5.2f, -10.4f]) foreach (float x in (ReadOnlySpan<float>)[-1.25f, 1.25f]) Stand(x, z, guard, 45);
         Stand(-0.35f, -3.2f, guard, -30);
         Stand(0.15f, -3.5f, guard with { Hand = Weapon.Spear }, -30);
         Stand(0.4f, 4.4f, new(Palette.Plum, Headgear.Hood), 120);
