@@ -1,0 +1,3 @@
+namespace Highmarch.Client;
+
+public enum FontType { BEGIN, TREBUC, GEORGIAB, END }

@@ -1,0 +1,8 @@
+namespace Highmarch.Client;
+
+public enum GestureEventType
+{
+    LongPress, LongRelease, LongMove,
+    Clicked, DoubleClicked, LargeAreaClicked, LargeAreaDoubleClicked,
+    SlidePress, SlideMove, SlideOver,
+}
