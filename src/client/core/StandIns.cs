@@ -13,6 +13,16 @@ public sealed partial class GameMain
 
     public string GetPvpLevelRestrict() => "11111";
     public void hideTileInfoPopup() { }
+
+    /// <summary>Buttons and scenes ignore clicks.</summary>
+    public bool TouchForbidden { get; set; }
+    /// <summary>Buttons don't even notice them.</summary>
+    public bool ForceTouchForbidden { get; set; }
+
+    /// <summary>A button was clicked within the last second: taps on the scene below are ignored.</summary>
+    public bool IsOnClick { get => Stage.Current.Clock.Now < clickedUntil; set => clickedUntil = value ? Stage.Current.Clock.Now + 1 : 0; }
+    private double clickedUntil;
+
     public void restartGame() { }
 
     /// <summary>When the scene was loaded, in seconds since the program's start.</summary>
@@ -32,4 +42,15 @@ public sealed class PopupMgr
 
     /// <summary>Looks for such messages in a reply; true when one took over.</summary>
     public bool checkPointOfSeed(string url, HashObject reply) => false;
+}
+
+/// <summary>Music and effects.</summary>
+public sealed class SoundMgr
+{
+    public static SoundMgr Instance => Stage.Current.One<SoundMgr>();
+
+    /// <summary>What was asked for.</summary>
+    internal List<string> Played { get; } = [];
+
+    public void PlayEffect(string fileName, string audioType) => Played.Add(audioType + fileName);
 }

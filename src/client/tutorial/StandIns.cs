@@ -27,6 +27,8 @@ public sealed class NewFteMgr
     public static bool IsEnterGame => false;
 
     public bool IsAllFteCompleted => true;
+    /// <summary>The player turned to another tab.</summary>
+    public void OnTabChangedIndex(ToolBar toolbar, int index) { }
 
     /// <summary>A guide's own answer to a request; true when it has one.</summary>
     public bool CheckNeedFteLocalServer(string url, Form? form, OkFunc? okFunc, ErrorFunc? errorFunc) => false;

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The open menus.</summary>
 public sealed class MenuMgr
 {
-    public static MenuMgr? Instance => Stage.Current.Has<MenuMgr>();
+    public static MenuMgr Instance => Stage.Current.One<MenuMgr>();
 
     public string GetCurMenuName() => "";
     public object? getMenu(string menuClassName) => null;
@@ -13,6 +13,10 @@ public sealed class MenuMgr
     /// <summary>Covers the screen while a request waits.</summary>
     public bool netBlock;
     public void PushMenu(string menuClassName, object? param, string transName) { }
+    public void PopMenu(string menuClassName, string transName) { }
+    /// <summary>A toast.</summary>
+    public void PushMessage(string msg) => Messages.Add(msg);
+    internal List<string> Messages { get; } = [];
 }
 
 /// <summary>The dialog of failures.</summary>
@@ -67,16 +71,18 @@ public sealed class Transition_ZoomPop
     public bool IsFin() => true;
 }
 
-public enum FontColor { Default = -1 }
-
-/// <summary>The fonts and their colours.</summary>
-public static class FontMgr
-{
-    public static Color GetColorFromTextColorEnum(FontColor color) => Color.White;
-}
-
 /// <summary>How widgets reach the menus.</summary>
 public sealed class MenuAccessorImpl
 {
     public static void Install() { }
+}
+
+/// <summary>Drives the motions of widgets.</summary>
+public sealed class GUIAnimationManager
+{
+    public static GUIAnimationManager Instance => Stage.Current.One<GUIAnimationManager>();
+
+    public void AddAnimByComponent(IAnimation anim) { }
+    public void RemoveAnimByComponent(IAnimation anim) { }
+    public void Update() { }
 }

@@ -10,8 +10,8 @@ public sealed partial class Gui
     /// <summary>True in the event that releases a press inside which began inside.</summary>
     public bool Button(object id, RectF r, GuiContent content, GuiStyle style) => Press(id, 0, r, false, content, style);
 
-    /// <summary>The flipped value after a click, else the value given.</summary>
-    public bool Toggle(object id, RectF r, bool on, GuiContent content, GuiStyle style) => Press(id, 0, r, on, content, style) ? !on : on;
+    /// <summary>The flipped value after a click, else the value given. A widget that draws several tells them apart by their part.</summary>
+    public bool Toggle(object id, RectF r, bool on, GuiContent content, GuiStyle style, int part = 0) => Press(id, part, r, on, content, style) ? !on : on;
 
     /// <summary>Cells of equal width, of which one is chosen: its index after a click, else the index given.</summary>
     public int ToolBar(object id, RectF r, int selected, IReadOnlyList<GuiContent> cells, GuiStyle style)

@@ -1,0 +1,125 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// A press: idle, fading in, held, fading out. The click runs at the first repaint of the fading out.
+public partial class Button
+{
+    private const StyleLook Pressed = StyleLook.Active | StyleLook.Hover;
+
+    /// <summary>Parts of the fade a second; the second one finishes a fade-in whose press is over already.</summary>
+    public int normalSpeed = 5, speedup = 10;
+
+    private bool m_bClicked, isDown;
+    private bool isPlay, isFadein, isFadeout;
+    private int speed;
+    private float curGUICounter;   // from 1 down to 0 in each fade
+
+    public override void Draw()
+    {
+        var gui = Gui.Current;
+        var (color, matrix) = (gui.Color, gui.Matrix);
+        priv_DrawBYRect(rect, true);
+        (gui.Color, gui.Matrix) = (color, matrix);
+    }
+
+    /// <summary>Draws the button moved, and neither turned nor scaled.</summary>
+    public void Draw(float x, float y)
+    {
+        var gui = Gui.Current;
+        var color = gui.Color;
+        priv_DrawBYRect(rect.Moved(new(x, y)), false);
+        gui.Color = color;
+    }
+
+    private void priv_DrawBYRect(RectF tempRect, bool isDoRotationAndScaling)
+    {
+        if (!visible) return;
+        var gui = Gui.Current;
+        DrawInterface();
+        UpdateAbsoluteVector();
+        var kind = gui.Event.Kind;
+        if (kind != GuiEventKind.Repaint && disabled) return;
+        if (isDoRotationAndScaling) applyRotationAndScaling();
+        prot_calcScreenRect();
+        SetFont();
+        SetNormalTxtColor();
+        SetOnNormalTxtColor();
+        if (isDown) Follow(gui, tempRect);
+        if (kind == GuiEventKind.Repaint) Paint(gui, tempRect);
+        else Listen(gui, tempRect, kind);
+    }
+
+    /// <summary>The press ends where the pointer leaves the button or is released.</summary>
+    private void Follow(Gui gui, RectF place)
+    {
+        if (!place.Contains(gui.Pointer) || gui.Event.Kind == GuiEventKind.Up)
+        {
+            isDown = false;
+            if (isPlay) FadeOut();
+        }
+        // A list that slides gives its rows no events: the release may have passed unseen.
+        else if (gui.Event.Kind == GuiEventKind.Repaint && !Stage.Current.Input.Held()) isDown = false;
+    }
+
+    private void Listen(Gui gui, RectF place, GuiEventKind kind)
+    {
+        if (gui.Button(this, place, prot_getGUIContent(txt, image), mystyle))
+        {
+            if (GameMain.Instance.ForceTouchForbidden || m_bClicked) return;
+            // The click belongs to the start of a fading out: one that runs already, or is over, starts anew.
+            if (!isPlay || isFadeout && !isFadein) (isPlay, curGUICounter) = (true, 1);
+            FadeOut();
+            m_bClicked = true;
+        }
+        else if (kind == GuiEventKind.Down && gui.Event.Kind == GuiEventKind.Used && !isPlay)
+        {
+            (isDown, isPlay, isFadein, isFadeout) = (true, true, true, false);
+            (curGUICounter, speed) = (1, normalSpeed);
+        }
+    }
+
+    private void FadeOut()
+    {
+        isFadeout = true;
+        speed = isFadein ? speedup : normalSpeed;
+    }
+
+    private void Paint(Gui gui, RectF place)
+    {
+        if (!isPlay || !isFadein && !isFadeout)
+        {
+            gui.Color = Faded(gui.Color * (isDown ? activeColor : normalColor), alpha);
+            Paint(gui, place, isDown);
+            return;
+        }
+        if (!isFadein && curGUICounter == 1 && m_bClicked) Click();
+        curGUICounter = Math.Max(0, curGUICounter - Stage.Current.Clock.Delta * speed);
+        if (hasOnlyDownBG)
+        {
+            gui.Color = Faded(gui.Color * normalColor, alpha * (isFadein ? 1 - curGUICounter : curGUICounter));
+            Paint(gui, place, true);
+        }
+        else
+        {
+            // The look that comes lies below, the one that goes fades away over it.
+            var below = gui.Color = Faded(gui.Color * (isFadein ? activeColor : normalColor), alpha);
+            Paint(gui, place, isFadein);
+            gui.Color = Faded(below * (isFadein ? normalColor : activeColor), alpha * curGUICounter);
+            Paint(gui, place, !isFadein);
+        }
+        if (curGUICounter > 0) return;
+        if (isFadein) (isFadein, curGUICounter, speed) = (false, 1, normalSpeed);
+        else isPlay = m_bClicked = false;
+    }
+
+    private void Paint(Gui gui, RectF place, bool pressed)
+    {
+        var widget = gui.Widget;
+        gui.Widget = this;
+        gui.Paint(place, prot_getGUIContent(txt, image), mystyle, pressed ? Pressed : StyleLook.Normal);
+        gui.Widget = widget;
+    }
+
+    private static Color Faded(Color color, float by) => color with { A = color.A * by };
+}

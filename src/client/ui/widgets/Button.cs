@@ -1,0 +1,43 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// A button. Pressed, it fades over to its other look; it clicks when the press is released on it and that fade has ended.
+/// </summary>
+public partial class Button : SimpleUIObj, ITouchable
+{
+    private const string OnTap = "on_tap";
+
+    public string action = "", actionParam = "", transition = "";
+    public ITexture? image;
+    public Color normalColor = Color.White, activeColor = Color.White;
+    /// <summary>Goes to <see cref="UIObject.OnClickWithParam"/>, which is asked when there is no plain <see cref="UIObject.OnClick"/>.</summary>
+    public object? clickParam;
+    public ITexture? normalTexture;
+    /// <summary>The style has a picture for the pressed look only.</summary>
+    public bool hasOnlyDownBG;
+    public bool _enableSound = true;
+    /// <summary>Empty: the common one.</summary>
+    public string _clickSound = "";
+
+    public void hasOnlyDownBackground(bool flag) => hasOnlyDownBG = flag;
+
+    /// <summary>Takes over place and style; the style is the same object from then on.</summary>
+    public void Copy(Button src) => (rect, mystyle, category, content) = (src.rect, src.mystyle, src.category, src.content);
+
+    public void DrawBackground() { }
+
+    public override void OnPopOver() => TryDestroy(this);
+
+    public override int Click()
+    {
+        var game = GameMain.Instance;
+        game.IsOnClick = true;
+        if (game.TouchForbidden) return -1;
+        if (_enableSound) SoundMgr.Instance.PlayEffect(string.IsNullOrEmpty(_clickSound) ? OnTap : _clickSound, TextureType.AUDIO);
+        if (OnClick is { } click) click();
+        else ClickWithParam(clickParam);
+        return -1;
+    }
+}
