@@ -113,7 +113,7 @@ public sealed class PlayedGame : IDisposable
     /// <summary>Closes the game as the desktop would at the end of a session, and returns its exit code.</summary>
     public int Close()
     {
-        if (!game.HasExited) Process.Start("kill", ["-TERM", $"{game.Id}"])!.WaitForExit();
+        if (!game.HasExited) Process.Start("sh", ["-c", $"kill -TERM {game.Id}"])!.WaitForExit();
         return Wait();
     }
 
