@@ -6,8 +6,9 @@ say() { echo "highmarch: $*" >&2; }
 
 # install PACKAGE... : those that are missing; fails when some stay missing
 install() {
-  local missing=() as=() p
-  for p in "$@"; do dpkg-query -W -f='${Status}' "$p" 2>/dev/null | grep -q 'ok installed' || missing+=("$p"); done
+  local missing=() as=() p there
+  there=" $(dpkg-query -W -f='${Package}:${db:Status-Status} ' "$@" 2>/dev/null) "
+  for p in "$@"; do [[ $there == *" $p:installed "* ]] || missing+=("$p"); done
   [ ${#missing[@]} -eq 0 ] && return
   if ! command -v apt-get >/dev/null; then
     say "this is no Debian: make sure that you have what these packages hold: ${missing[*]}"
