@@ -67,7 +67,11 @@ internal sealed class Game : IDisposable
     void Begin()
     {
         opening.Destroy();
-        if (options.Screen != null) throw new PlainError($"There is no screen {options.Screen}.");
+        if (options.Screen != null)
+        {
+            Launch.Screen(options.Screen, options.State);
+            return;
+        }
         var server = realm?.GetAwaiter().GetResult().Address;
         if (File.Exists(options.Server)) stage.Set(new Connection(File.ReadAllText(options.Server)));
         else if (options.Server != null) server = new(options.Server);

@@ -10,10 +10,22 @@ public static class Launch
     {
         var connection = Connection.Instance;
         if (server != null) (connection.SubDomain, connection.MainDomain) = (server.AbsoluteUri.TrimEnd('/') + "/w", "/");
+        Prepare();
+        new SceneObject("Loading").Add<PlainScene>();
+    }
+
+    /// <summary>Shows one screen alone, in the state of that name; an empty name stands for its first.</summary>
+    public static void Screen(string screen, string state)
+    {
+        Prepare();
+        ScreenStates.Show(screen, state);
+    }
+
+    private static void Prepare()
+    {
         var stage = Stage.Current;
         var painted = new PaintedPictures(Path.Combine(stage.Services.Files.Cache, "pictures"), line => stage.Services.Log.Write(LogKind.Warning, line));
         ContentObjects.Prepare(stage, painted.Find);
-        new SceneObject("Loading").Add<PlainScene>();
     }
 }
 
