@@ -46,7 +46,7 @@ public class BlowUpButton : Button, PveMenuState
                 if (mScale >= 1 + moreScale) btnState = BTN_STATE.REDUCE;
                 break;
             case BTN_STATE.REDUCE:
-                mScale -= speedReduce * time;
+                mScale = Math.Max(1, mScale - speedReduce * time);
                 PlaceInMiddle();
                 if (mScale <= 1) Finish();
                 break;

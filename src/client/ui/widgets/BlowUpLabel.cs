@@ -40,7 +40,7 @@ public class BlowUpLabel : Label, PveMenuState
                 if (mScale >= 1 + moreScale) labelState = LABEL_STATE.REDUCE;
                 break;
             case LABEL_STATE.REDUCE:
-                mScale -= speedReduce * time;
+                mScale = Math.Max(1, mScale - speedReduce * time);
                 if (mScale <= 1) End();
                 break;
             case LABEL_STATE.OVER:
