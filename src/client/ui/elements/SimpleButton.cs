@@ -8,21 +8,25 @@ public class SimpleButton : SimpleUIElement
     public ITexture? image;
     public string action = "", actionParam = "", transition = "";
 
+    /// <summary>A press on the button has neither ended nor left it.</summary>
+    [Live] public bool isDown { get; private set; }
+
     public override void Draw()
     {
         var gui = Gui.Current;
-        var paints = gui.Event.Kind == GuiEventKind.Repaint;
-        if (!visible || disabled && !paints) return;
-        var (matrix, color) = (gui.Matrix, gui.Color);
+        var kind = gui.Event.Kind;
+        if (!visible || disabled && kind != GuiEventKind.Repaint) return;
+        var matrix = gui.Matrix;
         var turned = applyRotationAndScaling();
         prot_calcScreenRect();
         SetFont();
         SetNormalTxtColor();
-        if (paints && alpha < 1) gui.Color = color.WithAlpha(alpha);
-        var clicked = gui.Button(this, rect, Content(image, ""), mystyle);
-        gui.Color = color;
+        // A list that slides gives its rows no events: the release may have passed unseen.
+        if (isDown && (!rect.Contains(gui.Pointer) || kind == GuiEventKind.Up || kind == GuiEventKind.Repaint && !Stage.Current.Input.Held())) isDown = false;
+        if (kind == GuiEventKind.Repaint) Paint(gui);
+        else if (gui.Button(this, rect, Content(image, ""), mystyle)) Click();
+        else if (kind == GuiEventKind.Down && gui.Event.Kind == GuiEventKind.Used) isDown = true;
         if (turned) gui.Matrix = matrix;
-        if (clicked) Click();
     }
 
     public override int Click()
@@ -38,5 +42,31 @@ public class SimpleButton : SimpleUIElement
             return -1;
         }
         return 0;
+    }
+
+    /// <summary>Blue, or grey and switched off.</summary>
+    public void EnableBlueButton(bool enable) => Face(enable, "button_60_blue_normalnew", "button_60_blue_downnew");
+    public void EnableGreenButton(bool enable) => Face(enable, "button_60_green_normalnew", "button_60_green_downnew");
+
+    public void DrawBackground() { }
+
+    public void Copy(SimpleButton src) => Take(src.rect, src.mystyle, src.category, src.content);
+    public void Copy(Button src) => Take(src.rect, src.mystyle, src.category, src.content);
+
+    private void Paint(Gui gui)
+    {
+        var (color, widget) = (gui.Color, gui.Widget);
+        if (alpha < 1) gui.Color = color.WithAlpha(alpha);
+        gui.Widget = this;
+        gui.Paint(rect, Content(image, ""), mystyle, isDown ? StyleLook.Hover | StyleLook.Active : StyleLook.Normal);
+        (gui.Color, gui.Widget) = (color, widget);
+    }
+
+    private void Face(bool enable, string normal, string pressed)
+    {
+        const string grey = "button_60_grey_normalnew";
+        disabled = !enable;
+        mystyle.Normal.Background = TextureMgr.Instance.LoadTexture(enable ? normal : grey, TextureType.BUTTON);
+        mystyle.Active.Background = TextureMgr.Instance.LoadTexture(enable ? pressed : grey, TextureType.BUTTON);
     }
 }

@@ -11,11 +11,12 @@ public class SimpleLabel : SimpleUIElement
 
     public override void Draw()
     {
-        if (!visible) return;
         var gui = Gui.Current;
-        var (matrix, color) = (gui.Matrix, gui.Color);
+        if (!visible || gui.Event.Kind != GuiEventKind.Repaint) return;
+        var (matrix, color, widget) = (gui.Matrix, gui.Color, gui.Widget);
         var turned = applyRotationAndScaling();
         gui.Color = color * m_color;
+        gui.Widget = this;
         SetFont();
         SetNormalTxtColor();
         if (useTile && tile is { IsValid: true })
@@ -24,9 +25,26 @@ public class SimpleLabel : SimpleUIElement
             tile.Draw(rect);
         }
         else gui.Label(rect, Content(image, tips), mystyle);
-        gui.Color = color;
+        (gui.Color, gui.Widget) = (color, widget);
         if (turned) gui.Matrix = matrix;
     }
 
     public void setBackground(string picPath, string textureType) => mystyle.Normal.Background = TextureMgr.Instance.LoadTexture(picPath, textureType);
+
+    /// <summary>As high as the text needs at the element's width.</summary>
+    public int GetTxtHeight()
+    {
+        SetFont();
+        return (int)_Global.CalcTextHeight(mystyle, txt, rect.Width);
+    }
+
+    /// <summary>On one line, with the picture.</summary>
+    public int GetWidth()
+    {
+        SetFont();
+        return (int)_Global.GUICalcWidth(mystyle, Content(image, tips));
+    }
+
+    public void Copy(SimpleLabel src) => Take(src.rect, src.mystyle, src.category, src.content);
+    public void Copy(Label src) => Take(src.rect, src.mystyle, src.category, src.content);
 }

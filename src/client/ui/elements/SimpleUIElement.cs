@@ -12,10 +12,7 @@ public class SimpleUIElement : UIElement, IStyled
     public FontType fontType;
     public FontColor normalTxtColor, onNormalTxtColor;
 
-    // What the style got last.
-    private FontType m_curFontType = FontType.END;
-    private FontSize m_curFontSize = FontSize.END;
-    private FontColor m_curNormalTxtColor = FontColor.Default, m_curOnNormalTxtColor = FontColor.Default;
+    private AppliedFont applied = new();
     private readonly GuiContent drawn = new();
 
     [Live] public RectF Region { get => rect; set => rect = value; }
@@ -31,17 +28,12 @@ public class SimpleUIElement : UIElement, IStyled
     /// <summary>A file's style keeps its own font and colours until somebody asks for others.</summary>
     public void Wear(GuiStyle style)
     {
-        mystyle = style;
-        (font, fontType) = (m_curFontSize, m_curFontType) = (FontSize.END, FontType.END);
-        normalTxtColor = onNormalTxtColor = m_curNormalTxtColor = m_curOnNormalTxtColor = FontColor.Default;
+        (mystyle, applied) = (style, new());
+        (font, fontType) = (FontSize.END, FontType.END);
+        normalTxtColor = onNormalTxtColor = FontColor.Default;
     }
 
-    public void SetFont()
-    {
-        if (font == m_curFontSize && fontType == m_curFontType) return;
-        (m_curFontSize, m_curFontType) = (font, fontType);
-        FontMgr.SetStyleFont(mystyle, font, fontType);
-    }
+    public void SetFont() => applied.SetFont(mystyle, font, fontType);
 
     public void SetFont(FontSize size, FontType type)
     {
@@ -49,7 +41,7 @@ public class SimpleUIElement : UIElement, IStyled
         SetFont();
     }
 
-    public void SetNormalTxtColor() => Set(normalTxtColor, ref m_curNormalTxtColor, mystyle.Normal);
+    public void SetNormalTxtColor() => applied.SetNormal(mystyle, normalTxtColor);
 
     public void SetNormalTxtColor(FontColor color)
     {
@@ -58,7 +50,7 @@ public class SimpleUIElement : UIElement, IStyled
     }
 
     /// <summary>The text of what is switched on.</summary>
-    public void SetOnNormalTxtColor() => Set(onNormalTxtColor, ref m_curOnNormalTxtColor, mystyle.OnNormal);
+    public void SetOnNormalTxtColor() => applied.SetOnNormal(mystyle, onNormalTxtColor);
 
     public void SetOnNormalTxtColor(FontColor color)
     {
@@ -66,11 +58,11 @@ public class SimpleUIElement : UIElement, IStyled
         SetOnNormalTxtColor();
     }
 
-    private static void Set(FontColor wanted, ref FontColor applied, StyleState state)
+    /// <summary>Takes over place and style; the style is the same object from then on.</summary>
+    private protected void Take(RectF rect, GuiStyle style, string category, string content)
     {
-        if (wanted == applied) return;
-        applied = wanted;
-        FontMgr.SetStyleTextColor(state, wanted);
+        (this.rect, this.category, this.content) = (rect, category, content);
+        Wear(style);
     }
 
     /// <summary>One object serves every draw, so that drawing allocates nothing.</summary>

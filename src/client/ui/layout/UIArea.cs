@@ -5,6 +5,10 @@ public sealed class UIArea
 {
     private readonly UISize m_height = new(), m_width = new();
 
+    public UIArea() { }
+
+    public UIArea(UIArea from) => Copy(from);
+
     public UISize Height { get => m_height; set => m_height.Copy(value); }
     public UISize Width { get => m_width; set => m_width.Copy(value); }
 

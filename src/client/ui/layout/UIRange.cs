@@ -32,5 +32,5 @@ public class UIRange
 
     public virtual void Copy(UIRange from) => (Min, m_maxVal) = (from.Min, from.m_maxVal);
 
-    public override string ToString() => FormattableString.Invariant(HaveMax ? $"[{Min}, {Max}]" : $"[{Min}, ...]");
+    public override string ToString() => HaveMax ? $"[{Min}, {Max}]" : $"[{Min}, ...]";
 }

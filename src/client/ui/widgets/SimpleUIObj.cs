@@ -15,29 +15,18 @@ public class SimpleUIObj : UIObject, IStyled
     public FontType fontType;
     public FontColor normalTxtColor, onNormalTxtColor;
 
-    // What the style got last.
-    private FontType m_curFontType = FontType.END;
-    private FontSize m_curFontSize = FontSize.END;
-    private FontColor m_curNormalTxtColor = FontColor.Default, m_curOnNormalTxtColor = FontColor.Default;
+    private AppliedFont applied = new();
     private GuiContent? m_contentForDraw;
 
     /// <summary>A file's style keeps its own font and colours until somebody asks for others.</summary>
     public void Wear(GuiStyle style)
     {
-        mystyle = style;
-        (font, fontType) = (m_curFontSize, m_curFontType) = (FontSize.END, FontType.END);
-        normalTxtColor = onNormalTxtColor = m_curNormalTxtColor = m_curOnNormalTxtColor = FontColor.Default;
+        (mystyle, applied) = (style, new());
+        (font, fontType) = (FontSize.END, FontType.END);
+        normalTxtColor = onNormalTxtColor = FontColor.Default;
     }
 
-    public void SetFont()
-    {
-        if (font == m_curFontSize && fontType == m_curFontType) return;
-        (m_curFontSize, m_curFontType) = (font, fontType);
-        var (ownSize, ownFace) = (mystyle.FontSize, mystyle.Font);
-        FontMgr.SetStyleFont(mystyle, font, fontType);
-        if (font == FontSize.END) mystyle.FontSize = ownSize;
-        if (fontType == FontType.END) mystyle.Font = ownFace;
-    }
+    public void SetFont() => applied.SetFont(mystyle, font, fontType);
 
     public void SetFont(FontSize size)
     {
@@ -51,7 +40,7 @@ public class SimpleUIObj : UIObject, IStyled
         SetFont(size);
     }
 
-    public void SetNormalTxtColor() => SetColor(normalTxtColor, ref m_curNormalTxtColor, mystyle.Normal);
+    public void SetNormalTxtColor() => applied.SetNormal(mystyle, normalTxtColor);
 
     public void SetNormalTxtColor(FontColor color)
     {
@@ -60,7 +49,7 @@ public class SimpleUIObj : UIObject, IStyled
     }
 
     /// <summary>The text of what is switched on.</summary>
-    public void SetOnNormalTxtColor() => SetColor(onNormalTxtColor, ref m_curOnNormalTxtColor, mystyle.OnNormal);
+    public void SetOnNormalTxtColor() => applied.SetOnNormal(mystyle, onNormalTxtColor);
 
     public void SetOnNormalTxtColor(FontColor color)
     {
@@ -90,12 +79,5 @@ public class SimpleUIObj : UIObject, IStyled
         m_contentForDraw ??= new();
         (m_contentForDraw.Picture, m_contentForDraw.Text, m_contentForDraw.Tip) = (image, txt ?? "", tips ?? "");
         return m_contentForDraw;
-    }
-
-    private static void SetColor(FontColor wanted, ref FontColor current, StyleState state)
-    {
-        if (wanted == current) return;
-        current = wanted;
-        FontMgr.SetStyleTextColor(state, wanted);
     }
 }

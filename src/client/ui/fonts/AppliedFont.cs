@@ -1,0 +1,34 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Hands font and text colours to a style, only when they have changed since.</summary>
+internal struct AppliedFont()
+{
+    private FontSize size = FontSize.END;
+    private FontType type = FontType.END;
+    private FontColor normal = FontColor.Default, onNormal = FontColor.Default;
+
+    /// <summary>END leaves the style its own.</summary>
+    public void SetFont(GuiStyle style, FontSize size, FontType type)
+    {
+        if (size == this.size && type == this.type) return;
+        (this.size, this.type) = (size, type);
+        var (ownSize, ownFace) = (style.FontSize, style.Font);
+        FontMgr.SetStyleFont(style, size, type);
+        if (size == FontSize.END) style.FontSize = ownSize;
+        if (type == FontType.END) style.Font = ownFace;
+    }
+
+    public void SetNormal(GuiStyle style, FontColor color) => Set(style.Normal, color, ref normal);
+
+    /// <summary>The text of what is switched on.</summary>
+    public void SetOnNormal(GuiStyle style, FontColor color) => Set(style.OnNormal, color, ref onNormal);
+
+    private static void Set(StyleState state, FontColor wanted, ref FontColor applied)
+    {
+        if (wanted == applied) return;
+        applied = wanted;
+        FontMgr.SetStyleTextColor(state, wanted);
+    }
+}
