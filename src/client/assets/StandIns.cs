@@ -13,6 +13,9 @@ public sealed class TextureMgr
     public TileSprite BackgroundSpt => IconSpt;
 
     public ITexture? LoadTexture(string? name, string type) => string.IsNullOrEmpty(name) ? null : Stage.Current.Pictures(name);
+    /// <summary>A remote picture, or "name@folder".</summary>
+    public ITexture? LoadTexture(string name) => name.Contains('@') ? LoadTexture(name.Split('@')[0], "") : null;
+    public SceneObject? loadAnimationSprite(string name, string spriteType) => LoadPrefab("AnimationPrefab/" + spriteType + "/" + name);
     public string? LoadText(string name, string type) => null;
     public SceneObject? LoadPrefab(string name) => Stage.Current.Objects.Template(name);
     public ITexture? loadBuildingTextureFromSprite(string name) => Stage.Current.Pictures(name);

@@ -87,10 +87,10 @@ public static partial class CastStringToTexture
     {
         const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         if ((obj as ModifyPropertysContains)?.FindProperty(UIMenu.ThisMenu)?.GetValue() is not { } host) return null;
-        var operations = host.GetType().GetMember(funcName, MemberTypes.Method, any).Cast<MethodInfo>().OrderBy(m => m.GetParameters().Length).ToArray();
-        if (operations.Length == 0) throw new MissingMethodException($"{host.GetType().Name} has no operation {funcName}.{NearNames.Hint(funcName, host.GetType().GetMethods(any).Select(m => m.Name))}");
-        if (operations[0].GetParameters().Length == 0) return operations[0].CreateDelegate<Action>(host);
-        var call = MethodInvoker.Create(operations[0]);
+        var operation = host.GetType().GetMethods(any).Where(m => m.Name == funcName && m.GetParameters().Length <= 1).MinBy(m => m.GetParameters().Length)
+            ?? throw new MissingMethodException($"{host.GetType().Name} has no operation {funcName}.{NearNames.Hint(funcName, host.GetType().GetMethods(any).Select(m => m.Name))}");
+        var call = MethodInvoker.Create(operation);
+        if (operation.GetParameters().Length == 0) return () => call.Invoke(host);
         return () => call.Invoke(host, ((obj as IUIElement)?.RealObj as UIElement)?.clickParam);
     }
 

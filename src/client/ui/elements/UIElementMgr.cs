@@ -57,7 +57,7 @@ public sealed class UIElementMgr
         if (Gui.Current.Event.Kind == GuiEventKind.Repaint)
             for (var i = 0; i < m_uiElementList.Count; i++) m_uiElementList[i].Draw();
         else
-            for (var i = Math.Min(m_uiElementList.Count, int.MaxValue) - 1; i >= 0; i--) m_uiElementList[i].Draw();
+            for (var i = m_uiElementList.Count - 1; i >= 0; i--) m_uiElementList[i].Draw();
         postDraw?.Invoke();
         RestoryMatrix(saved);
     }

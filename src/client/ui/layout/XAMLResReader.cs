@@ -9,7 +9,7 @@ namespace Highmarch.Client;
 /// </summary>
 public static class XAMLResReader
 {
-    private static readonly XmlReaderSettings Plain = new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null };
+    private static readonly XmlReaderSettings Plain = new() { IgnoreWhitespace = true, DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null };
     private static readonly Dictionary<string, object> NoProperties = [];
 
     /// <summary>The root object; none of an empty file. What is wrong is thrown, with the line in <see cref="LineOf"/>.</summary>
