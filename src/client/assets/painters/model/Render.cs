@@ -81,7 +81,7 @@ internal sealed partial class Render
         try
         {
             var render = new Render(model, shot, density, depth, face);
-            for (int i = 0; i < model.Faces.Count; i++) render.Fill(i);
+            render.Fill();
             return render.Develop();
         }
         finally
@@ -91,28 +91,13 @@ internal sealed partial class Render
         }
     }
 
-    void Fill(int index)
+    void Fill()
     {
-        var f = model.Faces[index];
-        Vector3 a = seen[f.A], b = seen[f.B], c = seen[f.C];
-        float area = (c.X - a.X) * (b.Y - a.Y) - (b.X - a.X) * (c.Y - a.Y);
-        if (area <= 1e-6f) return;
-        int x0 = Math.Max(0, (int)MathF.Min(a.X, MathF.Min(b.X, c.X))), x1 = Math.Min(wide - 1, (int)MathF.Max(a.X, MathF.Max(b.X, c.X)) + 1);
-        int y0 = Math.Max(0, (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y))), y1 = Math.Min(high - 1, (int)MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) + 1);
-        float ux = (c.Y - b.Y) / area, uy = (b.X - c.X) / area, vx = (a.Y - c.Y) / area, vy = (c.X - a.X) / area;
-        for (int y = y0; y <= y1; y++)
+        for (int i = 0; i < model.Faces.Count; i++)
         {
-            float px = x0 + 0.5f, py = y + 0.5f;
-            float u = (px - b.X) * ux + (py - b.Y) * uy, v = (px - c.X) * vx + (py - c.Y) * vy;
-            int at = y * wide + x0;
-            for (int x = x0; x <= x1; x++, at++, u += ux, v += vx)
-            {
-                if (u < 0 || v < 0 || u + v > 1) continue;
-                float z = u * a.Z + v * b.Z + (1 - u - v) * c.Z;
-                if (z <= depth[at]) continue;
-                depth[at] = z;
-                face[at] = index;
-            }
+            var f = model.Faces[i];
+            // Samples count downwards, so the corners run the other way round.
+            Triangles.Fill(depth, face, wide, high, seen[f.A], seen[f.C], seen[f.B], i);
         }
     }
 

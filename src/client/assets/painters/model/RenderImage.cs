@@ -37,7 +37,10 @@ internal sealed partial class Render
                 color[at] += row.Colors[x] * (Math.Clamp(carve, 0.5f, 1.35f) / (Fine * Fine));
             }
         }
-        return Pack(cover, color);
+        var image = Pack(cover, color);
+        suns!.Dispose();
+        skies!.Dispose();
+        return image;
     }
 
     /// <summary>Dark where a part stands before another or in a fold, light on an outer edge.</summary>
@@ -56,6 +59,7 @@ internal sealed partial class Render
         float reach = shot.Line * density, edge = 22 * density;      // a long shadow fades before the picture ends
         int r = (int)MathF.Ceiling(reach);
         var pixels = new uint[w * h];
+        var ground = new GroundGrid(this, w, h);
         for (int y = 0; y < h; y++)
         for (int x = 0; x < w; x++)
         {
@@ -66,15 +70,45 @@ internal sealed partial class Render
             if (alpha < 1 && shot.Shadow > 0)
             {
                 float fade = Math.Clamp((Math.Min(Math.Min(x, w - 1 - x), Math.Min(y, h - 1 - y)) - 1) / edge, 0, 1);
-                float ground = fade > 0 ? GroundShadow(x * Fine, y * Fine) * shot.Shadow * fade * (1 - alpha) : 0;
-                c += new Vector3(0.05f, 0.09f, 0.06f) * ground;
-                alpha += ground;
+                float shade = fade > 0 ? ground.At(x, y) * shot.Shadow * fade * (1 - alpha) : 0;
+                c += new Vector3(0.05f, 0.09f, 0.06f) * shade;
+                alpha += shade;
             }
             if (alpha <= 0) continue;
             c = Vector3.Clamp(c, Vector3.Zero, new(alpha)) * 255 + new Vector3(0.5f);
             pixels[at] = (uint)c.Z | (uint)c.Y << 8 | (uint)c.X << 16 | (uint)(MathF.Min(alpha, 1) * 255 + 0.5f) << 24;
         }
         return Client.Pixels.Image(pixels, w, h);
+    }
+
+    /// <summary>Shadows on the ground are soft: every other pixel is asked, those between are mixed.</summary>
+    sealed class GroundGrid
+    {
+        readonly Render of;
+        readonly int wide;
+        readonly float[] known;
+
+        public GroundGrid(Render of, int w, int h)
+        {
+            this.of = of;
+            wide = w / 2 + 2;
+            known = new float[wide * (h / 2 + 2)];
+            Array.Fill(known, -1);
+        }
+
+        float Point(int i, int j)
+        {
+            ref float value = ref known[j * wide + i];
+            return value >= 0 ? value : value = of.GroundShadow(i * 2 * Fine, j * 2 * Fine);
+        }
+
+        public float At(int x, int y)
+        {
+            int i = x / 2, j = y / 2;
+            float left = y % 2 == 0 ? Point(i, j) : (Point(i, j) + Point(i, j + 1)) / 2;
+            if (x % 2 == 0) return left;
+            return (left + (y % 2 == 0 ? Point(i + 1, j) : (Point(i + 1, j) + Point(i + 1, j + 1)) / 2)) / 2;
+        }
     }
 
     float Around(float[] cover, int x, int y, int r, float reach)

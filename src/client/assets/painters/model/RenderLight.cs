@@ -12,45 +12,32 @@ internal sealed partial class Render
     static readonly Vector3 RimColor = new Vector3(1, 0.85f, 0.6f) * 0.55f, GlintColor = new(1, 0.96f, 0.84f);
 
     Vector3 sunward, half;
-    DepthMap[] suns = [], skies = [];
+    Shadows? suns, skies;
     Coat[] coats = [];
+    (float Open, float Sunlit)[] above = [];       // the shadows of the last row
 
     void Light()
     {
         coats = [.. model.Coats];
+        above = new (float, float)[wide];
         sunward = shot.View.Sun;
         half = Vector3.Normalize(sunward + shot.View.Near);
-        int near = Math.Clamp((int)(scale * 2.4f), 128, 360);
         var across = Vector3.Normalize(Vector3.Cross(sunward, Vector3.UnitY));
         var along = Vector3.Cross(sunward, across);
-        suns = new DepthMap[4];
-        for (int i = 0; i < suns.Length; i++)
+        Span<Vector3> lights = stackalloc Vector3[12];
+        for (int i = 0; i < 4; i++)
         {
             var (s, c) = MathF.SinCos(i * MathF.Tau / 4);
-            suns[i] = new(model, Vector3.Normalize(sunward + (across * c + along * s) * 0.045f), near);
+            lights[i] = Vector3.Normalize(sunward + (across * c + along * s) * 0.045f);
         }
-        skies = new DepthMap[12];
-        for (int i = 0; i < skies.Length; i++)
+        suns = new(model, lights[..4], Math.Clamp((int)(scale * 2.4f), 128, 360));
+        for (int i = 0; i < 12; i++)
         {
-            float height = i < 7 ? 0.42f : i < 11 ? 0.78f : 1;
+            float height = i < 7 ? 0.42f : i < 11 ? 0.78f : 1, level = MathF.Sqrt(1 - height * height);
             var (s, c) = MathF.SinCos(i < 7 ? i * MathF.Tau / 7 : i * MathF.Tau / 4 + 0.4f);
-            float level = MathF.Sqrt(1 - height * height);
-            skies[i] = new(model, Vector3.Normalize(new(c * level, height, s * level)), 150);
+            lights[i] = Vector3.Normalize(new(c * level, height, s * level));
         }
-    }
-
-    float Sunlit(Vector3 at)
-    {
-        int sum = 0;
-        foreach (var s in suns) sum += s.Lit(at);
-        return sum / (float)suns.Length;
-    }
-
-    float Open(Vector3 at)
-    {
-        int sum = 0;
-        foreach (var s in skies) sum += s.Lit(at);
-        return sum / (float)skies.Length;
+        skies = new(model, lights, 150);
     }
 
     float GroundShadow(int x, int y)
@@ -58,7 +45,7 @@ internal sealed partial class Render
         float up = (foot.Y - y - 1) / scale;
         var at = Place(x, y, -up * shot.View.Up.Y / shot.View.Near.Y) + new Vector3(0, 0.02f, 0);
         // Only what closes off a good part of the sky darkens the ground: a far spire does not.
-        return (1 - Sunlit(at)) * 0.72f + MathF.Max(0, 0.82f - Open(at)) * 0.7f;
+        return (1 - suns!.Lit(at)) * 0.72f + MathF.Max(0, 0.82f - skies!.Lit(at)) * 0.7f;
     }
 
     /// <summary>
@@ -100,11 +87,16 @@ internal sealed partial class Render
             }
             if (index != last || x % Fine == 0)
             {
-                var at = Place(x, y, depth[y * wide + x]) + normal * 0.035f;
-                open = Open(at);
-                sunlit = Vector3.Dot(normal, sunward) > -0.3f ? Sunlit(at) : 0;
                 last = index;
+                if (y % Fine != 0 && face[(y - 1) * wide + x] == index) (open, sunlit) = above[x];
+                else
+                {
+                    var at = Place(x, y, depth[y * wide + x]) + normal * 0.035f;
+                    open = skies!.Lit(at);
+                    sunlit = Vector3.Dot(normal, sunward) > -0.3f ? suns!.Lit(at) : 0;
+                }
             }
+            above[x] = (open, sunlit);
             row.Normals[x] = normal;
             row.Colors[x] = Lit(coat, grain, normal, open, sunlit);
         }

@@ -13,7 +13,10 @@ internal sealed class Grounds
 
     const float Foot = 0.72f;           // where things stand in their own pictures, from the top
 
+    const int Net = 4;                  // places a unit at which distances are reckoned; between them they run evenly
+
     readonly bool city, late;
+    readonly float[] ways, shores;
     readonly List<(Vector2 From, Vector2 To, float Half)> paths = [];
 
     Grounds(int variant, bool city)
@@ -21,6 +24,27 @@ internal sealed class Grounds
         this.city = city;
         late = variant == 2;
         if (city) CityPaths(); else FieldPaths();
+        // PERF: the distance to forty lanes for each of four million pixels took longer than all the rest.
+        ways = new float[((int)Wide * Net + 2) * ((int)High * Net + 2)];
+        shores = new float[ways.Length];
+        Parallel.For(0, (int)High * Net + 2, j =>
+        {
+            for (int i = 0; i < (int)Wide * Net + 2; i++)
+            {
+                var p = new Vector2(i / (float)Net - Wide / 2, High / 2 - j / (float)Net);
+                int at = j * ((int)Wide * Net + 2) + i;
+                ways[at] = Trodden(p);
+                shores[at] = River(p.X, p.Y);
+            }
+        });
+    }
+
+    static float Between(float[] known, Vector2 p)
+    {
+        float x = (p.X + Wide / 2) * Net, y = (High / 2 - p.Y) * Net;
+        int i = Math.Clamp((int)x, 0, (int)Wide * Net), j = Math.Clamp((int)y, 0, (int)High * Net), row = (int)Wide * Net + 2, at = j * row + i;
+        float u = x - i, v = y - j, a = known[at], b = known[at + 1], c = known[at + row], d = known[at + row + 1];
+        return a + (b - a) * u + (c - a) * v + (a - b - c + d) * u * v;
     }
 
     public static SKImage Land(int variant, bool city, float density) => new Grounds(variant, city).Draw(density);
@@ -105,7 +129,8 @@ internal sealed class Grounds
         grass *= 0.93f + 0.1f * blade + 0.06f * mid;
 
         // Paths: sand with pebbles, a worn edge, and a darker rim under the grass.
-        float way = Trodden(p) + (Noise.Cloud(p.X * 1.9f, p.Y * 1.9f, 3, 9) - 0.5f) * 0.62f;
+        float way = Between(ways, p);
+        if (way < 0.6f) way += (Noise.Cloud(p.X * 1.9f, p.Y * 1.9f, 3, 9) - 0.5f) * 0.62f;
         if (way < 0.22f)
         {
             var sand = Rgb(0xd9, 0xbd, 0x86) * (0.9f + 0.16f * Noise.Cloud(p.X * 3, p.Y * 4, 3, 2) + (Noise.Smooth(p.X * 14, p.Y * 14, 6) > 0.8f ? 0.05f : 0));
@@ -113,7 +138,8 @@ internal sealed class Grounds
             grass = Vector3.Lerp(way is > -0.06f and < 0.14f ? grass * 0.86f : grass, sand, t * 0.96f);
         }
 
-        float shore = River(p.X, p.Y) + (Noise.Cloud(p.X * 0.9f, p.Y * 0.9f, 2, 11) - 0.5f) * 0.5f;
+        float shore = Between(shores, p);
+        if (shore < 0.8f) shore += (Noise.Cloud(p.X * 0.9f, p.Y * 0.9f, 2, 11) - 0.5f) * 0.5f;
         if (shore < 0.45f)
         {
             if (shore > 0) return Vector3.Lerp(Rgb(0xd6, 0xc0, 0x8c), grass, Math.Clamp((shore - 0.12f) / 0.33f, 0, 1)) * (shore < 0.07f ? 0.78f : 1);
@@ -139,7 +165,7 @@ internal sealed class Grounds
         return Surfaces.Draw(Wide * View.Unit, High * View.Unit, density, _ => new Vector3(0.93f, 0.99f, 1), p =>
         {
             var at = new Vector2(p.X / View.Unit - Wide / 2, High / 2 - p.Y / View.Unit);
-            float shore = land.River(at.X, at.Y);
+            float shore = Between(land.shores, at);
             return shore > -0.25f ? 0 : Glint(at, 3.7f) * Math.Clamp((-shore - 0.25f) * 4, 0, 1) * 0.7f;
         });
     }
