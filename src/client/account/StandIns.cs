@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>The game's configuration and languages.</summary>
@@ -30,3 +32,19 @@ public static class NativeCaller
     public static float GetMainScreenWidth() => 0;
     public static float GetMainScreenHeight() => 0;
 }
+
+/// <summary>Measures the frames while a menu is open.</summary>
+public sealed class UIBIMgr
+{
+    public static UIBIMgr Instance => Stage.Current.One<UIBIMgr>();
+
+    public void OnMenuPush(string menuName) { }
+    public void OnMenuPop(string menuName) { }
+}
+
+public sealed class PrivacyPolicyMenu
+{
+    public static bool IsPrivacyPolicyServiced() => true;
+}
+
+public sealed class ShareMenu : WYXMenu;

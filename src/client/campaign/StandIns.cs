@@ -16,3 +16,9 @@ public sealed class PveController
     public bool isVerifing;
     public void ReqVerify(int type, int x) { }
 }
+
+/// <summary>Asks the player for a sign that he is one.</summary>
+public sealed class VerifyMenu : Component
+{
+    public static VerifyMenu? GetInstance() => null;
+}

@@ -12,7 +12,10 @@ public sealed partial class GameMain
     public bool encrypt;
 
     public string GetPvpLevelRestrict() => "11111";
+    public TileInfoPopUp? GetTileInfoPopup() => null;
+    public TileInfoPopUp? GetTileInfoPopup2() => null;
     public void hideTileInfoPopup() { }
+    public void hideTileInfoPopup2() { }
 
     /// <summary>Buttons and scenes ignore clicks.</summary>
     public bool TouchForbidden { get; set; }
@@ -23,6 +26,8 @@ public sealed partial class GameMain
     public bool IsOnClick { get => Stage.Current.Clock.Now < clickedUntil; set => clickedUntil = value ? Stage.Current.Clock.Now + 1 : 0; }
     private double clickedUntil;
 
+    /// <summary>A loading animation covers the menus.</summary>
+    public bool NotDrawMenu { get; set; }
     public void restartGame() { }
 
     /// <summary>When the scene was loaded, in seconds since the program's start.</summary>
@@ -39,6 +44,8 @@ public sealed class PopupMgr
 
     /// <summary>Nothing is sent any more.</summary>
     public bool isLockScreen => false;
+    public bool getMaintanceFlag() => false;
+    public void update() { }
 
     /// <summary>Looks for such messages in a reply; true when one took over.</summary>
     public bool checkPointOfSeed(string url, HashObject reply) => false;

@@ -26,7 +26,7 @@ public static class UtilityTools
 
     public static object? GetMenuMemberObject(string[] hierarchyNames)
     {
-        var current = Menus.getMenu(hierarchyNames[0]);
+        object? current = Menus.getMenu(hierarchyNames[0]);
         foreach (var name in hierarchyNames.Skip(1))
             if (current != null && Member(current, name) is var (found, value) && found) current = value;
         return current;

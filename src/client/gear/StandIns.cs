@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>A gear piece.</summary>
@@ -15,4 +17,12 @@ public class ArmSkill
     public Arm? TheArm { get; set; }
 
     public void SetData(int skillId, int position, int stone) => (ID, Position, Stone) = (skillId, position, stone);
+}
+
+/// <summary>The requests of gear.</summary>
+public sealed class GearNet
+{
+    public static GearNet Instance => Stage.Current.One<GearNet>();
+
+    public void Update() { }
 }

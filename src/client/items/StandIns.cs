@@ -25,3 +25,11 @@ public sealed class MyItems
 
     public int GetItemCount(int itemId) => (int)countForItem(itemId);
 }
+
+/// <summary>The boosts that run, and the alarm.</summary>
+public sealed class BuffAndAlert
+{
+    public static BuffAndAlert Instance => Stage.Current.One<BuffAndAlert>();
+
+    public void resetBuffAndAlert() { }
+}

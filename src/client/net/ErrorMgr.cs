@@ -113,7 +113,7 @@ public sealed class ErrorMgr
         m_errorDialog.SetTip(error.title);
         m_errorDialog.SetMsg(error.errorMsg);
         m_errorDialog.SetDefault();
-        m_errorDialog.btnClose.SetVisible(error.closeAble);
+        m_errorDialog.btnClose?.SetVisible(error.closeAble);
         m_errorDialog.OnPush(null);
         m_errorDialog.SetVisible(true);
         m_errorDialog.SetDisabled(false);

@@ -10,6 +10,13 @@ public sealed class FTEMgr
     public static bool isFTERuning() => false;
 
     public bool isFinished => true;
+    /// <summary>The tutorial takes the menus' input.</summary>
+    public bool isForbiddenMenuMgrEvent => false;
+    public bool isAllowContentTouch => true;
+    public bool isCurrentCompleteFTE => true;
+    public void Update() { }
+    public void FixedUpdate() { }
+    public void Draw() { }
 }
 
 /// <summary>Answers requests while the first tutorial runs.</summary>
@@ -29,6 +36,11 @@ public sealed class NewFteMgr
     public bool IsAllFteCompleted => true;
     /// <summary>The player turned to another tab.</summary>
     public void OnTabChangedIndex(ToolBar toolbar, int index) { }
+    /// <summary>A guide's mask takes the menus' input.</summary>
+    public bool IsForbidMenuEvent => false;
+    public bool IsDoingFte => false;
+    public void Update() { }
+    public void Draw() { }
 
     /// <summary>A guide's own answer to a request; true when it has one.</summary>
     public bool CheckNeedFteLocalServer(string url, Form? form, OkFunc? okFunc, ErrorFunc? errorFunc) => false;

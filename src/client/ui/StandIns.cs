@@ -2,75 +2,6 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>The open menus.</summary>
-public sealed class MenuMgr
-{
-    public static MenuMgr Instance => Stage.Current.One<MenuMgr>();
-
-    public string GetCurMenuName() => "";
-    public object? getMenu(string menuClassName) => null;
-
-    /// <summary>Covers the screen while a request waits.</summary>
-    public bool netBlock;
-    public void PushMenu(string menuClassName, object? param, string transName) { }
-    public void PopMenu(string menuClassName, string transName) { }
-    /// <summary>A toast.</summary>
-    public void PushMessage(string msg) => Messages.Add(msg);
-    internal List<string> Messages { get; } = [];
-}
-
-/// <summary>The dialog of failures.</summary>
-public sealed class ErrorDialog
-{
-    private Action? _callBack, _clsoeCallBack;
-
-    public Closer btnClose { get; } = new();
-    public string Msg { get; private set; } = "";
-
-    public static ErrorDialog Load() => new();
-    public void Init() { }
-    public void SetTip(string txt) { }
-    public void SetMsg(string txt) => _GlobalLog.LogWarning("The player reads: " + (Msg = txt));
-    public void SetDefault() => _callBack = _clsoeCallBack = null;
-    public void setAction(string str, Action? func) => _callBack = func;
-    public void SetCloseAction(Action? func) => _clsoeCallBack = func;
-    public void setContentRect(RectF contentRect) { }
-    public void SetVisible(bool visible) { }
-    public void SetDisabled(bool disabled) { }
-    public void OnPush(object? param) { }
-    public void OnPop() { }
-    public void Update() { }
-    public void Draw() { }
-
-    public void OnOkClick()
-    {
-        ErrorMgr.Instance.PopError();
-        _callBack?.Invoke();
-    }
-
-    public void OnCloseClick()
-    {
-        ErrorMgr.Instance.PopError();
-        _clsoeCallBack?.Invoke();
-    }
-
-    public sealed class Closer
-    {
-        public bool Visible { get; private set; }
-        public void SetVisible(bool visible) => Visible = visible;
-    }
-}
-
-/// <summary>Zooms and fades an error dialog.</summary>
-public sealed class Transition_ZoomPop
-{
-    public void StartTrans(ErrorDialog? curMenu, ErrorDialog? nextMenu) { }
-    public void FadeinUpdate() { }
-    public void FadeoutUpdate() { }
-    public void FadeOut2End() { }
-    public bool IsFin() => true;
-}
-
 /// <summary>How widgets reach the menus.</summary>
 public sealed class MenuAccessorImpl
 {
@@ -85,4 +16,62 @@ public sealed class GUIAnimationManager
     public void AddAnimByComponent(IAnimation anim) { }
     public void RemoveAnimByComponent(IAnimation anim) { }
     public void Update() { }
+}
+
+/// <summary>The door to menus whose classes their callers don't know.</summary>
+public static class MenuAccessor
+{
+    public static void BarrackMenuSwitchToTrainList(UIObject barrackMenu) { }
+    public static void BarrackMenuOnDismissOK(UIObject barrackMenu) { }
+}
+
+/// <summary>Recognises long presses, clicks and slides over the whole screen.</summary>
+public sealed class GestureManager
+{
+    public static GestureManager Instance => Stage.Current.One<GestureManager>();
+
+    public bool Enable { get; set; } = true;
+    public void Draw() { }
+}
+
+/// <summary>The fields that the player writes in.</summary>
+public static class InputText
+{
+    public static Keyboard? getKeyBoard() => null;
+    public static void closeActiveInput() { }
+}
+
+public static class InputBox
+{
+    public static void OutInputBox_OnPop() { }
+}
+
+/// <summary>A bubble with an arrow.</summary>
+public sealed class CommonTips : UIObject
+{
+    public void StartShow(string msg, float posx, float posy) { }
+    public void Down() { }
+    public void UpdateGUI() { }
+}
+
+/// <summary>A bar with a tip.</summary>
+public sealed class NormalTipsBar : UIObject
+{
+    public void setInfoContent(string? content) { }
+    public void Show() { }
+    public bool IsShow() => false;
+}
+
+/// <summary>A message that slides in, rests and slides out.</summary>
+public sealed class FloatMessage : SimpleUIObj
+{
+    public Action? OnStartShow, OnFinishShow;
+
+    public void StartShow(string msg, RectF position, float showTime, bool showImage = true) => OnStartShow?.Invoke();
+    public void StartShow(string msg, bool showImage, bool withSound, RectF startPosition, RectF endPosition, float showTime) => OnStartShow?.Invoke();
+    public void StartShowWithImage(string msg, Tile tile, bool withSound, RectF startPosition, RectF endPosition, float showTime) => OnStartShow?.Invoke();
+    public void StartShowForQuestReward(string msg, RectF end, int questId) => OnStartShow?.Invoke();
+    public void StartShowForDailyQuestReward(string msg, RectF end, DailyQuestDataAbstract quest) => OnStartShow?.Invoke();
+    public void setMessage(string msg) { }
+    public void forceFinish() { }
 }

@@ -85,7 +85,7 @@ public sealed partial class Gui(IPainter painter)
     /// <summary>Closes groups left open and sets matrix, colour and flags back: each host of a pass starts with this.</summary>
     public void Reset()
     {
-        while (groups.Count > 0) EndGroup();
+        EndGroups(0);
         Matrix = Matrix3x2.Identity;
         Color = Color.White;
         Depth = 0;

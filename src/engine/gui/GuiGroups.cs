@@ -36,6 +36,15 @@ public sealed partial class Gui
         group = groups.Pop();
     }
 
+    /// <summary>How many groups are open.</summary>
+    public int GroupCount => groups.Count;
+
+    /// <summary>Closes all groups above a count: also those that a fault left open.</summary>
+    public void EndGroups(int count)
+    {
+        while (groups.Count > count) EndGroup();
+    }
+
     /// <summary>A group whose content is moved by the scroll position; it draws no bars.</summary>
     public void BeginScroll(RectF view, Vector2 scroll, RectF content) => Open(view, view.Position - scroll - content.Position);
 

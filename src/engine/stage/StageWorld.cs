@@ -83,7 +83,7 @@ public sealed partial class Stage
     }
 
     /// <summary>An error of the game's code ends only what failed. A stage without a log throws it.</summary>
-    internal void Report(Exception e)
+    public void Report(Exception e)
     {
         if (Services == null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(e);
         Services.Log.Write(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.InnerException == null ? e.StackTrace ?? "" : e.ToString());

@@ -1,0 +1,26 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+public sealed class ChatMenu : WYXMenu
+{
+    public void ClearAllianceChatInfo() { }
+}
+
+public sealed class AvaChatMenu : WYXMenu;
+
+/// <summary>The chat while the server rests.</summary>
+public sealed class MaintainanceChatMenu : WYXMenu;
+
+public sealed class ChatNotices
+{
+    public static ChatNotices Instance => Stage.Current.One<ChatNotices>();
+
+    public void Update(double seconds) { }
+}
+
+/// <summary>The platform's own chat bar.</summary>
+public static class TvChatBarMgr
+{
+    public static void closeChatBar() { }
+}

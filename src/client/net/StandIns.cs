@@ -1,0 +1,4 @@
+namespace Highmarch.Client;
+
+/// <summary>Covers the screen while a request waits.</summary>
+public sealed class NetConnectMenu : WYXMenu;

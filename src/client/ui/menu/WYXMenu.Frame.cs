@@ -1,0 +1,56 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// The wooden frame that a menu gets unless its file says otherwise.
+public partial class WYXMenu
+{
+    public bool setDefautlFrame = true;
+    public Tile? titleBack, bgMiddleBodyPic, bgBottomBodyPic;
+    /// <summary>Where the middle background begins.</summary>
+    public int bgStartY;
+    /// <summary>How often the margin's picture is repeated.</summary>
+    public int repeatTimes;
+    protected ITexture? marginT;
+
+    private void MakeFrame()
+    {
+        var textures = TextureMgr.Instance;
+        bgMiddleBodyPic = BackgroundTile("ui_bg_wood");
+        if (frameTop != null)
+        {
+            frameTop.Sys_Constructor();
+            frameTop.useTile = false;
+            frameTop.mystyle.Normal.Background = textures.LoadTexture("frame_metal_top", TextureType.DECORATION);
+            frameTop.mystyle.Border = new(27, 27, 0, 0);
+            frameTop.rect.Height = 46;
+        }
+        titleBack = textures.BackgroundSpt.GetTile("bg_ui_second_layer");
+        titleBack.rect = new(0, 0, titleBack.rect.Width, titleBack.rect.Height);
+        bgBottomBodyPic = textures.BackgroundSpt.GetTile("tool bar_bottom");
+        marginT = textures.LoadTexture("ui_bg_wood_wen", TextureType.DECORATION);
+    }
+
+    /// <summary>A tile that is a whole picture.</summary>
+    protected static Tile? BackgroundTile(string name) =>
+        TextureMgr.Instance.LoadTexture(name, TextureType.BACKGROUND) is { } picture ? TileSprite.CreateTile(picture, name) : null;
+
+    /// <summary>The middle background over the whole menu, and over the part of the canvas that it leaves free.</summary>
+    public virtual void DrawMiddleBg()
+    {
+        if (bgMiddleBodyPic != null)
+        {
+            var whole = new RectF(0, bgStartY, CanvasWidth, rect.Height);
+            var seen = new RectF(0, Math.Clamp(bgStartY, 0, CanvasHeight), CanvasWidth, Math.Min(rect.Height, CanvasHeight));
+            bgMiddleBodyPic.Draw(whole);
+            if (seen != whole) bgMiddleBodyPic.Draw(seen);
+        }
+        prot_drawFrameLine();
+    }
+
+    protected virtual void prot_drawFrameLine() { }
+
+    public void DrawMiddleBg(float width) => DrawMiddleBg(width, 0);
+    public virtual void DrawMiddleBg(float width, float startx) => DrawMiddleBg(width, (int)rect.Height, startx);
+    public void DrawMiddleBg(float width, float height, float startx) => bgMiddleBodyPic?.Draw(new RectF(startx, bgStartY, width, height));
+}

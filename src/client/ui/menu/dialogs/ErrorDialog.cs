@@ -1,0 +1,122 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// Shows errors, the server's notices and what blocks the game, in front of all menus. <see cref="ErrorMgr"/> owns the only one,
+/// sets it up anew for each message, and steps and draws it.
+/// </summary>
+public sealed partial class ErrorDialog : PopMenu
+{
+    public Label? l_bg, tip, errorMsg, timerLabel, timerMsgLabel, headImage;
+    public Button? btnConfirm;
+    public BGMenu? bgMenu;
+
+    private Action? _callBack, _clsoeCallBack;
+
+    /// <summary>A new one from its file, in the scene.</summary>
+    public static ErrorDialog Load() => TextureMgr.Instance.LoadPrefab("menu/ErrorDialog")!.Copy().Get<ErrorDialog>()!;
+
+    public override void Init()
+    {
+        base.Init();
+        bgMenu?.Init();
+        bgMenu?.SetColor(new(1, 1, 1, 0.8f));
+        btnConfirm?.OnClick = OnOkClick;
+        btnClose?.OnClick = OnCloseClick;
+        isDisplayTimer = false;
+        ShowPortrait();
+        bgMiddleBodyPic = BackgroundTile("ui_paper_bottomSystem");
+    }
+
+    public void SetDefault()
+    {
+        btnClose?.SetVisible(true);
+        btnConfirm?.SetVisible(true);
+        timerMsgLabel?.txt = Datas.getArString("PopUpInfor.AccessGame");
+        var ok = Datas.getArString("Common.OK_Button");
+        setButtonName(ok.Length > 0 ? ok : "OK");
+        _callBack = _clsoeCallBack = null;
+        resetLayout();
+    }
+
+    public void SetTip(string? txt) => tip?.txt = txt ?? "";
+    public void SetMsg(string? txt) => errorMsg?.txt = txt ?? "";
+    public void setButtonName(string? str) => btnConfirm?.txt = str ?? "";
+
+    /// <summary>An empty text keeps the button's name.</summary>
+    public void setAction(string? str, Action? func)
+    {
+        if (!string.IsNullOrEmpty(str)) setButtonName(str);
+        _callBack = func;
+    }
+
+    public void SetCloseAction(Action? func) => _clsoeCallBack = func;
+
+    public void setTitleY(int y) => title?.rect.Y = y;
+
+    /// <summary>A width of 0 leaves x free on both sides.</summary>
+    public void setContentRect(RectF contentRect)
+    {
+        if (contentRect.Width == 0) contentRect.Width = rect.Width - 2 * contentRect.X;
+        errorMsg?.rect = contentRect;
+        resetLayout();
+    }
+
+    /// <summary>The size of the dialog, which stands in the middle; a width of 0 keeps the one it has.</summary>
+    public void setLayout(float wid, float hgt)
+    {
+        if (wid > 0) rect.Width = wid;
+        rect.Height = hgt;
+        if (l_bg != null) (l_bg.rect.Width, l_bg.rect.Height) = (rect.Width - 2 * l_bg.rect.X, rect.Height - 2 * l_bg.rect.Y);
+        center();
+        layout();
+    }
+
+    public void layout()
+    {
+        btnClose?.rect.X = rect.Width - btnClose.rect.Width - 15;
+        btnConfirm?.setXY((rect.Width - btnConfirm.rect.Width) * 0.5f, rect.Height - btnConfirm.rect.Height - 30);
+    }
+
+    public bool IsCloseVisible() => btnClose is { visible: true };
+
+    public void OnOkClick() => Leave(_callBack);
+    public void OnCloseClick() => Leave(_clsoeCallBack);
+
+    private static void Leave(Action? then)
+    {
+        ErrorMgr.Instance.PopError();
+        then?.Invoke();
+    }
+
+    public override void OnPush(object? param)
+    {
+        ShowPortrait();
+        center();
+        LoadingTimeTracker.Instance.OnInterrupt();
+        if (TextureMgr.Instance.IconSpt == null) return;
+        DrawFrameByTile("popup1_transparent");
+        l_bg?.setBackground("ui_fte_bottom", TextureType.FTE);
+    }
+
+    private void ShowPortrait() => headImage?.setBackground("character_Sorceress", TextureType.FTE);
+
+    public override void Draw()
+    {
+        bgMenu?.Draw();
+        base.Draw();
+    }
+
+    public override void DrawItem()
+    {
+        headImage?.Draw();
+        tip?.Draw();
+        errorMsg?.Draw();
+        btnClose?.Draw();
+        btnConfirm?.Draw();
+        if (!isDisplayTimer) return;
+        timerLabel?.Draw();
+        timerMsgLabel?.Draw();
+    }
+}

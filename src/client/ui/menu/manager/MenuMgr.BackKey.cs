@@ -1,0 +1,63 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// The back key: Escape on a desktop.
+public sealed partial class MenuMgr
+{
+    private const double BackPause = 0.2;
+    private static readonly HashSet<string> deafMenus = [MonsterMenu, "WheelGameChestPopMenu", "GambleChestPopMenu", "WheelGameMenu"];
+    private static readonly HashSet<string> bottomOverlays = ["AvaMainChrome", "PveMainChromMenu"];
+
+    /// <summary>Seconds of GUI passes since the last key.</summary>
+    private double backTime = BackPause;
+
+    /// <summary>False: the key does nothing.</summary>
+    [Live] public bool AndroidBackEnable { get; set; } = true;
+
+    private void ReadBackKey()
+    {
+        if (backTime < BackPause || !Stage.Current.Input.KeyDown(GuiKey.Escape)) return;
+        UpdateAndroidBackKey();
+        backTime = 0;
+    }
+
+    /// <summary>Closes what lies in front: an error, a page, a menu, the map's tile popup; at last it asks whether to quit.</summary>
+    public void UpdateAndroidBackKey()
+    {
+        if (IsFree || !AndroidBackEnable || netBlock || FTEMgr.Instance is { isCurrentCompleteFTE: false } || state != State.Idle) return;
+        if (ErrorMgr.Instance.IsShow())
+        {
+            if (ErrorMgr.Instance.m_errorDialog is { } dialog && dialog.IsCloseVisible()) dialog.OnCloseClick();
+            return;
+        }
+        if (Top() is not { } top || curMenu == null || deafMenus.Contains(curMenu.menuName)) return;
+        if (menuStack.Count > 1 && !bottomOverlays.Contains(curMenu.menuName))
+        {
+            if (!top.OnBackButton()) PopMenu("");
+        }
+        else if (CloseTilePopup(GameMain.Instance.GetTileInfoPopup(), GameMain.Instance.hideTileInfoPopup)) { }
+        else if (CloseTilePopup(GameMain.Instance.GetTileInfoPopup2(), GameMain.Instance.hideTileInfoPopup2)) { }
+        else if (top.menuName == "MaintainanceChatMenu") top.OnBackButton();
+        else PushQuitGameConfirmDailog();
+    }
+
+    /// <summary>True when the popup used the key: for its top page, or to go.</summary>
+    private static bool CloseTilePopup(TileInfoPopUp? popup, Action hide)
+    {
+        if (popup is not { IsDisplaying: true }) return false;
+        if (popup.getmyNacigator() is { uiNumbers: >= 2 } pages) pages.pop();
+        else hide();
+        return true;
+    }
+
+    public void PushQuitGameConfirmDailog()
+    {
+        var dialog = getConfirmDialog();
+        dialog.setDefaultButtonText();
+        dialog.setLayout(580, 320);
+        dialog.setContentRect(70, 80, 0, 100);
+        dialog.SetCancelAble(true);
+        PushConfirmDialog(Datas.getArString("MessagesModal.QuitVerify"), "", _ => Quit(), null, false);
+    }
+}

@@ -1,0 +1,80 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// Drawing and input. Menus get input only while all stand still, and only the top one does.
+public sealed partial class MenuMgr
+{
+    /// <summary>What widgets without a style of their own look like.</summary>
+    private readonly Skin mySkin = Skin.Warm();
+    private readonly List<WYXMenu> drawing = [];
+
+    public override int GuiDepth => 1;
+
+    protected override void OnGui()
+    {
+        backTime += Stage.Current.Clock.Delta;
+        if (Stage.Current.Has<GameMain>() is { NotDrawMenu: true }) return;
+        EndAllLeft();
+        if (curTransition?.IsFin() == true) GestureManager.Instance.Draw();
+        _Global.setGUIMatrix();
+        var paints = UIObject.IsPaint();
+        if (IsFree)
+        {
+            if (!paints) return;
+            mainChrom?.SetVisible(true);
+            mainChrom?.Draw();
+            return;
+        }
+        commonTips?.UpdateGUI();
+        if (!paints && (state != State.Idle || netBlock)) return;
+        Gui.Current.Skin = mySkin;
+        if (paints) DrawCovered();
+        if (Top() is { } top && (paints || TakesInput)) DrawMenu(top);
+        if (popMenu != null) DrawMenu(popMenu);
+        if (netBlock && !isAvaWaitingLabelVisible) netConnectMenu?.Draw();
+        commonTips?.Draw();
+        scenceMessage?.Draw();
+        floatMessage?.Draw();
+        if (!PopupMgr.Instance.getMaintanceFlag()) FTEMgr.Instance?.Draw();
+        if (NewFteMgr.Instance is { IsAllFteCompleted: false } guides) guides.Draw();
+    }
+
+    /// <summary>Whether tutorial, guides and error dialogs leave the input to the top menu.</summary>
+    private static bool TakesInput
+    {
+        get
+        {
+            if (NewFteMgr.Instance is { IsForbidMenuEvent: true }) return false;
+            return FTEMgr.Instance is { isForbiddenMenuMgrEvent: true } ? PopupMgr.Instance.getMaintanceFlag() : !ErrorMgr.Instance.IsShowError();
+        }
+    }
+
+    /// <summary>The menus below the top one, from the highest that covers all others. Drawing may change the stack, so it is copied.</summary>
+    private void DrawCovered()
+    {
+        var bottom = menuStack.FindLastIndex(static m => m.CanBeBottom);
+        drawing.Clear();
+        for (var i = Math.Max(0, bottom); i < menuStack.Count - 1; i++) drawing.Add(menuStack[i]);
+        foreach (var menu in drawing) DrawMenu(menu);
+    }
+
+    private static void DrawMenu(WYXMenu menu)
+    {
+        if (menu.Alive) Tell(menu, static m => m.Draw());
+    }
+
+    /// <summary>Shows or hides the current menu and the overlays.</summary>
+    public void SetCurVisible(bool active)
+    {
+        curMenu?.SetVisible(active);
+        getMenu("PveMainChromMenu", true)?.SetVisible(active);
+        getMenu("MainChrom", true)?.SetVisible(active);
+    }
+
+    /// <summary>Queues changed: all open menus look at their data again.</summary>
+    public void UpdateData()
+    {
+        for (var i = 0; i < menuStack.Count; i++) Tell(menuStack[i], static m => m.UpdateData());
+    }
+}

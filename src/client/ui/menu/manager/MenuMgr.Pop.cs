@@ -1,0 +1,126 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// Closing menus. Each leaves with the transition that brought it.
+public sealed partial class MenuMgr
+{
+    /// <summary>Menus that were taken from under others; they are told so in the next GUI pass.</summary>
+    private readonly List<WYXMenu> m_needOnPopOverMenu = [];
+
+    /// <summary>Closes the named menu and all that lie on it; an empty name means the top one.</summary>
+    public void PopMenu(string menuName)
+    {
+        if (GetCurMenuName() == MonsterMenu) Transition.SetMonsterMenuBool();
+        Run(PopSteps(menuName));
+    }
+
+    /// <summary>A menu leaves as it came, whatever transition is told.</summary>
+    public void PopMenu(string menuName, Transition? transition) => Run(PopSteps(menuName));
+
+    public void PopMenu(string menuName, string transition)
+    {
+        if (transitionTable.ContainsKey(transition)) PopMenu(menuName, (Transition?)null);
+        else PopMenu(menuName);
+    }
+
+    private IEnumerator<Wait?> PopSteps(string name)
+    {
+        while (menuStack.Count > 0 && state != State.Idle) yield return Wait.EndOfFrame;
+        if (menuStack.Count == 0) yield break;   // an earlier pop may have taken the last one
+        _GlobalLog.LogWarning("to PopMenu : " + name);
+        var menu = name.Length == 0 ? Top() : IsOpen(name, out var named) ? named : null;
+        if (menu != null)
+        {
+            Leave(menu);
+            UIBIMgr.Instance.OnMenuPop(popMenu!.menuName);
+        }
+        CloseInput();
+        DoRegisterMenuActionDelegate("OnPop", curMenu);
+    }
+
+    /// <summary>Takes away what lies on a menu, moves that one out and uncovers the next.</summary>
+    private void Leave(WYXMenu menu)
+    {
+        state = State.Popping;
+        while (Top() is { } above && above != menu) TakeAway(above);
+        popMenu = menu;
+        priv_PopMenu();
+        curMenu = Top();
+        Tell(menu, static m => m.OnPop());
+        menu.SetDisabled(true);
+        curMenu?.SetVisible(true);
+        curMenu?.SetDisabled(false);
+        curTransition = menu.transition ?? new Transition();
+        curTransition.StartTrans(menu, curMenu);
+        curTransition.FadeoutUpdate();
+    }
+
+    /// <summary>Takes the top menu away without a transition.</summary>
+    private void TakeAway(WYXMenu menu)
+    {
+        priv_PopMenu();
+        Tell(menu, static m => m.OnPop());
+        m_needOnPopOverMenu.Add(menu);
+        menu.SetDisabled(true);
+        unloadMenu(menu);
+    }
+
+    /// <summary>Closes all above the named menu at once. It neither waits nor moves anything.</summary>
+    public void pop2Menu(string menuName)
+    {
+        if (!IsOpen(menuName, out var menu)) return;
+        curMenu = menu;
+        while (Top() is { } above && above != menu) TakeAway(above);
+        popMenu = null;
+        menu.SetVisible(true);
+        menu.SetDisabled(false);
+    }
+
+    public void SwitchMenu(string menuName, object? param) => SwitchMenu(menuName, param, false);
+    public void SwitchMenu(string menuName, object? param, bool needCoolDown) => SwitchMenu(menuName, param, new Transition(), needCoolDown);
+    public void SwitchMenu(string menuName, object? param, string transition) => SwitchMenu(menuName, param, transition, false);
+    public void SwitchMenu(string menuName, object? param, string transition, bool needCoolDown) => SwitchMenu(menuName, param, MakeTransition(transition), needCoolDown);
+    public void SwitchMenu(string menuName, object? param, Transition transition) => SwitchMenu(menuName, param, transition, false);
+
+    /// <summary>Brings a menu to the top: closes what lies on it, or opens it.</summary>
+    public void SwitchMenu(string menuName, object? param, Transition transition, bool needCoolDown) => Run(SwitchSteps(menuName, param, transition, needCoolDown));
+
+    private IEnumerator<Wait?> SwitchSteps(string name, object? param, Transition transition, bool needCoolDown)
+    {
+        if (IsCurrent(name)) yield break;
+        if (hasMenuByName(name))
+        {
+            if (IsRefused(name, needCoolDown)) yield break;
+            // A menu that holds the turn itself would wait for its own end.
+            if (!PopupQueue.Instance.HasTurn(name) && MustWait(name, needCoolDown)) yield return Wait.For(PopupQueue.Instance.WaitForPopup(name, needCoolDown));
+            while (state != State.Idle) yield return null;
+            if (IsCurrent(name)) yield break;
+            if (IsOpen(name, out var menu))
+            {
+                Leave(menuStack[menuStack.IndexOf(menu) + 1]);
+                yield break;
+            }
+            PopupQueue.Instance.Dequeue(name);   // closed meanwhile: it is opened anew, and asks again
+        }
+        yield return Wait.For(PushMenu(name, param, transition, System.Numerics.Vector2.Zero, needCoolDown));
+    }
+
+    /// <summary>Tells a menu that it is gone, before it is opened anew or when the time has come.</summary>
+    private void EndLeft(WYXMenu menu)
+    {
+        if (m_needOnPopOverMenu.Count > 0 && m_needOnPopOverMenu.Find(left => Is(left, menu)) is { } entry) End(entry);
+    }
+
+    private void EndAllLeft()
+    {
+        while (m_needOnPopOverMenu.Count > 0) End(m_needOnPopOverMenu[0]);
+    }
+
+    private void End(WYXMenu left)
+    {
+        m_needOnPopOverMenu.Remove(left);
+        Tell(left, static m => m.OnPopOver());
+        if (needInstanceMenuList.Contains(left.menuName)) Discard(left);
+    }
+}

@@ -1,0 +1,25 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The sheet that dims the screen behind a pop-up.</summary>
+public sealed class BGMenu : WYXMenu
+{
+    public Label? bgLabel;
+
+    public override void Init()
+    {
+        base.Init();
+        bgLabel?.Init();
+    }
+
+    public override void Draw()
+    {
+        if (!visible || VerifyMenu.GetInstance() is { Object.Visible: true }) return;
+        var gui = Gui.Current;
+        var saved = gui.Color;
+        gui.Color = m_color;
+        bgLabel?.Draw();
+        gui.Color = saved;
+    }
+}

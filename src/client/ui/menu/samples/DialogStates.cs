@@ -1,0 +1,61 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>The standard dialogs, each alone.</summary>
+internal static class DialogStates
+{
+    private const string Title = "Word from the border";
+    private const string Long = "The messenger has ridden three days and three nights. Our allies hold the northern pass, but their stores are empty, " +
+        "and the first snow lies on the road. Will you send them grain before the river freezes?";
+
+    [ScreenState("ConfirmDialog", "full")]
+    private static void Question() => MenuScreens.Menus.PushConfirmDialog(Long, Title, null, null);
+
+    [ScreenState("ConfirmDialog", "empty")]
+    private static void NoQuestion() => MenuScreens.Menus.PushConfirmDialog("", "", null, null);
+
+    [ScreenState("ConfirmDialog", "usual layout")]
+    private static void UsualLayout()
+    {
+        MenuScreens.Menus.getConfirmDialog().setDefautLayout();
+        Question();
+    }
+
+    [ScreenState("ConfirmDialog", "quit")]
+    private static void Quit() => MenuScreens.Menus.PushQuitGameConfirmDailog();
+
+    [ScreenState("ConfirmDialog", "item")]
+    private static void Item() => MenuScreens.Menus.PushConfirmDialog("Open the chest with a key?", "A locked chest", null, null, true, 1, 1);
+
+    [ScreenState("ErrorDialog", "full")]
+    private static void Error() => Errors.PushError("No answer from the realm", Long, true, "Try again", () => { });
+
+    [ScreenState("ErrorDialog", "empty")]
+    private static void NoError() => Errors.PushError("", "", false);
+
+    [ScreenState("ErrorDialog", "locked")]
+    private static void Locked()
+    {
+        Errors.PushError("Closed for a while", "The gate opens again when the sand has run through.");
+        Errors.m_errorDialog.lockScreen(true, GameMain.unixtime + 4521);
+    }
+
+    [ScreenState("EventDoneDialog", "full")]
+    private static void Done() => MenuScreens.Menus.PushEventDoneDialog(new Hashtable
+    {
+        ["Msg"] = "The new city stands. Its people wait for a name.", ["isShowCloseButton"] = true, ["btnTxt"] = "Go there", ["MainIcon"] = "f1_0_4_1", ["DecrateIcon"] = "light_box",
+    });
+
+    [ScreenState("EventDoneDialog", "empty")]
+    private static void NothingDone() => MenuScreens.Menus.PushEventDoneDialog(null);
+
+    private static ErrorMgr Errors
+    {
+        get
+        {
+            MenuScreens.Prepare();
+            return ErrorMgr.Instance;
+        }
+    }
+}

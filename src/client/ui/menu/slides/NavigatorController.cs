@@ -1,0 +1,144 @@
+namespace Highmarch.Client;
+
+/// <summary>
+/// The pages of a screen: each new one slides in over the last. The screen hands its drawing and steps on to it.
+/// While a slide runs, pushes and pops are ignored.
+/// </summary>
+public sealed class NavigatorController
+{
+    private const int Normal = 0, Pushing = 1, Popping = 2;
+
+    private readonly List<UIObject> _stack = [];
+    private readonly TransHorMove trans = new();
+    private int _state;
+    private UIObject? prevUI, nextUI;
+
+    /// <summary>A pop slide has ended; told with the page that left.</summary>
+    public Action<NavigatorController, UIObject?>? popedFunc;
+    /// <summary>A push slide has ended; told with the page that is covered now.</summary>
+    public Action<NavigatorController, UIObject?>? pushedFunc;
+    /// <summary>A push begins.</summary>
+    public Action? pushFunc;
+    public bool soundOn = true;
+
+    public bool isNormaState => _state == Normal;
+    public int uiNumbers => _stack.Count;
+    public UIObject? topUI => nextUI;
+
+    public void Init() => _state = Normal;
+
+    public void push(UIObject ui)
+    {
+        if (ui == nextUI || !isNormaState) return;
+        pushFunc?.Invoke();
+        nextUI = ui;
+        if (_stack.Count == 0)
+        {
+            _stack.Add(ui);
+            ui.SetVisible(true);
+            return;
+        }
+        prevUI = _stack[^1];
+        _stack.Add(ui);
+        Slide(Pushing);
+        if (soundOn) SoundMgr.Instance.PlayEffect("modal_open", TextureType.AUDIO);
+        InputText.closeActiveInput();
+    }
+
+    /// <summary>The root page never leaves.</summary>
+    public void pop()
+    {
+        if (_stack.Count <= 1 || !isNormaState) return;
+        prevUI = _stack[^1];
+        _stack.RemoveAt(_stack.Count - 1);
+        nextUI = _stack[^1];
+        Slide(Popping);
+        InputText.closeActiveInput();
+    }
+
+    /// <summary>Only when the page is on top.</summary>
+    public void pop(UIObject ui)
+    {
+        if (ui == nextUI) pop();
+    }
+
+    /// <summary>One page, unless the given one is on top already.</summary>
+    public void pop2UI(UIObject ui)
+    {
+        if (ui != nextUI) pop();
+    }
+
+    /// <summary>Drops all pages but the root at once, with a slide that may run.</summary>
+    public void pop2Root()
+    {
+        if (!isNormaState) GameMain.Instance.TouchForbidden = false;   // the dropped slide cannot lift it any more
+        prevUI = null;
+        _state = Normal;
+        if (_stack.Count == 0) return;
+        _stack.RemoveRange(1, _stack.Count - 1);
+        nextUI = _stack[0];
+        nextUI.SetVisible(true);
+        InputText.closeActiveInput();
+    }
+
+    /// <summary>The same, with the pages back in their places first.</summary>
+    public void pop3Root()
+    {
+        if (!isNormaState) trans.instantFinishTrans(_state == Pushing);
+        pop2Root();
+    }
+
+    public void switchRootUI(UIObject ui)
+    {
+        if (_stack.Count == 0) _stack.Add(ui);
+        else _stack[0] = ui;
+        if (_stack.Count != 1) return;
+        nextUI = ui;
+        InputText.closeActiveInput();
+    }
+
+    public void clear()
+    {
+        _stack.Clear();
+        _state = Normal;
+        prevUI = nextUI = null;
+    }
+
+    /// <summary>Counted from the root; a negative index counts from the top.</summary>
+    public UIObject? getUIAtIndex(int index)
+    {
+        if (index < 0) index += _stack.Count;
+        return index >= 0 && index < _stack.Count ? _stack[index] : null;
+    }
+
+    public void DrawItems()
+    {
+        if (!isNormaState) prevUI?.Draw();
+        nextUI?.Draw();
+    }
+
+    public void u_Update()
+    {
+        if (isNormaState) nextUI?.Update();
+    }
+
+    public void u_FixedUpdate()
+    {
+        if (isNormaState) nextUI?.FixedStep();
+        if (isNormaState) return;   // the page may have begun a slide: its first step belongs to this one
+        nextUI?.SetVisible(true);
+        var ended = _state == Popping ? popedFunc : pushedFunc;
+        if (_state == Popping) trans.FadeoutUpdate();
+        else trans.FadeinUpdate();
+        if (!trans.IsFin()) return;
+        _state = Normal;
+        ended?.Invoke(this, prevUI);
+    }
+
+    private void Slide(int state)
+    {
+        trans.StartTrans(prevUI, nextUI);
+        _state = state;
+        nextUI?.SetVisible(false);   // until the first step has put it beside the canvas
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// Brings in a pop-up with its host: first the sheet behind it dims the screen, then the pop-up zooms in. It leaves the other way round.
+/// Each part lifts the touch block when it ends.
+/// </summary>
+public sealed class Transition_ZoomComponent : Transition
+{
+    private Transition_Fade? transitionBG;
+    private Transition? transitionMenu;
+    private Vector2 startPos;
+    private bool hasSetTransition;
+
+    public override void StartTrans(UIObject? curMenu, UIObject? nextMenu)
+    {
+        base.StartTrans(curMenu, nextMenu);
+        hasSetTransition = false;
+    }
+
+    public override void SetStartPos(Vector2 position) => startPos = position;
+
+    protected override bool Come(UIObject menu)
+    {
+        if (!hasSetTransition)
+        {
+            Take(menu, hosted => (m_curMenu, hosted));
+            transitionBG?.FadeinUpdate();
+            transitionMenu?.FadeinUpdate();
+        }
+        if (transitionBG?.IsFin() == false) transitionBG.FadeinUpdate();
+        else if (transitionMenu?.IsFin() == false) transitionMenu.FadeinUpdate();
+        else return true;
+        return false;
+    }
+
+    protected override void Arrive(UIObject? covered, UIObject? arrived) { }
+
+    protected override bool Leave(UIObject menu)
+    {
+        if (!hasSetTransition)
+        {
+            Take(menu, hosted => (hosted, m_nextMenu));
+            transitionBG?.FadeoutUpdate();
+            transitionMenu?.FadeoutUpdate();
+        }
+        if (transitionMenu?.IsFin() == false) transitionMenu.FadeoutUpdate();
+        else if (transitionBG?.IsFin() == false) transitionBG.FadeoutUpdate();
+        else return true;
+        return false;
+    }
+
+    protected override void Uncover(UIObject? gone, UIObject? uncovered) { }
+
+    /// <summary>Starts the two parts: they belong to the sheet and to the hosted menu, so that both find their way back.</summary>
+    private void Take(UIObject menu, Func<WYXMenu, (UIObject?, UIObject?)> menus)
+    {
+        hasSetTransition = true;
+        var host = menu as PopMenuComponent;
+        transitionBG = host?.BgMenu?.transition as Transition_Fade;
+        transitionBG?.StartTrans();
+        if (host?.GetPopMenu() is not { Alive: true } hosted) return;
+        transitionMenu = hosted.transition;
+        var (current, next) = menus(hosted);
+        transitionMenu?.StartTrans(current, next);
+        transitionMenu?.SetStartPos(startPos);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+public sealed class DialogTests : MenuTest
+{
+    private void OpenOverlay()
+    {
+        Menus.PushMenu("MainChrom", null, "trans_immediate");
+        Settle();
+    }
+
+    [Fact]
+    public void TheConfirmDialogLaysItselfOut()
+    {
+        var dialog = Menus.getConfirmDialog();
+        Assert.Same(dialog, Menus.getConfirmDialog());
+        dialog.setLayout(600, 540);
+        Assert.Equal((new RectF(20, 210, 600, 540), 66f, 332f), (dialog.rect, dialog.btnConfirm!.rect.X, dialog.btnCancel!.rect.X));
+        dialog.setLayout(580, 320);
+        dialog.setContentRect(70, 80, 0, 100);
+        dialog.SetCancelAble(false);
+        Assert.Equal((new RectF(70, 80, 440, 100), 190f), (dialog.m_msg!.rect, dialog.btnConfirm.rect.X));
+    }
+
+    [Fact]
+    public void QuestionsComeOneAfterTheOtherAndTheMapRestsMeanwhile()
+    {
+        Menus.PushConfirmDialog("first", "", null, null);
+        Menus.PushConfirmDialog("second", "", _ => Diary.Write("ok"), null, true);
+        Assert.Equal((1, 2), (Menus.getStackNum(), ConfirmDialog.g_mTotalDialogCount));
+        Settle();
+        Player.Frame();
+        Settle();
+        Assert.Equal((2, false), (Menus.getStackNum(), GestureManager.Instance.Enable));
+        Press(Datas.getArString("Common.OK_Button"));
+        Settle();
+        Assert.Equal((1, false, "ok"), (Menus.getStackNum(), GestureManager.Instance.Enable, Diary.Read()));
+        Press(Datas.getArString("Common.OK_Button"));   // without an action the button only closes
+        Settle();
+        Assert.Equal((0, true, 0), (Menus.getStackNum(), GestureManager.Instance.Enable, ConfirmDialog.g_mTotalDialogCount));
+    }
+
+    [Fact]
+    public void EscapeAsksWhetherToQuitAndThenTakesTheQuestionBack()
+    {
+        OpenOverlay();
+        Player.Key(GuiKey.Escape);
+        Player.Key(GuiKey.Escape);   // too soon
+        Assert.Equal(2, Menus.getStackNum());
+        Settle();
+        for (var i = 0; i < 10; i++) Player.Frame();
+        Menus.netBlock = true;
+        Player.Key(GuiKey.Escape);
+        Menus.netBlock = false;
+        for (var i = 0; i < 10; i++) Player.Frame();
+        Assert.Equal((2, 3), (Menus.getStackNum(), Menus.getState()));
+        Player.Key(GuiKey.Escape);
+        Settle();
+        Assert.Equal(1, Menus.getStackNum());
+    }
+
+    [Fact]
+    public void ADoneNoticeShowsWhatItsOptionsTell()
+    {
+        Menus.InitInGameMenu();
+        OpenOverlay();
+        var dialog = Menus.getEventDoneDialog()!;
+        dialog.rect.Width = 560;
+        dialog.setIconLayout(20, 30, 100, 100);
+        dialog.setextraLabeLayout(40, 200, 0, 30);
+        Assert.Equal(new RectF(40, 200, 480, 30), dialog.extraLabe!.rect);
+        Menus.PushEventDoneDialog(new Hashtable { ["Msg"] = "Ready", ["responseBackKey"] = false });
+        Settle();
+        Assert.Equal("Ready", dialog.MainMsg!.txt);
+        Assert.All(new UIObject?[] { dialog.btnConfirm, dialog.btnClose, dialog.icon, dialog.extraLabe }, part => Assert.False(part!.visible));
+        for (var i = 0; i < 10; i++) Player.Frame();
+        Player.Key(GuiKey.Escape);
+        Settle();
+        Assert.Equal(2, Menus.getStackNum());
+        Menus.PushEventDoneDialog(new Hashtable { ["Msg"] = "Again", ["isLineShown"] = 1, ["isLine2Show"] = 1, ["DecrateIcon"] = "light", ["btnTxt"] = "Go", ["btnHandler"] = () => Diary.Write("went") });
+        Settle();
+        Assert.Equal((2, "Again", true, true), (Menus.getStackNum(), dialog.MainMsg.txt, dialog.line1!.visible, dialog.line2!.visible));
+        Assert.Equal("-10 10 160 160", $"{dialog.lighticon!.rect.X:0} {dialog.lighticon.rect.Y:0} {dialog.lighticon.rect.Width:0} {dialog.lighticon.rect.Height:0}");
+        Press("Go");
+        Assert.Equal("went", Diary.Read());
+        Menus.sendNotification(Constant.Notice.BUILDING_PROGRESS_COMPLETE, null);
+        Settle();
+        Assert.Equal(1, Menus.getStackNum());
+    }
+
+    [Fact]
+    public void ALockedErrorCountsDownAndActsOnce()
+    {
+        GameMain.unixtime = 1000;
+        var dialog = ErrorMgr.Instance.m_errorDialog;
+        dialog.SetDefault();
+        var width = dialog.rect.Width;
+        dialog.setLayout(0, 400);
+        Assert.Equal((width, 400f), (dialog.rect.Width, dialog.rect.Height));
+        dialog.setAction("", () => Diary.Write("restart"));
+        dialog.lockScreen(true, 1002);
+        dialog.lockScreen(true, 1002);
+        var shown = new List<string>();
+        for (var i = 0; i < 250; i++)
+        {
+            Player.Frame();
+            dialog.Update();
+            if (shown.LastOrDefault() != dialog.timerLabel!.txt) shown.Add(dialog.timerLabel.txt);
+        }
+        Assert.Equal([_Global.timeFormatStr(2), _Global.timeFormatStr(1), _Global.timeFormatStr(0)], shown);
+        Assert.Equal(("restart", false), (Diary.Read(), dialog.IsCloseVisible()));
+    }
+}
