@@ -109,6 +109,8 @@ public sealed class TabTests : IDisposable
     {
         var pages = Turner<ChangePageObj>(p => (p.btnFirst, p.btnPre, p.btnNext, p.btnLast, p.labelOF, p.pageBg) = (Small(0), Small(1), Small(2), Small(3), at.Make<Label>(), at.Make<Label>()));
         pages.setFunction((page, total) => heard.Add($"{page} of {total}"));
+        var toast = new SceneObject("Menus").Add<MenuMgr>().floatMessage = at.Make<FloatMessage>();
+        toast.OnStartShow = () => heard.Add("toast");
         pages.setData(1, 2);
         bool[] Disabled()
         {
@@ -121,8 +123,7 @@ public sealed class TabTests : IDisposable
         pages.GoToNextPage();
         pages.handleBtnFirst();
         pages.handleBtnFirst();
-        Assert.Equal(["2 of 2", "1 of 2"], heard);
-        Assert.Single(MenuMgr.Instance.Messages);
+        Assert.Equal(["2 of 2", "toast", "1 of 2"], heard);
     }
 
     [Fact]
