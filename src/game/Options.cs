@@ -16,7 +16,8 @@ public sealed class Options
     public string? Screen { get; private set; }
     public string State { get; private set; } = "";
     public string? Shot { get; private set; }
-    public double After { get; private set; }
+    /// <summary>When a picture is taken: without a word on it, when there is something to see.</summary>
+    public double After { get => field > 0 || Shot == null || Frames > 0 ? field : Screen != null ? 1 : 5; private set; }
     public long Frames { get; private set; }
 
     sealed record Option(string Name, string Value, string Help, Action<Options, string> Take);
@@ -32,7 +33,7 @@ public sealed class Options
         new("--screen", "NAME", "show one screen alone, without a realm", (o, v) => o.Screen = v),
         new("--state", "NAME", "in which state --screen shows it", (o, v) => o.State = v),
         new("--shot", "FILE", "save a picture as PNG, then leave", (o, v) => o.Shot = Path.GetFullPath(v)),
-        new("--after", "SECONDS", "when --shot takes its picture", (o, v) => o.After = Seconds(v)),
+        new("--after", "SECONDS", "when --shot takes its picture; without it after 5 s, of a screen after 1", (o, v) => o.After = Seconds(v)),
         new("--frames", "NUMBER", "leave after that many frames", (o, v) => o.Frames = Number(v, long.MaxValue)),
         new("--help", "", "tell all this", (o, _) => o.Help = true),
     ];

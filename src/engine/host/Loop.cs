@@ -11,7 +11,7 @@ namespace Highmarch.Engine;
 /// </summary>
 public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<float, SKCanvas> frame)
 {
-    const double Beat = 1 / 60.0, CalmAfter = 20, CalmShare = 0.025, SlowestBeat = 0.25;
+    const double Beat = 1 / 60.0, CalmAfter = 20, CalmWithoutFocusAfter = 5, CalmShare = 0.025, SlowestBeat = 0.25;
 
     readonly InputReader reader = new(host, input);
     double touched;
@@ -100,7 +100,7 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
 
     void Rest(double begun)
     {
-        var calm = !Restless && (!focused || begun - touched > CalmAfter);
+        var calm = !Restless && begun - touched > (focused ? CalmAfter : CalmWithoutFocusAfter);
         if (calm)
         {
             var beat = Math.Clamp(cost / CalmShare, Beat, SlowestBeat);
