@@ -75,6 +75,7 @@ internal sealed class Game : IDisposable
         var server = realm?.GetAwaiter().GetResult().Address;
         if (File.Exists(options.Server)) stage.Set(new Connection(File.ReadAllText(options.Server)));
         else if (options.Server != null) server = new(options.Server);
+        if (server == null && Connection.Instance.SubDomain == "") throw new PlainError($"{options.Server} tells no address: fill in its subDomain.");
         Launch.Game(server);
         log.Write(LogKind.Line, $"Playing on {Connection.Instance.SubDomain}");
     }

@@ -31,6 +31,8 @@ internal static class Program
             var files = new ContentFiles(Folders.Content, own ?? Folders.Data, own == null ? Folders.Cache : Path.Combine(own, "cache"));
             using var only = OnlyOne(files.Data);
             using var log = new FileLog(Path.Combine(files.Data, "highmarch.log"));
+            AppDomain.CurrentDomain.UnhandledException += (_, e) => log.Write(LogKind.Exception, "A worker ended the program.", $"{e.ExceptionObject}");
+            TaskScheduler.UnobservedTaskException += (_, e) => log.Write(LogKind.Warning, $"Nobody waited for a task that failed: {e.Exception.InnerException?.Message}", e.Exception.ToString());
             try
             {
                 if (options.RealmOnly) OwnRealm.Serve(options, files, log);
