@@ -38,7 +38,8 @@ internal static class WallPainter
     {
         if (tier <= 0) { Stakes(m, tier, gate, half); return; }
         var k = new Look(tier, Palette.Royal);
-        var wall = tier >= 4 ? Look.PaleStone : tier == 1 ? Look.Planks : Look.Stone;
+        // The wall turns its front half away from the sun: its stone is lighter to make up for it.
+        var wall = (tier >= 4 ? Look.PaleStone : tier == 1 ? Look.Planks : Look.Stone).Tint(1.22f);
         float high = 0.7f + 0.13f * tier;
         m.Box(0, 0, 0, half * 2, high, 0.42f, wall).Box(0, 0, 0, half * 2, 0.16f, 0.54f, Look.Stone);
         m.Box(0, high - 0.06f, 0.03f, half * 2, 0.08f, 0.5f, k.Trim).Teeth(0, high, 0, half * 2, 0.44f, wall, 0.2f);

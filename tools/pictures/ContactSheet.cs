@@ -1,6 +1,8 @@
 using SkiaSharp;
 
-namespace Highmarch.Client;
+using Highmarch.Client;
+
+namespace Highmarch.Pictures;
 
 /// <summary>All pictures of a family on one sheet, with their names: how painters are judged.</summary>
 internal static class ContactSheet

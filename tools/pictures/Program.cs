@@ -1,0 +1,28 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Highmarch.Client;
+using Highmarch.Pictures;
+using SkiaSharp;
+
+// Writes contact sheets of the painted pictures, or a whole city as its scene will show it:
+//   tools/pictures/draw                      lists the groups
+//   tools/pictures/draw scene                all of a group; a pattern of names will do too: ^button_60
+//   tools/pictures/draw city 4 2             the city of a castle of tier 4 that is its ruler's second; also: fields 4 2
+// The last argument may be the file to write.
+var file = args.LastOrDefault(a => a.EndsWith(".png", StringComparison.Ordinal)) ?? Path.Combine(Path.GetTempPath(), "pictures.png");
+var words = args.Where(a => a != file).ToArray();
+var book = PaintingBook.All();
+int Number(int at, int none) => words.Length > at && int.TryParse(words[at], out int n) ? n : none;
+
+if (words.Length == 0)
+{
+    foreach (var group in book.Paintings.GroupBy(p => p.Group)) Console.WriteLine($"{group.Key}: {group.Count()} pictures");
+    return;
+}
+using var sheet = words[0] is "city" or "fields"
+    ? CityView.Draw(words[0] == "fields", Math.Clamp(Number(1, 3), 1, 5), Math.Clamp(Number(2, 1), 1, 5), Number(3, 28), new Vector2(Number(4, 0), Number(5, 0)))
+    : ContactSheet.Draw([.. book.Paintings.Where(p => p.Group == words[0] || Regex.IsMatch(p.Name, words[0]))], 1);
+using (var pixels = sheet.PeekPixels())
+using (var data = pixels.Encode(SKEncodedImageFormat.Png, 90))
+using (var stream = File.Create(file)) data!.SaveTo(stream);
+Console.WriteLine(file);
