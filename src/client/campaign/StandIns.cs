@@ -22,3 +22,27 @@ public sealed class VerifyMenu : Component
 {
     public static VerifyMenu? GetInstance() => null;
 }
+
+/// <summary>The alliance's monster.</summary>
+public sealed class AllianceBossController
+{
+    public static AllianceBossController Instance => Stage.Current.One<AllianceBossController>();
+
+    public void OkMsgAllianceBossSocket(byte[]? bytes) { }
+}
+
+/// <summary>The monsters on the world map.</summary>
+public sealed class WorldBossController
+{
+    public static WorldBossController? instance => Stage.Current.One<WorldBossController>();
+
+    public void OnBossSocketMsgReceive(byte[]? bytes) { }
+}
+
+/// <summary>Other players' marches to rallies and monsters.</summary>
+public sealed class RallyBossMarchController
+{
+    public static RallyBossMarchController instance => Stage.Current.One<RallyBossMarchController>();
+
+    public void OnMarchReceive(PBMsgMarchInfo march) { }
+}

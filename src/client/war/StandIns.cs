@@ -1,3 +1,4 @@
+using Highmarch.Engine;
 using System.Numerics;
 
 namespace Highmarch.Client;
@@ -8,4 +9,15 @@ public sealed class AvaMainChrome : WYXMenu, IOverlay
     public Label? waitingLabel;
 
     public bool isHitUI(Vector2 pos) => false;
+}
+
+public sealed partial class GameMain
+{
+    public static AvaManager Ava => Stage.Current.One<AvaManager>();
+}
+
+/// <summary>The war of the alliances.</summary>
+public sealed class AvaManager
+{
+    public void ReceiveSocketMsg(byte[]? bytes) { }
 }

@@ -1,0 +1,36 @@
+using System.Text;
+
+namespace Highmarch.Client;
+
+/// <summary>What the client can say on the push socket.</summary>
+public interface IPacket
+{
+    /// <summary>Tells the other side what the bytes are.</summary>
+    int Opcode { get; }
+    byte[] ToBytes();
+}
+
+/// <summary>Takes what the server says under one opcode; on the main thread.</summary>
+public interface IPacketHandler
+{
+    int Opcode { get; }
+    void Handle(byte[] bytes);
+}
+
+public static partial class egs_packet
+{
+#pragma warning disable CS8981 // the server's own name
+    public sealed partial class signup : IPacket { public int Opcode => 8001; }
+#pragma warning restore CS8981
+}
+
+public sealed partial class PBHeartBeat : IPacket { public int Opcode => 8002; }
+
+public sealed partial class battleInfo : IPacket { public int Opcode => 8008; }
+
+/// <summary>Asks for the marches around a tile: "400_401". The only packet that is no message but a plain text.</summary>
+public sealed class PBMarchList(string data) : IPacket
+{
+    public int Opcode => 8100;
+    public byte[] ToBytes() => Encoding.UTF8.GetBytes(data);
+}

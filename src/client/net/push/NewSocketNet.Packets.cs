@@ -1,0 +1,102 @@
+using System.Collections.Concurrent;
+
+namespace Highmarch.Client;
+
+// What is said on the line, and who hears it.
+public sealed partial class NewSocketNet
+{
+    private const int SignedUp = 8001, HeartBeat = 8002;
+    private const int MostShown = 256;      // bytes of a bad packet in the log
+
+    private readonly Dictionary<int, IPacketHandler> packetHandlers = [];
+    private readonly ConcurrentQueue<(int Opcode, byte[] Bytes)> packets = new();
+    private readonly List<Action> onConnecteds = [];
+
+    /// <summary>Raised before each answer to a sign-up is handled.</summary>
+    public event Action? OnNewNetworkNodeSignUp;
+
+    public void RegisterNetworkSignUpFunc(Action signedUp) => OnNewNetworkNodeSignUp += signedUp;
+
+    /// <summary>Runs after each new connection, the first one too.</summary>
+    public void RegisterConnectedHandlers(Action connected) => onConnecteds.Add(connected);
+
+    public void RegisterHandler(IPacketHandler handler)
+    {
+        ArgumentNullException.ThrowIfNull(handler);
+        if (!packetHandlers.TryAdd(handler.Opcode, handler)) throw new ArgumentException($"NewSocketNet Already exist opcode '{handler.Opcode}'.");
+    }
+
+    private void RegisterAllHandlers()
+    {
+        foreach (var handler in (IPacketHandler[])[new HeartBeatHandler(), new SignUpHandler(), new BattleInfoHandler(), new MarchListHandler(), new ErrorHandler(), new EventRespHandler()])
+            RegisterHandler(handler);
+    }
+
+    /// <summary>Without a connection the packet is dropped.</summary>
+    public void Send(IPacket packet, object? userData = null)
+    {
+        if (!isEnable) return;
+        if (networkNode == null) OnNetworkError(NetworkErrorCode.StatusError, "NewSocketNet You must create network node first.");
+        else networkNode.Send(FrameBuffer.Pack(packet), userData);
+    }
+
+    public void SignUp() =>
+        Send(new egs_packet.signup { realmid = serverId, playerid = userId, nick = playerName, anllianceid = allianceId, cver = BuildSetting.ClientVersion }, "Signup");
+
+    public void SendHeartBeat() => Send(new PBHeartBeat(), "HeartBeat");
+
+    /// <summary>Asks for the marches around the tile "x_y".</summary>
+    public void SendGetMarchList(string center) => Send(new PBMarchList(center), "GetMarchList");
+
+    /// <summary>Signs up again, for the news of another alliance.</summary>
+    public void AllianceChanged(int allianceId)
+    {
+        if (!IsSocketConnected()) return;
+        this.allianceId = allianceId;
+        SignUp();
+    }
+
+    /// <summary>Reads a packet's message. One that is none is logged and fails.</summary>
+    public static T GetPacket<T>(byte[] bytes) where T : Message, new()
+    {
+        try
+        {
+            return _Global.DeserializePBMsgFromBytes<T>(bytes);
+        }
+        catch (Exception e)
+        {
+            _GlobalLog.LogError($"Packet bytes:{string.Concat(bytes.Take(MostShown).Select(part => " " + part))}\n{e.Message}");
+            throw;
+        }
+    }
+
+    private void Dispatch(int opcode, byte[] bytes)
+    {
+        if (!packetHandlers.TryGetValue(opcode, out var handler)) throw new InvalidDataException($"NewSocketNet Can not found socket handler with opcode '{opcode}'.");
+        if (opcode == SignedUp) OnNewNetworkNodeSignUp?.Invoke();
+        handler.Handle(bytes);
+    }
+
+    private void OnNetworkNodeConnected(NewNetworkNode node, object? userData)
+    {
+        (missHeartBeatCount, heartBeatElapse) = (0, 0);
+        signUpFlag = active = true;
+        reconnectSuccess = true;    // last: whoever waits for it comes after the sign-up
+    }
+
+    private void OnNetworkNodeReceivePacket(NewNetworkNode node, int opcode, byte[] bytes)
+    {
+        if (!isEnable) return;
+        if (opcode == HeartBeat) (missHeartBeatCount, heartBeatElapse) = (0, 0);
+        packets.Enqueue((opcode, bytes));
+    }
+
+    private void OnNetworkNodeError(NewNetworkNode node, NetworkErrorCode code, string message) => OnNetworkError(code, message);
+
+    private void OnNetworkError(NetworkErrorCode code, string message)
+    {
+        if (!isEnable) return;
+        _GlobalLog.LogWarning($"NewSocketNet Network Error! Error Code: {code}, Error Message: {message}");
+        reconnectFlag = true;
+    }
+}

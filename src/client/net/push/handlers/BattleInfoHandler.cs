@@ -1,0 +1,69 @@
+namespace Highmarch.Client;
+
+/// <summary>News of wars, marches and the map. Each kind goes to the feature that it is about.</summary>
+public sealed class BattleInfoHandler : IPacketHandler
+{
+    public const int BATTLE_TYPE_WORLD_MAP = 0, BATTLE_TYPE_PVE = 1, BATTLE_TYPE_AVA = 2, BATTLE_TYPE_RALLY = 3, BATTLE_TYPE_BOSS = 4,
+        BATTLE_TYPE_MARCH = 5, BATTLE_TYPE_MAP = 6, MSG_TYPE_RESOURCE_TILE = 7;
+
+    private const int StartRally = 21, JoinRally = 22, Gathering = 1;
+
+    public int Opcode => 8008;
+
+    public void Handle(byte[] bytes)
+    {
+        var news = NewSocketNet.GetPacket<battleInfo>(bytes);
+        switch (news.type)
+        {
+            case BATTLE_TYPE_WORLD_MAP: TournamentManager.getInstance().receiveTournamentSocketPacket(news.msg); break;
+            case BATTLE_TYPE_PVE: AllianceBossController.Instance.OkMsgAllianceBossSocket(news.msg); break;
+            case BATTLE_TYPE_AVA: GameMain.Ava.ReceiveSocketMsg(news.msg); break;
+            case BATTLE_TYPE_RALLY: RallyController.instance.OnRallySocketMsgReceive(news.msg); break;
+            case BATTLE_TYPE_BOSS: WorldBossController.instance?.OnBossSocketMsgReceive(news.msg); break;
+            case BATTLE_TYPE_MARCH: MrachHandle(news.msg); break;
+            case BATTLE_TYPE_MAP: updateMap(news.msg); break;
+            case MSG_TYPE_RESOURCE_TILE: ResourceTileHandle(news.msg); break;
+            default: _GlobalLog.Log("Packet battleInfo use an invalid type!"); break;
+        }
+    }
+
+    /// <summary>One march has set out, turned or arrived. Of the player's own only the rallies are news.</summary>
+    private static void MrachHandle(byte[]? msg)
+    {
+        if (Missing(msg, "march")) return;
+        var march = _Global.DeserializePBMsgFromBytes<PBMsgMarchInfo>(msg!);
+        var rally = march.marchType is StartRally or JoinRally;
+        if (MarchListHandler.IsMyMarch(march.fromPlayerId))
+        {
+            if (rally) RallyController.instance.changeRallyMarchItem(march);
+        }
+        else if (!rally || march.marchStatus != Gathering) RallyBossMarchController.instance.OnMarchReceive(march);
+    }
+
+    /// <summary>A tile has changed: seen at once when it is on the screen.</summary>
+    private static void updateMap(byte[]? msg)
+    {
+        if (Missing(msg, "march")) return;
+        var change = _Global.DeserializePBMsgFromBytes<PBMsgMapChange>(msg!);
+        var (game, tiles) = (GameMain.Instance, MapMemCache.instance);
+        if (game.getMapController() is not { } map || !map.IsInView(change.xCoord, change.yCoord)) return;
+        if (tiles.getTileInfoData(change.xCoord, change.yCoord) == null) return;
+        tiles.setTileInfoData(change.xCoord, change.yCoord, game.GetTileInfoFromSocket(change));
+        if (change.status == 1)
+            tiles.updateAdditionInfo(game.GetTileAllianceNamesInfoFromSocket(change), game.GetTileAllianceMightInfoFromSocket(change),
+                game.GetTileAllianceLeagueInfoFromSocket(change), game.GetTileUserInfoFromSocket(change), null, null);
+        map.setTexturePublic(change.xCoord, change.yCoord);
+    }
+
+    private static void ResourceTileHandle(byte[]? msg)
+    {
+        if (Missing(msg, "ResourceTileHandle")) return;
+        GameMain.Instance.getMapController()?.GetOneResourceTileInfo(_Global.DeserializePBMsgFromBytes<PBMsgResourceTileInfo>(msg!));
+    }
+
+    private static bool Missing(byte[]? msg, string what)
+    {
+        if (msg == null) _GlobalLog.LogWarning($"{what} recive a empty packet!");
+        return msg == null;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Highmarch.Client;
+
+/// <summary>The answer to a sign-up; those who wait for it have been told before.</summary>
+public sealed class SignUpHandler : IPacketHandler
+{
+    public int Opcode => 8001;
+    public void Handle(byte[] bytes) { }
+}
