@@ -21,11 +21,6 @@ public sealed class TileInfoPopUp
 public sealed partial class GameMain
 {
     public MapController? getMapController() => null;
-    public HashObject GetTileInfoFromSocket(PBMsgMapChange message) => new();
-    public HashObject? GetTileUserInfoFromSocket(PBMsgMapChange message) => null;
-    public HashObject? GetTileAllianceNamesInfoFromSocket(PBMsgMapChange message) => null;
-    public HashObject? GetTileAllianceMightInfoFromSocket(PBMsgMapChange message) => null;
-    public HashObject? GetTileAllianceLeagueInfoFromSocket(PBMsgMapChange message) => null;
 }
 
 /// <summary>The world map.</summary>
