@@ -45,13 +45,13 @@ public sealed class BattleInfoHandler : IPacketHandler
     {
         if (Missing(msg, "march")) return;
         var change = _Global.DeserializePBMsgFromBytes<PBMsgMapChange>(msg!);
-        var (game, tiles) = (GameMain.Instance, MapMemCache.instance);
-        if (game.getMapController() is not { } map || !map.IsInView(change.xCoord, change.yCoord)) return;
+        var tiles = MapMemCache.instance;
+        if (GameMain.Instance.getMapController() is not { } map || !map.IsInView(change.xCoord, change.yCoord)) return;
         if (tiles.getTileInfoData(change.xCoord, change.yCoord) == null) return;
-        tiles.setTileInfoData(change.xCoord, change.yCoord, game.GetTileInfoFromSocket(change));
+        if (GameMain.GetTileInfoFromSocket(change) is { } tile) tiles.setTileInfoData(change.xCoord, change.yCoord, tile);
         if (change.status == 1)
-            tiles.updateAdditionInfo(game.GetTileAllianceNamesInfoFromSocket(change), game.GetTileAllianceMightInfoFromSocket(change),
-                game.GetTileAllianceLeagueInfoFromSocket(change), game.GetTileUserInfoFromSocket(change), null, null);
+            tiles.updateAdditionInfo(GameMain.GetTileAllianceNamesInfoFromSocket(change), GameMain.GetTileAllianceMightInfoFromSocket(change),
+                GameMain.GetTileAllianceLeagueInfoFromSocket(change), GameMain.GetTileUserInfoFromSocket(change), null, null);
         map.setTexturePublic(change.xCoord, change.yCoord);
     }
 
