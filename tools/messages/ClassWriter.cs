@@ -50,7 +50,7 @@ internal sealed class ClassWriter
     private void Message(DescriptorProto type, string schema)
     {
         Line($"[ProtoContract(Serializer = typeof(MessageCodec<{type.Name}>))]");
-        Open($"public sealed partial class {type.Name} : Message");
+        Open($"public sealed partial class {type.Name} : PBMessage");
         foreach (var nested in type.EnumTypes) Enum(nested);
         foreach (var nested in type.NestedTypes) Message(nested, schema);
 

@@ -19,15 +19,15 @@ public static partial class _Global
     public static string GetMD5Hash(Stream stream) => Convert.ToHexStringLower(MD5.HashData(stream));
 #pragma warning restore CA5351
 
-    public static byte[] SerializePBMsg2Bytes(Message message) => message.ToBytes();
+    public static byte[] SerializePBMsg2Bytes(PBMessage message) => message.ToBytes();
 
-    public static string SerializePBMsg2Base64Str(Message message) => Convert.ToBase64String(message.ToBytes());
+    public static string SerializePBMsg2Base64Str(PBMessage message) => Convert.ToBase64String(message.ToBytes());
 
     /// <summary>Reads a message; bytes that hold none fail, and so does null.</summary>
-    public static T DeserializePBMsgFromBytes<T>(byte[] bytes) where T : Message, new()
+    public static T DeserializePBMsgFromBytes<T>(byte[] bytes) where T : PBMessage, new()
     {
         ArgumentNullException.ThrowIfNull(bytes);
-        return Message.FromBytes<T>(bytes);
+        return PBMessage.FromBytes<T>(bytes);
     }
 
     /// <summary>Sets up the log as the build demands; in a debug build all lines go to the log file too.</summary>

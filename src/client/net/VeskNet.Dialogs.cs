@@ -33,7 +33,7 @@ public static partial class VeskNet
     }
 
     /// <summary>Offers to send the message again.</summary>
-    public static void retryDlgForGPB(string url, Message? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu) =>
+    public static void retryDlgForGPB(string url, PBMessage? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu) =>
         OfferRetry(url, () => BaseRequestForGPB(url, packet, okFunc, errorFunc, true, forceNoConnectMenu));
 
     private static void OfferRetry(string url, Action retry)

@@ -6,23 +6,23 @@ namespace Highmarch.Client;
 // The second road: one message out, one message back.
 public static partial class VeskNet
 {
-    public static void RequestForGPB(string url, Message? packet, GpbOk? okFunc, ErrorFunc? errorFunc = null, bool forceNoConnectMenu = false) =>
+    public static void RequestForGPB(string url, PBMessage? packet, GpbOk? okFunc, ErrorFunc? errorFunc = null, bool forceNoConnectMenu = false) =>
         BaseRequestForGPB(State.baseUrl + url, packet, okFunc, errorFunc, false, forceNoConnectMenu);
 
-    public static void SendRequest(string url, Message? packet, IResponseHandler handler) =>
+    public static void SendRequest(string url, PBMessage? packet, IResponseHandler handler) =>
         RequestForGPB(url, packet, handler.OKHandler, handler.ErrorHandler);
 
     /// <summary>Failures go to the player, not to the handler.</summary>
-    public static void SendRequestWithOutErrorFunc(string url, Message? packet, IResponseHandler handler, bool forceNoConnectMenu) =>
+    public static void SendRequestWithOutErrorFunc(string url, PBMessage? packet, IResponseHandler handler, bool forceNoConnectMenu) =>
         RequestForGPB(url, packet, handler.OKHandler, null, forceNoConnectMenu);
 
     /// <summary>Posts to a whole address. Each attempt builds its form anew, so "retry" changes nothing.</summary>
-    public static void BaseRequestForGPB(string url, Message? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool retry, bool forceNoConnectMenu) =>
+    public static void BaseRequestForGPB(string url, PBMessage? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool retry, bool forceNoConnectMenu) =>
         Start(url, RealRequestForGPB(url, packet, okFunc, errorFunc, forceNoConnectMenu));
 
     public static bool NeedDecryptionProtobuff(string url) => !isItemEndInArray(url, Endpoints.Plain);
 
-    private static IEnumerator<Wait?> RealRequestForGPB(string url, Message? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu)
+    private static IEnumerator<Wait?> RealRequestForGPB(string url, PBMessage? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu)
     {
         var pushConnectMenu = needConnectMenu(url) && !forceNoConnectMenu;
         if (pushConnectMenu) netBlock = true;
@@ -50,7 +50,7 @@ public static partial class VeskNet
         }
     }
 
-    private static Form MessageForm(string url, Message? packet)
+    private static Form MessageForm(string url, PBMessage? packet)
     {
         var form = new Form();
         var enciphered = NeedDecryptionProtobuff(url);

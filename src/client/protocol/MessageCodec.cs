@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 /// Lets protobuf-net read and write a message by the message's own code.
 /// PERF: left to itself it studies each class and compiles code for it, which takes the length of a frame at each class's first message.
 /// </summary>
-public sealed class MessageCodec<T> : ISerializer<T> where T : Message
+public sealed class MessageCodec<T> : ISerializer<T> where T : PBMessage
 {
     public static readonly MessageCodec<T> Instance = new();
 

@@ -35,7 +35,7 @@ internal static class MessageFields
     public static byte[] Bytes(this ref ProtoReader.State from) => from.AppendBytes((byte[]?)null);
 
     /// <summary>Goes on with the message that is there already: it may come in several pieces.</summary>
-    public static T Message<T>(this ref ProtoReader.State from, T? before) where T : Message =>
+    public static T Message<T>(this ref ProtoReader.State from, T? before) where T : PBMessage =>
         from.ReadMessage(default, before!, MessageCodec<T>.Instance);
 
     /// <summary>One more element, or, as other writers do it, many in one piece.</summary>
@@ -66,7 +66,7 @@ internal static class MessageFields
 
     public static void String(this ref ProtoReader.State from, List<string> into) => into.Add(from.String());
     public static void Bytes(this ref ProtoReader.State from, List<byte[]> into) => into.Add(from.Bytes());
-    public static void Message<T>(this ref ProtoReader.State from, List<T> into) where T : Message => into.Add(from.Message<T>(before: null));
+    public static void Message<T>(this ref ProtoReader.State from, List<T> into) where T : PBMessage => into.Add(from.Message<T>(before: null));
 
     public static void Int32(this ref ProtoWriter.State to, int tag, int value)
     {
@@ -104,7 +104,7 @@ internal static class MessageFields
         to.WriteBytes(value);
     }
 
-    public static void Message<T>(this ref ProtoWriter.State to, int tag, T? value) where T : Message
+    public static void Message<T>(this ref ProtoWriter.State to, int tag, T? value) where T : PBMessage
     {
         if (value != null) to.WriteMessage(tag, default, value, MessageCodec<T>.Instance);
     }

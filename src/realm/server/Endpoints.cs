@@ -37,8 +37,8 @@ public sealed class Endpoints
 
     /// <summary>Answers a message with a message; null sends an answer without one.</summary>
     public void AddMessage<TRequest, TReply>(string endpoint, Func<Call, TRequest, TReply?> handle, bool needsPlayer = true)
-        where TRequest : Message, new() where TReply : Message =>
-        Add(endpoint, call => Answer.Of(handle(call, Message.FromBytes<TRequest>(call.Letter.Message))?.ToBytes()), needsPlayer);
+        where TRequest : PBMessage, new() where TReply : PBMessage =>
+        Add(endpoint, call => Answer.Of(handle(call, PBMessage.FromBytes<TRequest>(call.Letter.Message))?.ToBytes()), needsPlayer);
 
     /// <summary>Answers every message with none.</summary>
     public void AddMessage(string endpoint) => Add(endpoint, _ => Answer.Of((byte[]?)null), true);

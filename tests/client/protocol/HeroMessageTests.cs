@@ -25,7 +25,7 @@ public class HeroMessageTests
             else bytes.Add((byte)(tag << 3));
             bytes.Add((byte)tag);
         }
-        var hero = typeof(Message).GetMethod(nameof(Message.FromBytes))!.MakeGenericMethod(type).Invoke(null, [new ReadOnlyMemory<byte>([.. bytes])]);
+        var hero = typeof(PBMessage).GetMethod(nameof(PBMessage.FromBytes))!.MakeGenericMethod(type).Invoke(null, [new ReadOnlyMemory<byte>([.. bytes])]);
         for (var tag = 1; tag <= names.Length; tag++)
             if (names[tag - 1] is not ("-" or "skill" or "fate"))
                 Assert.Equal((names[tag - 1], tag), (names[tag - 1], Convert.ToInt32(type.GetProperty(names[tag - 1])!.GetValue(hero), CultureInfo.InvariantCulture)));

@@ -4,10 +4,10 @@ namespace Highmarch.Client.Tests;
 
 public class MessageTests
 {
-    private static string Hex(Message message) => Convert.ToHexString(_Global.SerializePBMsg2Bytes(message));
-    private static T Read<T>(string hex) where T : Message, new() => _Global.DeserializePBMsgFromBytes<T>(Convert.FromHexString(hex));
+    private static string Hex(PBMessage message) => Convert.ToHexString(_Global.SerializePBMsg2Bytes(message));
+    private static T Read<T>(string hex) where T : PBMessage, new() => _Global.DeserializePBMsgFromBytes<T>(Convert.FromHexString(hex));
 
-    public static TheoryData<string, Message, string> Known => new()
+    public static TheoryData<string, PBMessage, string> Known => new()
     {
         { "nothing set", new PBMsgReqWorldMap(), "" },
         { "two numbers", new PBMsgReqWorldMap { cmd = 2, subcmd = 5 }, "08021005" },
@@ -33,10 +33,10 @@ public class MessageTests
     };
 
     [Theory, MemberData(nameof(Known))]
-    public void BytesOfAMessage(string what, Message message, string bytes)
+    public void BytesOfAMessage(string what, PBMessage message, string bytes)
     {
         Assert.Equal((what, bytes), (what, Hex(message)));
-        var read = (Message)typeof(Message).GetMethod(nameof(Message.FromBytes))!.MakeGenericMethod(message.GetType())
+        var read = (PBMessage)typeof(PBMessage).GetMethod(nameof(PBMessage.FromBytes))!.MakeGenericMethod(message.GetType())
             .Invoke(null, [new ReadOnlyMemory<byte>(Convert.FromHexString(bytes))])!;
         Assert.Equal((what, bytes), (what, Hex(read)));
     }

@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 /// What the client and its server send each other. The classes are written from the schemas in this folder, see docs/messages.md.
 /// Fields that a class does not know are kept, and written again behind the known ones.
 /// </summary>
-public abstract class Message : IExtensible
+public abstract class PBMessage : IExtensible
 {
     private IExtension? unknown;
 
@@ -25,7 +25,7 @@ public abstract class Message : IExtensible
         var to = ProtoWriter.State.Create(bytes, null);
         try
         {
-            to.SerializeRoot(this, MessageCodec<Message>.Instance);
+            to.SerializeRoot(this, MessageCodec<PBMessage>.Instance);
             to.Close();
         }
         finally
@@ -36,7 +36,7 @@ public abstract class Message : IExtensible
     }
 
     /// <summary>The message that the bytes hold, to their end. Bytes that are no such message fail, and so does a number that an enumeration lacks.</summary>
-    public static T FromBytes<T>(ReadOnlyMemory<byte> bytes) where T : Message, new()
+    public static T FromBytes<T>(ReadOnlyMemory<byte> bytes) where T : PBMessage, new()
     {
         var from = ProtoReader.State.Create(bytes, null);
         try
