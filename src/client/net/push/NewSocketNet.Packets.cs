@@ -57,7 +57,7 @@ public sealed partial class NewSocketNet
     }
 
     /// <summary>Reads a packet's message. One that is none is logged and fails.</summary>
-    public static T GetPacket<T>(byte[] bytes) where T : Message, new()
+    public static T GetPacket<T>(byte[] bytes) where T : PBMessage, new()
     {
         try
         {
