@@ -13,6 +13,7 @@ public sealed class ClientPushTests : IDisposable
 
     public ClientPushTests()
     {
+        ContentObjects.Prepare(stage.Stage, _ => null);
         line.SetEnable(true);
         line.SetNewSocketIpAndPort("127.0.0.1", realm.Realm.SocketPort);
         line.SetOtherData(30, 2, 10, 3);
