@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text;
 using Highmarch.Engine;
 
@@ -80,6 +81,12 @@ public sealed class LayoutReaderTests : IDisposable
         Assert.Equal("Same TypeName: Grid", Assert.Throws<InvalidOperationException>(() => ObjectFactory.Regist(typeof(Panel), "Grid")).Message);
         Assert.Equal("Type Must have public defConstruct: Odd", Assert.Throws<InvalidOperationException>(() => ObjectFactory.Regist(typeof(CUIWithTile), "Odd")).Message);
     }
+
+    [Fact]
+    public void EveryMarkedClassCanBeNamed() => Assert.All(typeof(ObjectFactory).Assembly.GetTypes(), type =>
+    {
+        if (type.GetCustomAttribute<UIFrameLayoutAttribute>(false) is { } mark) Assert.Same(type, ObjectFactory.FindFrameLayoutInfo(mark.TypeName ?? "@" + type.Name).ObjType);
+    });
 
     private static object? Read(string text, object? screen = null) =>
         XAMLResReader.ReadFile(new MemoryStream(Encoding.UTF8.GetBytes(text)), screen == null ? null : new Dictionary<string, object> { [UIMenu.ThisMenu] = screen });

@@ -44,6 +44,29 @@ public sealed class NamedValueTests
         Assert.Equal("Found Depend property: x Lost", Assert.Throws<MissingMemberException>(() => frame.SetValue("x", 1)).Message);
     }
 
+    [Fact]
+    public void AFileFillsValuesThatABindingMayTakeOver()
+    {
+        ObjectFactory.Add(typeof(Slots));
+        var slots = (Slots)XAMLResReader.ReadFile(new MemoryStream("<Slots Plain=\"text\" Bound=\"~text\"/>"u8.ToArray()))!;
+        Assert.Equal(("text", "bound to text"), (slots.Plain.Value, slots.Bound.Value));
+    }
+
+    [UIFrameLayout("Slots"), GenSourceProperty]
+    public sealed class Slots
+    {
+        public ModifyProperty<string> Plain { get; } = new();
+        public ModifyProperty<string> Bound { get; } = new();
+
+        [GenSourceProperty]
+        public static bool Bind(_ModifyPropertyBase property, ModifyPropertysContains? container, string? text)
+        {
+            if (text?.StartsWith('~') != true) return false;
+            property.SetValue("bound to " + text[1..]);
+            return true;
+        }
+    }
+
     private sealed class Source : ISourceProperty
     {
         public int Fetched { get; private set; }

@@ -30,24 +30,24 @@ public sealed class FrameLayoutInfo
     public object Create() => (defConstruct ?? throw new InvalidOperationException("Type Must have public defConstruct: " + Name)).Invoke();
 
     /// <summary>Writes a member; texts and other values are converted to its type.</summary>
-    public HandleSetValue AccessSetValueHandle(string member) => Access(member).SetValue ?? throw new InvalidOperationException($"Cann't Write Value: {Name}.{member}");
+    public HandleSetValue AccessSetValueHandle(string member) => Access(member)?.SetValue ?? throw new InvalidOperationException($"Cann't Write Value: {Name}.{member}");
 
-    public HandleGetValue AccessGetValueHandle(string member) => Access(member).GetValue ?? throw new InvalidOperationException($"Cann't Read Value: {Name}.{member}");
+    public HandleGetValue AccessGetValueHandle(string member) => Access(member)?.GetValue ?? throw new InvalidOperationException($"Cann't Read Value: {Name}.{member}");
 
-    private AccessMethod Access(string member)
+    private AccessMethod? Access(string member)
     {
         if (m_handleAccessMethod.TryGetValue(member, out var known)) return known;
         var found = Find(member);
-        return found == default ? found : m_handleAccessMethod[member] = found;
+        return found == null ? null : m_handleAccessMethod[member] = found;
     }
 
-    private AccessMethod Find(string name)
+    private AccessMethod? Find(string name)
     {
         if (MemberTable.Of(ObjType).Find(name) is { } member && member.Name == name)
             return new(member.CanRead ? member.Get : null, member.CanWrite ? (of, value) => member.Set(of, ObjectFactory.CastObject(member.Type, value, of))
                 : member.CanRead && typeof(_ModifyPropertyBase).IsAssignableFrom(member.Type)
                     ? (of, value) => _GenSourcePropertyAttributeCollection.FillSrcProperty((_ModifyPropertyBase)member.Get(of)!, null, value as string) : null);
-        if (!typeof(ModifyPropertysContains).IsAssignableFrom(ObjType)) return default;
+        if (!typeof(ModifyPropertysContains).IsAssignableFrom(ObjType)) return null;
         return new(of => ((ModifyPropertysContains)of).GetValue(name), (of, value) =>
         {
             var container = (ModifyPropertysContains)of;
@@ -55,5 +55,5 @@ public sealed class FrameLayoutInfo
         });
     }
 
-    private readonly record struct AccessMethod(HandleGetValue? GetValue, HandleSetValue? SetValue);
+    private sealed record AccessMethod(HandleGetValue? GetValue, HandleSetValue? SetValue);
 }

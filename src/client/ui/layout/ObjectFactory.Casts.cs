@@ -8,7 +8,10 @@ public static partial class ObjectFactory
     /// <summary>False when the value has no counterpart.</summary>
     internal delegate bool CastFunc(object value, object? owner, out object? result);
 
-    private static readonly ConcurrentDictionary<(Type Dst, Type Src), (int Order, CastFunc Cast)[]> m_dicCastObject = new();
+    private sealed record CastMethodInfo(Type Src, int Order, CastFunc Cast);
+
+    // By the type that they make.
+    private static readonly ConcurrentDictionary<Type, CastMethodInfo[]> m_dicCastObject = new();
 
     /// <summary>The value as another type, by the first converter that can.</summary>
     /// <param name="owner">The object that is being set up.</param>
@@ -17,13 +20,12 @@ public static partial class ObjectFactory
 
     internal static bool TryCast(Type type, object? value, object? owner, out object? result, out Exception? why)
     {
-        AddLoaded();
         (result, why) = (value, null);
         if (value == null) return !type.IsValueType;
-        foreach (var (_, cast) in m_dicCastObject.GetValueOrDefault((type, value.GetType()), []))
+        foreach (var (from, _, cast) in m_dicCastObject.GetValueOrDefault(type, []))
             try
             {
-                if (cast(value, owner, out result)) return true;
+                if (from == value.GetType() && cast(value, owner, out result)) return true;
             }
             catch (Exception e)
             {
@@ -40,8 +42,9 @@ public static partial class ObjectFactory
             {
                 var arguments = operation.GetParameters();
                 var made = mark.DstType ?? (arguments.Length == 3 ? arguments[2].ParameterType.GetElementType()! : operation.ReturnType);
-                var key = (Nullable.GetUnderlyingType(made) ?? made, mark.SrcType ?? arguments[0].ParameterType);
-                m_dicCastObject[key] = [.. m_dicCastObject.GetValueOrDefault(key, []).Append((mark.Order, Wrap(operation, arguments.Length))).OrderBy(c => c.Order)];
+                made = Nullable.GetUnderlyingType(made) ?? made;
+                var cast = new CastMethodInfo(mark.SrcType ?? arguments[0].ParameterType, mark.Order, Wrap(operation, arguments.Length));
+                m_dicCastObject[made] = [.. m_dicCastObject.GetValueOrDefault(made, []).Append(cast).OrderBy(c => c.Order)];
             }
     }
 
