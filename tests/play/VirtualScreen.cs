@@ -45,6 +45,7 @@ public sealed class VirtualScreen : IDisposable
     {
         var how = new ProcessStartInfo(program, words) { RedirectStandardOutput = true, RedirectStandardError = true };
         if (program != "Xvfb") how.Environment["DISPLAY"] = Name;
+        how.Environment["LC_ALL"] = "C.UTF-8";   // else xdotool types no letter beyond ASCII
         return Process.Start(how)!;
     }
 
