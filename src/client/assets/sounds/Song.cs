@@ -1,0 +1,94 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+internal enum Lead { Flute, Lute, Horn, Bell }
+
+/// <summary>
+/// A tune with its chords, one word a bar and one note "d5:1.5" (name, octave, beats; - rests). It is played twice,
+/// the second time by another lead and an accompaniment that moves more, and then begins again without a seam.
+/// </summary>
+internal sealed record Song(string Chords, string Tune, float Tempo, int Beats = 4)
+{
+    public Lead First { get; init; } = Lead.Flute;
+    public Lead Second { get; init; } = Lead.Lute;
+    public int Up { get; init; }
+    /// <summary>0 none, 1 a soft drum on the first beat, 2 a march, 3 war.</summary>
+    public int Drums { get; init; }
+    /// <summary>The harp below the tune, and the bowed drone: how loud.</summary>
+    public float Harp { get; init; } = 0.3f;
+    public float Drone { get; init; } = 0.16f;
+    public float Room { get; init; } = 0.34f;
+
+    public Clip Play(string name, int rate = 24000)
+    {
+        var bars = Chords.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        float beat = 60 / Tempo, bar = beat * Beats, once = bars.Length * bar;
+        var tape = new Tape(once * 2, rate, loop: true);
+        var play = new Instruments(rate, 7);
+        var dice = new Dice(name.Length * 31 + bars.Length);
+        for (int round = 0; round < 2; round++)
+        {
+            for (int i = 0; i < bars.Length; i++) Below(tape, play, dice, Chord(bars[i]), round * once + i * bar, beat, round == 1);
+            float at = round * once;
+            foreach (var (note, beats) in Notes(Tune))
+            {
+                if (note > 0) Voice(tape, play, round == 0 ? First : Second, note + Up, at + dice.Between(0, 0.012f), beats * beat);
+                at += beats * beat;
+            }
+        }
+        tape.Room(Room, 2.2f);
+        return new(name, tape.Finish(0.5f), rate, 2);
+    }
+
+    static void Voice(Tape tape, Instruments play, Lead lead, int note, float at, float seconds)
+    {
+        float hz = Gestures.Hz(note);
+        switch (lead)
+        {
+            case Lead.Flute: tape.Add(at, play.Flute(hz, seconds * 0.93f), 0.27f, 0.15f); break;
+            case Lead.Horn: tape.Add(at, play.Horn(hz, seconds * 0.9f), 0.24f, -0.1f); break;
+            case Lead.Bell: tape.Add(at, play.Bell(hz, 2), 0.2f, 0.2f); break;
+            default: tape.Add(at, play.String(hz, MathF.Max(1, seconds * 1.6f), 0.62f), 0.62f, 0.12f); break;
+        }
+    }
+
+    void Below(Tape tape, Instruments play, Dice dice, int[] chord, float at, float beat, bool moves)
+    {
+        if (Drone > 0)
+            foreach (var (note, side) in ((int, float)[])[(chord[0] - 12, -0.5f), (chord[2] - 12, 0.5f), (chord[0], 0)]) tape.Add(at, play.Bowed(Gestures.Hz(note), Beats * beat), Drone, side);
+        // The harp climbs and comes back: root, fifth, octave, tenth.
+        ReadOnlySpan<int> way = [chord[0] - 12, chord[2] - 12, chord[0], chord[1], chord[2], chord[1], chord[0], chord[2] - 12];
+        float step = moves ? beat / 2 : beat;
+        if (Harp > 0)
+            for (int i = 0; i * step < Beats * beat - 0.01f; i++)
+                tape.Add(at + i * step + dice.Between(0, 0.01f), play.String(Gestures.Hz(way[i % way.Length]), 1.6f, 0.3f), Harp * (i == 0 ? 1.2f : dice.Between(0.75f, 1)), -0.3f + 0.08f * (i % 5));
+        for (int i = 0; Drums > 0 && i < Beats; i++)
+        {
+            if (i == 0) tape.Add(at, play.Drum(Drums == 3 ? 52 : 68, 0.6f), Drums == 3 ? 0.6f : 0.2f);
+            else if (Drums > 1) tape.Add(at + i * beat, play.Drum(i % 2 == 0 ? 72 : 104, 0.3f), Drums == 3 ? 0.45f : 0.2f, 0.2f);
+            if (Drums == 3 && i % 2 == 1) tape.Add(at + (i + 0.5f) * beat, play.Drum(112, 0.2f), 0.3f, -0.3f);
+        }
+    }
+
+    /// <summary>Root, third and fifth around the octave below the middle C: "Dm", "Bb", "C".</summary>
+    internal static int[] Chord(string name)
+    {
+        bool minor = name.EndsWith('m');
+        int root = 48 + Tone(name[0], name.Length > 1 ? name[1] : ' ');
+        if (root > 55) root -= 12;
+        return [root + 12, root + (minor ? 15 : 16), root + 19];
+    }
+
+    internal static IEnumerable<(int Note, float Beats)> Notes(string tune)
+    {
+        foreach (var word in tune.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        {
+            int colon = word.IndexOf(':');
+            float beats = float.Parse(word.AsSpan(colon + 1), System.Globalization.CultureInfo.InvariantCulture);
+            yield return (word[0] == '-' ? 0 : 12 * (word[colon - 1] - '0' + 1) + Tone(char.ToUpperInvariant(word[0]), word[1]), beats);
+        }
+    }
+
+    static int Tone(char letter, char sign) => letter switch { 'C' => 0, 'D' => 2, 'E' => 4, 'F' => 5, 'G' => 7, 'A' => 9, 'B' => 11, _ => throw new FormatException($"No note {letter}") } + (sign == '#' ? 1 : sign == 'b' ? -1 : 0);
+}

@@ -1,0 +1,58 @@
+using System.Collections.Concurrent;
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+public class PlayedSoundsTests
+{
+    [Fact]
+    public void Every_sound_can_be_heard_and_none_hurts()
+    {
+        var wrong = new ConcurrentBag<string>();
+        Parallel.ForEach(PlayedSounds.Names, name =>
+        {
+            var clip = new PlayedSounds().Find(name)!;
+            float peak = clip.Samples.Max(MathF.Abs), middle = MathF.Abs(clip.Samples.Average());
+            double power = Math.Sqrt(clip.Samples.Average(s => (double)s * s));
+            if (clip.Samples.Any(s => !float.IsFinite(s))) wrong.Add($"{name}: no number");
+            if (peak is < 0.1f or > 0.9f) wrong.Add($"{name}: peak {peak}");
+            if (power < 0.005) wrong.Add($"{name}: all but silent, {power}");
+            if (middle > 0.02f) wrong.Add($"{name}: off its middle by {middle}");
+        });
+        Assert.True(wrong.IsEmpty, string.Join("\n", wrong.Order()));
+    }
+
+    /// <summary>A loop must not click where it begins again: the step there is no larger than others in it.</summary>
+    [Theory]
+    [InlineData("ZqtM_Field_Loop")]
+    [InlineData("HeroHouse")]
+    [InlineData("PVE Boss Level")]
+    public void Music_begins_again_without_a_seam(string name)
+    {
+        var clip = new PlayedSounds().Find(name)!;
+        Assert.InRange(clip.Seconds, 30, 180);
+        float most = 0;
+        for (int i = 2; i < clip.Samples.Length; i++) most = MathF.Max(most, MathF.Abs(clip.Samples[i] - clip.Samples[i - 2]));
+        Assert.True(MathF.Abs(clip.Samples[0] - clip.Samples[^2]) <= most);
+    }
+
+    [Fact]
+    public void Every_bar_of_a_song_is_full()
+    {
+        foreach (var (name, song) in Songs.All)
+        {
+            float at = 0;
+            int bar = 0;
+            foreach (var (_, beats) in Song.Notes(song.Tune))
+            {
+                at += beats;
+                Assert.True(at <= song.Beats + 0.001f, $"{name}: bar {bar + 1} has {at} beats");
+                if (at > song.Beats - 0.001f) (at, bar) = (0, bar + 1);
+            }
+            Assert.Equal(song.Chords.Split(' ').Length, bar);
+        }
+    }
+
+    [Fact]
+    public void Unknown_sounds_are_none() => Assert.Null(new PlayedSounds().Find("nobody_plays_this"));
+}
