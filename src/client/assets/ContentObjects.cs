@@ -6,11 +6,13 @@ namespace Highmarch.Client;
 /// <summary>Tells a stage what the object files may name.</summary>
 public static class ContentObjects
 {
-    /// <summary>Classes of the client and its screens, and where pictures come from.</summary>
-    public static void Prepare(Stage stage, Func<string, ITexture?> pictures)
+    /// <summary>Classes of the client and its screens, and where pictures come from: those that no file holds are painted.</summary>
+    public static void Prepare(Stage stage, Func<string, ITexture?> painters)
     {
         stage.Objects.Classes.Add(typeof(ContentObjects).Assembly);
         stage.Objects.Classes.Add(Assembly.Load("Highmarch.Screens"));
-        stage.Pictures = pictures;
+        stage.Objects.Newer = TextureMgr.NewerTemplate;
+        TextureMgr.Instance.Painters = painters;
+        stage.Pictures = TextureMgr.Instance.FindPicture;
     }
 }

@@ -33,3 +33,15 @@ public sealed class BuffAndAlert
 
     public void resetBuffAndAlert() { }
 }
+
+/// <summary>The chests with prizes that nobody knows before.</summary>
+public sealed class MystryChest
+{
+    public static MystryChest Instance => Stage.Current.One<MystryChest>();
+
+    public bool IsMystryChest(int id) => false;
+    public bool IsLevelChest(int id) => false;
+    public bool IsExchangeChest(int id) => false;
+    public string GetChestImage(int id) => "";
+    public string GetLevelChestImage(int id) => "";
+}

@@ -18,6 +18,8 @@ public sealed class ObjectFiles(Stage stage)
     public ClassNames Classes { get; } = new();
     /// <summary>How texts become values; the game adds its own types.</summary>
     public ValueReader Values { get; } = new();
+    /// <summary>Files that take the place of built-in ones, by the same names: the game sets it.</summary>
+    public Func<string, Stream?> Newer { get; set; } = static _ => null;
     internal Stage Stage => stage;
 
     /// <summary>The names of all files, without those of styles.</summary>
@@ -25,7 +27,12 @@ public sealed class ObjectFiles(Stage stage)
 
     static bool IsStyles(string name) => name == Styles || name.StartsWith(Styles + "/", StringComparison.Ordinal);
 
-    public bool Has(string name) => stage.Services.Files.Content(Folder + name) != null;
+    public bool Has(string name)
+    {
+        if (stage.Services.Files.Content(Folder + name) != null) return true;
+        using var newer = Newer(name);
+        return newer != null;
+    }
 
     /// <summary>
     /// The object of a file, read once and kept: copy it. It is in no scene, and its components wait. Null where there is no such file.
@@ -117,7 +124,8 @@ public sealed class ObjectFiles(Stage stage)
     {
         try
         {
-            var file = XDocument.Load(stage.Services.Files.Content(Folder + name)!, LoadOptions.SetLineInfo);
+            using var content = Newer(name) ?? File.OpenRead(stage.Services.Files.Content(Folder + name)!);
+            var file = XDocument.Load(content, LoadOptions.SetLineInfo);
             file.AddAnnotation(Shown(name));
             return file.Root;
         }

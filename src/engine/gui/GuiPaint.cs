@@ -13,7 +13,7 @@ public sealed partial class Gui
         r = style.Fixed(r);
         Painter.Matrix = matrix;
         if (style.Background(look) is { } background)
-            Painter.Picture(style.Overflow.Add(r).Moved(group.Origin), background, WholePicture, style.Border, Color, null);
+            Painter.Picture(style.Overflow.Add(r).Moved(group.Origin), background, WholePicture, style.Border.IsEmpty ? background.Border : style.Border, Color, null);
         var inner = style.Padding.Remove(r).Moved(group.Origin + style.ContentOffset);
         var text = style.PicturePosition == PicturePosition.PictureOnly ? "" : content.Text;
         var picture = style.PicturePosition == PicturePosition.TextOnly ? null : content.Picture;

@@ -7,13 +7,13 @@ namespace Highmarch.Engine;
 public static class SoundFile
 {
     /// <summary>Fails with an InvalidDataException when the file is neither.</summary>
-    public static Clip Read(string path)
+    public static Clip Read(string path) => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllBytes(path));
+
+    public static Clip Read(string name, byte[] bytes)
     {
-        var bytes = File.ReadAllBytes(path);
-        var name = Path.GetFileNameWithoutExtension(path);
         if (bytes.AsSpan().StartsWith("OggS"u8)) return Vorbis(name, bytes);
         if (bytes.AsSpan().StartsWith("RIFF"u8)) return Wave(name, bytes);
-        throw new InvalidDataException($"{path} is neither OGG nor WAV.");
+        throw new InvalidDataException($"The sound {name} is neither OGG nor WAV.");
     }
 
     static Clip Vorbis(string name, byte[] bytes)

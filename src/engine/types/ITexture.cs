@@ -7,6 +7,8 @@ namespace Highmarch.Engine;
 public interface ITexture
 {
     Vector2 Size { get; }
+    /// <summary>The edges that keep their size when it is stretched, where a style tells none.</summary>
+    RectOffset Border => default;
 
     /// <summary>The raster for a density in device pixels a unit. It belongs to the texture: the caller never disposes it.</summary>
     SKImage Image(float density);

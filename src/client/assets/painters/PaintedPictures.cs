@@ -53,13 +53,8 @@ public sealed class PaintedPictures : IDisposable
     public void Prepare(IEnumerable<string> names, float density, CancellationToken cancel = default)
         => Parallel.ForEach(names, new ParallelOptions { CancellationToken = cancel }, name => Find(name)?.Image(density));
 
-    /// <summary>Runs when a raster was made. What was used in the last seconds stays: somebody may be drawing it.</summary>
-    void Trim()
-    {
-        long now = Environment.TickCount64, sum = 0;
-        foreach (var raster in textures.Values.SelectMany(t => t.Rasters).OrderByDescending(r => r.Used).ToList())
-            if ((sum += raster.Bytes) > budget && now - raster.Used > 5000) raster.Free();
-    }
+    /// <summary>Runs when a raster was made.</summary>
+    void Trim() => Raster.Trim(textures.Values.SelectMany(t => t.Rasters), budget);
 
     public void Dispose()
     {

@@ -43,15 +43,10 @@ internal sealed class PaintingCache
         {
             if (!File.Exists(file)) return null;
             using var data = SKData.Create(file);
-            using var codec = SKCodec.Create(data);
-            if (codec == null || codec.Info.Width != wide) return null;
-            var pixels = new uint[codec.Info.Width * codec.Info.Height];
-            unsafe
-            {
-                fixed (uint* p = pixels)
-                    if (codec.GetPixels(Pixels.Info(codec.Info.Width, codec.Info.Height), (nint)p) != SKCodecResult.Success) return null;
-            }
-            return Pixels.Image(pixels, codec.Info.Width, codec.Info.Height);
+            if (Pixels.Decode(data) is not { } image) return null;
+            if (image.Width == wide) return image;
+            image.Dispose();
+            return null;
         }
         catch (IOException) { return null; }
     }

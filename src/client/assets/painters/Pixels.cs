@@ -11,6 +11,17 @@ internal static class Pixels
     public static SKImage Image(uint[] pixels, int wide, int high)
         => SKImage.FromPixelCopy(Info(wide, high), MemoryMarshal.AsBytes(pixels.AsSpan()), wide * 4);
 
+    /// <summary>The picture of a PNG or JPEG file; none where it is damaged or cut off.</summary>
+    public static SKImage? Decode(SKData file)
+    {
+        using var codec = SKCodec.Create(file);
+        if (codec == null) return null;
+        using var bitmap = new SKBitmap(Info(codec.Info.Width, codec.Info.Height));
+        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) != SKCodecResult.Success) return null;
+        bitmap.SetImmutable();      // so that the image takes the pixels instead of copying them
+        return SKImage.FromBitmap(bitmap);
+    }
+
     /// <summary>A copy of what the surface shows, which outlives it.</summary>
     public static SKImage Keep(SKSurface surface)
     {

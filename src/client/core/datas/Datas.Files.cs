@@ -42,7 +42,7 @@ public sealed partial class Datas
             () => DeleteFolder(data + "/ota"),
             () => ClearDirsFiles(data, "user_"),
             () => (become_user_id, become_password) = ("", ""),
-            AssetBundleManager.ClearAll])
+            AssetBundleManager.Instance.ClearAll])
         {
             try
             {

@@ -26,7 +26,7 @@ public sealed partial class MenuMgr
     {
         var paths = Stage.Current.Objects.Names.Where(name => name.StartsWith(MenuFolder, StringComparison.Ordinal))
             .ToDictionary(name => name[(name.LastIndexOf('/') + 1)..]);
-        if (TextureMgr.Instance.LoadText("MenuResConfig", TextureType.DATA) is { } text && JSONParse.ParseStatic(text) is { } config)
+        if (TextureMgr.Instance.LoadText("MenuResConfig", TextureType.DATA) is { } text && JSONParse.ParseStatic(text.text) is { } config)
             foreach (var name in _Global.GetObjectKeys(config)) paths[name] = _Global.GetString(config[name]);
         return paths;
     }

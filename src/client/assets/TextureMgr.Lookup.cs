@@ -1,0 +1,45 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// Where an asset of a name and a folder is looked for.
+public sealed partial class TextureMgr
+{
+    /// <summary>The theme's own variant of a folder.</summary>
+    private static string ThemeFolder(string folder) =>
+        (Datas.Instance.getGameTheme() == 1 ? "" : "Reskin/") + (_Global.IsLowEndProduct() ? "low/" : "") + folder;
+
+    /// <summary>The first asset of that name and kind that can be read. What is damaged is told in the log and passed over.</summary>
+    private static T? Load<T>(string name, string folder, AssetKind kind, Func<Asset, T?> read, bool bundles = true) where T : class
+    {
+        if (bundles && FromBundle(name, kind, read) is { } newer) return newer;
+        foreach (var path in (string[])[ThemeFolder(folder) + name, folder + name])
+            if (BuiltIn(path, kind) is { } asset && Try(path, () => read(asset)) is { } found) return found;
+        return null;
+    }
+
+    private static T? FromBundle<T>(string name, AssetKind kind, Func<Asset, T?> read) where T : class
+    {
+        var manager = AssetBundleManager.Instance;
+        if (!manager.IsResExist(name) || manager.GetAssetBundle(name) is not { } bundle) return null;
+        var found = Try(name, () => bundle.Load(name, kind) is { } bytes ? read(new(name, () => bytes)) : null);
+        if (kind != AssetKind.Sound) manager.UnLoadAssetBundles(name);
+        return found;
+    }
+
+    private static Asset? BuiltIn(string path, AssetKind kind) =>
+        Stage.Current.Services?.Files.Content(path) is { } file && kind.Fits(file) ? new(path, () => File.ReadAllBytes(file)) : null;
+
+    private static T? Try<T>(string name, Func<T?> read) where T : class
+    {
+        try
+        {
+            return read();
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            _GlobalLog.LogWarning($"{name} cannot be read: {e.Message}");
+            return null;
+        }
+    }
+}

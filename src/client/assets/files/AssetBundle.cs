@@ -1,0 +1,53 @@
+using System.IO.Compression;
+
+namespace Highmarch.Client;
+
+/// <summary>Downloaded assets in one file: a ZIP archive with an entry "name.extension" for each.</summary>
+public sealed class AssetBundle : IDisposable
+{
+    /// <summary>No picture or sound of a game is larger. What claims to be would only fill the memory.</summary>
+    private const int Largest = 128 << 20;
+
+    private readonly ZipArchive archive;
+    private readonly Dictionary<string, List<ZipArchiveEntry>> entries = [];
+
+    private AssetBundle(ZipArchive archive)
+    {
+        this.archive = archive;
+        foreach (var entry in archive.Entries)
+        {
+            var name = Path.ChangeExtension(entry.FullName, null);
+            if (!entries.TryGetValue(name, out var known)) entries.Add(name, known = []);
+            known.Add(entry);
+        }
+    }
+
+    /// <summary>None where the file is missing or no bundle.</summary>
+    public static AssetBundle? Open(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? new(ZipFile.OpenRead(path)) : null;
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            _GlobalLog.LogWarning($"{Path.GetFileName(path)} is no bundle: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>The bytes of an asset, none where the bundle has none of that name and kind. Fails when they are damaged.</summary>
+    internal byte[]? Load(string name, AssetKind kind)
+    {
+        if (entries.GetValueOrDefault(name)?.Find(it => kind.Fits(it.FullName)) is not { } entry) return null;
+        if (entry.Length > Largest) throw new InvalidDataException($"{name} is too large.");
+        // The archive's own word for the length is no promise: a stream may bring more.
+        var bytes = new byte[entry.Length];
+        using var stream = entry.Open();
+        stream.ReadExactly(bytes);
+        if (stream.ReadByte() >= 0) throw new InvalidDataException($"{name} is longer than it tells.");
+        return bytes;
+    }
+
+    public void Dispose() => archive.Dispose();
+}
