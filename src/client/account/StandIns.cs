@@ -48,3 +48,34 @@ public sealed class PrivacyPolicyMenu
 }
 
 public sealed class ShareMenu : WYXMenu;
+
+/// <summary>The settings.</summary>
+public sealed class PlayerSetting : PopMenu
+{
+    public Action? CloseCallback;
+
+    public void OpenTavikId(object? param) { }
+    public void SwitchToTavikID() { }
+    public void SwitchToHelp() { }
+}
+
+/// <summary>The account page of the settings.</summary>
+public static class TavikId
+{
+    /// <summary>From where it was opened, for the statistics.</summary>
+    public static int BIPosition { get => 0; set { } }
+}
+
+/// <summary>What the help screen shows.</summary>
+public sealed class InGameHelpSetting
+{
+    public string name = "", type = "", key = "";
+}
+
+/// <summary>Worlds that become one.</summary>
+public sealed class MergeServerManager
+{
+    public static MergeServerManager Instance => Stage.Current.One<MergeServerManager>();
+
+    public void RequestAllServerMergeMsg() { }
+}

@@ -1,3 +1,4 @@
+using Highmarch.Engine;
 using System.Numerics;
 
 namespace Highmarch.Client;
@@ -14,6 +15,12 @@ public sealed class MainChrom : WYXMenu, IOverlay
 
     public float CoordingBarHeight => 0;
     public void InitAfterChangeCity() { }
+    public void openAlliance(object? param) { }
+    public void OpenMission() { }
+    public void OpenPayment() { }
+    public void OpenShare() { }
+    public void OpenBarrack() { }
+    public void GotoCampaignScene() { }
     public bool isHitUI(Vector2 pos) => false;
     public void AddBuildProgress(QueueItem item) { }
     public void addBuildProgress(QueueItem item) { }
@@ -29,3 +36,32 @@ public sealed class SpeedUpMenu : PopMenu;
 
 /// <summary>The shine that crosses the gems.</summary>
 public sealed class GemsAnimation : SimpleUIObj;
+
+/// <summary>The buildings of the player's cities.</summary>
+public sealed class Building
+{
+    public static Building Instance => Stage.Current.One<Building>();
+
+    public bool hasBuildingbyType(int cityId, int type) => false;
+    public int getMaxLevelForType(int buildingTypeId, int cityId) => 0;
+    public int getPositionForType(int buildingTypeId) => -1;
+    public BuildingInfo buildingInfo(int slotId, int newBuildingTypeId) => new();
+
+    public sealed class BuildingInfo;
+}
+
+/// <summary>The academy's screen.</summary>
+public sealed class AcademyBuilding : WYXMenu
+{
+    public ToolBar? toolBar;
+
+    /// <summary>The page on which it opens next; -1 for the usual one.</summary>
+    public static int gm_startPageIndex { get => -1; set { } }
+}
+
+/// <summary>The barracks' screen.</summary>
+public sealed class BarrackMenu : ComposedMenu, ITrainingMenu
+{
+    public void SwitchToTrainList() { }
+    public void OnDismissOk() { }
+}

@@ -12,3 +12,12 @@ public sealed class TournamentManager
 
     public void receiveTournamentSocketPacket(byte[]? bytes) { }
 }
+
+/// <summary>The events that the server offers.</summary>
+public sealed class EventCenter
+{
+    public static EventCenter Instance => Stage.Current.One<EventCenter>();
+
+    /// <summary>Fetches the list; the callback runs when it is there.</summary>
+    public void reqGetEventList(Action resultFunc) { }
+}

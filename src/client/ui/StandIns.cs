@@ -2,12 +2,6 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>How widgets reach the menus.</summary>
-public sealed class MenuAccessorImpl
-{
-    public static void Install() { }
-}
-
 /// <summary>Drives the motions of widgets.</summary>
 public sealed class GUIAnimationManager
 {
@@ -16,13 +10,6 @@ public sealed class GUIAnimationManager
     public void AddAnimByComponent(IAnimation anim) { }
     public void RemoveAnimByComponent(IAnimation anim) { }
     public void Update() { }
-}
-
-/// <summary>The door to menus whose classes their callers don't know.</summary>
-public static class MenuAccessor
-{
-    public static void BarrackMenuSwitchToTrainList(UIObject barrackMenu) { }
-    public static void BarrackMenuOnDismissOK(UIObject barrackMenu) { }
 }
 
 /// <summary>Recognises long presses, clicks and slides over the whole screen.</summary>

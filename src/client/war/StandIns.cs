@@ -19,5 +19,13 @@ public sealed partial class GameMain
 /// <summary>The war of the alliances.</summary>
 public sealed class AvaManager
 {
+    public AvaSeed Seed { get; } = new();
     public void ReceiveSocketMsg(byte[]? bytes) { }
+}
+
+/// <summary>The player's state in the war.</summary>
+public sealed class AvaSeed
+{
+    /// <summary>Enters the war's map.</summary>
+    public void RequestAvaSeed() { }
 }

@@ -5,5 +5,5 @@ namespace Highmarch.Client;
 /// <summary>Installs the way by which the widgets reach the menus, as soon as its scene stands.</summary>
 public sealed class InstanceHolder : Component
 {
-    protected override void OnCreate() => MenuAccessorImpl.Install();
+    protected override void OnCreate() => MenuAccessorBase.Install();
 }

@@ -1,0 +1,130 @@
+using System.Collections;
+using Highmarch.Engine;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// Where links lead.
+public partial class Linker
+{
+    private protected static readonly string[] HelpWords =
+        [LinkerType.SHOP, LinkerType.INVENTORY, LinkerType.ALLIANCE, LinkerType.QUEST, LinkerType.GET_GEMS, LinkerType.TAVIK_ID, LinkerType.HELP];
+
+    private static readonly string[] ButtonWords = [.. HelpWords, LinkerType.ROUNDTOWER, LinkerType.SURVEYOPENHELP, LinkerType.EVENTVENTER, LinkerType.SERVERMERGE];
+
+    private static readonly Dictionary<string, Action<string?>> Targets = new()
+    {
+        [LinkerType.URL] = OpenUrl,
+        [LinkerType.INVENTORY_MENU] = OpenInventoryMenu,
+        [LinkerType.OFFER] = _ => MenuAccessor.OpenUniversalOffer(),
+        [LinkerType.SHOP] = _ => OpenInventory(0),
+        [LinkerType.INVENTORY] = _ => OpenInventory(1),
+        [LinkerType.ALLIANCE] = _ => Overlay?.openAlliance(null),
+        [LinkerType.QUEST] = _ => Overlay?.OpenMission(),
+        [LinkerType.GET_GEMS] = _ => Overlay?.OpenPayment(),
+        [LinkerType.TAVIK_ID] = _ => MenuAccessor.OpenTavikId(),
+        [LinkerType.HELP] = _ => MenuAccessor.OpenHelp(),
+        [LinkerType.SHARE] = _ => Overlay?.OpenShare(),
+        [LinkerType.ROUNDTOWER] = _ => OpenRoundTower(),
+        [LinkerType.SURVEYOPENHELP] = _ => OpenCastle(),
+        [LinkerType.EVENTVENTER] = _ => EventCenter.Instance.reqGetEventList(() => Menus.PushMenu("EventCenterMenu", null)),
+        [LinkerType.SERVERMERGE] = _ => OpenServerMerge(),
+        [LinkerType.CITY] = _ => Game.loadLevel(2),
+        [LinkerType.FIELD] = _ => Game.loadLevel(3),
+        [LinkerType.AVA_MINIMAP] = _ => OpenAVAMinimap(),
+        [LinkerType.WORLD] = _ => Game.loadLevel(4),
+        [LinkerType.TRAINING] = _ => Overlay?.OpenBarrack(),
+        [LinkerType.HERO_HOUSE] = _ => OpenHeroHouse(),
+        [LinkerType.PVE] = _ => Overlay?.GotoCampaignScene(),
+        [LinkerType.GAMBLE] = _ => Menus.PushMenu("GambleMenu", null),
+        [LinkerType.PREMIUM_GAMBLE] = _ => Menus.PushMenu("GambleMenu", new Hashtable { ["premium"] = 1 }),
+        [LinkerType.BLACKSMITH] = OpenBlacksmith,
+        [LinkerType.HEAL] = _ => OpenHospital(),
+        [LinkerType.CHAT] = tab => Menus.PushMenu("ChatMenu", string.IsNullOrEmpty(tab) ? null : new Hashtable { ["tabName"] = tab }),
+    };
+
+    private static MenuMgr Menus => MenuMgr.Instance;
+    private static MainChrom? Overlay => Menus.mainChrom;
+    private static GameMain Game => GameMain.Instance;
+
+    public static void DefaultActionHandler(string? operationType) => DefaultActionHandler(operationType, null);
+
+    /// <summary>Goes where a link word leads. Other words lead nowhere.</summary>
+    public static void DefaultActionHandler(string? operationType, string? param)
+    {
+        if (operationType != null && Targets.TryGetValue(operationType, out var go)) go(param);
+    }
+
+    public static void OpenAVAMinimap() => GameMain.Ava.Seed.RequestAvaSeed();
+    public static void OpenHeroHouse() => Game.OpenHero();
+
+    /// <summary>The museum's events; an error dialog where the city has no museum.</summary>
+    public static void OpenRoundTower()
+    {
+        if (Building.Instance.hasBuildingbyType(Game.getCurCityId(), Constant.Building.MUSEUM)) OpenPage("MuseumBuilding", Building.Instance.getPositionForType(Constant.Building.MUSEUM), Constant.Building.MUSEUM);
+        else Refuse("MessagesModal.BuildMuseum");
+    }
+
+    public static void OpenBlacksmith(string? tab)
+    {
+        var slot = Building.Instance.getPositionForType(Constant.Building.BLACKSMITH);
+        if (slot == -1) Refuse("DailyQuest.NoBlacksmithTips");
+        else Menus.PushMenu("BlackSmithMenu", new Hashtable { ["buildingInfo"] = Building.Instance.buildingInfo(slot, Constant.Building.BLACKSMITH), ["tabName"] = tab });
+    }
+
+    /// <summary>In the system's browser; only web addresses, for servers and players write them.</summary>
+    private static void OpenUrl(string? address)
+    {
+        if (!string.IsNullOrEmpty(address) && !Stage.Current.Services.Desktop.Open(address)) _GlobalLog.LogWarning("No web page is opened for " + address);
+    }
+
+    private static void OpenInventory(int tab) => Menus.PushMenu("InventoryMenu", new Hashtable { ["selectedTab"] = tab });
+
+    /// <summary>"tab:list:item", or the whole parameter as JSON. One that cannot be read opens the menu as usual.</summary>
+    private static void OpenInventoryMenu(string? param)
+    {
+        ChildTable? table = null;
+        try
+        {
+            table = string.IsNullOrEmpty(param) ? null : param[0] == '{' ? JSONParse.ParseStatic(param)?.Table : Choice(param).Table;
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            // The conversion has logged it.
+        }
+        Menus.PushMenu("InventoryMenu", table);
+    }
+
+    private static HashObject Choice(string param)
+    {
+        var choice = new HashObject();
+        foreach (var (key, piece) in ((string[])["selectedTab", "selectedList", "selectedItem"]).Zip(param.Split(':'))) choice.Add(key, _Global.INT32(piece));
+        return choice;
+    }
+
+    private static void OpenCastle() => OpenPage("NewCastleMenu", 0, Constant.Building.PALACE);
+
+    /// <summary>The third page of a building's menu.</summary>
+    private static void OpenPage(string menu, int slot, int type) =>
+        Menus.PushMenu(menu, new HashObject(new Hashtable { ["toolbarIndex"] = 2, ["infor"] = Building.Instance.buildingInfo(slot, type) }));
+
+    private static void OpenServerMerge()
+    {
+        if (Game.IsServerMergeOpened()) MergeServerManager.Instance.RequestAllServerMergeMsg();
+    }
+
+    /// <summary>The first city that has a hospital.</summary>
+    private static void OpenHospital()
+    {
+        foreach (var (_, city) in Game.getSeed()["cities"] ?? [])
+        {
+            var id = _Global.INT32(city["a0"]);
+            if (Building.Instance.getMaxLevelForType(Constant.Building.HOSPITAL, id) < 1) continue;
+            Menus.PushMenu("HospitalHealPopMenu", id, "trans_zoomComp");
+            return;
+        }
+        Refuse("DailyQuest.NoHospitalTips");
+    }
+
+    private static void Refuse(string text) => ErrorMgr.Instance.PushError("", Datas.getArString(text));
+}
