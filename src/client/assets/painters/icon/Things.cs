@@ -82,7 +82,7 @@ internal static partial class Things
         ["soldier"] = m => m.Person(0.02f, -0.03f, 0, new(Palette.Royal, Headgear.Helmet, Weapon.Spear) { Shield = Palette.Royal }, 0, 1.08f),
         ["worker"] = m => m.Person(0.05f, -0.03f, 0, new(Palette.Amber, Headgear.Cap, Weapon.Hammer), 0, 1.25f),
         ["scout"] = m => m.Person(0.05f, -0.03f, 0, new(Palette.Leaf, Headgear.Hood, Weapon.Staff), 0, 1.2f),
-        ["rider"] = m => m.Rider(0, 0, 0, new(Palette.Royal, Headgear.Helmet, Weapon.Spear) { Shield = Palette.Royal }, Solid(Palette.Oak, 0), -60, 1.05f),
+        ["rider"] = m => m.Rider(0, 0, 0, new(Palette.Royal, Headgear.Helmet, Weapon.Spear) { Shield = Palette.Royal }, Solid(Palette.Oak, 0), -14, 1.05f),
         ["horse"] = m => m.At(0, 0, 0, n => CityBuildings.Horse(n, Solid(Palette.Oak, 0)), -155, 1.45f),
         ["cart"] = m => m.At(0, 0, 0, n => CityBuildings.Wagon(n, Look.White), -25, 1.1f),
         ["catapult"] = m => m.At(0, 0, 0, CityBuildings.Catapult, -25, 1.25f),

@@ -52,7 +52,7 @@ internal static class Troops
 
     static void One(Model m, Dress d) => m.Person(0.02f, -0.03f, 0, d, 8, 1.2f);
 
-    static void Riding(Model m, Dress d, SKColor hide) => m.Rider(0, -0.02f, 0, d, Look.Solid(hide), -36, 0.92f);
+    static void Riding(Model m, Dress d, SKColor hide) => m.Rider(0, -0.02f, 0, d, Look.Solid(hide), -8, 0.92f);
 
     static void Cauldron(Model m, Coat brew)
         => m.Turned(0, 0.14f, 0, Look.Iron, [(0.2f, 0), (0.36f, 0.1f), (0.38f, 0.4f), (0.42f, 0.46f), (0.36f, 0.46f), (0.35f, 0.4f)], 20).Turned(0, 0.53f, 0, brew, [(0.36f, 0), (0, 0.03f)], 18).Flame(0, 0, 0.1f, 0.8f).Flame(-0.2f, 0, 0, 0.6f).Flame(0.2f, 0, 0, 0.6f);
