@@ -48,10 +48,12 @@ public static class TablesBench
         };
     }
 
-    static Services Services(string folder)
+    static Services Services(string folder) => Services(new ContentFiles(Folders.Content, folder, folder));
+
+    internal static Services Services(ContentFiles files)
     {
         var log = new NoLog();
-        return new() { Files = new ContentFiles(Folders.Content, folder, folder), Log = log, Settings = new FileSettings(Path.Combine(folder, "settings"), log), Web = null!, Sound = null!, Desktop = null! };
+        return new() { Files = files, Log = log, Settings = new FileSettings(Path.Combine(files.Data, "settings"), log), Web = null!, Sound = null!, Desktop = null! };
     }
 
     static void Write(string folder, NewGDS gds)

@@ -28,8 +28,11 @@ internal sealed class PaintedTexture(Painting painting, PaintingCache? cache, Ac
     {
         float own = density * painting.Scale * painting.Detail;
         int wide = Math.Max(1, (int)MathF.Ceiling(painting.Wide * own - 0.01f));
-        return rasters.TryGetValue(wide, out var raster) ? raster : rasters.GetOrAdd(wide, w => new(() => Paint(own, w), _ => rasters.TryRemove(w, out Raster? _)));
+        return rasters.TryGetValue(wide, out var raster) ? raster : Add(own, wide);
     }
+
+    // PERF: apart, for its closure would be made at each drawing of a picture that is there.
+    Raster Add(float density, int wide) => rasters.GetOrAdd(wide, w => new(() => Paint(density, w), _ => rasters.TryRemove(w, out Raster? _)));
 
     SKImage Paint(float density, int wide)
     {

@@ -65,7 +65,8 @@ internal static partial class PanelFamily
 
     static void Frames(PaintingBook book)
     {
-        book.Flat("popup1_transparent", 200, 200, c => GoldFrame(c, 200, 200, 16), new(65, 65, 65, 65));
+        // Dialogs lay it 7 units above their edge.
+        book.Flat("popup1_transparent", 200, 200, c => { c.Translate(0, 7); GoldFrame(c, 200, 193, 16); }, new(65, 65, 65, 65));
         Box(book, "type_box", Palette.Shade(Palette.Parchment, -0.1f), Palette.Oak);
         Box(book, "type_box2", Palette.Cream, Palette.Gold);
         Box(book, "backFrame", Palette.Parchment, Palette.Oak);
@@ -77,7 +78,6 @@ internal static partial class PanelFamily
         Veil(book, "black_Translucent", Palette.Ink.WithAlpha(140), 0);
         Veil(book, "a_0_square", Palette.Cream, 0);
         Veil(book, "backcolor", Palette.Ink.WithAlpha(160), 0);
-        book.Flat("light_box", 120, 120, c => { var b = Strokes.Round(6, 6, 108, 108, 12); c.Shadow(b, 0, 0, 4, 0); c.Line(b, Palette.Gold.WithAlpha(110), 9); c.Line(b, Palette.Shade(Palette.Gold, 0.5f), 4); }, new(24, 24, 24, 24));
     }
 
     static void Box(PaintingBook book, string name, SKColor fill, SKColor rim) => book.Flat(name, 96, 96, c =>

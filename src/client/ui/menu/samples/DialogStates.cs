@@ -42,10 +42,36 @@ internal static class DialogStates
     }
 
     [ScreenState("EventDoneDialog", "full")]
-    private static void Done() => MenuScreens.Menus.PushEventDoneDialog(new Hashtable
+    private static void Done()
     {
-        ["Msg"] = "The new city stands. Its people wait for a name.", ["isShowCloseButton"] = true, ["btnTxt"] = "Go there", ["MainIcon"] = "f1_0_4_1", ["DecrateIcon"] = "light_box",
-    });
+        var dialog = MenuScreens.Menus.getEventDoneDialog()!;
+        dialog.setLayout(590, 500);
+        dialog.setMsgLayout(50, 260, 0, 100);
+        dialog.setIconLayout(185, 20, 220, 220);
+        MenuScreens.Menus.PushEventDoneDialog(new Hashtable
+        {
+            ["Msg"] = "The new city stands. Its people wait for a name.", ["isShowCloseButton"] = true, ["btnTxt"] = "Go there", ["MainIcon"] = "f1_0_4_1", ["DecrateIcon"] = "light_box",
+        });
+    }
+
+    [ScreenState("EventDoneDialog", "lines")]
+    private static void Lines()
+    {
+        var dialog = MenuScreens.Menus.getEventDoneDialog()!;
+        dialog.setLayout(560, 460);
+        dialog.setMsgLayout(50, 50, 0, 60);
+        dialog.setLine1Layout(40, 110, 0, 8);
+        dialog.setextraLabeLayout(50, 130, 0, 34);
+        dialog.setextraLabe2Layout(50, 170, 0, 34);
+        dialog.setextraLabe3Layout(50, 210, 0, 34);
+        dialog.setLine2Layout(40, 256, 0, 8);
+        dialog.settimeRemainingLayout(50, 274, 0, 40);
+        MenuScreens.Menus.PushEventDoneDialog(new Hashtable
+        {
+            ["Msg"] = "The season draws to its end.", ["isLineShown"] = true, ["extraLabel"] = "Rank: 12", ["extraLabe2"] = "Points: 48,200", ["extraLabe3"] = "Best day: the third",
+            ["timeRemainingShown"] = true, ["timeRemaning"] = GameMain.unixtime + 93784, ["btnTxt"] = "Good",
+        });
+    }
 
     [ScreenState("EventDoneDialog", "empty")]
     private static void NothingDone() => MenuScreens.Menus.PushEventDoneDialog(null);

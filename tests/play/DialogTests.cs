@@ -1,0 +1,22 @@
+namespace Highmarch.Play.Tests;
+
+/// <summary>A dialog in the real window.</summary>
+public sealed class DialogTests : IDisposable
+{
+    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
+
+    public void Dispose() => Directory.Delete(data, true);
+
+    [Fact]
+    public void AClickOnItsButtonClosesIt()
+    {
+        using var game = new PlayedGame(data, "--screen", "ConfirmDialog");
+        game.WaitForLog("First frame");
+        using var open = game.WaitForStill();
+        game.Click(186, 628);
+        game.WaitForLog("to PopMenu");
+        using var closed = game.WaitForStill();
+        Assert.NotEqual(open.GetPixel(320, 300), closed.GetPixel(320, 300));
+        Assert.Equal(0, game.Close());
+    }
+}
