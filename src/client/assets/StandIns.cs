@@ -17,7 +17,7 @@ public sealed partial class TextureMgr
 {
     public delegate void LoadTextureFinishHandle(bool isOK, string key, ITexture? tex);
 
-    private static ITexture? LoadRemote(string name, LoadTextureFinishHandle? done) => null;
+    private static ITexture? LoadRemote(string name, LoadTextureFinishHandle? done) => Stage.Current.Pictures(name);
 }
 
 public interface IDownloadManager;
