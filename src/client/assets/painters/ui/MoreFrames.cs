@@ -42,7 +42,7 @@ internal static partial class PanelFamily
             using var heart = Strokes.Path("M120 11 L130 20 L120 29 L110 20 Z");
             c.Fill(heart, Palette.Shade(Palette.Crimson, 0.3f), Palette.Shade(Palette.Crimson, -0.3f));
         });
-        foreach (var name in (string[])["Drag feet_train troops2", "ScaleBarIndex_Resource", "scrollbar", "pvpbuilding_hpmeter", "gems_progress-bar", "score_progress-bar"])
+        foreach (var name in (string[])["Drag feet_train troops2", "ScaleBarIndex_Resource", "pvpbuilding_hpmeter", "gems_progress-bar", "score_progress-bar"])
             book.Flat(name, 200, 22, c => { var b = Strokes.Round(1, 1, 198, 20, 10); c.Fill(b, new SKColor(0x2a, 0x1a, 0x12), new SKColor(0x5c, 0x40, 0x2c)); c.Line(b, Palette.Gold, 1.8f); }, new(14, 14, 0, 0));
         foreach (var (name, color) in ((string, SKColor)[])[("pvpbuilding_hpfilling", Palette.Crimson), ("loading_tiao2", Palette.Gold), ("gems_progress-bar2", Palette.Sky), ("progress_rate_red", Palette.Crimson), ("progress_bar", Palette.Meadow)])
             Filling(book, name, color);

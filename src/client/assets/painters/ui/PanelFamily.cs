@@ -15,6 +15,7 @@ internal static partial class PanelFamily
         Bars(book);
         MoreFrames(book);
         ButtonFaces.Enter(book);
+        SlidingParts.Enter(book);
         SignFamily.Enter(book);
         GlowFamily.Enter(book);
         Tongues.Enter(book);

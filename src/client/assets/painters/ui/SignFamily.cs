@@ -29,8 +29,6 @@ internal static class SignFamily
         Round(book, "button_task_list_up", "list", Palette.Oak, false);
         Round(book, "March_Stop", "stop", Palette.Crimson, false);
         Round(book, "March_down", "none", Palette.Bark, true);
-        Round(book, "button_switch_small_L", "left", Palette.Royal, false);
-        Round(book, "button_switch_small_R", "right", Palette.Royal, false);
         Round(book, "payment_close", "cross", Palette.Crimson, false);
         Round(book, "RoundButton_Blue", "none", Palette.Royal, false);
         Round(book, "RoundButton_Green", "none", Palette.Leaf, false);

@@ -1,0 +1,78 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Widgets in every state, from a file of their own, to judge the look of the game by and to try by hand.</summary>
+internal sealed class StyleSheet : ComposedUIObj
+{
+    public PercentBar[] percents = [];
+    public ArtNums[] numbers = [];
+    public BlowUpLabel[] growing = [];
+
+    [ScreenState("StyleSheet", "buttons")]
+    private static void Buttons() => Open("Buttons");
+
+    [ScreenState("StyleSheet", "amounts")]
+    private static void Amounts() => Open("Amounts");
+
+    [ScreenState("StyleSheet", "texts")]
+    private static void Texts() => Open("Texts");
+
+    private static void Open(string sheet) => Stage.Current.Objects.Make("sheets/" + sheet);
+
+    /// <summary>Nobody owns the sheet: the engine calls it.</summary>
+    protected override void OnCreate()
+    {
+        foreach (var child in component) Prepare(child);
+        for (var i = 0; i < percents.Length; i++) percents[i].Init(25 + 50 * i, 100, true);
+        foreach (var number in numbers) number.SetNums(1234567890);
+    }
+
+    private static void Prepare(UIObject widget)
+    {
+        switch (widget)
+        {
+            case SwitchButton it:
+                it.SetDefaultInfo();
+                it.SetOn(it.on);
+                break;
+            case Slider it:
+                it.Init(100);
+                it.SetCurValue(40);
+                break;
+            case ProgressBarWithBg it:
+                it.Init();
+                it.SetValue(7, 10);
+                break;
+            case ProgressBar it:
+                it.Init(null, 0, 100);
+                it.SetCurValue(it.uiName == "full" ? 100 : 35);
+                break;
+            case StarRating it:
+                it.Rate = 5;
+                break;
+            default:
+                widget.Init();
+                break;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        Update();
+        foreach (var bar in percents) bar.Update();
+    }
+
+    protected override void OnGui()
+    {
+        _Global.setGUIMatrix();
+        Draw();
+        foreach (var bar in percents) bar.Draw();
+        foreach (var number in numbers) number.Draw();
+    }
+
+    public override void DrawBackGround()
+    {
+        if (background != null) Gui.Current.Picture(rect, background);
+    }
+}
