@@ -32,6 +32,7 @@ public sealed record ScreenStates(string Screen, string State, Action Open)
         var found = known.Find(it => state == "" || it.State == state) ?? throw new PlainError(known.Count == 0
             ? $"There is no screen {screen}; known are {string.Join(", ", All.Select(it => it.Screen).Distinct())}."
             : $"{screen} has no state {state}; it has {string.Join(", ", known.Select(it => it.State))}.");
+        if (!Datas.IsStringReady()) Datas.Instance.loadStringsFromLocal();
         found.Open();
     }
 }

@@ -26,7 +26,10 @@ public sealed class ClassNames
     {
         for (; read < known.Count; read++)
             foreach (var type in known[read].GetTypes())
-                if (type is { IsClass: true, IsAbstract: false, IsGenericType: false } && type.Name[0] != '<') byName[type.Name] = type;
+                if (type is { IsClass: true, IsAbstract: false, IsGenericType: false } && type.Name[0] != '<' && !IsHidden(type)) byName[type.Name] = type;
         return byName;
     }
+
+    /// <summary>A class inside another one gives way to one that stands free.</summary>
+    bool IsHidden(Type type) => type.IsNested && byName.TryGetValue(type.Name, out var free) && !free.IsNested;
 }

@@ -15,8 +15,11 @@ internal sealed class StyleSheet : ComposedUIObj
     [ScreenState("StyleSheet", "amounts")]
     private static void Amounts() => Open("Amounts");
 
-    [ScreenState("StyleSheet", "texts")]
-    private static void Texts() => Open("Texts");
+    [ScreenState("StyleSheet", "letters")]
+    private static void Letters() => Open("Letters");
+
+    [ScreenState("StyleSheet", "colours")]
+    private static void Colours() => Open("Colours");
 
     private static void Open(string sheet) => Stage.Current.Objects.Make("sheets/" + sheet);
 
@@ -49,7 +52,15 @@ internal sealed class StyleSheet : ComposedUIObj
                 it.SetCurValue(it.uiName == "full" ? 100 : 35);
                 break;
             case StarRating it:
+                it.Text = "Strength";
                 it.Rate = 5;
+                break;
+            case Label { uiName: "clip" } it:
+                it.SetTextClip(it.txt, " (12)");
+                break;
+            case Button4Page it:
+                it.Init();
+                it.setPages(3, 12);
                 break;
             default:
                 widget.Init();

@@ -54,8 +54,9 @@ internal static class ButtonFaces
     static void Tab(PaintingBook book, string name, bool on, bool paper) => book.Flat(name, 160, 62, c =>
     {
         using var shape = Strokes.Path("M3 62 L3 16 Q3 4 15 4 L145 4 Q157 4 157 16 L157 62 Z");
-        var color = on ? (paper ? Palette.Parchment : Palette.Gold) : paper ? Palette.Sand : Palette.Oak;
-        c.Fill(shape, Palette.Shade(color, on ? 0.4f : 0.12f), Palette.Shade(color, on ? 0 : -0.3f));
+        // Captions are dark on a tab and light on the selected one; on paper all are dark.
+        var color = paper ? on ? Palette.Parchment : Palette.Sand : on ? Palette.Shade(Palette.Brick, -0.45f) : Palette.Straw;
+        c.Fill(shape, Palette.Shade(color, on ? 0.22f : 0.3f), Palette.Shade(color, on ? 0 : -0.12f));
         c.Line(shape, Palette.Ink, 4);
         c.Line(shape, on ? Palette.Shade(Palette.Gold, 0.3f) : Palette.Shade(Palette.Gold, -0.3f), 2);
     }, new(22, 22, 20, 6));

@@ -77,7 +77,7 @@ internal static partial class PanelFamily
         Veil(book, "square_black3", Palette.Ink.WithAlpha(120), 8);
         Veil(book, "square_blackorg", Palette.Shade(Palette.Bark, -0.2f).WithAlpha(170), 8);
         Veil(book, "black_Translucent", Palette.Ink.WithAlpha(140), 0);
-        Veil(book, "a_0_square", Palette.Cream, 0);
+        Veil(book, "a_0_square", SKColors.Transparent, 0);   // the face of areas that only take clicks
         Veil(book, "backcolor", Palette.Ink.WithAlpha(160), 0);
     }
 
