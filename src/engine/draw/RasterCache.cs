@@ -45,6 +45,7 @@ sealed class RasterCache(long budget = 96L << 20) : IDisposable
         using var surface = SKSurface.Create(new SKImageInfo(job.Size.Width, job.Size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         using var filter = job.Tint == SKColors.White ? null : SKColorFilter.CreateBlendMode(job.Tint, SKBlendMode.Modulate);
         paint.ColorFilter = filter;
+        if (job.Across || job.Down) surface.Canvas.Scale(job.Across ? -1 : 1, job.Down ? -1 : 1, job.Size.Width / 2f, job.Size.Height / 2f);
         job.Draw(surface.Canvas, 0, 0, paint);
         bytes += job.Size.Width * job.Size.Height * 4L;
         return surface.Snapshot();

@@ -5,6 +5,10 @@ namespace Highmarch.Engine;
 /// <summary>A part of an image to be painted at a size in device pixels, its edges unstretched, its colours tinted.</summary>
 readonly record struct RasterJob(SKImage Image, SKRect From, SKRectI Border, SKRectI Edges, SKSizeI Size, SKColor Tint)
 {
+    /// <summary>Mirrored.</summary>
+    public bool Across { get; init; }
+    public bool Down { get; init; }
+
     static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest), Smooth = new(SKFilterMode.Linear), Small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>Border and Edges are the unstretched parts (left, top, right, bottom) in pixels of the image and of the target.</summary>

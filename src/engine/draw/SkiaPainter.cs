@@ -15,6 +15,7 @@ public sealed partial class SkiaPainter : IPainter, IDisposable
     Matrix3x2 matrix = Matrix3x2.Identity, device = Matrix3x2.Identity;
     SKMatrix applied;
     bool upright = true;
+    bool straight = true;   // upright, or mirrored
     int clips;
 
     /// <summary>Device pixels a unit.</summary>
@@ -60,14 +61,15 @@ public sealed partial class SkiaPainter : IPainter, IDisposable
         // pixel, which costs ten times as much and blurs.
         if (Math.Abs(m.M11 - 1) < 0.002f && Math.Abs(m.M22 - 1) < 0.002f && m.M12 == 0 && m.M21 == 0) m.M11 = m.M22 = 1;
         device = m * screen;
-        upright = device is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
+        straight = device is { M12: 0, M21: 0 } && device.M11 != 0 && device.M22 != 0;
+        upright = straight && device is { M11: > 0, M22: > 0 };
     }
 
     public void PushClip(RectF area)
     {
         clips++;
         canvas.Save();
-        if (upright)
+        if (straight)
         {
             Apply(SKMatrix.Identity);
             canvas.ClipRect(Snap(area));
@@ -92,6 +94,8 @@ public sealed partial class SkiaPainter : IPainter, IDisposable
     {
         float left = Round(r.X * device.M11 + device.M31), top = Round(r.Y * device.M22 + device.M32);
         float right = Round(r.Right * device.M11 + device.M31), bottom = Round(r.Bottom * device.M22 + device.M32);
+        if (device.M11 < 0) (left, right) = (right, left);
+        if (device.M22 < 0) (top, bottom) = (bottom, top);
         return new(left, top, r.Width > 0 ? Math.Max(right, left + 1) : left, r.Height > 0 ? Math.Max(bottom, top + 1) : top);
     }
 

@@ -12,8 +12,9 @@ public sealed partial class SkiaPainter
     public void Picture(RectF to, ITexture picture, RectF part, RectOffset border, Color tint, Material? material)
     {
         if (tint.A <= 0 || to.Width <= 0 || to.Height <= 0) return;
-        var area = upright ? Snap(to) : ToSkia(to);
-        Apply(upright ? SKMatrix.Identity : ToSkia(device));
+        var flat = upright || straight && material == null;
+        var area = flat ? Snap(to) : ToSkia(to);
+        Apply(flat ? SKMatrix.Identity : ToSkia(device));
         if (canvas.QuickReject(area) || picture.Image(Density) is not { } image || image.Handle == 0) return;
         var from = SKRect.Create(part.X * image.Width, part.Y * image.Height, part.Width * image.Width, part.Height * image.Height);
         if (material != null)
@@ -24,7 +25,7 @@ public sealed partial class SkiaPainter
         var colour = tint.ToSkia();
         paint.Color = SKColors.White.WithAlpha(colour.Alpha);
         colour = colour.WithAlpha(255);
-        if (upright) Copy(area, image, from, border, image.Width / picture.Size.X, colour);
+        if (flat) Copy(area, image, from, border, image.Width / picture.Size.X, colour);
         else if (border.IsEmpty && from == SKRect.Create(image.Width, image.Height))
         {
             paint.ColorFilter = Filter(colour);
@@ -42,7 +43,13 @@ public sealed partial class SkiaPainter
     void Copy(SKRect area, SKImage image, SKRect from, RectOffset border, float imageScale, SKColor colour)
     {
         var job = RasterJob.Make(image, from, border, imageScale, Density, new((int)area.Width, (int)area.Height), colour);
-        if (job.IsCopy) canvas.DrawImage(image, from, area, Exact, paint);
+        if (!upright)
+        {
+            // PERF: most windows lie on a background that was made upside down; mirroring it each frame took 130 ms.
+            job = job with { Across = device.M11 < 0, Down = device.M22 < 0 };
+            canvas.DrawImage(rasters.Find(job, true), area.Left, area.Top, Exact, paint);
+        }
+        else if (job.IsCopy) canvas.DrawImage(image, from, area, Exact, paint);
         else if (rasters.Find(job) is { } ready) canvas.DrawImage(ready, area.Left, area.Top, Exact, paint);
         else
         {

@@ -72,6 +72,28 @@ public sealed class SkiaPainterTests : IDisposable
         Assert.Equal((0, 0), Draw(to, whole, material: new() { Look = MaterialLook.Glow, Amount = 0 }));
     }
 
+    [Theory]
+    [InlineData(1, 1, 10, 20, true)]
+    [InlineData(-1, 1, 10, 20, false)]
+    [InlineData(1, -1, 10, 20, true)]
+    [InlineData(-1, -1, 10, 20, false)]
+    public void MirroredPicturesLieInTheirPlace(int across, int down, float left, float top, bool greenLeft)
+    {
+        for (var frame = 0; frame < 2; frame++)
+        {
+            canvas.Clear();
+            painter.Begin(canvas);
+            painter.Matrix = Matrix3x2.CreateScale(across, down, new(left + 32, top + 16));
+            painter.PushClip(new(left, top, 64, 32));
+            painter.Picture(new(left, top, 64, 32), atlas, new(0, 0, 1, 1), default, Color.White, null);
+            painter.PopClip();
+            painter.End();
+            Assert.Equal(greenLeft ? SKColors.Lime : SKColors.Red, bitmap.GetPixel((int)left, (int)top));
+            Assert.Equal(greenLeft ? SKColors.Red : SKColors.Lime, bitmap.GetPixel((int)left + 63, (int)top + 31));
+            Assert.Equal(SKColors.Empty, bitmap.GetPixel((int)left + 64, (int)top));
+        }
+    }
+
     [Fact]
     public void TintsMultiply()
     {
