@@ -37,7 +37,7 @@ public sealed class MarkupValueTests : IDisposable
     [InlineData(typeof(LockType), "lockSize", "None")]
     [InlineData(typeof(ITexture), "{null}", "")]
     [InlineData(typeof(ITexture), "{Texture icon_lock:ICON}", "icon_lock")]
-    [InlineData(typeof(ITexture), "{Texture a:b :BUTTON}", "a:b ")]
+    [InlineData(typeof(ITexture), "{Texture a b :BUTTON}", "a b ")]
     [InlineData(typeof(ITexture), "{Texture none:ICON}", "")]
     [InlineData(typeof(ITexture), "{Texture icon_lock:Icon}", null)]
     [InlineData(typeof(ITexture), "icon_lock", null)]
