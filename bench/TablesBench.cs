@@ -48,7 +48,7 @@ public static class TablesBench
         };
     }
 
-    static Services Services(string folder) => Services(new ContentFiles(Folders.Content, folder, folder));
+    internal static Services Services(string folder) => Services(new ContentFiles(Folders.Content, folder, folder));
 
     internal static Services Services(ContentFiles files)
     {

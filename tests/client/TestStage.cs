@@ -79,6 +79,14 @@ public sealed class TestFiles : IFiles, IDisposable
         }
     }
 
+    /// <summary>A built-in file with its folder text and extension: "Textures/UI/icon/sword.png".</summary>
+    public void Put(string file, byte[] bytes)
+    {
+        var path = Path.Combine(folder, "content", file);
+        SafeFile.Write(path, bytes);
+        own[Path.ChangeExtension(file, null)] = path;
+    }
+
     public string? Content(string name) => own.TryGetValue(name, out var path) ? path : files.Content(name);
 
     public IEnumerable<string> ContentNames(string folder) => files.ContentNames(folder).Concat(own.Keys.Where(name => name.StartsWith(folder, StringComparison.Ordinal))).Distinct();

@@ -37,6 +37,8 @@ public sealed class RecordingPainter : IPainter
     public void Picture(RectF to, ITexture picture, RectF part, RectOffset border, Color tint, Material? material) =>
         Add("picture", to, (picture as NamedPicture)?.Name ?? "", picture, tint);
 
+    public void Triangles(Mesh mesh, ITexture picture, Color tint) => Add("triangles", new(0, 0, mesh.Points / 3, 0), (picture as NamedPicture)?.Name ?? "", picture, tint);
+
     public void Text(RectF to, string text, GuiStyle style, Color color) => Add("text", to, text, null, color);
 
     public Vector2 Measure(string text, GuiStyle style, float width = 0) => Layout(text, style, width).Size;

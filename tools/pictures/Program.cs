@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Highmarch.Client;
+using Highmarch.Engine;
 using Highmarch.Pictures;
 using SkiaSharp;
 
@@ -8,6 +9,7 @@ using SkiaSharp;
 //   tools/pictures/draw                      lists the groups
 //   tools/pictures/draw scene                all of a group; a pattern of names will do too: ^button_60
 //   tools/pictures/draw city 4 2             the city of a castle of tier 4 that is its ruler's second; also: fields 4 2
+//   tools/pictures/draw atlas icons 2        packs the PNG files of a folder, two pixels a unit, into the game's atlas of icons
 // The last argument may be the file to write.
 var file = args.LastOrDefault(a => a.EndsWith(".png", StringComparison.Ordinal)) ?? Path.Combine(Path.GetTempPath(), "pictures.png");
 var words = args.Where(a => a != file).ToArray();
@@ -17,6 +19,12 @@ int Number(int at, int none) => words.Length > at && int.TryParse(words[at], out
 if (words.Length == 0)
 {
     foreach (var group in book.Paintings.GroupBy(p => p.Group)) Console.WriteLine($"{group.Key}: {group.Count()} pictures");
+    return;
+}
+if (words[0] == "atlas" && words.Length > 1)
+{
+    var atlas = Path.Combine(Folders.Content, "art", "UI", "Atlas");
+    foreach (var written in AtlasPacker.Pack(words[1], atlas, "Icons", Number(2, 1))) Console.WriteLine(written);
     return;
 }
 using var sheet = words[0] is "city" or "fields"

@@ -43,6 +43,7 @@ public sealed partial class TextureMgr
     /// <summary>Builds it anew, from the built-in description and what the bundles have changed since.</summary>
     public void ReInitSpt()
     {
+        bundled.Clear();
         var icons = Atlas("Icons", TextureType.ICONS, false) ?? new TileSprite { Singles = FindPicture };
         var changed = (icons.TextureInfos ?? []).Where((_, page) => icons.IsOTA((uint)page)).Select(page => page.name).ToArray();
         if (Atlas("Icons", TextureType.ICONS, true) is { } update) icons.Combine(update, changed);

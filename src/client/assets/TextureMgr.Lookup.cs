@@ -13,7 +13,7 @@ public sealed partial class TextureMgr
     private static T? Load<T>(string name, string folder, AssetKind kind, Func<Asset, T?> read, bool bundles = true) where T : class
     {
         if (bundles && FromBundle(name, kind, read) is { } newer) return newer;
-        foreach (var path in (string[])[ThemeFolder(folder) + name, folder + name])
+        foreach (var path in new[] { ThemeFolder(folder) + name, folder + name }.Distinct())
             if (BuiltIn(path, kind) is { } asset && Try(path, () => read(asset)) is { } found) return found;
         return null;
     }

@@ -8,8 +8,8 @@ public sealed partial class TextureMgr
     /// <summary>Bytes of pixels from files that are kept while nobody draws them.</summary>
     private const long PixelBudget = 64 << 20;
 
-    /// <summary>Pictures from files, by their place; those from bundles by their name.</summary>
-    private readonly ConcurrentDictionary<string, FilePicture> pictures = [];
+    /// <summary>Built-in pictures by their place, and those of bundles by their name; none for what is no picture or damaged.</summary>
+    private readonly ConcurrentDictionary<string, FilePicture?> builtIn = [], bundled = [];
     private Dictionary<string, string>? byName;
 
     /// <summary>The picture of a name in a folder, or at an address of the web. None where nobody has it.</summary>
@@ -41,18 +41,19 @@ public sealed partial class TextureMgr
     public ITexture? loadBuildingTextureFromSprite(string name) => loadAnimationSprite(name, "Building") is { } template
         ? template.Children.FirstOrDefault()?.Get<PictureRenderer>()?.Shown : FindPicture(name);
 
-    private ITexture? Bundled(string name)
+    private FilePicture? Bundled(string name)
     {
-        if (pictures.TryGetValue(name, out var known)) return known;
-        return FromBundle(name, AssetKind.Picture, asset => Keep(name, asset, 1));
+        if (!AssetBundleManager.Instance.IsResExist(name)) return null;
+        if (!bundled.TryGetValue(name, out var known)) bundled[name] = known = FromBundle(name, AssetKind.Picture, asset => Open(asset, 1));
+        return known;
     }
 
     /// <summary>A built-in file. Its name may end in "@2x" or "@3x": so many of its pixels make a unit.</summary>
-    private ITexture? Known(string path)
+    private FilePicture? Known(string path)
     {
-        if (pictures.TryGetValue(path, out var known)) return known;
+        if (builtIn.TryGetValue(path, out var known)) return known;
         foreach (var (detail, end) in ((int, string)[])[(3, "@3x"), (2, "@2x"), (1, "")])
-            if (BuiltIn(path + end, AssetKind.Picture) is { } file && Try(path, () => Keep(path, file, detail)) is { } found) return found;
+            if (BuiltIn(path + end, AssetKind.Picture) is { } file) return builtIn[path] = Try(path, () => Open(file, detail));
         return null;
     }
 
@@ -63,6 +64,6 @@ public sealed partial class TextureMgr
         return byName?.GetValueOrDefault(name) is { } path && Known(path) is { } found ? found : Painters(name);
     }
 
-    private FilePicture Keep(string key, Asset file, int detail) =>
-        pictures[key] = new(file, detail, () => Raster.Trim(pictures.Values.Select(picture => picture.Raster), PixelBudget));
+    private FilePicture Open(Asset file, int detail) =>
+        new(file, detail, () => Raster.Trim(builtIn.Values.Concat(bundled.Values).OfType<FilePicture>().Select(picture => picture.Raster), PixelBudget));
 }

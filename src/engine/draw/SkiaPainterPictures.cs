@@ -40,6 +40,19 @@ public sealed partial class SkiaPainter
         }
     }
 
+    public void Triangles(Mesh mesh, ITexture picture, Color tint)
+    {
+        if (tint.A <= 0 || picture.Image(Density) is not { } image || image.Handle == 0) return;
+        Apply(ToSkia(device));
+        using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear), SKMatrix.CreateScale(1f / image.Width, 1f / image.Height));
+        var colour = tint.ToSkia();
+        paint.Color = SKColors.White.WithAlpha(colour.Alpha);
+        paint.Shader = shader;
+        paint.ColorFilter = Filter(colour.WithAlpha(255));
+        canvas.DrawVertices(mesh.Vertices, SKBlendMode.Modulate, paint);
+        (paint.Shader, paint.ColorFilter) = (null, null);
+    }
+
     void Copy(SKRect area, SKImage image, SKRect from, RectOffset border, float imageScale, SKColor colour)
     {
         var job = RasterJob.Make(image, from, border, imageScale, Density, new((int)area.Width, (int)area.Height), colour);

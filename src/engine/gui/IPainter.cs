@@ -15,6 +15,8 @@ public interface IPainter
     void PopClip();
     /// <summary>Draws a part (0 to 1, y downwards) of a picture; edges of border units stay unstretched.</summary>
     void Picture(RectF to, ITexture picture, RectF part, RectOffset border, Color tint, Material? material);
+    /// <summary>Draws triangles cut out of a picture.</summary>
+    void Triangles(Mesh mesh, ITexture picture, Color tint);
     /// <summary>Draws text into a rectangle as the style tells.</summary>
     void Text(RectF to, string text, GuiStyle style, Color color);
     /// <summary>The size of a text; a width of 0 means one line.</summary>
