@@ -18,6 +18,28 @@ internal static class Castles
         keep(m, k, roof, half);
     }
 
+    /// <summary>The castle in a dress of its own: winter, harvest, roses, or the dragon's keep.</summary>
+    public static void Dressed(Model m, int skin)
+    {
+        var roof = skin switch { 1 => Palette.Sky, 2 => Palette.Amber, 3 => Palette.Rose, _ => Palette.Iron };
+        var k = new Look(4, roof);
+        float half = 1.35f + 0.17f * 4;
+        Mound(m, k, half);
+        Citadel(m, k, Look.Tiles(roof), half);
+        var dice = new Dice(skin);
+        for (int i = 0; i < 26; i++)
+        {
+            // Around the walls lies what belongs to the season.
+            var (s, c) = MathF.SinCos(i * 2.4f);
+            float far = half * dice.Between(1.2f, 1.32f), x = Math.Clamp(c * far * 1.4f, -far, far), z = Math.Clamp(s * far * 1.4f, -far, far);
+            if (skin == 1) m.Ball(x, -0.04f, z, dice.Between(0.1f, 0.22f), Look.Solid(Palette.Cream), 0.6f, 8);
+            else if (skin == 2) m.Ball(x, 0, z, dice.Between(0.07f, 0.13f), Look.Solid(Palette.Amber, 0.3f), 0.8f, 8);
+            else if (skin == 3) m.Bush(x, 0, z, dice.Between(0.9f, 1.3f), i % 2 == 0 ? Look.Cloth(Palette.Rose) with { Grain = Grain.Leaves } : Look.Leaf);
+            else if (i % 3 == 0) m.Flame(x, 0, z, dice.Between(0.9f, 1.5f));
+        }
+        if (skin >= 4) m.At(0, 1.65f, 0.85f, n => Things.All["dragon"](n), 45, 0.95f);
+    }
+
     static void Mound(Model m, Look k, float half)
     {
         float size = half * 2 + 0.5f;

@@ -133,11 +133,11 @@ internal static partial class CityBuildings
         if (k.Tier >= 4) m.Flag(-0.9f, high + 0.6f, -0.5f, 0.6f, k.Accent);
     }
 
-    internal static void Horse(Model m, Coat hide)
+    internal static void Horse(Model m, Coat hide, float step = 0)
     {
         var mane = Look.Solid(Palette.Ink);
         m.Ball(0, 0.2f, 0, 0.13f, hide, 0.95f, 10).Ball(0.14f, 0.21f, 0, 0.125f, hide, 0.95f, 10).Ball(-0.14f, 0.2f, 0, 0.13f, hide, 0.95f, 10);
-        foreach (var (x, z) in ((float, float)[])[(0.17f, 0.06f), (0.17f, -0.06f), (-0.19f, 0.06f), (-0.19f, -0.06f)]) m.Column(x, 0, z, 0.03f, 0.26f, hide, 1.2f, 6);
+        foreach (var (x, z) in ((float, float)[])[(0.17f, 0.06f), (0.17f, -0.06f), (-0.19f, 0.06f), (-0.19f, -0.06f)]) m.Bar(new(x, 0.26f, z), new(x + 0.11f * step * MathF.Sign(x * z), 0, z), 0.036f, hide, 0.85f, 6);
         m.Bar(new(0.2f, 0.36f, 0), new(0.34f, 0.58f, 0), 0.075f, hide, 0.8f).Bar(new(0.32f, 0.58f, 0), new(0.5f, 0.5f, 0), 0.06f, hide, 0.7f);
         m.Bar(new(0.15f, 0.44f, 0), new(0.3f, 0.66f, 0), 0.035f, mane, 1).Bar(new(-0.25f, 0.38f, 0), new(-0.36f, 0.14f, 0), 0.035f, mane, 0.4f);
     }

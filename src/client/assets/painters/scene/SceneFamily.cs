@@ -25,6 +25,12 @@ internal static class SceneFamily
             }
             Wall(book, $"c1_19_{t}_1", t);
         }
+        for (int skin = 1; skin <= 4; skin++)
+        {
+            int dress = skin;
+            book.Solid($"skinres_{skin}_c", Court, m => Castles.Dressed(m, dress));
+            book.Also($"skinres_{skin}_f", $"skinres_{skin}_c");
+        }
         Wall(book, "c1_19_0_1", 0);
         Wall(book, "c1_19_build", -1);
         book.Solid("c1_999_1_1", Plot, EmptyPlot);
