@@ -9,7 +9,7 @@ namespace Highmarch.Client;
 /// </summary>
 internal static class Marches
 {
-    static readonly Shot Group = new(128, 128, new(64, 84)) { Zoom = 1.1f, Line = 1.3f };
+    static readonly Shot Group = new(128, 128, new(64, 84)) { Zoom = 1, Line = 1.3f };
     static readonly Dress Soldier = new(Palette.Royal, Headgear.Helmet, Weapon.Spear) { Shield = Palette.Royal };
 
     public static void Enter(PaintingBook book)

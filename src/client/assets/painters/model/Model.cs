@@ -19,11 +19,6 @@ internal sealed partial class Model
     Matrix4x4 here = Matrix4x4.Identity;
     ushort part;
 
-    /// <summary>Seeds the small differences between things of one kind.</summary>
-    public Dice Dice { get; init; } = new(1);
-
-    public Matrix4x4 Here => here;
-
     /// <summary>Adds what the call makes, moved, turned (degrees about the upright axis) and scaled.</summary>
     public Model At(float x, float y, float z, Action<Model> make, float turn = 0, float scale = 1)
         => At(Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, y, z), make);

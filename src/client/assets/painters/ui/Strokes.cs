@@ -75,15 +75,4 @@ internal static class Strokes
         c.DrawRoundRect(box, paint);
         c.Restore();
     }
-
-    /// <summary>Light from outside the shape onto its inner rim: above light, below dark.</summary>
-    public static void Bevel(this SKCanvas c, SKRoundRect box, float width, byte light = 150, byte dark = 110)
-    {
-        var r = box.Rect;
-        using var shader = SKShader.CreateLinearGradient(new(r.Left, r.Top), new(r.Left + r.Height * 0.3f, r.Bottom),
-            [SKColors.White.WithAlpha(light), SKColors.White.WithAlpha(0), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(dark)], [0, 0.4f, 0.6f, 1], SKShaderTileMode.Clamp);
-        using var paint = Pen(SKColors.White, width);
-        paint.Shader = shader;
-        c.DrawRoundRect(new SKRoundRect(SKRect.Inflate(r, -width / 2, -width / 2), Math.Max(0, box.Radii[0].X - width / 2)), paint);
-    }
 }

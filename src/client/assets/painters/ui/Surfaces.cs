@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Highmarch.Client;
 
-/// <summary>Surfaces reckoned point by point: parchment, wood, leather and stone. Places are in units.</summary>
+/// <summary>Surfaces reckoned point by point: parchment and wood. Places are in units.</summary>
 internal static class Surfaces
 {
     public static SKImage Draw(float wide, float high, float density, Func<Vector2, Vector3> spot, Func<Vector2, float>? alpha = null)
@@ -45,11 +45,5 @@ internal static class Surfaces
         else if (u * board < 2.6f) light *= 1.16f;
         else if ((1 - u) * board < 3.2f) light *= 0.8f;
         return Palette.Mix(color) * light;
-    }
-
-    public static Vector3 Leather(Vector2 p, SKColor color)
-    {
-        float a = Noise.Cloud(p.X * 0.16f, p.Y * 0.16f, 3, 4), b = Noise.Cloud(p.X * 0.16f + 0.25f, p.Y * 0.16f + 0.25f, 3, 4);
-        return Palette.Mix(color) * (0.86f + 0.2f * a + (a - b) * 1.1f);
     }
 }
