@@ -11,6 +11,7 @@ public sealed partial class GameMain
     /// <summary>The map's replies bear the session's own cipher.</summary>
     public bool encrypt;
 
+    public int getCurCityId() => 0;
     public int getUserId() => _Global.INT32(seed.At("player", "userId"));
     public string GetPvpLevelRestrict() => "11111";
     public TileInfoPopUp? GetTileInfoPopup() => null;

@@ -6,6 +6,14 @@ namespace Highmarch.Client;
 public class Arm
 {
     public int GDSID { get; set; }
+    public int PlayerID { get; set; }
+}
+
+/// <summary>A knight and what he wears.</summary>
+public sealed class Knight
+{
+    public int KnightID { get; set; }
+    public Arm?[] Arms { get; } = new Arm?[6];
 }
 
 /// <summary>A skill slot of a gear piece.</summary>

@@ -20,6 +20,13 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
     /// <summary>Takes any simple value as its text.</summary>
     public void Add<T>(string name, T value) => Add(name, _Global.GetString(value));
 
+    /// <summary>Takes a table's entries; those without a value are left out.</summary>
+    public void Add(IDictionary table)
+    {
+        foreach (DictionaryEntry entry in table)
+            if (entry.Value != null) Add(_Global.GetString(entry.Key), entry.Value);
+    }
+
     /// <summary>The form as it travels: escaped, a space as "+".</summary>
     public string Body
     {

@@ -17,12 +17,12 @@ public static partial class VeskNet
     public static bool isItemEndInArray(string item, IEnumerable<string> list) => list.Any(end => item.EndsWith(end, StringComparison.Ordinal));
 
     /// <summary>What stands in the text between the parameter's name and the next separator.</summary>
-    public static string getStringParam(string errorMsg, string paramName, string Dim)
+    public static string getStringParam(string? errorMsg, string paramName, string Dim)
     {
-        var at = errorMsg.IndexOf(paramName, StringComparison.Ordinal);
+        var at = errorMsg?.IndexOf(paramName, StringComparison.Ordinal) ?? -1;
         if (at < 0) return "";
         at += paramName.Length;
-        var end = errorMsg.IndexOf(Dim, at, StringComparison.Ordinal);
+        var end = errorMsg!.IndexOf(Dim, at, StringComparison.Ordinal);
         return end < 0 ? errorMsg[at..] : errorMsg[at..end];
     }
 

@@ -32,13 +32,8 @@ public static partial class VeskNet
         DoRequestRaw(url, form, fnOnRecv, errorFunc);
 
     /// <summary>Posts the table's entries; those without a value are left out.</summary>
-    public static void reqWWW(string url, Hashtable reqVAR, OkFunc? okFunc, ErrorFunc? errorFunc)
-    {
-        var form = new Form();
-        foreach (DictionaryEntry entry in reqVAR)
-            if (entry.Value != null) form.Add(_Global.GetString(entry.Key), entry.Value);
-        shortRequest(url, form, okFunc, errorFunc);
-    }
+    public static void reqWWW(string url, Hashtable reqVAR, OkFunc? okFunc, ErrorFunc? errorFunc) =>
+        shortRequest(url, new Form { reqVAR }, okFunc, errorFunc);
 
     public static void shortDownload(string url, Form? form, DownloadOk? okFunc, ErrorFunc? errorFunc) =>
         baseDownload(State.baseUrl + url, form, okFunc, errorFunc);

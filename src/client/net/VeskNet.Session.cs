@@ -76,8 +76,6 @@ public static partial class VeskNet
             { "udid", Datas.Instance.getDeviceInfo().udid }, { "tvuid", Datas.Instance.tvuid() }, { "lang", Datas.Instance.getGameLanguageAb() },
         }, okFunc, errorFunc);
 
-    public static void getBaseMapInfo(OkFunc? okFunc, ErrorFunc? errorFunc) => shortRequest("getBaseMapInfo.php", null, okFunc, errorFunc);
-
     private static int OverCarrier => GetNetState() == 1 ? 1 : 0;
 
     private static string LimitAd(Datas.DeviceInfo device) => device.LimitAdTracking == "false" ? "0" : "1";

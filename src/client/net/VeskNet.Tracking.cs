@@ -9,9 +9,6 @@ public static partial class VeskNet
         baseRequest(State.selectedServerURL + "preLoading.php",
             new() { { "type", type }, { "firstTimeUser", firstTimeUser }, { "step", step }, { "slice", slice } }, null, null);
 
-    public static void SendBI(int type, int step, int slice) =>
-        shortRequest("tracking.php", new() { { "type", type }, { "step", step }, { "slice", slice } }, null, null);
-
     /// <summary>Times in seconds.</summary>
     public static void SendLoadingTimeBI(LoadingTimeTracker.StartMode startMode, float fullTime, float afterConnectTime, bool interrupted, bool paused)
     {
@@ -24,26 +21,4 @@ public static partial class VeskNet
             { "fullTime", fullTime.ToString(".0", CultureInfo.InvariantCulture) }, { "afterConnectTime", afterConnectTime.ToString(".0", CultureInfo.InvariantCulture) },
         }, null, null);
     }
-
-    /// <summary>Once, when the first scene stands: log-ins since the last report, seconds of loading, and two flags.</summary>
-    public static void loginSuccess(object?[] para, OkFunc? okFunc, ErrorFunc? errorFunc)
-    {
-        var form = new Form { { "loginCount", para[0] }, { "loadTime", para[1] }, { "firstTimeUser", para[2] }, { "wifi", para[3] } };
-        var device = Datas.Instance.getDeviceInfo();
-        form.Add("udid", device.udid);
-        form.Add("openUDID", device.OpenUDID);
-        form.Add("m_deviceIFA", device.IFA);
-        form.Add("m_deviceIFV", device.IFV);
-        form.Add("limit_ad", LimitAd(device));
-        shortRequest("successLoginTracking.php", form, okFunc, errorFunc);
-    }
-
-    public static void reqWarmStart(OkFunc? okFunc, ErrorFunc? errorFunc) => shortRequest("warmStartTracking.php", null, okFunc, errorFunc);
-
-    /// <summary>How long the game was in front: the seconds, two flags, and the seconds that the player waited for the server.</summary>
-    public static void sessionTime(object?[] para, OkFunc? okFunc, ErrorFunc? errorFunc) =>
-        shortRequest("datameerTracking.php", new()
-        {
-            { "dmType", "gameLiveSession" }, { "liveTimes", para[0] }, { "firstSession", para[1] }, { "coldStart", para[2] }, { "waitingTime", para[3] },
-        }, okFunc, errorFunc);
 }
