@@ -31,7 +31,6 @@ public sealed partial class GameMain
     /// <summary>A loading animation covers the menus.</summary>
     public bool NotDrawMenu { get; set; }
     public void restartGame() { }
-    public int getCurCityId() => 0;
     public void loadLevel(int level) { }
     public void OpenHero() { }
     public bool IsServerMergeOpened() => _Global.INT32(seed.At("serverMerge", "isOpened")) != 0;
