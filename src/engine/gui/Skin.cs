@@ -20,8 +20,8 @@ public sealed class Skin
         var skin = new Skin();
         var (ink, cream) = (SkinPictures.Ink, SkinPictures.Cream);
         Set(skin.Label, null, ink);
-        Set(skin.Title, null, SkinPictures.Gold);
-        skin.Title.Shadow = skin.Button.Shadow = SkinPictures.Shadow.WithAlpha(0.6f);
+        Set(skin.Title, null, SkinPictures.Rust);
+        skin.Button.Shadow = SkinPictures.Shadow.WithAlpha(0.6f);
         Set(skin.Box, SkinPictures.Sheet(), ink);
         Set(skin.Button, SkinPictures.Face(SkinPictures.Wood, false), cream);
         skin.Button.Hover.Background = SkinPictures.Face(SkinPictures.LightWood, false);

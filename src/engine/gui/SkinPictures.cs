@@ -6,7 +6,7 @@ namespace Highmarch.Engine;
 static class SkinPictures
 {
     public static readonly RectOffset Edge = new(18, 18, 18, 18);
-    public static readonly Color Ink = Of(0x3b2413), Cream = Of(0xfbf3df), Gold = Of(0xf2b738), Wood = Of(0x8f5f36), LightWood = Of(0xa87243), Sand = Of(0xe8d3a4), Leaf = Of(0x4e8634), Paper = Of(0xf3e3bd);
+    public static readonly Color Ink = Of(0x3b2413), Cream = Of(0xfbf3df), Gold = Of(0xf2b738), Wood = Of(0x8f5f36), LightWood = Of(0xa87243), Sand = Of(0xe8d3a4), Leaf = Of(0x4e8634), Rust = Of(0x7a2f14), Paper = Of(0xf3e3bd);
 
     public static readonly Color Shadow = Of(0x2b1a12);
 

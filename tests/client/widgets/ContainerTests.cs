@@ -113,8 +113,9 @@ public sealed class ContainerTests : IDisposable
             Assert.Equal(whole, $"{list.rect.X},{list.rect.Y},{list.rect.Width},{list.rect.Height}");
         }
         Check();
+        list.RefreshPos();
+        Check();
         Assert.False(list.setItem(2, Row(1)));
-        list.rect.Height = 0;
         list.Clear();
         Assert.Equal(new(0, 500, 200, 0), list.rect);
     }

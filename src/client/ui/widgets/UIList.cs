@@ -49,7 +49,7 @@ public class UIList : UIObject
     /// <summary>Arranges the items anew after their sizes have changed.</summary>
     public void RefreshPos()
     {
-        rect = rectFixed;
+        rect = rectFixed with { Height = 0 };
         for (var i = 0; i < GetItemsCnt(); i++)
         {
             if (items![i] is not { } item) continue;
