@@ -3,6 +3,8 @@ using Highmarch.Client;
 using Highmarch.Engine;
 using SkiaSharp;
 
+namespace Highmarch.Bench;
+
 /// <summary>The game's own widgets.</summary>
 public static class WidgetBench
 {
@@ -14,6 +16,7 @@ public static class WidgetBench
         stage.Density = 2;
         var surface = SKSurface.Create(new SKImageInfo(1280, 1920, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
         surface.Canvas.Scale(2);
+        TextureMgr.Instance.InitSpt();
         var box = Make<ComposedUIObj>(new(0, 0, 640, 960));
         box.background = stage.Pictures("ui_paper_bottom");
         for (var i = 0; i < 50; i++)
@@ -75,7 +78,7 @@ public static class WidgetBench
 
     private static Stage New(SkiaPainter painter)
     {
-        var stage = Stage.Current = new() { Services = null! };
+        var stage = Stage.Current = new() { Services = TablesBench.Services(new ContentFiles(Folders.Content, Path.GetTempPath(), Path.GetTempPath())) };
         stage.Gui = new(painter);
         stage.Pictures = new PaintedPictures().Find;
         return stage;
