@@ -16,13 +16,13 @@ public sealed partial class TextureMgr
         return SKTypeface.FromData(data);
     });
 
-    /// <summary>A decoded sound, kept until <see cref="UnloadAudio"/>.</summary>
+    /// <summary>A decoded sound, kept until <see cref="UnloadAudio"/>; without a file one that code plays.</summary>
     public Clip? LoadAudio(string name, string type)
     {
         if (clips.TryGetValue(type + name, out var known)) return known;
         var found = Load(name, type, AssetKind.Sound, asset => SoundFile.Read(name, asset.Read()));
         if (found != null) clips.Add(type + name, found);
-        return found;
+        return found ?? Stage.Current.One<PlayedSounds>().Find(name);
     }
 
     public void UnloadAudio(Clip? clip)

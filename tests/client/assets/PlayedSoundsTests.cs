@@ -11,7 +11,7 @@ public class PlayedSoundsTests
         var wrong = new ConcurrentBag<string>();
         Parallel.ForEach(PlayedSounds.Names, name =>
         {
-            var clip = new PlayedSounds().Find(name)!;
+            var clip = Heard(name);
             float peak = clip.Samples.Max(MathF.Abs), middle = MathF.Abs(clip.Samples.Average());
             double power = Math.Sqrt(clip.Samples.Average(s => (double)s * s));
             if (clip.Samples.Any(s => !float.IsFinite(s))) wrong.Add($"{name}: no number");
@@ -22,6 +22,20 @@ public class PlayedSoundsTests
         Assert.True(wrong.IsEmpty, string.Join("\n", wrong.Order()));
     }
 
+    /// <summary>The whole sound; of music what a player hears from the second round on.</summary>
+    static Clip Heard(string name)
+        => Songs.All.TryGetValue(name, out var song) ? song.Blank(name) with { Samples = song.Play() } : new PlayedSounds().Find(name)!;
+
+    [Fact]
+    public void Music_is_there_at_once_and_plays_soon()
+    {
+        var sounds = new PlayedSounds();
+        var clip = sounds.Find("HeroHouse")!;
+        Assert.Same(clip, sounds.Find("HeroHouse"));
+        Assert.Equal(Heard("HeroHouse").Samples.Length, clip.Samples.Length);
+        Assert.True(SpinWait.SpinUntil(() => clip.Samples[^1000..].Any(s => s != 0), TimeSpan.FromSeconds(60)));
+    }
+
     /// <summary>A loop must not click where it begins again: the step there is no larger than others in it.</summary>
     [Theory]
     [InlineData("ZqtM_Field_Loop")]
@@ -29,7 +43,7 @@ public class PlayedSoundsTests
     [InlineData("PVE Boss Level")]
     public void Music_begins_again_without_a_seam(string name)
     {
-        var clip = new PlayedSounds().Find(name)!;
+        var clip = Heard(name);
         Assert.InRange(clip.Seconds, 30, 180);
         float most = 0;
         for (int i = 2; i < clip.Samples.Length; i++) most = MathF.Max(most, MathF.Abs(clip.Samples[i] - clip.Samples[i - 2]));

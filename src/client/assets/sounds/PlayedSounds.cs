@@ -7,19 +7,47 @@ namespace Highmarch.Client;
 public sealed class PlayedSounds
 {
     const int Rate = 44100;
+    const int KeptSongs = 3;                // each has ten to twenty megabytes
 
     readonly ConcurrentDictionary<string, Lazy<Clip>> effects = new(StringComparer.Ordinal);
-    Clip? music;
+    readonly List<Clip> songs = [];
 
     public static IEnumerable<string> Names => Effects.All.Keys.Concat(EffectsOfStories.All.Keys).Concat(Songs.All.Keys);
 
-    /// <summary>The sound of that name, or none. Music takes a good part of a second the first time: ask aside.</summary>
+    /// <summary>
+    /// The sound of that name, or none. Music comes at once, but is still being played in for half a second: who knows
+    /// early what will be heard asks early.
+    /// </summary>
     public Clip? Find(string name)
     {
         if (Effects.All.TryGetValue(name, out var effect) || EffectsOfStories.All.TryGetValue(name, out effect)) return effects.GetOrAdd(name, n => new(() => Make(n, effect))).Value;
-        // Only the last music is kept: each has some ten megabytes.
-        if (music is { } last && last.Name == name) return last;
-        return Songs.All.TryGetValue(name, out var song) ? music = song.Play(name) : null;
+        return Songs.All.TryGetValue(name, out var song) ? Music(name, song) : null;
+    }
+
+    Clip Music(string name, Song song)
+    {
+        lock (songs)
+        {
+            if (songs.Find(s => s.Name == name) is { } known) return known;
+            var clip = song.Blank(name);
+            songs.Add(clip);
+            if (songs.Count > KeptSongs) songs.RemoveAt(0);
+            Task.Run(() => PlayIn(song, clip));
+            return clip;
+        }
+    }
+
+    /// <summary>A player that began with the blank clip is some seconds into it: there the music rises from silence, this once.</summary>
+    static async Task PlayIn(Song song, Clip clip)
+    {
+        const int risen = 6;
+        var samples = song.Play();
+        int second = clip.Rate * clip.Channels, rising = Math.Min(samples.Length, risen * second);
+        samples.AsSpan(rising).CopyTo(clip.Samples.AsSpan(rising));
+        for (int i = second * 2; i < rising; i++) clip.Samples[i] = samples[i] * (i - second * 2) / (rising - second * 2);
+        samples.AsSpan(0, second * 2).CopyTo(clip.Samples);
+        await Task.Delay(TimeSpan.FromSeconds(risen + 2));
+        samples.AsSpan(0, rising).CopyTo(clip.Samples);
     }
 
     static Clip Make(string name, Effects.Effect effect)

@@ -20,13 +20,22 @@ internal sealed record Song(string Chords, string Tune, float Tempo, int Beats =
     public float Drone { get; init; } = 0.16f;
     public float Room { get; init; } = 0.34f;
 
-    public Clip Play(string name, int rate = 24000)
+    const int Rate = 24000;
+
+    float Beat => 60 / Tempo;
+    float Once => Chords.Count(c => c == ' ') * Beat * Beats + Beat * Beats;
+
+    /// <summary>The clip as long as the song, still silent.</summary>
+    public Clip Blank(string name) => new(name, new float[(int)(Once * 2 * Rate) * 2], Rate, 2);
+
+    /// <summary>All samples of the song, as many as the blank clip has.</summary>
+    public float[] Play()
     {
         var bars = Chords.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        float beat = 60 / Tempo, bar = beat * Beats, once = bars.Length * bar;
-        var tape = new Tape(once * 2, rate, loop: true);
-        var play = new Instruments(rate, 7);
-        var dice = new Dice(name.Length * 31 + bars.Length);
+        float beat = Beat, bar = beat * Beats, once = Once;
+        var tape = new Tape(once * 2, Rate, loop: true);
+        var play = new Instruments(Rate, 7);
+        var dice = new Dice(Tune.Length);
         for (int round = 0; round < 2; round++)
         {
             for (int i = 0; i < bars.Length; i++) Below(tape, play, dice, Chord(bars[i]), round * once + i * bar, beat, round == 1);
@@ -38,7 +47,7 @@ internal sealed record Song(string Chords, string Tune, float Tempo, int Beats =
             }
         }
         tape.Room(Room, 2.2f);
-        return new(name, tape.Finish(0.5f), rate, 2);
+        return tape.Finish(0.5f);
     }
 
     static void Voice(Tape tape, Instruments play, Lead lead, int note, float at, float seconds)
