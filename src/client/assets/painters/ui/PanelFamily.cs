@@ -31,7 +31,7 @@ internal static partial class PanelFamily
         Surface(book, "ui_bg_wood", 640, 960, p => Surfaces.Boards(p, 80, Palette.Shade(Palette.Bark, 0.12f)) * Vignette(p, 640, 960, 0.3f));
         Surface(book, "ui_bg_wood_wen", 20, 20, p => Surfaces.Boards(p + new Vector2(2.5f, 0), 25, Palette.Shade(Palette.Oak, -0.1f)));
         foreach (var (name, high) in ((string, float)[])[("tool bar_bottom", 86), ("tool bar_bottomnew", 86), ("small_bar_bottom", 64), ("bg_ui_second_layer", 86)])
-            Plank(book, name, 640, high);
+            Plank(book, name, 640, high, new(0, 0, 52, 8));
         Plank(book, "frame_metal_top", 640, 46, new(27, 27, 0, 0));
     }
 
