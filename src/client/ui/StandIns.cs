@@ -33,32 +33,10 @@ public static class InputBox
     public static void OutInputBox_OnPop() { }
 }
 
-/// <summary>A bubble with an arrow.</summary>
-public sealed class CommonTips : UIObject
-{
-    public void StartShow(string msg, float posx, float posy) { }
-    public void Down() { }
-    public void UpdateGUI() { }
-}
-
 /// <summary>A bar with a tip.</summary>
 public sealed class NormalTipsBar : UIObject
 {
     public void setInfoContent(string? content) { }
     public void Show() { }
     public bool IsShow() => false;
-}
-
-/// <summary>A message that slides in, rests and slides out.</summary>
-public sealed class FloatMessage : SimpleUIObj
-{
-    public Action? OnStartShow, OnFinishShow;
-
-    public void StartShow(string msg, RectF position, float showTime, bool showImage = true) => OnStartShow?.Invoke();
-    public void StartShow(string msg, bool showImage, bool withSound, RectF startPosition, RectF endPosition, float showTime) => OnStartShow?.Invoke();
-    public void StartShowWithImage(string msg, Tile tile, bool withSound, RectF startPosition, RectF endPosition, float showTime) => OnStartShow?.Invoke();
-    public void StartShowForQuestReward(string msg, RectF end, int questId) => OnStartShow?.Invoke();
-    public void StartShowForDailyQuestReward(string msg, RectF end, DailyQuestDataAbstract quest) => OnStartShow?.Invoke();
-    public void setMessage(string msg) { }
-    public void forceFinish() { }
 }

@@ -26,7 +26,7 @@ public sealed partial class MenuMgr
             mainChrom?.Draw();
             return;
         }
-        commonTips?.UpdateGUI();
+        commonTips?.Update();
         if (!paints && (state != State.Idle || netBlock)) return;
         Gui.Current.Skin = mySkin;
         if (paints) DrawCovered();

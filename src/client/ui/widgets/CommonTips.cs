@@ -1,0 +1,54 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>A bubble whose arrow points at a place. The next press anywhere takes it away.</summary>
+public sealed class CommonTips : SimpleUIObj, ITouchable
+{
+    private const float CanvasWidth = 640, ExtraLine = 21;
+
+    /// <summary>The text, the arrow, and the bubble behind both.</summary>
+    public Label? bgLabel, arrow, bg;
+    public float offsetx = -16.5f, offsety = -50.5f, width = 320, height = 59;
+
+    /// <summary>The bubble stands above the place, within the canvas, and grows upwards with its lines.</summary>
+    public void StartShow(string msg, float posx, float posy)
+    {
+        var (x, y) = (offsetx + posx, offsety + posy);
+        arrow?.setXY(x, y);
+        visible = true;
+        if (bgLabel == null) return;
+        bgLabel.txt = msg;
+        bgLabel.SetFont();
+        var half = width * 0.5f;
+        var left = Math.Max(0, x < half ? 0 : x + half > CanvasWidth ? CanvasWidth - width - 15 : x - half);
+        var wide = msg.Split('\n').Max(line => _Global.GUICalcWidth(bgLabel.mystyle, line)) - bgLabel.mystyle.Padding.Horizontal;
+        var high = wide > width ? height + MathF.Ceiling(wide / width) * ExtraLine : height;
+        bgLabel.rect = new(left, y - high + 20.5f, width, high);
+        bg?.rect = new(left, bgLabel.rect.Y, width + 15, high + 5);
+    }
+
+    public void Down() => visible = false;
+
+    /// <summary>To be called at the start of each GUI event.</summary>
+    public override void Update()
+    {
+        if (visible && Gui.Current.Event.Kind == GuiEventKind.Down) Down();
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        arrow?.Draw();
+        bg?.Draw();
+        bgLabel?.Draw();
+    }
+
+    public RectF GetAbsoluteRect() => rect;
+    public int GetZOrder() => 0;
+    public void SetTouchableActiveFunction(Action<ITouchable>? callback) { }
+    public string GetName() => Object.Name;
+    public bool IsVisible() => visible;
+
+    void ITouchable.Draw() { }
+}

@@ -1,0 +1,86 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+public sealed class ToastTests : MenuTest
+{
+    private static FloatMessage Toast => Menus.floatMessage!;
+
+    private string? Shown()
+    {
+        Stage.Gui!.Recording = true;
+        Player.Frame();
+        return Stage.Gui.Drawn.Select(d => d.Text).LastOrDefault(t => t.Length > 0);
+    }
+
+    [Fact]
+    public void AToastRisesRestsAndSinks()
+    {
+        Menus.PushMessage("first");
+        Menus.PushMessage("second");
+        Assert.Equal(("second", 1), (Shown(), Toast.Object.Parent!.All<FloatMessage>().Count(t => t.txt == "second")));
+        for (var i = 0; i < 9; i++) Player.Frame();
+        Assert.Equal(810, Toast.rect.Y);
+        Player.Frame();
+        Assert.Equal(800, Toast.rect.Y);
+        for (var i = 0; i < 98; i++) Player.Frame();
+        Assert.Equal(800, Toast.rect.Y);
+        for (var i = 0; i < 15; i++) Player.Frame();
+        Assert.Null(Shown());
+    }
+
+    [Fact]
+    public void ALongTextMakesItHigher()
+    {
+        Menus.PushMessage(string.Join('\n', Enumerable.Repeat("line", 8)), 2, false);   // lines are 20 high here
+        for (var i = 0; i < 20; i++) Player.Frame();
+        Assert.Equal(new RectF(0, 780, 640, 180), Toast.rect);
+        Toast.forceFinish();
+        Player.Frame();
+        Assert.Equal(795, Toast.rect.Y);
+        Menus.PushAvaToast("down it comes");
+        Player.Frame();
+        Assert.Equal(195, Toast.rect.Y);
+        for (var i = 0; i < 20; i++) Player.Frame();
+        Assert.Equal(280, Toast.rect.Y);
+    }
+
+    [Fact]
+    public void OnlyFinishedQuestsBearTheStamp()
+    {
+        Menus.PushQuestRewardMessage("done", 7);
+        Player.Frame();
+        Assert.Contains(Painted(), p => p.Contains("Quest_Completed"));
+        Menus.PushMessage("plain");
+        Player.Frame();
+        Assert.DoesNotContain(Painted(), p => p.Contains("Quest_Completed"));
+
+        string[] Painted()
+        {
+            var calls = ((RecordingPainter)Stage.Gui!.Painter).Calls;
+            calls.Clear();
+            Player.Frame();
+            return [.. calls.Select(c => c.ToString())];
+        }
+    }
+
+    [Theory]
+    [InlineData(20, 0)]
+    [InlineData(600, 305)]
+    [InlineData(300, 123.5f)]
+    public void TheBubbleStaysInsideTheCanvasUntilTheNextPress(float at, float left)
+    {
+        Menus.PushTips("tip", at, 500);
+        Assert.Equal(new RectF(left, 500 - 50.5f - 59 + 20.5f, 320, 59), Menus.commonTips!.bgLabel!.rect);
+        Assert.Equal("tip", Shown());
+        Player.Play("down 5,5");
+        Assert.False(Menus.commonTips.visible);
+    }
+
+    [Fact]
+    public void TheBubbleGrowsByItsLines()
+    {
+        Menus.PushTips(new string('x', 64), 300, 500);   // letters are 10 wide here
+        Assert.Equal(59 + 2 * 21, Menus.commonTips!.bgLabel!.rect.Height);
+    }
+}
