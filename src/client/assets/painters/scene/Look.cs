@@ -40,7 +40,7 @@ internal sealed class Look(int tier, SKColor accent)
     public static Coat Fire { get; } = Of(new(0xff, 0x9a, 0x3a), Grain.Glow);
     public static Coat Ember { get; } = Of(new(0xff, 0xe2, 0x8a), Grain.Glow);
     public static Coat Hollow { get; } = Of(new(0x22, 0x18, 0x16));
-    public static Coat Grass { get; } = Of(Palette.Meadow, Grain.Grass);
+    public static Coat Grass { get; } = Of(Palette.Shade(Palette.Meadow, -0.13f), Grain.Grass);
     public static Coat Earth { get; } = Of(Palette.Shade(Palette.Sand, -0.12f), Grain.Earth);
     public static Coat Soil { get; } = Of(Palette.Shade(Palette.Oak, -0.1f), Grain.Earth);
     public static Coat Leaf { get; } = Of(Palette.Leaf, Grain.Leaves);
