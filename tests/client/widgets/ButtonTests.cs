@@ -85,6 +85,26 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void AReleaseThatPassedUnseenClicksNothingAndLeavesNothingBehind()
+    {
+        var button = Button<Button>();
+        button.setNorAndActBG("up", "down");
+        at.Pointer.Play("down 150,120 frames 20");
+        at.Draw = () =>
+        {
+            if (UIObject.IsPaint()) button.Draw();   // as a list that slides
+        };
+        at.Gui.FreeHot();
+        at.Pointer.Play("up 150,120 frames 20");
+        at.Draw = button.Draw;
+        Assert.Empty(heard);
+        at.Pointer.Play("down 150,120 frames 15");
+        Assert.Equal("down", at.Painter.Calls.Last(c => c.Kind == "picture").Text);
+        at.Pointer.Play("up 150,120 frames 2");
+        Assert.Single(heard);
+    }
+
+    [Fact]
     public void AParameterGoesToTheOtherCallback()
     {
         var button = Button<Button>();

@@ -50,16 +50,13 @@ public partial class Button
         else Listen(gui, tempRect, kind);
     }
 
-    /// <summary>The press ends where the pointer leaves the button or is released.</summary>
+    /// <summary>The press ends where the pointer leaves the button or is released, which a row of a sliding list is not told.</summary>
     private void Follow(Gui gui, RectF place)
     {
-        if (!place.Contains(gui.Pointer) || gui.Event.Kind == GuiEventKind.Up)
-        {
-            isDown = false;
-            if (isPlay) FadeOut();
-        }
-        // A list that slides gives its rows no events: the release may have passed unseen.
-        else if (gui.Event.Kind == GuiEventKind.Repaint && !Stage.Current.Input.Held()) isDown = false;
+        var kind = gui.Event.Kind;
+        if (place.Contains(gui.Pointer) && kind != GuiEventKind.Up && (kind != GuiEventKind.Repaint || Stage.Current.Input.Held())) return;
+        isDown = false;
+        if (isPlay) FadeOut();
     }
 
     private void Listen(Gui gui, RectF place, GuiEventKind kind)
