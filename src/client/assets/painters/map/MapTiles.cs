@@ -16,8 +16,7 @@ internal static partial class MapFamily
 
     static void Grassland(Model m, int rank)
     {
-        var wheat = new Coat(Palette.Mix(Palette.Gold), Grain.Crop);
-        for (int i = 0; i < 2 + rank; i++) m.Box(-0.25f, 0.01f, -0.55f + i * 0.28f, 1.4f, 0.16f, 0.17f, wheat, wheat, 0.9f);
+        for (int i = 0; i < 2 + rank; i++) FieldBuildings.Corn(m, -0.95f, 0.45f, -0.55f + i * 0.26f, 0.22f);
         m.Tree(0.95f, 0, -0.7f, 1.35f).Ball(0.85f, -0.02f, 0.35f, 0.2f, Look.Hay, 0.85f).Ball(0.55f, -0.02f, 0.85f, 0.17f, Look.Hay, 0.85f);
         if (rank >= 2) m.At(-0.85f, 0, -0.95f, n => CityBuildings.House(n, new(2, Palette.Brick), 0.62f, 0.48f, 0.4f, 0.34f, true, null, 1), 0);
         if (rank >= 3) m.Fence(-1, 0.95f, 0.4f, 0.95f).Person(0.75f, 0, 0.0f, new(Palette.Royal, Headgear.Pointed), 30, 0.7f);

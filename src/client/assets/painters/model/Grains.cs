@@ -20,7 +20,6 @@ internal static class Grains
         Grain.Rock => Rock(at / f.Size),
         Grain.Earth => Even(0.8f + 0.4f * Noise.Cloud(at.X * 9 / f.Size, at.Y * 9 / f.Size, 3)),
         Grain.Grass => Even(0.8f + 0.4f * Noise.Cloud(at.X * 7 / f.Size, at.Y * 7 / f.Size, 3, 7)),
-        Grain.Crop => Crop(at / f.Size),
         Grain.Cloth => Even(0.94f + 0.12f * Noise.Smooth(at.X * 9 / f.Size, at.Y * 2 / f.Size)),
         Grain.Metal => Even(0.92f + 0.16f * Noise.Smooth(at.X * 8, at.Y * 8)),
         Grain.Water => Water(at / f.Size),
@@ -106,13 +105,6 @@ internal static class Grains
     {
         float a = Noise.Cloud(p.X * 6, p.Y * 6, 3, 1), b = Noise.Cloud(p.X * 6 + 0.3f, p.Y * 6 + 0.3f, 3, 1);
         return new(new(0.8f + 0.4f * a), new((b - a) * 2.2f, (b - a) * 2.2f));
-    }
-
-    static Spot Crop(Vector2 p)
-    {
-        float v = p.Y / 0.2f - Noise.Floor(p.Y / 0.2f);
-        float leaf = Noise.Smooth(p.X * 24, p.Y * 24, 1);
-        return new(new((v < 0.3f ? 0.55f : 0.9f) * (0.75f + 0.5f * leaf)), new(0, (v - 0.6f) * 1.2f));
     }
 
     static Spot Water(Vector2 p)

@@ -19,13 +19,11 @@ internal static class FieldBuildings
     static void Farm(Model m, Look k)
     {
         Plot(m, Look.Soil);
-        var crop = new Coat(Palette.Mix(Palette.Gold), Grain.Crop);
-        var green = new Coat(Palette.Mix(Palette.Meadow), Grain.Crop);
         // Beds of corn in rows, of cabbage in dots.
         for (int i = 0; i < 5; i++)
         {
             float z = -0.05f + i * 0.25f;
-            m.Box(-0.3f, 0.06f, z, 1.55f, 0.2f + 0.02f * k.Tier, 0.15f, crop, crop, 0.92f);
+Corn(m, -1.05f, 0.45f, z, 0.2f + 0.02f * k.Tier);
         }
         for (int i = 0; i < 3 + k.Tier; i++) m.Ball(0.78f + i % 2 * 0.26f, 0.03f, 1.02f - i / 2 * 0.26f, 0.095f, Look.LightLeaf, 0.85f, 9);
         m.At(-0.5f, 0.06f, -0.7f, n => CityBuildings.House(n, k, 0.95f, 0.72f, 0.48f + 0.04f * k.Tier, 0.5f, true, null, 2));
@@ -34,6 +32,18 @@ internal static class FieldBuildings
         if (k.Tier >= 3) m.Turned(0.1f, 0.06f, -0.95f, k.Tier >= 5 ? Look.PaleStone : Look.Planks, [(0.2f, 0), (0.2f, 0.75f), (0.24f, 0.78f), (0, 1.05f)], 14);
         m.Fence(-1.1f, 1.12f, 0.5f, 1.12f, 0.06f, 0.18f);
         if (k.Tier >= 4) m.Crate(0.3f, 0.06f, -0.3f, 0.2f, 15).Bag(0.1f, 0.06f, -0.3f, 0.9f);
+    }
+
+    /// <summary>A row of ripe corn along x: sheaves of ears that lean a little, each in its own gold.</summary>
+    internal static void Corn(Model m, float from, float to, float z, float high)
+    {
+        var ear = new Coat(Palette.Mix(Palette.Gold), Grain.Thatch, 0.45f);
+        int count = (int)((to - from) / 0.095f);
+        for (int i = 0; i < count; i++)
+        {
+            float x = from + i * 0.095f, tall = high * (0.85f + 0.35f * Noise.Cell(i, (int)(z * 40)));
+            m.Turned(x, 0.05f, z + 0.03f * (i % 2), ear.Tint(0.9f + 0.22f * Noise.Cell(i, (int)(z * 40), 3)), [(0.045f, 0), (0.062f, tall * 0.6f), (0.045f, tall * 0.85f), (0, tall)], 6);
+        }
     }
 
     static void Windmill(Model m, float x, float z, Look k)
