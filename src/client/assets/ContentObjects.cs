@@ -11,7 +11,7 @@ public static class ContentObjects
     {
         stage.Objects.Classes.Add(typeof(ContentObjects).Assembly);
         stage.Objects.Classes.Add(Assembly.Load("Highmarch.Screens"));
-        stage.Objects.Newer = TextureMgr.NewerTemplate;
+        stage.Objects.Newer = name => TextureMgr.Instance.NewerTemplate(name);
         TextureMgr.Instance.Painters = painters;
         stage.Pictures = TextureMgr.Instance.FindPicture;
     }

@@ -32,7 +32,7 @@ public sealed partial class TextureMgr
     }
 
     /// <summary>The file of a template that comes before the built-in one: from a bundle, or the theme's own.</summary>
-    internal static Stream? NewerTemplate(string name)
+    internal Stream? NewerTemplate(string name)
     {
         var folder = name.StartsWith(animationPrePath, StringComparison.Ordinal) ? name.LastIndexOf('/') + 1 : 0;
         var found = FromBundle(name[folder..], AssetKind.Template, Open);

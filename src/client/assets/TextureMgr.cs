@@ -30,5 +30,6 @@ public sealed partial class TextureMgr : Component
         m_iconSpt?.Update();
         gearSpt?.Update();
         HandOutTemplates();
+        CloseBundles();
     }
 }

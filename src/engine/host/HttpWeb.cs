@@ -29,7 +29,7 @@ public sealed class HttpWeb : IWeb, IDisposable
             message.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(request.ContentType);
         }
         if (message.Content != null) message.Method = HttpMethod.Post;
-        if (request.From > 0) message.Headers.Range = new(request.From, null);
+        if (request.From > 0 || request.To >= 0) message.Headers.Range = new(request.From, request.To < 0 ? null : request.To);
         var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
         try
         {

@@ -9,6 +9,8 @@ public sealed class WebRequest(string url)
     public string ContentType { get; init; } = "application/octet-stream";
     /// <summary>Asks for the part of the file that begins here.</summary>
     public long From { get; init; }
+    /// <summary>The last byte of that part, -1 for the end of the file.</summary>
+    public long To { get; init; } = -1;
 }
 
 /// <summary>An answer whose body streams in. Dispose it to close the connection.</summary>

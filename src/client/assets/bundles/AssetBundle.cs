@@ -27,7 +27,9 @@ public sealed class AssetBundle : IDisposable
     {
         try
         {
-            return File.Exists(path) ? new(ZipFile.OpenRead(path)) : null;
+            if (!File.Exists(path)) return null;
+            // A newer one may take its place meanwhile.
+            return new(new(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete)));
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {

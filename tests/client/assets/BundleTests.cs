@@ -1,0 +1,168 @@
+using System.IO.Compression;
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>Bundles from the server's list to the pictures in them.</summary>
+public sealed class BundleTests : IDisposable
+{
+    private readonly FileServer server = new();
+    private readonly HttpWeb web = new();
+    private readonly TestStage test;
+
+    public BundleTests()
+    {
+        test = new(web);
+        Game.Event.RegisterHandler((int)EventId.DownloadFailure, (_, e) => Again(((DownloadFailureEventArgs)e).DownloadPath, ((DownloadFailureEventArgs)e).DownloadUri, ((DownloadFailureEventArgs)e).UserData as string));
+        Game.Event.RegisterHandler((int)EventId.DownloadCheckFailure, (_, e) => Again(((DownloadCheckFailureEventArgs)e).DownloadPath, ((DownloadCheckFailureEventArgs)e).DownloadUri, ((DownloadCheckFailureEventArgs)e).UserData));
+    }
+
+    private static AssetBundleManager Bundles => AssetBundleManager.Instance;
+    private string Folder => Path.Combine(test.Files.Data, "ota", "1");
+
+    private static void Again(string path, string uri, string? backup) => Bundles.RetryDownload(path, uri, backup);
+
+    private static byte[] Bundle(params (string Name, byte[] Bytes)[] assets)
+    {
+        var file = new MemoryStream();
+        using (var archive = new ZipArchive(file, ZipArchiveMode.Create, true))
+            foreach (var (name, bytes) in assets)
+            {
+                using var entry = archive.CreateEntry(name).Open();
+                entry.Write(bytes);
+            }
+        return file.ToArray();
+    }
+
+    /// <summary>Offers a bundle and returns its line of the list.</summary>
+    private string Offer(string name, byte[] bundle, string assets)
+    {
+        var md5 = _Global.GetMD5Hash(bundle);
+        foreach (var place in (string[])["main", "backup"]) server.Files[$"/{place}/{name}__MD5__{md5}.assetbundle.android"] = bundle;
+        return $"{assets}:{name}__MD5__{md5}\r\n";
+    }
+
+    private void Start(string? list)
+    {
+        Bundles.Init(Folder);
+        Bundles.LoadResourceListFromLocal();
+        Bundles.OnGetResourceListOK(new HashObject { ["data"] = list == null ? null : new(list) });
+        Bundles.OnGetOTAURLOK(new HashObject { ["data"] = new() { ["url"] = new(server.Address + "/main/"), ["ourl"] = new(server.Address + "/backup/") } });
+    }
+
+    private void Wait()
+    {
+        var until = DateTime.UtcNow.AddSeconds(20);
+        while (!Bundles.CheckAllAssetBundlesDownloadSuccess() && DateTime.UtcNow < until)
+        {
+            test.Stage.Step(0.05f);
+            Thread.Sleep(1);
+        }
+        Assert.True(Bundles.CheckAllAssetBundlesDownloadSuccess());
+    }
+
+    [Fact]
+    public void OnlyWhatIsMissingOrHasChangedIsFetched()
+    {
+        var old = Offer("old", Bundle(("a.txt", [1])), "a");
+        var list = old + Offer("kept", Bundle(("b.txt", [2])), "b");
+        Start(list);
+        Wait();
+        Assert.Equal((2, 2), (Bundles.DownloadCompleteCount, Bundles.DownloadTotalCount));
+        server.Asked.Clear();
+        Start(list);
+        Assert.True(Bundles.CheckAllAssetBundlesDownloadSuccess());
+        Start(list.Replace(old, Offer("old", Bundle(("a.txt", [9])), "a,c") + Offer("new", Bundle(), "d")));
+        Wait();
+        Assert.Equal([9], TextureMgr.Instance.LoadText("a", "")!.bytes);
+        File.Delete(Path.Combine(Folder, "kept.assetbundle"));
+        Start(list);
+        Wait();
+        Assert.Equal("old new old kept", string.Join(' ', server.Asked.Select(name => name.Split('/')[2].Split("__")[0])));
+        // What the server has taken back goes with the next start: the stored list still had it.
+        var taken = Path.Combine(Folder, "new.assetbundle");
+        Assert.True(File.Exists(taken));
+        Start(list);
+        Assert.False(File.Exists(taken));
+    }
+
+    [Fact]
+    public void ADamagedOrCutFileComesAgainFromTheBackup()
+    {
+        var bundle = Bundle(("a.txt", [.. new byte[5000]]));
+        var list = Offer("one", bundle, "a");
+        var name = server.Files.Keys.First(file => file.StartsWith("/main", StringComparison.Ordinal));
+        server.Files[name] = [.. bundle[..50], .. "damaged"u8];
+        server.Feel("ok", "cut 60", "404", "ok");
+        Start(list);
+        Wait();
+        var backup = name.Replace("main", "backup");
+        Assert.Equal([name, backup, $"{backup} from 60", $"{backup} from 60"], server.Asked);
+        Assert.Equal(bundle, File.ReadAllBytes(Path.Combine(Folder, "one.assetbundle")));
+        Assert.Equal($"one:{_Global.GetMD5Hash(bundle)}\n", File.ReadAllText(Path.Combine(Folder, "BundleMd5List.txt")));
+    }
+
+    [Fact]
+    public void WithoutAnAnswerTheListOfTheLastStartCounts()
+    {
+        Start(Offer("one", Bundle(("a.txt", [1])), "a"));
+        Wait();
+        Start(null);
+        Assert.True(Bundles.BundleListReady && Bundles.IsResExist("a"));
+        Bundles.Init(Folder);
+        Bundles.LoadResourceListFromLocal();
+        Assert.True(Bundles.IsResExist("a"));
+        Start("");
+        Assert.Equal("", File.ReadAllText(Path.Combine(Folder, "ResourceList.txt")));
+    }
+
+    [Fact]
+    public void LinesThatLeadElsewhereOrAreCutOffArePassedOver()
+    {
+        const string md5 = "__MD5__0123456789abcdef0123456789abcdef";
+        Bundles.ParseResourceList($"a,b:good{md5}more:x\n\n:../evil{md5}\nc:C:\\evil{md5}\nd:/evil{md5}\ne:short__MD5__12\nf\nb:better{md5}\ng:last{md5}");
+        Assert.Equal("a b", string.Join(' ', new[] { "a", "b", "c", "d", "e", "f", "g" }.Where(Bundles.IsResExist)));
+    }
+
+    [Fact]
+    public void ThingsComeFromTheirBundleUnlessItHasNoneOfTheirKind()
+    {
+        test.Files.Put("Textures/UI/icon/sword.png", TextureMgrTests.Png(1));
+        test.Files.Put("Textures/UI/icon/shield.png", TextureMgrTests.Png(2));
+        test.Files.Put("Prefabs/part/flag.xml", "<object name='flag'/>"u8.ToArray());
+        ContentObjects.Prepare(test.Stage, _ => null);
+        Start(Offer("all", Bundle(("sword.png", TextureMgrTests.Png(7)), ("shield.txt", [3]), ("part/flag.xml", "<object name='flag'><object name='pole'/></object>"u8.ToArray())), "sword,shield,part/flag"));
+        Wait();
+        TextureMgr.Instance.ReInitSpt();
+        Assert.Equal((7, 2), (Width("sword"), Width("shield")));
+        Assert.Equal([3], TextureMgr.Instance.LoadText("shield", TextureType.ICON)!.bytes);
+        Assert.NotNull(TextureMgr.Instance.LoadPrefab("part/flag")!.Child("pole"));
+        test.Stage.Step(0.02f);
+        Assert.False(Bundles.CheckAllAssetBundlesReady());
+
+        static float Width(string name) => TextureMgr.Instance.LoadTexture(name, TextureType.ICON)!.Size.X;
+    }
+
+    /// <summary>A damaged file goes with the list, so that the next start fetches all; one that only this client cannot read stays.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABundleThatDoesNotOpen(bool damaged)
+    {
+        Start(Offer("one", "no archive"u8.ToArray(), "a"));
+        Wait();
+        var file = Path.Combine(Folder, "one.assetbundle");
+        if (damaged) File.WriteAllText(file, "something else");
+        Bundles.LoadAssetBundle("one");
+        Assert.Null(Bundles.GetAssetBundle("a"));
+        Assert.Equal((!damaged, !damaged), (File.Exists(file), File.Exists(Path.Combine(Folder, "BundleMd5List.txt"))));
+    }
+
+    public void Dispose()
+    {
+        Game.Shutdown();
+        test.Dispose();
+        web.Dispose();
+        server.Dispose();
+    }
+}

@@ -1,0 +1,110 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>Files that are cut, resumed, redirected, answered without parts or damaged: the right file, or a clear failure.</summary>
+public sealed class DownloadTests : IDisposable
+{
+    private readonly FileServer server = new();
+    private readonly HttpWeb web = new();
+    private readonly TestStage test;
+    private readonly byte[] file = new byte[700_000];
+    private readonly List<string> told = [];
+
+    public DownloadTests()
+    {
+        test = new(web);
+        new Random(1).NextBytes(file);
+        server.Files["/file"] = file;
+        foreach (var id in (EventId[])[EventId.DownloadStart, EventId.DownloadSuccess, EventId.DownloadFailure])
+            Game.Event.RegisterHandler((int)id, (_, e) => told.Add(e switch
+            {
+                DownloadFailureEventArgs failure => "failed: " + failure.ErrorMessage,
+                DownloadSuccessEventArgs success => $"ready {success.CurrentLength}",
+                DownloadStartEventArgs start => $"from {start.CurrentLength}",
+                _ => "",
+            }));
+    }
+
+    private string Target => Path.Combine(test.Files.Data, "new", "file.bin");
+
+    private void Download()
+    {
+        Game.Download.AddDownload(Target, server.Address + "/file");
+        WaitFor(() => told.Count > 0 && !told[^1].StartsWith("from", StringComparison.Ordinal));
+    }
+
+    private void WaitFor(Func<bool> done, float frame = 0.01f)
+    {
+        var until = DateTime.UtcNow.AddSeconds(20);
+        while (!done() && DateTime.UtcNow < until)
+        {
+            test.Stage.Step(frame);
+            Thread.Sleep(1);
+        }
+        Assert.True(done(), string.Join(", ", told));
+    }
+
+    /// <summary>What is there already: nothing, the first bytes, all of them, more than all.</summary>
+    [Theory]
+    [InlineData("ok", 0, "from 0, ready 700000", "/file")]
+    [InlineData("unsized", 0, "from 0, ready 700000", "/file")]
+    [InlineData("ok", 300_001, "from 300001, ready 700000", "/file from 300001")]
+    [InlineData("whole", 300_001, "from 300001, ready 700000", "/file from 300001")]
+    [InlineData("ok", 700_000, "from 700000, ready 700000", "/file from 700000")]
+    [InlineData("ok", 700_005, "from 700005, ready 700000", "/file from 700005, /file")]
+    [InlineData("to /file", 300_001, "from 300001, ready 700000", "/file from 300001, /file from 300001")]
+    [InlineData("404", 300_001, "from 300001, failed: The server answers with the status 404.", "/file from 300001")]
+    public void AFileIsCompletedFromWhatIsThere(string mood, int there, string events, string requests)
+    {
+        SafeFile.Write(Target + ".download", there > file.Length ? [.. file, 1, 2, 3, 4, 5] : file.AsSpan(0, there));
+        SafeFile.Write(Target, "an older file");
+        server.Feel(mood == "to /file" ? [mood, "ok"] : [mood]);
+        Download();
+        Assert.Equal((events, requests), (string.Join(", ", told), string.Join(", ", server.Asked)));
+        Assert.Equal(mood == "404" ? "an older file"u8.ToArray() : file, File.ReadAllBytes(Target));
+        Assert.Equal(mood == "404", File.Exists(Target + ".download"));
+    }
+
+    [Fact]
+    public void WhatWasCutOffGoesOnWhereItEnded()
+    {
+        server.Feel("cut 200000", "cut 150000", "ok");
+        for (var times = 1; times <= 3; times++)
+        {
+            told.Clear();
+            Download();
+            Assert.Equal(times < 3, told[1].StartsWith("failed", StringComparison.Ordinal));
+        }
+        Assert.Equal(["/file", "/file from 200000", "/file from 350000"], server.Asked);
+        Assert.Equal(file, File.ReadAllBytes(Target));
+    }
+
+    [Fact]
+    public void ASilentServerFailsAfterTheTimeAndTheNextFileIsFetched()
+    {
+        server.Feel("silent", "ok");
+        Game.Download.AddDownload(Target, server.Address + "/file");
+        Game.Download.AddDownload(Target + "2", server.Address + "/file");
+        WaitFor(() => server.Asked.Count == 1);
+        WaitFor(() => told.Count == 4, 0.5f);
+        Assert.Equal(["from 0", "failed: Timeout", "from 0", "ready 700000"], told);
+    }
+
+    [Fact]
+    public void WhatTheDiskRefusesIsAFailure()
+    {
+        SafeFile.Write(Path.GetDirectoryName(Target)!, "a file where the folder should be");
+        Download();
+        Assert.StartsWith("failed", Assert.Single(told));
+        Assert.Equal("Download uri is invalid.", Assert.Throws<FrameworkException>(() => Game.Download.AddDownload(Target, "")).Message);
+    }
+
+    public void Dispose()
+    {
+        Game.Shutdown();
+        test.Dispose();
+        web.Dispose();
+        server.Dispose();
+    }
+}
