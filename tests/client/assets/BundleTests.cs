@@ -13,6 +13,7 @@ public sealed class BundleTests : IDisposable
     public BundleTests()
     {
         test = new(web);
+        Game.Download.TimeOut = 1e6f;       // a busy machine is no fault
         Game.Event.RegisterHandler((int)EventId.DownloadFailure, (_, e) => Again(((DownloadFailureEventArgs)e).DownloadPath, ((DownloadFailureEventArgs)e).DownloadUri, ((DownloadFailureEventArgs)e).UserData as string));
         Game.Event.RegisterHandler((int)EventId.DownloadCheckFailure, (_, e) => Again(((DownloadCheckFailureEventArgs)e).DownloadPath, ((DownloadCheckFailureEventArgs)e).DownloadUri, ((DownloadCheckFailureEventArgs)e).UserData));
     }

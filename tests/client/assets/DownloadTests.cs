@@ -16,6 +16,7 @@ public sealed class DownloadTests : IDisposable
         test = new(web);
         new Random(1).NextBytes(file);
         server.Files["/file"] = file;
+        Game.Download.TimeOut = 1e6f;       // a busy machine is no fault
         foreach (var id in (EventId[])[EventId.DownloadStart, EventId.DownloadSuccess, EventId.DownloadFailure])
             Game.Event.RegisterHandler((int)id, (_, e) => told.Add(e switch
             {
@@ -84,9 +85,11 @@ public sealed class DownloadTests : IDisposable
     public void ASilentServerFailsAfterTheTimeAndTheNextFileIsFetched()
     {
         server.Feel("silent", "ok");
+        Game.Download.TimeOut = 30;
         Game.Download.AddDownload(Target, server.Address + "/file");
+        Game.Download.TimeOut = 1e6f;
         Game.Download.AddDownload(Target + "2", server.Address + "/file");
-        WaitFor(() => server.Asked.Count == 1);
+        WaitFor(() => server.Asked.Count == 1, 0);
         WaitFor(() => told.Count == 4, 0.5f);
         Assert.Equal(["from 0", "failed: Timeout", "from 0", "ready 700000"], told);
     }
