@@ -51,4 +51,22 @@ public sealed class MenuHeadTests : MenuTest
         head.updateGold();
         Assert.Equal("90", head.l_gem.txt);
     }
+
+    [Fact]
+    public void TheStoreTellsOfWhatTheBalanceIsMade()
+    {
+        GameMain.Instance.getSeed()["player"] = new HashObject { ["gems"] = new HashObject(120), ["shadowGems"] = new HashObject(20) };
+        (head.l_offerGemsTitle, head.l_offerGems, head.btn_gemsInfoButton) = (Make<Label>(), Make<Label>(), Make<Button>());
+        head.l_offerGems.rect.X = 100;
+        head.offerGemsDataSet();
+        Assert.Equal(("120", "(100 + 20)", true), (head.l_offerGems.txt, head.btn_gemsInfoButton.txt, head.btn_gemsInfoButton.visible));
+        Assert.Equal(100 + 10 * head.l_offerGemsTitle.txt.Length + 5, head.l_offerGems.rect.X);   // letters are 10 wide here
+        Assert.Equal((head.l_offerGems.rect.X + 30 + 5, 100f), (head.btn_gemsInfoButton.rect.X, head.btn_gemsInfoButton.rect.Width));
+        Assert.Equal((false, false), (head.l_gem!.visible, head.btn_getmore!.visible));
+        GameMain.Instance.getSeed()["player"]!["shadowGems"] = new HashObject(0);
+        head.UpdateGemsInfoButton();
+        Assert.False(head.btn_gemsInfoButton.visible);
+
+        static T Make<T>() where T : Highmarch.Engine.Component, new() => new Highmarch.Engine.SceneObject("part").Add<T>();
+    }
 }

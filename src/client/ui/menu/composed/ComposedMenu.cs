@@ -54,6 +54,7 @@ public partial class ComposedMenu : WYXMenu
             menuHead = null;
         }
         if (curSubMenu != null) prot_OnSubMenuTransFin(curSubMenu, false);
+        curSubMenu = null;
         base.OnPopOver();
     }
 

@@ -34,7 +34,7 @@ public sealed partial class MenuMgr
         if (netBlock) netConnectMenu?.Update();
         else if (IsLockedByTutorial)
         {
-            if (curMenu is MainChrom or SpeedUpMenu or MaintainanceChatMenu) Tell(curMenu, static m => m.Update());
+            if (Unwrapped(curMenu) is MainChrom or SpeedUpMenu or MaintainanceChatMenu) Tell(curMenu!, static m => m.Update());
             UpdateToasts();
         }
         else if (!ErrorMgr.Instance.IsShowError())

@@ -29,9 +29,11 @@ public sealed partial class MenuMgr
     /// <summary>The loaded menu of that name, whether it is open or not; with <paramref name="bOrig"/> the host that stands for a pop-up.</summary>
     public WYXMenu? getMenu(string menuClassName, bool bOrig)
     {
-        if (!menuArray.TryGetValue(menuClassName, out var menu)) return null;
-        return !bOrig && menu is PopMenuComponent host ? host.GetPopMenu() : menu;
+        var menu = menuArray.GetValueOrDefault(menuClassName);
+        return bOrig ? menu : Unwrapped(menu);
     }
+
+    private static WYXMenu? Unwrapped(WYXMenu? menu) => menu is PopMenuComponent host ? host.GetPopMenu() : menu;
 
     public T? getMenu<T>(bool bOrig = false) where T : WYXMenu => (T?)getMenu(typeof(T).Name, bOrig);
 
@@ -46,7 +48,7 @@ public sealed partial class MenuMgr
     internal bool ShowsOnTop(WYXMenu menu) => Is(curMenu, menu);
 
     /// <summary>Whether an entry of the stack is that menu or its host.</summary>
-    private static bool Is(WYXMenu? entry, WYXMenu menu) => entry == menu || entry is PopMenuComponent host && host.GetPopMenu() == menu;
+    private static bool Is(WYXMenu? entry, WYXMenu menu) => entry == menu || Unwrapped(entry) == menu;
 
     private void priv_PushMenu(WYXMenu menu)
     {

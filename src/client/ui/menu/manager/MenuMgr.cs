@@ -48,6 +48,7 @@ public sealed partial class MenuMgr : Component
         netBlock = false;
         netConnectMenu?.Init();
         confirmDialog?.Init();
+        UIObject.TryDestroy(catch_confirmDialog);
         catch_confirmDialog = null;
         ConfirmDialog.ForgetAll();
         menuPaths = GetMenuResConfig();
