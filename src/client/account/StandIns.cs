@@ -18,6 +18,12 @@ public sealed class LocaleUtil
         public int id = 10;
         public string fileName = "en";
     }
+
+    public string ConfigFileVersion => "";
+    /// <summary>The one server is that of the connection file.</summary>
+    public void Init() => VeskNet.initByServerSetting(Connection.Instance.SubDomain, Connection.Instance.MainDomain);
+    public void UpdateConfigFileFromURL(string? address, string? version) { }
+    public string LoadingInfo(string key) => "";
 }
 
 /// <summary>What the platform does for the game.</summary>
@@ -31,6 +37,12 @@ public static class NativeCaller
     public static double GetMemoryUsage() => 0;
     public static float GetMainScreenWidth() => 0;
     public static float GetMainScreenHeight() => 0;
+    public static void ZornLogin(string userId, string loginType) { }
+    public static void RoleLogin(string userId, string worldId, int level) { }
+    public static void RoleCreate(string userId, string worldId) { }
+    public static void SetRoleLevel(int level, string userId) { }
+    public static void TrackAction(string name) { }
+    public static void TrackFTEComplete() { }
 }
 
 /// <summary>Measures the frames while a menu is open.</summary>
@@ -78,4 +90,50 @@ public sealed class MergeServerManager
     public static MergeServerManager Instance => Stage.Current.One<MergeServerManager>();
 
     public void RequestAllServerMergeMsg() { }
+}
+
+/// <summary>What is counted of the player's ways, where a service for that is set up.</summary>
+public sealed class ThinkingAnalyticsManager
+{
+    public static ThinkingAnalyticsManager Instance => Stage.Current.One<ThinkingAnalyticsManager>();
+
+    public void Init() { }
+    public void CalibrateTime(long milliseconds) { }
+    public void ClearAccountID() { }
+    public void ClearSuperProperties() { }
+    public void SetAccountID(string id) { }
+    public void SetDistinctID(string id) { }
+    public string GetDistinctId() => "";
+    public void SetSuperProperties(Dictionary<string, object> properties) { }
+    public void SetDynamicSuperProperties(object provider) { }
+    public void EnableAutoTrack(bool on) { }
+    public void SetUserProperty(Dictionary<string, object> properties) { }
+    public void SetUserPropertyOnce(Dictionary<string, object> properties) { }
+    public void StartTimeTrackEvent(string name) { }
+    public void EndTimeTrackEvent(string name, Dictionary<string, object>? properties = null) { }
+    public void TrackEvent(string name, Dictionary<string, object> properties) { }
+    public void TrackFirstEvent(string name, Dictionary<string, object> properties) { }
+    public void TrackFirstEvent(string name, string checkId, Dictionary<string, object> properties) { }
+}
+
+/// <summary>Notices of the platform while the game is closed.</summary>
+public sealed class PushPlugin
+{
+    public static PushPlugin getInstance() => Stage.Current.One<PushPlugin>();
+
+    public void ClearLocalNotification() { }
+    public void ActivatePushNotification(string notices) { }
+}
+
+/// <summary>The platform's game service.</summary>
+public static class GameCenterHelper
+{
+    public static void SetEnable(bool on) { }
+}
+
+public sealed class PushNotification
+{
+    public static PushNotification getInstance() => Stage.Current.One<PushNotification>();
+
+    public string noticesStr => "";
 }

@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>The alliance's screen.</summary>
@@ -18,4 +20,25 @@ public sealed class AllianceWallCon
     public void Return() { }
     public void Hide() { }
     public void setMoveSpeed(float keyboardHeight) { }
+}
+
+/// <summary>The player's alliance.</summary>
+public sealed class Alliance
+{
+    public static Alliance Instance => Stage.Current.One<Alliance>();
+
+    public void init(HashObject seed) { }
+    public void reqAllianceInfo() { }
+}
+
+/// <summary>What officers may do.</summary>
+public static class AllianceRights
+{
+    public static void UpdateBySeed(HashObject rights) { }
+}
+
+/// <summary>The alliance's emblem.</summary>
+public sealed class AllianceEmblemMgr
+{
+    public void UpdateBySeed(HashObject seed) { }
 }

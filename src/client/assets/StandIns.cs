@@ -8,3 +8,17 @@ public sealed partial class TextureMgr
 
     private static ITexture? LoadRemote(string name, LoadTextureFinishHandle? done) => null;
 }
+
+/// <summary>The downloads, as the areas reach them.</summary>
+public sealed class DownloadComponent : Component
+{
+    public void Init(IDownloadManager manager) { }
+}
+
+public sealed class AssetBundleManager_Deprecate : Component;
+
+/// <summary>Downloads of single chapters.</summary>
+public sealed class AssetBundleOTADownloader : Component
+{
+    public void SetOwner(GameMain owner) { }
+}

@@ -2,14 +2,53 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-public sealed class ChapterMapController
+/// <summary>The map of a chapter.</summary>
+public sealed class ChapterMapController : SlotBuildController
 {
     public static void ClearUnlockMapData() { }
+    public void Init(int chapterId) { }
+    public int GetChapterId() => -1;
+    public void OnHitSlot(int slotId) { }
+}
+
+/// <summary>The map of the campaign.</summary>
+public sealed class CampaignMapController : SlotBuildController
+{
+    public void SetLastSceneLevel(int level) { }
+    public void OnEnterScene() { }
+    public void OnHitSlot(int slotId) { }
+}
+
+/// <summary>The overlay of the campaign.</summary>
+public sealed class PveMainChromMenu : WYXMenu
+{
+    public MenuHead? menuHead;
+}
+
+public sealed class HeroExploreController : SlotBuildController;
+
+public sealed class AllianceBoss : SlotBuildController;
+
+/// <summary>The land in the mist.</summary>
+public sealed class MistExpeditionMapController : SlotBuildController
+{
+    public void SetLastSceneLevel(int level) { }
+    public void OnHitSlot(int slotId) { }
+}
+
+public sealed class HeroDestinyFlameController : SlotBuildController
+{
+    public void SetLastSceneLevel(int level) { }
 }
 
 /// <summary>The campaign.</summary>
 public sealed class PveController
 {
+    public bool IsTheFightOver { get; set; }
+    public void PveGDSOnReady() { }
+    public void ReqPveInfo() { }
+    public void Update() { }
+    public int GetActivHidenBossNum() => 0;
     public static PveController Instance => Stage.Current.One<PveController>();
 
     /// <summary>The player is being asked whether he is one.</summary>
@@ -26,6 +65,7 @@ public sealed class VerifyMenu : Component
 /// <summary>The alliance's monster.</summary>
 public sealed class AllianceBossController
 {
+    public void Update() { }
     public static AllianceBossController Instance => Stage.Current.One<AllianceBossController>();
 
     public void OkMsgAllianceBossSocket(byte[]? bytes) { }
@@ -34,6 +74,7 @@ public sealed class AllianceBossController
 /// <summary>The monsters on the world map.</summary>
 public sealed class WorldBossController
 {
+    public void Init() { }
     public static WorldBossController? instance => Stage.Current.One<WorldBossController>();
 
     public void OnBossSocketMsgReceive(byte[]? bytes) { }

@@ -14,6 +14,7 @@ public sealed class MaintainanceChatMenu : WYXMenu;
 
 public sealed class ChatNotices
 {
+    public void InitChatNotices() { }
     public static ChatNotices Instance => Stage.Current.One<ChatNotices>();
 
     public void Update(double seconds) { }
@@ -23,4 +24,10 @@ public sealed class ChatNotices
 public static class TvChatBarMgr
 {
     public static void closeChatBar() { }
+}
+
+/// <summary>The chat bar of phones.</summary>
+public static class AndroidChat
+{
+    public static void SetBackendHeight(int height) { }
 }

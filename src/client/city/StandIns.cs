@@ -29,6 +29,20 @@ public sealed class MainChrom : WYXMenu, IOverlay
     public void AddTrainProgress() { }
     public void HideAllList() { }
     public void SetWorldBossInfoVis(bool show, object? bossInfo) { }
+    /// <summary>Lies between the overlay's bars; none before its layout is read.</summary>
+    public UIObject? BodyElement => null;
+    public Button? btnRes;
+    public Label? resourceBg;
+    public UIObject? chromBtnsScroll;
+
+    public void SetWheelGameInfo(HashObject? info) { }
+    public void SetShopPicture(ITexture? picture) { }
+    public void RefreshCurrentMission() { }
+    public void OpenServerMerge() { }
+    public void SecondUpdate() { }
+    public void setNeedResort(bool need) { }
+    /// <summary>Another scene is in front.</summary>
+    public void SetView(int level) { }
 }
 
 /// <summary>Makes a construction or a march faster.</summary>
@@ -48,6 +62,10 @@ public sealed class Building
     public BuildingInfo buildingInfo(int slotId, int newBuildingTypeId) => new();
 
     public sealed class BuildingInfo;
+
+    public void init(HashObject seed) { }
+    public void openStandardBuilding(int type, int slotId) { }
+    public void openCreatBuilding(int slotId) { }
 }
 
 /// <summary>The academy's screen.</summary>
@@ -74,4 +92,113 @@ public class BarracksBase
     {
         public int typeId, selectNum;
     }
+}
+
+/// <summary>Queues whose entries end by themselves when they are due.</summary>
+public abstract class BaseQueueMgr
+{
+    public virtual void updateQueue() { }
+}
+
+/// <summary>Small services of the city.</summary>
+public sealed class Utility
+{
+    public static Utility Instance => Stage.Current.One<Utility>();
+
+    public void init(HashObject seed) { }
+}
+
+/// <summary>What makes jobs faster, and its price.</summary>
+public sealed class SpeedUp
+{
+    public static SpeedUp Instance => Stage.Current.One<SpeedUp>();
+
+    public void init(HashObject seed) { }
+}
+
+/// <summary>The constructions of all cities.</summary>
+public sealed class BuildingQueueMgr
+{
+    public static BuildingQueueMgr instance => Stage.Current.One<BuildingQueueMgr>();
+
+    public void init(HashObject seed) { }
+    public void update() { }
+}
+
+/// <summary>Marks over buildings.</summary>
+public sealed class BuildingDecMgr
+{
+    public static BuildingDecMgr getInstance() => Stage.Current.One<BuildingDecMgr>();
+
+    public void resetDecoForGear() { }
+    public void checkForGearSys() { }
+    public void checkForHospitalHaveWounded() { }
+}
+
+/// <summary>What the cities produce and eat.</summary>
+public sealed class Resource
+{
+    public static Resource Instance => Stage.Current.One<Resource>();
+
+    public void init(HashObject seed) { }
+    public void Update() { }
+    public void InitAfterChangeCity() { }
+}
+
+/// <summary>The castle and its gate.</summary>
+public sealed class Castle
+{
+    public static Castle Instance => Stage.Current.One<Castle>();
+
+    public void init(HashObject seed) { }
+}
+
+/// <summary>The player's cities.</summary>
+public sealed class CityQueue
+{
+    public static CityQueue instance => Stage.Current.One<CityQueue>();
+
+    public void init(HashObject seed) { }
+    public CityPlace? GetCity(int cityId) => null;
+
+    public sealed record CityPlace(int x, int y);
+}
+
+/// <summary>The list of the player's cities.</summary>
+public sealed class MyCitiesController
+{
+    public static MyCitiesController Instance => Stage.Current.One<MyCitiesController>();
+
+    public void Init(HashObject seed) { }
+}
+
+/// <summary>How the player's cities look.</summary>
+public sealed class CitySkinDataManager
+{
+    public static CitySkinDataManager Instance => Stage.Current.One<CitySkinDataManager>();
+
+    public void RefreshPlayerCitySkinItemDatas(HashObject items) { }
+    public void RefreshPlayerCitySkinData(Dictionary<int, HashObject> skins) { }
+    public void RefreshCitySkinData() { }
+    public string? GetCurrentUseCitySkinID() => null;
+    public CitySkinData? GetCitySkinDataByID(string id) => null;
+    public int CurrentCitySkinIncreaseWorldBossMarchLimit() => 0;
+}
+
+public sealed record CitySkinData(bool isdefault);
+
+/// <summary>How the player's marches look.</summary>
+public sealed class MarchSkinDataManager
+{
+    public static MarchSkinDataManager Instance => Stage.Current.One<MarchSkinDataManager>();
+
+    public void RefreshPlayerMarchSkinItemDatas(HashObject items) { }
+    public void RefreshPlayerMarchSkinData(HashObject skins) { }
+}
+
+/// <summary>Opens pop-ups one after the other when the overlay is free.</summary>
+public static class StatePopupEntranceController
+{
+    public static void MakeInstance() { }
+    public static void ClearInstance() { }
 }

@@ -11,7 +11,7 @@ public static class Launch
         var connection = Connection.Instance;
         if (server != null) (connection.SubDomain, connection.MainDomain) = (server.AbsoluteUri.TrimEnd('/') + "/w", "/");
         Prepare();
-        new SceneObject("Loading").Add<PlainScene>();
+        Begin();
     }
 
     /// <summary>Shows one screen alone, in the state of that name; an empty name stands for its first.</summary>
@@ -21,23 +21,17 @@ public static class Launch
         ScreenStates.Show(screen, state);
     }
 
+    /// <summary>The loading screen on an empty stage: the first one, and each after a restart.</summary>
+    internal static void Begin()
+    {
+        Stage.Current.Clear();
+        Stage.Current.Load("scenes/Loading");
+    }
+
     private static void Prepare()
     {
         var stage = Stage.Current;
         var painted = new PaintedPictures(Path.Combine(stage.Services.Files.Cache, "pictures"), line => stage.Services.Log.Write(LogKind.Warning, line));
         ContentObjects.Prepare(stage, painted.Find);
-    }
-}
-
-/// <summary>A sheet with the game's name and where it is played.</summary>
-internal sealed class PlainScene : Component
-{
-    private readonly Skin skin = Skin.Warm();
-
-    protected override void OnGui()
-    {
-        Gui.Current.Paint(new(0, 0, 640, 960), new(""), skin.Box, StyleLook.Normal);
-        Gui.Current.Label(new(0, 380, 640, 60), new("Highmarch"), skin.Title);
-        Gui.Current.Label(new(60, 460, 520, 60), new(Connection.Instance.SubDomain), skin.Label);
     }
 }

@@ -4,42 +4,46 @@ namespace Highmarch.Client;
 
 public sealed partial class GameMain
 {
-    /// <summary>The whole seed is to be fetched again: a request was lost on its way.</summary>
-    public static bool isUpdateSeed { get => Instance.updateSeedAsked; set => Instance.updateSeedAsked = value; }
-    private bool updateSeedAsked;
 
-    /// <summary>The map's replies bear the session's own cipher.</summary>
-    public bool encrypt;
-
-    public int getCurCityId() => 0;
-    public int getUserId() => _Global.INT32(seed.At("player", "userId"));
     public string GetPvpLevelRestrict() => "11111";
     public TileInfoPopUp? GetTileInfoPopup() => null;
     public TileInfoPopUp? GetTileInfoPopup2() => null;
     public void hideTileInfoPopup() { }
     public void hideTileInfoPopup2() { }
-
-    /// <summary>Buttons and scenes ignore clicks.</summary>
-    public bool TouchForbidden { get; set; }
-    /// <summary>Buttons don't even notice them.</summary>
-    public bool ForceTouchForbidden { get; set; }
-
-    /// <summary>A button was clicked within the last second: taps on the scene below are ignored.</summary>
-    public bool IsOnClick { get => Stage.Current.Clock.Now < clickedUntil; set => clickedUntil = value ? Stage.Current.Clock.Now + 1 : 0; }
-    private double clickedUntil;
-
-    /// <summary>A loading animation covers the menus.</summary>
-    public bool NotDrawMenu { get; set; }
-    public void restartGame() { }
-    public void loadLevel(int level) { }
     public void OpenHero() { }
     public bool IsServerMergeOpened() => _Global.INT32(seed.At("serverMerge", "isOpened")) != 0;
+    public static int GetOpenpassMissionItemId() => Instance.seed["SEASON_PASS_ITEM"] is { } item ? _Global.INT32(item) : 4600;
 
-    /// <summary>When the scene was loaded, in seconds since the program's start.</summary>
-    internal double levelLoadedAt;
+    private void ListenToLog() { }
+    private void StopListeningToLog() { }
+    private void reportSavedErrorToServer() { }
+    private void OnDownloadCheckFailure(object? sender, GameEventArgs e) { }
+    private void OnDownloadFailure(object? sender, GameEventArgs e) { }
+    private void TakeServerMerge(HashObject? merge) { }
+    private void HideLoadingAnimations() { }
+    private void RefreshMonthlyCard() { }
+    private void UpdateShouldShowChartboostInterstitial(HashObject seed) { }
+    private void GetRater(HashObject? rater) { }
+    private string GetMapMD5() => _Global.GetString(seed["baseTileInfoMd5"]);
+    private int isForceServerMerge() => 0;
+    private bool IsOpenNewRecallEvent() => false;
+    private void sendRemotePushToken() { }
+    private void sendPushBI(string? info) { }
+    private void OpenShareMenu() { }
+    private void sendPushSettings() { }
+    private void getMarchesInfo() { }
+    private void OpenDailyLoginRewardMenuIfNeeded() { }
+    private void OpenBuyPeacePopMenuIfNeeded() { }
+    private void OpenServerMergeWelComeMenu() { }
+    private void OfferAccount(int position) { }
+    private void priv_openGamble() { }
+    private bool CheckAndShowPaymentOffer() => false;
+    private bool needPopupTavikId() => false;
+    private void GameCenterAuthor() { }
+    private void CheckAndOpenRaterAlert(bool open, string place) { }
+    private void GetRoziriIntroEmail() { }
 
-    /// <summary>Asks the server for the data file.</summary>
-    public void checkData() { }
+    public sealed class ThinkingAnalyticsManager_DynamicPlayerLevelProp;
 }
 
 /// <summary>The messages of the server that nobody may miss: bans, maintenance, updates.</summary>
@@ -54,10 +58,11 @@ public sealed class PopupMgr
 
     /// <summary>Looks for such messages in a reply; true when one took over.</summary>
     public bool checkPointOfSeed(string url, HashObject reply) => false;
+    public void clearCurPopInfor() { }
 }
 
-/// <summary>Music and effects.</summary>
-public sealed class SoundMgr
+/// <summary>Music and effects. Requests run on it, for it outlives the scenes.</summary>
+public sealed class SoundMgr : Component
 {
     public static SoundMgr Instance => Stage.Current.One<SoundMgr>();
 
@@ -65,4 +70,9 @@ public sealed class SoundMgr
     internal List<string> Played { get; } = [];
 
     public void PlayEffect(string fileName, string audioType) => Played.Add(audioType + fileName);
+
+    public void setAssetBundleManager(AssetBundleManager_Deprecate? bundles) { }
+    public void PlaySplashMusic() { }
+    public void PlayMusic(string fileName, bool loop, string audioType) { }
+    public bool IsMusicPlaying() => true;
 }

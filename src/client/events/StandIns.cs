@@ -33,3 +33,79 @@ public sealed class EventCenter
     /// <summary>Fetches the list; the callback runs when it is there.</summary>
     public void reqGetEventList(Action resultFunc) { }
 }
+
+/// <summary>The museum and its events.</summary>
+public sealed class Museum
+{
+    public static Museum Instance => Stage.Current.One<Museum>();
+
+    public void init(HashObject seed) { }
+}
+
+/// <summary>The quests.</summary>
+public sealed class Quests
+{
+    public static Quests Instance => Stage.Current.One<Quests>();
+
+    public void init(HashObject seed) { }
+    public void initQuestData() { }
+    public void updateQuestData() { }
+    public void createDisplayInfor() { }
+    public void UpdateMainRecommendLevel(HashObject seed) { }
+}
+
+/// <summary>The player's level.</summary>
+public sealed class LevelUp
+{
+    public static LevelUp Instance => Stage.Current.One<LevelUp>();
+
+    public void init(HashObject seed) { }
+    public void check() { }
+}
+
+/// <summary>Gifts for those who come each day.</summary>
+public sealed class DailyLoginRewardMgr
+{
+    public static DailyLoginRewardMgr Instance => Stage.Current.One<DailyLoginRewardMgr>();
+
+    public static void MakeInstance() => _ = Instance;
+    public static void ClearInstance() => Stage.Current.Set<DailyLoginRewardMgr>(null);
+    public void UpdateLogin(int dayInMonth, bool firstTimeToday, bool autoPopup) { }
+    public void UpdateBySeed(HashObject seed) { }
+    public void InitDataFromGetSeed(HashObject seed) { }
+}
+
+/// <summary>The quests of the day.</summary>
+public sealed class DailyQuestManager
+{
+    public static DailyQuestManager Instance => Stage.Current.One<DailyQuestManager>();
+
+    public static void MakeInstance() => _ = Instance;
+    public static void ClearInstance() => Stage.Current.Set<DailyQuestManager>(null);
+    public void InitDataWithHashObject(HashObject? quests) { }
+}
+
+/// <summary>The quests of the season.</summary>
+public sealed class PassMissionQuestManager
+{
+    public static PassMissionQuestManager Instance => Stage.Current.One<PassMissionQuestManager>();
+
+    public void InitPassMissionQuests(HashObject? quests) { }
+}
+
+/// <summary>The map of the season.</summary>
+public sealed class PassMissionMapManager
+{
+    public static PassMissionMapManager Instance => Stage.Current.One<PassMissionMapManager>();
+
+    public void InitPassMissionMap(HashObject seed) { }
+    public void InitMapData(HashObject seed) { }
+}
+
+/// <summary>The gate of monsters.</summary>
+public sealed class MonsterController
+{
+    public static MonsterController Instance => Stage.Current.One<MonsterController>();
+
+    public void UpdateSeed(HashObject monsters) { }
+}

@@ -7,9 +7,6 @@ public sealed partial class GameMain
     /// <summary>The game-data tables.</summary>
     public static GdsManager GdsManager => Instance.gdsManager;
 
-    /// <summary>The game's data file must be fetched instead of being read locally.</summary>
-    public bool NeedDownloadData { get; set; }
-
     static GdsManager RegisterTables()
     {
         var tables = new GdsManager();

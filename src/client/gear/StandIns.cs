@@ -12,6 +12,7 @@ public class Arm
 /// <summary>A knight and what he wears.</summary>
 public sealed class Knight
 {
+    public static void SetStarStartLevel(int level) { }
     public int KnightID { get; set; }
     public Arm?[] Arms { get; } = new Arm?[6];
 }
@@ -30,7 +31,47 @@ public class ArmSkill
 /// <summary>The requests of gear.</summary>
 public sealed class GearNet
 {
+    public void knightGearList() { }
     public static GearNet Instance => Stage.Current.One<GearNet>();
 
     public void Update() { }
+}
+
+/// <summary>Which parts of the gear system are open.</summary>
+public static class GearSysController
+{
+    public static void UpdateFromSettingSeed(HashObject? settings) { }
+}
+
+/// <summary>The player's gear.</summary>
+public sealed class GearManager
+{
+    public static GearManager Instance => Stage.Current.One<GearManager>();
+
+    public Knights GearKnights { get; } = new();
+    public Weaponry GearWeaponry { get; } = new();
+    public void UpdateBySeed(HashObject seed) { }
+}
+
+/// <summary>The knights who bear gear.</summary>
+public sealed class Knights
+{
+    public void Clear() { }
+    public void Parse(HashObject seed) { }
+}
+
+/// <summary>Gear that nobody bears.</summary>
+public sealed class Weaponry
+{
+    public void Clear() { }
+}
+
+public static class GearData
+{
+    public static int GachaLevelUpMaxTier { get; set; }
+}
+
+public static class GearLevelUpItem
+{
+    public static int GlobalMaxLevel { get; set; } = -1;
 }

@@ -16,6 +16,13 @@ public sealed class InventoryInfo
 /// <summary>The player's inventory.</summary>
 public sealed class MyItems
 {
+    public bool IsShowItemChangeMsg { get; set; }
+    public void init(HashObject seed) { }
+    public void Update() { }
+    public void SetBatchConfig(HashObject seed) { }
+    public void checkItemCount() { }
+    public void UpdateAllItemList(HashObject seed) { }
+    public void saveItemCoutDic() { }
     public static MyItems Instance => Stage.Current.One<MyItems>();
 
     /// <summary>The inventory is to be fetched again.</summary>
@@ -34,7 +41,21 @@ public sealed class BuffAndAlert
     public void resetBuffAndAlert() { }
 }
 
-/// <summary>The chests with prizes that nobody knows before.</summary>
+/// <summary>Things that can be used.</summary>
+public sealed class Prop
+{
+    public static Prop Instance => Stage.Current.One<Prop>();
+
+    public void init(HashObject seed) { }
+}
+
+/// <summary>Boosts of the player's things at home.</summary>
+public sealed class PlayerBuff
+{
+    public void InitHomeBuffs(HashObject seed) { }
+}
+
+/// <summary>The mystery chests.</summary>
 public sealed class MystryChest
 {
     public static MystryChest Instance => Stage.Current.One<MystryChest>();
@@ -44,4 +65,18 @@ public sealed class MystryChest
     public bool IsExchangeChest(int id) => false;
     public string GetChestImage(int id) => "";
     public string GetLevelChestImage(int id) => "";
+    /// <summary>1: the start waits for them.</summary>
+    public int LoadType { get; set; }
+    public int DataType { get; set; }
+    public void InitWithSync() { }
+    public void InitWithAsync() { }
+}
+
+/// <summary>The shop.</summary>
+public sealed class Shop
+{
+    public static Shop Instance => Stage.Current.One<Shop>();
+
+    public void getShopData(Action? callback, bool noConnectMenu) => callback?.Invoke();
+    public bool HasDiscountItem(int category) => false;
 }

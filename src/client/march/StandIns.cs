@@ -5,6 +5,8 @@ namespace Highmarch.Client;
 /// <summary>Attacks on their way to the player.</summary>
 public sealed class Watchtower
 {
+    public void init(HashObject seed) { }
+    public void Update() { }
     public static Watchtower Instance => Stage.Current.One<Watchtower>();
 
     public void SynDataWithSeed() { }
@@ -13,6 +15,7 @@ public sealed class Watchtower
 /// <summary>The rallies.</summary>
 public sealed class RallyController
 {
+    public void Init() { }
     public static RallyController instance => Stage.Current.One<RallyController>();
 
     public void OnRallySocketMsgReceive(byte[]? bytes) { }
@@ -20,9 +23,65 @@ public sealed class RallyController
 }
 
 /// <summary>The player's scouts.</summary>
-public sealed class Scout
+public sealed class Scout : BaseQueueMgr
 {
+    public void init(HashObject seed) { }
     public static Scout Instance => Stage.Current.One<Scout>();
 
     public void closeScoutProgress() { }
+}
+
+/// <summary>Marches that leave.</summary>
+public sealed class RallyPoint
+{
+    public static RallyPoint Instance => Stage.Current.One<RallyPoint>();
+
+    public void init(HashObject seed) { }
+}
+
+/// <summary>Allies in the city.</summary>
+public sealed class Embassy
+{
+    public static Embassy Instance => Stage.Current.One<Embassy>();
+
+    public void init(HashObject seed) { }
+}
+
+/// <summary>Attacks.</summary>
+public sealed class Attack
+{
+    public static Attack Instance => Stage.Current.One<Attack>();
+
+    public void init(HashObject seed) { }
+}
+
+/// <summary>The player's marches.</summary>
+public sealed class March : BaseQueueMgr
+{
+    public static March Instance => Stage.Current.One<March>();
+
+    public void init(HashObject seed) { }
+    public void getMarchesInfo(HashObject reply) { }
+}
+
+/// <summary>Conquered tiles.</summary>
+public sealed class WildernessMgr : BaseQueueMgr
+{
+    public static WildernessMgr Instance => Stage.Current.One<WildernessMgr>();
+
+    public void init(HashObject seed) { }
+}
+
+/// <summary>Reddens the screen while the player is attacked.</summary>
+public static class AttackFlash
+{
+    public static void SetEnable(bool on) { }
+}
+
+/// <summary>What is known of others' marches.</summary>
+public sealed class MarchDataManager
+{
+    public static MarchDataManager Instance => Stage.Current.One<MarchDataManager>();
+
+    public void SetData(object? data) { }
 }

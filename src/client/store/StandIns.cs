@@ -5,8 +5,36 @@ namespace Highmarch.Client;
 /// <summary>The store and the player's gems.</summary>
 public sealed class Payment
 {
+    public BlueLightData BlueLightData { get; } = new();
+    public void reqPaymentData() { }
+    public void Update() { }
+    public void updateQueue() { }
     public static Payment Instance => Stage.Current.One<Payment>();
 
     public long DisplayGems => _Global.INT64(GameMain.Instance.getSeed()["player"]?["gems"]);
     public void PushPaymentMenu(int biType) { }
+}
+
+/// <summary>Offers.</summary>
+public sealed class PaymentOfferManager
+{
+    public static PaymentOfferManager Instance => Stage.Current.One<PaymentOfferManager>();
+
+    public static void MakeInstance() => _ = Instance;
+    public static void ClearInstance() => Stage.Current.Set<PaymentOfferManager>(null);
+    public void UpdateDataWithHashObject(HashObject? offers) { }
+}
+
+/// <summary>A sale of the store.</summary>
+public sealed class BlueLightData
+{
+    public void init(HashObject seed) { }
+}
+
+/// <summary>Sales on the main screen.</summary>
+public sealed class saleNotices
+{
+    public static saleNotices Instance => Stage.Current.One<saleNotices>();
+
+    public void InitsaleNotices() { }
 }

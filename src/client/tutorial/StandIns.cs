@@ -5,8 +5,15 @@ namespace Highmarch.Client;
 /// <summary>The first tutorial.</summary>
 public sealed class FTEMgr
 {
+    public static bool isUserStartFTE(int userId, int worldId) => Stage.Current.Services.Settings.Has($"FTE_{worldId}_{userId}");
+    public static void restartSetFTE() { }
+    public void PreInit() { }
+    public void Init() => GameMain.Instance.OnFTEInited();
+    public void firstInitStep() { }
+    public void startFTE() => GameMain.Instance.OnFTEComplete(false);
+    public void checkNextFTE(int step) { }
     /// <summary>None when there is no tutorial.</summary>
-    public static FTEMgr? Instance => Stage.Current.Has<FTEMgr>();
+    public static FTEMgr? Instance => Stage.Current.One<FTEMgr>();
     public static bool isFTERuning() => false;
 
     public bool isFinished => true;
@@ -30,6 +37,7 @@ public sealed class FTELocalServer
 /// <summary>The later guides.</summary>
 public sealed class NewFteMgr
 {
+    public void InitDatas() { }
     public static NewFteMgr Instance => Stage.Current.One<NewFteMgr>();
     public static bool IsEnterGame => false;
 

@@ -11,16 +11,14 @@ public sealed class AvaMainChrome : WYXMenu, IOverlay
     public bool isHitUI(Vector2 pos) => false;
 }
 
-public sealed partial class GameMain
-{
-    public static AvaManager Ava => Stage.Current.One<AvaManager>();
-}
-
 /// <summary>The war of the alliances.</summary>
 public sealed class AvaManager
 {
     public AvaSeed Seed { get; } = new();
     public void ReceiveSocketMsg(byte[]? bytes) { }
+    public void Init() { }
+    public void Update() { }
+    public void ClearAll() { }
 }
 
 /// <summary>The player's state in the war.</summary>

@@ -1,0 +1,152 @@
+using System.Globalization;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The loading screen: it finds the server, brings in the game's main scene and shows how far the start has come.</summary>
+public sealed partial class Loading : Component
+{
+    private const int BarStart = 30, BarLength = 401, BarStep = 10, TipCount = 20;
+    private const float BarFrameTop = 762;
+
+    /// <summary>The tip, and how far the downloads are.</summary>
+    public Label? loadMessage, updateMessage;
+
+    private readonly GuiStyle loadingBarStyle = new() { Border = new(15, 15, 0, 0) };
+    private ITexture? logoIcon, loadingBarBg, m_loadingBarHead;
+    private LoadingMenu? loadingMenu;
+    private DateTime startTime;
+    private int loadingBarCurMaxLength, lastTip;
+    private float loadingBarLength = BarStart;
+    private string loadStr = "", downloadingMessage = "";
+    private float untilSecond;
+
+    protected override void OnCreate()
+    {
+        var settings = Stage.Current.Services.Settings;
+        if (settings.Get("old_ota_force_del", 0) != 0) return;
+        var old = GameMain.GetApplicationDataSavePath() + "/ota";
+        if (Directory.Exists(old)) Directory.Delete(old, true);
+        settings.Set("old_ota_force_del", 1);
+    }
+
+    protected override void OnStart()
+    {
+        Every(0, 10, MRandomMessageTips);
+        ThinkingAnalyticsManager.Instance.Init();
+        ThinkingAnalyticsManager.Instance.StartTimeTrackEvent("loading");
+        startTime = DateTime.Now;
+        var mode = GameRun.Current.coldStart ? LoadingTimeTracker.StartMode.FirstStart : LoadingTimeTracker.StartMode.Restart;
+        LoadingTimeTracker.Instance.StartTracking(mode, VeskNet.SendLoadingTimeBI);
+        _Global.LOWENDPRODUCT = false;
+        LocaleUtil.getInstance().Init();
+        Datas.Instance.init();
+        Datas.Instance.setLoginCnt(Datas.Instance.getLoginCnt() + 1);
+        AttackFlash.SetEnable(false);
+        LoadBundles();
+        LoadPictures();
+        MenuMgr.free();
+        FontMgr.Init();
+        setLoadPercent(30);
+        if (BuildSetting.InternalVersion == 0) After(0.1f, startLoad);
+        After(0.1f, SoundMgr.Instance.PlaySplashMusic);
+        loadingMenu?.Init();
+    }
+
+    private static void LoadBundles()
+    {
+        var bundles = AssetBundleManager.Instance;
+        bundles.Init($"{GameMain.GetApplicationDataSavePath()}/ota/{Datas.Instance.getGameTheme()}");
+        foreach (var name in (string[])["load", "loading", "Loading_new"]) bundles.LoadAssetBundle(name);
+        TextureMgr.Instance.InitSpt();
+    }
+
+    private void LoadPictures()
+    {
+        var textures = TextureMgr.Instance;
+        logoIcon = textures.LoadTexture("gamelogo_" + Datas.Instance.getGameLanguageAb(), TextureType.LOADING) ?? textures.LoadTexture("gamelogo_en", TextureType.LOADING);
+        loadingMenu = textures.loadAnimationSprite("Loading_2018", "Loading")?.Copy(Object).Get<LoadingMenu>();
+        loadingBarBg = textures.LoadTexture("loading_progressbar", TextureType.LOADING);
+        loadingBarStyle.Normal.Background = textures.LoadTexture("loading_tiao2", TextureType.LOADING);
+        if (LocaleUtil.getInstance().LoadingInfo("ScrollHeader") is { Length: > 0 } head) m_loadingBarHead = textures.LoadTexture(head, TextureType.LOADING);
+    }
+
+    /// <summary>The bar grows towards that percentage.</summary>
+    public void setLoadPercent(int percent)
+    {
+        loadingBarCurMaxLength = (int)(percent * 3.71f + 30);
+        _GlobalLog.Log($"$$$$$  After loding--percent  : {percent}  :{(DateTime.Now - startTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture)}");
+    }
+
+    /// <summary>The drawn bar has come to its end.</summary>
+    public bool finished() => loadingBarLength >= BarLength;
+
+    private void startLoad() => loadNextLevel(_Global.RELEASE_SERVER_ID);
+
+    /// <summary>Goes to a server of the list.</summary>
+    public void loadNextLevel(string server) => Connect(() => VeskNet.selectServer(server), server == VeskNet.URL_US_OFFICIAL);
+
+    private void Connect(Action selectServer, bool official)
+    {
+        LoadingTimeTracker.Instance.OnStartConnectingServer();
+        LoadingProfiler.Instance.StartTimer("Load GameMain");
+        setLoadPercent(50);
+        selectServer();
+        VeskNet.init(Datas.Instance.getDeviceInfo().mobileId, SoundMgr.Instance);
+        Stage.Current.Post(() => Stage.Current.Load("scenes/Game"));
+        setLoadPercent(60);
+    }
+
+    protected override void OnFrame()
+    {
+        if (loadingBarLength < loadingBarCurMaxLength) loadingBarLength += BarStep * Stage.Current.Clock.Beat;
+        if ((untilSecond -= Stage.Current.Clock.Delta) > 0) return;
+        untilSecond = 1;
+        if (loadStr != "") loadMessage?.txt = loadStr;
+        ShowDownloads(AssetBundleManager.Instance.DownloadCompleteCount, AssetBundleManager.Instance.DownloadTotalCount);
+    }
+
+    private void ShowDownloads(int complete, int total)
+    {
+        updateMessage?.SetVisible(total > complete);
+        if (total <= complete) return;
+        if (downloadingMessage == "") downloadingMessage = Datas.getArString("OTA.LoadingTips");
+        updateMessage?.txt = $"{downloadingMessage} ({complete}/{total})";
+    }
+
+    /// <summary>Another tip than the last one; none where the texts have none.</summary>
+    private void MRandomMessageTips()
+    {
+        int tip;
+        do tip = Random.Shared.Next(TipCount);
+        while (tip == lastTip);
+        lastTip = tip;
+        var key = "randomMessageTipsNum.u" + tip;
+        loadMessage?.txt = Datas.IsExistString(key) ? Datas.getArString(key) : "";
+    }
+
+    public override int GuiDepth => 2;
+
+    protected override void OnGui()
+    {
+        var gui = Gui.Current;
+        var before = gui.Matrix;
+        _Global.setGUIMatrix();
+        loadingMenu?.Draw();
+        if (gui.Event.Kind == GuiEventKind.Repaint) DrawBar(gui);
+        loadMessage?.Draw();
+        updateMessage?.Draw();
+        gui.Matrix = before;
+    }
+
+    private void DrawBar(Gui gui)
+    {
+        if (logoIcon != null) gui.Picture(new(320 - logoIcon.Size.X / 2, 70, logoIcon.Size.X, logoIcon.Size.Y), logoIcon);
+        if (loadingBarBg != null) gui.Picture(new((640 - loadingBarBg.Size.X) / 2, BarFrameTop, loadingBarBg.Size.X, loadingBarBg.Size.Y), loadingBarBg);
+        var bar = new RectF(117, 792, loadingBarLength, 32);
+        gui.Label(bar, nothing, loadingBarStyle);
+        if (m_loadingBarHead is { Size: var size }) gui.Picture(new(bar.Right - size.X / 2, bar.Center.Y - size.Y / 2, size.X, size.Y), m_loadingBarHead);
+    }
+
+    private readonly GuiContent nothing = new("");
+}

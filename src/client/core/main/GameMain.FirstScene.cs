@@ -1,0 +1,143 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// The first scene stands: the game begins.
+public sealed partial class GameMain
+{
+    private bool m_isPushedMainChrome;
+
+    /// <summary>The rating prompt is due.</summary>
+    public bool isRaterOpen;
+
+    /// <summary>When the scene was loaded, in seconds since the program's start.</summary>
+    internal double levelLoadedAt;
+
+    /// <summary>Each scene's controller starts these steps when its scene stands.</summary>
+    public IEnumerator<Wait?> onLevelLoaded(int level, GestureController controller)
+    {
+        LoadingProfiler.Instance.EndTimer("Load GameMain");
+        levelLoadedAt = Stage.Current.Clock.Real;
+        (loadedLevel[level], loadingLevel[level]) = (true, false);
+        Keep(level, controller);
+        if (!comeFromLoading)
+        {
+            setScenceLevel(level);
+            yield break;
+        }
+        loading?.setLoadPercent(100);
+        while (loading is { Alive: true } && !loading.finished()) yield return null;
+        PushPlugin.getInstance().ClearLocalNotification();
+        LoadingTimeTracker.Instance.EndTracking();
+        if (!PrivacyPolicyMenu.IsPrivacyPolicyServiced()) MenuMgr.Instance.PushMenu("PrivacyPolicyMenu", null, "trans_zoomComp");
+        while (!PrivacyPolicyMenu.IsPrivacyPolicyServiced()) yield return Wait.Seconds(1);
+
+        // One part that fails must not keep the others, and the player, waiting.
+        Guarded(() => Greet(level));
+        Guarded(() => setScenceLevel(level));
+        BeginPlay();
+    }
+
+    private void Greet(int level)
+    {
+        loadingCameraObj?.Destroy();
+        (loadingCameraObj, loading) = (null, null);
+        _GlobalLog.Log("[GameMain onLevelLoaded] Push MainChrom");
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        m_isPushedMainChrome = true;
+        fte_startFTE();
+        LevelUp.Instance.check();
+        PlaySceneMusic(level);
+        if (_Global.INT32(seed["impeachNotice"]) == 1)
+            ErrorMgr.Instance.PushError("", Datas.getArString("Alliance.Impeachprompt"), true, Datas.getArString("Common.OK"), null);
+        if (isForceServerMerge() == 1) MenuMgr.Instance.mainChrom?.OpenServerMerge();
+        if (_Global.GetBoolean(seed["logBack"])) ErrorMgr.Instance.PushError("", Datas.getArString("ClearingNotice.Email"), true, "", null);
+        PassMissionMapManager.Instance.InitPassMissionMap(seed);
+        PassMissionMapManager.Instance.InitMapData(seed);
+        sendRemotePushToken();
+        sendPushBI(null);
+    }
+
+    private void BeginPlay()
+    {
+        ParticalEffectMgr.getInstance().init();
+        if (seed.At("serverSetting", "effectOpen") is { } effects) ParticalEffectMgr.getInstance().setEffectEnable(_Global.INT32(effects) != 0);
+        comeFromLoading = false;
+        deltaTime = Stage.Current.Clock.Real - deltaTime;
+        GameRun.Current.gameTime += (long)deltaTime;
+        var firstTime = FTEMgr.isUserStartFTE(Datas.Instance.tvuid(), Datas.Instance.worldid()) ? 0 : 1;
+        var loaded = _Global.GetString((long)Stage.Current.Clock.Real - backgroundTime);
+        VeskNet.loginSuccess([Datas.Instance.getLoginCnt(), loaded, firstTime, VeskNet.GetNetState() == 1 ? 1 : 0], null, null);
+        Datas.Instance.setLoginCnt(0);
+        Every(1, 1, secondUpdate);
+        After(10, reportSavedErrorToServer);
+        FreeRAM();
+    }
+
+    private void fte_startFTE()
+    {
+        if (fteMgr != null) fteMgr.startFTE();
+        else OnFTEComplete(false);
+        MenuMgr.Instance.mainChrom?.RefreshCurrentMission();
+    }
+
+    /// <summary>The tutorial is over, in this run or long ago: news are asked for from now on, and the player is greeted.</summary>
+    public void OnFTEComplete(bool didFTE)
+    {
+        (mapInitCenterX, mapInitCenterY) = (_Global.INT32(currentcityinfo?["a2"]), _Global.INT32(currentcityinfo?["a3"]));
+        invokeUpdateSeedInTime(30);
+        var isNew = NewFteMgr.Instance.IsForbidMenuEvent || didFTE;
+        if (IsOpenNewRecallEvent() && Datas.Instance.IsOnpenNewReacllEventMenu(DateTime.UtcNow))
+        {
+            Datas.Instance.SetNewLoginTime(Milliseconds(DateTime.UtcNow));
+            MenuMgr.Instance.PushMenu("NewRecallEventTipsPopMenu", new System.Collections.Hashtable { ["Type"] = 1, ["didFTE"] = isNew }, "trans_pop");
+        }
+        else if (isNew) GreetNewPlayer();
+        else
+        {
+            After(2, OpenShareMenu);
+            NativeCaller.RoleLogin(_Global.GetString(Datas.Instance.tvuid()), _Global.GetString(Datas.Instance.worldid()), WYXPlayer.Instance.getTitle());
+            OfferGreetings();
+        }
+        After(2, OpenDailyLoginRewardMenuIfNeeded);
+        After(3, OpenBuyPeacePopMenuIfNeeded);
+        After(2, OpenServerMergeWelComeMenu);
+        Shop.Instance.getShopData(successGetShopData, true);
+        if (m_RaterParams != null) CheckAndOpenRaterAlert(isRaterOpen, "start");
+        isRaterOpen = false;
+        Quests.Instance.createDisplayInfor();
+    }
+
+    private void GreetNewPlayer()
+    {
+        var (player, world) = (_Global.GetString(Datas.Instance.tvuid()), _Global.GetString(Datas.Instance.worldid()));
+        NativeCaller.TrackAction("FTEOver");
+        NativeCaller.TrackFTEComplete();
+        NativeCaller.RoleCreate(player, world);
+        NativeCaller.SetRoleLevel(2, player);
+        if (Datas.Instance.getTavikId() != 0)
+        {
+            OfferGreetings();
+            return;
+        }
+        OfferAccount(1);
+        After(3, FreeRAM);
+        PlaySceneMusic(curScenceLevel);
+        Datas.Instance.setFteEndTime(DateTime.Now.Ticks);
+    }
+
+    private void OfferGreetings()
+    {
+        After(2, priv_openGamble);
+        if (CheckAndShowPaymentOffer()) return;
+        if (needPopupTavikId()) OfferAccount(2);
+        else GameCenterAuthor();
+    }
+
+    private void successGetShopData()
+    {
+        int[] categories = [2, 1, 3, 4, 5];
+        var picture = categories.Any(Shop.Instance.HasDiscountItem) ? "button_icon_shop2" : "button_icon_shop";
+        MenuMgr.Instance.mainChrom?.SetShopPicture(TextureMgr.Instance.LoadTexture(picture, TextureType.BUTTON));
+    }
+}

@@ -1,0 +1,101 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// The window is minimised, comes back, or closes for good.
+public sealed partial class GameMain
+{
+    private const int WarmStartRetries = 3;
+
+    /// <summary>Whole seconds that this run has spent in the background.</summary>
+    private long backgroundTime;
+    private int warmStartRetryCnt;
+
+    private static double Now => Stage.Current.Clock.Real;
+
+    private void Paused(bool on)
+    {
+        if (on) ToBackground();
+        else Back();
+    }
+
+    private void ToBackground()
+    {
+        cloudMgr?.reset();
+        birdMgr?.reset();
+        deltaTime = Now;
+        if (initOver)
+        {
+            Guarded(() => PushPlugin.getInstance().ActivatePushNotification(PushNotification.getInstance().noticesStr));
+            saveData();
+        }
+        sessionTime = (long)(Now - sessionTime);
+        if (signupOver)
+        {
+            VeskNet.sessionTime([_Global.GetString(sessionTime), isFirstSession ? 1 : 0, GameRun.Current.coldStart ? 1 : 0, RecorderWaitingTime.getLoadingTimeAndClear()], null, null);
+            getMarchesInfo();
+        }
+        ThinkingAnalyticsManager.Instance.EndTimeTrackEvent("logout");
+    }
+
+    private void Back()
+    {
+        ThinkingAnalyticsManager.Instance.StartTimeTrackEvent("logout");
+        getMapController()?.getTilesResourceStatesInfoDic(false);
+        NewSocketNet.Instance.SendHeartBeat();
+        GameRun.Current.coldStart = isFirstSession = false;
+        RecorderWaitingTime.onRestart();
+        sessionTime = (long)Now;
+        var away = (long)(Now - deltaTime);
+        backgroundTime += away;
+        Datas.Instance.setSessionCnt(Datas.Instance.getSessionCnt() + 1);
+        if (initOver && m_isPushedMainChrome && !GoOn(away)) return;
+        MenuMgr.Instance?.sendNotification("app_become_active", null);
+        sendPushSettings();
+        dealyCallUpdateSeed(1);
+    }
+
+    /// <summary>The clock catches up. False when a new game day has begun, and with it a new run.</summary>
+    private bool GoOn(long away)
+    {
+        GameRun.Current.gameTime += away;
+        deltaTime = Now;
+        if (needRestart())
+        {
+            restartGame();
+            return false;
+        }
+        trackWarmStart();
+        if (FTEMgr.isFTERuning() || NewFteMgr.Instance.IsForbidMenuEvent) return true;
+        _GlobalLog.Log("Warm restart**************");
+        After(1, OpenShareMenu);
+        return true;
+    }
+
+    private void Quitting()
+    {
+        saveData();
+        NewSocketNet.Instance.Close();
+        Ava.ClearAll();
+    }
+
+    /// <summary>A game day begins at 4 o'clock; the state that was loaded on an earlier one is out of date.</summary>
+    public bool needRestart() => needRestart(new(Datas.Instance.getLoginTime()), DateTime.Now);
+
+    internal static bool needRestart(DateTime loaded, DateTime now) =>
+        loaded.Month != now.Month || loaded.Year != now.Year || loaded.Day != now.Day && now.Hour > 3 || loaded.AddHours(-4).Date != now.AddHours(-4).Date;
+
+    /// <summary>Whether that moment, in ticks of the device's clock, lies on another day than today.</summary>
+    public bool passOneDay(long time) => new DateTime(time).Date != DateTime.Now.Date;
+
+    private void trackWarmStart() => VeskNet.reqWarmStart(reply =>
+    {
+        GameRun.Current.gameTime = (long)_Global.parseTime(reply["restime"]);
+        warmStartRetryCnt = 0;
+        if (needRestart()) restartGame();
+    }, _ =>
+    {
+        if (warmStartRetryCnt++ < WarmStartRetries) trackWarmStart();
+        else warmStartRetryCnt = 0;
+    });
+}

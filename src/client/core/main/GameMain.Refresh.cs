@@ -1,0 +1,69 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// When the player's state is asked for again.
+public sealed partial class GameMain
+{
+    /// <summary>A request was lost on its way: the whole state is to be fetched again.</summary>
+    public static bool isUpdateSeed { get => GameRun.Current.isUpdateSeed; set => GameRun.Current.isUpdateSeed = value; }
+
+    /// <summary>Asks for news in so many seconds, in place of any earlier plan. Each answer plans the next question.</summary>
+    public void invokeUpdateSeedInTime(int seconds)
+    {
+        CancelUpdateSeed();
+        if (Alive) After(seconds, seedUpdate);
+    }
+
+    public void CancelUpdateSeed() => Cancel(seedUpdate);
+
+    private void seedUpdate() => seedUpdate(false);
+
+    public void seedUpdate(bool marchForceUpdateFlag) => UpdateSeed.Instance.update_seed_ajax(marchForceUpdateFlag ? 1 : 0, null);
+
+    /// <summary>Something has ended here. In test worlds the server tells that by itself.</summary>
+    public void seedUpdateAfterQueue(bool marchForceUpdateFlag)
+    {
+        if (SocketAdapter.Ready()) return;
+        _GlobalLog.Log("Update start by Local");
+        seedUpdate(marchForceUpdateFlag);
+    }
+
+    public void seedUpdateSocket(bool marchForceUpdateFlag)
+    {
+        _GlobalLog.Log("Update start by Socket server");
+        seedUpdate(marchForceUpdateFlag);
+    }
+
+    public void dealyCallUpdateSeed(int seconds)
+    {
+        if (Alive) After(seconds, _dellayupdateseed);
+    }
+
+    private void _dellayupdateseed() => seedUpdateAfterQueue(true);
+
+    /// <summary>Asks for the heroes that are on their way home.</summary>
+    public void seedUpdatePlayer(bool marchForceUpdateFlag) => VeskNet.updatePlayer(marchForceUpdateFlag ? 1 : 0, reply =>
+    {
+        PveController.Instance.IsTheFightOver = true;
+        foreach (var (_, city) in reply.At("updateSeed", "city") ?? [])
+            foreach (var (_, hero) in city.At("production", "returnHero") ?? [])
+                HeroManager.Instance.SetHeroSleepStatus(_Global.INT64(hero["userHeroId"]), _Global.INT32(hero["sleepExpireTime"]), _Global.INT32(hero["totalSleepTime"]));
+    }, null);
+
+    /// <summary>Fetches the whole state again when a request was lost; the items are compared anew, all else just reads on.</summary>
+    public void updateSeed()
+    {
+        if (!isUpdateSeed) return;
+        isUpdateSeed = false;
+        VeskNet.getSeed(getUserId(), reply =>
+        {
+            TakeSeed(reply["seed"]);
+            RefreshMonthlyCard();
+            MyItems.Instance.checkItemCount();
+            MyItems.Instance.UpdateAllItemList(seed);
+            MyItems.Instance.IsShowItemChangeMsg = true;
+            MyItems.Instance.saveItemCoutDic();
+        }, null);
+    }
+}

@@ -1,0 +1,183 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// The player's state arrives and goes to all who keep a part of it.
+public sealed partial class GameMain
+{
+    private const int NoLimit = -1, MigrationPending = 1;
+
+    private int curCityId, curCityOrder, mapInitCenterX, mapInitCenterY;
+    private HashObject? currentcityinfo;
+    private BirdMgr? birdMgr;
+    private int playerMigrateStatus;
+    private bool migrateSwitch;
+    /// <summary>Seconds since the program's start when the state came, when the first scene stood, or when the game last went to the background.</summary>
+    private double deltaTime;
+
+    private void AskSeed() => VeskNet.getSeed(Datas.Instance.tvuid(), getSeedOk, getSeedError);
+
+    private void getSeedError(string[] errors) => retryDlg(errors, AskSeed);
+
+    /// <summary>The root stays: who holds it sees the new state.</summary>
+    private void TakeSeed(HashObject? told) => seed.Table = told?.Table ?? new();
+
+    private void getSeedOk(HashObject reply)
+    {
+        if (reply.At("seed", "cities", "a0") == null)
+        {
+            _GlobalLog.LogWarning("The server tells of no city.");
+            retryDlg("", VeskNet.NET_ERROR, AskSeed);
+            return;
+        }
+        loading?.setLoadPercent(80);
+        TellUserStep(10001004);
+        GameRun.Current.gameTime = (long)_Global.parseTime(reply["restime"]);
+        Datas.Instance.setLoginTime(DateTime.Now.Ticks);
+        deltaTime = Stage.Current.Clock.Real;
+        TakeSeed(reply["seed"]);
+        RefreshMonthlyCard();
+        if (seed["player"] is { } player && !player.Contains("shadowGems")) player.Add("shadowGems", 0);
+        HandOutSeed();
+        ChooseCity();
+        HandOutSkins();
+        if (seed["alliancePermission"] is { } rights) AllianceRights.UpdateBySeed(rights);
+        allianceEmblemMgr.UpdateBySeed(seed);
+        GearSysController.UpdateFromSettingSeed(seed["serverSetting"]);
+        GearManager.Instance.UpdateBySeed(seed);
+        GearManager.Instance.GearWeaponry.Clear();
+        CheckMigrate();
+        SyncPlayerData();
+        MyCitiesController.Instance.Init(seed);
+        Message.Instance.UpdateEventCenterTabel(seed);
+        if (seed["heroOpened"] is { } heroes) HeroManager.Instance.SetHeroEnable(_Global.INT32(heroes) > 0);
+        if (_Global.INT32(seed.At("serverSetting", "KnightDefaultStartLevel")) is > 0 and var level) Knight.SetStarStartLevel(level);
+        if (seed["monsterEvent"] is { } monsters) MonsterController.Instance.UpdateSeed(monsters);
+        if (Stage.Current.Services.Settings.Get("mapMD5" + Datas.Instance.worldid(), "") != GetMapMD5()) VeskNet.getBaseMapInfo(GetBaseTileDataOk, null);
+        WorldBossController.instance?.Init();
+        RallyController.instance.Init();
+        birdMgr ??= Stage.Current.Objects.Make("BirdMgr")?.Get<BirdMgr>();
+        birdMgr?.init();
+        HeroRelicManager.Instance.InitHeroRelicManager();
+        ThinkingAnalyticsManager.Instance.StartTimeTrackEvent("logout");
+        ThinkingAnalyticsManager.Instance.TrackEvent("login", new() { ["is_from_background"] = GameRun.Current.isGameEnter });
+        GameRun.Current.isGameEnter = true;
+        Stage.Current.Services.Settings.Set("isRestart", 0);
+    }
+
+    /// <summary>Parts that only one manager needs leave the seed with it.</summary>
+    private void HandOutSeed()
+    {
+        Datas.Instance.setPicCampRemainTimes(_Global.INT32(seed["restAttackNpcNum"]));
+        Datas.Instance.SetPicCampAttackTimes(_Global.INT32(seed["totalAttackPictNum"]));
+        UpdateGearMaxLevel(seed);
+        UpdateShouldShowChartboostInterstitial(seed);
+        Quests.Instance.UpdateMainRecommendLevel(seed);
+        DailyLoginRewardMgr.Instance.UpdateBySeed(seed);
+        DailyLoginRewardMgr.Instance.InitDataFromGetSeed(seed);
+        PaymentOfferManager.Instance.UpdateDataWithHashObject(Taken("activity"));
+        DailyQuestManager.Instance.InitDataWithHashObject(Taken("dailyQuests"));
+        PassMissionQuestManager.Instance.InitPassMissionQuests(Taken("passMission"));
+        GetRater(seed["rater"]);
+        MenuMgr.Instance.mainChrom?.SetWheelGameInfo(seed["wheelgame"]);
+        GearManager.Instance.GearKnights.Clear();
+        GearManager.Instance.GearKnights.Parse(seed);
+        MyItems.Instance.SetBatchConfig(seed);
+        if (seed["serverSetting"] is { } settings) TakeSettings(settings);
+        fix_hackSeed();
+
+        HashObject? Taken(string name)
+        {
+            var part = seed[name];
+            seed.Remove(name);
+            return part;
+        }
+    }
+
+    private static void TakeSettings(HashObject settings)
+    {
+        if (settings["tavikGamesLink"] is { } link) Datas.Instance.SetTavikGamesLink(_Global.GetString(link));
+        if (settings["gearMaxTier"] is { } tier) GearData.GachaLevelUpMaxTier = _Global.INT32(tier);
+        if (MaterialColorScheme.instance is { } colors) colors.useScheme = _Global.INT32(settings["halloweenColorScheme"]) == 1;
+    }
+
+    public static void UpdateGearMaxLevel(HashObject seed) =>
+        GearLevelUpItem.GlobalMaxLevel = seed.At("serverSetting", "gearMaxLevel") is { } level ? _Global.INT32(level) : NoLimit;
+
+    private void fix_hackSeed() => Payment.Instance.BlueLightData.init(seed);
+
+    /// <summary>The city that was shown last; the first one when that is gone.</summary>
+    private void ChooseCity()
+    {
+        var stored = Datas.Instance.getCityId();
+        var cities = seed["cities"]!;
+        var record = Cities().FirstOrDefault(city => _Global.INT32(city["a0"]) == stored);
+        if (record == null) Datas.Instance.saveCityId(_Global.INT32(cities.At("a0", "a0")));
+        Show(record ?? cities["a0"]!);
+    }
+
+    private void Show(HashObject city)
+    {
+        currentcityinfo = city;
+        (curCityOrder, curCityId) = (_Global.INT32(city["a6"]), _Global.INT32(city["a0"]));
+        (mapInitCenterX, mapInitCenterY) = (_Global.INT32(city["a2"]), _Global.INT32(city["a3"]));
+    }
+
+    /// <summary>The records of the player's cities: a0, a1 and so on, up to the first gap.</summary>
+    private IEnumerable<HashObject> Cities()
+    {
+        for (var i = 0; seed["cities"]?[_Global.ap + i] is { } city; i++) yield return city;
+    }
+
+    private void HandOutSkins()
+    {
+        if (seed.Contains("items"))
+        {
+            if (GdsManager.GetGds<GDS_SkinItem>() is { } table) CitySkinDataManager.Instance.RefreshPlayerCitySkinItemDatas(Counts(table.GetAllCitySkinItemIDList()));
+            if (GdsManager.GetGds<GDS_MarchSkinItem>() is { } marches) MarchSkinDataManager.Instance.RefreshPlayerMarchSkinItemDatas(Counts(marches.GetAllMarchSkinItemIDList()));
+        }
+        if (seed["citySkins"] is { } skins)
+            CitySkinDataManager.Instance.RefreshPlayerCitySkinData(skins.GroupBy(skin => _Global.INT32(skin.Key)).ToDictionary(same => same.Key, same => same.Last().Value));
+        if (seed["marchSkins"] is { } marchSkins) MarchSkinDataManager.Instance.RefreshPlayerMarchSkinData(marchSkins);
+    }
+
+    private HashObject Counts(IEnumerable<int> itemIds)
+    {
+        var counts = new HashObject();
+        foreach (var id in itemIds)
+            counts[_Global.GetString(id)] = new() { { "itemType", id }, { "count", _Global.INT32(seed.At("items", "i" + id)) } };
+        return counts;
+    }
+
+    /// <summary>A player who is moving to another world waits in a dialog; all others go on.</summary>
+    private void CheckMigrate()
+    {
+        if (seed["playerMigrateStatus"] is { } migration) playerMigrateStatus = _Global.INT32(migration["status"]);
+        if (playerMigrateStatus == MigrationPending)
+            MenuMgr.Instance.PushMenu("MigrateDialog", new System.Collections.Hashtable
+            {
+                ["type"] = 0, ["time"] = _Global.DateTimeChatFormat2(_Global.INT64(seed.At("playerMigrateStatus", "migrateTime"))), ["fromLoading"] = 1,
+            }, "trans_zoomComp");
+        else fte_checkFTE();
+        if (seed["migrateSwitch"] is { } open) migrateSwitch = _Global.INT32(open) == 1;
+    }
+
+    private void fte_checkFTE()
+    {
+        if (fteMgr != null) fteMgr.Init();
+        else OnFTEInited();
+    }
+
+    public void SyncPlayerData()
+    {
+        WYXPlayer.Instance.SetSeed(seed);
+        Datas.Instance.SetPlayerCurrentLevel(getPlayerLevel());
+    }
+
+    private static void GetBaseTileDataOk(HashObject reply)
+    {
+        if (_Global.GetBoolean(reply["ok"])) MapMemCache.instance.SetBaseTileDatas(reply);
+    }
+
+    public bool isSkipFTE() => _Global.INT32(seed["isNewplayer"]) == 1;
+}

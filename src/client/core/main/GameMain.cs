@@ -1,0 +1,84 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// The main object: it starts the game, holds the player's state, the clocks and the scene in front, and drives all that ticks.
+/// Other code reaches it through <see cref="Instance"/>.
+/// </summary>
+public sealed partial class GameMain : Component
+{
+    public const int CITY_SCENCE_LEVEL = 2, FIELD_SCENCE_LEVEL = 3, WORLD_SCENCE_LEVEL = 4, CAMPAIGNMAP_SCENE_LEVEL = 5, CHAPTERMAP_SCENE_LEVEL = 6,
+        HERO_EXPLORE_LEVEL = 7, ALLIANCE_BOSS_LEVEL = 8, AVA_MINIMAP_LEVEL = 9, MISTEXPEDITION_LEVEL = 10, HERO_DESTINY_FLAME = 11;
+
+    private const int LevelCount = 12;
+
+    /// <summary>The format in which a logged line and its stack are reported.</summary>
+    public const string LogFormatToSend = "{0}\n{1}";
+
+    private readonly HashObject seed = new();
+    private readonly List<Action> restartFuncs = [];
+
+    /// <summary>The running game's. Where none runs, as in tests of single features, it is one that only holds data.</summary>
+    public static GameMain Instance => Stage.Current.One<GameMain>();
+
+    /// <summary>What the server told of the player. Its root stays the same for the whole run; it is empty until the first answer.</summary>
+    public HashObject getSeed() => seed;
+
+    /// <summary>The alliance war.</summary>
+    public static AvaManager Ava => Stage.Current.One<AvaManager>();
+
+    /// <summary>The boosts that the player's things at home give.</summary>
+    public static PlayerBuff PlayerBuffs => Stage.Current.One<PlayerBuff>();
+
+    public AllianceEmblemMgr allianceEmblemMgr => Stage.Current.One<AllianceEmblemMgr>();
+
+    protected override void OnCreate()
+    {
+        Stage.Current.Set(this);
+        _Global.InitLog();
+        _GlobalLog.Log("[GameMain Awake]");
+        RunRestartFuncs();
+        MakeManagers();
+    }
+
+    /// <summary>These watch from the first request on.</summary>
+    private static void MakeManagers()
+    {
+        _ = Payment.Instance;
+        _ = FTELocalServer.Instance;
+        _ = NewFteMgr.Instance;
+        _ = MystryChest.Instance;
+        _ = Building.Instance;
+        _ = Message.Instance;
+        _ = Flags.Instance;
+        DailyLoginRewardMgr.MakeInstance();
+        PaymentOfferManager.MakeInstance();
+        DailyQuestManager.MakeInstance();
+        ToastNetHook.MakeInstance();
+        StatePopupEntranceController.MakeInstance();
+        _ = Museum.Instance;
+    }
+
+    /// <summary>Runs an action when the game restarts, the last one first.</summary>
+    public void resgisterRestartFunc(Action action) => restartFuncs.Add(action);
+
+    private void RunRestartFuncs()
+    {
+        for (var i = restartFuncs.Count - 1; i >= 0; i--) Guarded(restartFuncs[i]);
+        restartFuncs.Clear();
+    }
+
+    /// <summary>A step that must not cost those behind it.</summary>
+    private static void Guarded(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e)
+        {
+            Stage.Current.Report(e);
+        }
+    }
+}

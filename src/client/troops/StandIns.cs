@@ -1,0 +1,42 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Training troops.</summary>
+public sealed class Barracks
+{
+    public static Barracks Instance => Stage.Current.One<Barracks>();
+
+    public void init(HashObject seed) { }
+    public void Update() { }
+    public void InitAfterChangeCity() { }
+    public void checkSlotForAnimation() { }
+    public void addUnitsToSeed(int troopType, long delta) { }
+}
+
+/// <summary>The walls and their defences.</summary>
+public sealed class Walls
+{
+    public static Walls Instance => Stage.Current.One<Walls>();
+
+    public void init(HashObject seed) { }
+    public void Update() { }
+    public void InitAfterChangeCity() { }
+}
+
+/// <summary>The wounded.</summary>
+public sealed class HealQueue : BaseQueueMgr
+{
+    public static HealQueue Instance => Stage.Current.One<HealQueue>();
+
+    public void init(HashObject seed) { }
+    public void checkAnimationState() { }
+}
+
+/// <summary>Troops that defend the castle.</summary>
+public sealed class SelectiveDefenseQueueMgr : BaseQueueMgr
+{
+    public static SelectiveDefenseQueueMgr Instance => Stage.Current.One<SelectiveDefenseQueueMgr>();
+
+    public void init(HashObject seed) { }
+}
