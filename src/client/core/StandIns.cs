@@ -4,7 +4,6 @@ namespace Highmarch.Client;
 
 public sealed partial class GameMain
 {
-
     public string GetPvpLevelRestrict() => "11111";
     public TileInfoPopUp? GetTileInfoPopup() => null;
     public TileInfoPopUp? GetTileInfoPopup2() => null;

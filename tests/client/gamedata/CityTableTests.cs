@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Highmarch.Client.Tests;
 
-// Inside the namespace, where they come before the models of the same names.
 using Building = Highmarch.Client.DataTable.Building;
 using Technology = Highmarch.Client.DataTable.Technology;
 using Troop = Highmarch.Client.DataTable.Troop;

@@ -1,6 +1,6 @@
-using Row = Highmarch.Client.DataTable.GearItemChest;
-
 namespace Highmarch.Client.Tests;
+
+using Row = Highmarch.Client.DataTable.GearItemChest;
 
 public sealed class DataTableTests
 {

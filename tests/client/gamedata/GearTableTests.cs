@@ -1,8 +1,8 @@
+namespace Highmarch.Client.Tests;
+
 using Gear = Highmarch.Client.DataTable.Gear;
 using GearSkill = Highmarch.Client.DataTable.GearSkill;
 using GearTierSkill = Highmarch.Client.DataTable.GearTierSkill;
-
-namespace Highmarch.Client.Tests;
 
 public sealed class GearTableTests : IDisposable
 {
