@@ -8,7 +8,7 @@ public sealed class LocaleUtil
     private static readonly SysLang English = new();
 
     public static int defaultID => English.id;
-    public static LocaleUtil getInstance() => new();
+    public static LocaleUtil getInstance() => Stage.Current.One<LocaleUtil>();
 
     public SysLang getLang(int id) => English;
     public int getLangIdByFN(string fn) => defaultID;

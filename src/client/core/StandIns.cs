@@ -63,7 +63,7 @@ public sealed class PopupMgr
 /// <summary>Music and effects. Requests run on it, for it outlives the scenes.</summary>
 public sealed class SoundMgr : Component
 {
-    public static SoundMgr Instance => Stage.Current.One<SoundMgr>();
+    public static SoundMgr Instance => KeptObject.Of<SoundMgr>();
 
     /// <summary>What was asked for.</summary>
     internal List<string> Played { get; } = [];
