@@ -15,6 +15,12 @@ public sealed class Quests
     public static Quests Instance => Stage.Current.One<Quests>();
 
     public void SetQuestTexture(Label image, int questId, bool useTileSize) { }
+
+    public void init(HashObject seed) { }
+    public void initQuestData() { }
+    public void updateQuestData() { }
+    public void createDisplayInfor() { }
+    public void UpdateMainRecommendLevel(HashObject seed) { }
 }
 
 /// <summary>The tournament on the world map.</summary>
@@ -40,18 +46,6 @@ public sealed class Museum
     public static Museum Instance => Stage.Current.One<Museum>();
 
     public void init(HashObject seed) { }
-}
-
-/// <summary>The quests.</summary>
-public sealed class Quests
-{
-    public static Quests Instance => Stage.Current.One<Quests>();
-
-    public void init(HashObject seed) { }
-    public void initQuestData() { }
-    public void updateQuestData() { }
-    public void createDisplayInfor() { }
-    public void UpdateMainRecommendLevel(HashObject seed) { }
 }
 
 /// <summary>The player's level.</summary>
