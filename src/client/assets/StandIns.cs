@@ -9,12 +9,6 @@ public sealed partial class TextureMgr
     private static ITexture? LoadRemote(string name, LoadTextureFinishHandle? done) => null;
 }
 
-/// <summary>The downloads, as the areas reach them.</summary>
-public sealed class DownloadComponent : Component
-{
-    public void Init(IDownloadManager manager) { }
-}
-
 public sealed class AssetBundleManager_Deprecate : Component;
 
 /// <summary>Downloads of single chapters.</summary>
