@@ -22,10 +22,10 @@ public sealed partial class TextureMgr
     }
 
     /// <summary>The picture of "name@folder", or at an address of the web.</summary>
-    public ITexture? LoadTexture(string name) => LoadTexture(name, default(LoadTextureFinishHandle));
+    public ITexture? LoadTexture(string name) => LoadTexture(name, default(AsyncLoadTextureMgr.LoadTextureFinishHandle));
 
     /// <summary>The same; the callback hears of it once, for a remote picture when it has arrived.</summary>
-    public ITexture? LoadTexture(string name, LoadTextureFinishHandle? onLoadTextureFinish)
+    public ITexture? LoadTexture(string name, AsyncLoadTextureMgr.LoadTextureFinishHandle? onLoadTextureFinish)
     {
         if (name.Contains(':')) return LoadRemote(name, onLoadTextureFinish);
         var folder = name.IndexOf('@');
@@ -64,6 +64,7 @@ public sealed partial class TextureMgr
         return byName?.GetValueOrDefault(name) is { } path && Known(path) is { } found ? found : Painters(name);
     }
 
-    private FilePicture Open(Asset file, int detail) =>
-        new(file, detail, () => Raster.Trim(builtIn.Values.Concat(bundled.Values).OfType<FilePicture>().Select(picture => picture.Raster), PixelBudget));
+    private FilePicture Open(Asset file, int detail) => new(file, detail, Trim);
+
+    private void Trim() => Raster.Trim(builtIn.Values.Concat(bundled.Values).OfType<FilePicture>().Concat(m_asyncLoadTextureMgr?.Pictures ?? []).Select(picture => picture.Raster), PixelBudget);
 }

@@ -29,6 +29,7 @@ public sealed partial class TextureMgr : Component
     {
         m_iconSpt?.Update();
         gearSpt?.Update();
+        m_asyncLoadTextureMgr?.LoadTexturesFromBuffer();
         HandOutTemplates();
         CloseBundles();
     }

@@ -64,9 +64,9 @@ public sealed class HttpDownloadAgentHelper : Component, IDownloadAgentHelper
 
     private static async Task Bring(IWeb web, string url, long from, long to, ChannelWriter<Piece> into, CancellationToken cancel)
     {
-        using var part = await WebPart.Ask(web, url, from, to, cancel);
-        if (part.Start != from) await into.WriteAsync(new(part.Start, [], 0), cancel);      // also a file of no bytes begins anew
-        for (var at = part.Start; ;)
+        using var part = await AsyncWebHttpFileLoader.BeginRead(web, url, from, to, cancel);
+        if (part.StartPos != from) await into.WriteAsync(new(part.StartPos, [], 0), cancel);      // also a file of no bytes begins anew
+        for (var at = part.StartPos; ;)
         {
             var buffer = ArrayPool<byte>.Shared.Rent(BufferSize);
             var count = await part.Read(buffer, cancel);

@@ -7,8 +7,8 @@ namespace Highmarch.Client;
 /// <summary>A picture from a PNG or JPEG file. Its pixels are read when it is drawn, and again after they had to make room.</summary>
 internal sealed class FilePicture : ITexture
 {
-    /// <summary>The longest side that is read: larger ones would fill the memory.</summary>
-    private const int Longest = 8192;
+    /// <summary>Pixels of the largest picture that is read: a small file may claim more than the memory holds.</summary>
+    private const long Largest = 4096 * 4096;
 
     private readonly Asset file;
     private readonly Action read;
@@ -21,12 +21,14 @@ internal sealed class FilePicture : ITexture
         (this.file, this.read) = (file, read);
         using var data = SKData.CreateCopy(file.Read());
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException($"{file.Name} is no picture.");
-        if (Math.Max(codec.Info.Width, codec.Info.Height) > Longest) throw new InvalidDataException($"{file.Name} is too large.");
+        if ((long)codec.Info.Width * codec.Info.Height > Largest) throw new InvalidDataException($"{file.Name} is too large.");
         Size = new Vector2(codec.Info.Width, codec.Info.Height) / detail;
         raster = New();
     }
 
     public Vector2 Size { get; }
+    /// <summary>Its beginning is sound, but not all of it: it shows nothing.</summary>
+    public bool Damaged { get; private set; }
     internal Raster Raster => raster;
 
     public SKImage Image(float density) => raster.Use();
@@ -44,6 +46,7 @@ internal sealed class FilePicture : ITexture
         var image = Read();
         if (image == null)
         {
+            Damaged = true;
             _GlobalLog.LogWarning($"The picture {file.Name} is damaged.");
             image = Pixels.Image([0], 1, 1);
         }

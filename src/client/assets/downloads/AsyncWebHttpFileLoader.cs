@@ -4,21 +4,21 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>A file of the web, or the rest of one of which a part is there already. Its bytes stream in.</summary>
-internal sealed class WebPart : IDisposable
+internal sealed class AsyncWebHttpFileLoader : IDisposable
 {
     private readonly WebReply? reply;
     private long read;
 
-    private WebPart(WebReply? reply, long start) => (this.reply, Start, Length) = (reply, start, reply?.Length ?? 0);
+    private AsyncWebHttpFileLoader(WebReply? reply, long start) => (this.reply, StartPos, Size) = (reply, start, reply?.Length ?? 0);
 
     /// <summary>The place of the first byte in the file: where it was asked for, or 0 from a server that sends whole files only.</summary>
-    public long Start { get; }
+    public long StartPos { get; }
 
     /// <summary>Bytes that will come, -1 when the server does not tell.</summary>
-    public long Length { get; }
+    public long Size { get; }
 
     /// <summary>Asks for the file from a byte on. When nothing follows it, the answer is empty. Any other answer than the file fails.</summary>
-    public static async Task<WebPart> Ask(IWeb web, string url, long from, long to, CancellationToken cancel)
+    public static async Task<AsyncWebHttpFileLoader> BeginRead(IWeb web, string url, long from, long to, CancellationToken cancel)
     {
         var reply = await web.Send(new(url) { From = from, To = to }, cancel).ConfigureAwait(false);
         try
@@ -31,7 +31,7 @@ internal sealed class WebPart : IDisposable
                 case 416 when from > 0:
                     reply.Dispose();
                     // The server may tell how long the file is: what is longer here was begun from another one.
-                    return range?.Length is { } length && length != from ? await Ask(web, url, 0, to, cancel).ConfigureAwait(false) : new(null, from);
+                    return range?.Length is { } length && length != from ? await BeginRead(web, url, 0, to, cancel).ConfigureAwait(false) : new(null, from);
                 default: throw new HttpRequestException($"The server answers with the status {reply.Status}.");
             }
         }
@@ -48,7 +48,7 @@ internal sealed class WebPart : IDisposable
         if (reply == null) return 0;
         var count = await reply.Body.ReadAsync(buffer, cancel).ConfigureAwait(false);
         read += count;
-        if (count == 0 && Length >= 0 && read != Length) throw new HttpRequestException($"The file is cut off: {read} of {Length} bytes came.");
+        if (count == 0 && Size >= 0 && read != Size) throw new HttpRequestException($"The file is cut off: {read} of {Size} bytes came.");
         return count;
     }
 
