@@ -14,6 +14,9 @@ public sealed class ClientRoadTests : IDisposable
     public ClientRoadTests()
     {
         stage = new(web);
+        ContentObjects.Prepare(stage.Stage, _ => null);
+        Datas.Instance.init();
+        Datas.Instance.loadStringsFromLocal();
         _ = GameMain.Instance;
         VeskNet.SetSelectServer(realm.Realm.SubDomain, realm.Realm.MainDomain);
         VeskNet.init("device-one", new SceneObject("Host").Add<Host>());
@@ -29,11 +32,11 @@ public sealed class ClientRoadTests : IDisposable
     }
 
     /// <summary>Runs frames until the request has ended, and tells how.</summary>
-    private string Play(Action<OkFunc, ErrorFunc> request)
+    private string Play(Action<OkFunc, ErrorFunc> request, int most = 1000)
     {
         string? end = null;
         request(reply => end += _Global.GetString(reply["ok"]), error => end += string.Join('|', error));
-        for (var i = 0; i < 1000 && end == null; i++)
+        for (var i = 0; i < most && end == null; i++)
         {
             stage.Stage.Step(0.01f);
             Thread.Sleep(5);
@@ -53,5 +56,29 @@ public sealed class ClientRoadTests : IDisposable
         Assert.Equal("PveMap", Play((ok, error) => VeskNet.RequestForGPB("gds.php", new PBMsgReqGds { type = "PveMap", worldId = 1 },
             message => ok(new() { ["ok"] = new(_Global.DeserializePBMsgFromBytes<PBMsgGDS>(message!).type) }), error)));
         Assert.EndsWith("|404|", Play((ok, error) => VeskNet.shortRequest("nowhere.php", null, ok, error)));
+    }
+
+    /// <summary>Letters of all kinds, and names that differ in their case only, are signed as the realm reads them.</summary>
+    [Fact]
+    public void TheRealmReadsEveryLetter() => Assert.Equal("True", Play((ok, error) => VeskNet.shortRequest("getServerTime.php", new()
+    {
+        { "gameConfigVersion", "Ä-é:&=+ x%3A~*'()" }, { "platformId", 1 }, { "PLATFORMID", 2 }, { "a_1", "" }, { "a1", "B" }, { "empty", null },
+    }, ok, error)));
+
+    /// <summary>However a request goes wrong, it ends once, and the next one is well.</summary>
+    [Theory]
+    [InlineData(Trouble.Refuse, "|999|")]
+    [InlineData(Trouble.Delay, "True")]
+    [InlineData(Trouble.CutShort, VeskNet.NET_ERROR)]
+    [InlineData(Trouble.Empty, VeskNet.NET_ERROR)]
+    [InlineData(Trouble.HangUp, VeskNet.NET_ERROR)]
+    [InlineData(Trouble.Nonsense, "no end")]
+    public void TroubleEndsOnce(Trouble trouble, string end)
+    {
+        realm.Realm.Troubles.Make("getServerTime.php", trouble, delay: TimeSpan.FromMilliseconds(100));
+        var told = Play((ok, error) => VeskNet.shortRequest("getServerTime.php", null, ok, error), 200);
+        Assert.Contains(end, told);
+        Assert.Equal(trouble == Trouble.Nonsense, ErrorMgr.Instance.IsShow());      // what makes no sense ends the game
+        Assert.Equal("True", Play((ok, error) => VeskNet.shortRequest("getServerTime.php", null, ok, error)));
     }
 }

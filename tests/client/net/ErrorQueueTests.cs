@@ -1,0 +1,57 @@
+namespace Highmarch.Client.Tests;
+
+public sealed class ErrorQueueTests : NetTest
+{
+    private static ErrorMgr Errors => ErrorMgr.Instance;
+
+    private string Next()
+    {
+        for (var i = 0; i < 40; i++) Errors.FixedUpdate();
+        return Dialog;
+    }
+
+    [Fact]
+    public void QuestionsWaitForTheirTurnAndPlainWordsDoNot()
+    {
+        Errors.PushError("", "first");
+        Errors.PushError("", "lost");
+        Errors.PushError("", "second", true, "Go", () => Errors.PushError("", "third", true, "Go", () => { }));
+        Assert.Equal("first", Next());
+        Errors.m_errorDialog.OnCloseClick();
+        Assert.Equal("second", Next());
+        Errors.m_errorDialog.OnOkClick();
+        Assert.Equal("third", Next());
+        Errors.m_errorDialog.OnOkClick();
+        Assert.Equal("", Next());
+    }
+
+    [Fact]
+    public void AForcedMessagePushesAllAside()
+    {
+        Errors.PushError("", "first", true, "Go", () => { });
+        Errors.PushError("", "second", true, "Go", () => { });
+        Errors.ForcePushError("", "the end");
+        Assert.Equal("the end", Next());
+        Assert.Equal((1f, 1f), (Errors.m_errorDialog.m_scale, Errors.m_errorDialog.GetColor().A));
+        Errors.m_errorDialog.OnOkClick();
+        Assert.Equal("", Next());
+    }
+
+    [Fact]
+    public void TheServerMayAddAWordToAGoodAnswer()
+    {
+        ToastNetHook.MakeInstance();
+        Assert.Throws<InvalidOperationException>(ToastNetHook.MakeInstance);
+        var shown = 0;
+        MenuMgr.Instance.floatMessage!.OnStartShow = () => shown++;
+        Server.Answer = _ => """{"ok":true,"toast":{"msgKey":"{1} greets {0}, {2}","msgParams":["you","Bo"],"endPos":{"x":20,"y":100,"w":600,"h":80}}}""";
+        VeskNet.shortRequest("a.php", null, Ok, null);
+        Settle();
+        Assert.Equal(("ok ", 1), (Heard, shown));       // a text that wants more than it gets is no reason to fail
+        Assert.Equal("Bo greets you", ToastNetHook.GetToastMsg(JSONParse.ParseStatic("""{"msgKey":"{1} greets {0}","msgParams":["you","Bo"]}""")!));
+        ToastNetHook.ClearInstance();
+        VeskNet.shortRequest("a.php", null, Ok, null);
+        Settle();
+        Assert.Equal(1, shown);
+    }
+}

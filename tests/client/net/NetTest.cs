@@ -1,0 +1,57 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>A client that has just selected a server, and whose frames pass when the test wants it.</summary>
+public abstract class NetTest : IDisposable
+{
+    private readonly TestStage test;
+
+    protected NetTest()
+    {
+        test = new(Server);
+        ContentObjects.Prepare(Stage, _ => null);
+        Stage.Objects.Make("MenuMgr");
+        Datas.Instance.init();
+        Datas.Instance.loadStringsFromLocal();
+        _ = GameMain.Instance;
+        VeskNet.SetSelectServer("http://localhost/w", "/");
+        VeskNet.init("device-one", new SceneObject("Host").Add<Host>());
+        VeskNet.setInLoadingScene(false);
+    }
+
+    protected FakeServer Server { get; } = new();
+    protected Stage Stage => test.Stage;
+    protected TestFiles Files => test.Files;
+    protected TestSettings Settings => test.Settings;
+    /// <summary>What the callbacks of <see cref="Ok"/> and <see cref="Error"/> heard.</summary>
+    protected string Heard { get; private set; } = "";
+
+    protected OkFunc Ok => reply => Heard += "ok " + _Global.GetString(reply["n"]);
+    protected ErrorFunc Error => error => Heard += "error " + string.Join('|', error);
+
+    /// <summary>What the player reads, "" when no dialog is open.</summary>
+    protected static string Dialog => ErrorMgr.Instance.IsShow() ? ErrorMgr.Instance.m_errorDialog.errorMsg!.txt : "";
+
+    /// <summary>Reports that reached the server, by their codes.</summary>
+    protected string Reports => string.Join(' ', Server.Asked.Where(request => request.Endpoint == "clientErrLogs.php").Select(request => request.Fields["error_code"]));
+
+    /// <summary>Frames until all that was asked is answered and handled.</summary>
+    protected void Settle(float frame = 0.02f)
+    {
+        for (int still = 0, seen = 0; still < 12; still++, Thread.Sleep(2))
+        {
+            if (Server.Asked.Count != seen) (seen, still) = (Server.Asked.Count, 0);
+            Stage.Step(frame);
+        }
+    }
+
+    public void Dispose()
+    {
+        VeskNet.free();
+        test.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    private sealed class Host : Component;
+}
