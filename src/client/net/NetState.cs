@@ -11,6 +11,8 @@ internal sealed class NetState : IKept
     public long gameNumber, slotId;
     public bool exceptionOccurred, reportNormalErrorToServer = true, isInLoadingScene = true;
     public bool Reporting;
+    /// <summary>Posts that wait for their answer.</summary>
+    public int UnderWay;
     public Component? requestHost;
     public Dictionary<string, HashObject> debugServers = [];
     public OnHookResult? onHookResult;

@@ -41,10 +41,19 @@ public static partial class VeskNet
     public static void InvokeErrorFunc(ErrorFunc? errorFunc, string? errorMsg, string errorCode, string feedback = "") =>
         errorFunc?.Invoke([errorMsg!, errorCode, feedback]);
 
-    /// <summary>Shows a good reply to all hooks.</summary>
+    /// <summary>Shows a good reply to all hooks. One that fails is logged: it must not cost the caller his reply.</summary>
     public static void HookResult(string url, HashObject? result)
     {
-        if (State.onHookResult is { } hooks && result != null && _Global.GetBoolean(result["ok"])) hooks(url, result);
+        if (State.onHookResult is not { } hooks || result == null || !_Global.GetBoolean(result["ok"])) return;
+        foreach (var hook in Delegate.EnumerateInvocationList(hooks))
+            try
+            {
+                hook(url, result);
+            }
+            catch (Exception e)
+            {
+                _GlobalLog.LogWarning(e.ToString());
+            }
     }
 
     /// <summary>Whether the first tutorial answers the request itself.</summary>

@@ -8,6 +8,7 @@ internal sealed class WebPost : IDisposable
 {
     private readonly CancellationTokenSource giveUp = new();
     private readonly Task<(IReadOnlyDictionary<string, string> Headers, byte[] Bytes)> answer;
+    private readonly NetState state = Stage.Current.One<NetState>();
     private float waited;       // seconds of frame time
     private long arrived;       // bytes so far
 
@@ -15,6 +16,7 @@ internal sealed class WebPost : IDisposable
     {
         var request = new WebRequest(url) { Form = [.. form] };
         var web = Stage.Current.Services.Web;
+        state.UnderWay++;
         // On a thread of its own from the start: finding a server's name may take a while.
         answer = Task.Run(() => Collect(web, request, giveUp.Token));
     }
@@ -66,6 +68,7 @@ internal sealed class WebPost : IDisposable
 
     public void Dispose()
     {
+        state.UnderWay--;
         giveUp.Cancel();
         answer.ContinueWith(static (done, source) =>
         {

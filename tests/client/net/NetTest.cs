@@ -10,7 +10,8 @@ public abstract class NetTest : IDisposable
     protected NetTest()
     {
         test = new(Server);
-        ContentObjects.Prepare(Stage, _ => null);
+        ContentObjects.Prepare(Stage, name => new NamedPicture(name, 10, 10));
+        Stage.Gui = new(new RecordingPainter());
         Stage.Objects.Make("MenuMgr");
         Datas.Instance.init();
         Datas.Instance.loadStringsFromLocal();
@@ -22,6 +23,7 @@ public abstract class NetTest : IDisposable
 
     protected FakeServer Server { get; } = new();
     protected Stage Stage => test.Stage;
+    protected TestLog Log => test.Log;
     protected TestFiles Files => test.Files;
     protected TestSettings Settings => test.Settings;
     /// <summary>What the callbacks of <see cref="Ok"/> and <see cref="Error"/> heard.</summary>
@@ -39,11 +41,13 @@ public abstract class NetTest : IDisposable
     /// <summary>Frames until all that was asked is answered and handled.</summary>
     protected void Settle(float frame = 0.02f)
     {
-        for (int still = 0, seen = 0; still < 12; still++, Thread.Sleep(2))
+        var patience = Environment.TickCount64 + 20_000;
+        do
         {
-            if (Server.Asked.Count != seen) (seen, still) = (Server.Asked.Count, 0);
             Stage.Step(frame);
+            Thread.Sleep(1);
         }
+        while (Stage.One<NetState>().UnderWay > 0 && Environment.TickCount64 < patience);
     }
 
     public void Dispose()

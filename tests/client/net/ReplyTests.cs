@@ -91,7 +91,6 @@ public sealed class ReplyTests : NetTest
     {
         Server.Answer = endpoint => endpoint == "build.php" ? FakeServer.Hangs : """{"ok":true}""";
         VeskNet.shortRequest("build.php", null, Ok, Error);
-        Settle(0);
         Assert.True(MenuMgr.Instance.netBlock);
         for (var i = 0; i < 89; i++) Stage.Step(1);
         Assert.Equal("", Heard);
@@ -105,6 +104,7 @@ public sealed class ReplyTests : NetTest
     {
         var seen = "";
         void Hook(string url, HashObject reply) => seen += url[(url.LastIndexOf('/') + 1)..] + " ";
+        VeskNet.RegisterResultHook((_, _) => throw new InvalidOperationException("This one fails, the next sees it all the same."));
         VeskNet.RegisterResultHook(Hook);
         VeskNet.shortRequest("a.php", null, null, null);
         Settle();
