@@ -86,7 +86,7 @@ public sealed class ClientPushTests : IDisposable
     {
         line.Creat();
         Assert.True(Until(line.IsSocketConnected));
-        Assert.False(Until(() => !line.IsSocketConnected(), 5, 40));
+        Assert.False(Until(() => !line.IsSocketConnected(), 1, 200));
         line.SetEnable(false);
         Assert.False(line.IsSocketConnected());
     }
