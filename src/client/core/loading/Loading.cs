@@ -143,7 +143,7 @@ public sealed partial class Loading : Component
     {
         if (logoIcon != null) gui.Picture(new(320 - logoIcon.Size.X / 2, 70, logoIcon.Size.X, logoIcon.Size.Y), logoIcon);
         if (loadingBarBg != null) gui.Picture(new((640 - loadingBarBg.Size.X) / 2, BarFrameTop, loadingBarBg.Size.X, loadingBarBg.Size.Y), loadingBarBg);
-        var bar = new RectF(117, 792, loadingBarLength, 32);
+        var bar = new RectF(117, 792, Math.Min(loadingBarLength, BarLength), 32);
         gui.Label(bar, nothing, loadingBarStyle);
         if (m_loadingBarHead is { Size: var size }) gui.Picture(new(bar.Right - size.X / 2, bar.Center.Y - size.Y / 2, size.X, size.Y), m_loadingBarHead);
     }

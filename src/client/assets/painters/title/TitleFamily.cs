@@ -10,13 +10,13 @@ internal static class TitleFamily
     {
         book.Flat("gamelogo_en", 520, 240, Logo);
         foreach (var name in (string[])["loading_Background", "splash"]) book.Add(new(name, 640, 960, Land));
-        book.Flat("loading_progressbar", 420, 40, c =>
+        book.Flat("loading_progressbar", 420, 92, c =>
         {
-            var b = Strokes.Round(2, 2, 416, 36, 18);
+            var b = Strokes.Round(3, 26, 409, 40, 20);   // the bar itself lies 30 below the picture's upper edge
             c.Fill(b, Palette.Ink, new SKColor(0x4a, 0x33, 0x25));
             c.Line(b, Palette.Ink, 4);
             c.Line(b, Palette.Gold, 2.4f);
-        }, new(24, 24, 0, 0));
+        });
         for (int i = 1; i <= 8; i++)
         {
             int step = i;
