@@ -9,7 +9,7 @@ public sealed class TestStage : IDisposable
     {
         Stage = new Stage
         {
-            Services = new Services { Settings = Settings, Log = Log, Files = Files, Web = web ?? new NoWeb(), Sound = null!, Desktop = null! },
+            Services = new Services { Settings = Settings, Log = Log, Files = Files, Web = web ?? new NoWeb(), Sound = new SilentSound(), Desktop = Desktop },
         };
         Stage.Current = Stage;
     }
@@ -17,6 +17,7 @@ public sealed class TestStage : IDisposable
     public Stage Stage { get; }
     public TestSettings Settings { get; } = new();
     public TestLog Log { get; } = new();
+    public TestDesktop Desktop { get; } = new();
     public TestFiles Files { get; } = new();
 
     public void Dispose() => Files.Dispose();
@@ -25,6 +26,33 @@ public sealed class TestStage : IDisposable
     {
         public Task<WebReply> Send(WebRequest request, CancellationToken cancel) => Task.FromException<WebReply>(new HttpRequestException("There is no web in this test."));
     }
+}
+
+/// <summary>A window that the test minimises and closes.</summary>
+public sealed class TestDesktop : IDesktop
+{
+    public event Action<bool>? Paused;
+    public event Action<bool>? Focused;
+    public event Action? Quitting;
+
+    public string Clipboard { get; set; } = "";
+    public List<string> Opened { get; } = [];
+    public bool HasQuit { get; private set; }
+
+    public bool Open(string address)
+    {
+        Opened.Add(address);
+        return true;
+    }
+
+    public void BeginText(RectF area) { }
+    public void EndText() { }
+    public void Quit() => HasQuit = true;
+
+    public void Minimise() => Paused?.Invoke(true);
+    public void ComeBack() => Paused?.Invoke(false);
+    public void Focus(bool on) => Focused?.Invoke(on);
+    public void Close() => Quitting?.Invoke();
 }
 
 public sealed class TestLog : ILog
