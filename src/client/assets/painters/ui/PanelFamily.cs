@@ -67,7 +67,12 @@ internal static partial class PanelFamily
     static void Frames(PaintingBook book)
     {
         // Dialogs lay it 7 units above their edge.
-        book.Flat("popup1_transparent", 200, 200, c => { c.Translate(0, 7); GoldFrame(c, 200, 193, 16); }, new(65, 65, 65, 65));
+        book.Flat("popup1_transparent", 200, 200, c =>
+        {
+            c.Translate(0, 7);
+            foreach (var (x, y) in ((float, float)[])[(15, 15), (185, 15), (15, 178), (185, 178)]) c.Dot(x, y, 14.8f, Palette.Ink);   // over the paper's corners
+            GoldFrame(c, 200, 193, 16);
+        }, new(65, 65, 65, 65));
         Box(book, "type_box", Palette.Shade(Palette.Parchment, -0.1f), Palette.Oak);
         Box(book, "type_box2", Palette.Cream, Palette.Gold);
         Box(book, "backFrame", Palette.Parchment, Palette.Oak);
@@ -77,6 +82,7 @@ internal static partial class PanelFamily
             c.Fill(Strokes.Round(0, 0, 64, 160, 0), Palette.Ink, Palette.Shade(Palette.Bark, -0.35f), Palette.Ink);
             foreach (float y in (ReadOnlySpan<float>)[1.5f, 158]) GoldLine(c, 0, 64, y, 3);
         }, new(0, 0, 8, 8));
+        Veil(book, "dim_sheet", Palette.Ink, 0);   // whoever dims with it tells how much
         Veil(book, "square_black", Palette.Ink.WithAlpha(150), 8);
         Veil(book, "square_black2", Palette.Ink.WithAlpha(120), 8);
         Veil(book, "square_black3", Palette.Ink.WithAlpha(120), 8);

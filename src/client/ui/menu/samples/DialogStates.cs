@@ -12,6 +12,13 @@ internal static class DialogStates
     [ScreenState("ConfirmDialog", "full")]
     private static void Question() => MenuScreens.Menus.PushConfirmDialog(Long, Title, null, null);
 
+    [ScreenState("ConfirmDialog", "over a screen")]
+    private static void OverAScreen()
+    {
+        HeadStates.Full();
+        Question();
+    }
+
     [ScreenState("ConfirmDialog", "empty")]
     private static void NoQuestion() => MenuScreens.Menus.PushConfirmDialog("", "", null, null);
 

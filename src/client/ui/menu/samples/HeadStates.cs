@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 internal static class HeadStates
 {
     [ScreenState("MenuHead", "full")]
-    private static void Full()
+    internal static void Full()
     {
         var menu = Open(["Troops", "Training", "Reserves"]);
         menu.menuHead!.setTitle("Barracks", 24, 3);
@@ -43,8 +43,11 @@ internal static class HeadStates
         return menu;
     }
 
+    /// <summary>Behind the menus.</summary>
     private sealed class Shown : Component
     {
+        public override int GuiDepth => 2;
+
         protected override void OnGui()
         {
             _Global.setGUIMatrix();
