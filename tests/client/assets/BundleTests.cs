@@ -159,6 +159,34 @@ public sealed class BundleTests : IDisposable
         Assert.Equal((!damaged, !damaged), (File.Exists(file), File.Exists(Path.Combine(Folder, "BundleMd5List.txt"))));
     }
 
+    [Fact]
+    public void SingleBundlesComeWhenTheyAreAskedForOneAfterTheOther()
+    {
+        var place = new SceneObject("GlobalObj");
+        var (downloader, queue) = (place.Add<AssetBundleOTADownloader>(), place.Add<AssetBundleManager_Deprecate>());
+        var told = new List<string>();
+        void Ask(string bundle, bool release, params string[] names) => queue.retrieveAssets(names, bundle, release, (name, _, result, assets, progress) =>
+        {
+            if (result != RetrieveResult.RETRIEVE_RESULT_DOWNLOAD_IN_PROGRESS) told.Add($"{name.Split('.')[0]} {result.ToString()[16..]} {string.Join(',', assets.Select(asset => (asset as TextAsset)?.text ?? asset?.GetType().Name ?? "-"))}");
+        });
+        void Frames(int count)
+        {
+            for (var until = DateTime.UtcNow.AddSeconds(20); told.Count < count && DateTime.UtcNow < until; Thread.Sleep(1)) test.Stage.Step(0.02f);
+        }
+        Ask("audio.assetbundle", false, "a");
+        Frames(1);
+        server.Files["/chapter"] = Bundle(("a.txt", "A"u8.ToArray()), ("b.png", TextureMgrTests.Png(1)));
+        server.Files["/noise"] = [1, 2, 3];
+        downloader.filterAssetBundleListOnGameStart(JSONParse.ParseStatic($$$"""{"chaptermap100.assetbundle.android":{"url":"{{{server.Address}}}/chapter","ver":"2"},"audio.assetbundle":{"url":"{{{server.Address}}}/noise","ver":"1"}}""")!);
+        Ask("chaptermap100.assetbundle", false, "a", "c");
+        Ask("chaptermap100.assetbundle", true, "b");
+        Ask("audio.assetbundle", true, "a");
+        Ask("chaptermap100.assetbundle", true, "a");
+        Frames(5);
+        Assert.Equal(["audio NOT_EXIST_ON_SERVER ", "chaptermap100 SUCCEEDED A,-", "chaptermap100 SUCCEEDED FilePicture", "audio NETWORK_ERROR ", "chaptermap100 SUCCEEDED A"], told);
+        Assert.Equal(["/chapter", "/noise", "/chapter"], server.Asked);
+    }
+
     public void Dispose()
     {
         Game.Shutdown();

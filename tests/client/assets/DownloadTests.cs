@@ -103,6 +103,25 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal("Download uri is invalid.", Assert.Throws<FrameworkException>(() => Game.Download.AddDownload(Target, "")).Message);
     }
 
+    /// <summary>Only a sound answer is merged into what is there.</summary>
+    [Theory]
+    [InlineData("ok", """{"version":3,"list":{"b":5}}""", "7", 7, 1, 5)]
+    [InlineData("404", """{"version":3}""", "7", 0, 0, 0)]
+    [InlineData("ok", "<html>", "7", 0, 0, 0)]
+    [InlineData("ok", """{"version":3}""", "seven", 0, 0, 0)]
+    public void AConfigurationIsMergedIntoTheOldOne(string mood, string answer, string version, int saved, int a, int b)
+    {
+        server.Files["/cfg"] = System.Text.Encoding.UTF8.GetBytes(answer);
+        server.Feel(mood);
+        HashObject? config = null;
+        for (var twice = 0; twice < 2; twice++)
+            CheckForDownloadTxtFile.DownloadCfgFile(server.Address + "/cfg", version,
+                cached => cached ? throw new IOException() : JSONParse.ParseStatic("""{"version":1,"list":{"a":1,"b":2}}"""), merged => config = merged);
+        WaitFor(() => test.Stage.Kept.Child("check_download_cfg_file") == null);
+        Assert.Single(server.Asked);
+        Assert.Equal((saved, a, b), (_Global.INT32(config?["version"]), _Global.INT32(config?.At("list", "a")), _Global.INT32(config?.At("list", "b"))));
+    }
+
     public void Dispose()
     {
         Game.Shutdown();

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
@@ -19,6 +20,19 @@ public sealed class AssetBundle : IDisposable
             var name = Path.ChangeExtension(entry.FullName, null);
             if (!entries.TryGetValue(name, out var known)) entries.Add(name, known = []);
             known.Add(entry);
+        }
+    }
+
+    /// <summary>A bundle in memory; none where the bytes are no bundle.</summary>
+    public static AssetBundle? Open(Stream content)
+    {
+        try
+        {
+            return new(new(content));
+        }
+        catch (InvalidDataException)
+        {
+            return null;
         }
     }
 
@@ -49,6 +63,21 @@ public sealed class AssetBundle : IDisposable
         stream.ReadExactly(bytes);
         if (stream.ReadByte() >= 0) throw new InvalidDataException($"{name} is longer than it tells.");
         return bytes;
+    }
+
+    /// <summary>An asset as what it is: a picture, a sound or a text. None for an unknown name, and for what is damaged.</summary>
+    public object? Load(string name)
+    {
+        try
+        {
+            if (Load(name, AssetKind.Picture) is { } picture) return new FilePicture(new(name, () => picture), 1, static () => { });
+            if (Load(name, AssetKind.Sound) is { } sound) return SoundFile.Read(name, sound);
+            return Load(name, AssetKind.Text) is { } text ? new TextAsset(name, text) : null;
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
     }
 
     public void Dispose() => archive.Dispose();

@@ -31,7 +31,6 @@ public sealed partial class GameMain
         {
             assetBundleManager_Deprecate = shared.Get<AssetBundleManager_Deprecate>();
             otaDownloader = shared.Get<AssetBundleOTADownloader>();
-            otaDownloader?.SetOwner(this);
         }
         SoundMgr.Instance.setAssetBundleManager(assetBundleManager_Deprecate);
         GameRun.Current.gameTime = 0;
