@@ -19,4 +19,18 @@ public sealed class DialogTests : IDisposable
         Assert.NotEqual(open.GetPixel(320, 300), closed.GetPixel(320, 300));
         Assert.Equal(0, game.Close());
     }
+
+    [Fact]
+    public void TheBackKeyAsksWhetherToLeaveTheCityAndTheAnswerEndsTheGame()
+    {
+        using var game = new PlayedGame(data);
+        game.WaitFor(() =>
+        {
+            game.Key("Escape");   // heard as soon as the city stands
+            using var picture = game.WaitForStill();
+            return picture.GetPixel(60, 400) is { Red: > 200, Green: > 180, Blue: > 120 and < 220 };   // the dialog's paper
+        }, "question");
+        game.Click(190, 570);
+        Assert.Equal(0, game.Wait());
+    }
 }
