@@ -55,17 +55,17 @@ public sealed partial class MenuMgr
         menuStack.Remove(menu);
         var before = Top()?.menuName;
         menuStack.Add(menu);
-        TellTopChange(before, menu.menuName, "push");
+        OnChangeMenu(before, menu.menuName, "push");
     }
 
     private WYXMenu priv_PopMenu()
     {
         var old = menuStack[^1];
-        TellTopChange(old.menuName, menuStack.Count > 1 ? menuStack[^2].menuName : null, "pop");
+        OnChangeMenu(old.menuName, menuStack.Count > 1 ? menuStack[^2].menuName : null, "pop");
         PopupQueue.Instance.Dequeue(old.menuName);
         menuStack.Remove(old);   // a listener may have changed the stack
         return old;
     }
 
-    private void TellTopChange(string? old, string? now, string how) => sendNotification("top_menu_change", new[] { old, now, how });
+    private void OnChangeMenu(string? oldMenu, string? newMenu, string tag) => sendNotification("top_menu_change", new[] { oldMenu, newMenu, tag });
 }
