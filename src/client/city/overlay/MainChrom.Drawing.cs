@@ -1,0 +1,105 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// How it is drawn over the scenes, and which touches it keeps from them.
+public sealed partial class MainChrom
+{
+    private static readonly string[] Scenes = ["city", "field", "worldmap"];
+
+    private ITexture? g_fullScreenMask;
+
+    /// <summary>The lower edge of the map's own head.</summary>
+    public float CoordingBarHeight => 0;
+
+    public override void Draw()
+    {
+        var level = GameMain.Instance.getScenceLevel();
+        if (!Draws || level > 4 && !IsMap(level) || m_layOutMain == null) return;
+        DrawMask();
+        priv_resetLayout();
+        if (IsPaint())
+        {
+            DrawLayout();
+            if (!IsMap(level)) DrawMainHead();
+            DrawItem();
+        }
+        else
+        {
+            DrawItem();
+            DrawLayout();
+            if (!IsMap(level)) DrawMainHead();
+        }
+    }
+
+    public override void DrawItem()
+    {
+        MarchSearchBtn?.Draw();
+        worldbossBtn?.Draw();
+        worldbossTime?.Draw();
+    }
+
+    /// <summary>Darkens the scene's edges below the bars.</summary>
+    public override void DrawMask()
+    {
+        if (g_fullScreenMask == null) return;
+        var top = GameMain.Instance.getScenceLevel() switch
+        {
+            2 or 3 => (btnRes?.rect.Bottom ?? 0) - 20,
+            4 or 9 => CoordingBarHeight - 20,
+            _ => 0,
+        };
+        drawTexture(g_fullScreenMask, 0, top, 640, (chatIcon2?.rect.Bottom ?? 0) - rect.Y);
+    }
+
+    /// <summary>Another scene is in front: its button shows it, and the next one's picture is made ready.</summary>
+    public void SetView(int curlevel)
+    {
+        if (Scene(curlevel) is { } scene)
+        {
+            btnSwitchView?.mystyle.Normal.Background = Picture(scene);
+            g_fullScreenMask = TextureMgr.Instance.LoadTexture(IsMap(curlevel) ? "mask" : "bg_mask", TextureType.DECORATION);
+        }
+        var next = curlevel + 1;
+        if (Scene(next < 5 || next == 9 ? next : 2) is { } following) Picture(following);
+    }
+
+    public void SwitchView()
+    {
+        MenuMgr.HideKeyboard();
+        GameMain.Instance.nextLevel();
+    }
+
+    /// <summary>Whether a touch (y upwards) belongs to the overlay.</summary>
+    public bool isHitUI(Vector2 pos) => visible && m_uiElementMgr.IsHitUI(pos);
+
+    private void DrawLayout()
+    {
+        if (m_needRevisite)
+        {
+            m_needRevisite = false;
+            m_uiElementMgr.CatchElement(m_layOutMain!);
+        }
+        m_uiElementMgr.Draw();
+    }
+
+    private void DrawMainHead()
+    {
+        citiesNoteBack?.Draw();
+        citiesNote?.Draw();
+        if (buffObj == null) return;
+        var saved = UIElementMgr.ResetMatrix();
+        buffObj.Draw();
+        UIElementMgr.RestoryMatrix(saved);
+    }
+
+    private static string? Scene(int level) => level switch
+    {
+        2 or 3 or 4 => Scenes[level - 2],
+        9 => Scenes[2],
+        _ => null,
+    };
+
+    private static ITexture? Picture(string scene) => TextureMgr.Instance.LoadTexture($"button_switchview_{scene}_normal", TextureType.BUTTON);
+}

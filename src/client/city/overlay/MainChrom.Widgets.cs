@@ -1,0 +1,42 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// Its widgets. Layout files and the tutorial know them by these names.
+public sealed partial class MainChrom
+{
+    // The top bar.
+    public Label? topBg, resourceBg, userName, might, crown, cityName, citycoord, cityBack, citiesNoteBack, citiesNote, l_city;
+    public Label? gold, food, lumber, stone, steel, roziri, money, gemIcon, time, timeLeft;
+    public ComposedUIObj? resourceCom;
+    public PercentBar? xpBar;
+    public Button? btnHome, btnRes, btnMoney, btnCities, btnBRIX, btnSwitchView, btnPopUp, btnStatePopup;
+    public Label? btnPopUpLight;
+
+    // The chat's last lines.
+    public Button? chatText, btnChat;
+    public Label? chatText1, chatText2, chatIcon1, chatIcon2;
+
+    // The urgent notice.
+    public Label? noticeRow, noticeIcon;
+    public Button? noticeButton;
+
+    // The queues.
+    public Button? btnBuildQueue, btnTrain, btnMarch, btnExplore, btnShowList;
+
+    // Entries that come and go.
+    public Button? btnDailyLogin, btnWheelGame, btnThirdPartyPayment, btnMistExpedition, btnNewRecallEvent, btnSeasonPass, btnBeginner, btnUniversalOffer, btnEventCenter;
+    public UIObject? btnSaleIcon;
+    public Label? labelSeasonPassTimer, labelBeginnerTimer, labelOfferTimer;
+    public SimpleLabel? lbWheelGameLessTime, btnNewRecallEventRed, worldbossTime;
+    public SimpleButton? MarchSearchBtn, worldbossBtn;
+    public SimpleLabel dailyLoginRedDot = new(), sl_MergeServerCircle = new(), sl_MergeServerArrow1 = new(), sl_MergeServerArrow2 = new();
+
+    /// <summary>The row of features.</summary>
+    public UIObject? chromBtnsScroll;
+
+    // Larger parts.
+    public CoordinateBar? coordinateBar;
+    public UIObject? buffObj, worldMapBuff, missionBalloon;
+    public Label? moveMapLoadingLabel;
+}
