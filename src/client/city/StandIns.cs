@@ -7,13 +7,10 @@ namespace Highmarch.Client;
 public class QueueItem;
 
 /// <summary>The main overlay over city, fields and map.</summary>
-public sealed class MainChrom : WYXMenu, IOverlay
+public sealed partial class MainChrom : WYXMenu, IOverlay
 {
-    public CoordinateBar? coordinateBar;
-    public Label? moveMapLoadingLabel;
     public int topOfferType;
 
-    public float CoordingBarHeight => 0;
     public void InitAfterChangeCity() { }
     public void openAlliance(object? param) { }
     public void OpenMission() { }
@@ -21,7 +18,6 @@ public sealed class MainChrom : WYXMenu, IOverlay
     public void OpenShare() { }
     public void OpenBarrack() { }
     public void GotoCampaignScene() { }
-    public bool isHitUI(Vector2 pos) => false;
     public void AddBuildProgress(QueueItem item) { }
     public void addBuildProgress(QueueItem item) { }
     public void addMarchProgress(QueueItem item) { }
@@ -29,20 +25,12 @@ public sealed class MainChrom : WYXMenu, IOverlay
     public void AddTrainProgress() { }
     public void HideAllList() { }
     public void SetWorldBossInfoVis(bool show, object? bossInfo) { }
-    /// <summary>Lies between the overlay's bars; none before its layout is read.</summary>
-    public UIObject? BodyElement => null;
-    public Button? btnRes;
-    public Label? resourceBg;
-    public UIObject? chromBtnsScroll;
 
     public void SetWheelGameInfo(HashObject? info) { }
     public void SetShopPicture(ITexture? picture) { }
     public void RefreshCurrentMission() { }
     public void OpenServerMerge() { }
     public void SecondUpdate() { }
-    public void setNeedResort(bool need) { }
-    /// <summary>Another scene is in front.</summary>
-    public void SetView(int level) { }
 }
 
 /// <summary>Makes a construction or a march faster.</summary>
@@ -143,6 +131,8 @@ public sealed class Resource
     public void init(HashObject seed) { }
     public void Update() { }
     public void InitAfterChangeCity() { }
+    /// <summary>Of the current city.</summary>
+    public int GetCastleLevel() => Building.Instance.getMaxLevelForType(Constant.Building.PALACE, GameMain.Instance.getCurCityId());
 }
 
 /// <summary>The castle and its gate.</summary>

@@ -7,6 +7,8 @@ namespace Highmarch.Client;
 public sealed class CoordinateBar : UIObject
 {
     public Button? showMarchLineBtn;
+    /// <summary>Its own layout.</summary>
+    public UIFrame? UIFrame => null;
 
     public void setXFieldContent(string x) { }
     public void setYFieldContent(string y) { }

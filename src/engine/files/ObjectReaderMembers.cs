@@ -15,7 +15,7 @@ internal sealed partial class ObjectReader
             open.Pop();
         }
         // A style comes first, for what stands beside it overrides it; its own parts change it before it is put on.
-        if (e.Attribute("style") is { } style) Wear(it, style.Value, e);
+        if (e.Attributes().Any(a => a.Name.LocalName is "style" || a.Name.LocalName.StartsWith("style.", StringComparison.Ordinal))) Wear(it, e.Attribute("style")?.Value, e);
         foreach (var attribute in e.Attributes())
         {
             var name = attribute.Name.LocalName;
@@ -26,12 +26,13 @@ internal sealed partial class ObjectReader
         foreach (var child in e.Elements()) Inner(child, it, home);
     }
 
-    void Wear(object it, string names, XElement e)
+    /// <summary>Without a named style the parts that stand here make one.</summary>
+    void Wear(object it, string? names, XElement e)
     {
-        var style = files.Style(names, this);
+        var style = names == null ? new() : files.Style(names, this);
         if (style == null)
         {
-            var missing = names.Split(' ').First(n => !files.StyleNames.Contains(n));
+            var missing = names!.Split(' ').First(n => !files.StyleNames.Contains(n));
             Fault(e, $"there is no style \"{missing}\".{NearNames.Hint(missing, files.StyleNames)}");
             return;
         }

@@ -40,17 +40,19 @@ public sealed partial class MainChrom
         worldbossTime?.Draw();
     }
 
-    /// <summary>Darkens the scene's edges below the bars.</summary>
+    /// <summary>Darkens the scene's edges, from below the head to the chat.</summary>
     public override void DrawMask()
     {
         if (g_fullScreenMask == null) return;
-        var top = GameMain.Instance.getScenceLevel() switch
+        var head = GameMain.Instance.getScenceLevel() switch
         {
             2 or 3 => (btnRes?.rect.Bottom ?? 0) - 20,
             4 or 9 => CoordingBarHeight - 20,
             _ => 0,
         };
-        drawTexture(g_fullScreenMask, 0, top, 640, (chatIcon2?.rect.Bottom ?? 0) - rect.Y);
+        // The widgets lie in the layout's units.
+        var canvas = (float)_Global.gm_logicHeight / _Global.ScreenHeight;
+        drawTexture(g_fullScreenMask, 0, head * canvas, _Global.gm_logicWidth, (chatIcon2?.rect.Bottom ?? 0) * canvas - rect.Y);
     }
 
     /// <summary>Another scene is in front: its button shows it, and the next one's picture is made ready.</summary>
@@ -81,7 +83,13 @@ public sealed partial class MainChrom
             m_needRevisite = false;
             m_uiElementMgr.CatchElement(m_layOutMain!);
         }
-        m_uiElementMgr.Draw();
+        m_uiElementMgr.Draw(null, DrawOverLayout);
+    }
+
+    /// <summary>What the layout places, but its owner draws.</summary>
+    private void DrawOverLayout()
+    {
+        if (m_bodyFrame == m_bodyFrameCityAndField) xpBar?.Draw();
     }
 
     private void DrawMainHead()

@@ -25,6 +25,12 @@ public sealed partial class MainChrom
 
     public void setNeedResort(bool need) => m_needResort = need;
 
+    public override void Init()
+    {
+        base.Init();
+        priv_initLayout();
+    }
+
     /// <summary>Reads the layout for the castle's level; again when that changes the bars, and in another city.</summary>
     public void priv_initLayout()
     {
@@ -38,6 +44,9 @@ public sealed partial class MainChrom
         (m_vipBG, m_vipLevel) = (Item(root, "VIPLevel", 0), Item(root, "VIPLevel", 1));
         var entries = Need<UIObjContainForLayout>(root, "RoundTower_ServerMerge");
         (m_btnMergeServer, m_bgMergeServer, m_btnNoticePad, m_btnAvaEvent) = (entries.GetElement(0), entries.GetElement(1), entries.GetElement(2), entries.GetElement(3));
+        // Each is shown when its time comes.
+        for (var i = 0; i < entries.Count; i++) (entries.GetElement(i).RealObj as UIElement)?.SetVisible(false);
+        m_coordUI = coordinateBar?.UIFrame;
         BindWorldMapHead(BindCenter(root));
         m_lastGameViewType = -1;
         m_needResort = m_needRevisite = true;
@@ -90,6 +99,7 @@ public sealed partial class MainChrom
         UIElementMgr.Reorder(m_layOutMain!);
         m_lastGameViewType = GameMain.Instance.getScenceLevel();
         GameMain.Instance.setViewPort();
+        xpBar?.FocusRecalcPercentBarWidth();
     }
 
     private static bool IsMap(int level) => level is 4 or 9;

@@ -25,9 +25,18 @@ internal static class GlowFamily
             });
         foreach (var (name, color) in ((string, SKColor)[])[("ui_merge_ef_loop", Palette.Sky), ("ui_merge_ef_the arrow1", Palette.Gold), ("ui_merge_ef_the arrow2", Palette.Gold)])
             book.Flat(name, 96, 96, c => { using var glow = SKMaskFilter.CreateBlur(SKBlurStyle.Solid, 5); using var pen = Strokes.Pen(color, 6); pen.MaskFilter = glow; c.DrawArc(SKRect.Create(16, 16, 64, 64), 20, name.EndsWith('p') ? 360 : 110, false, pen); });
-        foreach (var (name, radius) in ((string, float)[])[("mask", 32), ("bg_mask", 32), ("mask_1", 8), ("black_mask_round_corner", 12), ("square_black_button_mask", 8)])
+        foreach (var (name, depth) in ((string, byte)[])[("bg_mask", 130), ("mask", 90)]) Vignette(book, name, depth);
+        foreach (var (name, radius) in ((string, float)[])[("mask_1", 8), ("black_mask_round_corner", 12), ("square_black_button_mask", 8)])
             book.Flat(name, 64, 64, c => c.Fill(Strokes.Round(0, 0, 64, 64, radius), Palette.Ink.WithAlpha(120), Palette.Ink.WithAlpha(150)), new(14, 14, 14, 14));
     }
+
+    /// <summary>Darkens the edges of a whole scene, and leaves its middle alone.</summary>
+    static void Vignette(PaintingBook book, string name, byte depth) => book.Flat(name, 160, 200, c =>
+    {
+        using var shade = SKShader.CreateRadialGradient(new(80, 100), 128, [Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(depth)], [0, 0.55f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shade, IsDither = true };
+        c.DrawRect(0, 0, 160, 200, paint);
+    });
 
     static void Halo(PaintingBook book, string name, SKColor color) => book.Flat(name, 160, 160, c =>
     {
