@@ -65,4 +65,32 @@ public static class AssetsBench
             painter.End();
         };
     }
+
+    /// <summary>The index of 5,000 pictures from the web, as it is saved while one arrives. The aim is 10 ms.</summary>
+    public static Action SaveRemoteIndex()
+    {
+        var cache = RemoteFiles();
+        return cache.WriteIndex;
+    }
+
+    /// <summary>The same index at the next start.</summary>
+    public static Action ReadRemoteIndex()
+    {
+        RemoteFiles().WriteIndex();
+        return () => _ = new RemoteFileMgr(RemoteFolder, null!);
+    }
+
+    private static readonly string RemoteFolder = Path.Combine(Path.GetTempPath(), "highmarch-bench-remote");
+
+    private static RemoteFileMgr RemoteFiles()
+    {
+        if (Directory.Exists(RemoteFolder)) Directory.Delete(RemoteFolder, true);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        {
+            if (Directory.Exists(RemoteFolder)) Directory.Delete(RemoteFolder, true);
+        };
+        var cache = new RemoteFileMgr(RemoteFolder, null!);
+        for (var i = 0; i < 5000; i++) cache.DownloadFile($"https://pictures.example.org/heads/{i}.png", $"https://pictures.example.org/heads/{i}.png");
+        return cache;
+    }
 }

@@ -61,7 +61,7 @@ public sealed partial class RemoteFileMgr
         return true;
     }
 
-    private void WriteIndex()
+    internal void WriteIndex()
     {
         var index = new MemoryStream();
         using var writer = new BinaryWriter(index, Encoding.UTF8);
