@@ -14,5 +14,6 @@ public static class ContentObjects
         stage.Objects.Newer = name => TextureMgr.Instance.NewerTemplate(name);
         TextureMgr.Instance.Painters = painters;
         stage.Pictures = TextureMgr.Instance.FindPicture;
+        stage.Objects.Values.Add(name => TextureMgr.Instance.IconSpt.FindTile(name) ?? throw new FormatException($"there is no icon \"{name}\"."));
     }
 }

@@ -59,12 +59,9 @@ internal sealed class WebPost : IDisposable
     public byte[] Raw => answer.Result.Bytes;
 
     /// <summary>The body, unpacked when the server says that it is packed.</summary>
-    public byte[] Bytes => IsGZip ? FileZip.UnZipStream(Raw) : Raw;
+    public byte[] Bytes => TextureMgr.IsGZip(answer.Result.Headers) ? FileZip.UnZipStream(Raw) : Raw;
 
     public string Text => Encoding.UTF8.GetString(Bytes);
-
-    private bool IsGZip => answer.Result.Headers.Any(header => header.Key.Equals("Content-Encoding", StringComparison.OrdinalIgnoreCase)
-        && header.Value.Equals("gzip", StringComparison.OrdinalIgnoreCase));
 
     public void Dispose()
     {

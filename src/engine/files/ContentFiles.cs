@@ -5,8 +5,11 @@ public sealed class ContentFiles : IFiles
 {
     static readonly (string Text, string Folder)[] Roots =
     [
-        ("Prefabs/", "objects"), ("Textures/", "art"), ("Audio/", "sounds"), ("Data/", "data"), ("UI/Layout/", "layouts"), ("Texts/", "texts"),
+        ("Prefabs/", "objects"), ("Textures/", "art"), ("Audio/", "sounds"), ("Data/", "data"), ("UI/Layout/", "layouts"), ("Texts/", "texts"), ("font/", "fonts"),
     ];
+
+    /// <summary>Folders beside the plain ones, for themes and for weak machines; the game puts them before its names.</summary>
+    static readonly string[] Variants = ["", "low/", "Reskin/", "Reskin/low/"];
 
     // Names are written by hand in code, tables and layouts: their letter case must not matter.
     readonly Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);
@@ -15,13 +18,16 @@ public sealed class ContentFiles : IFiles
     {
         Root = content;
         (Data, Cache) = (Made(data), Made(cache));
-        foreach (var (text, folder) in Roots)
-        {
-            var root = Path.Combine(content, folder);
-            if (!Directory.Exists(root)) continue;
-            foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-                files.TryAdd(text + Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/'), file);
-        }
+        foreach (var variant in Variants)
+            foreach (var (text, folder) in Roots)
+                Add(variant + text, Path.Combine(content, variant, folder));
+    }
+
+    void Add(string text, string root)
+    {
+        if (!Directory.Exists(root)) return;
+        foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            files.TryAdd(text + Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/'), file);
     }
 
     /// <summary>The folder of all built-in files.</summary>

@@ -92,6 +92,16 @@ public sealed class TextureMgrTests : IDisposable
     }
 
     [Fact]
+    public void AnObjectFileNamesAnIcon()
+    {
+        ContentObjects.Prepare(test.Stage, name => name == "sword" ? new NamedPicture(name, 9, 9) : null);
+        test.Files.Put("Prefabs/icons.xml", "<object><Label useTile='true' tile='sword'/><Label tile='sward'/></object>"u8.ToArray());
+        var label = test.Stage.Objects.Make("icons")!.Get<Label>()!;
+        Assert.Equal("sword", label.tile!.name);
+        Assert.Contains("there is no icon \"sward\"", Assert.Single(test.Log.Lines, line => line.Kind == LogKind.Error).Text);
+    }
+
+    [Fact]
     public void AnItemWithoutAnIconShowsTheDefaultIcon()
     {
         test.Files["Data/d"] = """{"ok":true,"version":"0","data":{"itemlist":{"i1":{"category":1},"i2":{"category":1},"i3":{"category":5},"i4":{"category":5}},"imageResourceData":{"i2":["x","shield"]}}}""";

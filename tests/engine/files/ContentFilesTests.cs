@@ -9,7 +9,7 @@ public sealed class ContentFilesTests : IDisposable
     [Fact]
     public void FilesAreFoundByTheGamesNames()
     {
-        foreach (var file in new[] { "objects/menu/ErrorDialog.xml", "art/icons/i1.png", "sounds/gear/up.ogg", "data/s_en.txt", "layouts/A.b.xml", "texts/en/a.txt" })
+        foreach (var file in new[] { "objects/menu/ErrorDialog.xml", "art/icons/i1.png", "sounds/gear/up.ogg", "data/s_en.txt", "layouts/A.b.xml", "texts/en/a.txt", "Reskin/low/art/icons/i1.png" })
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, file))!);
             File.WriteAllText(Path.Combine(folder, file), "");
@@ -18,6 +18,7 @@ public sealed class ContentFilesTests : IDisposable
         string? Found(string name) => files.Content(name) is { } path ? Path.GetRelativePath(folder, path) : null;
         Assert.Equal("objects/menu/ErrorDialog.xml", Found("Prefabs/menu/ErrorDialog"));
         Assert.Equal("art/icons/i1.png", Found("Textures/icons/i1"));
+        Assert.Equal("Reskin/low/art/icons/i1.png", Found("Reskin/low/Textures/icons/i1"));
         Assert.Equal("sounds/gear/up.ogg", Found("Audio/Gear/up"));
         Assert.Equal("data/s_en.txt", Found("Data/s_en"));
         Assert.Equal("layouts/A.b.xml", Found("UI/Layout/A.b"));

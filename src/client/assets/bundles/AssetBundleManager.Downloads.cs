@@ -79,7 +79,7 @@ public sealed partial class AssetBundleManager
             m_BundleDownloadOKDic[bundle] = true;
             DownloadCompleteCount = DownloadTotalCount - m_BundleDownloadOKDic.Values.Count(ok => !ok);
         }
-        else _GlobalLog.LogError("DownLoaded an unknown bundle");
+        else Stage.Current.Services.Log.Write(LogKind.Error, "DownLoaded an unknown bundle");
         SaveBundleList();
     }
 }
