@@ -9,7 +9,7 @@ public sealed class TestStage : IDisposable
     {
         Stage = new Stage
         {
-            Services = new Services { Settings = Settings, Log = Log, Files = Files, Web = web ?? new NoWeb(), Sound = new SilentSound(), Desktop = Desktop },
+            Services = new Services { Settings = Settings, Log = Log, Files = Files, Web = web ?? new NoWeb(), Sound = Sound, Desktop = Desktop },
         };
         Stage.Current = Stage;
     }
@@ -18,6 +18,7 @@ public sealed class TestStage : IDisposable
     public TestSettings Settings { get; } = new();
     public TestLog Log { get; } = new();
     public TestDesktop Desktop { get; } = new();
+    public TestSound Sound { get; } = new();
     public TestFiles Files { get; } = new();
 
     public void Dispose() => Files.Dispose();
@@ -25,6 +26,20 @@ public sealed class TestStage : IDisposable
     private sealed class NoWeb : IWeb
     {
         public Task<WebReply> Send(WebRequest request, CancellationToken cancel) => Task.FromException<WebReply>(new HttpRequestException("There is no web in this test."));
+    }
+}
+
+/// <summary>Plays nothing, and keeps the names of what was to be heard.</summary>
+public sealed class TestSound : ISound
+{
+    private readonly SilentSound silent = new();
+
+    public List<string> Played { get; } = [];
+
+    public Voice Play(Clip clip, float volume, bool loop = false)
+    {
+        Played.Add(clip.Name);
+        return silent.Play(clip, volume, loop);
     }
 }
 

@@ -5,6 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The game's configuration and languages.</summary>
 public sealed class LocaleUtil
 {
+    public HashObject? UservoiceHash => null;
     private static readonly SysLang English = new();
 
     public static int defaultID => English.id;
@@ -29,6 +30,16 @@ public sealed class LocaleUtil
 /// <summary>What the platform does for the game.</summary>
 public static class NativeCaller
 {
+    /// <summary>No store sells on a desktop.</summary>
+    public static bool HasStore => false;
+    public static void BuyAppProduct(string productId, string userName) { }
+    public static void BuyOfferProduct(string productId, string userName, int offerId) { }
+    public static bool IsOtherMusicPlaying() => false;
+    public static string GetAllOpenFile() => "";
+    public static void OpenRaterAlert(string title, string message, string rateNow, string rateLater, string noRate, string clientVersion, string url, string id) { }
+    public static void OpenRaterAlertNew(string title, string message, string rateNow, string rateLater, string userVoice, string clientVersion, string url, string id) { }
+    public static void OpenUserVoice(int uid, string displayName, int worldId, HashObject? settings) { }
+    public static void SharePhoto(string path) { }
     public static string GetUniqueId() => Datas.InstallId;
     public static string GetIFAForIOS() => "";
     public static void UpdateLimitedTracking() { }
@@ -128,6 +139,8 @@ public sealed class PushPlugin
 /// <summary>The platform's game service.</summary>
 public static class GameCenterHelper
 {
+    public static void Authenticate() { }
+    public static void SyncGameCenterAchievement() { }
     public static void SetEnable(bool on) { }
 }
 

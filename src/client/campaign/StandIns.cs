@@ -5,6 +5,12 @@ namespace Highmarch.Client;
 /// <summary>The map of a chapter.</summary>
 public sealed class ChapterMapController : SlotBuildController
 {
+    public void SetMarchAnimationTime(long levelId, long marchTime) { }
+    public void CreateMarchAnimation(long levelId, long marchTime) { }
+    public void CheckLevelStarChanged() { }
+    public void UnlockLevel_Step2(int levelSlotId) { }
+    public void UnlockLevel_Step3(int levelSlotId) { }
+    public void CheckUnlockLevel() { }
     public static void ClearUnlockMapData() { }
     public void Init(int chapterId) { }
     public int GetChapterId() => -1;
@@ -14,6 +20,19 @@ public sealed class ChapterMapController : SlotBuildController
 /// <summary>The map of the campaign.</summary>
 public sealed class CampaignMapController : SlotBuildController
 {
+    public void CheckUnlockBoss() { }
+    public void UnlockBoss_Step1_Replace(int curLevelId, int nextLevelId) { }
+    public void UnlockBoss_Step2() { }
+    public void SetBossCurHP(int bossLevelId, int bossChapterId, long curHp, long totalHp) { }
+    public void SetMarchAnimationTime(long levelId, long marchTime) { }
+    public void CreateMarchAnimation(long levelId, long marchTime) { }
+    public void onPveResultMenuPopUp() { }
+    public void UnlockChapter_Step1(int chapterId) { }
+    public void UnlockChapter_Step2() { }
+    public void CreateEnergyRecoverAnimation() { }
+    public void CreateScreenWhiteAnimation() { }
+    public void UpdateAllianceBossSlot(bool show) { }
+    public void DestroyAllBoss() { }
     public void SetLastSceneLevel(int level) { }
     public void OnEnterScene() { }
     public void OnHitSlot(int slotId) { }
@@ -27,11 +46,16 @@ public sealed class PveMainChromMenu : WYXMenu
 
 public sealed class HeroExploreController : SlotBuildController;
 
-public sealed class AllianceBoss : SlotBuildController;
+public sealed class AllianceBoss : SlotBuildController
+{
+    public void CreateAttackAnimation() { }
+}
 
 /// <summary>The land in the mist.</summary>
 public sealed class MistExpeditionMapController : SlotBuildController
 {
+    public void DisableAllMapSlotClickEvent() { }
+    public int GetBackToSceneLevel() => GameMain.CITY_SCENCE_LEVEL;
     public void SetLastSceneLevel(int level) { }
     public void OnHitSlot(int slotId) { }
 }
@@ -44,6 +68,10 @@ public sealed class HeroDestinyFlameController : SlotBuildController
 /// <summary>The campaign.</summary>
 public sealed class PveController
 {
+    public void OnEnterChapter() { }
+    public void OnMapUnlock(int mapId) { }
+    public void SetPveFteStep(int step) => GameMain.Instance.SetPveFteStep(step);
+    public PveMarchData? GetPveMarchInfo() => null;
     public bool IsTheFightOver { get; set; }
     public void PveGDSOnReady() { }
     public void ReqPveInfo() { }
@@ -60,6 +88,7 @@ public sealed class PveController
 public sealed class VerifyMenu : Component
 {
     public static VerifyMenu? GetInstance() => null;
+    public void SetValue(string x, string y) { }
 }
 
 /// <summary>The alliance's monster.</summary>
@@ -86,4 +115,14 @@ public sealed class RallyBossMarchController
     public static RallyBossMarchController instance => Stage.Current.One<RallyBossMarchController>();
 
     public void OnMarchReceive(PBMsgMarchInfo march) { }
+}
+
+/// <summary>A march of the campaign.</summary>
+public sealed class PveMarchData
+{
+    public bool isAllianceBoss;
+    public long marchID, marchTime, marchEndTime;
+    public int knightId, levelID;
+    /// <summary>How many of each kind of troops, the first kind first.</summary>
+    public List<int> units = [];
 }

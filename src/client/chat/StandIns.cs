@@ -4,13 +4,26 @@ namespace Highmarch.Client;
 
 public sealed class ChatMenu : WYXMenu
 {
+    public void Return() { }
+    public void Hide() { }
+    public void setMoveSpeed(float keyboardHeight) { }
     public void ClearAllianceChatInfo() { }
 }
 
-public sealed class AvaChatMenu : WYXMenu;
+public sealed class AvaChatMenu : WYXMenu
+{
+    public void Return() { }
+    public void Hide() { }
+    public void setMoveSpeed(float keyboardHeight) { }
+}
 
 /// <summary>The chat while the server rests.</summary>
-public sealed class MaintainanceChatMenu : WYXMenu;
+public sealed class MaintainanceChatMenu : WYXMenu
+{
+    public void Return() { }
+    public void Hide() { }
+    public void setMoveSpeed(float keyboardHeight) { }
+}
 
 public sealed class ChatNotices
 {
@@ -30,4 +43,12 @@ public static class TvChatBarMgr
 public static class AndroidChat
 {
     public static void SetBackendHeight(int height) { }
+}
+
+/// <summary>The talk of those who wait until the server is back.</summary>
+public sealed class MaintenanceChat
+{
+    public static MaintenanceChat getInstance() => Stage.Current.One<MaintenanceChat>();
+
+    public void setWorldId(int worldId) { }
 }

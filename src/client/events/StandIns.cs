@@ -62,6 +62,10 @@ public sealed class DailyLoginRewardMgr
 {
     public static DailyLoginRewardMgr Instance => Stage.Current.One<DailyLoginRewardMgr>();
 
+    public bool AutoPopup => false;
+    public bool FirstLoginToday => false;
+    public bool AllClaimed => false;
+    public void UpdateDataAndOpenMenu() { }
     public static void MakeInstance() => _ = Instance;
     public static void ClearInstance() => Stage.Current.Set<DailyLoginRewardMgr>(null);
     public void UpdateLogin(int dayInMonth, bool firstTimeToday, bool autoPopup) { }

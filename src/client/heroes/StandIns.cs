@@ -6,6 +6,7 @@ namespace Highmarch.Client;
 public sealed class HeroManager
 {
     public static HeroManager Instance => Stage.Current.One<HeroManager>();
+    public void RequestHeroHouseList(int cityId) { }
     public static void Free() => Stage.Current.Set<HeroManager>(null);
 
     public bool Ready => true;

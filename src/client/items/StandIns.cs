@@ -80,3 +80,9 @@ public sealed class Shop
     public void getShopData(Action? callback, bool noConnectMenu) => callback?.Invoke();
     public bool HasDiscountItem(int category) => false;
 }
+
+/// <summary>What is in a chest or an offer.</summary>
+public static class ChestDetailDisplayData
+{
+    public static List<InventoryInfo> GetOfferItems(HashObject? subItems) => [];
+}

@@ -11,7 +11,8 @@ public sealed class Message
     public Statistics? MessageStatistics => null;
 
     /// <summary>Reports are looked at from the war's map.</summary>
-    public bool ReportViewingType { get; set; }
+    public ReportViewingType ReportViewingType { get; set; }
+    public void DownloadAvaReports() { }
     public bool CheckSqlVersion() => true;
     public void SetMessageReady() { }
     public void UpdateEventCenterTabel(HashObject seed) { }
@@ -23,3 +24,5 @@ public sealed class Message
 
     public sealed record Statistics(long InboxMaxId, long ReportMaxId, long AvaReportMaxId, long OutboxMaxId);
 }
+
+public enum ReportViewingType { Default, Ava }

@@ -17,6 +17,7 @@ public sealed class CoordinateBar : UIObject
 /// <summary>What is told of a tile of the map.</summary>
 public sealed class TileInfoPopUp
 {
+    public void dismiss() { }
     public bool IsDisplaying => false;
     public NavigatorController? getmyNacigator() => null;
 }
@@ -24,6 +25,22 @@ public sealed class TileInfoPopUp
 /// <summary>The world map.</summary>
 public sealed class MapController : GestureController
 {
+    public TileInfoPopUp? tileInfoPopUp => null;
+    public void HiteCityDirectionRoot() { }
+    public void onGotoMistExpedition() { }
+    public void onGotoCampaign() { }
+    public void onGotoAVA() { }
+    public void moveCityTo(int x, int y) { }
+    public void setSearchedTileToHighlight(int x, int y) { }
+    public void reqWorldMapOk() { }
+    public bool isAutoupdate() => false;
+    public bool IsCityTile(int x, int y) => false;
+    public void toggleShowTileLevel() { }
+    public void showTournamentInfo() { }
+    public void showAVAMarchLineInfo() { }
+    public void setCloudMaskEnabled(bool on) { }
+    public void onAbandonTileOK(int tileId) { }
+    public void onCityMoved(int oldX, int oldY, int newX, int newY) { }
     public void getTilesResourceStatesInfoDic(bool all) { }
     public void search(int x, int y) { }
     public void setTipBar(SceneObject? bar, int seconds) { }
@@ -39,6 +56,13 @@ public sealed class MapController : GestureController
 /// <summary>The tiles that the map has seen.</summary>
 public sealed class MapMemCache
 {
+    public bool GetBaseTile(int x, int y, out byte land)
+    {
+        land = 0;
+        return false;
+    }
+
+    public void ByteToValue(byte land, out int level, out int type) => (level, type) = (0, 0);
     public void SetBaseTileDatas(HashObject reply) { }
     public static MapMemCache instance => Stage.Current.One<MapMemCache>();
 
@@ -84,4 +108,14 @@ public sealed class BirdMgr : Component
     public void reset() { }
     public void setEnable(bool on) { }
     public void setEagleEnable(bool on) { }
+}
+
+/// <summary>The part of the world map that is seen.</summary>
+public sealed class MapView
+{
+    public static MapView instance => Stage.Current.One<MapView>();
+
+    /// <summary>The next repaint draws every tile anew.</summary>
+    public bool AllForceUpdate { get; set; }
+    public void getMoreSlots(List<string> blockNames, Action? okFunc, ErrorFunc? errorFunc) { }
 }

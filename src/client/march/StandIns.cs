@@ -60,6 +60,10 @@ public sealed class March : BaseQueueMgr
 {
     public static March Instance => Stage.Current.One<March>();
 
+    public void changeRallyMarchItem(PBMsgMarchInfo march) { }
+    public void checkMySelfRallyMarchIsReturn(IEnumerable<PBMsgMarchInfo> marches) { }
+    public void syncSeedMarch(int cityId, int marchId) { }
+    public void addToSeed(string marchid, long start, long eta, string xcoord, string ycoord, string type, string kid, string tid, string ttype, string tlevel, int surveyStatus, int rallyId, int worldBossId) { }
     public void init(HashObject seed) { }
     public void getMarchesInfo(HashObject reply) { }
 }

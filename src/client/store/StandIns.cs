@@ -5,6 +5,13 @@ namespace Highmarch.Client;
 /// <summary>The store and the player's gems.</summary>
 public sealed class Payment
 {
+    /// <summary>A product of the platform's store.</summary>
+    public sealed record PaymentElement(int payoutId, string cents, int currency, string currencyCode, string PriceWithoutCurrencySymbol);
+
+    public PaymentElement? GetOrderInfo(int payoutId) => null;
+    public void SetBuyOfferData(bool buyOffer, int offerId) { }
+    public void setCurNoticeType(int type) { }
+    public void setValideProducts(HashObject? products) { }
     public BlueLightData BlueLightData { get; } = new();
     public void reqPaymentData() { }
     public void Update() { }
@@ -20,6 +27,7 @@ public sealed class PaymentOfferManager
 {
     public static PaymentOfferManager Instance => Stage.Current.One<PaymentOfferManager>();
 
+    public PaymentOfferData? GetOfferForAutoPopup() => null;
     public static void MakeInstance() => _ = Instance;
     public static void ClearInstance() => Stage.Current.Set<PaymentOfferManager>(null);
     public void UpdateDataWithHashObject(HashObject? offers) { }
@@ -37,4 +45,20 @@ public sealed class saleNotices
     public static saleNotices Instance => Stage.Current.One<saleNotices>();
 
     public void InitsaleNotices() { }
+}
+
+/// <summary>An offer of the store.</summary>
+public sealed class PaymentOfferData
+{
+    public int Id, Type, offerType, RewardChestId;
+    public long RewardChestValue;
+    public bool IsMonthlyCard;
+    public HashObject? subItems;
+}
+
+public sealed class AmazonPayment
+{
+    public static AmazonPayment Instance => Stage.Current.One<AmazonPayment>();
+
+    public void BuyAppProduct(string productId) { }
 }

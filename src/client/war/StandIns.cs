@@ -14,6 +14,9 @@ public sealed class AvaMainChrome : WYXMenu, IOverlay
 /// <summary>The war of the alliances.</summary>
 public sealed class AvaManager
 {
+    public AvaUnits Units { get; } = new();
+    public AvaBuff Buff { get; } = new();
+    public AvaMarch March { get; } = new();
     public AvaSeed Seed { get; } = new();
     public void ReceiveSocketMsg(byte[]? bytes) { }
     public void Init() { }
@@ -26,4 +29,24 @@ public sealed class AvaSeed
 {
     /// <summary>Enters the war's map.</summary>
     public void RequestAvaSeed() { }
+}
+
+/// <summary>The troops in the war.</summary>
+public sealed class AvaUnits
+{
+    public void RequestAvaUnits() { }
+}
+
+/// <summary>Boosts of the war.</summary>
+public sealed class AvaBuff
+{
+    public void RequestBuffList() { }
+}
+
+/// <summary>Marches of the war.</summary>
+public sealed class AvaMarch
+{
+    public void RequestMarchList() { }
+    public void RequestHeroList() { }
+    public void RequestIncommingAttackList() { }
 }

@@ -29,7 +29,7 @@ public sealed class SimpleElementTests : IDisposable
         button.action = "pushMenu";
         at.Pointer.Play("click 20,20");
         Assert.Equal(["argument", "layout", "code"], heard);
-        Assert.Equal(Enumerable.Repeat("Audio/on_tap", 4), at.Sounds);
+        Assert.Equal(Enumerable.Repeat("on_tap", 4), at.Sounds);
     }
 
     [Fact]

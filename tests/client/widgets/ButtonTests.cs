@@ -41,8 +41,8 @@ public sealed class ButtonTests : IDisposable
     [InlineData("all touches forbidden", 0, "")]
     [InlineData("touches forbidden", 0, "")]
     [InlineData("silent", 1, "")]
-    [InlineData("own sound", 1, "Audio/horn")]
-    [InlineData("plain", 1, "Audio/on_tap")]
+    [InlineData("own sound", 1, "horn")]
+    [InlineData("plain", 1, "on_tap")]
     public void AClickIsHeardAsTheButtonTells(string how, int clicks, string sound)
     {
         var button = Button<Button>();

@@ -24,7 +24,7 @@ public sealed class TabTests : IDisposable
     {
         var bar = Bar(3);
         at.Pointer.Play("click 150,20 click 150,20");
-        Assert.Equal((1, "tab 1", "Audio/on_tap"), (bar.selectedIndex, string.Join(' ', heard), string.Join(' ', at.Sounds)));
+        Assert.Equal((1, "tab 1", "on_tap"), (bar.selectedIndex, string.Join(' ', heard), string.Join(' ', at.Sounds)));
         int Faces() => at.Paint(bar.Draw).Count(c => c.StartsWith("picture", StringComparison.Ordinal));
         Assert.Equal(5, Faces());
         at.Pointer.Play("frames 25");

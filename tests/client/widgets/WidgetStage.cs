@@ -28,7 +28,7 @@ public sealed class WidgetStage : IDisposable
     public Pointer Pointer { get; }
     public List<string> Loaded { get; } = [];
     public Action Draw { get; set; } = () => { };
-    public List<string> Sounds => SoundMgr.Instance.Played;
+    public List<string> Sounds => test.Sound.Played;
 
     /// <summary>A widget on an object of its own, as files make them.</summary>
     public T Make<T>(RectF rect = default, string text = "") where T : UIObject, new()

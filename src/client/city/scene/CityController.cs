@@ -39,6 +39,7 @@ public sealed class CityController : SlotBuildController
 
     public void setAnimationWithTypeId(int buildingTypeId, string animationType) { }
     public void ReplacePlayerCitySkin() { }
+    public void buyMonthCardOk() { }
     public void ReplacePlayerCitySkin(bool isDefaultSkin, string citySkinId) { }
 
     protected override ITexture? Picture(int slotId, int type, int level) => TextureMgr.Instance.loadBuildingTextureFromSprite(slotId switch

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -29,6 +30,15 @@ public sealed class Game : Component
     {
         var seconds = Stage.Current.Clock.Delta;
         m_Framework.Update(seconds, seconds);
+        if (Stage.Current.Input.Down()) CheckAutoHotKey(Stage.Current.Input.Pointer);
+    }
+
+    /// <summary>Tells the server of a tool that taps in a player's place.</summary>
+    private static void CheckAutoHotKey(Vector2 at)
+    {
+        var tap = new ATData(new(at, 0), MenuMgr.Instance?.GetCurMenu()?.menuName ?? "MainUI");
+        if (!CheckAutoHotTools.Instance.addDate(tap))
+            VeskNet.reportErrorToServer("CLIENT_ERROR", null, null, "AutoHotKey-->" + CheckAutoHotTools.Instance.GetPoints(), false);
     }
 
     /// <summary>Ends the host; the next one begins without any handlers.</summary>

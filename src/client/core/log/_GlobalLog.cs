@@ -20,6 +20,9 @@ public static class _GlobalLog
 
     public static string GetNowTime() => DateTime.Now.ToString("HH:mm:ss:fff", CultureInfo.InvariantCulture);
 
+    /// <summary>Whether a line of the log came from here: such lines begin with their time.</summary>
+    internal static bool Wrote(string line) => line.Length > 14 && line[0] == '[' && line[3] == ':' && line[13] == ']';
+
     private static void Write(LogKind kind, string message, Action<string>? callback)
     {
         if (!IsShowLog) return;

@@ -7,9 +7,6 @@ public sealed partial class GameMain
 {
     private bool m_isPushedMainChrome;
 
-    /// <summary>The rating prompt is due.</summary>
-    public bool isRaterOpen;
-
     /// <summary>When the scene was loaded, in seconds since the program's start.</summary>
     internal double levelLoadedAt;
 
@@ -26,6 +23,7 @@ public sealed partial class GameMain
             yield break;
         }
         loading?.setLoadPercent(100);
+        bCanGCAuth = true;
         while (loading is { Alive: true } && !loading.finished()) yield return null;
         PushPlugin.getInstance().ClearLocalNotification();
         LoadingTimeTracker.Instance.EndTracking();
@@ -120,7 +118,7 @@ public sealed partial class GameMain
             OfferGreetings();
             return;
         }
-        OfferAccount(1);
+        priv_showTavikID(1);
         After(3, FreeRAM);
         PlaySceneMusic(curScenceLevel);
         Datas.Instance.setFteEndTime(DateTime.Now.Ticks);
@@ -130,7 +128,7 @@ public sealed partial class GameMain
     {
         After(2, priv_openGamble);
         if (CheckAndShowPaymentOffer()) return;
-        if (needPopupTavikId()) OfferAccount(2);
+        if (needPopupTavikId()) priv_showTavikID(2);
         else GameCenterAuthor();
     }
 

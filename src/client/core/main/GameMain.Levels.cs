@@ -24,7 +24,8 @@ public sealed partial class GameMain
     public void nextLevel()
     {
         MenuMgr.Instance.forceFinishSceneMessage();
-        loadLevel(curScenceLevel + 1 < CAMPAIGNMAP_SCENE_LEVEL ? curScenceLevel + 1 : CITY_SCENCE_LEVEL);
+        var next = curScenceLevel + 1 < CAMPAIGNMAP_SCENE_LEVEL ? curScenceLevel + 1 : CITY_SCENCE_LEVEL;
+        loadLevel(Stage.Current.Objects.Has(Scenes[next]!) ? next : CITY_SCENCE_LEVEL);
     }
 
     /// <summary>Brings a scene to the front, as soon as it is loaded.</summary>
@@ -56,7 +57,7 @@ public sealed partial class GameMain
     {
         m_lastScenceLevel = curScenceLevel;
         HideLoadingAnimations();
-        Message.Instance.ReportViewingType = level == AVA_MINIMAP_LEVEL;
+        CheckReportViewingType(level);
         checkUnloadScene(level);
         BringToFront(level);
         curScenceLevel = level;

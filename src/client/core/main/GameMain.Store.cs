@@ -1,0 +1,75 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+// The player buys something, and the monthly card.
+public sealed partial class GameMain
+{
+    private bool isHaveMonthlyCard;
+
+    /// <summary>A purchase was begun here.</summary>
+    public bool isBuyAppProduct { get; private set; }
+
+    public bool IsHaveMonthlyCard() => isHaveMonthlyCard;
+    public HashObject? GetMonthlyCard() => isHaveMonthlyCard ? seed["monthlyCard"] : null;
+    public void RefreshMonthlyCard() => isHaveMonthlyCard = seed["monthlyCard"] is { HasChildren: true };
+    public void buyMonthCardOk() => getCityController()?.buyMonthCardOk();
+
+    /// <summary>Hands a product to the platform's store; nothing happens when the game's own list lacks it.</summary>
+    public void buyAppProduct(string productId, int payoutId)
+    {
+        if (Known(payoutId) is not { } product) return;
+        if (Datas.GetPlatform() == (int)Datas.AppStore.Amazon) AmazonPayment.Instance.BuyAppProduct(productId);
+        else
+        {
+            TellPurchase(product, payoutId, "base paid", []);
+            NativeCaller.BuyAppProduct(productId, Datas.Instance.getHashedNaid());
+        }
+        WaitForStore();
+    }
+
+    public void buyAppOfferProduct(string productId, int payoutId, PaymentOfferData offerData)
+    {
+        if (Known(payoutId) is not { } product) return;
+        TellPurchase(product, offerData.Id, offerData.offerType switch { 0 => "liveops offer", 1 => "monthly card", _ => "protection cover" }, Contents(offerData));
+        NativeCaller.BuyOfferProduct(productId, Datas.Instance.getHashedNaid(), offerData.Id);
+        WaitForStore();
+        Payment.Instance.SetBuyOfferData(true, offerData.Id);
+    }
+
+    private static Payment.PaymentElement? Known(int payoutId)
+    {
+        if (Payment.Instance.GetOrderInfo(payoutId) is { } product) return product;
+        Payment.Instance.reqPaymentData();
+        return null;
+    }
+
+    /// <summary>The screen is covered until the store answers. Where there is no store, that is at once.</summary>
+    private void WaitForStore()
+    {
+        MenuMgr.Instance.netBlock = isBuyAppProduct = true;
+        if (!NativeCaller.HasStore) ShowMessage("not supported");
+    }
+
+    private static IEnumerable<(string Name, long Count)> Contents(PaymentOfferData offer)
+    {
+        if (!offer.IsMonthlyCard && offer.RewardChestId != 0 || offer.subItems == null) return [(_Global.GetString(offer.RewardChestId), offer.RewardChestValue)];
+        return ChestDetailDisplayData.GetOfferItems(offer.subItems).DistinctBy(item => item.id).Select(item => (_Global.GetString(item.id), item.quant));
+    }
+
+    private static void TellPurchase(Payment.PaymentElement product, int id, string type, IEnumerable<(string Name, long Count)> contents)
+    {
+        if (!int.TryParse(product.cents, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) || value == 0) value = _Global.INT32(_Global.FilterStringToNumberStr(product.cents));
+        double.TryParse(product.PriceWithoutCurrencySymbol, CultureInfo.InvariantCulture, out var price);
+        ThinkingAnalyticsManager.Instance.TrackEvent("recharge", new()
+        {
+            ["product_value"] = value, ["resource_value"] = product.currency, ["currency_type"] = product.currencyCode, ["pay_method"] = "",
+            ["is_first"] = Datas.Instance.GetPlayerisFirstBuyState(), ["product_id"] = id, ["product_type"] = type, ["pay_amount"] = price, ["platform"] = "google",
+            ["product_detail"] = contents.Prepend(("gems", product.currency))
+                .Select(item => new Dictionary<string, object> { ["resource_name"] = item.Item1, ["resource_num"] = item.Item2 }).ToList(),
+        });
+    }
+
+    /// <summary>The store tells which products are sound: a JSON text, or "v2" when it does not know.</summary>
+    public void valideProducts(string msg) => Payment.Instance.setValideProducts(msg == "v2" ? null : JSONParse.defaultInst().Parse(msg));
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// The long ways: to the campaign, to the alliance war, into the mist. A picture or clouds cover the wait, seen by a camera of their own.
+public sealed partial class GameMain
+{
+    private const float LoadingSize = 9.2f, AboveScenes = 950;
+    private const uint MaskLayer = 1 << 14;
+    private const string LoadingGroup = "Campaign/Animation";
+
+    private Camera? campaignLoadingCam, avaLoadingCam, mistExpeditionSceneMaskCam;
+    private SceneObject? loadingAva;
+
+    private static Camera MakeCamera(string name, Vector3 at, int order)
+    {
+        var place = new SceneObject(name) { LocalPosition = at, LocalAngles = new(90, 0, 0) };
+        var camera = place.Add<Camera>();
+        camera.Order = order;
+        return camera;
+    }
+
+    private static Camera Ready(ref Camera? camera, string name) => camera is { Alive: true } ? camera : camera = MakeCamera(name, new(-100, 100, -100), 1);
+
+    /// <summary>The scene in front makes way for the camera of a loading animation.</summary>
+    private SceneObject? Cover(Camera camera, string animation)
+    {
+        CurrentCamera?.Object.Active = false;
+        camera.Object.Active = true;
+        ParticalEffectMgr.getInstance().SetAllEffectActive(false);
+        cloudMgr?.setEnable(false);
+        birdMgr?.setEnable(false);
+        NotDrawMenu = true;
+        var made = CreateAnimation(animation, LoadingGroup, camera.Object.Position, 12, Vector3.One);
+        (camera.View, camera.Size) = (new(0, 0, 1, 1), Stage.Current.Screen.Y * LoadingSize / Stage.Current.Screen.X);
+        return made;
+    }
+
+    private void HideLoadingAnimations()
+    {
+        campaignLoadingCam?.Object.Active = false;
+        avaLoadingCam?.Object.Active = false;
+    }
+
+    private static void Say(SceneObject? animation, string path, string text)
+    {
+        if (animation?.Child(path)?.Get<Caption>() is { } caption) caption.Text = text;
+    }
+
+    public SceneObject? CreateAnimation(string name, string group, Vector3 position, float y, Vector3 scale) => CreateAnimation(name, group, null, position, y, scale);
+
+    /// <summary>An animation of that name in the scene, or below a parent; null where there is none.</summary>
+    public SceneObject? CreateAnimation(string name, string group, SceneObject? parent, Vector3 position, float y, Vector3 scale)
+    {
+        if (TextureMgr.Instance.loadAnimationSprite(name, group)?.Copy(parent) is not { } made) return null;
+        FreeRAM();
+        (made.Name, made.LocalPosition, made.LocalScale) = (name, position with { Y = y }, scale);
+        return made;
+    }
+
+    public void DestroyAnimation(string name, SceneObject? parent) => (parent != null ? parent.Child(name) : Stage.Current.Find(name))?.Destroy();
+
+    public void GotoCampaignScene()
+    {
+        if (GetPveFteStep() != 2) PveController.Instance.SetPveFteStep(2);
+        var made = Cover(Ready(ref campaignLoadingCam, "CampaignLoadingCamera"), "LoadingCampaign");
+        Say(made, "loading_new_da boss/qianjing/xiaceng/Text_jieshao", Datas.getArString("Campaign.LoadingTip" + _Global.GetRandNumber(1, 11)));
+        Say(made, "loading_new_da boss/qianjing/shangceng/Text_loading", Datas.getArString("Common.Campaign"));
+        getMapController()?.onGotoCampaign();
+        if (made == null) CheckPveGds();    // without an animation nobody else goes on
+    }
+
+    /// <summary>Enters the campaign as soon as its tables are loaded.</summary>
+    public void CheckPveGds()
+    {
+        if (!GdsManagerHelper.GdsesOfCategoryAreLoaded(GdsManager, GdsCategory.Pve)) GdsManagerHelper.LoadGdsesOfCategory(GdsManager, GdsCategory.Pve);
+        m_bCanEnterCampaignScene = true;
+    }
+
+    public void LoadAVAAnimation()
+    {
+        if (loadingAva is { Alive: true }) return;
+        ForceTouchForbidden = true;
+        loadingAva = Cover(Ready(ref avaLoadingCam, "AVALoadingCamera"), "Loading_ava");
+        Say(loadingAva, "loading_ava/qianjing/xiaceng/Text_jieshao", Datas.getArString("AVA.Loadingdesc" + _Global.GetRandNumber(1, 4)));
+        Say(loadingAva, "loading_ava/qianjing/shangceng/Text_loading", Datas.getArString("AVA.Loading_title"));
+        getMapController2()?.onGotoAVA();
+        SoundMgr.Instance.PlayMusic("Stinger v4", false, AvaAudio);
+        if (loadingAva == null) GotoAVAMinimap();
+    }
+
+    public void GotoAVAMinimap()
+    {
+        loadingAva = null;
+        Ava.Units.RequestAvaUnits();
+        Ava.Buff.RequestBuffList();
+        Ava.March.RequestMarchList();
+        Ava.March.RequestHeroList();
+        Ava.March.RequestIncommingAttackList();
+        Alliance.Instance.reqAllianceInfo();
+        Message.Instance.DownloadAvaReports();
+        loadLevel(AVA_MINIMAP_LEVEL);
+    }
+}

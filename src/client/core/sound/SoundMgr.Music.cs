@@ -1,0 +1,72 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// Music: remembered when it may not play yet.
+public sealed partial class SoundMgr
+{
+    public void PlaySplashMusic() => PlayMusic("ZqtM_Splash_Loop", false, TextureType.AUDIO);
+
+    public void PlayMusic(string fileName, bool loop, string otaType)
+    {
+        (_MusicPath, loops, _LastOTAType) = (fileName, loop, otaType);
+        PlayMusicInner();
+    }
+
+    public void StopMusic()
+    {
+        _MusicPath = "";
+        musicPlayer?.Stop();
+    }
+
+    /// <summary>Whether a piece still plays, or waits for its turn: nothing else needs to begin. One that is missing counts as playing on.</summary>
+    public bool IsMusicPlaying() => !musicOn || !_CanPlayMusic || musicPlayer is null or { Playing: true };
+
+    public void SetMusicEnable(bool on)
+    {
+        Stage.Current.Services.Settings.Set(MusicKey, on ? 1 : 0);
+        musicOn = on;
+        musicPlayer?.Volume = on ? musicVolume : 0;
+        musicPlayer?.Pause(!on);
+        if (on) PlayMusicInner();
+    }
+
+    public void SetMusicVolum(float volume)
+    {
+        musicVolume = volume;
+        if (musicOn) musicPlayer?.Volume = volume;
+    }
+
+    private void PlayMusicInner()
+    {
+        if (!_CanPlayMusic)
+        {
+            UpdateCanPlayMusic();
+            return;
+        }
+        if (!musicOn) return;
+        if (_MusicPath != "" && playing == _MusicPath && musicPlayer is { Playing: true }) return;
+        musicPlayer?.Stop();
+        playing = _MusicPath;
+        musicPlayer = _MusicPath != "" && TextureMgr.Instance.LoadAudio(_MusicPath, _LastOTAType) is { } clip ? Stage.Current.Services.Sound.Play(clip, musicVolume, loops) : null;
+    }
+
+    /// <summary>Gives way to the music of other programs.</summary>
+    private void UpdateCanPlayMusic()
+    {
+        _UpdateCoolDown = _PlayCheckCoolDown;
+        var now = Stage.Current.Clock.Real;
+        if (NativeCaller.IsOtherMusicPlaying())
+        {
+            _LastPlayingTime = now;
+            if (_CanPlayMusic) musicPlayer?.Pause(true);
+            _CanPlayMusic = false;
+        }
+        else if (!_CanPlayMusic && now > _LastPlayingTime + _PlayDelay)
+        {
+            _CanPlayMusic = true;
+            if (playing == _MusicPath) musicPlayer?.Pause(false);
+            PlayMusicInner();
+        }
+    }
+}

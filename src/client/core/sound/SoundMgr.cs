@@ -1,0 +1,78 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// One piece of music and short effects. It outlives all scenes, which is why the requests run on it too.
+/// </summary>
+public sealed partial class SoundMgr : Component
+{
+    private const string MusicKey = "GAME_MUSIC", EffectKey = "GAME_SFX";
+
+    /// <summary>Seconds between two looks whether another program plays music, and how long ours then waits.</summary>
+    public float _PlayCheckCoolDown = 0.5f, _PlayDelay = 20;
+
+    /// <summary>So many effects sound at a time: the next one takes the place of the oldest.</summary>
+    public int effectPlayers = 8;
+
+    private Voice?[] effectPlayer = [];
+    private int currentEffectPlayerIndex;
+    private Voice? musicPlayer;
+    private string _MusicPath = "", _LastOTAType = "", playing = "";
+    private bool loops, musicOn = true, effectsOn = true, _CanPlayMusic;
+    private float musicVolume = 1, effectVolume = 1, _UpdateCoolDown;
+    private double _LastPlayingTime;
+
+    /// <summary>The scene's own; without one it is made on first use.</summary>
+    public static SoundMgr Instance => KeptObject.Of<SoundMgr>();
+
+    public AssetBundleManager_Deprecate? assetBundleManager { get; private set; }
+    public void setAssetBundleManager(AssetBundleManager_Deprecate? bundles) => assetBundleManager = bundles;
+
+    protected override void OnCreate()
+    {
+        var stage = Stage.Current;
+        if (stage.Has<SoundMgr>() is { Alive: true } first && first != this)
+        {
+            Object.Destroy();
+            return;
+        }
+        Object.Attach(stage.Kept, Keep.Local);
+        stage.Set(this);
+        effectPlayer = new Voice?[effectPlayers];
+        SetMusicEnable(stage.Services.Settings.Get(MusicKey, 1) == 1);
+        SetEffectEnable(stage.Services.Settings.Get(EffectKey, 1) == 1);
+        _UpdateCoolDown = _PlayCheckCoolDown;
+    }
+
+    protected override void OnFrame()
+    {
+        if ((_UpdateCoolDown -= Stage.Current.Clock.Delta) < 0) UpdateCanPlayMusic();
+    }
+
+    public void PlayEffect(string fileName, string otaType)
+    {
+        if (effectPlayer.Length == 0 || !effectsOn) return;
+        effectPlayer[currentEffectPlayerIndex]?.Stop();
+        effectPlayer[currentEffectPlayerIndex] = TextureMgr.Instance.LoadAudio(fileName, otaType) is { } clip ? Stage.Current.Services.Sound.Play(clip, effectVolume) : null;
+        currentEffectPlayerIndex = (currentEffectPlayerIndex + 1) % effectPlayer.Length;
+    }
+
+    public void SetEffectEnable(bool on)
+    {
+        Stage.Current.Services.Settings.Set(EffectKey, on ? 1 : 0);
+        effectsOn = on;
+        SetVolumes();
+    }
+
+    public void SetEffectVolum(float volume)
+    {
+        effectVolume = volume;
+        SetVolumes();
+    }
+
+    private void SetVolumes()
+    {
+        foreach (var player in effectPlayer) player?.Volume = effectsOn ? effectVolume : 0;
+    }
+}
