@@ -131,6 +131,10 @@ public sealed class Resource
     public void init(HashObject seed) { }
     public void Update() { }
     public void InitAfterChangeCity() { }
+    /// <summary>As it was at the last refresh.</summary>
+    public long getCountForType(int resourceId, int cityId) => resourceId == 0
+        ? _Global.INT64(GameMain.Instance.getSeed().At("citystats", "city" + cityId, "gold", "a0"))
+        : _Global.INT64(GameMain.Instance.getSeed().At("resources", "city" + cityId, "rec" + resourceId, "a0")) / 3600;
     /// <summary>Of the current city.</summary>
     public int GetCastleLevel() => Building.Instance.getMaxLevelForType(Constant.Building.PALACE, GameMain.Instance.getCurCityId());
 }

@@ -28,6 +28,13 @@ public sealed partial class MainChrom
     public override void Init()
     {
         base.Init();
+        foreach (var (button, text) in new (Button?, string)[]
+        {
+            (btnBuildQueue, "Common.Building"), (btnTrain, "Common.Troops"), (btnMarch, "Common.March"), (btnExplore, "Common.Wilds"), (btnChat, "Common.Chat"),
+        })
+            button?.txt = Datas.getArString(text);
+        btnSwitchView?.OnClick = SwitchView;
+        UpdateData();
         priv_initLayout();
     }
 

@@ -1,25 +1,22 @@
 namespace Highmarch.Client;
 
-/// <summary>The overlay to be looked at alone, with a rich ruler's values.</summary>
+/// <summary>The overlay to be looked at alone.</summary>
 internal static class OverlayStates
 {
+    private const string Ruler = """
+        {"player": {"title": 128, "might": 12400000, "gems": 12480}, "players": {"u0": {"n": "Wilhelmina of the Long Water"}}, "xp": {"xp": 62, "nextlvlxp": 99},
+         "cities": [[0, "Highmarch by the Lake", 421, 388]], "citystats": {"city0": {"gold": [999000]}},
+         "resources": {"city0": {"rec1": [44640000000], "rec2": [29916000000], "rec3": [2671200000], "rec4": [3672000000000]}}}
+        """;
+
     [ScreenState("MainChrom", "full")]
     private static void Rich()
     {
         var overlay = MenuScreens.Menus.mainChrom!;
-        foreach (var (label, text) in new (Label?, string)[]
-        {
-            (overlay.userName, "Wilhelmina"), (overlay.might, "Might: 12.4m"), (overlay.crown, "128"), (overlay.cityName, "Highmarch"), (overlay.citycoord, "(421, 388)"),
-            (overlay.money, "12480"), (overlay.gold, "999k"), (overlay.food, "12.4m"), (overlay.lumber, "8.31m"), (overlay.stone, "742k"), (overlay.steel, "1.02b"), (overlay.roziri, "88.8k"), (overlay.time, "23:59"),
-            (overlay.chatText1, "Rowan: the eastern pass is free, who rides with me?"), (overlay.chatText2, "Edda has joined the alliance."),
-        })
-            label?.txt = text;
-        overlay.btnBuildQueue?.txt = Datas.getArString("Common.Building");
-        overlay.btnTrain?.txt = Datas.getArString("Common.Troops");
-        overlay.btnMarch?.txt = Datas.getArString("Common.March");
-        overlay.btnExplore?.txt = Datas.getArString("Common.Wilds");
-        overlay.btnChat?.txt = Datas.getArString("Common.Chat");
-        overlay.xpBar?.Init(62, 100);
+        foreach (var (key, node) in JSONParse.ParseStatic(Ruler)!) GameMain.Instance.getSeed()[key] = node;
+        overlay.UpdateData();
+        overlay.chatText1?.txt = "Rowan: the eastern pass is free, who rides with me?";
+        overlay.chatText2?.txt = "Edda has joined the alliance.";
         Empty();
     }
 
