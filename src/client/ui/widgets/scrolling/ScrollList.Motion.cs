@@ -1,0 +1,118 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+public partial class ScrollList
+{
+    private float time;
+
+    [Live]
+    public Panel_State State { get => (Panel_State)motion.State; set => SetScrollState(value); }
+
+    public void SetScrollState(Panel_State state) => motion.Enter((int)state);
+    public void SetStateIdle() => motion.Stop();
+    public bool IsIdle() => motion.State == PanelMotion.Idle;
+    public bool IsTouched() => motion.m_bTouch;
+    public bool IsMoved() => motion.m_bTouch;
+    public bool bIsMoveRight() => motion.m_bMoveRight;
+
+    /// <summary>How flat, in degrees, a drag may be for a vertical list to leave it alone.</summary>
+    public void SetResposeAngle(float angle) => motion.responseAngle = angle;
+
+    public float GetOffset() => motion.m_nOffSet;
+    public bool HasReachedBottom() => motion.m_nOffSet <= -m_nMaxOffset;
+    public int GetListHeight() => rowNum * rowDist;
+    public int CurrentPage() => curPage;
+    public int PageNum() => pageNum;
+
+    public void MoveToTop() => motion.m_nOffSet = 0;
+    public void ResetPos() => SetOffSet(0);
+    public void SetToPage(int page) => SetOffSet(-Extent * page);
+
+    public void SetOffSet(float offset)
+    {
+        motion.m_nOffSet = offset;
+        AutoLayout();
+        Bind(0, m_itemsList.Count);
+    }
+
+    public void onNavigatorUp()
+    {
+        if (IsIdle()) MoveToPrevPage();
+    }
+
+    public void onNavigatorDown()
+    {
+        if (IsIdle()) MoveToNextPage();
+    }
+
+    public void MoveToPrevPage() => motion.MovePages(-1);
+    public void MoveToNextPage() => motion.MovePages(1);
+
+    public void SmoothMoveToBottom()
+    {
+        if (IsIdle()) State = Panel_State.PANEL_MOVE;
+    }
+
+    public override void Update()
+    {
+        if (updateable) ForceUpdate();
+        else if (updateableItem) UpdateRows();
+    }
+
+    /// <summary>One frame, also of a list that is not updateable.</summary>
+    public void ForceUpdate()
+    {
+        if (State != Panel_State.PANEL_LISTITEM_FADEOUT) FollowData();
+        if (Lines < 1) return;
+        var input = Stage.Current.Input;
+        motion.m_bTouch = (input.Held() || input.Down()) && (HoleScreenAct || actRect.Contains(PanelMotion.GetTouchPos()));
+        if (State == Panel_State.PANEL_LISTITEM_FADEOUT) FadeOut();
+        else if (State == Panel_State.PANEL_MOVE) Descend();
+        else
+        {
+            var dragged = State == Panel_State.PANEL_DRAG;
+            motion.Step();
+            if (dragged) onDragFnished?.Invoke();
+        }
+        MoveBar();
+        scrollBar?.UpdateData();
+        UpdateItems();
+        UpdateRows();
+        curPage = (int)MathF.Round(-motion.m_nOffSet / Extent);
+    }
+
+    private void UpdateRows() => ForEachItem(static row =>
+    {
+        row.Update();
+        return true;
+    });
+
+    /// <summary>Who scrolls has finished writing.</summary>
+    private static void OnStateTransition() => InputText.closeActiveInput();
+
+    private void Descend()
+    {
+        if (!HasReachedBottom())
+        {
+            time += Stage.Current.Clock.Delta;
+            if (time <= gap) return;
+            motion.m_nOffSet -= (int)(time * multiple * speed);
+            time = 0;
+        }
+        if (!HasReachedBottom()) return;
+        motion.m_nOffSet = -m_nMaxOffset;
+        motion.Stop();
+    }
+
+    /// <summary>The bar tells how much is seen, and shrinks while the content is pulled beyond an end.</summary>
+    private void MoveBar()
+    {
+        if (scrollBar == null || !Vertical) return;
+        var whole = Extent * Extent / (Lines * Pitch);
+        var beyond = Math.Max(motion.m_nOffSet, -motion.m_nOffSet - m_nMaxOffset);
+        var length = beyond > 0 ? MathF.Truncate(Math.Max(4, (Extent - 2 * beyond) * MathF.Truncate(whole) / Extent)) : whole;
+        scrollBar.SetLength(length);
+        scrollBar.MoveTo(rect.Width - scrollBar.width, (Extent - length) * Math.Clamp(-motion.m_nOffSet / m_nMaxOffset, 0, 1));
+    }
+}

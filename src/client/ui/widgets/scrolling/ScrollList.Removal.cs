@@ -1,0 +1,71 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// One row fades out, then the rows behind it close the gap.
+public partial class ScrollList
+{
+    private const float Near = 4;
+
+    private int fadeoutItemIndex;
+    private float fadeoutAlpha, post_m_nOffset;
+    private bool hasMovedFadeoutItem;
+    /// <summary>What is left of the gap, and how the offset follows.</summary>
+    private Smooth closing, following;
+
+    private void FadeOutRow()
+    {
+        var gone = m_itemsList.FindIndex(row => row.isUseOutListItem());
+        if (gone < 0 || m_startIndex + gone >= dataLen) return;
+        (fadeoutItemIndex, fadeoutAlpha, hasMovedFadeoutItem) = (gone, 1, false);
+        State = Panel_State.PANEL_LISTITEM_FADEOUT;
+    }
+
+    private void FadeOut()
+    {
+        var frame = Stage.Current.Clock.Delta;
+        if (fadeoutAlpha > 0) fadeoutAlpha = Math.Max(0, fadeoutAlpha - frame * fadeoutSpeed);
+        else if (!hasMovedFadeoutItem) TakeOut();
+        else if (Close(frame))
+        {
+            motion.Stop();
+            closing = default;
+            AutoLayout();
+            Bind(0, m_itemsList.Count);
+        }
+        else Place();
+    }
+
+    private void TakeOut()
+    {
+        var last = dataLen < 2;
+        dataLen = prot_getDataCount();
+        if (last)
+        {
+            motion.Stop();
+            m_startIndex = 0;
+            AutoLayout();
+        }
+        else
+        {
+            var row = m_itemsList[fadeoutItemIndex];
+            m_itemsList.RemoveAt(fadeoutItemIndex);
+            m_itemsList.Add(row);
+            post_m_nOffset = Math.Clamp(motion.m_nOffSet, Math.Min(0, Pitch - m_nMaxOffset), Math.Max(0, motion.m_nOffSet));
+            // Only in a single column does the gap run through the whole list.
+            closing = new() { Value = PerLine == 1 ? Pitch : 0 };
+            following = new() { Value = motion.m_nOffSet };
+            hasMovedFadeoutItem = true;
+            Place();
+        }
+        Bind(0, m_itemsList.Count);
+    }
+
+    private bool Close(float frame)
+    {
+        if (closing.Step(0, moveTime, frame) < Near) closing.Value = 0;
+        if (post_m_nOffset - following.Step(post_m_nOffset, moveTime, frame) < Near) following.Value = post_m_nOffset;
+        motion.m_nOffSet = following.Value;
+        return closing.Value == 0 && following.Value == post_m_nOffset;
+    }
+}
