@@ -43,6 +43,18 @@ public static class PainterBench
         };
     }
 
+    /// <summary>60 icons that a screen shows for the first time, from the disk, one after the other as the GUI asks. The aim is one frame: 16 ms.</summary>
+    public static Action KeptIcons60()
+    {
+        var pictures = new PaintedPictures(Path.Combine(Path.GetTempPath(), "highmarch-bench-pictures"));
+        var names = pictures.Names.Where(n => n.StartsWith('i')).Take(60).ToArray();
+        return () =>
+        {
+            foreach (var name in names) pictures.Get(name).Image(1);
+            pictures.Dispose();     // forgets them; the files stay
+        };
+    }
+
     private static string[] City(PaintedPictures all)
         => [.. all.Names.Where(n => n.StartsWith("c1_") || n.StartsWith("f1_") || n.StartsWith("w1_c") || n.StartsWith("g1_c") || n.StartsWith("lv") || n.StartsWith("b_ani"))];
 }
