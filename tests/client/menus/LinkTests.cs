@@ -8,7 +8,6 @@ public sealed class LinkTests : MenuTest
     {
         foreach (var name in (string[])["InventoryMenu", "GambleMenu", "Mission", "InGameHelp"]) Files["Prefabs/menu/" + name] = "<GivenMenu/>";
         Menus.InitMainMenu();
-        MenuAccessorBase.Install();
     }
 
     [Theory]
