@@ -1,9 +1,13 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 // What the content does on its own once the finger has left it.
 internal sealed partial class PanelMotion
 {
     private const float Flick = 200, Near = 2, LeastSpeed = 200;
+
+    private float descending;
 
     private void LetGo()
     {
@@ -61,6 +65,33 @@ internal sealed partial class PanelMotion
     {
         Stop();
         Bar?.Hide();
+    }
+
+    /// <summary>The bar tells how much is seen and where; it shrinks while the content is pulled beyond an end.</summary>
+    public void PlaceBar(RectF panel, float length, bool wholeUnits)
+    {
+        if (Bar == null) return;
+        var beyond = Math.Max(m_nOffSet, -m_nOffSet - m_nMaxOffset);
+        if (beyond > 0)
+        {
+            if (wholeUnits) length = MathF.Truncate(length);
+            length = Math.Max(4, (panel.Height - 2 * beyond) * length / panel.Height);
+            if (wholeUnits) length = MathF.Truncate(length);
+        }
+        Bar.SetLength(length);
+        Bar.MoveTo(panel.Width - Bar.width, (panel.Height - length) * Math.Clamp(-m_nOffSet / m_nMaxOffset, 0, 1));
+        Bar.rect.Width = Bar.width;
+    }
+
+    /// <summary>Goes on towards the end, so many units a second; false when it is there.</summary>
+    public bool Descend(float gap, int pace)
+    {
+        if (m_nOffSet <= -m_nMaxOffset) return false;
+        descending += Stage.Current.Clock.Delta;
+        if (descending <= gap) return true;
+        m_nOffSet -= (int)(descending * pace);
+        descending = 0;
+        return true;
     }
 
     private void UpdateSlide(float time)

@@ -4,8 +4,6 @@ namespace Highmarch.Client;
 
 public partial class ScrollList
 {
-    private float time;
-
     [Live]
     public Panel_State State { get => (Panel_State)motion.State; set => SetScrollState(value); }
 
@@ -75,7 +73,7 @@ public partial class ScrollList
             motion.Step();
             if (dragged) onDragFnished?.Invoke();
         }
-        MoveBar();
+        if (Vertical) motion.PlaceBar(rect, rect.Height * rect.Height / (Lines * Pitch), true);
         scrollBar?.UpdateData();
         UpdateItems();
         UpdateRows();
@@ -93,26 +91,8 @@ public partial class ScrollList
 
     private void Descend()
     {
-        if (!HasReachedBottom())
-        {
-            time += Stage.Current.Clock.Delta;
-            if (time <= gap) return;
-            motion.m_nOffSet -= (int)(time * multiple * speed);
-            time = 0;
-        }
-        if (!HasReachedBottom()) return;
+        if (motion.Descend(gap, multiple * speed) && !HasReachedBottom()) return;
         motion.m_nOffSet = -m_nMaxOffset;
         motion.Stop();
-    }
-
-    /// <summary>The bar tells how much is seen, and shrinks while the content is pulled beyond an end.</summary>
-    private void MoveBar()
-    {
-        if (scrollBar == null || !Vertical) return;
-        var whole = Extent * Extent / (Lines * Pitch);
-        var beyond = Math.Max(motion.m_nOffSet, -motion.m_nOffSet - m_nMaxOffset);
-        var length = beyond > 0 ? MathF.Truncate(Math.Max(4, (Extent - 2 * beyond) * MathF.Truncate(whole) / Extent)) : whole;
-        scrollBar.SetLength(length);
-        scrollBar.MoveTo(rect.Width - scrollBar.width, (Extent - length) * Math.Clamp(-motion.m_nOffSet / m_nMaxOffset, 0, 1));
     }
 }

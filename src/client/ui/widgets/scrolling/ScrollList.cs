@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;

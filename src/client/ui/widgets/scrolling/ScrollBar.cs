@@ -6,6 +6,7 @@ namespace Highmarch.Client;
 public class ScrollBar : UIObject, IStyled
 {
     public GuiStyle mystyle = new();
+    /// <summary>Without a width it is as wide as its picture.</summary>
     public int width, height;
     /// <summary>How long it takes to vanish.</summary>
     public float fadeinTime = 0.5f;
@@ -21,6 +22,7 @@ public class ScrollBar : UIObject, IStyled
         base.Init();
         mystyle.Normal.Background = TextureMgr.Instance.LoadTexture("scrollbar", TextureType.BUTTON);
         mystyle.Border = new(mystyle.Border.Left, mystyle.Border.Right, 2, 2);
+        if (width == 0) width = (int)(mystyle.Normal.Background?.Size.X ?? 0);
     }
 
     public override void Draw()
