@@ -1,4 +1,3 @@
-using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client.Tests;
@@ -181,6 +180,24 @@ public sealed class MenuStackTests : MenuTest
         Assert.Equal("AC", Stack);
         Push("MenuB", "trans_up");
         Assert.Equal((1f, Color.White, 0f), (Menus.Top()!.m_scale, Menus.Top()!.GetColor(), Menus.Top()!.rect.Y));
+    }
+
+    [Fact]
+    public void MenusOfTheSceneStayWhateverOpenedThem()
+    {
+        Push("MenuA");
+        foreach (var transition in (string[])["trans_zoomComp", At, "trans_zoomComp"])
+        {
+            Push("MainChrom", transition);
+            Assert.Equal("MainChrom", Menus.GetCurMenuName());
+            Menus.PopMenu("");
+            Settle();
+        }
+        Push("MainChrom");
+        Menus.pop2Menu("MenuA");
+        Player.Frame();
+        Push("MainChrom");
+        Assert.Same(Menus.mainChrom, Menus.Top());
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Highmarch.Client;
 
 // The stack of sub-pages. A new slide ends the one that still runs.

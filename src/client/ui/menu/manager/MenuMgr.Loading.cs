@@ -79,8 +79,13 @@ public sealed partial class MenuMgr
 
     private void unloadMenu(WYXMenu? menu)
     {
-        if (menu == null || menuTestArray.ContainsValue(menu)) return;
+        if (menu == null) return;
         var name = menu.menuName;
+        if (menuTestArray.TryGetValue(name, out var ofScene))
+        {
+            menuArray[name] = ofScene;   // a host may have stood for it
+            return;
+        }
         if (menuArray.TryGetValue(name, out var registered) && registered == menu) menuArray.Remove(name);
         menu.SetVisible(false);
         if (needInstanceMenuList.Contains(name) && !m_needOnPopOverMenu.Contains(menu)) Discard(menu);

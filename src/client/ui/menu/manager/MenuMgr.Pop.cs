@@ -121,6 +121,6 @@ public sealed partial class MenuMgr
     {
         m_needOnPopOverMenu.Remove(left);
         Tell(left, static m => m.OnPopOver());
-        if (needInstanceMenuList.Contains(left.menuName)) Discard(left);
+        if (IsLoadable(left.menuName) && needInstanceMenuList.Contains(left.menuName)) Discard(left);
     }
 }
