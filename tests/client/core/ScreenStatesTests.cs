@@ -36,7 +36,7 @@ public sealed partial class ScreenStatesTests(ScreenStatesTests.Painted painted)
             using var picture = new SKBitmap(new SKImageInfo((int)(640 * density), (int)(960 * density), SKColorType.Bgra8888, SKAlphaType.Opaque));
             using var canvas = new SKCanvas(picture);
             canvas.Scale(test.Stage.Density = density);
-            for (var frame = 0; frame < 60; frame++) test.Stage.Step(1 / 60f, canvas);   // till it has slid in
+            for (var frame = 0; frame < 60; frame++) test.Stage.Step(1 / 60f, frame < 58 ? null : canvas);   // it slides in unseen
             Assert.True(picture.Pixels.Distinct().Skip(20).Any(), "The picture is empty.");
         }
         Assert.Equal("", string.Join('\n', test.Log.Lines.Where(line => line.Kind != LogKind.Line).Select(line => line.Text + line.Stack)));

@@ -1,0 +1,10 @@
+using System.Runtime.CompilerServices;
+
+namespace Highmarch.Client.Tests;
+
+internal static class Threads
+{
+    /// <summary>Tests that paint and tests that wait for answers run side by side: without threads to spare, answers come after their time.</summary>
+    [ModuleInitializer]
+    internal static void Spare() => ThreadPool.SetMinThreads(64, 64);
+}
