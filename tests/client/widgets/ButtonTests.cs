@@ -41,7 +41,7 @@ public sealed class ButtonTests : IDisposable
     [InlineData("all touches forbidden", 0, "")]
     [InlineData("touches forbidden", 0, "")]
     [InlineData("silent", 1, "")]
-    [InlineData("own sound", 1, "horn")]
+    [InlineData("own sound", 1, "toast")]
     [InlineData("plain", 1, "on_tap")]
     public void AClickIsHeardAsTheButtonTells(string how, int clicks, string sound)
     {
@@ -52,7 +52,7 @@ public sealed class ButtonTests : IDisposable
             case "all touches forbidden": GameMain.Instance.ForceTouchForbidden = true; break;
             case "touches forbidden": GameMain.Instance.TouchForbidden = true; break;
             case "silent": button._enableSound = false; break;
-            case "own sound": button._clickSound = "horn"; break;
+            case "own sound": button._clickSound = "toast"; break;
         }
         at.Pointer.Play("click 150,120 frames 15");
         Assert.Equal((clicks, sound), (heard.Count, string.Join(' ', at.Sounds)));

@@ -6,6 +6,9 @@ namespace Highmarch.Client;
 /// <param name="leave">Takes it out of its picture, which makes a new one when it is drawn again; false when it was out already.</param>
 internal sealed class Raster(Func<SKImage> make, Func<Raster, bool> leave)
 {
+    // PERF: not more than half of the threads paint, so that the server's replies don't wait behind a hundred pictures.
+    static readonly TaskScheduler Aside = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
+
     readonly Lazy<SKImage> image = new(make);
     int begun;
 
@@ -22,7 +25,7 @@ internal sealed class Raster(Func<SKImage> make, Func<Raster, bool> leave)
     /// <summary>Makes them on another thread, once.</summary>
     public void Begin()
     {
-        if (Interlocked.Exchange(ref begun, 1) == 0) Task.Run(Use);
+        if (Interlocked.Exchange(ref begun, 1) == 0) Task.Factory.StartNew(Use, default, TaskCreationOptions.None, Aside);
     }
 
     public void Free()
