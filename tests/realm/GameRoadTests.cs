@@ -66,4 +66,100 @@ public sealed class GameRoadTests : IDisposable
         Assert.Empty(game.Faults);
         Assert.Empty(realm.Realm.Journal.CounterFaults());
     }
+
+    /// <summary>Whatever goes wrong on the way, the player can press a button, and the game goes on.</summary>
+    [Theory]
+    [InlineData("getServerTime.php", Trouble.HangUp)]
+    [InlineData("getServerTime.php", Trouble.Nonsense)]
+    [InlineData("signup.php", Trouble.Refuse)]
+    [InlineData("signup.php", Trouble.CutShort)]
+    [InlineData("getSeed.php", Trouble.Refuse)]
+    [InlineData("getSeed.php", Trouble.HangUp)]
+    [InlineData("getSeed.php", Trouble.Empty)]
+    public void AFailedStartCanBeTriedAgain(string endpoint, Trouble trouble)
+    {
+        realm.Realm.Troubles.Make(endpoint, trouble, 2);
+        using var game = new RunningGame(realm);
+        for (var i = 0; i < 2; i++)
+        {
+            game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+            game.Play(1);
+            ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+            game.Play(1);
+        }
+        game.UntilCity();
+    }
+
+    /// <summary>Texts, data and tables may fail: the game then plays with what the program brings along.</summary>
+    [Theory]
+    [InlineData("upgrade.php", Trouble.HangUp)]
+    [InlineData("upgrade.php", Trouble.Nonsense)]
+    [InlineData("otaResourceList.php", Trouble.Refuse)]
+    public void TheGameStartsWithoutNewFiles(string endpoint, Trouble trouble)
+    {
+        realm.Realm.Troubles.Make(endpoint, trouble, 5);
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        Assert.NotNull(Datas.Instance.itemlist());
+        Assert.True(Datas.IsExistString("FTE.Retry"));
+    }
+
+    [Fact]
+    public void CityAndFieldsTakeTurns()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var main = GameMain.Instance;
+        main.nextLevel();
+        game.Until("the fields", () => main.getScenceLevel() == GameMain.FIELD_SCENCE_LEVEL);
+        Assert.NotNull(game.Stage.Find("100"));
+        Assert.Null(game.Stage.Find("5"));
+
+        main.onHitSlot(5);                                          // no slot of this scene
+        main.onHitSlot(FieldsController.CASTLE_SLOT_ID);
+        game.Until("the city", () => main.getScenceLevel() == GameMain.CITY_SCENCE_LEVEL);
+        Assert.NotNull(game.Stage.Find("5"));
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void AMinimisedGameCatchesUp()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var before = GameMain.unixtime;
+        game.Client.Desktop.Minimise();
+        game.Until("the session's length", () => Asked("datameerTracking.php") == 1);
+        game.Stage.Clock.Real += 100;
+        game.Client.Desktop.ComeBack();
+        Assert.InRange(GameMain.unixtime, before + 100, before + 102);
+        game.Until("the news", () => Asked("warmStartTracking.php") == 1 && Asked("updateSeed.php") == 1);
+        Assert.Equal(2, Datas.Instance.getSessionCnt());
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void ANewDayBeginsANewRun()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var before = GameMain.Instance;
+        Datas.Instance.setLoginTime(DateTime.Now.AddDays(-2).Ticks);
+        game.Client.Desktop.Minimise();
+        game.Client.Desktop.ComeBack();
+        game.Play(0.1);
+        game.UntilCity();
+        Assert.NotSame(before, GameMain.Instance);
+    }
+
+    [Fact]
+    public void NewsAreAskedForEveryHalfMinute()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Play(65);
+        Assert.Equal(2, Asked("updateSeed.php"));
+    }
+
+    private int Asked(string endpoint) => realm.Realm.Journal.Visits.Count(visit => visit.Endpoint == endpoint);
 }
