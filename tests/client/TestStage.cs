@@ -36,11 +36,17 @@ public sealed class TestSound : ISound
 
     public List<string> Played { get; } = [];
 
+    private readonly List<Voice> voices = [];
+
     public Voice Play(Clip clip, float volume, bool loop = false)
     {
         Played.Add(clip.Name);
-        return silent.Play(clip, volume, loop);
+        voices.Add(silent.Play(clip, volume, loop));
+        return voices[^1];
     }
+
+    /// <summary>All that sounds has come to its end.</summary>
+    public void EndAll() => voices.ForEach(voice => voice.Stop());
 }
 
 /// <summary>A window that the test minimises and closes.</summary>

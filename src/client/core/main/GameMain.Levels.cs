@@ -11,7 +11,8 @@ public sealed partial class GameMain
 
     private readonly bool[] loadedLevel = new bool[LevelCount], loadingLevel = new bool[LevelCount];
     private readonly Dictionary<int, GestureController> mapControllerDic = [];
-    private int curScenceLevel, m_lastScenceLevel, m_curChapterId;
+    internal int curScenceLevel;
+    private int m_lastScenceLevel, m_curChapterId;
     private float cityScaleFactor, fieldScaleFactor;
 
     public int curSceneLev() => curScenceLevel;

@@ -56,7 +56,7 @@ public sealed partial class GameMain
     }
 
     /// <summary>Every frame: when the music has ended, the next piece begins.</summary>
-    private void SwitchMusicLogic()
+    internal void SwitchMusicLogic()
     {
         if (SoundMgr.Instance.IsMusicPlaying() || current.Name == "") return;
         if (loopCntOfCurMusic > 1) loopCntOfCurMusic--;
