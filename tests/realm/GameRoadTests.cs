@@ -28,7 +28,7 @@ public sealed class GameRoadTests : IDisposable
         Assert.NotNull(game.Stage.Find("0"));       // the castle
         Assert.Empty(game.Faults);
 
-        game.Until("the sign-up on the push line", () => realm.Realm.Push.Lines.Count == 1);
+        game.Until("the sign-up on the push line", () => realm.Realm.Push.Lines.Count == 1 && Asked("successLoginTracking.php") == 1);
         var visits = realm.Realm.Journal.Visits.OrderBy(visit => visit.Number).Select(visit => visit.Endpoint).ToList();
         Assert.All(Order, road => Assert.Equal(road, visits.Where(road.Contains).Distinct()));
         Assert.Empty(realm.Realm.Journal.CounterFaults());

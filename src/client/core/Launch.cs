@@ -11,7 +11,7 @@ public static class Launch
         var connection = Connection.Instance;
         if (server != null) (connection.SubDomain, connection.MainDomain) = (server.AbsoluteUri.TrimEnd('/') + "/w", "/");
         Prepare();
-        Begin();
+        Stage.Current.Load("scenes/Splash");
     }
 
     /// <summary>Shows one screen alone, in the state of that name; an empty name stands for its first.</summary>

@@ -5,6 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The first tutorial.</summary>
 public sealed class FTEMgr
 {
+    public void skipFTE() { }
     public static bool isUserStartFTE(int userId, int worldId) => Stage.Current.Services.Settings.Has($"FTE_{worldId}_{userId}");
     public static void restartSetFTE() { }
     public void PreInit() { }

@@ -23,11 +23,9 @@ public sealed partial class Loading : Component
 
     protected override void OnCreate()
     {
-        var settings = Stage.Current.Services.Settings;
-        if (settings.Get("old_ota_force_del", 0) != 0) return;
-        var old = GameMain.GetApplicationDataSavePath() + "/ota";
-        if (Directory.Exists(old)) Directory.Delete(old, true);
-        settings.Set("old_ota_force_del", 1);
+        if (Store.Get("old_ota_force_del", 0) != 0) return;
+        DeleteFolder("ota");
+        Store.Set("old_ota_force_del", 1);
     }
 
     protected override void OnStart()
@@ -49,8 +47,17 @@ public sealed partial class Loading : Component
         FontMgr.Init();
         setLoadPercent(30);
         if (BuildSetting.InternalVersion == 0) After(0.1f, startLoad);
+        else buid = Store.Get("test_Build", "");
+        Stage.Current.Services.Desktop.Paused += Paused;
         After(0.1f, SoundMgr.Instance.PlaySplashMusic);
         loadingMenu?.Init();
+    }
+
+    protected override void OnDestroy() => Stage.Current.Services.Desktop.Paused -= Paused;
+
+    private static void Paused(bool on)
+    {
+        if (on) LoadingTimeTracker.Instance.OnAppPause();
     }
 
     private static void LoadBundles()
@@ -92,14 +99,15 @@ public sealed partial class Loading : Component
         LoadingProfiler.Instance.StartTimer("Load GameMain");
         setLoadPercent(50);
         selectServer();
-        VeskNet.init(Datas.Instance.getDeviceInfo().mobileId, SoundMgr.Instance);
+        VeskNet.init(MobileId(official), SoundMgr.Instance);
+        ApplySwitches();
         Stage.Current.Post(() => Stage.Current.Load("scenes/Game"));
         setLoadPercent(60);
     }
 
     protected override void OnFrame()
     {
-        if (loadingBarLength < loadingBarCurMaxLength) loadingBarLength += BarStep * Stage.Current.Clock.Beat;
+        loadingBarLength = Math.Clamp(loadingBarLength + BarStep * Stage.Current.Clock.Beat, loadingBarLength, Math.Max(loadingBarLength, loadingBarCurMaxLength));
         if ((untilSecond -= Stage.Current.Clock.Delta) > 0) return;
         untilSecond = 1;
         if (loadStr != "") loadMessage?.txt = loadStr;
@@ -134,6 +142,11 @@ public sealed partial class Loading : Component
         _Global.setGUIMatrix();
         loadingMenu?.Draw();
         if (gui.Event.Kind == GuiEventKind.Repaint) DrawBar(gui);
+        if (BuildSetting.InternalVersion != 0 && showDebugServers)
+        {
+            if (!loadStarted) displayServer();
+            DisplayErrorTrigger();
+        }
         loadMessage?.Draw();
         updateMessage?.Draw();
         gui.Matrix = before;

@@ -36,7 +36,7 @@ internal sealed class DebugWindow(string title, RectF place)
 
     public bool Toggle(string id, RectF r, bool on, string caption) => Gui.Current.Toggle((this, id), r, on, new((on ? "[x] " : "[ ] ") + caption), text);
 
-    public string TextField(string id, RectF r, string value) => Gui.Current.TextField((this, id), r, value, 100, button);
+    public string TextField(string id, RectF r, string value, bool secret = false) => Gui.Current.TextField((this, id), r, value, 100, button, false, secret);
 
     public float Slider(string id, RectF r, float value, float most) => (float)Gui.Current.Slider((this, id), r, value, 0, most, panel, thumb);
 
