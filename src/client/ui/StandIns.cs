@@ -12,15 +12,6 @@ public sealed class GUIAnimationManager
     public void Update() { }
 }
 
-/// <summary>Recognises long presses, clicks and slides over the whole screen.</summary>
-public sealed class GestureManager
-{
-    public static GestureManager Instance => Stage.Current.One<GestureManager>();
-
-    public bool Enable { get; set; } = true;
-    public void Draw() { }
-}
-
 /// <summary>The fields that the player writes in.</summary>
 public static class InputText
 {

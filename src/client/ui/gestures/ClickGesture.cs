@@ -1,0 +1,73 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Tells clicks from double clicks: a click is told only when no other has followed it.</summary>
+public sealed class ClickGesture
+{
+    public Action<ClickGesture>? OnClicked, OnDoubleClicked;
+    /// <summary>Seconds: how long a press may last, and how long a second one is waited for.</summary>
+    public double ReleaseTime, doubleClickTimeSpan;
+    /// <summary>How far the pointer may stray on each axis.</summary>
+    public double clickDistance = 50;
+
+    private readonly LongPressGesture longPressGuesture = new();
+    private double doubleClickTime, releaseTime;
+    private double diff;
+    private bool pressed, shouldClick;
+    private Vector2 origin;
+
+    /// <summary>Clicks are told only while it is above 0.</summary>
+    public double Diff { set => diff = value; }
+
+    public bool Enable
+    {
+        get;
+        set => field = longPressGuesture.Enable = value;
+    } = true;
+
+    /// <summary>Without an area the whole screen counts.</summary>
+    public void Init(RectF area)
+    {
+        (diff, clickDistance, pressed, shouldClick) = (0, 10, false, false);
+        // The first click of all has none before it.
+        doubleClickTime = double.PositiveInfinity;
+        longPressGuesture.Init();
+        (longPressGuesture.area, longPressGuesture.timeSpan) = (area, 0.001);
+        longPressGuesture.OnLongPress = (_, _) => (pressed, origin, releaseTime) = (true, Pointer, 0);
+        longPressGuesture.OnLongPressRelease = (_, _) => Release();
+    }
+
+    /// <summary>In each GUI event, with the time since the last one.</summary>
+    public void Update(float time)
+    {
+        if (!Enable) return;
+        doubleClickTime += time;
+        releaseTime += time;
+        longPressGuesture.Update(time);
+        if (!shouldClick || doubleClickTime <= doubleClickTimeSpan) return;
+        shouldClick = false;
+        if (IsNear(origin)) OnClicked?.Invoke(this);
+    }
+
+    private void Release()
+    {
+        if (!pressed) return;
+        pressed = false;
+        if (releaseTime <= ReleaseTime && IsNear(origin))
+        {
+            shouldClick = doubleClickTime > doubleClickTimeSpan;
+            if (!shouldClick) OnDoubleClicked?.Invoke(this);
+        }
+        doubleClickTime = 0;
+    }
+
+    private bool IsNear(Vector2 point)
+    {
+        var way = Vector2.Abs(Pointer - point);
+        return diff > 0 && way.X <= clickDistance && way.Y <= clickDistance;
+    }
+
+    private static Vector2 Pointer => Stage.Current.Input.Pointer;
+}

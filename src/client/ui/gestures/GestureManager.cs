@@ -1,0 +1,128 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// Recognises long presses, clicks and slides over the whole screen, and tells the receivers which touchables lie under the
+/// pointer. Both count only while they are drawn.
+/// </summary>
+public sealed class GestureManager
+{
+    /// <summary>So many GUI events after its last drawing something still counts.</summary>
+    private const int Alive = 5;
+
+    private readonly List<Member<ITouchable>> mTouchables = [];
+    private readonly List<Member<GestureReceiver>> mReceivers = [], hearing = [];
+    private readonly List<ITouchable> mList = [];
+    private readonly LongPressGesture longPress = new();
+    private readonly ClickGesture click = new();
+    private readonly SlideGesture slide = new();
+    /// <summary>No long press has been told in this event yet: it swallows the slide that begins with it.</summary>
+    private bool mCanInvoke = true;
+    private long frame;
+
+    public GestureManager()
+    {
+        longPress.Init();
+        longPress.timeSpan = 0.5;
+        longPress.OnLongPress = (_, held) =>
+        {
+            Tell(GestureEventType.LongPress, held);
+            mCanInvoke = false;
+        };
+        longPress.OnLongPressRelease = (_, held) => Tell(GestureEventType.LongRelease, held);
+        longPress.OnMove = (_, held) => Tell(GestureEventType.LongMove, held);
+        click.Init(default);
+        (click.Diff, click.ReleaseTime, click.doubleClickTimeSpan) = (6, 0.5, 1.5);
+        click.OnClicked = _ => Tell(GestureEventType.Clicked, null);
+        click.OnDoubleClicked = _ => Tell(GestureEventType.DoubleClicked, null);
+        slide.Init();
+        slide.OnSlidePress = (_, data) =>
+        {
+            if (mCanInvoke) Tell(GestureEventType.SlidePress, data);
+        };
+        slide.OnSlide = (_, data) => Tell(GestureEventType.SlideMove, data);
+        slide.OnSlideOver = (_, data) => Tell(GestureEventType.SlideOver, data);
+    }
+
+    public static GestureManager Instance => Stage.Current.One<GestureManager>();
+
+    public bool Enable { get; set; } = true;
+
+    /// <summary>Registering again brings a changed z-order into force.</summary>
+    public void RegistTouchable(ITouchable? t)
+    {
+        if (t == null) return;
+        var member = Find(mTouchables, t);
+        if (member == null) mTouchables.Add(member = new(t));
+        mTouchables.Sort(static (a, b) => b.It.GetZOrder().CompareTo(a.It.GetZOrder()));
+        t.SetTouchableActiveFunction(_ => member.Count = Alive);
+    }
+
+    public void RemoveTouchable(ITouchable t) => mTouchables.RemoveAll(m => m.It == t);
+
+    public void RegistReceiver(GestureReceiver? r)
+    {
+        if (r == null || Find(mReceivers, r) != null) return;
+        var member = new Member<GestureReceiver>(r);
+        mReceivers.Add(member);
+        r.SetReceiverActiveFunction(_ => member.Count = Alive);
+    }
+
+    public void RemoveReceiver(GestureReceiver r) => mReceivers.RemoveAll(m => m.It == r);
+
+    public void Clear()
+    {
+        mTouchables.Clear();
+        mReceivers.Clear();
+        mList.Clear();
+    }
+
+    /// <summary>To be called in each GUI event, before what it is about is drawn.</summary>
+    public void Draw()
+    {
+        if (MenuMgr.Instance is not { netBlock: false } || !Enable || mReceivers.Count == 0 || mTouchables.Count == 0) return;
+        mCanInvoke = true;
+        // A frame has an event for each input and one for painting; its time passes once.
+        var clock = Stage.Current.Clock;
+        var time = clock.Frame == frame ? 0 : clock.Delta;
+        frame = clock.Frame;
+        longPress.Update(time);
+        click.Update(time);
+        slide.Update(time);
+        foreach (var member in mTouchables) member.Count--;
+        foreach (var member in mReceivers) member.Count--;
+    }
+
+    private void Tell(GestureEventType type, object? arg)
+    {
+        mList.Clear();
+        var at = _Global.TransCoordFromScrren(Stage.Current.Input.Pointer);
+        foreach (var member in mTouchables)
+        {
+            if (member.Count <= 0) continue;
+            var place = member.It.GetAbsoluteRect();
+            if (_Global.isIphoneX()) place.Y *= _Global.GetIphoneXScaleY2();
+            if (place.Contains(at)) mList.Add(member.It);
+        }
+        // Who hears of a gesture may come and go with it.
+        hearing.Clear();
+        hearing.AddRange(mReceivers);
+        foreach (var member in hearing)
+            if (member.Count > 0) member.It.OnGesture(type, mList, arg);
+    }
+
+    private static Member<T>? Find<T>(List<Member<T>> members, T it) where T : class
+    {
+        foreach (var member in members)
+            if (member.It == it) return member;
+        return null;
+    }
+
+    /// <summary>Counts down from its last drawing.</summary>
+    private sealed class Member<T>(T it) where T : class
+    {
+        public T It { get; } = it;
+        public int Count;
+    }
+}
