@@ -28,7 +28,7 @@ public sealed class LocaleUtil
 }
 
 /// <summary>What the platform does for the game.</summary>
-public static class NativeCaller
+public static partial class NativeCaller
 {
     /// <summary>No store sells on a desktop.</summary>
     public static bool HasStore => false;
@@ -46,8 +46,6 @@ public static class NativeCaller
     public static void PermanentCacheFiles(string filePath) { }
     public static void SetProductPackages(string products) { }
     public static double GetMemoryUsage() => 0;
-    public static float GetMainScreenWidth() => 0;
-    public static float GetMainScreenHeight() => 0;
     public static void ZornLogin(string userId, string loginType) { }
     public static void RoleLogin(string userId, string worldId, int level) { }
     public static void RoleCreate(string userId, string worldId) { }

@@ -12,18 +12,6 @@ public sealed class GUIAnimationManager
     public void Update() { }
 }
 
-/// <summary>The fields that the player writes in.</summary>
-public static class InputText
-{
-    public static Keyboard? getKeyBoard() => null;
-    public static void closeActiveInput() { }
-}
-
-public static class InputBox
-{
-    public static void OutInputBox_OnPop() { }
-}
-
 /// <summary>A bar with a tip.</summary>
 public sealed class NormalTipsBar : UIObject
 {

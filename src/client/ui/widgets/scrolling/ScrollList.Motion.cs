@@ -87,7 +87,11 @@ public partial class ScrollList
     });
 
     /// <summary>Who scrolls has finished writing.</summary>
-    private static void OnStateTransition() => InputText.closeActiveInput();
+    private static void OnStateTransition()
+    {
+        InputText.closeActiveInput();
+        InputText.GetActiveTarget()?.setDone();
+    }
 
     private void Descend()
     {
