@@ -12,10 +12,10 @@ public sealed class RunningGame : IDisposable
 
     private readonly HttpWeb web = new();
 
-    public RunningGame(TestRealm realm)
+    public RunningGame(TestRealm realm, IPainter? painter = null)
     {
         Client = new(web);
-        Client.Stage.Gui = new(new RecordingPainter());
+        Client.Stage.Gui = new(painter ?? new RecordingPainter());
         Client.Stage.Clock.Real = 0;
         Launch.Game(realm.Realm.Address);
     }

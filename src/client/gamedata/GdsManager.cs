@@ -24,6 +24,15 @@ public sealed class GdsManager : IEnumerable<KeyValuePair<string, NewGDS>>
     /// <summary>The tables of a category in registration order, null when it has none.</summary>
     public NewGDS[]? GetGdsesOfCategory(GdsCategory category) => categorized.TryGetValue(category, out var list) ? [.. list] : null;
 
+    /// <summary>PERF: asked in every frame, so it makes nothing. False for a category without tables.</summary>
+    public bool IsLoaded(GdsCategory category)
+    {
+        if (!categorized.TryGetValue(category, out var list)) return false;
+        foreach (var gds in list)
+            if (!gds.IsLoaded) return false;
+        return true;
+    }
+
     /// <summary>The table of that class, null when it is not registered.</summary>
     public T? GetGds<T>() where T : NewGDS => (T?)gdsCollection.GetValueOrDefault(typeof(T).FullName!);
 

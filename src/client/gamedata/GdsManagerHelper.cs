@@ -68,8 +68,7 @@ public static class GdsManagerHelper
     }
 
     /// <summary>False for a category without tables.</summary>
-    public static bool GdsesOfCategoryAreLoaded(GdsManager mgr, GdsCategory category) =>
-        mgr.GetGdsesOfCategory(category)?.All(gds => gds.IsLoaded) ?? false;
+    public static bool GdsesOfCategoryAreLoaded(GdsManager mgr, GdsCategory category) => mgr.IsLoaded(category);
 
     /// <summary>Every table was downloaded in this run.</summary>
     public static bool GdsesAreAllReloaded(GdsManager mgr) => mgr.All(entry => entry.Value.IsReloaded);

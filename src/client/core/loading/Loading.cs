@@ -114,6 +114,14 @@ public sealed partial class Loading : Component
         ShowDownloads(AssetBundleManager.Instance.DownloadCompleteCount, AssetBundleManager.Instance.DownloadTotalCount);
     }
 
+    /// <summary>Asks the server for a tip of its own.</summary>
+    public void reqLoadingTips() => VeskNet.reqLoadingTips(reply => SetMessage(_Global.GetString(reply["data"])), _ => loadMessage?.txt = "");
+
+    public void SetMessage(string text)
+    {
+        if (text != loadStr) loadMessage?.txt = loadStr = text;
+    }
+
     private void ShowDownloads(int complete, int total)
     {
         updateMessage?.SetVisible(total > complete);

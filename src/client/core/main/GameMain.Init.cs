@@ -69,40 +69,19 @@ public sealed partial class GameMain
         OpenPushLine();
     }
 
+    /// <summary>Each keeps what it needs of the player's state; one that fails must not cost the others theirs.</summary>
     private void initComponents()
     {
-        Utility.Instance.init(seed);
-        General.Instance.init(seed);
-        SpeedUp.Instance.init(seed);
-        LevelUp.Instance.init(seed);
-        Quests.Instance.init(seed);
-        Building.Instance.init(seed);
-        Research.Instance.init(seed);
-        HealQueue.Instance.init(seed);
-        SelectiveDefenseQueueMgr.Instance.init(seed);
-        Resource.Instance.init(seed);
-        Barracks.Instance.init(seed);
-        BuildingQueueMgr.instance.init(seed);
-        UpdateSeed.Instance.init(seed);
-        MyItems.Instance.init(seed);
-        Prop.Instance.init(seed);
-        RallyPoint.Instance.init(seed);
-        Walls.Instance.init(seed);
-        Embassy.Instance.init(seed);
-        Bookmark.Instance.init(seed);
-        Attack.Instance.init(seed);
-        Scout.Instance.init(seed);
-        WildernessMgr.Instance.init(seed);
-        Castle.Instance.init(seed);
-        Player.Instance.init(seed);
-        March.Instance.init(seed);
-        Watchtower.Instance.init(seed);
-        Alliance.Instance.init(seed);
-        Museum.Instance.init(seed);
-        WorkShop.Instance.init(seed);
-        AvatarMgr.Instance.init(seed);
-        FrameMgr.Instance.init(seed);
-        Technology.Instance.init(seed);
+        foreach (var init in (Action<HashObject>[])
+        [
+            Utility.Instance.init, General.Instance.init, SpeedUp.Instance.init, LevelUp.Instance.init, Quests.Instance.init,
+            Building.Instance.init, Research.Instance.init, HealQueue.Instance.init, SelectiveDefenseQueueMgr.Instance.init,
+            Resource.Instance.init, Barracks.Instance.init, BuildingQueueMgr.instance.init, UpdateSeed.Instance.init, MyItems.Instance.init,
+            Prop.Instance.init, RallyPoint.Instance.init, Walls.Instance.init, Embassy.Instance.init, Bookmark.Instance.init,
+            Attack.Instance.init, Scout.Instance.init, WildernessMgr.Instance.init, Castle.Instance.init, Player.Instance.init,
+            March.Instance.init, Watchtower.Instance.init, Alliance.Instance.init, Museum.Instance.init, WorkShop.Instance.init,
+            AvatarMgr.Instance.init, FrameMgr.Instance.init, Technology.Instance.init,
+        ]) Guarded(() => init(seed));
     }
 
     /// <summary>Test worlds tell on a line of their own what has happened to a player.</summary>

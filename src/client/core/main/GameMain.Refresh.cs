@@ -58,7 +58,8 @@ public sealed partial class GameMain
         isUpdateSeed = false;
         VeskNet.getSeed(getUserId(), reply =>
         {
-            TakeSeed(reply["seed"]);
+            if (reply["seed"] is not { } told) return;
+            TakeSeed(told);
             RefreshMonthlyCard();
             MyItems.Instance.checkItemCount();
             MyItems.Instance.UpdateAllItemList(seed);

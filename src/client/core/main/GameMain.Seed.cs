@@ -20,7 +20,7 @@ public sealed partial class GameMain
     private void getSeedError(string[] errors) => retryDlg(errors, AskSeed);
 
     /// <summary>The root stays: who holds it sees the new state.</summary>
-    private void TakeSeed(HashObject? told) => seed.Table = told?.Table ?? new();
+    private void TakeSeed(HashObject told) => seed.Table = told.Table;
 
     private void getSeedOk(HashObject reply)
     {
@@ -35,7 +35,7 @@ public sealed partial class GameMain
         GameRun.Current.gameTime = (long)_Global.parseTime(reply["restime"]);
         Datas.Instance.setLoginTime(DateTime.Now.Ticks);
         deltaTime = Stage.Current.Clock.Real;
-        TakeSeed(reply["seed"]);
+        TakeSeed(reply["seed"]!);
         RefreshMonthlyCard();
         if (seed["player"] is { } player && !player.Contains("shadowGems")) player.Add("shadowGems", 0);
         HandOutSeed();
