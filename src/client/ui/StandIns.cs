@@ -2,24 +2,6 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>Drives the motions of widgets.</summary>
-public sealed class GUIAnimationManager
-{
-    public static GUIAnimationManager Instance => Stage.Current.One<GUIAnimationManager>();
-
-    public void AddAnimByComponent(IAnimation anim) { }
-    public void RemoveAnimByComponent(IAnimation anim) { }
-    public void Update() { }
-}
-
-/// <summary>A bar with a tip.</summary>
-public sealed class NormalTipsBar : UIObject
-{
-    public void setInfoContent(string? content) { }
-    public void Show() { }
-    public bool IsShow() => false;
-}
-
 /// <summary>An animated label.</summary>
 public sealed class AnimLabel : UIObject
 {

@@ -1,0 +1,76 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Drives the motions of widgets, once a frame, whatever screen is on top.</summary>
+public sealed class GUIAnimationManager
+{
+    private readonly List<IGUIAnimation> animations = [], readyToDelete = [];
+    private readonly List<IAnimation> animsByComponent = [], tmpRemoveList = [];
+
+    public static GUIAnimationManager Instance => Stage.Current.One<GUIAnimationManager>();
+
+    /// <summary>It stands still until it has a screenplay and is started.</summary>
+    public LineGUIAnimation CreateLineAnimation(Action? OnFinish, RectF from, RectF to, UIObject uiobject)
+    {
+        var made = new LineGUIAnimation { Told = OnFinish, OnFinish = Finish, From = from, To = to, TheObject = uiobject };
+        made.Init();
+        Add(made);
+        return made;
+    }
+
+    /// <summary>It runs at once.</summary>
+    public LineGUIAnimation CreateLineAnimation(Action? OnFinish, UIObject uiobject, RectF from, RectF to, float s, float v, float a)
+    {
+        var made = CreateLineAnimation(OnFinish, from, to, uiobject);
+        made.SetDefault(true);
+        Start(made, s, v, a);
+        return made;
+    }
+
+    public void Start(IGUIAnimation animation, float s, float v, float a)
+    {
+        animation.Enable = true;
+        readyToDelete.Remove(animation);
+        Add(animation);
+        animation.Start(s, v, a);
+    }
+
+    public void Add(IGUIAnimation? animation)
+    {
+        if (animation != null && !animations.Contains(animation)) animations.Add(animation);
+    }
+
+    /// <summary>From the end of the next update on.</summary>
+    public void Remove(IGUIAnimation animation)
+    {
+        if (animations.Contains(animation)) readyToDelete.Add(animation);
+    }
+
+    public void AddAnimByComponent(IAnimation anim)
+    {
+        tmpRemoveList.Remove(anim);
+        if (!animsByComponent.Contains(anim)) animsByComponent.Add(anim);
+    }
+
+    public void RemoveAnimByComponent(IAnimation anim) => tmpRemoveList.Add(anim);
+
+    public void Update()
+    {
+        for (var i = 0; i < animations.Count; i++) animations[i].Update();
+        foreach (var gone in readyToDelete) animations.Remove(gone);
+        readyToDelete.Clear();
+        animations.RemoveAll(static a => a.IsOrphan);
+        for (var i = 0; i < animsByComponent.Count; i++) animsByComponent[i].Update();
+        foreach (var gone in tmpRemoveList) animsByComponent.Remove(gone);
+        tmpRemoveList.Clear();
+    }
+
+    private void Finish(IGUIAnimation animation)
+    {
+        // First, for its owner may start it again.
+        Remove(animation);
+        animation.Enable = false;
+        animation.Told?.Invoke();
+    }
+}

@@ -1,0 +1,94 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// Drives one value through a motion: its owner begins it, updates it once a frame and reads <see cref="data"/>. Classes that
+/// derive from it tell when the motion proper ends; the rest runs down by itself, a phase a frame.
+/// </summary>
+public class IScreenplay
+{
+    public enum State { Start = 1, Acc, Des, Finish, Idle, None }
+
+    /// <summary>Value, speed and acceleration, a second each, and the value's last step.</summary>
+    public sealed class MoveData
+    {
+        public float V, A, S, deltaS;
+    }
+
+    public Action? OnFinish, OnWillFinish;
+    public Action<IScreenplay>? OnBegin, OnPlayFinish;
+    public MoveData data = new();
+
+    private readonly Dictionary<string, object?> values = [];
+
+    protected State mState { get; set; } = State.None;
+    protected static float Frame => Stage.Current.Clock.Delta;
+
+    public virtual void Init() { }
+
+    public virtual void Begin(float s, float v, float a)
+    {
+        (data.S, data.V, data.A) = (s, v, a);
+        ReSet();
+        OnBegin?.Invoke(this);
+    }
+
+    public void ReSet() => (mState, data.deltaS) = (State.Start, 0);
+
+    /// <summary>Ends it here; the next update begins anew.</summary>
+    public void Stop()
+    {
+        OnFinish?.Invoke();
+        OnPlayFinish?.Invoke(this);
+        ReSet();
+    }
+
+    /// <summary>One frame. The value goes on moving after the end while it has speed.</summary>
+    public virtual void Update()
+    {
+        UpdateData();
+        switch (mState)
+        {
+            case State.Start: UpdateStart(); break;
+            case State.Acc: UpdateAcc(); break;
+            case State.Idle: UpdateIdle(); break;
+            case State.Des: UpdateDes(); break;
+            case State.Finish: UpdateFinish(); break;
+            default: UpdateNone(); break;
+        }
+    }
+
+    public virtual bool IsValid() => data != null;
+    public virtual State GetState() => mState;
+    public void SetState(State state) => mState = state;
+
+    /// <summary>Owners keep data of their own with it.</summary>
+    public virtual void SetValue(string name, object? o) => values[name] = o;
+    public object? GetValue(string name) => values.GetValueOrDefault(name);
+
+    protected virtual void UpdateData()
+    {
+        data.V += data.A * Frame;
+        data.S += data.deltaS = data.V * Frame;
+    }
+
+    protected virtual void UpdateStart() => mState = State.Acc;
+    protected virtual void UpdateAcc() => mState = State.Idle;
+    protected virtual void UpdateIdle() => mState = State.Des;
+
+    protected virtual void UpdateDes()
+    {
+        OnWillFinish?.Invoke();
+        mState = State.Finish;
+    }
+
+    protected virtual void UpdateFinish()
+    {
+        mState = State.None;
+        OnFinish?.Invoke();
+        OnPlayFinish?.Invoke(this);
+    }
+
+    protected virtual void UpdateNone() { }
+}

@@ -1,0 +1,47 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>A bubble with content of its own. A click beside it closes it.</summary>
+public class BubbleFrame : UIElement
+{
+    private static readonly RectF screenRect = new(0, 0, 640, 960);
+
+    /// <summary>In the same units as the bubble.</summary>
+    public RectF arrowRect;
+
+    private readonly GuiStyle none = new();
+    private readonly GuiContent nothing = new();
+    private Tile? bubble;
+    private ITexture? arrow;
+
+    public override void Sys_Constructor()
+    {
+        base.Sys_Constructor();
+        visible = false;
+        bubble = TextureMgr.Instance.IconSpt.GetTile("Login_bubble");
+        arrow = TextureMgr.Instance.LoadTexture("Login_bubbleArrow", TextureType.BACKGROUND);
+    }
+
+    public void Close() => visible = false;
+
+    /// <summary>In the bubble's units.</summary>
+    public virtual void DrawItem() { }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        var gui = Gui.Current;
+        if (UIObject.IsPaint())
+        {
+            bubble?.Draw(rect);
+            if (arrow != null) gui.Picture(arrowRect, arrow);
+        }
+        gui.BeginGroup(rect);
+        DrawItem();
+        gui.EndGroup();
+        if (UIObject.IsPaint()) return;
+        var inside = gui.Button((this, "inside"), rect, nothing, none);
+        if (gui.Button((this, "beside"), screenRect, nothing, none) && !inside) Close();
+    }
+}
