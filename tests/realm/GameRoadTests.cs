@@ -161,5 +161,32 @@ public sealed class GameRoadTests : IDisposable
         Assert.Equal(2, Asked("updateSeed.php"));
     }
 
+    [Fact]
+    public void UnsoundNewsDoNotEndTheNews()
+    {
+        var sound = false;
+        realm.Realm.Endpoints.AddRefresh((_, reply) => { if (!sound) reply.Set("many", "additionalNewTradeReportCnt"); });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Until("the first news", () => Asked("updateSeed.php") == 1);
+        sound = true;
+        game.Until("the next news", () => Asked("updateSeed.php") == 2, 35);
+    }
+
+    /// <summary>What is told after the whole state was fetched again must reach the state that the game shows.</summary>
+    [Fact]
+    public void NewsArriveAfterAFullReload()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        GameMain.isUpdateSeed = true;
+        GameMain.Instance.updateSeed();
+        game.Until("the state", () => Asked("getSeed.php") == 2);
+        game.Play(1);
+        realm.Realm.Players.Find(1)!.GiveGems(77);
+        game.Until("the gems", () => GameMain.Instance.getPlayerGems() == 577);
+        Assert.Empty(game.Faults);
+    }
+
     private int Asked(string endpoint) => realm.Realm.Journal.Visits.Count(visit => visit.Endpoint == endpoint);
 }

@@ -139,6 +139,7 @@ public static class GameCenterHelper
 {
     public static void Authenticate() { }
     public static void SyncGameCenterAchievement() { }
+    public static void SyncGameCenterLeaderBoard() { }
     public static void SetEnable(bool on) { }
 }
 

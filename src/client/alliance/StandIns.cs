@@ -29,6 +29,7 @@ public sealed class Alliance
 
     public void init(HashObject seed) { }
     public void reqAllianceInfo() { }
+    public void updateSeed(HashObject reply) { }
 }
 
 /// <summary>What officers may do.</summary>

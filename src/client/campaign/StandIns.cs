@@ -72,6 +72,7 @@ public sealed class PveController
     public void OnMapUnlock(int mapId) { }
     public void SetPveFteStep(int step) => GameMain.Instance.SetPveFteStep(step);
     public PveMarchData? GetPveMarchInfo() => null;
+    public void OnAllianceBossMarchOver(bool updateSeed) { }
     public bool IsTheFightOver { get; set; }
     public void PveGDSOnReady() { }
     public void ReqPveInfo() { }
@@ -98,6 +99,7 @@ public sealed class AllianceBossController
     public static AllianceBossController Instance => Stage.Current.One<AllianceBossController>();
 
     public void OkMsgAllianceBossSocket(byte[]? bytes) { }
+    public void UpdateSeed(HashObject? boss) { }
 }
 
 /// <summary>The monsters on the world map.</summary>

@@ -31,6 +31,9 @@ public sealed partial class MainChrom : WYXMenu, IOverlay
     public void RefreshCurrentMission() { }
     public void OpenServerMerge() { }
     public void SecondUpdate() { }
+    public void UpdateChromeButtonScrolls() { }
+    public void UpdateGambleInfo(int freeCnt) { }
+    public void updateSalesIcon() { }
 }
 
 /// <summary>Makes a construction or a march faster.</summary>
@@ -131,6 +134,8 @@ public sealed class Resource
     public void init(HashObject seed) { }
     public void Update() { }
     public void InitAfterChangeCity() { }
+    /// <summary>Reads the figures of all cities anew.</summary>
+    public void UpdateRecInfo() { }
     /// <summary>As it was at the last refresh.</summary>
     public long getCountForType(int resourceId, int cityId) => resourceId == 0
         ? _Global.INT64(GameMain.Instance.getSeed().At("citystats", "city" + cityId, "gold", "a0"))
@@ -154,8 +159,19 @@ public sealed class CityQueue
 
     public void init(HashObject seed) { }
     public CityPlace? GetCity(int cityId) => null;
+    public List<City> Cities { get; } = [.. Enumerable.Range(0, 5).Select(_ => new City())];
+    public int MaxReleasedCityCnt => Cities.Count;
+    public void updateQueue() { }
+    public void UpdateCityDependency(HashObject seed) { }
 
     public sealed record CityPlace(int x, int y);
+}
+
+/// <summary>A city that the player has or may found.</summary>
+public sealed class City
+{
+    public long UnblockedTime { get; set; }
+    public bool isOpenedByServer { get; set; }
 }
 
 /// <summary>The list of the player's cities.</summary>

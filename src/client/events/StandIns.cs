@@ -21,6 +21,9 @@ public sealed class Quests
     public void updateQuestData() { }
     public void createDisplayInfor() { }
     public void UpdateMainRecommendLevel(HashObject seed) { }
+    public void checkForBuilding() { }
+    public void checkForTroop() { }
+    public void checkForMarch() { }
 }
 
 /// <summary>The tournament on the world map.</summary>
@@ -46,6 +49,7 @@ public sealed class Museum
     public static Museum Instance => Stage.Current.One<Museum>();
 
     public void init(HashObject seed) { }
+    public void updateEvent(HashObject events) { }
 }
 
 /// <summary>The player's level.</summary>
@@ -55,6 +59,7 @@ public sealed class LevelUp
 
     public void init(HashObject seed) { }
     public void check() { }
+    public void updateHelpLevel(string helpname, int newLevel) { }
 }
 
 /// <summary>Gifts for those who come each day.</summary>
@@ -81,6 +86,11 @@ public sealed class DailyQuestManager
     public static void MakeInstance() => _ = Instance;
     public static void ClearInstance() => Stage.Current.Set<DailyQuestManager>(null);
     public void InitDataWithHashObject(HashObject? quests) { }
+}
+
+public static class DailyQuestHelper
+{
+    public static void CheckFightWorldMapQuestProgress(HashObject marches) { }
 }
 
 /// <summary>The quests of the season.</summary>

@@ -3,14 +3,14 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>A gear piece.</summary>
-public class Arm
+public class Arm : IParser
 {
     public int GDSID { get; set; }
     public int PlayerID { get; set; }
 }
 
 /// <summary>A knight and what he wears.</summary>
-public sealed class Knight
+public sealed class Knight : IParser
 {
     public static void SetStarStartLevel(int level) { }
     public int KnightID { get; set; }
@@ -18,7 +18,7 @@ public sealed class Knight
 }
 
 /// <summary>A skill slot of a gear piece.</summary>
-public class ArmSkill
+public class ArmSkill : IParser
 {
     public int ID { get; private set; }
     public int Position { get; private set; }
@@ -54,14 +54,13 @@ public sealed class GearManager
 }
 
 /// <summary>The knights who bear gear.</summary>
-public sealed class Knights
+public sealed class Knights : IParser
 {
     public void Clear() { }
-    public void Parse(HashObject seed) { }
 }
 
 /// <summary>Gear that nobody bears.</summary>
-public sealed class Weaponry
+public sealed class Weaponry : IParser
 {
     public void Clear() { }
 }

@@ -13,6 +13,7 @@ public sealed class HeroManager
     public bool Check(bool tryAddBuilding) => false;
     public void SetHeroEnable(bool enable) { }
     public void SetHeroSleepStatus(long heroId, int sleepExpireTime, int totalSleepTime) { }
+    public void SetHeroAvaDeployableStatus(long heroId) { }
     public void Update() { }
 }
 

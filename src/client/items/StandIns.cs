@@ -27,6 +27,9 @@ public sealed class MyItems
 
     /// <summary>The inventory is to be fetched again.</summary>
     public bool M_bNeedUpdate;
+    public bool NeedUpdate { get => M_bNeedUpdate; set => M_bNeedUpdate = value; }
+
+    public void AddItem(int itemId, long quant) => GameMain.Instance.getSeed().Make("items", "i" + itemId).Value = countForItem(itemId) + quant;
 
     public long countForItem(long itemId) => _Global.INT64(GameMain.Instance.getSeed()["items"]?["i" + itemId]);
 
@@ -39,6 +42,7 @@ public sealed class BuffAndAlert
     public static BuffAndAlert Instance => Stage.Current.One<BuffAndAlert>();
 
     public void resetBuffAndAlert() { }
+    public void updateBuff(int type, int itemId) { }
 }
 
 /// <summary>Things that can be used.</summary>
@@ -77,8 +81,18 @@ public sealed class Shop
 {
     public static Shop Instance => Stage.Current.One<Shop>();
 
+    /// <summary>The list of goods is old.</summary>
+    public bool updateShop = true;
     public void getShopData(Action? callback, bool noConnectMenu) => callback?.Invoke();
     public bool HasDiscountItem(int category) => false;
+}
+
+/// <summary>The wheel of fortune.</summary>
+public sealed class Gamble
+{
+    public static Gamble Instance => Stage.Current.One<Gamble>();
+
+    public void updateActivity(HashObject told) { }
 }
 
 /// <summary>What is in a chest or an offer.</summary>

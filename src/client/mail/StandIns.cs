@@ -22,6 +22,8 @@ public sealed class Message
     /// <summary>Fetches new mails: those of the system, or of players.</summary>
     public void DownLoadInboxs(bool isSys, Action? done) => done?.Invoke();
 
+    public void DownLoadOutboxs(Action? done) => done?.Invoke();
+
     public sealed record Statistics(long InboxMaxId, long ReportMaxId, long AvaReportMaxId, long OutboxMaxId);
 }
 

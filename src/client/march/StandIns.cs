@@ -63,6 +63,16 @@ public sealed class March : BaseQueueMgr
     public void changeRallyMarchItem(PBMsgMarchInfo march) { }
     public void checkMySelfRallyMarchIsReturn(IEnumerable<PBMsgMarchInfo> marches) { }
     public void syncSeedMarch(int cityId, int marchId) { }
+    public void setMarchReturn(int cityId, int marchId) { }
+    public MarchVO? getMarchWithCityId(int mid, int cityId) => null;
+    public MarchVO? getMarchInTotalCitites(int mid) => null;
+    public void updateMarchVOReturn(int cityId, int marchId, string unitIdStr, int num) { }
+    public void addItemstoInventory(int tileId) { }
+    /// <summary>Nobody of that march comes home, until the fight's result tells who does.</summary>
+    public static void clearMarchReturnCount(HashObject march)
+    {
+        for (var unit = 0; unit <= 34; unit++) march["unit" + unit + "Return"] = new(0);
+    }
     public void addToSeed(string marchid, long start, long eta, string xcoord, string ycoord, string type, string kid, string tid, string ttype, string tlevel, int surveyStatus, int rallyId, int worldBossId) { }
     public void init(HashObject seed) { }
     public void getMarchesInfo(HashObject reply) { }
@@ -74,6 +84,27 @@ public sealed class WildernessMgr : BaseQueueMgr
     public static WildernessMgr Instance => Stage.Current.One<WildernessMgr>();
 
     public void init(HashObject seed) { }
+    public WildernessVO? getWilderness(int tileId) => null;
+    public int[]? getWildernessIdArray(int cityId) => null;
+    public void addSeedMarchObj2Mgr(int cityId, HashObject record) { }
+    public void AddSpeedUpSlot(int tileId) { }
+}
+
+/// <summary>A march in its queue.</summary>
+public sealed class MarchVO : QueueItem
+{
+    public int marchStatus;
+
+    public void mergeDataFrom(HashObject march) { }
+}
+
+/// <summary>A conquered tile in its queue.</summary>
+public sealed class WildernessVO : QueueItem
+{
+    public int tileId, tileCityId, tileStatus, inSurvey;
+
+    public void mergeDataFrom(HashObject tile) { }
+    public void calcRemainingTime() { }
 }
 
 /// <summary>Reddens the screen while the player is attacked.</summary>

@@ -16,6 +16,7 @@ public sealed class AvatarMgr
     public static AvatarMgr Instance => Stage.Current.One<AvatarMgr>();
 
     public void init(HashObject seed) { }
+    public void UpdateBySeed(HashObject seed) { }
     public string GetAvatarTextureName(string avatar) => avatar;
 }
 

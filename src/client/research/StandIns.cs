@@ -22,6 +22,7 @@ public sealed class Technology
     public void updateQueue() { }
     public void checkAnimationState() { }
     public void ShowTechWizardMenu() { }
+    public void updateSeed(HashObject reply) { }
 }
 
 /// <summary>The workshop.</summary>

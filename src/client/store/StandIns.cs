@@ -14,6 +14,9 @@ public sealed class Payment
     public void setValideProducts(HashObject? products) { }
     public BlueLightData BlueLightData { get; } = new();
     public void reqPaymentData() { }
+    public void DirectPurchaseItem(HashObject product) { }
+    /// <summary>A monthly card has just been bought.</summary>
+    public bool buyMonthlyCardOk;
     public void Update() { }
     public void updateQueue() { }
     public static Payment Instance => Stage.Current.One<Payment>();
@@ -31,6 +34,7 @@ public sealed class PaymentOfferManager
     public static void MakeInstance() => _ = Instance;
     public static void ClearInstance() => Stage.Current.Set<PaymentOfferManager>(null);
     public void UpdateDataWithHashObject(HashObject? offers) { }
+    public bool IsHaveOffer() => false;
 }
 
 /// <summary>A sale of the store.</summary>

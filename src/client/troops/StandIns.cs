@@ -12,6 +12,7 @@ public sealed class Barracks
     public void InitAfterChangeCity() { }
     public void checkSlotForAnimation() { }
     public void addUnitsToSeed(int troopType, long delta) { }
+    public void UpadateAllTroop() { }
 }
 
 /// <summary>The walls and their defences.</summary>
@@ -20,6 +21,7 @@ public sealed class Walls
     public static Walls Instance => Stage.Current.One<Walls>();
 
     public void init(HashObject seed) { }
+    public void UpadateTroopList(int typeId) { }
     public void Update() { }
     public void InitAfterChangeCity() { }
 }

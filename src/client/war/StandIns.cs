@@ -18,6 +18,7 @@ public sealed class AvaManager
     public AvaBuff Buff { get; } = new();
     public AvaMarch March { get; } = new();
     public AvaSeed Seed { get; } = new();
+    public AvaAlliance Alliance { get; } = new();
     public void ReceiveSocketMsg(byte[]? bytes) { }
     public void Init() { }
     public void Update() { }
@@ -29,6 +30,12 @@ public sealed class AvaSeed
 {
     /// <summary>Enters the war's map.</summary>
     public void RequestAvaSeed() { }
+}
+
+/// <summary>The player's alliance in the war.</summary>
+public sealed class AvaAlliance
+{
+    public int Level { get; set; }
 }
 
 /// <summary>The troops in the war.</summary>

@@ -114,7 +114,7 @@ public sealed partial class GameMain
     /// <summary>A refresh tells newer texts or data: fetches them, unless that is going on.</summary>
     public void checkUpdateSeed(HashObject reply)
     {
-        if (!Flags.Instance.D_ALL_RELOAD) Run(startReload(reply));
+        if (Alive && !Flags.Instance.D_ALL_RELOAD) Run(startReload(reply));
     }
 
     private IEnumerator<Wait?> startReload(HashObject reply)

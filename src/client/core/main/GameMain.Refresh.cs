@@ -46,9 +46,7 @@ public sealed partial class GameMain
     public void seedUpdatePlayer(bool marchForceUpdateFlag) => VeskNet.updatePlayer(marchForceUpdateFlag ? 1 : 0, reply =>
     {
         PveController.Instance.IsTheFightOver = true;
-        foreach (var (_, city) in reply.At("updateSeed", "city") ?? [])
-            foreach (var (_, hero) in city.At("production", "returnHero") ?? [])
-                HeroManager.Instance.SetHeroSleepStatus(_Global.INT64(hero["userHeroId"]), _Global.INT32(hero["sleepExpireTime"]), _Global.INT32(hero["totalSleepTime"]));
+        foreach (var (_, city) in reply.At("updateSeed", "city") ?? []) UpdateSeed.TakeReturnedHeroes(city["production"]);
     }, null);
 
     /// <summary>Fetches the whole state again when a request was lost; the items are compared anew, all else just reads on.</summary>

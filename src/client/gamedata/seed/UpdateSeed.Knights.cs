@@ -1,0 +1,26 @@
+namespace Highmarch.Client;
+
+// Knights: new ones, and what the others have learned.
+public sealed partial class UpdateSeed
+{
+    public void addKnights(HashObject node)
+    {
+        foreach (var (city, knights) in node) Take(seed.Make("knights", city), knights);
+        GearManager.Instance.GearKnights.Parse(seed);
+    }
+
+    public void update_knights(HashObject node)
+    {
+        foreach (var (city, news) in node)
+        {
+            var knights = seed.Make("knights", city);
+            foreach (var (name, told) in news)
+            {
+                if (knights["knt" + IdIn(name, "k")] is not { } knight) continue;
+                if (told["exp"] is { } experience) knight["experience"] = experience;
+                if (told["lv"] is { } level) knight["knightLevel"] = level;
+            }
+        }
+        GearManager.Instance.GearKnights.Parse(seed);
+    }
+}

@@ -1,0 +1,73 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// Keeps the player's state current: asks the server for what has changed, merges the answer, and plans the next question.
+/// One question runs at a time; who asks meanwhile is served by the one under way.
+/// </summary>
+public sealed partial class UpdateSeed
+{
+    private const int UntilNext = 30;
+
+    private HashObject seed = new();
+    private bool updateSeedDisabled, g_update_seed_ajax_do;
+    private int needCheckQuestCnt, needCheckQuestCntForMarch, needCheckQuestCntForBuilding;
+
+    public UpdateSeed() => steps = [.. OwnParts(), .. Switches(), .. Boosts(), .. Managers()];
+
+    public static UpdateSeed Instance => Stage.Current.One<UpdateSeed>();
+
+    /// <summary>From now on news are merged into this tree.</summary>
+    public void init(HashObject seed)
+    {
+        this.seed = seed;
+        updateSeedDisabled = false;
+    }
+
+    /// <summary>Asks for nothing more until the game starts anew.</summary>
+    public bool DisableUpdateSeed { set => updateSeedDisabled = value; }
+
+    /// <summary>The server counts late: the quests of troops are looked at after each of the next answers, so many times.</summary>
+    public void followCheckQuest(int cnt) => needCheckQuestCnt = Math.Max(needCheckQuestCnt, cnt);
+    public void followCheckQuestForBuiding(int cnt) => needCheckQuestCntForBuilding = Math.Max(needCheckQuestCntForBuilding, cnt);
+    /// <summary>Only answers that tell of marches count.</summary>
+    public void followCheckQuestForMarch(int cnt) => needCheckQuestCntForMarch = Math.Max(needCheckQuestCntForMarch, cnt);
+
+    public void update_seed_ajax() => update_seed_ajax(0, null);
+    public void update_seed_ajax_Force() => update_seed_ajax(1, null);
+
+    /// <summary>Asks for news, unless that is going on. The callback runs when they are merged; not when the server has none to tell.</summary>
+    public void update_seed_ajax(int marchForceUpdateFlag, Action? updateSeedDoneCallback)
+    {
+        if (g_update_seed_ajax_do || updateSeedDisabled) return;
+        g_update_seed_ajax_do = true;
+        VeskNet.UpdateSeed(marchForceUpdateFlag, reply =>
+        {
+            try
+            {
+                if (autoUpdateResult(reply)) updateSeedDoneCallback?.Invoke();
+                if (Due(ref needCheckQuestCntForBuilding)) Quests.Instance.checkForBuilding();
+                if (Due(ref needCheckQuestCnt)) Quests.Instance.checkForTroop();
+                MenuMgr.Instance?.mainChrom?.UpdateChromeButtonScrolls();
+            }
+            finally
+            {
+                PlanNext();   // also when the merge has failed: the next news may be sound
+            }
+        }, _ => PlanNext());
+    }
+
+    private void PlanNext()
+    {
+        g_update_seed_ajax_do = false;
+        GameMain.Instance.invokeUpdateSeedInTime(UntilNext);
+    }
+
+    private static bool Due(ref int count)
+    {
+        if (count <= 0) return false;
+        count--;
+        return true;
+    }
+}
