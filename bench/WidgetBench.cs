@@ -76,7 +76,7 @@ public static class WidgetBench
         };
     }
 
-    private static Stage New(SkiaPainter painter)
+    internal static Stage New(SkiaPainter painter)
     {
         var stage = Stage.Current = new() { Services = TablesBench.Services(new ContentFiles(Folders.Content, Path.GetTempPath(), Path.GetTempPath())) };
         stage.Gui = new(painter);
@@ -91,7 +91,7 @@ public static class WidgetBench
         return label;
     }
 
-    private static T Make<T>(RectF rect) where T : UIObject, new()
+    internal static T Make<T>(RectF rect) where T : UIObject, new()
     {
         var made = new SceneObject(typeof(T).Name).Add<T>();
         made.rect = rect;

@@ -37,11 +37,13 @@ public sealed partial class ScreenStatesTests(ScreenStatesTests.Painted painted)
             using var canvas = new SKCanvas(picture);
             canvas.Scale(test.Stage.Density = density);
             for (var frame = 0; frame < 60; frame++) test.Stage.Step(1 / 60f, frame < 58 ? null : canvas);   // it slides in unseen
-            Assert.True(picture.Pixels.Distinct().Skip(20).Any(), "The picture is empty.");
+            Assert.True(picture.Pixels.Distinct().Skip(20).Any(), "The picture is empty. " + Faults());
         }
-        Assert.Equal("", string.Join('\n', test.Log.Lines.Where(line => line.Kind != LogKind.Line).Select(line => line.Text + line.Stack)));
+        Assert.Equal("", Faults());
         Assert.Equal("", string.Join(", ", missing));
         Assert.Equal("", string.Join(", ", test.Stage.Gui.Drawn.Select(it => it.Text).Where(text => KeyWithoutText().IsMatch(text))));
+
+        string Faults() => string.Join('\n', test.Log.Lines.Where(line => line.Kind != LogKind.Line).Select(line => line.Text + line.Stack));
     }
 
     [Fact]

@@ -21,6 +21,9 @@ internal sealed class StyleSheet : ComposedUIObj
     [ScreenState("StyleSheet", "colours")]
     private static void Colours() => Open("Colours");
 
+    [ScreenState("StyleSheet", "writing")]
+    private static void Writing() => Open("Writing");
+
     private static void Open(string sheet) => Stage.Current.Objects.Make("sheets/" + sheet);
 
     /// <summary>Nobody owns the sheet: the engine calls it.</summary>
@@ -62,6 +65,13 @@ internal sealed class StyleSheet : ComposedUIObj
                 it.Init();
                 it.setPages(3, 12);
                 break;
+            case NotifyBug it:
+                it.SetCnt(7);
+                break;
+            case NormalTipsBar it:
+                it.Init();
+                it.Show();
+                break;
             default:
                 widget.Init();
                 break;
@@ -70,6 +80,7 @@ internal sealed class StyleSheet : ComposedUIObj
 
     protected override void OnFrame()
     {
+        GUIAnimationManager.Instance.Update();
         Update();
         foreach (var bar in percents) bar.Update();
     }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Highmarch.Client;
 
-/// <summary>What slides: switches and scroll bars.</summary>
+/// <summary>What slides: switches and scroll bars, and the dots of lists with pages.</summary>
 internal static class SlidingParts
 {
     public static void Enter(PaintingBook book)
@@ -15,7 +15,15 @@ internal static class SlidingParts
             c.Fill(bar, Palette.Gold, Palette.Shade(Palette.Gold, -0.3f));
             c.Line(bar, Palette.Ink.WithAlpha(160), 1);
         }, new(3, 3, 2, 2));
+        PageDot(book, "page_dot", Palette.Slate);
+        PageDot(book, "page_dot_here", Palette.Gold);
     }
+
+    static void PageDot(PaintingBook book, string name, SKColor color) => book.Flat(name, 20, 16, c =>
+    {
+        c.Dot(10, 8, 6.5f, Palette.Ink);
+        c.Orb(10, 8, 5.3f, color);
+    }, sprite: true);
 
     /// <summary>A groove with a knob: on the left it is on.</summary>
     static void Switch(PaintingBook book, string name, bool on) => book.Flat(name, 120, 44, c =>

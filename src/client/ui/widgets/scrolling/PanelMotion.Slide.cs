@@ -75,9 +75,10 @@ internal sealed partial class PanelMotion
         if (beyond > 0)
         {
             if (wholeUnits) length = MathF.Truncate(length);
-            length = Math.Max(4, (panel.Height - 2 * beyond) * length / panel.Height);
+            length = (panel.Height - 2 * beyond) * length / panel.Height;
             if (wholeUnits) length = MathF.Truncate(length);
         }
+        length = Math.Max(4, length);
         Bar.SetLength(length);
         Bar.MoveTo(panel.Width - Bar.width, (panel.Height - length) * Math.Clamp(-m_nOffSet / m_nMaxOffset, 0, 1));
         Bar.rect.Width = Bar.width;
