@@ -21,6 +21,18 @@ public static class NetBench
     /// <summary>Many short frames at once.</summary>
     public static Action Frames300In1Piece() => Receive([.. Enumerable.Range(0, 300).SelectMany(_ => Frame(100))], 1 << 20);
 
+    /// <summary>What comes while the map is dragged: 25 blocks of tiles.</summary>
+    public static Action ReadMapTiles()
+    {
+        Stage.Current = new();
+        Stage.Current.Set(new Connection("subDomain =\nmainDomain =\npassPhrase = 0123456789abcdef"));
+        var tiles = string.Join(',', Enumerable.Range(0, 625).Select(i => $$"""{"xCoord":"{{i}}","yCoord":"7","tileType":{{i % 60}},"tileLevel":"{{i % 10}}","tileUserId":"{{i * 31}}","tileCityId":0,"tileAllianceId":null,"tileId":{{i * 7}}}"""));
+        var reply = VeskNet.rc4Code("0123456789abcdef", System.Text.Encoding.ASCII.GetBytes(DESHelper.DESEnCode_AES($$"""{"ok":true,"data":[{{tiles}}]}""")));
+        var bytes = System.Text.Encoding.Latin1.GetBytes(reply);
+        var parser = new JSONParse();
+        return () => parser.Parse(DESHelper.DESDeCode_AES(VeskNet.rc4Code("0123456789abcdef", bytes), ""));
+    }
+
     private static Action Receive(byte[] stream, int piece)
     {
         var frames = new FrameBuffer();

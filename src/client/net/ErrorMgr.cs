@@ -124,5 +124,6 @@ public sealed class ErrorMgr
         m_bShow = true;
         transition.StartTrans(null, m_errorDialog);
         transition.FadeinUpdate();
+        MenuMgr.HideKeyboard();
     }
 }

@@ -18,7 +18,7 @@ public static partial class VeskNet
     {
         if (url.EndsWith("clientErrLogs.php", StringComparison.Ordinal)) return;
         _GlobalLog.Log("$$$$ VeskNet.reloadDlg error url : " + url);
-        ErrorMgr.Instance.PushError("", Datas.getArString("Error.Fatal_Error"), false, "", RestartGame);
+        ErrorMgr.Instance.PushError("", Told("Error.Fatal_Error", "The game has to start again."), false, "", RestartGame);
     }
 
     /// <summary>Offers to send the form again, signed anew.</summary>
@@ -38,9 +38,12 @@ public static partial class VeskNet
 
     private static void OfferRetry(string url, Action retry)
     {
-        if (needShowNetErrorDlg(url) && Datas.IsExistString("Error.Network_error"))
-            ErrorMgr.Instance.PushError("", Datas.getArString("Error.Network_error"), true, Datas.getArString("FTE.Retry"), retry);
+        if (needShowNetErrorDlg(url))
+            ErrorMgr.Instance.PushError("", Told("Error.Network_error", "The realm does not answer."), true, Told("FTE.Retry", "Retry"), retry);
     }
+
+    /// <summary>Before any texts are loaded these few must speak all the same: there is no way on without them.</summary>
+    private static string Told(string key, string english) => Datas.IsExistString(key) ? Datas.getArString(key) : english;
 
     /// <summary>What the player reads of an error code. Null while no texts are loaded.</summary>
     public static string? localError(string? errorCode, string? msg, string? feedback)

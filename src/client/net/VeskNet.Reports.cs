@@ -6,6 +6,8 @@ public static partial class VeskNet
     /// <summary>Marks a report that was kept from an earlier run.</summary>
     public const string SavedErrorLog = "CLIENT_SAVED_ERROR_LOG";
 
+    private const int LongestMessage = 4000;
+
     private static readonly string[] secrets = ["access_token", "become_password", "password", "account", "email", "token", "mobileid"];
 
     /// <summary>True while a report writes to the log: such lines are no failures of their own.</summary>
@@ -15,6 +17,7 @@ public static partial class VeskNet
     public static void reportErrorToServer(string orgUrl, Form? orgForm, string? errorCode, string? errorMsg, bool isException)
     {
         if (errorMsg != null) errorMsg = JSONParseError.Cut(errorMsg);
+        if (errorMsg?.Length > LongestMessage) errorMsg = errorMsg[..LongestMessage];       // it may quote a whole reply
         if (isException) LogFailure($"orgUrl:{orgUrl}\nerrorCode:{errorCode}\nerrorMsg:{errorMsg}");
         else if (!State.reportNormalErrorToServer) return;
 

@@ -89,7 +89,7 @@ public sealed partial class GameMain
     {
         if (seed["player"] is not { } player || player["inTestWorld"]?.Value == null) return;
         var address = player["socketIp"] is { } ip ? _Global.GetString(ip) : null;
-        SocketAdapter.Connect(address, _Global.INT32(player["socketPort"]), $$"""{"player_id":"{{Datas.Instance.worldid()}}_{{Datas.Instance.tvuid()}}"}""");
+        SocketAdapter.Connect(address, _Global.INT32(player["socketPort"]), $$"""{"player_id": "{{Datas.Instance.worldid()}}_{{Datas.Instance.tvuid()}}"}""");
         SocketAdapter.RegisterHandler(new("job_completed", _ => seedUpdateSocket(true)));
     }
 
