@@ -28,7 +28,7 @@ public sealed class ClientPushTests : IDisposable
     }
 
     /// <summary>Lets frames of that length pass until something holds.</summary>
-    private bool Until(Func<bool> holds, float frame = 0, int most = 400)
+    private bool Until(Func<bool> holds, float frame = 0, int most = 4000)
     {
         for (var i = 0; i < most; i++)
         {

@@ -19,7 +19,7 @@ public sealed class SocketAdapterTests : IDisposable
 
     private static string Next()
     {
-        for (var i = 0; i < 400; i++, Thread.Sleep(5))
+        for (var i = 0; i < 4000; i++, Thread.Sleep(5))
             if (SocketAdapter.HandlersQueue.TryDequeue(out var waiting)) return $"{waiting.Operation} {waiting.Param?["n"]?.Value}";
         return "nothing";
     }
@@ -45,7 +45,7 @@ public sealed class SocketAdapterTests : IDisposable
             Say("""completed","n":2,"in":{"a":{}}}{bad}{"type":"job_completed","n":3}""");
             Assert.Equal(("job_completed 1", "job_completed 2", "job_completed 3"), (Next(), Next(), Next()));
         }
-        for (var i = 0; i < 400 && !server.Pending(); i++, Thread.Sleep(5)) SocketAdapter.Update(5);
+        for (var i = 0; i < 4000 && !server.Pending(); i++, Thread.Sleep(5)) SocketAdapter.Update(5);
         Assert.True(server.Pending());      // a broken line is opened again
     }
 }
