@@ -17,30 +17,31 @@ internal sealed class WebPost : IDisposable
         var request = new WebRequest(url) { Form = [.. form] };
         var web = Stage.Current.Services.Web;
         state.UnderWay++;
-        // On a thread of its own from the start: finding a server's name may take a while.
-        answer = Task.Run(() => Collect(web, request, giveUp.Token));
+        answer = Collect(web, request, giveUp.Token);
     }
 
-    /// <summary>Ends with the answer, with a failure, or when the time is up.</summary>
+    /// <summary>Ends with the answer, with a failure, or when the time is up; never in the frame in which it was posted.</summary>
     public IEnumerator<Wait?> Wait()
     {
-        while (!answer.IsCompleted && waited < VeskNet.TIME_OUT_DURATION)
+        do
         {
             yield return null;
             waited += Stage.Current.Clock.Delta;
         }
+        while (!answer.IsCompleted && waited < VeskNet.TIME_OUT_DURATION);
     }
 
     /// <summary>The same, but the time counts anew whenever something has arrived.</summary>
     public IEnumerator<Wait?> WaitForProgress()
     {
-        for (var seen = 0L; !answer.IsCompleted && waited < VeskNet.TIME_OUT_DURATION;)
+        var seen = 0L;
+        do
         {
             yield return null;
             waited += Stage.Current.Clock.Delta;
-            if (Interlocked.Read(ref arrived) is var now && now == seen) continue;
-            (seen, waited) = (now, 0);
+            if (Interlocked.Read(ref arrived) is var now && now != seen) (seen, waited) = (now, 0);
         }
+        while (!answer.IsCompleted && waited < VeskNet.TIME_OUT_DURATION);
     }
 
     /// <summary>There is an answer, and it came in time.</summary>

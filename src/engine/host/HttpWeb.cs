@@ -17,7 +17,10 @@ public sealed class HttpWeb : IWeb, IDisposable
     })
     { Timeout = Timeout.InfiniteTimeSpan };   // whoever asks decides how long to wait
 
-    public async Task<WebReply> Send(WebRequest request, CancellationToken cancel)
+    // On a thread of its own from the start: finding a server's name may take a while.
+    public Task<WebReply> Send(WebRequest request, CancellationToken cancel) => Task.Run(() => Ask(request, cancel), cancel);
+
+    async Task<WebReply> Ask(WebRequest request, CancellationToken cancel)
     {
         if (!Uri.TryCreate(request.Url, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
             throw new HttpRequestException($"'{request.Url}' is no address on the web.");

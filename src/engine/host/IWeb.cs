@@ -32,6 +32,6 @@ public sealed class WebReply(int status, IReadOnlyDictionary<string, string> hea
 
 public interface IWeb
 {
-    /// <summary>Fails with an HttpRequestException where there is no answer; any status is an answer.</summary>
+    /// <summary>Returns at once. Fails with an HttpRequestException where there is no answer; any status is an answer.</summary>
     Task<WebReply> Send(WebRequest request, CancellationToken cancel);
 }

@@ -38,16 +38,11 @@ public abstract class NetTest : IDisposable
     /// <summary>Reports that reached the server, by their codes.</summary>
     protected string Reports => string.Join(' ', Server.Asked.Where(request => request.Endpoint == "clientErrLogs.php").Select(request => request.Fields["error_code"]));
 
-    /// <summary>Frames until all that was asked is answered and handled.</summary>
+    /// <summary>Frames until all that was asked is answered and handled. The server answers at once, so it takes a few.</summary>
     protected void Settle(float frame = 0.02f)
     {
-        var patience = Environment.TickCount64 + 20_000;
-        do
-        {
-            Stage.Step(frame);
-            Thread.Sleep(1);
-        }
-        while (Stage.One<NetState>().UnderWay > 0 && Environment.TickCount64 < patience);
+        for (var i = 0; i < 10; i++) Stage.Step(frame);
+        Assert.Equal(0, Stage.One<NetState>().UnderWay);
     }
 
     public void Dispose()
