@@ -1,5 +1,6 @@
 using Highmarch.Client;
 using Highmarch.Client.Tests;
+using Highmarch.Engine;
 
 namespace Highmarch.Realm.Tests;
 
@@ -22,6 +23,7 @@ public sealed class ClientPushTests : IDisposable
 
     public void Dispose()
     {
+        Stage.Current = stage.Stage;
         line.Clear();
         stage.Dispose();
         realm.Dispose();

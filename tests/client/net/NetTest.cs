@@ -47,6 +47,7 @@ public abstract class NetTest : IDisposable
 
     public void Dispose()
     {
+        Stage.Current = Stage;      // tests may end on another thread than they ran on
         VeskNet.free();
         test.Dispose();
         GC.SuppressFinalize(this);
