@@ -3,9 +3,6 @@ using System.Numerics;
 
 namespace Highmarch.Client;
 
-/// <summary>An entry of the queues: a construction, a study, a training, a march.</summary>
-public class QueueItem;
-
 /// <summary>The main overlay over city, fields and map.</summary>
 public sealed partial class MainChrom : WYXMenu, IOverlay
 {
@@ -42,23 +39,6 @@ public sealed class SpeedUpMenu : PopMenu;
 /// <summary>The shine that crosses the gems.</summary>
 public sealed class GemsAnimation : SimpleUIObj;
 
-/// <summary>The buildings of the player's cities.</summary>
-public sealed class Building
-{
-    public static Building Instance => Stage.Current.One<Building>();
-
-    public bool hasBuildingbyType(int cityId, int type) => false;
-    public int getMaxLevelForType(int buildingTypeId, int cityId) => 0;
-    public int getPositionForType(int buildingTypeId) => -1;
-    public BuildingInfo buildingInfo(int slotId, int newBuildingTypeId) => new();
-
-    public sealed class BuildingInfo;
-
-    public void init(HashObject seed) { }
-    public void openStandardBuilding(int type, int slotId) { }
-    public void openCreatBuilding(int slotId) { }
-}
-
 /// <summary>The academy's screen.</summary>
 public sealed class AcademyBuilding : WYXMenu
 {
@@ -85,12 +65,6 @@ public class BarracksBase
     }
 }
 
-/// <summary>Queues whose entries end by themselves when they are due.</summary>
-public abstract class BaseQueueMgr
-{
-    public virtual void updateQueue() { }
-}
-
 /// <summary>Small services of the city.</summary>
 public sealed class Utility
 {
@@ -105,15 +79,7 @@ public sealed class SpeedUp
     public static SpeedUp Instance => Stage.Current.One<SpeedUp>();
 
     public void init(HashObject seed) { }
-}
-
-/// <summary>The constructions of all cities.</summary>
-public sealed class BuildingQueueMgr
-{
-    public static BuildingQueueMgr instance => Stage.Current.One<BuildingQueueMgr>();
-
-    public void init(HashObject seed) { }
-    public void update() { }
+    public int getTotalGemCost(long seconds) => 0;
 }
 
 /// <summary>Marks over buildings.</summary>
@@ -124,24 +90,6 @@ public sealed class BuildingDecMgr
     public void resetDecoForGear() { }
     public void checkForGearSys() { }
     public void checkForHospitalHaveWounded() { }
-}
-
-/// <summary>What the cities produce and eat.</summary>
-public sealed class Resource
-{
-    public static Resource Instance => Stage.Current.One<Resource>();
-
-    public void init(HashObject seed) { }
-    public void Update() { }
-    public void InitAfterChangeCity() { }
-    /// <summary>Reads the figures of all cities anew.</summary>
-    public void UpdateRecInfo() { }
-    /// <summary>As it was at the last refresh.</summary>
-    public long getCountForType(int resourceId, int cityId) => resourceId == 0
-        ? _Global.INT64(GameMain.Instance.getSeed().At("citystats", "city" + cityId, "gold", "a0"))
-        : _Global.INT64(GameMain.Instance.getSeed().At("resources", "city" + cityId, "rec" + resourceId, "a0")) / 3600;
-    /// <summary>Of the current city.</summary>
-    public int GetCastleLevel() => Building.Instance.getMaxLevelForType(Constant.Building.PALACE, GameMain.Instance.getCurCityId());
 }
 
 /// <summary>The castle and its gate.</summary>
@@ -211,4 +159,10 @@ public static class StatePopupEntranceController
 {
     public static void MakeInstance() { }
     public static void ClearInstance() { }
+}
+
+public sealed partial class Building
+{
+    public void openStandardBuilding(int type, int slotId) { }
+    public void openCreatBuilding(int slotId) { }
 }

@@ -86,6 +86,7 @@ public sealed class DailyQuestManager
     public static void MakeInstance() => _ = Instance;
     public static void ClearInstance() => Stage.Current.Set<DailyQuestManager>(null);
     public void InitDataWithHashObject(HashObject? quests) { }
+    public void CheckQuestProgress(DailyQuestType type, HashObject progressData) { }
 }
 
 public static class DailyQuestHelper
@@ -117,3 +118,6 @@ public sealed class MonsterController
 
     public void UpdateSeed(HashObject monsters) { }
 }
+
+/// <summary>What the quests of the day count.</summary>
+public enum DailyQuestType { Building = 1 }

@@ -15,6 +15,7 @@ public sealed class HeroManager
     public void SetHeroSleepStatus(long heroId, int sleepExpireTime, int totalSleepTime) { }
     public void SetHeroAvaDeployableStatus(long heroId) { }
     public void Update() { }
+    public float GetHeroSkillAffectedRatio(int cityIndex, HeroSkillAffectedProperty property) => 0;
 }
 
 /// <summary>The heroes' relics.</summary>

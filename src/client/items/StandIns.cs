@@ -34,6 +34,8 @@ public sealed class MyItems
     public long countForItem(long itemId) => _Global.INT64(GameMain.Instance.getSeed()["items"]?["i" + itemId]);
 
     public int GetItemCount(int itemId) => (int)countForItem(itemId);
+    public void AddItem(int itemId, long count = 1) => GameMain.Instance.getSeed().Make("items", "i" + itemId).Value = countForItem(itemId) + count;
+    public void subtractItem(int itemId, long count = 1) => GameMain.Instance.getSeed().Make("items", "i" + itemId).Value = Math.Max(0, countForItem(itemId) - count);
 }
 
 /// <summary>The boosts that run, and the alarm.</summary>
@@ -57,6 +59,7 @@ public sealed class Prop
 public sealed class PlayerBuff
 {
     public void InitHomeBuffs(HashObject seed) { }
+    public RunningBuffs HomeRunningBuffs { get; } = new();
 }
 
 /// <summary>The mystery chests.</summary>
@@ -99,4 +102,17 @@ public sealed class Gamble
 public static class ChestDetailDisplayData
 {
     public static List<InventoryInfo> GetOfferItems(HashObject? subItems) => [];
+}
+
+public enum BuffScene { Home = 1, Ava }
+public enum BuffTarget { UnitSpeed = 1, Life, Attack, CreateSpeed, Limit, Storage, Exp, CutAttack = 12, CutLife, Roziri }
+public enum BuffSubtargetType { UnitType = 1, BuildingType, KnightId, ResourceTransport }
+public readonly record struct BuffSubtarget(BuffSubtargetType Type, int Id);
+/// <summary>The sum of boosts: a ratio and a plain amount.</summary>
+public readonly record struct BuffValue(float Percentage, long Number, long Eta);
+
+/// <summary>The boosts that run at one place.</summary>
+public sealed class RunningBuffs
+{
+    public BuffValue GetRunningBuffsValueBy(BuffScene scene, BuffTarget target, BuffSubtarget subTarget) => default;
 }

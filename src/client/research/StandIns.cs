@@ -10,6 +10,10 @@ public sealed class Research : BaseQueueMgr
     public void init(HashObject seed) { }
     public void resetAfterChangeCity() { }
     public void checkAnimationState() { }
+    public int getMaxLevelForType(int line) => _Global.INT32(GameMain.Instance.getSeed().At("tech", "tch" + line));
+    /// <summary>What a study adds, as a ratio.</summary>
+    public float bonusForType(int line) => line switch { >= 1 and <= 5 or 10 or 11 or 14 or 16 => 0.1f, 8 or 9 or 12 or 13 or 15 => 0.05f, _ => 0 } * getMaxLevelForType(line);
+    public int getTechIdByResource(int resourceId) => resourceId is >= 5 and <= 8 ? 9 : resourceId;
 }
 
 /// <summary>The technology building.</summary>
@@ -23,6 +27,12 @@ public sealed class Technology
     public void checkAnimationState() { }
     public void ShowTechWizardMenu() { }
     public void updateSeed(HashObject reply) { }
+    public void InitTechnologyList() { }
+    public int getIncreaseMarchNum() => 0;
+    public float BonusForType(int resourceType) => 0;
+    public float getGoldProductionIncrease() => 0;
+    public float getIncreaseStorehouseProtection() => 0;
+    public float getReducedTimeToBuild() => 0;
 }
 
 /// <summary>The workshop.</summary>

@@ -12,7 +12,7 @@ public sealed class FTEMgr
     public void Init() => GameMain.Instance.OnFTEInited();
     public void firstInitStep() { }
     public void startFTE() => GameMain.Instance.OnFTEComplete(false);
-    public void checkNextFTE(int step) { }
+    public void checkNextFTE(params int[] steps) { }
     /// <summary>None when there is no tutorial.</summary>
     public static FTEMgr? Instance => Stage.Current.One<FTEMgr>();
     public static bool isFTERuning() => false;

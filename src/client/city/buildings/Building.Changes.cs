@@ -1,0 +1,40 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+// Changes that the client makes by itself when a job has ended.
+public sealed partial class Building
+{
+    private const int LeastRoom = 50;
+
+    /// <summary>Writes a building into the player's tree.</summary>
+    internal void Place(int cityId, int slotId, int type, int level, object? id) =>
+        seed.Make("buildings", "city" + Number(cityId))["pos" + Number(slotId)] = new(new Hashtable
+        {
+            ["a0"] = Number(type), ["a1"] = Number(level), ["a2"] = Number(slotId), ["a3"] = id,
+        });
+
+    /// <summary>Takes a building away and gives a quarter of its last level's cost back. A slot that is empty by now stays as it is.</summary>
+    internal void Demolish(int cityId, int slotId, int type)
+    {
+        if (Slot(cityId, slotId) is not { } record) return;
+        for (var resource = 0; resource <= 4; resource++)
+            Resource.Instance.addToSeed(resource, BuildRules.DemolitionRefund(Table.getCostResource(type, LevelOf(record), resource)), cityId);
+        Resource.Instance.UpdateRecInfo();
+        BuildDestroyed(slotId, cityId);
+    }
+
+    /// <summary>Removes the building from the player's tree, with the work or the room that it gave.</summary>
+    public void BuildDestroyed(int cityPos, int cityId)
+    {
+        if (Slot(cityId, cityPos) is not { } record) return;
+        var (type, level) = (TypeOf(record), LevelOf(record));
+        City(cityId)!.Remove("pos" + Number(cityPos));
+        var people = seed.Make("citystats", "city" + Number(cityId), "pop");
+        if (IsFieldBuilding(type)) people.Make("a3").Value = Resource.Instance.populationLabor(cityId) - BuildRules.FieldLabor(level);
+        if (type != Constant.Building.VILLA) return;
+        var room = Math.Max(LeastRoom, Resource.Instance.populationCap(cityId) - BuildRules.HouseRoom(level));
+        if (room < Resource.Instance.populationCount(cityId)) people.Make("a0").Value = room;
+        people.Make("a1").Value = room;
+    }
+}

@@ -1,0 +1,101 @@
+namespace Highmarch.Client;
+
+// What the building screens show of a slot.
+public sealed partial class Building
+{
+    private static readonly int[] Kept = [0, 7, 12, 19, 20];
+
+    /// <summary>Tells of a slot of the current city; of an empty one (or slot -1), what building this kind there would mean.</summary>
+    public BuildingInfo buildingInfo(int slotId, int newBuildingTypeId)
+    {
+        var record = Slot(CurrentCity, slotId);
+        var type = record == null ? newBuildingTypeId : TypeOf(record);
+        var level = record == null ? 0 : LevelOf(record);
+        var job = BuildingQueueMgr.instance.first(CurrentCity);
+        var here = job != null && job.slotId == slotId;
+        var top = level == Table.getBuildingTopLevel(newBuildingTypeId);
+        var info = new BuildingInfo
+        {
+            typeId = type,
+            curLevel = level,
+            cityId = CurrentCity,
+            slotId = slotId,
+            isTopLevel = top,
+            canbeDestoryed = !Kept.Contains(type),
+            buildingTexturePath = Table.getBuildingIconName(type, Math.Max(1, level)),
+            buildName = Datas.getArString("buildingName.b" + Number(type)),
+            description = Datas.getArString("buildingDesc.b" + Number(type)),
+            curLevel_description = Datas.getArString(level > 0 ? LevelText(type, Number(level - 1)) : "buildingDescShort.b" + Number(type)),
+            nextLevel_description = top ? Datas.getArString("BuildingModal.TopLevel") : getNextLevelDescription(type, level),
+            queueStatus = here ? job : null,
+            otherQueueStatus = here ? null : job,
+            isOtherUpgrade = job != null && !here,
+            isDestorying = here && job!.level < level,
+            buildtime = getBuildTimeForLevel(type, level + 1),
+            requirements = getBuildReqs(type, level + 1),
+        };
+        info.syncReq();
+        return info;
+    }
+
+    /// <summary>What the level after this one brings.</summary>
+    public string getNextLevelDescription(int buildingTypeId, int curLevel)
+    {
+        const int protectedRoziri = 22;
+        var next = curLevel + 1;
+        return buildingTypeId switch
+        {
+            >= 1 and <= 4 => Prestige(13, 8 + buildingTypeId, 14),
+            5 => Prestige(2),
+            9 when next >= Constant.RoziriLimitLevel => Datas.GetFormattedString(LevelText(9, "Roziri"), Effect(1), Effect(protectedRoziri)),
+            9 => Prestige(1),
+            12 => Prestige(15, 8),
+            19 => Datas.getArString(LevelText(19, "1")),
+            22 => Prestige(19, 18),
+            _ => Datas.getArString(LevelText(buildingTypeId, Number(curLevel))),
+        };
+
+        int Effect(int key) => Table.getBuildingEffect(buildingTypeId, next, key);
+
+        string Prestige(params ReadOnlySpan<int> effects)
+        {
+            var text = Datas.getArString(LevelText(buildingTypeId, "Prestige"));
+            for (var i = 0; i < effects.Length; i++) text = text.Replace("{" + Number(i) + "}", Number(Effect(effects[i])));
+            return text;
+        }
+    }
+
+    /// <summary>Seconds, after all that makes building faster.</summary>
+    public int getBuildTimeForLevel(int buildingTypeId, int targetLevel)
+    {
+        if (Table.GetItemById(buildingTypeId, targetLevel) is not { Time: >= 1 } row) return 0;
+        var vipOpen = Game.IsVipOpened();
+        var vip = vipOpen ? GameMain.GdsManager.GetGds<GDS_Vip>().GetItemById(Game.GetVipOrBuffLevel())?.CONSTRUCT ?? 0 : 0;
+        var boost = GameMain.PlayerBuffs.HomeRunningBuffs.GetRunningBuffsValueBy(
+            BuffScene.Home, BuffTarget.CreateSpeed, new BuffSubtarget(BuffSubtargetType.BuildingType, 0));
+        return BuildRules.Time(row.Time, new BuildBonus(0.01f * vip, General.Instance.politicsBonus(),
+            Research.Instance.bonusForType(Constant.Research.CRANES),
+            HeroManager.Instance.GetHeroSkillAffectedRatio(vipOpen ? Game.getCurCityOrder() - 1 : 0, HeroSkillAffectedProperty.Build),
+            boost.Percentage, Technology.Instance.getReducedTimeToBuild(), (int)boost.Number));
+    }
+
+    /// <summary>The price of not waiting for that level.</summary>
+    public int getInstantBuildGem(int buildingTypeId, int level) => SpeedUp.Instance.getTotalGemCost(getBuildTimeForLevel(buildingTypeId, level));
+
+    private static string LevelText(int type, string level) => "buildingLevelDesc." + Number(type) + "_" + level;
+
+    /// <summary>A slot and its next level, as the building screens take it.</summary>
+    public sealed class BuildingInfo
+    {
+        public int typeId, curLevel, buildtime, cityId, slotId;
+        public bool canbeDestoryed, isTopLevel, isDestorying, req_ok, isOtherUpgrade;
+        public string buildName = "", buildingTexturePath = "", description = "", nextLevel_description = "", curLevel_description = "";
+        /// <summary>The job on this slot.</summary>
+        public BuildingQueueMgr.QueueElement? queueStatus;
+        /// <summary>The city's job on another slot.</summary>
+        public BuildingQueueMgr.QueueElement? otherQueueStatus;
+        public List<Requirement> requirements = [];
+
+        public void syncReq() => req_ok = requirements.All(row => row.ok);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Collections;
+using System.Globalization;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The constructions of all cities. They end on the device when their time has come; the next refresh confirms it.</summary>
+public sealed partial class BuildingQueueMgr
+{
+    private readonly List<CityQueue> cities = [];
+    private HashObject seed = new();
+
+    public static BuildingQueueMgr instance => Stage.Current.One<BuildingQueueMgr>();
+
+    public void init(HashObject sd)
+    {
+        seed = sd;
+        foreach (var (city, jobs) in sd["queue_con"] ?? [])
+            foreach (var (_, job) in jobs) add(_Global.INT32(city["city".Length..]), job);
+    }
+
+    /// <summary>Forgets all jobs and reads them anew, after the whole tree has been replaced.</summary>
+    public void Refill()
+    {
+        cities.Clear();
+        init(seed);
+    }
+
+    /// <summary>Takes a job as a reply or the tree brings it. False when its slot is unknown or the queue is full.</summary>
+    public bool add(int cityId, object? buildingArray)
+    {
+        if (parseQueue(cityId, buildingArray) is not { } job) return false;
+        if (getCityQueue(cityId) is not { } queue) cities.Add(queue = new(cityId));
+        return queue.add(job);
+    }
+
+    /// <summary>One second.</summary>
+    public void update()
+    {
+        for (var i = 0; i < cities.Count; i++) cities[i].update(seed);
+    }
+
+    public bool full(int cityId) => getCityQueue(cityId)?.IsFull ?? false;
+
+    /// <summary>The running job.</summary>
+    public QueueElement? first(int cityId) => getCityQueue(cityId)?.buildingQueue.FirstOrDefault();
+
+    /// <summary>Lets the job on a slot end within the next two updates.</summary>
+    public bool finish(int cityId, int slotId)
+    {
+        if (getCityQueue(cityId)?.buildingQueue.Find(job => job.slotId == slotId) is not { } job) return false;
+        job.endTime = 0;
+        return true;
+    }
+
+    public bool slotBusy(int cityId, int slotId) => getCityQueue(cityId)?.buildingQueue.Exists(job => job.slotId == slotId) ?? false;
+
+    /// <summary>Ends the running job with the next update. The caller sets the level that the slot is to keep.</summary>
+    public QueueElement? cancel(int cityId)
+    {
+        if (first(cityId) is not { } job) return null;
+        job.endTime = GameMain.unixtime;
+        job.timeRemaining = 0;
+        return job;
+    }
+
+    /// <summary>The same, only when the running job is on that slot.</summary>
+    public QueueElement? cancelSlot(int slotId, int cityId) => first(cityId)?.slotId == slotId ? cancel(cityId) : null;
+
+    /// <summary>The alliance has helped.</summary>
+    public void updateBuildingQueueWithHelpData(int cid, HashObject hObj)
+    {
+        if (first(cid) is not { } job || job.id != _Global.INT32(hObj["bid"]) || job.endTime < _Global.INT64(hObj["endTime"])) return;
+        job.startTime = _Global.INT64(hObj["beginTime"]);
+        job.endTime = _Global.INT64(hObj["endTime"]);
+        job.help_cur = _Global.INT32(hObj["help_cur"]);
+        job.help_max = _Global.INT32(hObj["help_max"]);
+        job.calcRemainingTime();
+    }
+
+    public CityQueue? getCityQueue(int cityId) => cities.Find(queue => queue.cityId == cityId);
+
+    /// <summary>None for a job whose slot cannot be found.</summary>
+    public QueueElement? parseQueue(int cityId, object? buildingArray)
+    {
+        var record = buildingArray as HashObject ?? (buildingArray is IDictionary ? new HashObject(buildingArray) : null);
+        if (record == null) return null;
+        var job = new QueueElement
+        {
+            cityId = cityId,
+            itemType = _Global.INT32(record["a0"]),
+            level = _Global.INT32(record["a1"]),
+            id = _Global.INT32(record["a2"]),
+            startTime = _Global.INT64(record["a3"]),
+            endTime = _Global.INT64(record["a4"]),
+            progress = _Global.INT32(record["a6"]),
+            help_cur = _Global.INT32(record["a7"]),
+            help_max = _Global.INT32(record["a8"]),
+            lastLevel = _Global.INT32(record["a10"]),
+        };
+        job.needed = job.endTime - job.startTime;
+        job.timeRemaining = job.endTime - GameMain.unixtime;
+        job.itemName = Datas.getArString("buildingName.b" + job.itemType.ToString(CultureInfo.InvariantCulture));
+        job.slotId = _Global.GetString(record["a9"]) is { Length: > 0 } slot ? _Global.INT32(slot) : getBuildingSlotIdById(cityId, job.id);
+        return job.slotId < 0 ? null : job;
+    }
+
+    /// <summary>The slot of the building with that id, or -1.</summary>
+    public int getBuildingSlotIdById(int cityId, int bid) =>
+        Building.Instance.getAll(cityId).FindLast(record => _Global.INT32(record["a3"]) == bid) is { } found ? _Global.INT32(found["a2"]) : -1;
+
+    /// <summary>A construction; level 0 stands for a demolition.</summary>
+    public sealed class QueueElement : QueueItem
+    {
+        /// <summary>The level before the job.</summary>
+        public int lastLevel;
+        public int progress, slotId;
+
+        public override string ToString() => $"QueueElement: lastLevel={lastLevel}, progress={progress}, slotId={slotId}, classType={classType}";
+    }
+}

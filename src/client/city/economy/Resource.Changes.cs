@@ -1,0 +1,71 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+// Amounts that the player spends and gets, and lists for marches and boosts.
+public sealed partial class Resource
+{
+    /// <summary>Changes an amount in the player's tree. Counters follow with the next <see cref="UpdateRecInfo"/>, which the caller runs after his last change.</summary>
+    public void addToSeed(int resourceId, long amount, int cityId)
+    {
+        var (node, have) = resourceId switch
+        {
+            0 => (seed.Make("citystats", Key(cityId), "gold", "a0"), getCountForType(0, cityId)),
+            5 => (seed.Make("citystats", Key(cityId), "pop", "a0"), populationCount(cityId)),
+            51 => (seed.Make("citystats", Key(cityId), "pop", "a1"), populationCap(cityId)),
+            53 => (seed.Make("citystats", Key(cityId), "pop", "a3"), populationLabor(cityId)),
+            // Below castle 22 the counter of carmot shows nothing, but what was saved is still there.
+            7 => (Store(7, cityId), getCountForTypeInSeed(7, cityId)),
+            _ => (Store(resourceId, cityId), getCountForType(resourceId, cityId)),
+        };
+        node.Value = (amount + have) * (resourceId is 0 or 5 or 51 or 53 ? 1 : PerHour);
+    }
+
+    /// <summary>Takes the costs that a reply names from the current city's amounts, none of which falls below 0.</summary>
+    public void UpdateResour(object? hash)
+    {
+        var costs = hash as HashObject ?? new HashObject(hash as IDictionary);
+        Pay("costGold", ref goldBase);
+        Pay("costRs1", ref foodBase);
+        Pay("costRs3", ref stoneBase);
+        Pay("costRs4", ref ironBase);
+        Pay("costRs7", ref roziriBase);
+        Pay("costRs2", ref lumberBase);
+
+        void Pay(string name, ref long amount) => amount = Math.Max(0, amount - _Global.INT64(costs[name]));
+    }
+
+    public List<ResourceVO> getTransPortResourceList(int cityId) => getTransPortResourceList(cityId, null);
+
+    /// <summary>Rows for a transport. Five limits (or six, the last for carmot) choose what a march can carry of each.</summary>
+    public List<ResourceVO> getTransPortResourceList(int cityId, long[]? res)
+    {
+        var rows = Enumerable.Range(0, 5).Select(id => InitResourceVOInternal(cityId, id)).ToList();
+        if (res is not { Length: 5 or 6 }) return rows;
+        if (res.Length == 6) rows.Add(InitResourceVOInternal(cityId, 7));
+        for (var i = 0; i < rows.Count; i++) rows[i].selectNum = Math.Min(rows[i].owned, res[i]);
+        return rows;
+    }
+
+    public ResourceVO InitResourceVOInternal(int cityId, int resId) => new()
+    {
+        id = resId, owned = getCountForType(resId, cityId), name = RequirementRows.ResourceName(resId),
+    };
+
+    /// <summary>What the screen of production boosts shows of a resource of the current city.</summary>
+    public Hashtable getData(int type)
+    {
+        var city = CurrentCity;
+        return new()
+        {
+            ["ID"] = type,
+            ["owned"] = getCountForTypeInSeed(type, city),
+            ["product"] = getFinalResourceProductivity(city, type),
+            ["cap"] = type == 0 ? 0 : GetLimitForType(type, city),
+            ["upkeep"] = type == 0 ? GetGoldUpkeep(city) : GetFoodUpkeep(city),
+        };
+    }
+
+    private HashObject Store(int resourceId, int cityId) =>
+        seed.Make("resources", Key(cityId), "rec" + resourceId.ToString(System.Globalization.CultureInfo.InvariantCulture), "a0");
+}

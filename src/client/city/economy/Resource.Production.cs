@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+// What the cities yield and eat each hour.
+public sealed partial class Resource
+{
+    /// <summary>After all bonuses and upkeep; below 0 when more is eaten than grown.</summary>
+    public long getFinalResourceProductivity(int cityId, int resourceType) => resourceType == 0
+        ? TaxRevenue(cityId)
+        : ProductionRules.Hourly(seed, Key(cityId), resourceType, GameMain.unixtime, Bonus(resourceType));
+
+    /// <summary>By how much all bonuses multiply a production; 1 without them.</summary>
+    public float getTotalBonus(int resourceType, bool bonus, int cityId) =>
+        bonus ? ProductionRules.Factor(seed, Key(cityId), resourceType, GameMain.unixtime, Bonus(resourceType)) : 1;
+
+    /// <summary>A ratio.</summary>
+    public float getHeroBonus(int resourceType) => resourceType is < 1 or > 4 ? 0
+        : HeroManager.Instance.GetHeroSkillAffectedRatio(GameMain.Instance.getCurCityOrder() - 1, (HeroSkillAffectedProperty)(resourceType - 1));
+
+    /// <summary>Percent.</summary>
+    public static int getVipBonus(int resourceType)
+    {
+        if (!GameMain.Instance.IsVipOpened() || Vip is not { } row) return 0;
+        return resourceType switch { 0 => row.GOLD, 1 => row.FOOD, 2 => row.WOOD, 3 => row.STONE, 4 => row.ORE, _ => 0 };
+    }
+
+    /// <summary>Percent.</summary>
+    public int getItemBonus(int resourceId) => ProductionRules.Boost(seed, resourceId, GameMain.unixtime);
+    /// <summary>Percent.</summary>
+    public int getWildernessBonus(int cityId, int resourceType) => ProductionRules.Wilds(seed, Key(cityId), resourceType);
+    /// <summary>Percent.</summary>
+    public int getPraefectBonus(int cityId) => ProductionRules.Praefect(seed, Key(cityId));
+
+    /// <summary>Percent of studies and technologies, to be shown.</summary>
+    public float getResearchBonus(int resourceId) =>
+        (Research.Instance.bonusForType(Research.Instance.getTechIdByResource(resourceId)) + Technology.Instance.BonusForType(resourceId)) * 100;
+
+    /// <summary>Before bonuses; 0 for a city that is not the player's.</summary>
+    public int getResourceHourlyProduction(int resourceType, int cityId) =>
+        seed["cities"]?.Any(city => _Global.INT32(city.Value["a0"]) == cityId) == true ? GetBaseProduction(resourceType, cityId) : 0;
+
+    public int GetBaseProduction(int resourceId, int cityId) =>
+        _Global.INT32(seed.At("resources", Key(cityId), "rec" + resourceId.ToString(CultureInfo.InvariantCulture), "a2"));
+
+    public long TaxRevenue(int cityId) =>
+        ProductionRules.Gold(seed, Key(cityId), GameMain.unixtime, Technology.Instance.getGoldProductionIncrease(), getVipBonus(0));
+
+    public long TaxRevenueBase(int cityId) => (long)ProductionRules.PlainTax(seed, Key(cityId));
+
+    /// <summary>The boost that doubles the taxes runs.</summary>
+    public bool TaxItemBouns() => GameMain.unixtime < ProductionRules.BoostEnd(seed, 0);
+
+    /// <summary>What the troops eat each hour; nothing while that is suspended.</summary>
+    public long GetFoodUpkeep(int cityId)
+    {
+        var order = GameMain.Instance.getCityOrderWithCityId(cityId).ToString(CultureInfo.InvariantCulture);
+        return GameMain.unixtime < _Global.INT64(seed.At("bonus", "bC3400", "bT340" + order)) ? 0 : City(cityId)?.resources[1].upkeep ?? 0;
+    }
+
+    /// <summary>What the knights in office are paid each hour.</summary>
+    public long GetGoldUpkeep(int cityId) => General.Instance.getLeadersalarySum(cityId);
+
+    private ProductionBonus Bonus(int resourceType) => new(getHeroBonus(resourceType), getVipBonus(resourceType),
+        Research.Instance.bonusForType(resourceType), Technology.Instance.BonusForType(resourceType));
+
+    private static DataTable.Vip? Vip => GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(GameMain.Instance.GetVipOrBuffLevel());
+}

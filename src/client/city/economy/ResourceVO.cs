@@ -1,0 +1,11 @@
+namespace Highmarch.Client;
+
+/// <summary>A resource that a march may take along.</summary>
+public sealed class ResourceVO : BaseVO
+{
+    public int id;
+    public long owned;
+    public string name = "";
+    /// <summary>How much of it was chosen.</summary>
+    public long selectNum;
+}

@@ -1,0 +1,53 @@
+namespace Highmarch.Client;
+
+/// <summary>A timed job on the server's clock. Queues, rows and speed-up screens hold the same object, so all see its times change.</summary>
+public class QueueItem : BaseVO
+{
+    private const int HelpPause = 60;
+
+    public int id, itemType, cityId;
+    public string itemName = "";
+    public long startTime, endTime, needed, timeRemaining;
+    public QueueType classType;
+    /// <summary>The level that the job leads to.</summary>
+    public int level;
+    public string titleStr = "";
+    /// <summary>Uses that are left; a row that has some stays beyond its time.</summary>
+    public int remainCount;
+    public bool showSpeedUp = true, showTime = true, showExtraButton;
+    public string btnStr = "", btnAction = "", extraBtnStr = "", extraBtnAction = "";
+    public int help_cur, help_max;
+    /// <summary>The button that asks the alliance for help must be looked at anew.</summary>
+    public bool helpNeedCheck = true;
+    /// <summary>Under which the speed-up screens remember the job's full duration.</summary>
+    public string customKey = "";
+    public long last_help_time;
+    /// <summary>Help was asked for less than a minute ago.</summary>
+    public bool help_tick;
+
+    public virtual void calcRemainingTime()
+    {
+        needed = endTime - startTime;
+        timeRemaining = endTime - GameMain.unixtime;
+        if (!help_tick || GameMain.unixtime - last_help_time <= HelpPause) return;
+        helpNeedCheck = true;
+        help_tick = false;
+    }
+
+    /// <summary>Moves the job so that it ends at that time; its length stays.</summary>
+    public virtual void speed2EndTime(long neweta)
+    {
+        startTime += neweta - endTime;
+        endTime = neweta;
+    }
+
+    public virtual bool willBeRemoveFromBar => timeRemaining < 1;
+
+    public bool canUseHelp() => help_cur < help_max && !help_tick;
+
+    public void helpSended()
+    {
+        last_help_time = GameMain.unixtime;
+        help_tick = true;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Highmarch.Client;
+
+/// <summary>What shortens a construction: ratios, and the seconds that a boost takes off at once.</summary>
+public readonly record struct BuildBonus(float Vip, float Politics, float Research, float Hero, float Boost, float Technology, int Seconds);
+
+/// <summary>What building takes. Client and realm reckon with the same functions.</summary>
+public static class BuildRules
+{
+    /// <summary>The people at work in a field of each level up to this one.</summary>
+    public static int FieldLabor(int level) => 5 * level * (level + 1);
+
+    /// <summary>The room for people in a house of that level, all its levels together.</summary>
+    public static int HouseRoom(int level) => 50 * level * (level + 1);
+
+    /// <summary>Seconds for a construction of that table time; halves go to the even second, and nothing takes less than none.</summary>
+    public static int Time(int baseTime, in BuildBonus bonus)
+    {
+        if (baseTime < 1) return 0;
+        var speed = bonus.Vip + (bonus.Politics + 1 + bonus.Research + bonus.Hero) + bonus.Boost + bonus.Technology;
+        var seconds = (float)(baseTime - bonus.Seconds) / speed;
+        return Math.Max(0, (int)MathF.Round(seconds, MidpointRounding.ToEven));
+    }
+
+    /// <summary>What a level's permission digits say about a city: one digit for each order, 1 for yes.</summary>
+    public static bool AllowsCity(string digits, int cityOrder) =>
+        cityOrder >= 1 && cityOrder <= digits.Length && digits[cityOrder - 1] == '1';
+
+    /// <summary>What a demolition gives back of a cost.</summary>
+    public static int DemolitionRefund(int cost) => cost / 4;
+}

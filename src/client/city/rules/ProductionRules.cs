@@ -1,0 +1,84 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+/// <summary>What raises a production beside boosts, wild land and the knight in charge: ratios.</summary>
+public readonly record struct ProductionBonus(float Hero, int VipPercent, float Research, float Technology);
+
+/// <summary>What cities yield each hour, out of a player's tree. Client and realm reckon with the same functions, so that no counter jumps.</summary>
+public static class ProductionRules
+{
+    private const int BoostPercent = 25, WildPercent = 5;
+
+    public static long Hourly(HashObject seed, string city, int resource, long now, in ProductionBonus bonus)
+    {
+        var record = seed.At("resources", city, "rec" + Number(resource));
+        var factor = Factor(seed, city, resource, now, bonus) * Working(seed, city);
+        return (long)(_Global.INT64(record?["a2"]) * (double)factor) - _Global.INT64(record?["a3"]);
+    }
+
+    /// <summary>By how much all bonuses multiply a production.</summary>
+    public static float Factor(HashObject seed, string city, int resource, long now, in ProductionBonus bonus) =>
+        1 + bonus.Hero + bonus.VipPercent / 100f + Boost(seed, resource, now) / 100f + bonus.Research + bonus.Technology
+        + Wilds(seed, city, resource) / 100f + Praefect(seed, city) / 100f;
+
+    /// <summary>1 while there are people enough for all work; with too few nothing is produced at all.</summary>
+    public static int Working(HashObject seed, string city)
+    {
+        var people = seed.At("citystats", city, "pop");
+        var (population, labor) = (_Global.INT32(people?["a0"]), _Global.INT32(people?["a3"]));
+        return Math.Clamp(labor != 0 ? population / labor : population, 0, 1);
+    }
+
+    /// <summary>Percent that the bought boost adds while it runs.</summary>
+    public static int Boost(HashObject seed, int resource, long now) => now < BoostEnd(seed, resource) ? BoostPercent : 0;
+
+    public static long BoostEnd(HashObject seed, int resource) =>
+        _Global.INT64(seed.At("bonus", $"bC1{Number(resource)}00", $"bT1{Number(resource)}01"));
+
+    /// <summary>Percent that the city's conquered land adds.</summary>
+    public static int Wilds(HashObject seed, string city, int resource)
+    {
+        var levels = 0;
+        if (seed.At("wilderness", city) is { HasChildren: true } tiles)
+            foreach (var (_, tile) in tiles.Table)
+                if (FedBy(_Global.INT32(tile["tileType"])) == resource) levels += _Global.INT32(tile["tileLevel"]);
+        return WildPercent * levels;
+    }
+
+    /// <summary>Percent that the knight in charge of resources adds: his level.</summary>
+    public static int Praefect(HashObject seed, string city)
+    {
+        var knight = _Global.INT32(seed.At("leaders", city, "resourcefulnessKnightId"));
+        return knight < 1 ? 0 : _Global.INT32(seed.At("knights", city, "knt" + Number(knight), "knightLevel"));
+    }
+
+    /// <summary>The gold that taxes bring each hour before bonuses, twice as much while the boost runs.</summary>
+    public static double Tax(HashObject seed, string city, long now)
+    {
+        var tax = PlainTax(seed, city);
+        return now < BoostEnd(seed, 0) ? tax * 2 : tax;
+    }
+
+    public static double PlainTax(HashObject seed, string city)
+    {
+        var stats = seed.At("citystats", city);
+        return _Global.INT32(stats?.At("pop", "a0")) * (double)(_Global.FLOAT(stats?.At("gold", "a1")) / 100);
+    }
+
+    /// <summary>The gold that the taxes bring each hour after all bonuses.</summary>
+    public static long Gold(HashObject seed, string city, long now, float technology, int vipPercent) =>
+        (long)(Tax(seed, city, now) * (technology + 1 + vipPercent / 100f));
+
+    /// <summary>The resource that a kind of wild land feeds, -1 for none.</summary>
+    public static int FedBy(int tileType) => tileType switch
+    {
+        10 or 11 => Constant.ResourceType.FOOD,
+        20 => Constant.ResourceType.LUMBER,
+        30 => Constant.ResourceType.STONE,
+        40 => Constant.ResourceType.IRON,
+        _ => -1,
+    };
+
+    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

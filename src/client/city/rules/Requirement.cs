@@ -1,0 +1,16 @@
+namespace Highmarch.Client;
+
+/// <summary>One row of what something takes: what is needed, what the player has, and whether that is enough.</summary>
+public sealed class Requirement
+{
+    /// <summary>The localized name of the resource, building, study or item.</summary>
+    public string type = "";
+    /// <summary>The id of a resource or an item; -1 in other rows.</summary>
+    public int typeId = -1;
+    public string required = "", own = "";
+    public bool ok;
+    /// <summary>Steps of prestige, in rows of buildings.</summary>
+    public int reqPrestige, ownPrestige;
+    /// <summary>The amount is a sale's.</summary>
+    public bool bSale;
+}

@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+/// <summary>Makes the rows of requirements that all screens show in the same words.</summary>
+public static class RequirementRows
+{
+    private static HashObject Seed => GameMain.Instance.getSeed();
+    private static string Lv => Datas.getArString("Common.Lv");
+
+    public static Requirement PlayerLevel(int level)
+    {
+        var have = _Global.INT32(Seed.At("player", "title"));
+        return Level(Datas.getArString("Common.YourLevel"), level, have);
+    }
+
+    public static Requirement BuildingLevel(int buildingType, int level, int cityId)
+    {
+        var have = Building.Instance.getMaxLevelForType(buildingType, cityId);
+        var table = GameMain.GdsManager.GetGds<GDS_Building>();
+        var (need, own) = (table?.getPrestigeDataFromRealLv(buildingType, level), table?.getPrestigeDataFromRealLv(buildingType, have));
+        var row = Level(Datas.getArString("buildingName.b" + Number(buildingType)), _Global.INT32(need?["level"]), _Global.INT32(own?["level"]));
+        (row.reqPrestige, row.ownPrestige) = (_Global.INT32(need?["prestige"]), _Global.INT32(own?["prestige"]));
+        row.ok = have >= level;
+        return row;
+    }
+
+    public static Requirement ResearchLevel(int research, int level) =>
+        Level(Datas.getArString("techName.t" + Number(research)), level, Research.Instance.getMaxLevelForType(research));
+
+    public static Requirement Item(int itemId, int count)
+    {
+        var have = MyItems.Instance.countForItem(itemId);
+        return new() { type = Datas.getArString("itemName.i" + Number(itemId)), required = Number(count), own = _Global.NumOnlyToMillion(have), ok = have >= count };
+    }
+
+    public static Requirement Resource(int resourceId, long amount, long have, string required) => new()
+    {
+        type = ResourceName(resourceId), typeId = resourceId, required = required, own = _Global.NumOnlyToMillion(have), ok = have >= amount,
+    };
+
+    public static Requirement Population(long amount, int cityId, string required)
+    {
+        var idle = Client.Resource.Instance.populationIdle(cityId);
+        return new() { type = Datas.getArString("Common.Population"), required = required, own = _Global.NumOnlyToMillion(idle), ok = idle >= amount };
+    }
+
+    public static string ResourceName(int resourceId) => Datas.getArString("ResourceName.a" + Number(resourceId));
+
+    private static Requirement Level(string name, int need, int have) => new()
+    {
+        type = name, required = Lv + " " + Number(need), own = Lv + " " + Number(have), ok = have >= need,
+    };
+
+    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
