@@ -70,7 +70,7 @@ public sealed partial class Building
     {
         if (Table.GetItemById(buildingTypeId, targetLevel) is not { Time: >= 1 } row) return 0;
         var vipOpen = Game.IsVipOpened();
-        var vip = vipOpen ? GameMain.GdsManager.GetGds<GDS_Vip>().GetItemById(Game.GetVipOrBuffLevel())?.CONSTRUCT ?? 0 : 0;
+        var vip = vipOpen ? GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(Game.GetVipOrBuffLevel())?.CONSTRUCT ?? 0 : 0;
         var boost = GameMain.PlayerBuffs.HomeRunningBuffs.GetRunningBuffsValueBy(
             BuffScene.Home, BuffTarget.CreateSpeed, new BuffSubtarget(BuffSubtargetType.BuildingType, 0));
         return BuildRules.Time(row.Time, new BuildBonus(0.01f * vip, General.Instance.politicsBonus(),

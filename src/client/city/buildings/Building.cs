@@ -26,7 +26,7 @@ public sealed partial class Building
 
     private static GameMain Game => GameMain.Instance;
     private static int CurrentCity => Game.getCurCityId();
-    private static GDS_Building Table => GameMain.GdsManager.GetGds<GDS_Building>();
+    private static GDS_Building Table => GameMain.GdsManager.GetGds<GDS_Building>()!;
 
     public void init(HashObject sd) => seed = sd;
 
