@@ -29,8 +29,6 @@ public sealed class MyItems
     public bool M_bNeedUpdate;
     public bool NeedUpdate { get => M_bNeedUpdate; set => M_bNeedUpdate = value; }
 
-    public void AddItem(int itemId, long quant) => GameMain.Instance.getSeed().Make("items", "i" + itemId).Value = countForItem(itemId) + quant;
-
     public long countForItem(long itemId) => _Global.INT64(GameMain.Instance.getSeed()["items"]?["i" + itemId]);
 
     public int GetItemCount(int itemId) => (int)countForItem(itemId);

@@ -95,7 +95,7 @@ public sealed class MarchVO : QueueItem
 {
     public int marchStatus;
 
-    public void mergeDataFrom(HashObject march) { }
+    public override void mergeDataFrom(object? march) => base.mergeDataFrom(march);
 }
 
 /// <summary>A conquered tile in its queue.</summary>
@@ -103,8 +103,8 @@ public sealed class WildernessVO : QueueItem
 {
     public int tileId, tileCityId, tileStatus, inSurvey;
 
-    public void mergeDataFrom(HashObject tile) { }
-    public void calcRemainingTime() { }
+    public override void mergeDataFrom(object? tile) => base.mergeDataFrom(tile);
+    public override void calcRemainingTime() { }
 }
 
 /// <summary>Reddens the screen while the player is attacked.</summary>
