@@ -61,10 +61,13 @@ internal sealed partial class ObjectReader(ObjectFiles files, List<FileFault> fa
             else Part(child, it);
     }
 
+    /// <summary>It stands, at any depth, in an element that starts from another file: what is there already is changed.</summary>
+    static bool Overrides(XElement e) => e.Ancestors().Any(above => above.Attribute("use") != null);
+
     void Child(XElement e, SceneObject parent)
     {
         var name = e.Attribute("name")?.Value ?? e.Attribute("use")?.Value.Split('/')[^1] ?? "";
-        var there = e.Parent?.Attribute("use") == null ? null : parent.Children.FirstOrDefault(c => c.Name == name);
+        var there = !Overrides(e) ? null : parent.Children.FirstOrDefault(c => c.Name == name);
         if (there == null)
         {
             there = new(files.Stage, name);
@@ -107,7 +110,7 @@ internal sealed partial class ObjectReader(ObjectFiles files, List<FileFault> fa
         var type = files.Classes.Find(e.Name.LocalName);
         if (type == null || !typeof(Component).IsAssignableFrom(type))
             Fault(e, $"there is no component \"{e.Name.LocalName}\".{NearNames.Hint(e.Name.LocalName, files.Classes.Components)}");
-        else if (e.Parent?.Attribute("use") != null && it.Components.FirstOrDefault(c => c.GetType() == type) is { } there) Members(e, there, it);
+        else if (Overrides(e) && it.Components.FirstOrDefault(c => c.GetType() == type) is { } there) Members(e, there, it);
         else if (Make(type, e) is Component made)
         {
             it.Put(made);

@@ -157,11 +157,16 @@ public sealed class ObjectFileTests : StageTest, IDisposable
             parts/Head: <TestScreen rect="0,0,640,100"><title txt="old" Size="30"/><other txt="kept"/></TestScreen>
             """, """
             menu/Big: <TestScreen use="parts/Head" visible="false"><title txt="new"/></TestScreen>
+            """, """
+            parts/Tower: <object name="tower"><object name="roof"><object name="flag"><TestLabel txt="old" Size="7"/></object></object></object>
+            """, """
+            Red: <object use="parts/Tower"><object name="roof"><object name="flag"><TestLabel txt="red"/></object></object></object>
             """);
         Assert.Empty(at.Objects.Check("menu/Big"));
         var screen = at.Objects.Make("menu/Big")!.Get<TestScreen>()!;
         Assert.Equal((100f, false, "new", 30, "kept"), (screen.rect.Height, screen.visible, screen.title!.txt, screen.title.Size, screen.other!.txt));
         Assert.Equal(2, screen.Object.Children.Count);
+        Assert.Equal(["red 7"], at.Objects.Make("Red")!.All<TestLabel>().Select(l => $"{l.txt} {l.Size}"));
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class Ground : Renderer
     readonly Dictionary<(int X, int Y), Piece> pieces = [];
     readonly List<(int X, int Y)> leaving = [];
     readonly HashSet<(int X, int Y)> stale = [];
-    readonly SKPaint plain = new();
+    readonly SKPaint plain = new(), tinted = new();
 
     /// <summary>A tile's width and height in units.</summary>
     public Vector2 Tile { get; set; } = Vector2.One;
@@ -29,6 +29,17 @@ public sealed class Ground : Renderer
     public TilePainter? Painter { get; set; }
     /// <summary>Shown where a picture is not made yet.</summary>
     public Color Color { get; set; } = new(0.27f, 0.39f, 0.2f);
+    /// <summary>Multiplies all tiles.</summary>
+    public Color Tint
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            tinted.ColorFilter = SKColorFilter.CreateBlendMode(value.ToSkia(), SKBlendMode.Modulate);
+        }
+    } = Color.White;
     /// <summary>How many pictures a frame may make, about 3 ms each.</summary>
     public int PerFrame { get; set; } = 1;
     /// <summary>The last frame had all its pictures.</summary>
@@ -108,7 +119,7 @@ public sealed class Ground : Renderer
         }
         var to = SKRect.Create(x * Side, y * Side, Side, Side);
         if (piece == null) canvas.Canvas.DrawRect(to, plain);
-        else canvas.Canvas.DrawImage(piece.Image, to, SceneCanvas.Smooth);
+        else canvas.Canvas.DrawImage(piece.Image, to, SceneCanvas.Smooth, tinted);
     }
 
     SKImage Make(int across, int down, int pixels)
@@ -146,5 +157,6 @@ public sealed class Ground : Renderer
         foreach (var piece in pieces.Values) piece.Image.Dispose();
         pieces.Clear();
         plain.Dispose();
+        tinted.Dispose();
     }
 }

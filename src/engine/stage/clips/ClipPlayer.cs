@@ -63,14 +63,14 @@ public sealed class ClipPlayer : Component, IAdvancing
 
     /// <summary>
     /// Plays a clip from a time on; one that runs is dropped with its events. A missing clip ends, with the events that the
-    /// game expects of it, after 0.3 seconds.
+    /// game expects of it, after 0.3 seconds. It loops as the clip has it, unless told otherwise.
     /// </summary>
-    public void Play(string name, float from = 0)
+    public void Play(string name, float from = 0, bool? loops = null)
     {
         Stop(true);
         clip = Find(name);
         if (clip == null) Object.Stage.Warn($"\"{Object.Name}\" has no clip \"{name}\".");
-        (Playing, Done, time, sent, loop) = (name, false, from, 0, clip is { Loop: true });
+        (Playing, Done, time, sent, loop) = (name, false, from, 0, loops ?? clip is { Loop: true });
         length = clip?.Seconds ?? 0;
         var still = clip == null || clip.Tracks.Count == 0 && length == 0;
         if (still) (length, loop) = (MissingLasts, false);
