@@ -6,13 +6,17 @@ namespace Highmarch.Realm;
 /// <summary>Founding, naming and leaving cities.</summary>
 internal sealed class CitiesRealm : IArea
 {
-    private const int MostCities = 5, Plain = 50, RenameItem = 923;
+    private const int RenameItem = 923;
+    /// <summary>Every ruler's further cities have been open ever since.</summary>
+    private const int OpenSince = 1;
 
     public void Open(Endpoints at)
     {
         at.Add("buildCity.php", Found);
         at.Add("abandonCity.php", Leave);
         at.Add("changeCityName.php", Rename);
+        at.AddSeed((call, seed) => seed["cityReleaseTime"] = Tree.Of([.. Enumerable.Range(FoundingRule.FirstCity + 1, FoundingRule.MostCities - FoundingRule.FirstCity)
+            .Where(order => Rule(call, order) != null).Select(order => ("city" + order.ToString(CultureInfo.InvariantCulture), (object?)OpenSince))]));
     }
 
     /// <summary>A new city rises on a conquered plain, which is wild land no more. The client starts anew afterwards.</summary>
@@ -20,18 +24,22 @@ internal sealed class CitiesRealm : IArea
     {
         var (player, form) = (call.Player, call.Form);
         var (order, name) = (form.Int("cityType"), Name(form["cname"]));
-        if (order is < 2 or > MostCities || player.Cities.Any(city => new City(player, city).Order == order))
+        if (order is <= FoundingRule.FirstCity or > FoundingRule.MostCities || Has(player, order))
             throw new Refusal(Refusal.BadRequest, "There is no such city to found.");
-        var needs = call.Realm.Tables.Data.At("buildCityReqs", "c" + form["cityType"])
-            ?? throw new Refusal(Refusal.NotNow, "This city can't be founded yet.");
-        if (player.Level() < needs.Int("buildLevel"))
-            throw new Refusal(Refusal.NotNow, $"Rulers of level {needs.Int("buildLevel")} found this city.");
+        if (Rule(call, order) is not { } rule || !Has(player, order - 1))
+            throw new Refusal(Refusal.NotNow, "This city can't be founded yet.");
+        if (player.Level() < rule.BuildLevel || player.Level() <= rule.UnlockLevel)
+            throw new Refusal(Refusal.NotNow, $"Rulers of level {Math.Max(rule.BuildLevel, rule.UnlockLevel + 1)} found this city.");
         var (owner, tile) = PlainOf(player, form.Int("tid"));
-        player.TakeItem(needs.Int("needItem"));
+        player.TakeItem(rule.Item);
         player.Seed.At("wilderness", owner)!.Remove(tile.Key);
         NewPlayer.Found(player.Seed, player.Id, order, name, tile.Value.Int("xCoord"), tile.Value.Int("yCoord"));
         return null;
     }
+
+    private static bool Has(Player player, int order) => player.Cities.Any(city => new City(player, city).Order == order);
+
+    private static FoundingRule? Rule(Call call, int order) => FoundingRule.Of(call.Realm.Tables.Data["buildCityReqs"], order);
 
     private static HashObject? Leave(Call call)
     {
@@ -57,7 +65,7 @@ internal sealed class CitiesRealm : IArea
     {
         foreach (var (city, tiles) in player.Seed.Children("wilderness"))
             foreach (var tile in tiles.Children())
-                if (tile.Value.Int("tileId") == id && tile.Value.Int("tileType") == Plain) return (city, tile);
+                if (tile.Value.Int("tileId") == id && FoundingRule.IsSite(tile.Value)) return (city, tile);
         throw new Refusal(Refusal.Missing, string.Create(CultureInfo.InvariantCulture, $"The plain {id} is not yours."));
     }
 }

@@ -92,44 +92,6 @@ public sealed class BuildingDecMgr
     public void checkForHospitalHaveWounded() { }
 }
 
-/// <summary>The castle and its gate.</summary>
-public sealed class Castle
-{
-    public static Castle Instance => Stage.Current.One<Castle>();
-
-    public void init(HashObject seed) { }
-}
-
-/// <summary>The player's cities.</summary>
-public sealed class CityQueue
-{
-    public static CityQueue instance => Stage.Current.One<CityQueue>();
-
-    public void init(HashObject seed) { }
-    public CityPlace? GetCity(int cityId) => null;
-    public List<City> Cities { get; } = [.. Enumerable.Range(0, 5).Select(_ => new City())];
-    public int MaxReleasedCityCnt => Cities.Count;
-    public void updateQueue() { }
-    public void UpdateCityDependency(HashObject seed) { }
-
-    public sealed record CityPlace(int x, int y);
-}
-
-/// <summary>A city that the player has or may found.</summary>
-public sealed class City
-{
-    public long UnblockedTime { get; set; }
-    public bool isOpenedByServer { get; set; }
-}
-
-/// <summary>The list of the player's cities.</summary>
-public sealed class MyCitiesController
-{
-    public static MyCitiesController Instance => Stage.Current.One<MyCitiesController>();
-
-    public void Init(HashObject seed) { }
-}
-
 /// <summary>How the player's cities look.</summary>
 public sealed class CitySkinDataManager
 {

@@ -59,6 +59,7 @@ public sealed partial class GameMain
             if (reply["seed"] is not { } told) return;
             TakeSeed(told);
             RefreshMonthlyCard();
+            CityQueue.instance.SyncWithSeed();
             MyItems.Instance.checkItemCount();
             MyItems.Instance.UpdateAllItemList(seed);
             MyItems.Instance.IsShowItemChangeMsg = true;

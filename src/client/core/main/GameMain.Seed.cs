@@ -48,7 +48,7 @@ public sealed partial class GameMain
         GearManager.Instance.GearWeaponry.Clear();
         CheckMigrate();
         SyncPlayerData();
-        MyCitiesController.Instance.Init(seed);
+        MyCitiesController.Init(seed);
         Message.Instance.UpdateEventCenterTabel(seed);
         if (seed["heroOpened"] is { } heroes) HeroManager.Instance.SetHeroEnable(_Global.INT32(heroes) > 0);
         if (_Global.INT32(seed.At("serverSetting", "KnightDefaultStartLevel")) is > 0 and var level) Knight.SetStarStartLevel(level);
