@@ -49,6 +49,8 @@ public sealed class CityTests : IDisposable
     {
         var ruler = await test.Ruler();
         (string, object)[] form = [("cid", 101), ("tid", 77), ("cname", "Élan"), ("cityType", 2)];
+        Assert.Equal("city2", string.Join(' ', (await Seed(ruler)).At("cityReleaseTime")!.Keys));
+        Assert.Equal(Refusal.NotNow, (await ruler.Ask("buildCity.php", [.. form[..3], ("cityType", 3)])).Int("error_code"));
         Assert.Equal(Refusal.Missing, (await ruler.Ask("buildCity.php", form)).Int("error_code"));   // no plain
 
         var seed = test.Realm.Players.Find(1)!.Seed;

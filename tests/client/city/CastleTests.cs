@@ -3,7 +3,7 @@ namespace Highmarch.Client.Tests;
 /// <summary>What the castle asks of the server, and what it makes of the answers.</summary>
 public sealed class CastleTests : NetTest
 {
-    private readonly HashObject seed = GameMain.Instance.getSeed();
+    private static HashObject seed => GameMain.Instance.getSeed();
 
     private void Begin(string state)
     {

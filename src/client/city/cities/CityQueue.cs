@@ -45,6 +45,6 @@ public sealed partial class CityQueue
     {
         noteOnMainchrome = false;
         Cities.ForEach(city => city.flash = false);
-        MenuMgr.Instance.sendNotification("note_newcity", null);
+        MenuMgr.Instance?.sendNotification("note_newcity", null);
     }
 }
