@@ -225,6 +225,18 @@ public sealed class ScrollListTests : IDisposable
     }
 
     [Fact]
+    public void APageReckonedWithOtherPitchesShowsItsLastRowToo()
+    {
+        var list = List(20);
+        list.SetCanOffset(80, 600);
+        list.SetRow_Col_PerPage();
+        list.Clear();
+        list.SetData(Enumerable.Range(0, 20).ToList());
+        list.SetOffSet(-1400);
+        Assert.Equal((8, "14@0 15@100 16@200 17@300 18@400 19@500"), (list.rowPerPage, Seen(list)));
+    }
+
+    [Fact]
     public void TheDescentEndsAtTheEnd()
     {
         var list = List(20);

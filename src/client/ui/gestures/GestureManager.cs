@@ -1,3 +1,4 @@
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -78,6 +79,16 @@ public sealed class GestureManager
         mList.Clear();
     }
 
+    /// <summary>The pointer's point (y upwards) on the canvas.</summary>
+    public static Vector2 AbsoluteVectore2(Vector2 point) => _Global.TransCoordFromScrren(point);
+
+    /// <summary>A rectangle of the screen on the canvas.</summary>
+    public static RectF AbsoluteRect(RectF rect)
+    {
+        var scale = new Vector2(640, 960) / Stage.Current.Screen;
+        return new(rect.X * scale.X, rect.Y * scale.Y, rect.Width * scale.X, rect.Height * scale.Y);
+    }
+
     /// <summary>To be called in each GUI event, before what it is about is drawn.</summary>
     public void Draw()
     {
@@ -97,7 +108,7 @@ public sealed class GestureManager
     private void Tell(GestureEventType type, object? arg)
     {
         mList.Clear();
-        var at = _Global.TransCoordFromScrren(Stage.Current.Input.Pointer);
+        var at = AbsoluteVectore2(Stage.Current.Input.Pointer);
         foreach (var member in mTouchables)
         {
             if (member.Count <= 0) continue;

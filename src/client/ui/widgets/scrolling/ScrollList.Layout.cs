@@ -98,7 +98,8 @@ public partial class ScrollList
 
     private void Place()
     {
-        var first = margin + (IsAtEnd ? m_nMaxOffset - (Pitch * LinesShown - Extent) : m_startIndex / PerLine * Pitch);
+        var first = margin + m_startIndex / PerLine * Pitch;
+        if (IsAtEnd) first += m_nMaxOffset - (Lines * Pitch - Extent);   // the last line ends where the list does
         for (var i = 0; i < m_itemsList.Count; i++)
         {
             var (line, across) = (first + i / PerLine * Pitch, i % PerLine);

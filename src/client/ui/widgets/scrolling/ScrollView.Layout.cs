@@ -105,6 +105,7 @@ public partial class ScrollView
     public void onNavigatorUp() { }
     public void onNavigatorDown() { }
     public Vector2 GetTouchPos() => PanelMotion.GetTouchPos();
+    public Touch? GetTouch() => Stage.Current.Input.Touches is [var first, ..] ? first : null;
 
     public Vector2 GetScrollViewScale()
     {
