@@ -10,7 +10,8 @@ internal sealed class NetState : IKept
     public string baseUrl = "";
     public long gameNumber, slotId;
     public bool exceptionOccurred, reportNormalErrorToServer = true, isInLoadingScene = true;
-    public bool Reporting;
+    /// <summary>A report is writing to the log: such lines are no failures of their own.</summary>
+    public volatile bool Reporting;
     /// <summary>Posts that wait for their answer.</summary>
     public int UnderWay;
     public Component? requestHost;

@@ -6,12 +6,9 @@ public static partial class VeskNet
     /// <summary>Marks a report that was kept from an earlier run.</summary>
     public const string SavedErrorLog = "CLIENT_SAVED_ERROR_LOG";
 
-    private const int LongestMessage = 4000;
+    private const int LongestMessage = 16 << 10;       // more than a whole kept log
 
     private static readonly string[] secrets = ["access_token", "become_password", "password", "account", "email", "token", "mobileid"];
-
-    /// <summary>True while a report writes to the log: such lines are no failures of their own.</summary>
-    public static bool IsReporting => State.Reporting;
 
     /// <summary>Tells the server of a failure. An exception also ends in the dialog that restarts the game, and silences all that comes after it.</summary>
     public static void reportErrorToServer(string orgUrl, Form? orgForm, string? errorCode, string? errorMsg, bool isException)
