@@ -7,6 +7,7 @@ namespace Highmarch.Realm;
 internal static class NewPlayer
 {
     private const long Protection = 7 * 86400;
+    private static readonly string[] Short = ["outgoing_marches", "training_queue", "fortify_queue", "selective_defense"];
 
     /// <summary>Words in capitals are replaced. Where the client merges news into a node, it must stand here from the start.</summary>
     private const string Ruler = """
@@ -40,7 +41,7 @@ internal static class NewPlayer
           },
           "citystats": {"gold": [5000, 10], "pop": [50, 50, 100, 0], "gate": "0"},
           "queue_tch": {}, "units": {}, "training_queue": {}, "fortifications": {}, "fortify_queue": {},
-          "wilderness": {}, "outgoing_marches": {}, "knights": {},
+          "selective_defense": {}, "wilderness": {}, "outgoing_marches": {}, "knights": {},
           "leaders": {
             "politicsKnightId": 0, "combatKnightId": 0, "intelligenceKnightId": 0, "defenseKnightId": 0, "resourcefulnessKnightId": 0
           }
@@ -64,7 +65,7 @@ internal static class NewPlayer
         AddMissing(seed, ruler);
         foreach (var city in seed.Children("cities").Select(city => city.Value.Int("a0")))
         {
-            foreach (var (node, part) in Read(City, ("CITY", city))) AddMissing(seed.Make(node), Tree.Of((Key(city), part)));
+            foreach (var (node, part) in Read(City, ("CITY", city))) AddMissing(seed.Make(node), Tree.Of((Key(node, city), part)));
             if (!seed.Children("gateCoolTime").Any(gate => gate.Value.Int("cityId") == city))
                 seed.Make("gateCoolTime").Push(Tree.Of(("cityId", city), ("tkGateTime", 0)));
         }
@@ -82,7 +83,7 @@ internal static class NewPlayer
     {
         seed["cities"]!.RemoveElement(entry => entry.Int("a0") == city);
         seed["gateCoolTime"]!.RemoveElement(entry => entry.Int("cityId") == city);
-        foreach (var (node, _) in Read(City, ("CITY", city))) seed[node]?.Remove(Key(city));
+        foreach (var (node, _) in Read(City, ("CITY", city))) seed[node]?.Remove(Key(node, city));
     }
 
     private static void AddCity(HashObject seed, int player, int order, string name, int x, int y) =>
@@ -94,7 +95,8 @@ internal static class NewPlayer
             if (!to.Contains(name)) to[name] = node;
     }
 
-    private static string Key(int city) => "city" + city.ToString(CultureInfo.InvariantCulture);
+    /// <summary>The client looks for "c101" in some nodes, for "city101" in all others.</summary>
+    private static string Key(string node, int city) => (Short.Contains(node) ? "c" : "city") + city.ToString(CultureInfo.InvariantCulture);
 
     private static HashObject Read(string state, params ReadOnlySpan<(string Word, object Value)> values)
     {

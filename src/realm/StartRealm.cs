@@ -17,6 +17,7 @@ internal sealed class StartRealm : IArea
         at.AddMessage<PBMsgReqGds, PBMsgGDS>("gds.php", Table, needsPlayer: false);
         at.Add("getSeed.php", Seed);
         at.Add("updateSeed.php", Refresh);
+        at.AddNews("gdsVer", call => call.Realm.Tables.Versions);
         at.Add("fte.php", _ => null);
         foreach (var report in Reports) at.AddOpen(report, _ => null);
         at.AddOpen("clientErrLogs.php", ClientFault);
@@ -69,7 +70,7 @@ internal sealed class StartRealm : IArea
         foreach (var (key, known) in call.Form.Own)
         {
             if (key is "d" or "worldId") continue;
-            var version = tables[key == "sysConfig" ? "gearSysUnlock" : key].Version;
+            var version = tables.ByKey(key).Version;
             var load = known == version.ToString(CultureInfo.InvariantCulture) ? 0 : 1;
             data[key] = Tree.Of(("load", load), ("version", version));
         }
@@ -88,6 +89,7 @@ internal sealed class StartRealm : IArea
         var seed = new HashObject();
         foreach (var (key, node) in call.Player.Seed) seed[key] = node;
         foreach (var add in call.Realm.Endpoints.Seeds) add(call, seed);
+        call.Realm.Endpoints.News.Remember(call);
         return Tree.Of(("restime", call.Now), ("seed", seed));
     }
 
@@ -97,6 +99,7 @@ internal sealed class StartRealm : IArea
             ("resmicrotime", call.Now),
             ("strVersion", call.Realm.Texts[call.Form["lang"]].Version), ("dataVersion", call.Realm.Tables.DataFile.Version));
         foreach (var add in call.Realm.Endpoints.Refreshes) add(call, reply);
+        call.Realm.Endpoints.News.Tell(call, reply);
         return reply;
     }
 

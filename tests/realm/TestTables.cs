@@ -4,7 +4,7 @@ namespace Highmarch.Realm.Tests;
 internal static class TestTables
 {
     /// <summary>Type, level, prestige, cities, five costs, people, seconds, experience, image, icon, needs, effects, carmot.</summary>
-    private const string Buildings = """
+    public const string Buildings = """
         ID	LEVEL	PRESTIGE	City	Gold	Food	Wood	Stone	Iron	Population	Time	Exp	Image	Icon	REQUIREMENT	EFFECT	Roziri
 
 

@@ -6,6 +6,8 @@ namespace Highmarch.Realm;
 /// <summary>The game's tables and its data file, as they are served and as the realm's own rules read them.</summary>
 public sealed class Tables
 {
+    private const string GearSwitches = "gearSysUnlock", GearSwitchesKey = "sysConfig";
+
     private readonly string folder;
     private readonly ConcurrentDictionary<string, Watched<Served>> texts = [];
     private readonly ConcurrentDictionary<Type, (int Version, NewGDS Table)> tables = [];
@@ -26,6 +28,24 @@ public sealed class Tables
             var path = Path.Combine(folder, Path.GetFileName(name) + ".tsv");
             if (!File.Exists(path)) return new(1, "");
             return texts.GetOrAdd(path, _ => new(() => [path], version => new(version, Read(path)))).Value;
+        }
+    }
+
+    /// <summary>A table by the name that clients use for its version; one of them has a name of its own there.</summary>
+    internal Served ByKey(string key) => this[key == GearSwitchesKey ? GearSwitches : key];
+
+    /// <summary>The versions of all tables, by those names.</summary>
+    internal HashObject Versions
+    {
+        get
+        {
+            var versions = new HashObject();
+            foreach (var path in Directory.EnumerateFiles(folder, "*.tsv").Order(StringComparer.Ordinal))
+            {
+                var name = Path.GetFileNameWithoutExtension(path);
+                versions[name == GearSwitches ? GearSwitchesKey : name] = new(this[name].Version);
+            }
+            return versions;
         }
     }
 

@@ -24,13 +24,7 @@ public sealed class Economy : IArea
     public void Open(Endpoints at)
     {
         at.AddFlow(Pass);
-        at.AddRefresh((call, reply) =>
-        {
-            reply["updateSeed"] = News(call);
-            reply.Set(call.Player.Seed.Long("player", "might"), "updateMight");
-            reply.Set(call.Player.Gems(), "gemBalance");
-            reply.Set(call.Player.Seed.Long("player", "shadowGems"), "shadowGemBalance");
-        });
+        at.AddRefresh((call, reply) => reply["updateSeed"] = News(call));
     }
 
     /// <summary>A reply's "updateSeed": the new figures of all cities and the ruler's experience.</summary>

@@ -23,6 +23,7 @@ public sealed class Endpoints
     internal List<Action<Realm, Player, long, long>> Flows { get; } = [];
     internal List<Action<Call, HashObject>> Seeds { get; } = [];
     internal List<Action<Call, HashObject>> Refreshes { get; } = [];
+    internal News News { get; } = new();
 
     internal Entry? this[string endpoint] => entries.GetValueOrDefault(endpoint);
 
@@ -62,8 +63,17 @@ public sealed class Endpoints
     /// <summary>Adds to the whole state that a starting client gets, what is not simply kept in it.</summary>
     public void AddSeed(Action<Call, HashObject> add) => Seeds.Add(add);
 
-    /// <summary>Adds to the news that a playing client asks for every half minute.</summary>
+    /// <summary>
+    /// Adds to the news that a playing client asks for every half minute. For what a client must be told each time: it takes
+    /// "upgradeRate", "pveAllianceBoss", "wheelgame", "buff", "chatSales", "chatSalesChrome" and "dailyLoginReward" for ended when they are missing.
+    /// </summary>
     public void AddRefresh(Action<Call, HashObject> add) => Refreshes.Add(add);
+
+    /// <summary>A number, text or tree that news tell as a whole, and only when it has changed; null is never told.</summary>
+    public void AddNews(string key, Func<Call, object?> now) => News.Add(key, now, byEntry: false);
+
+    /// <summary>Counts by city, of which news tell those that have changed: <c>{c101: {u2: 130}}</c>.</summary>
+    public void AddCounts(string key, Func<Call, HashObject> now) => News.Add(key, now, byEntry: true);
 
     internal static Endpoints OfAllAreas()
     {

@@ -80,17 +80,26 @@ internal sealed partial class HttpDoor : IDisposable
             : FormCollection.Empty;
         var order = realm.Troubles.Next(name);
         if (order?.Kind == Trouble.HangUp) { context.Abort(); return; }
-        var body = Encoding.ASCII.GetBytes(Answer(name, posted, order));
+        var body = Encoding.ASCII.GetBytes(Answer(name, posted, order, out var letter));
         if (name == "fetchMapTiles.php" && mapKey != null) body = StreamCipher.Apply(mapKey, body);
-        if (order?.Kind == Trouble.Delay) await Task.Delay(order.Delay, options.Clock, context.RequestAborted);
-        await Send(context, name, body, order?.Kind);
+        var spoilt = order?.Kind is Trouble.CutShort or Trouble.Nonsense or Trouble.Empty;
+        if (spoilt) realm.Lost(letter);   // before the client can ask again
+        try
+        {
+            if (order?.Kind == Trouble.Delay) await Task.Delay(order.Delay, options.Clock, context.RequestAborted);
+            await Send(context, name, body, order?.Kind);
+        }
+        finally
+        {
+            if (!spoilt && context.RequestAborted.IsCancellationRequested) realm.Lost(letter);
+        }
     }
 
-    private string Answer(string name, IFormCollection posted, Troubles.Order? order)
+    private string Answer(string name, IFormCollection posted, Troubles.Order? order, out Letter? letter)
     {
         Road road = posted.ContainsKey("header") ? messages : forms;
         var sender = "nobody";
-        Letter? letter = null;
+        letter = null;
         var code = 0;
         try
         {

@@ -91,6 +91,13 @@ public sealed class Realm : IDisposable
         }
     }
 
+    /// <summary>The answer to a request did not arrive; null is one that could not be read.</summary>
+    internal void Lost(Letter? letter)
+    {
+        lock (gate)
+            if (letter != null && Players.All.FirstOrDefault(player => player.Is(letter.Sender)) is { } player) News.Forget(player);
+    }
+
     /// <summary>The player of a device, made when it is new here.</summary>
     internal Player SignUp(Identity who)
     {

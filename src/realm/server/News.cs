@@ -1,0 +1,67 @@
+using System.Security.Cryptography;
+using System.Text;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// The parts of a player's state that a playing client is told again when they change. What it was told last is kept
+/// with the player: exact counts, and digests of all else.
+/// </summary>
+internal sealed class News
+{
+    private sealed record Part(string Key, Func<Call, object?> Now, bool ByEntry);
+
+    private readonly List<Part> parts = [];
+
+    public void Add(string key, Func<Call, object?> now, bool byEntry) => parts.Add(new(key, now, byEntry));
+
+    /// <summary>The client has just got the whole state.</summary>
+    public void Remember(Call call)
+    {
+        call.Player.Own.Remove("told");
+        Tell(call, new());
+    }
+
+    /// <summary>The last answer to this player was lost on its way: the next one tells everything.</summary>
+    public static void Forget(Player player) => player.Own.Remove("told");
+
+    /// <summary>Adds what has changed since this client was told; all when it is another one than the last time.</summary>
+    public void Tell(Call call, HashObject reply)
+    {
+        var (own, client) = (call.Player.Own, Player.Digest(call.Letter.Sender.MobileId));
+        if (own.Text("told", "client") != client) own["told"] = Tree.Of(("client", client));
+        var told = own["told"]!;
+        foreach (var part in parts)
+        {
+            if (part.Now(call) is not { } value) continue;
+            var now = value as HashObject ?? new(value);
+            if (part.ByEntry) TellEntries(part.Key, now, told, reply);
+            else if (Digest(now) is var digest && told.Text(part.Key) != digest)
+            {
+                told.Set(digest, part.Key);
+                reply[part.Key] = now;
+            }
+        }
+    }
+
+    /// <summary>Counts by city: the client keeps those that it is not told, so what is gone is told as 0.</summary>
+    private static void TellEntries(string key, HashObject now, HashObject told, HashObject reply)
+    {
+        var known = told.Make(key);
+        foreach (var (city, counts) in known)
+            foreach (var (name, count) in counts.Children())
+                if (count.Long() != 0 && now.At(city, name) == null) Tell(city, name, 0);
+        foreach (var (city, counts) in now)
+            foreach (var (name, count) in counts)
+                if (known.At(city, name) is not { } last || last.Long() != count.Long()) Tell(city, name, count.Long());
+
+        void Tell(string city, string name, long count)
+        {
+            reply.Set(count, key, city, name);
+            known.Set(count, city, name);
+        }
+    }
+
+    private static string Digest(HashObject node) => Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(ReplyText.Of(node))).AsSpan(0, 8));
+}

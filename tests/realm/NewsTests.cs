@@ -1,0 +1,74 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>What a playing client is told every half minute.</summary>
+public sealed class NewsTests : IDisposable
+{
+    private static readonly string[] Always = ["ok", "resmicrotime", "strVersion", "dataVersion", "updateSeed"];
+
+    private readonly TestRealm test = TestRealm.OfRoundValues();
+
+    public void Dispose() => test.Dispose();
+
+    private Player Ruler => test.Realm.Players.Find(1)!;
+
+    /// <summary>The names of the parts that are told now, without those that always are.</summary>
+    private static async Task<string> Told(TestClient client) => string.Join(' ', (await client.Ask("updateSeed.php")).Keys.Except(Always));
+
+    [Fact]
+    public async Task Only_what_has_changed_is_told_and_only_once()
+    {
+        var client = await test.Ruler();
+        await client.Ask("getSeed.php");
+        Assert.Equal("", await Told(client));
+
+        Ruler.GiveGems(10);
+        Ruler.Seed.Set(Tree.Of(("c101", Tree.Of(("unit2", 12)))), "hospital_data");
+        Ruler.Seed.Set(500, "units", "city101", "unt2");
+        Ruler.Seed.Set(20, "units", "city101", "unt3");
+        Ruler.Seed.Set(1, "wilderness", "city101", "t7", "tileLevel");
+        Assert.Equal("gemBalance cityWilderness hospital_data city_unit_count", await Told(client));
+        Assert.Equal("", await Told(client));
+
+        Ruler.Seed.At("units", "city101")!.Remove("unt2");
+        Assert.Equal("""{"city_unit_count":{"c101":{"u2":0}}}""", ReplyText.Of(Tree.Of(("city_unit_count", (await client.Ask("updateSeed.php"))["city_unit_count"]))));
+        Assert.Equal("", await Told(client));
+    }
+
+    [Theory]
+    [InlineData(Trouble.CutShort)]
+    [InlineData(Trouble.Nonsense)]
+    [InlineData(Trouble.Empty)]
+    public async Task What_was_lost_on_its_way_is_told_again(Trouble trouble)
+    {
+        var client = await test.Ruler();
+        await client.Ask("getSeed.php");
+        Ruler.GiveGems(10);
+        test.Realm.Troubles.Make("updateSeed.php", trouble);
+        await Assert.ThrowsAnyAsync<Exception>(() => client.Ask("updateSeed.php"));
+        Assert.Contains("gemBalance", await Told(client));
+        Assert.Equal("", await Told(client));
+    }
+
+    [Fact]
+    public async Task A_restart_of_the_realm_tells_nothing_anew()
+    {
+        var client = await test.Ruler();
+        await client.Ask("getSeed.php");
+        test.Restart();
+        client = await test.Ruler();
+        Assert.Equal("", await Told(client));
+    }
+
+    [Fact]
+    public void An_edited_table_reaches_the_running_game()
+    {
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        int Food() => GameMain.GdsManager.GetGds<GDS_Building>()!.GetItemById(1, 2)!.Food;
+        Assert.Equal(200, Food());
+        test.Edit("tables/building.tsv", TestTables.Buildings.Replace("11111\t0\t200\t200", "11111\t0\t250\t200", StringComparison.Ordinal));
+        game.Until("the new table", () => Food() == 250);
+    }
+}
