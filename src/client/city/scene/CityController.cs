@@ -14,9 +14,7 @@ public sealed class CityController : SlotBuildController
     {
         curCamera = Stage.Current.Find("cityCamera")?.Get<Camera>();
         init();
-        Run(GameMain.Instance.onLevelLoaded(GameMain.CITY_SCENCE_LEVEL, this));
-        curScaleFactor = GameMain.Instance.getCityScaleFactor();
-        actScale();
+        Arrive(GameMain.CITY_SCENCE_LEVEL, GameMain.Instance.getCityScaleFactor());
     }
 
     /// <summary>Builds the scene anew for the current city.</summary>

@@ -16,9 +16,7 @@ public sealed class FieldsController : SlotBuildController
     {
         curCamera = Stage.Current.Find("fieldCamera")?.Get<Camera>();
         init();
-        Run(GameMain.Instance.onLevelLoaded(GameMain.FIELD_SCENCE_LEVEL, this));
-        curScaleFactor = GameMain.Instance.getFieldScaleFactor();
-        actScale();
+        Arrive(GameMain.FIELD_SCENCE_LEVEL, GameMain.Instance.getFieldScaleFactor());
     }
 
     /// <summary>Builds the scene anew for the current city.</summary>

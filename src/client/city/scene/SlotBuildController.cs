@@ -8,6 +8,7 @@ namespace Highmarch.Client;
 public abstract class SlotBuildController : GestureController
 {
     private const int EmptyGround = 999;
+    private const double Patience = 10;
 
     private readonly Dictionary<int, SceneObject> buildingObjs = [];
 
@@ -16,6 +17,24 @@ public abstract class SlotBuildController : GestureController
 
     /// <summary>The picture of a building; null where it has none.</summary>
     protected virtual ITexture? Picture(int slotId, int type, int level) => null;
+
+    /// <summary>Comes to the front as soon as its pictures are painted: until then the loading screen, or the scene before, goes on undisturbed.</summary>
+    protected void Arrive(int level, float scale)
+    {
+        curScaleFactor = scale;
+        actScale();
+        curCamera?.Object.Active = false;
+        Run(Appear(level));
+    }
+
+    private IEnumerator<Wait?> Appear(int level)
+    {
+        var stage = Stage.Current;
+        var wanted = stage.Screen.Y / (2 * curScaleFactor) / ScenePlan.PictureUnit * stage.Density;
+        var pictures = Object.All<Sprite>().Select(sprite => sprite.Shown).OfType<ITexture>().Distinct().ToList();
+        for (var end = stage.Clock.Now + Patience; stage.Clock.Now < end && pictures.Count(picture => !picture.Ask(SceneCanvas.Detail(wanted, stage.Density))) > 0;) yield return null;
+        yield return Wait.For(GameMain.Instance.onLevelLoaded(level, this));
+    }
 
     public SceneObject? addBuilding(int slotId, int buildingTypeId, int buildingLevel)
     {

@@ -42,14 +42,20 @@ public sealed partial class SceneCanvas
         paint.IsAntialias = false;
     }
 
+    /// <summary>The density of the raster that serves so many pixels a picture unit: who asks a picture for it ahead finds it ready.</summary>
+    public static float Detail(float wanted, float density)
+    {
+        var step = MathF.Round(MathF.Log2(Math.Max(wanted, 1e-3f) / density) + 0.2f);
+        return density * MathF.Pow(2, Math.Clamp(step, -3, 1));
+    }
+
     /// <summary>
     /// The raster for so many pixels a picture unit. PERF: a few densities serve all sizes, so that a slow zoom does not have
     /// pictures painted anew each frame; and while the next is painted, the last one does.
     /// </summary>
     SKImage Raster(ITexture picture, float wanted)
     {
-        var step = MathF.Round(MathF.Log2(Math.Max(wanted, 1e-3f) / Density) + 0.2f);
-        var density = Density * MathF.Pow(2, Math.Clamp(step, -3, 1));
+        var density = Detail(wanted, Density);
         var last = shown.GetValue(picture, static _ => new());
         if (last.Value != density && (last.Value == 0 || picture.Ask(density))) last.Value = density;
         return picture.Image(last.Value);
