@@ -1,5 +1,6 @@
 using System.Globalization;
 using Highmarch.Engine;
+using SkiaSharp;
 
 namespace Highmarch.Client;
 
@@ -20,6 +21,7 @@ public sealed partial class Loading : Component
     private float loadingBarLength = BarStart;
     private string loadStr = "", downloadingMessage = "";
     private float untilSecond;
+    private float land;     // how much of the land is seen
 
     protected override void OnCreate()
     {
@@ -53,7 +55,11 @@ public sealed partial class Loading : Component
         loadingMenu?.Init();
     }
 
-    protected override void OnDestroy() => Stage.Current.Services.Desktop.Paused -= Paused;
+    protected override void OnDestroy()
+    {
+        Stage.Current.Services.Desktop.Paused -= Paused;
+        dusk.Dispose();
+    }
 
     private static void Paused(bool on)
     {
@@ -148,7 +154,7 @@ public sealed partial class Loading : Component
         var gui = Gui.Current;
         var before = gui.Matrix;
         _Global.setGUIMatrix();
-        loadingMenu?.Draw();
+        DrawLand(gui);
         if (gui.Event.Kind == GuiEventKind.Repaint) DrawBar(gui);
         if (BuildSetting.InternalVersion != 0 && showDebugServers)
         {
@@ -158,6 +164,19 @@ public sealed partial class Loading : Component
         loadMessage?.Draw();
         updateMessage?.Draw();
         gui.Matrix = before;
+    }
+
+    /// <summary>On the very first start the land is still being painted: it rises from the dusk when it is ready.</summary>
+    private void DrawLand(Gui gui)
+    {
+        if (gui.Event.Kind != GuiEventKind.Repaint) return;
+        if (land < 1) gui.Picture(new(0, 0, 640, 960), dusk);
+        if (land == 0 && loadingMenu?.Ready() != true) return;
+        land = Math.Min(1, land + Stage.Current.Clock.Delta * 4);
+        var color = gui.Color;
+        gui.Color = color.WithAlpha(land);
+        loadingMenu!.Draw();
+        gui.Color = color;
     }
 
     private void DrawBar(Gui gui)
@@ -170,4 +189,10 @@ public sealed partial class Loading : Component
     }
 
     private readonly GuiContent nothing = new("");
+    private readonly DrawnPicture dusk = new(640, 960, canvas =>
+    {
+        using var shade = SKShader.CreateLinearGradient(new(0, 0), new(0, 960), [new(0xFF1D2A44), new(0xFF54506B), new(0xFF2A3524)], [0, 0.45f, 0.62f], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shade };
+        canvas.DrawPaint(paint);
+    });
 }

@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>The animated pictures behind the loading bar, from back to front.</summary>
@@ -9,6 +11,14 @@ public sealed class LoadingMenu : UIObject
     {
         itemList = [.. itemList.OrderBy(label => label.layer)];
         foreach (var label in itemList) label.Init();
+    }
+
+    /// <summary>Its pictures are painted: on the very first start that takes a while, in which the start must not stand still.</summary>
+    public bool Ready()
+    {
+        foreach (var label in itemList)
+            if (label.picture?.Background is { } picture && !picture.Ask(Stage.Current.Density)) return false;
+        return true;
     }
 
     public override void Draw()
