@@ -140,5 +140,18 @@ public sealed class TestFiles : IFiles, IDisposable
 
     public IEnumerable<string> ContentNames(string folder) => files.ContentNames(folder).Concat(own.Keys.Where(name => name.StartsWith(folder, StringComparison.Ordinal))).Distinct();
 
-    public void Dispose() => Directory.Delete(folder, true);
+    /// <summary>A worker may still be writing a picture into the cache.</summary>
+    public void Dispose()
+    {
+        for (var tries = 50; ; tries--)
+            try
+            {
+                Directory.Delete(folder, true);
+                return;
+            }
+            catch (IOException) when (tries > 0)
+            {
+                Thread.Sleep(100);
+            }
+    }
 }

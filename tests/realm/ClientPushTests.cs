@@ -5,6 +5,7 @@ using Highmarch.Engine;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The client's push line to the realm.</summary>
+[Collection("clients in real time")]
 public sealed class ClientPushTests : IDisposable
 {
     private readonly TestRealm realm = new();

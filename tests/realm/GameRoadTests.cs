@@ -3,6 +3,7 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>From the first word to the running game, and on through what may happen to it.</summary>
+[Collection("clients in real time")]      // each takes all the machine it gets; side by side they would miss each other's moments
 public sealed class GameRoadTests : IDisposable
 {
     private readonly TestRealm realm = new();
@@ -129,11 +130,10 @@ public sealed class GameRoadTests : IDisposable
         game.UntilCity();
         var before = GameMain.unixtime;
         game.Client.Desktop.Minimise();
-        game.Until("the session's length", () => Asked("datameerTracking.php") == 1);
         game.Stage.Clock.Real += 100;
         game.Client.Desktop.ComeBack();
         Assert.InRange(GameMain.unixtime, before + 100, before + 102);
-        game.Until("the news", () => Asked("warmStartTracking.php") == 1 && Asked("updateSeed.php") == 1);
+        game.Until("the news", () => Asked("datameerTracking.php") == 1 && Asked("warmStartTracking.php") == 1 && Asked("updateSeed.php") == 1);
         Assert.Equal(2, Datas.Instance.getSessionCnt());
         Assert.Empty(game.Faults);
     }

@@ -18,7 +18,9 @@ public sealed class RunningGame : IDisposable
         Client.Stage.Gui = new(painter ?? new RecordingPainter());
         Client.Stage.Clock.Real = 0;
         Launch.Game(realm.Realm.Address);
-        if (painter == null) Stage.Pictures = name => new NamedPicture(name, 100, 100);      // nobody looks: painting them would only take time
+        if (painter != null) return;
+        Stage.Pictures = name => new NamedPicture(name, 100, 100);      // nobody looks: painting them would only take time
+        Stage.Objects.Forget();
     }
 
     public TestStage Client { get; }
