@@ -74,6 +74,7 @@ public sealed class PveController
     public PveMarchData? GetPveMarchInfo() => null;
     public void OnAllianceBossMarchOver(bool updateSeed) { }
     public bool IsTheFightOver { get; set; }
+    public void SetMarchEndTime(long time) { }
     public void PveGDSOnReady() { }
     public void ReqPveInfo() { }
     public void Update() { }

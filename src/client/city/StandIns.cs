@@ -73,15 +73,6 @@ public sealed class Utility
     public void init(HashObject seed) { }
 }
 
-/// <summary>What makes jobs faster, and its price.</summary>
-public sealed class SpeedUp
-{
-    public static SpeedUp Instance => Stage.Current.One<SpeedUp>();
-
-    public void init(HashObject seed) { }
-    public int getTotalGemCost(long seconds) => 0;
-}
-
 /// <summary>Marks over buildings.</summary>
 public sealed class BuildingDecMgr
 {

@@ -15,6 +15,8 @@ public sealed class HeroManager
     public void SetHeroSleepStatus(long heroId, int sleepExpireTime, int totalSleepTime) { }
     public void SetHeroAvaDeployableStatus(long heroId) { }
     public void Update() { }
+    public QueueItem? GetLastHeroSpeedUpData() => null;
+    public void SubtractHeroSleepTime(long heroId, long subtractTime) { }
     public float GetHeroSkillAffectedRatio(int cityIndex, HeroSkillAffectedProperty property) => 0;
 }
 

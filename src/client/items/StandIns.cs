@@ -86,6 +86,7 @@ public sealed class Shop
     public bool updateShop = true;
     public void getShopData(Action? callback, bool noConnectMenu) => callback?.Invoke();
     public bool HasDiscountItem(int category) => false;
+    public bool itemExistInShop(int category, int itemId) => true;
 }
 
 /// <summary>The wheel of fortune.</summary>

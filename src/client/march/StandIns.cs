@@ -29,6 +29,7 @@ public sealed class Scout : BaseQueueMgr
     public static Scout Instance => Stage.Current.One<Scout>();
 
     public void closeScoutProgress() { }
+    public QueueItem? getScout() => null;
 }
 
 /// <summary>Marches that leave.</summary>
@@ -93,7 +94,8 @@ public sealed class WildernessMgr : BaseQueueMgr
 /// <summary>A march in its queue.</summary>
 public sealed class MarchVO : QueueItem
 {
-    public int marchStatus;
+    public int marchStatus, marchId, rallyId, fromCityId;
+    public long marchUnixTime, destinationUnixTime, returnUnixTime;
 
     public override void mergeDataFrom(object? march) => base.mergeDataFrom(march);
 }

@@ -26,6 +26,7 @@ public sealed class Technology
     public void updateQueue() { }
     public void checkAnimationState() { }
     public void ShowTechWizardMenu() { }
+    public QueueItem? getFirstQueue() => null;
     public void updateSeed(HashObject reply) { }
     public void InitTechnologyList() { }
     public int getIncreaseMarchNum() => 0;

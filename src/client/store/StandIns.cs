@@ -23,6 +23,15 @@ public sealed class Payment
 
     public long DisplayGems => _Global.INT64(GameMain.Instance.getSeed()["player"]?["gems"]);
     public void PushPaymentMenu(int biType) { }
+    /// <summary>Opens the gem store when there are too few.</summary>
+    public bool CheckGems(int require)
+    {
+        if (DisplayGems >= require) return true;
+        PushPaymentMenu(0);
+        return false;
+    }
+
+    public void SubtractGems(int cost, bool isReal) => GameMain.Instance.getSeed().Make("player", "gems").Value = Math.Max(0, DisplayGems - cost);
 }
 
 /// <summary>Offers.</summary>

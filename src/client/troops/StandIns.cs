@@ -13,6 +13,13 @@ public sealed class Barracks
     public void checkSlotForAnimation() { }
     public void addUnitsToSeed(int troopType, long delta) { }
     public void UpadateAllTroop() { }
+    public QueueClass Queue { get; } = new();
+
+    public sealed class QueueClass : ITrainingQueue
+    {
+        public QueueItem[] GetTraiQueue() => [];
+        public void SpeedUp(int slotId, long reduceTime, int cityId) { }
+    }
 }
 
 /// <summary>The walls and their defences.</summary>
@@ -22,6 +29,13 @@ public sealed class Walls
 
     public void init(HashObject seed) { }
     public void UpadateTroopList(int typeId) { }
+    public QueueClass queue { get; } = new();
+
+    public sealed class QueueClass : ITrainingQueue
+    {
+        public QueueItem[] GetTraiQueue() => [];
+        public void SpeedUp(int slotId, long reduceTime, int cityId) { }
+    }
     public void Update() { }
     public void InitAfterChangeCity() { }
 }
@@ -33,12 +47,14 @@ public sealed class HealQueue : BaseQueueMgr
 
     public void init(HashObject seed) { }
     public void checkAnimationState() { }
+    public List<QueueItem> GetQueueByCityId(int cityId) => [];
 }
 
 /// <summary>Troops that defend the castle.</summary>
 public sealed class SelectiveDefenseQueueMgr : BaseQueueMgr
 {
     public static SelectiveDefenseQueueMgr Instance => Stage.Current.One<SelectiveDefenseQueueMgr>();
+    public List<QueueItem> GetQueueByCityId(int cityId) => [];
 
     public void init(HashObject seed) { }
 }

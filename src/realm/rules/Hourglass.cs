@@ -6,16 +6,10 @@ namespace Highmarch.Realm;
 /// <summary>Items that shorten a running job, and what it costs to end one at once.</summary>
 public static class Hourglass
 {
-    private static readonly Dictionary<int, int> Minutes = new()
-    {
-        [1] = 1, [2] = 15, [3] = 60, [4] = 150, [5] = 480, [6] = 900, [7] = 1440, [97] = 4320, [98] = 10080, [99] = 144000,
-        [4301] = 1, [4302] = 15, [4303] = 60, [4304] = 150, [4305] = 480, [4306] = 900, [4307] = 1440, [4308] = 4320,
-    };
-
     /// <summary>Takes one item from the player and tells the seconds that it is worth.</summary>
     public static long Use(Player player, int item)
     {
-        if (!Minutes.TryGetValue(item, out var minutes)) throw new Refusal(Refusal.BadRequest, $"Item {item} shortens nothing.");
+        if (SpeedUpItems.MinutesOf(item) is not (> 0 and var minutes)) throw new Refusal(Refusal.BadRequest, $"Item {item} shortens nothing.");
         player.TakeItem(item);
         return minutes * 60L;
     }
@@ -29,7 +23,7 @@ public static class Hourglass
         long price = 0, filled = 0;
         foreach (var part in list.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (!int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var item) || !Minutes.TryGetValue(item, out var minutes))
+            if (!int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var item) || SpeedUpItems.MinutesOf(item) is not (> 0 and var minutes))
                 throw new Refusal(Refusal.BadRequest, $"'{part}' shortens nothing.");
             price += tables.Data.Long("itemlist", "i" + part, "price");
             filled += minutes * 60L;

@@ -1,0 +1,110 @@
+namespace Highmarch.Client;
+
+// One owned item, used on a running job.
+public sealed partial class SpeedUp
+{
+    /// <summary>Uses an item on the job with that id. The callback comes when the job has its new times.</summary>
+    public void apply(int typeId, int itemId, int targetId, QueueItem? targetData, Action? okCallback)
+    {
+        var city = CityOf(typeId, targetData);
+        void Ok(HashObject reply) => Applied(typeId, itemId, targetId, targetData, city, reply, okCallback);
+        object?[] fields = [city, itemId, targetId];
+        switch (typeId)
+        {
+            case PLAYER_ACTION_CONSTRUCT: VeskNet.reqConstructionApplySpeedUp(fields, Ok); break;
+            case PLAYER_ACTION_RESEARCH: VeskNet.reqResearchApplySpeedUp(fields, Ok); break;
+            case PLAYER_ACTION_TRAIN: VeskNet.reqTrainingApplySpeedUp(fields, Ok); break;
+            case PLAYER_ACTION_FORTIFY: VeskNet.reqFortifyingApplySpeedUp(fields, Ok); break;
+            case PLAYER_ACTION_MARCH or PLAYER_ACTION_PVE: VeskNet.reqMarchApplySpeedUp(fields, Ok); break;
+            case PLAYER_ACTION_SCOUT: VeskNet.reqScoutApplySpeedUp(fields, Ok); break;
+            case PLAYER_ACTION_WILDER: VeskNet.reqTileApplySpeedUp(fields, Ok); break;
+            case PLAYER_ACTION_HEAL when targetData != null: VeskNet.reqHealApplySpeedUp(city, targetData.id, itemId, Ok); break;
+            case PLAYER_ACTION_HERO: VeskNet.reqHeroApplySpeedUp(fields, Ok); break;
+            case PLAYER_ACTION_SELECTIVE_DEFENSE when targetData != null: VeskNet.ReqSelectiveDefenseSpeedUp(city, targetData.id, itemId, Ok); break;
+            case PLAYER_ACTION_TECHNOLOGYTREE: VeskNet.reqTechnologyApplySpeedUp(fields, Ok); break;
+            case PLAYER_ACTION_RALLY when targetData is MarchVO march: VeskNet.rallySpeedUp(itemId, march.marchId, march.rallyId, Ok); break;
+            case PLAYER_ACTION_WORLDBOSS: VeskNet.worldBossSpeedUp(fields, Ok); break;
+            case PLAYER_ACTION_COLLECTMARCH: VeskNet.reqMarchApplyCollectSpeedUp(fields, Ok); break;
+            case RLAYER_ACTION_COLLECT_RESOURCE_MARCH: VeskNet.reqMarchApplyCollectResourceSpeedUp(fields, Ok); break;
+        }
+    }
+
+    /// <summary>Marches and conquered tiles belong to a city of their own, all other jobs to the one that is shown.</summary>
+    private static int CityOf(int typeId, QueueItem? job) => (typeId, job) switch
+    {
+        (PLAYER_ACTION_MARCH or PLAYER_ACTION_PVE or PLAYER_ACTION_COLLECTMARCH or RLAYER_ACTION_COLLECT_RESOURCE_MARCH, MarchVO march) => march.fromCityId,
+        (PLAYER_ACTION_WILDER, WildernessVO tile) => tile.tileCityId,
+        _ => GameMain.Instance.getCurCityId(),
+    };
+
+    private void Applied(int typeId, int itemId, int targetId, QueueItem? job, int city, HashObject reply, Action? okCallback)
+    {
+        MyItems.Instance.subtractItem(itemId);
+        SoundMgr.Instance.PlayEffect("use_speedup", TextureType.AUDIO);
+        var seconds = SpeedUpItems.MinutesOf(itemId) * 60L;
+        var end = _Global.INT64(reply["neweta"]);
+        switch (typeId)
+        {
+            case PLAYER_ACTION_CONSTRUCT: Shorten(BuildingQueueMgr.instance.first(city), seconds); break;
+            case PLAYER_ACTION_RESEARCH: Shorten(Research.Instance.getItemAtQueue(0, city), seconds); break;
+            case PLAYER_ACTION_TECHNOLOGYTREE: Shorten(Technology.Instance.getFirstQueue(), seconds); break;
+            case PLAYER_ACTION_TRAIN: ShortenTraining(Barracks.Instance.Queue, targetId, seconds, city); break;
+            case PLAYER_ACTION_FORTIFY: ShortenTraining(Walls.Instance.queue, targetId, seconds, city); break;
+            case PLAYER_ACTION_SCOUT or PLAYER_ACTION_HEAL or PLAYER_ACTION_SELECTIVE_DEFENSE: job?.speed2EndTime(end); break;
+            case PLAYER_ACTION_MARCH or PLAYER_ACTION_WORLDBOSS or PLAYER_ACTION_COLLECTMARCH or RLAYER_ACTION_COLLECT_RESOURCE_MARCH:
+                if (job is MarchVO march) EndMarch(march, targetId, end);
+                MenuMgr.Instance?.sendNotification(Constant.Notice.SPEED_MARCH_OK, null);
+                break;
+            case PLAYER_ACTION_RALLY:
+                job?.speed2EndTime(_Global.INT64(reply["newEta"]));
+                MenuMgr.Instance?.sendNotification(Constant.Notice.SPEED_MARCH_OK, null);
+                break;
+            case PLAYER_ACTION_WILDER:
+                if (job is WildernessVO tile) EndFreeze(tile, targetId, end);
+                MenuMgr.Instance?.sendNotification(Constant.Notice.SPEED_WILDER_OK, targetId);
+                break;
+            case PLAYER_ACTION_PVE:
+                PveController.Instance.SetMarchEndTime(end);
+                (job as MarchVO)?.speed2EndTime(end);
+                break;
+            case PLAYER_ACTION_HERO:
+                Shorten(job, seconds);
+                if (job != null) HeroManager.Instance.SubtractHeroSleepTime(job.id, seconds);
+                MenuMgr.Instance?.sendNotification("hero_info_list_updated", null);
+                break;
+        }
+        if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
+        MenuMgr.Instance?.sendNotification("speedup_items_updated", null);
+        okCallback?.Invoke();
+    }
+
+    private static void Shorten(QueueItem? job, long seconds)
+    {
+        if (job == null) return;
+        job.startTime -= seconds;
+        job.endTime -= seconds;
+    }
+
+    /// <summary>The whole queue moves up by what is left of the job at most.</summary>
+    private static void ShortenTraining(ITrainingQueue queue, int id, long seconds, int city)
+    {
+        var job = Array.Find(queue.GetTraiQueue(), job => job.id == id);
+        queue.SpeedUp(id, job == null ? seconds : Math.Min(seconds, job.endTime - GameMain.unixtime), city);
+    }
+
+    /// <summary>Moves a march, also in the player's state, where it is read from again.</summary>
+    private void EndMarch(MarchVO march, int marchId, long end)
+    {
+        march.speed2EndTime(end);
+        if (seed.At("outgoing_marches", "c" + march.fromCityId, "m" + marchId) is not { } record) return;
+        record.Make("marchUnixTime").Value = _Global.GetString(march.marchUnixTime);
+        record.Make("destinationUnixTime").Value = _Global.GetString(march.destinationUnixTime);
+        record.Make("returnUnixTime").Value = _Global.GetString(march.returnUnixTime);
+    }
+
+    private void EndFreeze(WildernessVO tile, int tileId, long end)
+    {
+        tile.speed2EndTime(end);
+        if (seed.At("wilderness", "city" + tile.tileCityId, "t" + tileId) is { } record) record.Make("freezeEndTime").Value = end;
+    }
+}
