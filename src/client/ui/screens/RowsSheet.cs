@@ -6,21 +6,36 @@ namespace Highmarch.Client;
 /// <summary>Lists to be tried by hand: one of ten thousand rows, one that turns its pages sideways, and a view of its own widgets.</summary>
 internal sealed class RowsSheet : ComposedUIObj
 {
-    /// <summary>Shows a number.</summary>
+    private sealed class Farm(int number)
+    {
+        public int Number { get; } = number;
+        public bool Visited { get; set; }
+    }
+
+    /// <summary>Shows a farm. Rows pass from one to the next, so what belongs to a farm is kept with it.</summary>
     public sealed class Row : ListItem
     {
-        public override void SetRowData(object? data)
-        {
-            var number = (int)data!;
-            title?.txt = string.Create(CultureInfo.InvariantCulture, $"Farm {number:N0}");
-            description?.txt = $"Level {number % 12 + 1}, {number * 7 % 90 + 10} workers";
-        }
+        private Farm? farm;
 
         public override void Init()
         {
             base.Init();
-            btnSelect?.OnClick = () => btnSelect.txt = btnSelect.txt == "Visit" ? "Visited" : "Visit";
+            btnSelect?.OnClick = () =>
+            {
+                farm!.Visited = !farm.Visited;
+                UpdateData();
+            };
         }
+
+        public override void SetRowData(object? data)
+        {
+            farm = (Farm)data!;
+            title?.txt = string.Create(CultureInfo.InvariantCulture, $"Farm {farm.Number:N0}");
+            description?.txt = $"Level {farm.Number % 12 + 1}, {farm.Number * 7 % 90 + 10} workers";
+            UpdateData();
+        }
+
+        public override void UpdateData() => btnSelect?.txt = farm!.Visited ? "Visited" : "Visit";
     }
 
     public ScrollList list = null!, pages = null!;
@@ -39,16 +54,19 @@ internal sealed class RowsSheet : ComposedUIObj
     private static void Open(int rows)
     {
         var sheet = Stage.Current.Objects.Make("sheets/Rows")!.Get<RowsSheet>()!;
-        sheet.list.SetData(Enumerable.Range(1, rows).ToList());
-        sheet.pages.SetData(Enumerable.Range(1, Math.Min(rows, 12)).ToList());
-        for (var i = 0; i < Math.Min(rows, 20); i++)
+        sheet.list.SetData(Farms(rows));
+        sheet.pages.SetData(Farms(Math.Min(rows, 12)));
+        foreach (var farm in Farms(Math.Min(rows, 20)))
         {
             var line = Copies.Of(sheet.row);
-            line.SetRowData(i);
+            line.Init();
+            line.SetRowData(farm);
             sheet.view.addUIObject(line);
         }
         sheet.view.AutoLayout();
     }
+
+    private static List<Farm> Farms(int count) => [.. Enumerable.Range(1, count).Select(i => new Farm(i))];
 
     protected override void OnCreate()
     {
