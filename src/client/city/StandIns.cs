@@ -113,9 +113,3 @@ public static class StatePopupEntranceController
     public static void MakeInstance() { }
     public static void ClearInstance() { }
 }
-
-public sealed partial class Building
-{
-    public void openStandardBuilding(int type, int slotId) { }
-    public void openCreatBuilding(int slotId) { }
-}

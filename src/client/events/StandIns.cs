@@ -117,6 +117,7 @@ public sealed class MonsterController
     public static MonsterController Instance => Stage.Current.One<MonsterController>();
 
     public void UpdateSeed(HashObject monsters) { }
+    public void AttackMonster(int x, int y) { }
 }
 
 /// <summary>What the quests of the day count.</summary>

@@ -41,6 +41,7 @@ public sealed class GearNet
 public static class GearSysController
 {
     public static void UpdateFromSettingSeed(HashObject? settings) { }
+    public static bool IsOpenGearSys() => false;
 }
 
 /// <summary>The player's gear.</summary>

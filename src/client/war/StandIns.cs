@@ -18,6 +18,7 @@ public sealed class AvaManager
     public AvaBuff Buff { get; } = new();
     public AvaMarch March { get; } = new();
     public AvaSeed Seed { get; } = new();
+    public AvaEvent Event { get; } = new();
     public AvaAlliance Alliance { get; } = new();
     public void ReceiveSocketMsg(byte[]? bytes) { }
     public void Init() { }
@@ -30,6 +31,12 @@ public sealed class AvaSeed
 {
     /// <summary>Enters the war's map.</summary>
     public void RequestAvaSeed() { }
+}
+
+/// <summary>When there is war.</summary>
+public sealed class AvaEvent
+{
+    public bool CanEnterAvaMiniMap() => false;
 }
 
 /// <summary>The player's alliance in the war.</summary>

@@ -25,6 +25,18 @@ public static class BuildRules
     public static bool AllowsCity(string digits, int cityOrder) =>
         cityOrder >= 1 && cityOrder <= digits.Length && digits[cityOrder - 1] == '1';
 
+    /// <summary>What a cancelled upgrade gives back of a cost.</summary>
+    public static int CancelRefund(int cost) => cost / 2;
+
+    /// <summary>The gems for a level at once: its time and the resources that are missing, both by the rate of a sale. Parts of gems count whole.</summary>
+    public static long InstantPrice(double? rate, float resourceGems, long timeGems)
+    {
+        if (rate is not { } factor) return (long)(resourceGems + timeGems);
+        const int whole = 10_000;
+        var share = (long)Math.Round(factor * whole, MidpointRounding.ToEven);
+        return (long)Math.Ceiling(factor * resourceGems) + (share * timeGems + whole - 1) / whole;
+    }
+
     /// <summary>What a demolition gives back of a cost.</summary>
     public static int DemolitionRefund(int cost) => cost / 4;
 }

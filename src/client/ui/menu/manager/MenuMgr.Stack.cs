@@ -24,6 +24,9 @@ public sealed partial class MenuMgr
     /// <summary>1 while a menu comes in, 2 while one leaves, 3 when all stand still.</summary>
     public int getState() => (int)state;
 
+    /// <summary>A menu is on its way in.</summary>
+    public bool IsFadingIn => state == State.Pushing;
+
     public WYXMenu? getMenu(string menuClassName) => getMenu(menuClassName, false);
 
     /// <summary>The loaded menu of that name, whether it is open or not; with <paramref name="bOrig"/> the host that stands for a pop-up.</summary>

@@ -1,0 +1,51 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+// Building at once, for gems.
+public sealed partial class Building
+{
+    private const string SeedIsOld = "3000";
+
+    /// <summary>
+    /// Gives a building its next level now. The price of missing resources is the caller's, in gems; that of the time is reckoned
+    /// here. False when the player has too few gems; the store is open then. Dear levels are asked about first.
+    /// </summary>
+    public bool instantBuild(int buildingTypeId, int currentLevel, int cityPos, float resourceToGems)
+    {
+        var (next, city) = (currentLevel + 1, CurrentCity);
+        var seconds = getBuildTimeForLevel(buildingTypeId, next);
+        var rate = seed["buyUpgradRateBuilding"] is { } told ? _Global.DOULBE64(told) : (double?)null;
+        var gems = (int)Math.Min(int.MaxValue, BuildRules.InstantPrice(rate, resourceToGems, SpeedUp.Instance.getTotalGemCost(seconds)));
+        if (!Payment.Instance.CheckGems(gems)) return false;
+        var items = SpeedUp.Instance.getItemListString(seconds);
+        if (gems < Game.gemsMaxCost() || SpeedUp.GetSpeedUpIsOpenHint())
+        {
+            Send();
+            return true;
+        }
+        MenuMgr.Instance.PushMenu("SpeedUpDialog", new Hashtable { ["price"] = gems }, "trans_zoomComp");
+        MenuMgr.Instance.getMenuAndCall("SpeedUpDialog", dialog => (dialog as ISpeedUpDialog)?.setAction(Send));
+        return true;
+
+        void Send() => VeskNet.reqInstantBuild(WithId(next > 1, city, cityPos, [city, gems, items, next, cityPos, buildingTypeId]), reply =>
+        {
+            subtractBuildingLevleUpItem(buildingTypeId, next);
+            Merge(reply);
+            Payment.Instance.SubtractGems(gems, !_Global.GetBoolean(reply["isWorldGem"]));
+            reply.Remove("timeNeeded");
+            AddJob(city, cityPos, buildingTypeId, next, currentLevel, reply, 0);
+            BuildingQueueMgr.instance.update();
+        }, TellFailure);
+    }
+
+    private static void TellFailure(string[] error)
+    {
+        var (message, code, feedback) = (error.ElementAtOrDefault(0), error.ElementAtOrDefault(1), error.ElementAtOrDefault(2));
+        if (code == "UNKNOWN") return;
+        var text = code == VeskNet.NET_ERROR ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, message, feedback);
+        if (code == SeedIsOld && MenuMgr.Instance.GetCurMenu() is not MainChrom) MenuMgr.Instance.PopMenu("");
+        if (!string.IsNullOrEmpty(text)) ErrorMgr.Instance.PushError("", text, true, Datas.getArString("FTE.Retry"), null);
+        Game.seedUpdate(false);
+    }
+}

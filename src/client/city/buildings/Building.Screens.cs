@@ -1,0 +1,81 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+// What a tap on a slot opens.
+public sealed partial class Building
+{
+    private const int WallSlot = 1, NoticeBoard = 33, WarOutpost = 34, MonsterGate = 36, MonthlyCard = 38, HeroHouse = 99;
+
+    /// <summary>Opens what an empty slot, or one of the fixed places of the city, is for.</summary>
+    public void openCreatBuilding(int slotId)
+    {
+        var menus = MenuMgr.Instance;
+        if (menus.IsFadingIn) return;
+        switch (slotId)
+        {
+            case WallSlot when !Game.IsOnClick: openStandardBuilding(Constant.Building.WALL, WallSlot); break;
+            case HeroHouse when !Game.IsOnClick: openStandardBuilding(0, HeroHouse); break;
+            case WallSlot or HeroHouse: break;          // the tap fell through a button
+            case NoticeBoard: menus.PushMenu("ActivityEventListMenu", null); break;
+            case WarOutpost when GameMain.Ava.Event.CanEnterAvaMiniMap(): GameMain.Ava.Seed.RequestAvaSeed(); break;
+            case WarOutpost: menus.PushMenu("OutpostMenu", new Hashtable { ["UseHomeButton"] = true }); break;
+            case MonsterGate: MonsterController.Instance.AttackMonster(0, 0); break;
+            case MonthlyCard: menus.PushMenu("MonthlyCardMenu", null, "trans_zoomComp"); break;
+            default:
+                if (isEmptySlot(slotId)) menus.PushMenu("CreatBuilding", slotId);
+                break;
+        }
+    }
+
+    public void openStandardBuilding(int type, int slotId) => openStandardBuilding(type, slotId, "default_transition");
+
+    /// <summary>Opens the screen of a building.</summary>
+    public void openStandardBuilding(int type, int slotId, string transition)
+    {
+        if (MenuMgr.Instance.IsFadingIn) return;
+        if (slotId == HeroHouse)
+        {
+            Game.OpenHero();
+            return;
+        }
+        if (ScreenOf(type) is not { } screen) return;
+        object info = buildingInfo(slotId, type);
+        if (type == Constant.Building.WAR_HALL) info = new Hashtable { ["selectIndex"] = 0, ["buildInfo"] = info };
+        MenuMgr.Instance.PushMenu(screen, info, transition);
+    }
+
+    private static string? ScreenOf(int type) => type switch
+    {
+        0 => "NewCastleMenu",
+        >= 1 and <= 6 or 10 or 17 or 18 => "StandardBuilding",
+        7 => "GeneralMenu",
+        8 => "EmbassyMenu",
+        9 => "StoreHouseMenu",
+        11 => "AcademyBuilding",
+        12 => "RallyPointBuilding",
+        13 => "BarrackMenu",
+        14 => "WatchTowerMenu",
+        15 => GearSysController.IsOpenGearSys() ? "BlackSmithMenu" : "StandardBuilding",
+        16 => "WorkShopMenu",
+        19 => "WallMenu",
+        20 => "MuseumBuilding",
+        22 => "HospitalMenu",
+        23 => "TechnologyTreeBuilding",
+        24 => "WarHallBuilding",
+        _ => null,
+    };
+
+    /// <summary>What may be built on an empty slot, in the order in which it is offered.</summary>
+    public BuildingInfo[] getCreatBuildingList(int cityId, int slotId)
+    {
+        var order = Game.getCurCityOrder();
+        var offered = slotId >= FirstFieldSlot ? fieldBuildListOrder : order switch
+        {
+            1 => cityBuildListOrder1, 2 => cityBuildListOrder2, 3 => cityBuildListOrder3, 4 => cityBuildListOrder4, 5 => cityBuildListOrder5, _ => [],
+        };
+        return offered.Where(type => nonUniqueBuildingIds.Contains(type) || !hasBuildingbyType(cityId, type))
+            .Where(type => CanBuildInThisCity(type, 1, order))
+            .Select(type => buildingInfo(-1, type)).ToArray();
+    }
+}
