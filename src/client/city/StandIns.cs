@@ -65,14 +65,6 @@ public class BarracksBase
     }
 }
 
-/// <summary>Small services of the city.</summary>
-public sealed class Utility
-{
-    public static Utility Instance => Stage.Current.One<Utility>();
-
-    public void init(HashObject seed) { }
-}
-
 /// <summary>Marks over buildings.</summary>
 public sealed class BuildingDecMgr
 {

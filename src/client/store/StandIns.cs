@@ -6,7 +6,11 @@ namespace Highmarch.Client;
 public sealed class Payment
 {
     /// <summary>A product of the platform's store.</summary>
-    public sealed record PaymentElement(int payoutId, string cents, int currency, string currencyCode, string PriceWithoutCurrencySymbol);
+    public sealed record PaymentElement(int payoutId, string cents, int currency, string currencyCode, string PriceWithoutCurrencySymbol)
+    {
+        /// <summary>As the player reads it.</summary>
+        public string price => PriceWithoutCurrencySymbol;
+    }
 
     public PaymentElement? GetOrderInfo(int payoutId) => null;
     public void SetBuyOfferData(bool buyOffer, int offerId) { }
@@ -21,6 +25,7 @@ public sealed class Payment
     public void updateQueue() { }
     public static Payment Instance => Stage.Current.One<Payment>();
 
+    public long Gems => DisplayGems;
     public long DisplayGems => _Global.INT64(GameMain.Instance.getSeed()["player"]?["gems"]);
     public void PushPaymentMenu(int biType) { }
     /// <summary>Opens the gem store when there are too few.</summary>

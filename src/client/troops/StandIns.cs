@@ -40,6 +40,14 @@ public sealed class Walls
     public void InitAfterChangeCity() { }
 }
 
+/// <summary>What troops and defences take.</summary>
+public sealed class TroopMgr
+{
+    public static TroopMgr Instance => Stage.Current.One<TroopMgr>();
+
+    public Requirement[] GetTrainAllReqs(string kind, int id) => [];
+}
+
 /// <summary>The wounded.</summary>
 public sealed class HealQueue : BaseQueueMgr
 {

@@ -37,13 +37,10 @@ public sealed partial class SpeedUp
     {
         if (directBuy) MenuMgr.Instance?.sendNotification(Constant.Notice.PREVIOUS_PROGRESS_COMPLETE, null);
         EndJob(typeId, targetId, city);
-        var studied = directBuy && typeId is PLAYER_ACTION_RESEARCH or PLAYER_ACTION_TECHNOLOGYTREE;
-        if (studied && MenuMgr.Instance is { } menus) menus.netBlock = true;      // until the next request begins
         Payment.Instance.SubtractGems(gems, !_Global.GetBoolean(reply["isWorldGem"]));
-        if (!studied) GameMain.Instance.update_queue();
+        GameMain.Instance.update_queue();
         GameMain.Instance.seedUpdateAfterQueue(true);
-        if (studied) GameMain.Instance.resetSecondUpdate();
-        else MenuMgr.Instance?.sendNotification("speedup_items_updated", null);
+        MenuMgr.Instance?.sendNotification("speedup_items_updated", null);
     }
 
     /// <summary>A job that is gone by now needs no end.</summary>

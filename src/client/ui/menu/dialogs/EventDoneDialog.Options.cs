@@ -47,6 +47,7 @@ public sealed partial class EventDoneDialog
         timeRemaining?.SetVisible(_Global.GetBoolean(options["timeRemainingShown"]));
         endtime = _Global.INT64(options["timeRemaning"]);
         ShowText(extraLabe, options["extraLabel"]);
+        extraLabe?.image = options["extraIcon"] is string extraIcon ? textures.LoadTexture(extraIcon, TextureType.ICON) : null;
         ShowText(extraLabe2, options["extraLabe2"]);
         ShowText(extraLabe3, options["extraLabe3"]);
         ShowText(extraLabe4, options["extraLabe4"]);

@@ -1,0 +1,10 @@
+namespace Highmarch.Client;
+
+/// <summary>What missing resources cost in gems.</summary>
+public static class GemRules
+{
+    private const float Gems = 55, Units = 250_000;
+
+    /// <summary>Parts of gems count; who pays rounds them up.</summary>
+    public static float Price(long resources) => Math.Max(0, resources * Gems / Units);
+}

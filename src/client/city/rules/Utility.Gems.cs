@@ -1,0 +1,102 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+// Gems in place of resources and of waiting.
+public sealed partial class Utility
+{
+    private const int TechnologySubtype = 9, Shown = 1, Confirmed = 7;
+
+    /// <summary>The gems for all resources that the rows of the next level name, met or not. Parts of gems count.</summary>
+    public float calResouceToGems(string? type, IEnumerable<Requirement>? rows, int curLevel, int targetId)
+    {
+        var level = curLevel + 1;
+        Func<int, long>? cost = type switch
+        {
+            "b" => resource => BuildingCost(targetId, level, resource),
+            "t" when Study(targetId) is { } study => resource => resource == Constant.ResourceType.ROZIRI
+                ? ResearchRules.Carmot(study, level)
+                : ResearchRules.Cost(study, resource, level),
+            _ => null,
+        };
+        if (cost == null || rows == null) return 0;
+        var carmotWorth = _Global.DOULBE64(seed["r7togem"]);
+        return GemRules.Price(rows.Select(ResourceOf).Sum(resource => resource switch
+        {
+            >= 0 and <= Constant.ResourceType.IRON => cost(resource),
+            Constant.ResourceType.ROZIRI => (long)(carmotWorth * cost(resource)),
+            _ => 0,
+        }));
+    }
+
+    private static long BuildingCost(int type, int level, int resource) => GameMain.GdsManager.GetGds<GDS_Building>()?.getCostResource(type, level, resource) ?? 0;
+
+    /// <summary>Whole gems.</summary>
+    public int CalcTotalResourceToGemsWithCost(int amount) => (int)GemRules.Price(amount);
+    public long CalcTotalResourceToGemsWithCost64(long amount) => (long)GemRules.Price(amount);
+
+    /// <summary>Offers to end the job that keeps a queue busy.</summary>
+    public void instantFinishPreQueue(QueueItem element, int gems, int type)
+    {
+        var left = element.timeRemaining;
+        var items = type == SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE ? SpeedUp.Instance.getTechSpeedUpItemListString(left) : SpeedUp.Instance.getItemListString(left);
+        var (text, subtype) = type switch
+        {
+            SpeedUp.PLAYER_ACTION_CONSTRUCT => ("BuildingModal.QueueFull", 1),
+            SpeedUp.PLAYER_ACTION_RESEARCH => ("ResearchModal.QueueFull", 2),
+            SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE => ("TechModal.QueueFull", TechnologySubtype),
+            _ => ("", 0),
+        };
+        InstantFinishEvent(left, gems, text == "" ? "" : Datas.getArString(text), subtype, (directBuy, price, product) =>
+        {
+            // The request names no job: had this one ended meanwhile, the gems would end the next one.
+            if (element.endTime > GameMain.unixtime) SpeedUp.Instance.useInstantSpeedUp(type, price, items, element.id, directBuy, product?.price ?? "");
+        });
+    }
+
+    /// <summary>Asks whether to pay so many gems for the rest of a time. The callback takes the flag of a direct purchase, the price and the product.</summary>
+    public void InstantFinishEvent(long totalTime, int gems, string msg, int BiType, Action<int, int, Payment.PaymentElement?> onOKCallback)
+    {
+        if (gems == 0) return;
+        var menus = MenuMgr.Instance;
+        if (Payment.Instance.Gems < gems)
+        {
+            menus.PushPaymentMenu();
+            return;
+        }
+        if (menus.getEventDoneDialog() is not { } dialog) return;
+        LayOut(dialog);
+        var price = BiType == TechnologySubtype ? SpeedUp.Instance.getTechGemCost(totalTime) : SpeedUp.Instance.getTotalGemCost(totalTime);
+        menus.PushEventDoneDialog(new Hashtable
+        {
+            ["Msg"] = msg, ["btnTxt"] = " ", ["isShowCloseButton"] = true, ["isLineShown"] = false,
+            ["extraLabel"] = _Global.GetString(gems) + "    " + Datas.getArString("SpeedUp.BuyInstantFinish"),
+            ["extraIcon"] = "resource_icon_gems", ["btnHandler"] = (Action)Confirm,
+        });
+        Report(Shown);
+
+        void Confirm()
+        {
+            menus.PopMenu("");
+            onOKCallback(1, price, null);
+            Report(Confirmed);
+        }
+
+        void Report(int step) => VeskNet.SendDirectPaymentBI(step, BiType, [price, price, "", 1]);
+    }
+
+    private static void LayOut(EventDoneDialog dialog)
+    {
+        dialog.setLayout(560, 360);
+        dialog.MainMsg?.rect = new(68.6f, 100.1f, 450, 120);
+        dialog.icon?.rect = new(142.32f, 264.8f, 40.5f, 12.5f);
+        if (dialog.btnConfirm != null)
+        {
+            dialog.btnConfirm.changeToGreenNew();
+            dialog.btnConfirm.rect = new(84, 212, 386, 85);
+        }
+        if (dialog.extraLabe is not { } price) return;
+        price.rect = new(84, 220, 380, 70);
+        price.SetNormalTxtColor(FontColor.Button_White);
+    }
+}
