@@ -188,5 +188,24 @@ public sealed class GameRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>A fault of the game is told once to the server and to the player, who can begin anew.</summary>
+    [Fact]
+    public void AFaultEndsInANewRun()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var before = GameMain.Instance;
+        for (var i = 0; i < 3; i++) game.Stage.Report(new InvalidOperationException("A screen fails."));
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        game.Until("the report", () => Asked("clientErrLogs.php") == 1);
+        game.Play(1);
+        Assert.Equal(1, Asked("clientErrLogs.php"));
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        game.Play(0.1);
+        game.UntilCity();
+        Assert.NotSame(before, GameMain.Instance);
+        Assert.False(ErrorMgr.Instance.IsShowError());
+    }
+
     private int Asked(string endpoint) => realm.Realm.Journal.Visits.Count(visit => visit.Endpoint == endpoint);
 }

@@ -5,6 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The store and the player's gems.</summary>
 public sealed class Payment
 {
+    public void AndroidPaymentOk(string message) { }
     /// <summary>A product of the platform's store.</summary>
     public sealed record PaymentElement(int payoutId, string cents, int currency, string currencyCode, string PriceWithoutCurrencySymbol)
     {

@@ -70,6 +70,21 @@ public sealed partial class GameMain
         });
     }
 
+    /// <summary>A purchase has ended well. The store's own last step needs its text; a gift that was claimed has none.</summary>
+    public void paymentOk(string message)
+    {
+        Datas.Instance.SetPlayerFirstBuyState(0);
+        if (isBuyAppProduct) MenuMgr.Instance.netBlock = isBuyAppProduct = false;
+        SoundMgr.Instance.PlayEffect("WYX_Purchase4", TextureType.AUDIO);
+        MenuMgr.Instance.sendNotification("payment_close", null);
+        if (message != "") Payment.Instance.AndroidPaymentOk(message);
+    }
+
+    private void recoverBuyObserver() => Payment.Instance.reqPaymentData();
+
+    /// <summary>The store's list was asked for by the player: it needs no asking later.</summary>
+    public void cancelrecoverBuyObserver() => Cancel(recoverBuyObserver);
+
     /// <summary>The store tells which products are sound: a JSON text, or "v2" when it does not know.</summary>
     public void valideProducts(string msg) => Payment.Instance.setValideProducts(msg == "v2" ? null : JSONParse.defaultInst().Parse(msg));
 }
