@@ -73,6 +73,7 @@ public sealed class SeedMergeTests : IDisposable
     public void CitiesAreOpenedAndClosedByTheServer()
     {
         GameMain.unixtime = 500;
+        CityQueue.instance.init(GameMain.Instance.getSeed());
         Merge("{}", """{"cityReleaseTime":{"city3":900}}""");
         var cities = CityQueue.instance.Cities;
         Assert.Equal((900, true, 499, false), (cities[2].UnblockedTime, cities[2].isOpenedByServer, cities[1].UnblockedTime, cities[1].isOpenedByServer));
