@@ -4,11 +4,11 @@ namespace Highmarch.Engine;
 public abstract partial class Component
 {
     SceneObject? owner;
-    bool enabled = true, created, freed;
+    bool enabled = true, created, freed, gone;
 
     public SceneObject Object => owner ?? throw new InvalidOperationException($"This {GetType().Name} hangs on no object yet.");
-    /// <summary>It hangs on an object that is not destroyed.</summary>
-    public bool Alive => owner is { Alive: true };
+    /// <summary>It hangs on an object, and neither is destroyed.</summary>
+    public bool Alive => owner is { Alive: true } && !gone;
     internal bool Hangs => owner != null;
     internal Hooks Hooks { get; private set; }
     /// <summary>Created, switched on, and its object is visible.</summary>
@@ -40,9 +40,21 @@ public abstract partial class Component
     protected virtual void OnGui() { }
     public virtual int GuiDepth => 0;
     protected virtual void OnDisable() { }
-    /// <summary>Once, at the end of the frame in which its object was destroyed.</summary>
+    /// <summary>Once, at the end of the frame in which it or its object was destroyed.</summary>
     protected virtual void OnDestroy() { }
     protected virtual bool OnMessage(string message, object? value) => false;
+
+    /// <summary>Takes the component off its object, which stays. From now on nobody finds it.</summary>
+    public void Destroy()
+    {
+        if (!Alive) return;
+        gone = true;
+        Object.Drop(this);
+        StopRoutines();
+        Cancel();
+        Refresh();
+        Object.Stage.DeadParts.Add(this);
+    }
 
     internal void Join(SceneObject to)
     {
@@ -69,7 +81,7 @@ public abstract partial class Component
 
     internal void Refresh()
     {
-        var now = created && enabled && owner is { Visible: true };
+        var now = created && enabled && !gone && owner is { Visible: true };
         if (now == On) return;
         On = now;
         var stage = Object.Stage;

@@ -145,10 +145,11 @@ public sealed partial class SceneObject
         var now = Alive && active && parent is { visible: true };
         if (now == visible || this == Stage.Root) return;
         visible = now;
-        for (var i = 0; i < components.Count; i++)
+        var all = components;
+        for (var i = 0; i < all.Count; i++)
         {
-            if (!visible) components[i].StopRoutines();
-            components[i].Refresh();
+            if (!visible) all[i].StopRoutines();
+            all[i].Refresh();
         }
         foreach (var child in Walk()) child.Refresh();
     }
@@ -173,7 +174,8 @@ public sealed partial class SceneObject
         foreach (var child in Walk()) child.Wake();
         if (Awake) return;
         Awake = true;
-        for (var i = 0; i < components.Count; i++) components[i].Create();
+        var all = components;
+        for (var i = 0; i < all.Count; i++) all[i].Create();
     }
 
     /// <summary>The last hooks of a destroyed tree: all are hidden, then freed, parents first.</summary>

@@ -2,7 +2,8 @@ namespace Highmarch.Engine;
 
 public sealed partial class SceneObject
 {
-    readonly List<Component> components = [];
+    /// <summary>Grows in its place, and is replaced when one goes: so walks survive changes.</summary>
+    List<Component> components = [];
 
     internal IReadOnlyList<Component> Components => components;
 
@@ -27,6 +28,8 @@ public sealed partial class SceneObject
         components.Add(made);
         if (Awake) made.Create();
     }
+
+    internal void Drop(Component gone) => components = [.. components.Where(c => c != gone)];
 
     /// <summary>The first component of that type on this object.</summary>
     public T? Get<T>() where T : class
@@ -57,7 +60,8 @@ public sealed partial class SceneObject
     {
         if (!Alive) return false;
         var answered = false;
-        for (var i = 0; i < components.Count; i++) answered |= components[i].Tell(message, value);
+        var all = components;
+        for (var i = 0; i < all.Count; i++) answered |= all[i].Alive && all[i].Tell(message, value);
         return answered;
     }
 

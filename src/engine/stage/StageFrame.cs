@@ -112,7 +112,7 @@ public sealed partial class Stage
     {
         if (!stale) return;
         stale = false;
-        static bool Gone(Component c) => !c.Object.Alive;
+        static bool Gone(Component c) => !c.Alive;
         fixedSteps.RemoveAll(Gone);
         frames.RemoveAll(Gone);
         hosts.RemoveAll(Gone);

@@ -22,6 +22,8 @@ public sealed partial class Stage
     internal Calls Calls { get; }
     /// <summary>Destroyed, but their last hooks have not run.</summary>
     internal List<SceneObject> Dead { get; } = [];
+    /// <summary>The same for components whose objects live on.</summary>
+    internal List<Component> DeadParts { get; } = [];
 
     /// <summary>What hangs here survives <see cref="Clear"/>.</summary>
     public SceneObject Kept { get; }
@@ -76,10 +78,12 @@ public sealed partial class Stage
     void FreeDead()
     {
         freeing = true;
-        for (var i = 0; i < Dead.Count; i++) Dead[i].Free();   // a last hook may destroy more
+        for (var i = 0; i < DeadParts.Count; i++) DeadParts[i].Free();   // a last hook may destroy more
+        for (var i = 0; i < Dead.Count; i++) Dead[i].Free();
         freeing = false;
-        stale |= Dead.Count > 0;
+        stale |= Dead.Count + DeadParts.Count > 0;
         Dead.Clear();
+        DeadParts.Clear();
     }
 
     /// <summary>An error of the game's code ends only what failed. A stage without a log throws it.</summary>

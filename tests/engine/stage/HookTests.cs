@@ -87,6 +87,28 @@ public class HookTests : StageTest
     }
 
     [Fact]
+    public void AComponentCanLeaveAnObjectThatStays()
+    {
+        var a = Make("a");
+        var (first, second) = (a.Get<Journal>()!, a.Add<Journal>());
+        second.After(0.1f, () => Assert.Fail("It is gone."));
+        stage.Step(0);
+        Told();
+        first.Also = hook =>
+        {
+            if (hook == "hit=") second.Destroy();
+        };
+        a.Send("hit");                                // it goes while messages are handed round
+        Assert.Equal("a hit=, a disable", Told());
+        Assert.Equal((true, false), (a.Alive, second.Alive));
+        Assert.Same(first, Assert.Single(a.All<Journal>()));
+        stage.Step(0.01f);
+        stage.Step(0.1f);
+        Assert.Equal("a frame, a destroy, a frame", string.Join(", ", Told().Split(", ").Where(l => l != "a fixed")));
+        Assert.Empty(log.Lines);
+    }
+
+    [Fact]
     public void MessagesReachTheObjectsComponentsUnlessItIsDead()
     {
         var a = Make("a");

@@ -105,6 +105,16 @@ internal static class Aliases
         tips_01 = ui_chat_white
         tishi_boss = ui_chat_yellow
         worldboss = bigpotrait_Dragon
+        character_sorceress_images = character_Sorceress
+        character_sorceress_images-Recovered_doudong = character_Sorceress
+        skull_of_the_staff = thing_skull
+        breath2420002 = smoke
+        breath2420003 = smoke
+        pp241000100000 = smoke
+        qinghuo_01 = thing_fire
+        DH_glow.dds = Aperture_Light
+        flash_arcane_05.dds = BlueLight
+        character_sorceress_images-face = glow
         """;
 
     public static void Enter(PaintingBook book)

@@ -28,10 +28,19 @@ public sealed class GUIAnimationManager
         return made;
     }
 
+    /// <summary>It keeps the widget fully visible until it is given other values, and stands still until it has a screenplay and is started.</summary>
+    public FadeGUIAnimation CreateFadeAnimation(Action? OnFinish, UIObject uiobject)
+    {
+        var made = new FadeGUIAnimation { Told = OnFinish, OnFinish = Finish, TheObject = uiobject };
+        made.Init();
+        Add(made);
+        return made;
+    }
+
     public void Start(IGUIAnimation animation, float s, float v, float a)
     {
         animation.Enable = true;
-        readyToDelete.Remove(animation);
+        readyToDelete.RemoveAll(it => it == animation);
         Add(animation);
         animation.Start(s, v, a);
     }
@@ -49,7 +58,7 @@ public sealed class GUIAnimationManager
 
     public void AddAnimByComponent(IAnimation anim)
     {
-        tmpRemoveList.Remove(anim);
+        tmpRemoveList.RemoveAll(it => it == anim);
         if (!animsByComponent.Contains(anim)) animsByComponent.Add(anim);
     }
 
@@ -57,13 +66,37 @@ public sealed class GUIAnimationManager
 
     public void Update()
     {
-        for (var i = 0; i < animations.Count; i++) animations[i].Update();
+        for (var i = 0; i < animations.Count; i++)
+            try
+            {
+                animations[i].Update();
+            }
+            catch (Exception e)
+            {
+                // It would fail again in each frame, and take the others with it.
+                readyToDelete.Add(animations[i]);
+                Stage.Current.Report(e);
+            }
         foreach (var gone in readyToDelete) animations.Remove(gone);
         readyToDelete.Clear();
         animations.RemoveAll(static a => a.IsOrphan);
-        for (var i = 0; i < animsByComponent.Count; i++) animsByComponent[i].Update();
+        for (var i = 0; i < animsByComponent.Count; i++) Step(animsByComponent[i]);
         foreach (var gone in tmpRemoveList) animsByComponent.Remove(gone);
         tmpRemoveList.Clear();
+        animsByComponent.RemoveAll(static a => !a.Alive);
+    }
+
+    private void Step(IAnimation anim)
+    {
+        try
+        {
+            for (var n = anim.StepsAFrame; n > 0 && anim is { Alive: true, isFinish: false }; n--) anim.Update();
+        }
+        catch (Exception e)
+        {
+            RemoveAnimByComponent(anim);
+            Stage.Current.Report(e);
+        }
     }
 
     private void Finish(IGUIAnimation animation)

@@ -2,11 +2,20 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>A motion that hangs on a widget's object; <see cref="GUIAnimationManager"/> drives it.</summary>
-public class IAnimation : Component
+/// <summary>
+/// A motion that hangs beside a widget on its object. <see cref="GUIAnimationManager"/> steps it while it plays; each class
+/// has a StartAnim that finds or adds the one of a widget.
+/// </summary>
+public abstract class IAnimation : Component
 {
-    public bool isLoop, isFinish;
-    protected Action? OnFinishDel { get; set; }
+    protected bool isLoop { get; private set; }
+    public bool isFinish { get; private set; }
+    protected Action? OnFinishDel { get; private set; }
+
+    /// <summary>Most were timed for two steps a frame, each as long as the frame: they last half as long as they are told to.</summary>
+    internal virtual int StepsAFrame => 2;
+
+    protected static float Frame => Stage.Current.Clock.Delta;
 
     public virtual void PlayAnim(bool isLoop, Action? endDel)
     {
@@ -14,20 +23,33 @@ public class IAnimation : Component
         GUIAnimationManager.Instance.AddAnimByComponent(this);
     }
 
+    /// <summary>Who waits for the end may play it again at once: then it stays.</summary>
     public virtual void StopAnim(bool destroy)
     {
         OnFinish();
-        if (destroy) DestroyThis();
+        if (destroy && isFinish) DestroyThis();
     }
 
+    /// <summary>One step.</summary>
     public virtual void Update() { }
 
+    /// <summary>Tells the end, once.</summary>
     public void OnFinish()
     {
         isFinish = true;
-        OnFinishDel?.Invoke();
         GUIAnimationManager.Instance.RemoveAnimByComponent(this);
+        var told = OnFinishDel;
+        OnFinishDel = null;
+        told?.Invoke();
     }
 
-    public void DestroyThis() => Enabled = false;
+    public void DestroyThis() => Destroy();
+
+    /// <summary>The widget's animation of this kind, made when there is none.</summary>
+    protected static T Of<T>(UIObject obj) where T : IAnimation, new() => obj.Object.Get<T>() ?? obj.Object.Add<T>();
+
+    protected static void Stop<T>(UIObject? obj, bool destroy) where T : IAnimation
+    {
+        if (obj is { Alive: true }) obj.Object.Get<T>()?.StopAnim(destroy);
+    }
 }

@@ -19,6 +19,28 @@ internal static class EffectSheet
         for (var i = 1; i <= 4; i++) Show("Effect/Firework/firework_" + i, new(3 + 4 * i, 20, 4 - 2 * i));
     }
 
+    [ScreenState("Effects", "sorceress")]
+    private static void Sorceress()
+    {
+        var sheet = Stage.Current.Objects.Make("parts/Sorceress")!.Get<WizardEffect>()!;
+        sheet.Init();
+        sheet.Object.Add<Host>().Shown = sheet;
+    }
+
+    private sealed class Host : Component
+    {
+        public WizardEffect? Shown;
+
+        protected override void OnFrame() => Shown?.Update();
+
+        protected override void OnGui()
+        {
+            _Global.setGUIMatrix();
+            if (TextureMgr.Instance.LoadTexture("ui_bg_wood", TextureType.BACKGROUND) is { } wood) Gui.Current.Picture(new(0, 0, 640, 960), wood);
+            Shown?.Draw();
+        }
+    }
+
     /// <summary>An effect as it comes into the city.</summary>
     private static SceneObject Show(string template, Vector3 at)
     {

@@ -16,6 +16,8 @@ public class IScreenplay
         public float V, A, S, deltaS;
     }
 
+    /// <summary>What it moves, if its creator tells.</summary>
+    public UIObject? myObject;
     public Action? OnFinish, OnWillFinish;
     public Action<IScreenplay>? OnBegin, OnPlayFinish;
     public MoveData data = new();
@@ -91,4 +93,15 @@ public class IScreenplay
     }
 
     protected virtual void UpdateNone() { }
+
+    protected void Rest() => data.V = data.A = 0;
+
+    /// <summary>The value has come to 1 and stays there.</summary>
+    protected bool HasArrived()
+    {
+        if (data.S < 1) return false;
+        data.S = 1;
+        Rest();
+        return true;
+    }
 }

@@ -1,0 +1,6 @@
+namespace Highmarch.Client;
+
+public interface IAnimationCurveGenerator
+{
+    AnimationCurveInfo Generate();
+}
