@@ -17,7 +17,7 @@ public sealed class LoadingMenu : UIObject
     public bool Ready()
     {
         foreach (var label in itemList)
-            if (label.picture?.Background is { } picture && !picture.Ask(Stage.Current.Density)) return false;
+            if (label.Background is { } picture && !picture.Ask(Stage.Current.Density)) return false;
         return true;
     }
 
