@@ -31,13 +31,14 @@ internal sealed class BuildRealm : IArea
         var construction = new Construction(call.Realm, city);
         construction.CheckPlace(slot, type, level, form["bid"]);
         var row = construction.Row(type, level);
-        if (city.Jobs.HasChildren && row.Time > 0) throw new Refusal(Refusal.NotNow, "The builders are busy.");
+        var time = construction.Time(row);
+        if (city.Jobs.HasChildren && time > 0) throw new Refusal(Refusal.NotNow, "The builders are busy.");
         construction.CheckRequirements(row);
         foreach (var (resource, amount) in Construction.Costs(row)) city.Take(resource, amount);
         construction.TakeItems(row);
         var id = level == 1 ? NewId(call.Player) : form["bid"];
         if (level == 1) city.Buildings["pos" + form["pos"]] = Construction.Record(slot, type, 0, id);
-        return Start(call, city, slot, type, level, id, row.Time);
+        return Start(call, city, slot, type, level, id, time);
     }
 
     /// <summary>Gems pay the time, and the resources when these are short.</summary>
@@ -50,9 +51,9 @@ internal sealed class BuildRealm : IArea
         var row = construction.Row(type, level);
         construction.CheckRequirements(row);
         var costs = Construction.Costs(row).ToList();
-        var price = Hourglass.Price(call.Realm.Tables, form["ilist"], row.Time);
+        var price = Hourglass.Price(call.Realm.Tables, form["ilist"], construction.Time(row));
         if (costs.TrueForAll(cost => city.Stock(cost.Resource) >= cost.Amount)) costs.ForEach(cost => city.Take(cost.Resource, cost.Amount));
-        else price += (long)Math.Ceiling(costs.Sum(cost => cost.Amount) * 55f / 250_000);
+        else price += (long)Math.Ceiling(GemRules.Price(costs.Sum(cost => cost.Amount)));
         if (form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
         call.Player.TakeGems(form.Long("gems"));
         construction.TakeItems(row);
@@ -71,7 +72,7 @@ internal sealed class BuildRealm : IArea
         var construction = new Construction(call.Realm, city);
         city.Jobs.RemoveElement(other => other == job);
         if (level > 0 && before > 0)
-            foreach (var (resource, amount) in construction.CostsOf(type, level)) city.Give(resource, amount / 2);
+            foreach (var (resource, amount) in construction.CostsOf(type, level)) city.Give(resource, BuildRules.CancelRefund(amount));
         if (before == 0) construction.Remove(slot);
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
@@ -82,7 +83,8 @@ internal sealed class BuildRealm : IArea
         var there = Standing(city, form.Int("pos"), form["bid"]);
         if (city.Jobs.HasChildren) throw new Refusal(Refusal.NotNow, "The builders are busy.");
         var (type, level) = (there.Int("a0"), there.Int("a1"));
-        var time = new Construction(call.Realm, city).Row(type, level).Time / 2;
+        var construction = new Construction(call.Realm, city);
+        var time = construction.Time(construction.Row(type, level)) / 2;
         return Start(call, city, form.Int("pos"), type, 0, form["bid"], time);
     }
 
@@ -161,7 +163,7 @@ internal sealed class BuildRealm : IArea
         }
         // A quarter of what the last level cost is found in the rubble; carmot is lost.
         foreach (var (resource, amount) in construction.CostsOf(job.Int("a0"), job.Int("a10")))
-            if (resource != City.Carmot) city.Give(resource, amount / 4);
+            if (resource != City.Carmot) city.Give(resource, BuildRules.DemolitionRefund(amount));
         construction.Remove(slot);
     }
 }

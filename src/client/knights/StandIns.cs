@@ -10,9 +10,5 @@ public sealed class General
     public void init(HashObject seed) { }
     public long getLeadersalarySum(int cityId) => 0;
     /// <summary>By how much the politician shortens building, as a ratio.</summary>
-    public float politicsBonus()
-    {
-        var (seed, city) = (GameMain.Instance.getSeed(), "city" + GameMain.Instance.getCurCityId());
-        return 0.005f * _Global.INT32(seed.At("knights", city, "knt" + _Global.GetString(seed.At("leaders", city, "politicsKnightId")), "knightLevel"));
-    }
+    public float politicsBonus() => BuildRules.Politics(GameMain.Instance.getSeed(), "city" + GameMain.Instance.getCurCityId());
 }

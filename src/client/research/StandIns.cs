@@ -12,7 +12,7 @@ public sealed class Research : BaseQueueMgr
     public void checkAnimationState() { }
     public int getMaxLevelForType(int line) => _Global.INT32(GameMain.Instance.getSeed().At("tech", "tch" + line));
     /// <summary>What a study adds, as a ratio.</summary>
-    public float bonusForType(int line) => line switch { >= 1 and <= 5 or 10 or 11 or 14 or 16 => 0.1f, 8 or 9 or 12 or 13 or 15 => 0.05f, _ => 0 } * getMaxLevelForType(line);
+    public float bonusForType(int line) => ResearchRules.Bonus(line, getMaxLevelForType(line));
     public int getTechIdByResource(int resourceId) => resourceId is >= 5 and <= 8 ? 9 : resourceId;
 }
 

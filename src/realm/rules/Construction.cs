@@ -4,7 +4,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm;
 
 /// <summary>What may be built where, what it takes, and what follows when it stands.</summary>
-/// <remarks>The hourly bonuses of knights, research and items on the time of a building are not reckoned here yet.</remarks>
 internal sealed class Construction(Realm realm, City city)
 {
     public const int Castle = 0, Wall = 19, Technology = 23;
@@ -18,6 +17,9 @@ internal sealed class Construction(Realm realm, City city)
     public DataTable.Building Row(int type, int level) =>
         table.GetItemById(type, level) ?? throw new Refusal(Refusal.BadRequest, $"Building {type} has no level {level}.");
 
+    /// <summary>The seconds that it takes this city.</summary>
+    public int Time(DataTable.Building row) => BuildRules.Time(row.Time, Bonuses.OfBuilding(city));
+
     /// <summary>Refuses a building that does not fit the slot, the city or the buildings that stand there.</summary>
     public void CheckPlace(int slot, int type, int level, string id)
     {
@@ -29,8 +31,7 @@ internal sealed class Construction(Realm realm, City city)
         if (!Fits(slot, type)) throw new Refusal(Refusal.BadRequest, "This does not belong there.");
         if (there == null && !Several.Contains(type) && city.Buildings.Children().Any(other => other.Value.Int("a0") == type))
             throw new Refusal(Refusal.NotNow, "The city has one already.");
-        var allowed = Row(type, level).City.ToString(CultureInfo.InvariantCulture);
-        if (city.Order > allowed.Length || allowed[city.Order - 1] != '1') throw new Refusal(Refusal.NotNow, "This city may not have it.");
+        if (!BuildRules.AllowsCity(Row(type, level).City.ToString(CultureInfo.InvariantCulture), city.Order)) throw new Refusal(Refusal.NotNow, "This city may not have it.");
     }
 
     /// <summary>Refuses what the city or its ruler is not ready for; costs are not looked at.</summary>

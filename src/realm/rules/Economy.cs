@@ -49,43 +49,25 @@ public sealed class Economy : IArea
                 {
                     yield += fields.getBuildingEffect(resource, level, YieldEffect + resource);
                     store += fields.getBuildingEffect(resource, level, StoreEffect);
-                    labor += 5L * level * (level + 1);
+                    labor += BuildRules.FieldLabor(level);
                 }
             city.Resource(resource).Set(yield, "a2");
             city.Resource(resource).Set(City.InParts(store), "a1");
         }
         city.Stats.Set(labor, "pop", "a3");
-        city.Stats.Set(LeastPopulation + city.Levels(House).Sum(level => 50L * level * (level + 1)), "pop", "a1");
+        city.Stats.Set(LeastPopulation + city.Levels(House).Sum(BuildRules.HouseRoom), "pop", "a1");
     }
 
     /// <summary>The hourly production of a resource after all bonuses and upkeep; below 0 when more is eaten than grown.</summary>
-    public static long Hourly(City city, int resource, long now)
-    {
-        var (population, labor) = (city.Stats.Long("pop", "a0"), city.Stats.Long("pop", "a3"));
-        var working = Math.Min(labor != 0 ? population / labor : population, 1);   // too few people: nothing is produced at all
-        var record = city.Resource(resource);
-        return (long)(record.Long("a2") * (double)(Factor(city, resource, now) * working)) - record.Long("a3");
-    }
+    public static long Hourly(City city, int resource, long now) =>
+        ProductionRules.Hourly(city.Player.Seed, city.Key, resource, now, Bonuses.OfProduction(city, resource));
 
-    /// <summary>By how much boosts, research, wild land and the knight in charge raise a production; 1 for not at all.</summary>
-    public static float Factor(City city, int resource, long now)
-    {
-        var seed = city.Player.Seed;
-        var boost = seed.Long("bonus", $"bC1{resource}00", $"bT1{resource}01") > now ? 25 : 0;
-        var research = 0.1f * seed.Int("tech", $"tch{resource}");
-        var wilds = 5 * seed.Children("wilderness", city.Key).Where(tile => Feeds(tile.Value.Int("tileType")) == resource).Sum(tile => tile.Value.Int("tileLevel"));
-        var praefect = seed.Int("knights", city.Key, "knt" + seed.Text("leaders", city.Key, "resourcefulnessKnightId"), "knightLevel");
-        return 1 + boost / 100f + research + wilds / 100f + praefect / 100f;
-    }
+    /// <summary>By how much all bonuses raise a production; 1 for not at all.</summary>
+    public static float Factor(City city, int resource, long now) =>
+        ProductionRules.Factor(city.Player.Seed, city.Key, resource, now, Bonuses.OfProduction(city, resource));
 
     /// <summary>The gold that the tax brings each hour.</summary>
-    public static long HourlyGold(City city, long now)
-    {
-        var tax = city.Stats.Long("pop", "a0") * (double)(city.Stats.Int("gold", "a1") / 100f);
-        return (long)(city.Player.Seed.Long("bonus", "bC1000", "bT1001") > now ? 2 * tax : tax);
-    }
-
-    private static int Feeds(int tile) => tile switch { 10 or 11 => City.Food, 20 => City.Wood, 30 => City.Stone, 40 => City.Ore, _ => 0 };
+    public static long HourlyGold(City city, long now) => ProductionRules.Gold(city.Player.Seed, city.Key, now, 0, 0);
 
     private static void Pass(Realm realm, Player player, long from, long to)
     {

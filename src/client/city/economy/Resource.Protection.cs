@@ -6,7 +6,7 @@ public sealed partial class Resource
     private const int ProtectEffect = 1, RoziriEffect = 22;
 
     /// <summary>The amount of each resource that is safe.</summary>
-    public long GetProtCnt(int cityId) => Protected(cityId, ProtectEffect, GameMain.Instance.IsVipOpened() ? Vip?.STORE_HOUSE_CAP ?? 0 : 0);
+    public long GetProtCnt(int cityId) => Protected(cityId, ProtectEffect, Vip?.STORE_HOUSE_CAP ?? 0);
 
     /// <summary>The amount of carmot that is safe; -1 while the city has none.</summary>
     public long GetRoziriProtCnt(int cityId) => GetCastleLevel() < Constant.RoziriLimitLevel ? -1 : Protected(cityId, RoziriEffect, 0);

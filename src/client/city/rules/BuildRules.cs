@@ -21,12 +21,16 @@ public static class BuildRules
         return Math.Max(0, (int)MathF.Round(seconds, MidpointRounding.ToEven));
     }
 
+    /// <summary>By how much the knight in charge of politics shortens building, as a ratio.</summary>
+    public static float Politics(HashObject seed, string city) =>
+        0.005f * _Global.INT32(seed.At("knights", city, "knt" + _Global.GetString(seed.At("leaders", city, "politicsKnightId")), "knightLevel"));
+
     /// <summary>What a level's permission digits say about a city: one digit for each order, 1 for yes.</summary>
     public static bool AllowsCity(string digits, int cityOrder) =>
         cityOrder >= 1 && cityOrder <= digits.Length && digits[cityOrder - 1] == '1';
 
     /// <summary>What a cancelled upgrade gives back of a cost.</summary>
-    public static int CancelRefund(int cost) => cost / 2;
+    public static long CancelRefund(long cost) => cost / 2;
 
     /// <summary>The gems for a level at once: its time and the resources that are missing, both by the rate of a sale. Parts of gems count whole.</summary>
     public static long InstantPrice(double? rate, float resourceGems, long timeGems)
@@ -38,5 +42,5 @@ public static class BuildRules
     }
 
     /// <summary>What a demolition gives back of a cost.</summary>
-    public static int DemolitionRefund(int cost) => cost / 4;
+    public static long DemolitionRefund(long cost) => cost / 4;
 }

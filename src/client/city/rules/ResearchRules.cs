@@ -9,6 +9,14 @@ public static class ResearchRules
 
     private const int DoublingsEnd = 512, HighFactor = 100, CarmotFactor = 2000, Academy = 11;
 
+    /// <summary>What a study that is done adds to what it is about, as a ratio.</summary>
+    public static float Bonus(int line, int level) => level * line switch
+    {
+        >= 1 and <= 5 or 10 or 11 or 14 or 16 => 0.1f,
+        8 or 9 or 12 or 13 or 15 => 0.05f,
+        _ => 0,
+    };
+
     /// <summary>Gold, food, wood, stone or ore: twice as much each level up to the tenth, then a hundred times that.</summary>
     public static long Cost(HashObject study, int resource, int level)
     {
