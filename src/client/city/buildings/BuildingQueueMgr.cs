@@ -22,6 +22,11 @@ public sealed partial class BuildingQueueMgr
     /// <summary>Forgets all jobs and reads them anew, after the whole tree has been replaced.</summary>
     public void Refill()
     {
+        foreach (var job in cities.SelectMany(city => city.buildingQueue))
+        {
+            job.endTime = 0;               // rows that still show it leave
+            job.calcRemainingTime();
+        }
         cities.Clear();
         init(seed);
     }

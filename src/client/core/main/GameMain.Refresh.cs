@@ -49,7 +49,7 @@ public sealed partial class GameMain
         foreach (var (_, city) in reply.At("updateSeed", "city") ?? []) UpdateSeed.TakeReturnedHeroes(city["production"]);
     }, null);
 
-    /// <summary>Fetches the whole state again when a request was lost; the items are compared anew, all else just reads on.</summary>
+    /// <summary>Fetches the whole state again when a request was lost; who holds a part of it reads that anew.</summary>
     public void updateSeed()
     {
         if (!isUpdateSeed) return;
@@ -59,6 +59,8 @@ public sealed partial class GameMain
             if (reply["seed"] is not { } told) return;
             TakeSeed(told);
             RefreshMonthlyCard();
+            BuildingQueueMgr.instance.Refill();
+            Resource.Instance.UpdateRecInfo();
             CityQueue.instance.SyncWithSeed();
             MyItems.Instance.checkItemCount();
             MyItems.Instance.UpdateAllItemList(seed);
