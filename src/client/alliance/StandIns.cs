@@ -29,6 +29,8 @@ public sealed class Alliance
 
     public void init(HashObject seed) { }
     public void reqAllianceInfo() { }
+    public bool hasAllianceInSeed() => _Global.INT32(GameMain.Instance.getSeed().At("allianceDiplomacies", "allianceId")) > 0;
+    public void reqAllianceHelp(QueueItem qitem, OkFunc? okFunc) { }
     public void updateSeed(HashObject reply) { }
 }
 

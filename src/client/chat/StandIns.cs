@@ -4,6 +4,9 @@ namespace Highmarch.Client;
 
 public sealed class ChatMenu : WYXMenu
 {
+    public bool whetherGetChat(bool inChatMenu) => false;
+    public void getChat(bool isOut) { }
+    public void helpInviterItem(object data) { }
     public void Return() { }
     public void Hide() { }
     public void setMoveSpeed(float keyboardHeight) { }

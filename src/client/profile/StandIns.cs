@@ -8,6 +8,8 @@ public sealed class Player
     public static Player Instance => Stage.Current.One<Player>();
 
     public void init(HashObject seed) { }
+    /// <summary>New players wait for their first works.</summary>
+    public bool CanBuyInstantBuildOrResearch => GameMain.Instance.getPlayerLevel() > 1;
 }
 
 /// <summary>Portraits.</summary>

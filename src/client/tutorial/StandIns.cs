@@ -13,6 +13,8 @@ public sealed class FTEMgr
     public void firstInitStep() { }
     public void startFTE() => GameMain.Instance.OnFTEComplete(false);
     public void checkNextFTE(params int[] steps) { }
+    public void showFTENext(int step) { }
+    public void hideFTE(int step) { }
     /// <summary>None when there is no tutorial.</summary>
     public static FTEMgr? Instance => Stage.Current.One<FTEMgr>();
     public static bool isFTERuning() => false;

@@ -95,6 +95,8 @@ public sealed partial class Building
         /// <summary>The city's job on another slot.</summary>
         public BuildingQueueMgr.QueueElement? otherQueueStatus;
         public List<Requirement> requirements = [];
+        /// <summary>What a list does when its row of this building is chosen.</summary>
+        public Action<BuildingInfo>? callBack;
 
         public void syncReq() => req_ok = requirements.All(row => row.ok);
     }
