@@ -107,7 +107,7 @@ public sealed partial class GameMain
     private void fix_hackSeed() => Payment.Instance.BlueLightData.init(seed);
 
     /// <summary>The city that was shown last; the first one when that is gone.</summary>
-    private void ChooseCity()
+    internal void ChooseCity()
     {
         var stored = Datas.Instance.getCityId();
         var cities = seed["cities"]!;

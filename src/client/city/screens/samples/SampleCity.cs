@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>A city with stores and builders, in which screens can be looked at alone.</summary>
@@ -18,11 +20,13 @@ internal static class SampleCity
     public static HashObject Settle(string changes = "{}")
     {
         MenuScreens.Prepare();
-        foreach (var (_, table) in GameMain.GdsManager)
-            if (!table.IsLoaded) table.LoadFromLocal();
+        if (Datas.Instance.itemlist() == null) Datas.Instance.loadDataFromLocal();
+        var table = GameMain.GdsManager.GetGds<GDS_Building>()!;
+        table.Read(File.ReadAllText(Path.Combine(Folders.Content, "tables", table.FileName + ".tsv")));
         var seed = GameMain.Instance.getSeed();
         foreach (var tree in (string[])[Young, changes])
             foreach (var (key, node) in JSONParse.ParseStatic(tree)!) seed[key] = node;
+        GameMain.Instance.ChooseCity();
         CityQueue.instance.init(seed);
         Utility.Instance.init(seed);
         SpeedUp.Instance.init(seed);
