@@ -10,7 +10,7 @@ public sealed partial class CreatBuilding
 
     public SubContainer con2 = null!;
     public Label st2_l_bg1 = null!, st2_l_bg2 = null!, st2_l_img = null!, st2_l_description = null!, st2_l_level = null!, st2_l_level_des = null!;
-    public Label st2_l_time = null!, st2_l_price = null!, st2_l_error = null!, sc_l_instanttip = null!;
+    public Label st2_l_time = null!, st2_l_price = null!, st2_l_error = null!, sc_l_instanttip = null!, st2_l_emblem = null!;
     public Button st2_btn_buildnow = null!, st2_btn_build = null!;
     public RequireContent st2_requirecon = null!;
     public SaleComponent sc_l_saleComp = null!;
@@ -21,7 +21,7 @@ public sealed partial class CreatBuilding
     private void InitDetail()
     {
         con2.ClearChild();
-        foreach (var part in (UIObject[])[st2_l_bg1, st2_l_bg2, st2_l_img, st2_l_description, st2_l_level, st2_l_level_des, st2_l_error, st2_l_time,
+        foreach (var part in (UIObject[])[st2_l_bg1, st2_l_bg2, st2_l_emblem, st2_l_img, st2_l_description, st2_l_level, st2_l_level_des, st2_l_error, st2_l_time,
             st2_btn_build, st2_btn_buildnow, st2_requirecon, st2_l_price, sc_l_instanttip, sc_l_saleComp]) con2.addChild(part);
         con2.uiName = "CON2";
         con2.Init();
@@ -90,6 +90,7 @@ public sealed partial class CreatBuilding
             : _Global.timeFormatStrPlus(info.buildtime);
 
         st2_l_error.SetVisible(!offered && !free);
+        st2_l_emblem.SetVisible(!instead && !st2_l_error.visible);
         st2_l_error.txt = Text(st2_requirecon.req_ok ? "BuildOneAtTime" : "ReqNotMet");
     }
 

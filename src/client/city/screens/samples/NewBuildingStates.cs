@@ -12,7 +12,12 @@ internal static class NewBuildingStates
     private static void Fields() => Open("{}", 103);
 
     [ScreenState(Screen, "empty")]
-    private static void NothingFits() => Open("""{"cities": [[0, "Highmarch", 400, 400, 1, 0, 9]]}""", 7);
+    private static void NothingFits()
+    {
+        SampleCity.Settle();
+        GameMain.GdsManager.GetGds<GDS_Building>()!.Read("");
+        MenuScreens.Menus.PushMenu(Screen, 7, "trans_immediate");
+    }
 
     [ScreenState(Screen, "barracks")]
     private static void Barracks() => Detail("{}", 13);
@@ -20,8 +25,12 @@ internal static class NewBuildingStates
     [ScreenState(Screen, "resources missing")]
     private static void Poor() => Detail("""{"resources": {"city0": {"rec1": [0, 0, 0, 0], "rec2": [0, 0, 0, 0]}}}""", 13);
 
-    [ScreenState(Screen, "castle too low")]
-    private static void Unmet() => Detail("""{"buildings": {"city0": {"pos0": ["0", "1", "0", "9001"]}}}""", 12);
+    [ScreenState(Screen, "people missing")]
+    private static void Unmet()
+    {
+        SampleCity.Settle("""{"citystats": {"city0": {"gold": [0, 10], "pop": [300, 1000, 100, 300]}}}""");
+        Show(1, 103);
+    }
 
     [ScreenState(Screen, "builders busy")]
     private static void Busy()
@@ -43,9 +52,9 @@ internal static class NewBuildingStates
         MenuScreens.Menus.PushMenu(Screen, slot, "trans_immediate");
     }
 
-    private static void Show(int type)
+    private static void Show(int type, int slot = 7)
     {
-        MenuScreens.Menus.PushMenu(Screen, 7, "trans_immediate");
+        MenuScreens.Menus.PushMenu(Screen, slot, "trans_immediate");
         MenuScreens.Menus.getMenuAndCall(Screen, menu => (menu as CreatBuilding)?.gotoCreatBuilding(type));
     }
 }

@@ -1,0 +1,104 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+// What the buttons do. After each request but the instant one, the player is back in the city.
+public sealed partial class StandardBuildingContent
+{
+    private const int CastleThatStandsAlone = 5, DestroyItem = 9;
+
+    private static MenuMgr Menus => MenuMgr.Instance;
+
+    /// <summary>Takes the name of an action; anything else is ignored.</summary>
+    public void callStausAction(object? param)
+    {
+        if (buildingInfo is not { } info) return;
+        var building = Building.Instance;
+        switch (param as string)
+        {
+            case ACTION_CANCEL:
+                var dialog = Ask(Text("Confirm_Cancel"), () => ThenToTheCity(() => building.cancelAction(info.curLevel, info.slotId)));
+                dialog.setButtonText(Datas.getArString("Common.Confirm"), Datas.getArString("Common.Close"));
+                dialog.setCurNotificationType(1);
+                break;
+            case ACTION_INSTANTBUILD:
+                WarnOfLostProtection(info, () => building.instantBuild(info.typeId, info.curLevel, info.slotId, InstantOffer.ResourceGems(info)));
+                break;
+            case ACTION_UPGRADE:
+                WarnOfLostProtection(info, () => ThenToTheCity(() => building.upgradeAction(info.typeId, info.curLevel, info.slotId)));
+                break;
+            case ACTION_SPEEDUP when RunningBuild.Job is { } job:
+                Menus.PushMenu("SpeedUpMenu", job, "trans_zoomComp");
+                break;
+            case ACTION_BUILD:
+                ThenToTheCity(() => building.buildAction(info.typeId, info.curLevel, info.slotId));
+                break;
+            case ACTION_PRESTIGE:
+                Menus.PushMenu("PrestigeConfirmMenu", info, "trans_zoomComp");
+                break;
+        }
+    }
+
+    /// <summary>The castle's fifth level ends the protection of new rulers.</summary>
+    private static void WarnOfLostProtection(Building.BuildingInfo info, Action go)
+    {
+        var end = _Global.INT64(GameMain.Instance.getSeed().At("player", "beginnerProtectionExpireUnixTime"));
+        if (info is not { slotId: 0, curLevel: CastleThatStandsAlone - 1 } || GameMain.unixtime >= end)
+        {
+            go();
+            return;
+        }
+        Ask(Text("CastleUpgrade"), () =>
+        {
+            Menus.PopMenu("");
+            go();
+        });
+    }
+
+    /// <summary>Removal over time; a part of the costs comes back.</summary>
+    private void callDestory()
+    {
+        if (buildingInfo is not { } info || !MayFall(info, "DeconstructBuilding.DeconstructInvalid")) return;
+        Ask(Text("Confirm_Destory"), () => ThenToTheCity(() => Building.Instance.deleteAction(info.typeId, info.curLevel, info.slotId)));
+    }
+
+    /// <summary>Removal at once, which takes an item.</summary>
+    private void callDesconstruct()
+    {
+        if (buildingInfo is not { } info) return;
+        if (MyItems.Instance.countForItem(DestroyItem) == 0)
+        {
+            ErrorMgr.Instance.PushError("", Datas.getArString("ModalBuildDemolish.DestroyDesc"), true, Datas.getArString("Common.Buy"),
+                () => Menus.PushMenu("InventoryMenu", new Hashtable { ["selectedTab"] = 0, ["selectedList"] = 0 }));
+            Menus.PopMenu("");
+        }
+        else if (MayFall(info, "ModalBuildDemolish.CannotDetroyWithOthers"))
+            Ask(Text("Confirm_Demolish"), () => ThenToTheCity(() => Building.Instance.destructAction(info.slotId)));
+    }
+
+    /// <summary>Says why not, except for the wall, which just stays.</summary>
+    private static bool MayFall(Building.BuildingInfo info, string whileBuilding)
+    {
+        var reason = info.queueStatus != null || info.isOtherUpgrade ? whileBuilding
+            : info.typeId == Constant.Building.EMBASSY && Alliance.Instance.hasAllianceInSeed() ? "ModalBuildDemolish.EmbassyWithAlliance"
+            : null;
+        if (reason != null) ErrorMgr.Instance.PushError("", Datas.getArString(reason));
+        return reason == null && info.typeId != Constant.Building.WALL;
+    }
+
+    private static void ThenToTheCity(Action request)
+    {
+        request();
+        Menus.SwitchMenu("MainChrom", null);
+    }
+
+    private static ConfirmDialog Ask(string question, Action ok)
+    {
+        var dialog = Menus.getConfirmDialog();
+        dialog.setDefaultButtonText();
+        dialog.setLayout(600, 320);
+        dialog.setContentRect(70, 75, 0, 140);
+        Menus.PushConfirmDialog(question, "", _ => ok(), null);
+        return dialog;
+    }
+}
