@@ -52,6 +52,19 @@ public sealed class BarTests : IDisposable
         Assert.Equal(0, slider.GetLimitValue());
     }
 
+    [Theory]
+    [InlineData(5, 50, 0, 5)]
+    [InlineData(5, 50, 90, 50)]
+    [InlineData(1, 0, 1, 0)]      // nothing to choose from
+    public void AnAmountKeepsToItsRange(long min, long max, long set, long kept)
+    {
+        var slider = Slider<Slider>();
+        slider.Init(min, max);
+        slider.SetCurValue(set);
+        at.Pointer.Play("frame");
+        Assert.Equal((kept, $"{kept}"), (slider.GetCurValue(), string.Join(' ', heard)));
+    }
+
     [Fact]
     public void BigAmountsStayExact()
     {

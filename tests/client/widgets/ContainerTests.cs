@@ -103,7 +103,7 @@ public sealed class ContainerTests : IDisposable
     [InlineData(true, 2, "0,0 110,0", "0,500,200,40")]
     public void AListGrowsFromItsFixedEdge(bool down, int columns, string places, string whole)
     {
-        var list = at.Make<UIList>(new(0, 500, 200, 300));
+        var list = at.Make<UIList>(new(0, 500, 200, 0));
         (list.growDown, list.colPerPage, list.colDist) = (down, columns, 10);
         list.Init();
         for (var i = 0; i < 2; i++) list.AddItem(Row(40));
@@ -118,6 +118,17 @@ public sealed class ContainerTests : IDisposable
         Assert.False(list.setItem(2, Row(1)));
         list.Clear();
         Assert.Equal(new(0, 500, 200, 0), list.rect);
+    }
+
+    [Fact]
+    public void AListKeepsTheRoomAboveItsRows()
+    {
+        var list = at.Make<UIList>(new(0, 500, 200, 30));
+        list.growDown = true;
+        list.Init();
+        for (var i = 0; i < 2; i++) list.AddItem(Row(40));
+        list.RefreshPos();
+        Assert.Equal((110, "30 70"), (list.rect.Height, string.Join(' ', list.items!.Select(i => i.rect.Y))));
     }
 
     [Fact]

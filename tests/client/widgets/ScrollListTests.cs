@@ -182,6 +182,21 @@ public sealed class ScrollListTests : IDisposable
     }
 
     [Fact]
+    public void AListThatWasEmptyBeginsAtItsStart()
+    {
+        var list = List(50);
+        foreach (var offset in new[] { -3000, -4400 })
+        {
+            list.SetOffSet(offset);
+            list.SetData(Array.Empty<object>());
+            at.Pointer.Play("frame");
+            list.SetData(Enumerable.Range(0, 10).ToList());
+            Assert.Equal("0@0 1@100 2@200 3@300 4@400 5@500", Seen(list));
+            list.SetData(Enumerable.Range(0, 50).ToList());
+        }
+    }
+
+    [Fact]
     public void ARowThatIsUsedUpFadesAndTheOthersCloseUp()
     {
         foreach (var (offset, gone, after) in new[] { (0, 2, "0@0 1@100 3@200 4@300 5@400 6@500"), (-4400, 48, "43@0 44@100 45@200 46@300 47@400 49@500") })

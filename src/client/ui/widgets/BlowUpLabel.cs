@@ -15,8 +15,8 @@ public class BlowUpLabel : Label, PveMenuState
     public float beginScale;
     public float HdW;
 
-    private protected LABEL_STATE labelState { get; private set; }
-    private protected float mScale { get; private set; }
+    protected LABEL_STATE labelState;
+    protected float mScale;
     private Action? overFuntion;
 
     public new virtual void Init()

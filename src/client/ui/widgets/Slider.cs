@@ -16,9 +16,9 @@ public class Slider : UIObject
     /// <summary>Told when a press begins and when it ends.</summary>
     public Action<bool>? onMouseFunc;
 
-    private protected long m_curValue;
-    private long m_max, m_min, limit_value = NoLimit;
-    private bool isDown;
+    protected long m_curValue, m_max, m_min;
+    protected bool isDown;
+    private long limit_value = NoLimit;
 
     public long MaxValue { get => m_max; set => m_max = value; }
 
@@ -68,7 +68,7 @@ public class Slider : UIObject
         if (!isDown && gui.Event.Kind != GuiEventKind.Repaint) return;
         var told = (double)m_curValue;
         var dragged = gui.Slider(this, rect, told, m_min, m_max, sliderStyle, thumbStyle);
-        Take(Math.Min(m_max, dragged == told ? m_curValue : (long)dragged));
+        Take(Math.Min(m_max, Math.Max(m_min, dragged == told ? m_curValue : (long)dragged)));
     }
 
     private void Press(bool down)

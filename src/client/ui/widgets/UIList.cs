@@ -10,7 +10,8 @@ public class UIList : UIObject
     /// <summary>How many stand in a line, and the gap between them.</summary>
     public int colPerPage = 1, colDist;
 
-    private RectF rectFixed;
+    /// <summary>Where the list lies without its items. A height here stays free above them when they are arranged anew.</summary>
+    protected RectF rectFixed;
 
     public override void Init()
     {
@@ -49,7 +50,7 @@ public class UIList : UIObject
     /// <summary>Arranges the items anew after their sizes have changed.</summary>
     public void RefreshPos()
     {
-        rect = rectFixed with { Height = 0 };
+        rect = rectFixed;
         for (var i = 0; i < GetItemsCnt(); i++)
         {
             if (items![i] is not { } item) continue;

@@ -42,7 +42,12 @@ public partial class ScrollList
         var lines = CountUp(prot_getDataCount(), PerLine);
         if (Vertical) rowNum = lines;
         else colNum = lines;
-        if (lines == 0) return;
+        if (lines == 0)
+        {
+            // What comes next is seen from its start.
+            if (IsIdle()) motion.m_nOffSet = m_startIndex = 0;
+            return;
+        }
         margin = IsShort ? LinesShown * Pitch : Extent;
         if (Vertical) rect.Width = (isCanOffset ? offsetColDist : colDist) * colPerPage;
         else rect.Height = (isCanOffset ? offsetRowDist : rowDist) * rowPerPage;
