@@ -13,6 +13,7 @@ public static class ContentObjects
         stage.Objects.Classes.Add(Assembly.Load("Highmarch.Screens"));
         stage.Objects.Newer = name => TextureMgr.Instance.NewerTemplate(name);
         TextureMgr.Instance.Painters = painters;
+        AwaitedClips.Tell(stage.Clips);
         stage.Pictures = TextureMgr.Instance.FindPicture;
         stage.Objects.Values.Add(name => TextureMgr.Instance.IconSpt.FindTile(name) ?? throw new FormatException($"there is no icon \"{name}\"."));
     }

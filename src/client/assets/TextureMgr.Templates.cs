@@ -31,12 +31,17 @@ public sealed partial class TextureMgr
         }
     }
 
-    /// <summary>The file of a template that comes before the built-in one: from a bundle, or the theme's own.</summary>
+    /// <summary>
+    /// The file of a template that comes before the built-in one: from a bundle, or the theme's own. Where the game waits for an
+    /// animation that nobody has, it is an empty one that sends what is waited for.
+    /// </summary>
     internal Stream? NewerTemplate(string name)
     {
         var folder = name.StartsWith(animationPrePath, StringComparison.Ordinal) ? name.LastIndexOf('/') + 1 : 0;
         var found = FromBundle(name[folder..], AssetKind.Template, Open);
-        return found ?? (ThemeFolder("") is { Length: > 0 } theme && BuiltIn(theme + TextureType.PREFAB + name, AssetKind.Template) is { } own ? Open(own) : null);
+        found ??= ThemeFolder("") is { Length: > 0 } theme && BuiltIn(theme + TextureType.PREFAB + name, AssetKind.Template) is { } own ? Open(own) : null;
+        if (found != null || folder == 0 || AwaitedClips.Empty(name[folder..]) is not { } empty || BuiltIn(TextureType.PREFAB + name, AssetKind.Template) != null) return found;
+        return new MemoryStream(System.Text.Encoding.UTF8.GetBytes(empty));
 
         static MemoryStream Open(Asset asset) => new(asset.Read());
     }

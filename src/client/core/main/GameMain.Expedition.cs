@@ -12,11 +12,12 @@ public sealed partial class GameMain
 
     public void GotoMistExpeditionScene()
     {
+        if (!HasScene(MISTEXPEDITION_LEVEL)) return;
         TouchForbidden = ForceTouchForbidden = true;
         hideTileInfoPopup();
         getMapController()?.HiteCityDirectionRoot();
         MenuMgr.Instance.SwitchMenu("MainChrom", null);
-        Close(EnterClose, CheckGotoMistExpedition);
+        Close(EnterClose);
         getMapController()?.onGotoMistExpedition();
     }
 
@@ -32,7 +33,7 @@ public sealed partial class GameMain
     {
         TouchForbidden = ForceTouchForbidden = true;
         GetMistExpeditionMapController()?.DisableAllMapSlotClickEvent();
-        Close(LeaveClose, CheckExitMistExpedition);
+        Close(LeaveClose);
     }
 
     public void CheckExitMistExpedition()
@@ -52,19 +53,16 @@ public sealed partial class GameMain
         TouchForbidden = ForceTouchForbidden = false;
     }
 
-    /// <summary>Without clouds the way goes on at once: the player must not stay locked.</summary>
-    private void Close(string clouds, Action closed)
+    private void Close(string clouds)
     {
-        var made = CreateExitMistExpeditionSceneCloudMaskAnimation(clouds);
+        CreateExitMistExpeditionSceneCloudMaskAnimation(clouds);
         mistExpeditionSceneMaskCam!.Object.Active = true;
-        if (made == null) closed();
     }
 
     private void Open(string clouds, string closed)
     {
-        var made = CreateExitMistExpeditionSceneCloudMaskAnimation(clouds);
+        CreateExitMistExpeditionSceneCloudMaskAnimation(clouds);
         DestroyExitMistExpeditionSceneCloudMaskAnimation(closed);
-        if (made == null) CheckMistExpeditionCloudAnimationOver();
     }
 
     public SceneObject? CreateExitMistExpeditionSceneCloudMaskAnimation(string name)

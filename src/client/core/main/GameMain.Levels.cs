@@ -26,7 +26,7 @@ public sealed partial class GameMain
     {
         MenuMgr.Instance.forceFinishSceneMessage();
         var next = curScenceLevel + 1 < CAMPAIGNMAP_SCENE_LEVEL ? curScenceLevel + 1 : CITY_SCENCE_LEVEL;
-        loadLevel(Stage.Current.Objects.Has(Scenes[next]!) ? next : CITY_SCENCE_LEVEL);
+        loadLevel(HasScene(next) ? next : CITY_SCENCE_LEVEL);
     }
 
     /// <summary>Brings a scene to the front, as soon as it is loaded.</summary>
@@ -43,14 +43,20 @@ public sealed partial class GameMain
     private void BeginLoading(int level)
     {
         var scene = Scenes[level]!;
-        if (!Stage.Current.Objects.Has(scene))
+        if (!HasScene(level))
         {
-            _GlobalLog.LogWarning($"There is no scene \"{scene}\" yet.");
             if (level != CITY_SCENCE_LEVEL && comeFromLoading) BeginLoading(CITY_SCENCE_LEVEL);
             return;
         }
         loadingLevel[level] = true;
         Stage.Current.Post(() => Stage.Current.Load(scene));
+    }
+
+    private static bool HasScene(int level)
+    {
+        if (Stage.Current.Objects.Has(Scenes[level]!)) return true;
+        _GlobalLog.LogWarning($"There is no scene \"{Scenes[level]}\" yet.");
+        return false;
     }
 
     /// <summary>Brings a loaded scene to the front.</summary>

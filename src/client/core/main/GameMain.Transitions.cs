@@ -63,12 +63,12 @@ public sealed partial class GameMain
 
     public void GotoCampaignScene()
     {
+        if (!HasScene(CAMPAIGNMAP_SCENE_LEVEL)) return;
         if (GetPveFteStep() != 2) PveController.Instance.SetPveFteStep(2);
         var made = Cover(Ready(ref campaignLoadingCam, "CampaignLoadingCamera"), "LoadingCampaign");
         Say(made, "loading_new_da boss/qianjing/xiaceng/Text_jieshao", Datas.getArString("Campaign.LoadingTip" + _Global.GetRandNumber(1, 11)));
         Say(made, "loading_new_da boss/qianjing/shangceng/Text_loading", Datas.getArString("Common.Campaign"));
         getMapController()?.onGotoCampaign();
-        if (made == null) CheckPveGds();    // without an animation nobody else goes on
     }
 
     /// <summary>Enters the campaign as soon as its tables are loaded.</summary>
@@ -80,14 +80,13 @@ public sealed partial class GameMain
 
     public void LoadAVAAnimation()
     {
-        if (loadingAva is { Alive: true }) return;
+        if (loadingAva is { Alive: true } || !HasScene(AVA_MINIMAP_LEVEL)) return;
         ForceTouchForbidden = true;
         loadingAva = Cover(Ready(ref avaLoadingCam, "AVALoadingCamera"), "Loading_ava");
         Say(loadingAva, "loading_ava/qianjing/xiaceng/Text_jieshao", Datas.getArString("AVA.Loadingdesc" + _Global.GetRandNumber(1, 4)));
         Say(loadingAva, "loading_ava/qianjing/shangceng/Text_loading", Datas.getArString("AVA.Loading_title"));
         getMapController2()?.onGotoAVA();
         SoundMgr.Instance.PlayMusic("Stinger v4", false, AvaAudio);
-        if (loadingAva == null) GotoAVAMinimap();
     }
 
     public void GotoAVAMinimap()

@@ -98,6 +98,12 @@ public sealed class ClipPlayer : Component, IAdvancing
         tracks.Clear();
     }
 
+    /// <summary>One that is made behind another scene would never begin, and the game would wait for its events for ever.</summary>
+    protected override void OnCreate()
+    {
+        if (Enabled && !Object.Visible && Start.Length > 0 && Object.Stage.Clips.Find(Start) is { Events.Count: > 0 }) Play(Start);
+    }
+
     protected override void OnEnable()
     {
         if (Start.Length > 0) Play(Start, Anywhere ? Random.Shared.NextSingle() * (Find(Start)?.Seconds ?? 0) : 0);
