@@ -162,6 +162,18 @@ public sealed class GameRoadTests : IDisposable
     }
 
     [Fact]
+    public void OneQuestionIsPlannedAtATime()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        GameMain.Instance.invokeUpdateSeedInTime(10);
+        GameMain.Instance.invokeUpdateSeedInTime(1);
+        GameMain.Instance.updateSeed();                              // no request was lost
+        game.Play(25);
+        Assert.Equal((1, 1), (Asked("updateSeed.php"), Asked("getSeed.php")));
+    }
+
+    [Fact]
     public void UnsoundNewsDoNotEndTheNews()
     {
         var sound = false;
