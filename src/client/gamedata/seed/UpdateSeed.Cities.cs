@@ -77,10 +77,9 @@ public sealed partial class UpdateSeed
     public void updateCityComingTime()
     {
         var cities = CityQueue.instance.Cities;
-        for (var order = 2; order <= CityQueue.instance.MaxReleasedCityCnt; order++)
+        foreach (var city in cities.Take(CityQueue.instance.MaxReleasedCityCnt).Skip(1))
         {
-            var city = cities[order - 1];
-            if (seed.At("cityReleaseTime", "city" + order) is { } time)
+            if (seed.At("cityReleaseTime", "city" + city.citySequence) is { } time)
             {
                 (city.UnblockedTime, city.isOpenedByServer) = (_Global.INT64(time), true);
                 continue;
