@@ -55,7 +55,7 @@ public sealed class RunningGame : IDisposable
     {
         Stage.Clock.Real += Frame;
         Stage.Step(Frame);
-        Thread.Sleep(1);
+        Thread.Sleep(Stage.One<NetState>().UnderWay > 0 ? 5 : 1);   // a busy machine answers late: time must not run away from it
     }
 
     public void Dispose()
