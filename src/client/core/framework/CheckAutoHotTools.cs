@@ -57,7 +57,7 @@ public sealed class CheckAutoHotTools : IKept
         var text = new StringBuilder($"userId:{Datas.Instance.tvuid()};  time:{DateTime.Now.ToString(CultureInfo.InvariantCulture)};");
         text.Append(Sequence("  errorPoint1", errorIndex1)).Append(Sequence("  errorPoint2", errorIndex2)).Append("  allPoint:");
         for (var i = 0; i < Ring; i++)
-            if (arr[i] is { } tap) text.Append(CultureInfo.InvariantCulture, $"pointIndex{i} MenuName:{tap.interfaceName}point:{tap.Point},");
+            if (arr[i] is { } tap) text.Append(CultureInfo.InvariantCulture, $"pointIndex{i} MenuName:{tap.interfaceName} point:{tap.Point},");
         return text.ToString();
     }
 

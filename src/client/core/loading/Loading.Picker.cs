@@ -107,17 +107,18 @@ public sealed partial class Loading
     private static string MobileId(bool official)
     {
         var choice = Choice;
-        if (official || choice.NextMobileId == "") return Datas.Instance.getDeviceInfo().mobileId;
-        var chosen = choice.NextMobileId;
-        choice.NextMobileId = "";
-        return chosen;
+        var own = official || choice.NextMobileId == "";
+        var id = own ? Datas.Instance.getDeviceInfo().mobileId : choice.NextMobileId;
+        _GlobalLog.Log($"Loading.InitNet mobileid {(own ? "deviceInfo.mobileId" : "midSetted")} : {Datas.Ending(id)}");     // whoever knows it whole is this player
+        if (!own) choice.NextMobileId = "";
+        return id;
     }
 
     private void ApplySwitches()
     {
         if (skipFTE) FTEMgr.Instance?.skipFTE();
         ShowFps.isNeedShowProfileInfo = fpsTrigger;
-        if (loadingProfile) LoadingProfiler.Instance.Active = true;
+        if (loadingProfile || Stage.Current.Has<LoadingProfiler>() != null) LoadingProfiler.Instance.Active = loadingProfile;
         loadStarted = true;
         if (BuildSetting.InternalVersion != 0) LogWindow.Instance.Active = Choice.ShowErrorLog;
     }

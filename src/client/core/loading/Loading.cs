@@ -32,7 +32,7 @@ public sealed partial class Loading : Component
 
     protected override void OnStart()
     {
-        Every(0, 10, MRandomMessageTips);
+        BeginTips();
         ThinkingAnalyticsManager.Instance.Init();
         ThinkingAnalyticsManager.Instance.StartTimeTrackEvent("loading");
         startTime = DateTime.Now;
@@ -70,6 +70,7 @@ public sealed partial class Loading : Component
     {
         var bundles = AssetBundleManager.Instance;
         bundles.Init($"{GameMain.GetApplicationDataSavePath()}/ota/{Datas.Instance.getGameTheme()}");
+        bundles.LoadResourceListFromLocal();
         foreach (var name in (string[])["load", "loading", "Loading_new"]) bundles.LoadAssetBundle(name);
         TextureMgr.Instance.InitSpt();
     }
@@ -134,6 +135,13 @@ public sealed partial class Loading : Component
         if (total <= complete) return;
         if (downloadingMessage == "") downloadingMessage = Datas.getArString("OTA.LoadingTips");
         updateMessage?.txt = $"{downloadingMessage} ({complete}/{total})";
+    }
+
+    /// <summary>The texts come while the bar already grows.</summary>
+    private void BeginTips()
+    {
+        if (Datas.IsStringReady()) Every(0, 10, MRandomMessageTips);
+        else After(0.1f, BeginTips);
     }
 
     /// <summary>Another tip than the last one; none where the texts have none.</summary>

@@ -39,7 +39,7 @@ public sealed partial class GameMain
         Payment.Instance.reqPaymentData();
         yield return null;
 
-        var first = Datas.Instance.scencelevel() is >= CITY_SCENCE_LEVEL and <= WORLD_SCENCE_LEVEL and var stored ? stored : CITY_SCENCE_LEVEL;
+        var first = Datas.Instance.scencelevel() is >= CITY_SCENCE_LEVEL and <= WORLD_SCENCE_LEVEL and var stored && HasScene(stored) ? stored : CITY_SCENCE_LEVEL;
         while (MenuMgr.Instance.getStackNum() > 0) yield return null;
         Enter(first);
         profiler.EndTimer("GameMain Init Other");

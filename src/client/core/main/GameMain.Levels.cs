@@ -32,26 +32,21 @@ public sealed partial class GameMain
     /// <summary>Brings a scene to the front, as soon as it is loaded.</summary>
     public void loadLevel(int level)
     {
-        if (level == curScenceLevel) return;
+        if (level == curScenceLevel || !HasScene(level)) return;
         if (loadedLevel[level]) setScenceLevel(level);
         else if (!loadingLevel[level]) BeginLoading(level);
         PlaySceneMusic(level);
         if (level == CAMPAIGNMAP_SCENE_LEVEL) getCampaignMapController()?.OnEnterScene();
     }
 
-    /// <summary>Its controller tells when the scene stands. A scene that this build does not have yet leaves the player where he is.</summary>
+    /// <summary>Its controller tells when the scene stands.</summary>
     private void BeginLoading(int level)
     {
-        var scene = Scenes[level]!;
-        if (!HasScene(level))
-        {
-            if (level != CITY_SCENCE_LEVEL && comeFromLoading) BeginLoading(CITY_SCENCE_LEVEL);
-            return;
-        }
         loadingLevel[level] = true;
-        Stage.Current.Post(() => Stage.Current.Load(scene));
+        Stage.Current.Post(() => Stage.Current.Load(Scenes[level]!));
     }
 
+    /// <summary>A scene that this build does not have yet leaves the player where he is, free to go elsewhere.</summary>
     private static bool HasScene(int level)
     {
         if (Stage.Current.Objects.Has(Scenes[level]!)) return true;

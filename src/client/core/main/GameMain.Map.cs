@@ -12,7 +12,7 @@ public sealed partial class GameMain
         (searchX, searchY) = (x, y);
         if (getMapController() == null) (mapInitCenterX, mapInitCenterY) = (x, y);
         loadLevel(WORLD_SCENCE_LEVEL);
-        After(2, delaySearchMap);
+        if (Alive) After(2, delaySearchMap);
     }
 
     private void delaySearchMap() => getMapController()?.search(searchX, searchY);

@@ -27,7 +27,7 @@ public sealed partial class GameMain
         if (initOver)
         {
             Guarded(() => PushPlugin.getInstance().ActivatePushNotification(PushNotification.getInstance().noticesStr));
-            saveData();
+            Guarded(saveData);
         }
         sessionTime = (long)(Now - sessionTime);
         if (signupOver)
@@ -74,9 +74,7 @@ public sealed partial class GameMain
 
     private void Quitting()
     {
-        saveData();
-        NewSocketNet.Instance.Close();
-        Ava.ClearAll();
+        foreach (var step in (Action[])[saveData, NewSocketNet.Instance.Close, Ava.ClearAll]) Guarded(step);
     }
 
     /// <summary>A game day begins at 4 o'clock; the state that was loaded on an earlier one is out of date.</summary>
