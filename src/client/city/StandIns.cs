@@ -33,9 +33,6 @@ public sealed partial class MainChrom : WYXMenu, IOverlay
     public void updateSalesIcon() { }
 }
 
-/// <summary>Makes a construction or a march faster.</summary>
-public sealed class SpeedUpMenu : PopMenu;
-
 /// <summary>The shine that crosses the gems.</summary>
 public sealed class GemsAnimation : SimpleUIObj;
 

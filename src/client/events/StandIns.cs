@@ -32,6 +32,9 @@ public sealed class TournamentManager
     public static TournamentManager getInstance() => Stage.Current.One<TournamentManager>();
 
     public void receiveTournamentSocketPacket(byte[]? bytes) { }
+    /// <summary>When the march arrives that an item was used on last.</summary>
+    public int theNewEndTime;
+    public void requestAllianceHelpItemUsing(int itemID, Action<HashObject>? canGiveHelp, Action<HashObject>? cannotGiveHelp) { }
 }
 
 /// <summary>The events that the server offers.</summary>

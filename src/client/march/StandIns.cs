@@ -94,7 +94,7 @@ public sealed class WildernessMgr : BaseQueueMgr
 /// <summary>A march in its queue.</summary>
 public sealed class MarchVO : QueueItem
 {
-    public int marchStatus, marchId, rallyId, fromCityId;
+    public int marchStatus, marchId, rallyId, fromCityId, marchType, worldBossId;
     public long marchUnixTime, destinationUnixTime, returnUnixTime;
 
     public override void mergeDataFrom(object? march) => base.mergeDataFrom(march);

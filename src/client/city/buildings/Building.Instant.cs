@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 // Building at once, for gems.
@@ -19,13 +17,7 @@ public sealed partial class Building
         var gems = (int)Math.Min(int.MaxValue, BuildRules.InstantPrice(rate, resourceToGems, SpeedUp.Instance.getTotalGemCost(seconds)));
         if (!Payment.Instance.CheckGems(gems)) return false;
         var items = SpeedUp.Instance.getItemListString(seconds);
-        if (gems < Game.gemsMaxCost() || SpeedUp.GetSpeedUpIsOpenHint())
-        {
-            Send();
-            return true;
-        }
-        MenuMgr.Instance.PushMenu("SpeedUpDialog", new Hashtable { ["price"] = gems }, "trans_zoomComp");
-        MenuMgr.Instance.getMenuAndCall("SpeedUpDialog", dialog => (dialog as ISpeedUpDialog)?.setAction(Send));
+        GemSpending.Confirm(gems, Send);
         return true;
 
         void Send() => VeskNet.reqInstantBuild(WithId(next > 1, city, cityPos, [city, gems, items, next, cityPos, buildingTypeId]), reply =>

@@ -68,6 +68,8 @@ internal static partial class IconNames
         i4123-4123 quill tile teal
         i4201-4210 dragon tile red
         i4301-4308 hourglass tile sky
+        i4309-4310 boots tile brown
+        i4311-4312 cart tile green
         i4600-4602 cards tile violet
         i4700-4700 horn tile grey
         i4701-4701 wings tile gold
@@ -87,13 +89,15 @@ internal static partial class IconNames
         i6800-6801 map tile red
         i6802-6805 horn tile gold
         i6806-6822 potion tile red
+        i6851-6852 wheat tile brown
         i6900-6911 map tile blue
         i10001-10003 chest tile violet
         i10005-10007 chest tile green
         i10008-19999 chest tile blue
         i20410-21000 scroll tile gold
         i21000-21002 coin tile gold
-        i21100-21103 trophy tile brown
+        i21100-21103 horse tile sky
+        i21110-21113 trophy tile brown
         i21501-21509 crown tile red
         i30001-30100 chest tile gold
         i31000-31000 clover tile rose

@@ -19,6 +19,8 @@ public sealed class RequireItem : ListItem
     /// <summary>For the dark screens of the sciences.</summary>
     public bool isTech;
 
+    private float cellWidth;
+
     private Label?[] NeedStars => [l_star1, l_star2, l_star3];
     private Label?[] OwnStars => [l_ownstar1, l_ownstar2, l_ownstar3];
 
@@ -26,6 +28,7 @@ public sealed class RequireItem : ListItem
     {
         base.Init();
         il_require?.show = true;
+        cellWidth = il_require?.rect.Width ?? 0;
         il_have?.show = true;
         l_line?.setBackground("between line_list_small", TextureType.DECORATION);
         foreach (var star in (Label?[])[.. NeedStars, .. OwnStars])
@@ -49,6 +52,7 @@ public sealed class RequireItem : ListItem
         var (unmet, met) = isTech ? (FontColor._RedOrange2_, FontColor.New_Level_Yellow) : (FontColor.Red, defaultColor);
         var note = row.type == Note;
         ShowCells(!note);
+        il_require?.rect.Width = note ? rect.Width : cellWidth;
         Prestige.Show(NeedStars, note ? 0 : row.reqPrestige);
         Prestige.Show(OwnStars, note ? 0 : row.ownPrestige);
         if (note)

@@ -1,0 +1,71 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>Asks before many gems are spent, and whether to ask at all from now on.</summary>
+public sealed class SpeedUpDialog : PopMenu, ISpeedUpDialog
+{
+    public Label? msgLabel, tip, l_bg;
+    public Button btnConfirm = null!;
+    public ToggleButton toggle_button = null!;
+
+    private Action? _callBack;
+    private bool _selected;
+
+    public override void Init()
+    {
+        base.Init();
+        btnConfirm.OnClick = OnConfirmClick;
+        btnConfirm.txt = Datas.getArString("Gear.GearNotUnlockButton");
+        btnClose?.OnClick = OnCloseClick;
+        msgLabel?.txt = Datas.getArString("NotificationMsg.CostConfirmation_Text2");
+        toggle_button.valueChangedFunc = valueChangedFunc;
+        toggle_button.SetSelected(_selected = false);
+    }
+
+    /// <summary>Takes a table with the "price", or with an "item" that has one.</summary>
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        _callBack = null;
+        var told = param as IDictionary;
+        var price = told?["item"] is HashObject item ? item["price"]?.Value : told?["price"];
+        tip?.txt = Datas.getArStringWithParams("NotificationMsg.CostConfirmation_Text1", price);
+        toggle_button.SetSelected(_selected = SpeedUp.GetSpeedUpIsOpenHint());
+        center();
+    }
+
+    public void setAction(Action func) => _callBack = func;
+
+    /// <summary>A width below 1 keeps the one it has.</summary>
+    public void setLayout(int wid, int hgt)
+    {
+        (rect.Width, rect.Height) = (wid < 1 ? rect.Width : wid, hgt);
+        if (l_bg != null) (l_bg.rect.Width, l_bg.rect.Height) = (rect.Width - 2 * l_bg.rect.X, rect.Height - 2 * l_bg.rect.Y);
+        center();
+    }
+
+    public override void DrawItem()
+    {
+        l_bg?.Draw();
+        tip?.Draw();
+        msgLabel?.Draw();
+        btnConfirm.Draw();
+        toggle_button.Draw();
+    }
+
+    private void valueChangedFunc(bool on) => _selected = on;
+
+    private void OnConfirmClick()
+    {
+        MenuMgr.Instance.PopMenu("SpeedUpDialog");
+        _callBack?.Invoke();
+        SpeedUp.SetSpeedUpIsOpenHint(_selected);
+    }
+
+    private void OnCloseClick()
+    {
+        _GlobalLog.Log($"SpeedUpDialog  SpeedUpType :   open : {toggle_button.selected}");
+        MenuMgr.Instance.PopMenu("");
+    }
+}

@@ -1,0 +1,82 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Makes the march of an ally shorter, with items for that. It counts its own time and closes when the march has arrived.</summary>
+public sealed class SpeedUpMenu4MarchHelp : PopMenu, IEventHandler
+{
+    private const string Moved = "RefreshTheEndTimeOfMarchLine";
+    private static readonly int[] Items = [21100, 21101, 21102, 21103];
+
+    public Label? separateLine1, timeTxtLabel, timeIconLabel;
+    public PercentBar percentBar = null!;
+    public ScrollList listView = null!;
+    public SpeedUpItem4MarchHelp speedUpItem = null!;
+
+    private float barCurValue;
+    private int barMaxValue, shownLeft;
+    private bool leaving;
+
+    public override void Init()
+    {
+        base.Init();
+        listView.Init(speedUpItem);
+        listView.itemDelegate = this;
+        title?.txt = Datas.getArString("Common.Speedup");
+        separateLine1?.setBackground("between line", TextureType.DECORATION);
+        btnClose?.OnClick = () => MenuMgr.Instance.PopMenu("SpeedUpMenu4MarchHelp");
+    }
+
+    /// <summary>Takes a tree with the march's "marchStartTime" and "marchEndTime", and whom to tell: "canGiveHelp" and "cannotGiveHelp".</summary>
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        var march = param as HashObject;
+        var (start, end) = (_Global.INT64(march?["marchStartTime"]), _Global.INT64(march?["marchEndTime"]));
+        (barCurValue, barMaxValue, shownLeft, leaving) = (GameMain.unixtime - start, (int)(end - start), -1, false);
+        percentBar.Init(barCurValue, barMaxValue);
+        listView.SetData(Items.Select(item => new SpeedUpItem4MarchHelp.Offer(item, march?["canGiveHelp"]?.Value as Action<HashObject>, march?["cannotGiveHelp"]?.Value as Action<HashObject>)).ToList());
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        listView.Update();
+        var left = (int)(barMaxValue - barCurValue);
+        barCurValue += Stage.Current.Clock.Delta;
+        if (left != shownLeft) timeTxtLabel?.txt = _Global.timeFormatShortStrEx(shownLeft = left, false);
+        if (!percentBar.visible) return;
+        percentBar.update(barCurValue);
+        if (left < 1 && !leaving) Leave(true);
+    }
+
+    public override void handleNotification(string? type, object? param)
+    {
+        if (type == Moved && !leaving) Leave(GameMain.unixtime >= TournamentManager.getInstance().theNewEndTime);
+    }
+
+    private void Leave(bool arrived)
+    {
+        leaving = true;
+        MenuMgr.Instance.PopMenu("");
+        if (arrived) MenuMgr.Instance.PushMessage(Datas.getArString("Alliance.Request_March_Toaster"));
+    }
+
+    public void handleItemAction(string action, object? param) { }
+
+    public override void DrawItem()
+    {
+        separateLine1?.Draw();
+        listView.Draw();
+        percentBar.Draw();
+        timeIconLabel?.Draw();
+        timeTxtLabel?.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        base.OnPopOver();
+        listView.Clear();
+    }
+}

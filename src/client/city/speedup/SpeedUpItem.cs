@@ -1,0 +1,96 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+/// <summary>A row of the speed-up screens: uses the item on the job, or buys one and uses that.</summary>
+public sealed class SpeedUpItem : ListItem
+{
+    /// <summary>The action of which the screen hears before a click counts.</summary>
+    public const string Use = "use_speedup_item";
+
+    public Label? l_Line, cntLabel, sale;
+    public SaleComponent? saleComponent;
+
+    private SpeedUpRow? contentData;
+
+    public override void Init()
+    {
+        base.Init();
+        icon?.useTile = true;
+        btnSelect?.OnClickWithParam = handleClick;
+        saleComponent?.Init();
+        l_Line?.setBackground("between line_list_small", TextureType.DECORATION);
+    }
+
+    public override void SetRowData(object? data)
+    {
+        if (data is not SpeedUpRow row) return;
+        contentData = row;
+        saleComponent?.setData(Number("price"), Number("salePrice"), _Global.INT64(row.item["startTime"]), _Global.INT64(row.item["endTime"]), _Global.INT32(row.item["isShow"]));
+        ShowCount();
+        icon?.tile = TextureMgr.Instance.ItemSpt.GetTile(row.picture);
+        title?.SetFont(FontSize.Font_20, FontType.TREBUC);
+        title?.txt = row.itemName;
+        description?.txt = row.itemDesc;
+
+        float Number(string key) => _Global.FLOAT(row.item[key]);
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        saleComponent?.Update();
+    }
+
+    public override void DrawItem()
+    {
+        cntLabel?.Draw();
+        sale?.Draw();
+        saleComponent?.Draw();
+        l_Line?.Draw();
+    }
+
+    private void ShowCount()
+    {
+        var owned = contentData!.count >= 1;
+        cntLabel?.SetVisible(owned);
+        cntLabel?.txt = Datas.getArString("Common.Own") + ": " + contentData.count.ToString(CultureInfo.InvariantCulture);
+        saleComponent?.SetVisible(!owned);
+        sale?.SetVisible(!owned && saleComponent is { isShowSale: true });
+        btnSelect?.txt = Datas.getArString(owned ? "Common.Use_button" : "Common.BuyAndUse_button");
+        if (owned) btnSelect?.changeToBlueNew();
+        else btnSelect?.changeToGreenNew();
+    }
+
+    private void handleClick(object? param)
+    {
+        if (contentData is not { } row) return;
+        handlerDelegate?.handleItemAction(Use, row);
+        if (!SpeedUp.Instance.CanClickSpeedUpItem) return;
+        if (row.count >= 1) UseItemOk(row);
+        else GemSpending.Confirm(_Global.INT64(row.item["price"]), () => UseItemOk(row));
+    }
+
+    private void UseItemOk(SpeedUpRow row)
+    {
+        if (row.count >= 1) useItem(row);
+        else Shop.Instance.swiftBuy(row.itemId, () =>
+        {
+            row.count++;
+            Refresh(row);
+            useItem(row);
+        });
+    }
+
+    private void useItem(SpeedUpRow row) => SpeedUp.Instance.apply(row.itemType, row.itemId, row.targetId, row.targetData, () =>
+    {
+        row.count = MyItems.Instance.countForItem(row.itemId);
+        Refresh(row);
+    });
+
+    /// <summary>By now the row may show another item.</summary>
+    private void Refresh(SpeedUpRow row)
+    {
+        if (Alive && contentData == row) ShowCount();
+    }
+}

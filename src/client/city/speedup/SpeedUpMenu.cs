@@ -1,0 +1,59 @@
+namespace Highmarch.Client;
+
+/// <summary>Makes any timed job shorter, by items or for gems.</summary>
+public sealed class SpeedUpMenu : SpeedUpScreen
+{
+    private const int ListY = 280, RallyListY = 200;
+
+    private bool IsTechnology => speedUpData is { classType: QueueType.TechnologyQueue };
+    private bool IsRally => typeId is SpeedUp.PLAYER_ACTION_RALLY or SpeedUp.PLAYER_ACTION_WORLDBOSS;
+
+    protected override bool MayAskForHelp => !IsTechnology && typeId != SpeedUp.PLAYER_ACTION_WORLDBOSS;
+    protected override int PriceFor(long seconds) => IsTechnology ? SpeedUp.Instance.getTechGemCost(seconds) : base.PriceFor(seconds);
+    protected override bool Vanishes(int itemId) => itemId > 7 && !IsTechnology && !IsRally;
+
+    protected override int KindOf(QueueItem job) => SpeedUpKinds.Of(job) ?? job switch
+    {
+        MarchVO { marchType: 20 or 23 } => SpeedUp.PLAYER_ACTION_COLLECTMARCH,
+        MarchVO { marchType: 21 or 22 } => SpeedUp.PLAYER_ACTION_RALLY,
+        MarchVO { worldBossId: not 0 } => SpeedUp.PLAYER_ACTION_WORLDBOSS,
+        _ => SpeedUp.PLAYER_ACTION_MARCH,
+    };
+
+    protected override void Offer()
+    {
+        if (speedUpData is not { } job) return;
+        listView.rect.Y = IsRally ? RallyListY : ListY;
+        instantFinishBtn.SetVisible(false);
+        if (IsRally) OfferFor("Newresource.march_operate_title", 4309, 4310);
+        else if (typeId == SpeedUp.PLAYER_ACTION_COLLECTMARCH) OfferFor("Newresource.march_operate_title", 6851, 6852);
+        else
+        {
+            OfferInstantFinish(() => GemSpending.Confirm(PriceFor(getTimeLeft()), useInstantSpeedUp));
+            List(IsTechnology ? SpeedUp.Instance.sortTechSpeedUpItems(job.timeRemaining) : SpeedUpKinds.Hourglasses(job.timeRemaining));
+        }
+    }
+
+    private void OfferFor(string name, params int[] items)
+    {
+        title?.txt = Datas.getArString(name);
+        List(items);
+    }
+
+    private void useInstantSpeedUp()
+    {
+        if (speedUpData is not { } job) return;
+        var service = SpeedUp.Instance;
+        var time = job.timeRemaining;
+        service.useInstantSpeedUp(typeId, PriceFor(time), IsTechnology ? service.getTechSpeedUpItemListString(time) : service.getItemListString(time), job.id);
+    }
+
+    public override void DrawItem()
+    {
+        base.DrawItem();
+        instantFinishBtn.Draw();
+        if (instantFinishBtn.visible) gemOnButton?.Draw();
+        btn_allianeHelp.Draw();
+        l_allianceHelpCount?.Draw();
+    }
+}
