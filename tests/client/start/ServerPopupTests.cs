@@ -31,10 +31,14 @@ public sealed class ServerPopupTests : IDisposable
     public void SomeRepliesTakeOver(string reply, bool takes, bool locks, string text) =>
         Assert.Equal((takes, locks, text == "" ? "" : Datas.getArString(text)), (Reply(reply), PopupMgr.Instance.isLockScreen, Shown));
 
-    [Fact]
-    public void ABanEndsWithItsTime()
+    /// <summary>Also when it is told before the server's time is.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABanEndsWithItsTime(bool timeIsKnown)
     {
-        Reply("""{"banned":"1003"}""");
+        GameMain.unixtime = timeIsKnown ? 1000 : 0;
+        Reply($$"""{"banned":"{{(timeIsKnown ? 1000 : DateTimeOffset.UtcNow.ToUnixTimeSeconds()) + 3}}"}""");
         for (var i = 0; i < 300 && PopupMgr.Instance.isLockScreen; i++) stage.Stage.Step(1 / 30f);
         Assert.False(PopupMgr.Instance.isLockScreen);
     }

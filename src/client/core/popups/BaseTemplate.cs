@@ -27,6 +27,7 @@ public sealed class BanUser : BaseTemplate
             PopupMgr.Instance.EndBan();
             GameMain.Instance.restartGame();
         });
+        if (GameMain.unixtime == 0) GameMain.unixtime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();      // the very first answer told of the ban, and no time
         dialog.lockScreen(true, infor.endTime);
     }
 }
