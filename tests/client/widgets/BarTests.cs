@@ -52,6 +52,37 @@ public sealed class BarTests : IDisposable
         Assert.Equal(0, slider.GetLimitValue());
     }
 
+    [Fact]
+    public void ADragGoesOnBeyondTheRowThatItBeganIn()
+    {
+        var slider = Slider<Slider>();
+        slider.rect.Y = 10;
+        slider.Init(50);
+        at.Draw = () =>
+        {
+            at.Gui.BeginGroup(new(0, 90, 640, 40));
+            slider.Draw();
+            at.Gui.EndGroup();
+        };
+        at.Pointer.Play("down 250,110 drag 200,140 up 200,140");
+        Assert.Equal(25, slider.GetCurValue());
+    }
+
+    [Fact]
+    public void APressEndsAlsoWhereItsReleasePassedUnseen()
+    {
+        var slider = Slider<Slider>();
+        slider.onMouseFunc = down => heard.Add(down ? "down" : "up");
+        slider.Init(50);
+        at.Pointer.Play("down 250,110");
+        at.Draw = () =>
+        {
+            if (UIObject.IsPaint()) slider.Draw();   // its list moves
+        };
+        at.Pointer.Play("drag 250,112 up 250,112 frame");
+        Assert.Equal(["down", "up"], heard);
+    }
+
     [Theory]
     [InlineData(5, 50, 0, 5)]
     [InlineData(5, 50, 90, 50)]

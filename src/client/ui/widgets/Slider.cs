@@ -62,7 +62,8 @@ public class Slider : UIObject
             case GuiEventKind.Down when rect.Contains(gui.Pointer): Press(true); break;
             case GuiEventKind.Up: Press(false); break;
             default:
-                if (isDown && !actRect.Contains(gui.Pointer)) Press(false);
+                // In a list that moves away under the finger the release passes unseen.
+                if (isDown && (!actRect.Contains(gui.PointerAnywhere) || IsPaint() && !Stage.Current.Input.Held())) Press(false);
                 break;
         }
         if (!isDown && gui.Event.Kind != GuiEventKind.Repaint) return;
