@@ -114,7 +114,8 @@ internal sealed partial class PanelMotion
         var goal = m_nOffSet > 0 ? 0 : m_nOffSet < -m_nMaxOffset ? -m_nMaxOffset : m_nSlideDest;
         spring.Value = m_nOffSet;
         m_nOffSet = spring.Step(goal, smoothTime, time);
-        if (Math.Abs(goal - m_nOffSet) >= Near) return;
+        // A page beyond an end is where it bounces, not where it rests.
+        if (Math.Abs(goal - m_nOffSet) >= Near || goal > 0 || goal < -m_nMaxOffset) return;
         m_nOffSet = goal;
         Rest();
     }

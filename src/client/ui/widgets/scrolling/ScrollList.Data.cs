@@ -24,6 +24,7 @@ public partial class ScrollList
         var count = prot_getDataCount();
         if (count != dataLen)
         {
+            EndRemoval();
             motion.m_bMoveDown = dataLen < count;
             AutoLayout();
             dataLen = count;

@@ -29,6 +29,7 @@ public partial class ScrollList
 
     public void SetOffSet(float offset)
     {
+        EndRemoval();
         motion.m_nOffSet = offset;
         AutoLayout();
         Bind(0, m_itemsList.Count);

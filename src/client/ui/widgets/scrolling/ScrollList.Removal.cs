@@ -26,38 +26,45 @@ public partial class ScrollList
         var frame = Stage.Current.Clock.Delta;
         if (fadeoutAlpha > 0) fadeoutAlpha = Math.Max(0, fadeoutAlpha - frame * fadeoutSpeed);
         else if (!hasMovedFadeoutItem) TakeOut();
-        else if (Close(frame))
-        {
-            motion.Stop();
-            closing = default;
-            AutoLayout();
-            Bind(0, m_itemsList.Count);
-        }
+        else if (Close(frame)) Settle();
         else Place();
+    }
+
+    /// <summary>The rows get other places and data: there is nothing left to close up.</summary>
+    private void EndRemoval()
+    {
+        if (State == Panel_State.PANEL_LISTITEM_FADEOUT) Settle();
+    }
+
+    /// <summary>The list stands again, over what the data have become meanwhile.</summary>
+    private void Settle()
+    {
+        motion.Stop();
+        closing = default;
+        dataLen = prot_getDataCount();
+        CountShown();
+        AutoLayout();
+        Bind(0, m_itemsList.Count);
     }
 
     private void TakeOut()
     {
-        var last = dataLen < 2;
+        var scrolledAway = fadeoutItemIndex < 0 || fadeoutItemIndex >= m_itemsList.Count;
+        if (dataLen < 2 || scrolledAway)
+        {
+            Settle();
+            return;
+        }
         dataLen = prot_getDataCount();
-        if (last)
-        {
-            motion.Stop();
-            m_startIndex = 0;
-            AutoLayout();
-        }
-        else
-        {
-            var row = m_itemsList[fadeoutItemIndex];
-            m_itemsList.RemoveAt(fadeoutItemIndex);
-            m_itemsList.Add(row);
-            post_m_nOffset = Math.Clamp(motion.m_nOffSet, Math.Min(0, Pitch - m_nMaxOffset), Math.Max(0, motion.m_nOffSet));
-            // Only in a single column does the gap run through the whole list.
-            closing = new() { Value = PerLine == 1 ? Pitch : 0 };
-            following = new() { Value = motion.m_nOffSet };
-            hasMovedFadeoutItem = true;
-            Place();
-        }
+        var row = m_itemsList[fadeoutItemIndex];
+        m_itemsList.RemoveAt(fadeoutItemIndex);
+        m_itemsList.Add(row);
+        post_m_nOffset = Math.Clamp(motion.m_nOffSet, Math.Min(0, Pitch - m_nMaxOffset), Math.Max(0, motion.m_nOffSet));
+        // Only in a single column does the gap run through the whole list.
+        closing = new() { Value = PerLine == 1 ? Pitch : 0 };
+        following = new() { Value = motion.m_nOffSet };
+        hasMovedFadeoutItem = true;
+        Place();
         Bind(0, m_itemsList.Count);
     }
 
