@@ -64,6 +64,19 @@ public sealed class GestureTests : MenuTest
     }
 
     [Fact]
+    public void ATapWithinOneFrameCounts()
+    {
+        Player.Play("frame");
+        var (input, point) = (Stage.Current.Input, new Vector2(150, 150));
+        input.Next();
+        (input.Pointer, input.DownBits, input.UpBits) = (new(point.X, Stage.Current.Screen.Y - point.Y), 1, 1);
+        input.Events.AddRange([new(GuiEventKind.Move, point), new(GuiEventKind.Down, point), new(GuiEventKind.Up, point)]);
+        Stage.Current.Step(0.02f);
+        Player.Play("frames 90");
+        Assert.Equal(["Clicked below"], ear.Heard);
+    }
+
+    [Fact]
     public void WhatIsNotDrawnIsNotThere()
     {
         Player.Play("frame");

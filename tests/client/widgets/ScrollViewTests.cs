@@ -100,11 +100,17 @@ public sealed class ScrollViewTests : IDisposable
         var view = View(20);
         view.SmoothMoveToBottom();
         at.Pointer.Play("frames 200");
-        Assert.InRange(view.getCurOffSet(), -1710, -1700);
+        Assert.Equal(-1700, view.getCurOffSet());
         view.addUIObject(at.Make<Label>(new(0, 0, 400, 60)));
         view.AutoLayout();
         Assert.False(view.IsOutScorllView());
         view.MoveToTop();
         Assert.True(view.IsOutScorllView());
+        view.SmoothMoveToBottom();
+        at.Pointer.Play("frames 20");
+        view.clearUIObject();
+        view.AutoLayout();
+        at.Pointer.Play("frame");
+        Assert.Equal(0, view.getCurOffSet());
     }
 }

@@ -34,7 +34,7 @@ public sealed class ClickGesture
         // The first click of all has none before it.
         doubleClickTime = double.PositiveInfinity;
         longPressGuesture.Init();
-        (longPressGuesture.area, longPressGuesture.timeSpan) = (area, 0.001);
+        longPressGuesture.area = area;
         longPressGuesture.OnLongPress = (_, _) => (pressed, origin, releaseTime) = (true, Pointer, 0);
         longPressGuesture.OnLongPressRelease = (_, _) => Release();
     }

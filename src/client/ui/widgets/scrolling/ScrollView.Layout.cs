@@ -41,8 +41,10 @@ public partial class ScrollView
         else windowRect.Width = end;
         SetMaxOffset(Math.Max(0, end - 2 * margin - Extent));
         // Fewer children than before must not leave an empty window.
-        if (IsIdle) motion.m_nOffSet = Math.Clamp(motion.m_nOffSet, motion.m_nMaxOffset == 1 ? 0 : -motion.m_nMaxOffset, 0);
+        if (IsIdle) ComeBack();
     }
+
+    private void ComeBack() => motion.m_nOffSet = Math.Clamp(motion.m_nOffSet, motion.m_nMaxOffset == 1 ? 0 : -motion.m_nMaxOffset, 0);
 
     private void Put(UIObject? child, ref float end)
     {

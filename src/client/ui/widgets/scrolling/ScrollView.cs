@@ -94,7 +94,9 @@ public partial class ScrollView : ComposedUIObj, ITouchable
 
     private void Glide()
     {
-        if (motion.m_bTouch || motion.m_nMaxOffset == 1 || !motion.Descend(gap, multiple * speed)) motion.Stop();
+        if (!motion.m_bTouch && motion.m_nMaxOffset != 1 && motion.Descend(gap, multiple * speed)) return;
+        motion.Stop();
+        ComeBack();   // its last step was too long, or children have gone meanwhile
     }
 
     public override void Draw()
