@@ -18,7 +18,7 @@ public sealed partial class CreatBuilding : HeadedMenu
     public override void Init()
     {
         base.Init();
-        nc = new() { pushedFunc = (_, _) => updateTitle() };
+        nc = new() { pushedFunc = (_, _) => updateTitle(), popedFunc = (_, _) => LeaveDetail() };      // the back key pops too
         buildingList.Init(ins_buildingItem);
         InitDetail();
         nc.push(buildingList);
@@ -95,6 +95,7 @@ public sealed partial class CreatBuilding : HeadedMenu
 
     public override void OnPopOver()
     {
+        nc.pop2Root();      // a slide that runs would keep all touches away for ever
         buildingList.Clear();
         st2_requirecon.Clear();
         con2.ClearChild();
@@ -107,8 +108,13 @@ public sealed partial class CreatBuilding : HeadedMenu
     /// <summary>Back to the list.</summary>
     private void menuLeft()
     {
-        menuHead?.leftHandler = null;
         nc.pop();
+        LeaveDetail();
+    }
+
+    private void LeaveDetail()
+    {
+        menuHead?.leftHandler = null;
         updateTitle();
     }
 

@@ -1,0 +1,163 @@
+using Highmarch.Engine;
+using Highmarch.Tests;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>Building as the player does it, on screens that are clicked, before a server that the test speaks for.</summary>
+public sealed class BuildingScreensTests : NetTest
+{
+    private const string Poor = """{"resources": {"city0": {"rec1": [0, 0, 0, 0], "rec2": [0, 0, 0, 0], "rec3": [0, 0, 0, 0], "rec4": [0, 0, 0, 0]}}}""",
+        New = """{"player": {"title": 1, "gems": 100}}""", LowCastle = """{"buildings": {"city0": {"pos0": ["0", "3", "0", "9001"], "pos2": ["5", "4", "2", "9003"]}}}""";
+
+    private readonly Pointer player;
+
+    public BuildingScreensTests()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        new SceneObject("Errors").Add<ErrorsInFront>();
+        GameMain.unixtime = 1_000_000;
+        player = new(Stage, 0.02f);
+        Stage.Gui!.Recording = true;
+        Server.Answer = _ => """{"ok":true,"timeNeeded":60,"resmicrotime":1000000,"buildingId":"9020","help_cur":0,"help_max":5}""";
+    }
+
+    private static BuildingQueueMgr.QueueElement? Job => BuildingQueueMgr.instance.first(0);
+    private static string Top => MenuMgr.Instance.GetCurMenuName();
+    private IEnumerable<string> Requests => Server.Asked.Select(request => request.Endpoint);
+    private string[] Shown => [.. Stage.Gui!.Drawn.Select(it => it.Text).Where(text => text.Length > 0)];
+    private static string Text(string key) => Datas.getArString(key);
+
+    private void Frames(int count = 60)
+    {
+        for (; count > 0; count--) player.Frame();
+    }
+
+    private void Press(string text)
+    {
+        player.ClickOn(text);
+        Frames();
+    }
+
+    private void Seconds(int count)
+    {
+        for (; count > 0; count--)
+        {
+            GameMain.unixtime++;
+            BuildingQueueMgr.instance.update();
+        }
+        Frames();
+    }
+
+    private void Open(string screen, object? param, string transition = "trans_immediate")
+    {
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        Frames(5);
+        MenuMgr.Instance.PushMenu(screen, param, transition);
+        Frames();
+    }
+
+    private void OpenCottage(string changes = "{}", int busyAt = -1)
+    {
+        SampleCity.Settle(changes);
+        if (busyAt >= 0) SampleCity.Work(busyAt, 5, 5, 4);
+        Open("StandardBuilding", Building.Instance.buildingInfo(2, 5));
+    }
+
+    [Fact]
+    public void ABuildingIsChosenAndBuilt()
+    {
+        SampleCity.Settle();
+        Open("CreatBuilding", 7);
+        Press("Knights' Hall");
+        Press("Build");
+        Assert.Equal("cid=0 pos=7 lv=1 type=7", Server.Own("construct.php"));
+        Assert.Equal((7, 7, "MainChrom"), (Job!.itemType, Job.slotId, Top));
+    }
+
+    // Each state: what stands on the two buttons, whether they can be pressed, and what is said.
+    [Theory]
+    [InlineData("{}", -1, "Upgrade", true, "Build at once", null)]
+    [InlineData("{}", 2, "Cancel", true, "Speed up", "ModalBuild.ST_Upgrading")]
+    [InlineData("{}", 3, "Upgrade", true, "Build at once", null)]
+    [InlineData("""{"directbuyType": 0}""", 3, "Upgrade", false, "Build at once", null)]
+    [InlineData(New, -1, "Upgrade", true, null, null)]
+    [InlineData(New, 3, "Upgrade", true, null, "ModalBuild.BuildOneAtTime")]
+    [InlineData(Poor, -1, null, false, "Buy all, at once", "ModalBuild.InstantDesc")]
+    [InlineData(LowCastle, -1, "Upgrade", false, null, "ModalBuild.ReqNotMet")]
+    public void TheWaysToTheNextLevel(string changes, int busyAt, string? first, bool open, string? second, string? said)
+    {
+        OpenCottage(changes, busyAt);
+        string[] buttons = ["Upgrade", "Cancel", "Speed up", "Build at once", "Buy all, at once"];
+        Assert.Equal(new[] { first, second }.Where(text => text != null), Shown.Where(buttons.Contains));
+        if (first != null) Assert.Equal(open, Stage.Gui!.Drawn.Single(it => it.Text == first).Widget is Button { disabled: false });
+        string[] reasons = ["ModalBuild.ST_Upgrading", "ModalBuild.BuildOneAtTime", "ModalBuild.InstantDesc", "ModalBuild.ReqNotMet"];
+        Assert.Equal(said, reasons.SingleOrDefault(key => Shown.Contains(Text(key))));
+    }
+
+    [Theory]
+    [InlineData(0.8, 101, 0, 81, 101)]
+    [InlineData(1.0, 7, 0.3f, 8, 8)]
+    [InlineData(null, 7, 0, 7, 7)]
+    [InlineData(1.0, 300_000, 0, 300_000, 300_000)]       // too large for a whole number of 32 bits on the way
+    public void APriceIsRoundedUp(double? rate, long time, float resources, long now, long full) =>
+        Assert.Equal((now, full), (BuildRules.InstantPrice(rate ?? 1, resources, time), BuildRules.InstantPrice(1, resources, time)));
+
+    [Fact]
+    public void ACancelledUpgradeIsAskedAboutFirst()
+    {
+        OpenCottage(busyAt: 2);
+        Press("Cancel");
+        Assert.DoesNotContain("cancelConstruction.php", Requests);
+        Press("Confirm");
+        Assert.Equal("requestType=CANCEL_CONSTRUCTION cityId=0 buildingPosition=2 buildingId=9003", Server.Own("cancelConstruction.php"));
+        Assert.Equal("MainChrom", Top);
+    }
+
+    /// <summary>The player pays for the running work from the screen of a building: that building follows by itself, and no other.</summary>
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 0)]
+    public void ThePaidForBuildingFollows(bool looksElsewhere, int next)
+    {
+        OpenCottage(busyAt: 3);
+        MenuMgr.Instance.sendNotification(Constant.Notice.PREVIOUS_PROGRESS_COMPLETE, null);
+        if (looksElsewhere)
+        {
+            MenuMgr.Instance.PopMenu("");
+            Frames();
+            MenuMgr.Instance.PushMenu("StandardBuilding", Building.Instance.buildingInfo(100, 1), "trans_immediate");
+            Frames();
+        }
+        Job!.endTime = 0;
+        Seconds(2);
+        Assert.Equal(next, Requests.Contains("construct.php") ? Job!.slotId : 0);
+    }
+
+    [Fact]
+    public void WhatMustStandStays()
+    {
+        SampleCity.Settle("""{"buildings": {"city0": {"pos0": ["0", "6", "0", "1"], "pos8": ["8", "2", "8", "2"]}}, "allianceDiplomacies": {"allianceId": 3}, "items": {}}""");
+        Open("StandardBuilding", Building.Instance.buildingInfo(8, 8));
+        Press("Salvage");
+        Assert.Equal(Text("ModalBuildDemolish.EmbassyWithAlliance"), Dialog);
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        Frames();
+        Press("Demolish");
+        Assert.Equal(Text("ModalBuildDemolish.DestroyDesc"), Dialog);
+        Assert.DoesNotContain("destroyBuilding.php", Requests);
+    }
+
+    [Fact]
+    public void TheProtectionOfNewRulersIsGivenUpKnowingly()
+    {
+        SampleCity.Settle("""
+            {"player": {"title": 5, "gems": 9, "beginnerProtectionExpireUnixTime": 2000000},
+            "buildings": {"city0": {"pos0": ["0", "4", "0", "1"], "pos1": ["19", "4", "1", "2"], "pos2": ["7", "4", "2", "3"], "pos3": ["14", "4", "3", "4"]}}}
+            """);
+        Open("StandardBuilding", Building.Instance.buildingInfo(0, 0));
+        Press("Upgrade");
+        Assert.Contains(Text("ModalBuild.CastleUpgrade"), Shown);
+        Assert.DoesNotContain("construct.php", Requests);
+    }
+}

@@ -1,0 +1,118 @@
+using Highmarch.Engine;
+using Highmarch.Tests;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>Jobs made shorter on the screen for it.</summary>
+public sealed class SpeedUpMenuTests : NetTest
+{
+    private readonly Pointer player;
+
+    public SpeedUpMenuTests()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        GameMain.unixtime = 1_000_000;
+        player = new(Stage, 0.02f);
+        Stage.Gui!.Recording = true;
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        SampleCity.Settle();
+    }
+
+    private static string Top => MenuMgr.Instance.GetCurMenuName();
+    private string[] Shown => [.. Stage.Gui!.Drawn.Select(it => it.Text).Where(text => text.Length > 0)];
+
+    private void Frames(int count = 60)
+    {
+        for (; count > 0; count--) player.Frame();
+    }
+
+    private void Open(QueueItem? job)
+    {
+        MenuMgr.Instance.PushMenu("SpeedUpMenu", job, "trans_zoomComp");
+        Frames();
+    }
+
+    [Fact]
+    public void AnItemShortensTheWorkAndTheBarRunsOn()
+    {
+        var job = SampleCity.Work(2, 5, 5, 4);
+        Open(job);
+        player.ClickOn("Use");                                      // the last one shown: a minute
+        Frames(120);
+        Assert.Equal("cid=0 iid=1 bid=9003", Server.Own("speedupConstruction.php"));
+        Assert.Equal((1_004_940, 11), (job.endTime, MyItems.Instance.countForItem(1)));
+        Assert.Contains("Owned: 11", Shown);
+        Assert.Contains("1h22m20s", Shown);
+    }
+
+    [Fact]
+    public void GemsEndTheWorkAndTheScreenGoes()
+    {
+        Open(SampleCity.Work(2, 5, 5, 4));
+        player.ClickOn("25 Finish now");
+        Frames(200);
+        Assert.Equal("cid=0 act=1 gems=25 ilist=2,2,3 directBuyflag=0 dollar=", Server.Own("speedupUseGems.php"));
+        Assert.Equal((null, "MainChrom"), (BuildingQueueMgr.instance.first(0), Top));
+    }
+
+    [Fact]
+    public void AJobThatHasEndedClosesTheScreen()
+    {
+        Open(null);
+        Frames();
+        Assert.Equal("MainChrom", Top);
+        var job = SampleCity.Work(2, 5, 5, 4, 3);
+        Open(job);
+        GameMain.unixtime += 4;
+        Frames();
+        Assert.Equal("MainChrom", Top);
+    }
+
+    [Fact]
+    public void ThePriceFollowsMinutesLater()
+    {
+        Open(SampleCity.Work(2, 5, 5, 4, 1000));
+        var price = Shown.Single(text => text.EndsWith("Finish now", StringComparison.Ordinal));
+        GameMain.unixtime += 60;
+        Frames(3);
+        Assert.Contains(price, Shown);
+        GameMain.unixtime += 600;
+        Frames(3);
+        Assert.DoesNotContain(price, Shown);
+    }
+
+    // March type, world boss: the items that are offered, and whether gems end it.
+    [Theory]
+    [InlineData(0, 0, "Minute Glass", true)]
+    [InlineData(10, 0, "Minute Glass", true)]
+    [InlineData(20, 0, "Sickle", false)]
+    [InlineData(21, 0, "Spurs", false)]
+    [InlineData(5, 7, "Spurs", false)]
+    public void MarchesHaveItemsOfTheirOwn(int type, int boss, string item, bool gems)
+    {
+        Open(new MarchVO { classType = QueueType.MarchQueue, marchType = type, worldBossId = boss, startTime = 999_000, endTime = 1_000_900, timeRemaining = 900 });
+        Assert.Contains(item, Shown);
+        Assert.Equal(gems, Shown.Any(text => text.EndsWith("Finish now", StringComparison.Ordinal)));
+    }
+
+    /// <summary>Only who agrees changes whether to be asked.</summary>
+    [Theory]
+    [InlineData(49, false, true, false)]
+    [InlineData(50, false, false, false)]
+    [InlineData(50, true, true, true)]
+    public void ManyGemsAreAskedAbout(int price, bool agrees, bool spent, bool silentFromNowOn)
+    {
+        var done = false;
+        GemSpending.Confirm(price, () => done = true);
+        Frames();
+        if (price >= 50)
+        {
+            var dialog = (SpeedUpDialog)MenuMgr.Instance.getMenu("SpeedUpDialog")!;
+            dialog.toggle_button.selected = true;
+            (agrees ? dialog.btnConfirm : dialog.btnClose!).Click();
+            Frames();
+        }
+        Assert.Equal((spent, silentFromNowOn), (done, SpeedUp.GetSpeedUpIsOpenHint()));
+    }
+}
