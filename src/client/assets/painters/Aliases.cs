@@ -106,7 +106,6 @@ internal static class Aliases
         tishi_boss = ui_chat_yellow
         worldboss = bigpotrait_Dragon
         character_sorceress_images = character_Sorceress
-        character_sorceress_images-Recovered_doudong = character_Sorceress
         skull_of_the_staff = thing_skull
         breath2420002 = smoke
         breath2420003 = smoke

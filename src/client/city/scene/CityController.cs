@@ -25,6 +25,7 @@ public sealed class CityController : SlotBuildController
         for (var slot = 0; slot < SLOT_CNT; slot++)
             if (buildings?["pos" + slot] is { } record) addBuilding(slot, _Global.INT32(record["a0"]), _Global.INT32(record["a1"]));
             else addBuilding(slot, slot == Wall ? WallType : EmptyGround, 0);
+        Object.Child("townsfolk")?.Get<CharacterAnimationManager>()?.level = _Global.INT32(buildings?.At("pos0", "a1"));
         Object.Child("ground")?.Destroy();
         if (TextureMgr.Instance.LoadTexture($"c{2 - game.getCurCityOrder() % 2}_c_1", TextureType.MAP17D3A_TILE) is { } ground) Add("ground", ground, default);
     }

@@ -30,7 +30,7 @@ public abstract class SlotBuildController : GestureController
     private IEnumerator<Wait?> Appear(int level)
     {
         var stage = Stage.Current;
-        var wanted = stage.Screen.Y / (2 * curScaleFactor) / ScenePlan.PictureUnit * stage.Density;
+        var wanted = stage.Screen.Y / (2 * curScaleFactor) / PictureRenderer.PictureUnits * stage.Density;
         var pictures = Object.All<Sprite>().Select(sprite => sprite.Shown).OfType<ITexture>().Distinct().ToList();
         for (var end = stage.Clock.Now + Patience; stage.Clock.Now < end && pictures.Count(picture => !picture.Ask(SceneCanvas.Detail(wanted, stage.Density))) > 0;) yield return null;
         yield return Wait.For(GameMain.Instance.onLevelLoaded(level, this));
@@ -80,7 +80,7 @@ public abstract class SlotBuildController : GestureController
         made.Attach(Object, Keep.Local);
         made.LocalPosition = at;
         var sprite = made.Add<Sprite>();
-        (sprite.Picture, sprite.Size) = (picture, picture.Size / ScenePlan.PictureUnit);
+        (sprite.Picture, sprite.Size) = (picture, picture.Size / PictureRenderer.PictureUnits);
         return made;
     }
 }

@@ -19,6 +19,9 @@ internal static class EffectSheet
         for (var i = 1; i <= 4; i++) Show("Effect/Firework/firework_" + i, new(3 + 4 * i, 20, 4 - 2 * i));
     }
 
+    [ScreenState("Effects", "townsfolk")]
+    private static void Townsfolk() => Show("parts/Townsfolk", default);
+
     [ScreenState("Effects", "campaign")]
     private static void Campaign()
     {
@@ -116,7 +119,6 @@ internal static class EffectSheet
         camera.Size = 14;
         var ground = new SceneObject("ground").Add<Sprite>();
         ground.Picture = TextureMgr.Instance.LoadTexture("c1_c_1", TextureType.MAP17D3A_TILE);
-        if (ground.Picture != null) ground.Size = ground.Picture.Size / ScenePlan.PictureUnit;
         return camera;
     }
 }

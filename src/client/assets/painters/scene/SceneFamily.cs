@@ -36,6 +36,7 @@ internal static class SceneFamily
         book.Solid("c1_999_1_1", Plot, EmptyPlot);
         SpecialObjects.Enter(book);
         MarkFamily.Enter(book);
+        Townsfolk.Enter(book);
         AirFamily.Enter(book);
         for (int v = 1; v <= 2; v++)
         {
