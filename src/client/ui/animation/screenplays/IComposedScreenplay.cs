@@ -78,7 +78,7 @@ public sealed class IComposedScreenplay : IScreenplay
     private bool BeginCurrent()
     {
         if (Current is not { } next) return false;
-        if (s != null && v != null && a != null) next.Begin(s[current], v[current], a[current]);
+        if (s?.Length > current && v?.Length > current && a?.Length > current) next.Begin(s[current], v[current], a[current]);
         else next.Begin(sd, vd, ad);
         data = next.data;
         return true;
