@@ -76,6 +76,21 @@ public sealed class PlatformCallTests : NetTest
         Assert.Equal(asked, Game.needPopupTavikId());
     }
 
+    /// <summary>Many answers in a row announce the same news: they are fetched and shown once.</summary>
+    [Fact]
+    public void NewsForAllAreShownOnce()
+    {
+        Server.Answer = endpoint => endpoint == "broadcast.php" ? """{"ok":true,"messageId":5,"message":{"5":{"type":"1","messageId":5,"message":"The fair is open."}}}""" : """{"ok":true,"broadcast":5}""";
+        for (var round = 0; round < 2; round++)
+        {
+            for (var i = 0; i < 3; i++) VeskNet.shortRequest("getCity.php", new(), Ok, Error);
+            Settle();
+        }
+        Assert.Equal("The fair is open.", Dialog);
+        Assert.Single(Server.Asked, request => request.Endpoint == "broadcast.php");
+        Assert.Equal(5, PopupMgr.loadMesId());
+    }
+
     /// <summary>One that is missing from the game's list can't be bought, and covers nothing.</summary>
     [Fact]
     public void AnUnknownProductIsNotBought()
