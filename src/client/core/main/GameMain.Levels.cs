@@ -152,7 +152,7 @@ public sealed partial class GameMain
             _ => ("", 0),
         };
         if (key == "" || Datas.getArString(key) is not { Length: > 0 } text) return;
-        var end = new RectF(0, anchor / GameRun.Current.vertRatio - 10, 640, 140);
+        var end = new RectF(0, anchor * LogicHeight / _Global.ScreenHeight - 10, 640, 140);      // the overlay has a canvas of its own
         MenuMgr.Instance.PushScenceMessage(text, end with { Y = end.Y - 100 }, end);
     }
 }
