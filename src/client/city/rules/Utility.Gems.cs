@@ -1,3 +1,4 @@
+using Highmarch.Engine;
 using System.Collections;
 
 namespace Highmarch.Client;
@@ -69,7 +70,7 @@ public sealed partial class Utility
         var price = BiType == TechnologySubtype ? SpeedUp.Instance.getTechGemCost(totalTime) : SpeedUp.Instance.getTotalGemCost(totalTime);
         menus.PushEventDoneDialog(new Hashtable
         {
-            ["Msg"] = msg, ["btnTxt"] = " ", ["isShowCloseButton"] = true, ["isLineShown"] = false,
+            ["Msg"] = msg, ["btnTxt"] = " ", ["isShowCloseButton"] = true,
             ["extraLabel"] = _Global.GetString(gems) + "    " + Datas.getArString("SpeedUp.BuyInstantFinish"),
             ["extraIcon"] = "resource_icon_gems", ["btnHandler"] = (Action)Confirm,
         });
@@ -97,6 +98,7 @@ public sealed partial class Utility
         }
         if (dialog.extraLabe is not { } price) return;
         price.rect = new(84, 220, 380, 70);
+        price.mystyle.Alignment = Align.MiddleCenter;
         price.SetNormalTxtColor(FontColor.Button_White);
     }
 }
