@@ -36,15 +36,19 @@ public abstract class SlotBuildController : GestureController
         yield return Wait.For(GameMain.Instance.onLevelLoaded(level, this));
     }
 
-    public SceneObject? addBuilding(int slotId, int buildingTypeId, int buildingLevel)
+    public SceneObject? addBuilding(int slotId, int buildingTypeId, int buildingLevel) => Replace(slotId, Picture(slotId, buildingTypeId, buildingLevel));
+
+    private SceneObject? Replace(int slotId, ITexture? picture)
     {
         if (buildingObjs.Remove(slotId, out var old)) old.Destroy();
-        return Places.ContainsKey(slotId) && Picture(slotId, buildingTypeId, buildingLevel) is { } picture ? Place(slotId, picture) : null;
+        return picture != null && Places.ContainsKey(slotId) ? Place(slotId, picture) : null;
     }
 
     public virtual void removeBuilding(int slotId) => addBuilding(slotId, EmptyGround, 0);
 
-    public void addBuildingAnimation(int slotId, int buildingTypeId) => addBuilding(slotId, buildingTypeId, 0);
+    /// <summary>Shows the builders at work on a slot.</summary>
+    public void addBuildingAnimation(int slotId, int buildingTypeId) =>
+        Replace(slotId, TextureMgr.Instance.loadBuildingTextureFromSprite(buildingTypeId == 0 ? "b_ani2_bg" : "b_ani1_bg"));
 
     public void addPrestigeAniWithBuilding(int slotId, int buildingTypeId, int buildingLevel) => addBuilding(slotId, buildingTypeId, buildingLevel);
 
