@@ -105,6 +105,25 @@ public sealed class GameRoadTests : IDisposable
         Assert.True(Datas.IsExistString("FTE.Retry"));
     }
 
+    /// <summary>A part of the state that makes no sense costs what needs it, not the start.</summary>
+    [Fact]
+    public void AStateWithOddPartsIsPlayed()
+    {
+        string[] odd =
+        [
+            "activity", "dailyQuests", "passMission", "rater", "wheelgame", "items", "citySkins", "marchSkins", "alliancePermission", "monsterEvent", "vip",
+            "serverMerge", "monthlyCard", "push", "buildings", "resources", "queue_con", "buff", "citystats", "units", "tech", "knights", "newSocket",
+        ];
+        realm.Realm.Endpoints.AddSeed((_, seed) =>
+        {
+            foreach (var part in odd) seed[part] = new("odd");
+        });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Play(3);
+        Assert.Empty(game.Faults);
+    }
+
     [Fact]
     public void CityAndFieldsTakeTurns()
     {
