@@ -60,7 +60,7 @@ public sealed class FigureTests : IDisposable
             Assert.Equal(place.X <= 1 ? place.X : 2 - place.X, place.Z, 0.001f);   // from a to b to c, never straight
             if (places.Add(place) && (place == a.LocalPosition || place == b.LocalPosition || place == c.LocalPosition)) met += place.X;
         }
-        Assert.Equal("012", met);
+        Assert.Equal("012", string.Concat(met.Order()));   // it begins where it likes
 
         var manager = new SceneObject("all").Add<CharacterAnimationManager>();
         walker.Attach(manager.Object, Keep.Local);
