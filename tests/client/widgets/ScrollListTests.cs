@@ -182,6 +182,20 @@ public sealed class ScrollListTests : IDisposable
     }
 
     [Fact]
+    public void ARowThatTellsNoPitchTakesItsOwnRoom()
+    {
+        var row = at.Make<Row>(new(0, 0, 600, 100));
+        var list = at.Make<ScrollList>(new(0, 0, 600, 600));
+        list.inScreenAspect = list.lockWidthInAspect = true;
+        list.Init(row);
+        Assert.Equal((100, 600, 6, 1), (list.rowDist, list.colDist, list.rowPerPage, list.colPerPage));
+        var view = at.Make<ScrollView>(new(0, 0, 600, 600));
+        view.inScreenAspect = view.lockWidthInAspect = true;
+        view.SetItemAutoScale(row);
+        Assert.Equal((600, 100), ((int)row.rect.Width, (int)row.rect.Height));
+    }
+
+    [Fact]
     public void AListThatWasEmptyBeginsAtItsStart()
     {
         var list = List(50);

@@ -23,11 +23,13 @@ public class ListItem : UIObject
     public bool useGroupDraw = true;
     /// <summary>The row is cut at its pitch, not at its rectangle.</summary>
     public bool useDrawrect;
-    /// <summary>The pitch: from column to column, from row to row.</summary>
+    /// <summary>The pitch: from column to column, from row to row. Left alone, the row's own size serves.</summary>
     public Vector2 DistNormal = Vector2.One;
     /// <summary>An inner grid, filled by <see cref="AddItem"/>.</summary>
     public List<UIObject> items = [];
     public int colPerPage = 1, colDist;
+
+    internal Vector2 Pitch => new(DistNormal.X > 1 ? DistNormal.X : rect.Width, DistNormal.Y > 1 ? DistNormal.Y : rect.Height);
 
     /// <summary>What the row was last cut at, when it is cut at its pitch.</summary>
     public RectF Drawrect { get; private set; }
@@ -71,7 +73,7 @@ public class ListItem : UIObject
         var gui = Gui.Current;
         var matrix = gui.Matrix;
         var changed = CheckScal();
-        if (useDrawrect) Drawrect = new(rect.X, rect.Y, DistNormal.X, DistNormal.Y);
+        if (useDrawrect) Drawrect = new(rect.X, rect.Y, Pitch.X, Pitch.Y);
         gui.BeginGroup(useDrawrect ? Drawrect : rect);
         if (useGroupDraw) prot_drawSelfWithoutGroup();
         DrawItem();

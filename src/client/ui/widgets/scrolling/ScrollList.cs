@@ -108,7 +108,7 @@ public partial class ScrollList : UIObject, ITouchable
         if (inScreenAspect)
         {
             (row.inScreenAspect, row.lockWidthInAspect, row.lockHeightInAspect) = (true, lockWidthInAspect, lockHeightInAspect);
-            (rowDist, colDist) = ((int)row.DistNormal.Y, (int)row.DistNormal.X);
+            (rowDist, colDist) = ((int)row.Pitch.Y, (int)row.Pitch.X);
             var scale = GetScreenScale();
             if (lockWidthInAspect)
             {
@@ -120,11 +120,11 @@ public partial class ScrollList : UIObject, ITouchable
         GuardPitches(row);
     }
 
-    /// <summary>A pitch that nobody told would make endless pages: the row's own, or its size, serves then.</summary>
+    /// <summary>A pitch that nobody told would make endless pages: the row's own serves then.</summary>
     private void GuardPitches(ListItem row)
     {
-        if (rowDist < 1) rowDist = Math.Max(1, (int)(row.DistNormal.Y > 1 ? row.DistNormal.Y : row.rect.Height));
-        if (colDist < 1) colDist = Math.Max(1, (int)(row.DistNormal.X > 1 ? row.DistNormal.X : row.rect.Width));
+        if (rowDist < 1) rowDist = Math.Max(1, (int)row.Pitch.Y);
+        if (colDist < 1) colDist = Math.Max(1, (int)row.Pitch.X);
     }
 
     /// <summary>To be called when the list has changed its size.</summary>

@@ -122,9 +122,9 @@ public partial class ScrollView
     {
         if (!inScreenAspect) return;
         (listItem.inScreenAspect, listItem.lockWidthInAspect, listItem.lockHeightInAspect, listItem.useDrawrect) = (true, lockWidthInAspect, lockHeightInAspect, true);
-        var scale = GetScrollViewScale();
+        var (scale, pitch) = (GetScrollViewScale(), listItem.Pitch);
         (listItem.rect.Width, listItem.rect.Height) = lockHeightInAspect
-            ? (scale.X * listItem.DistNormal.X, listItem.DistNormal.Y)
-            : (listItem.DistNormal.X, scale.Y * listItem.DistNormal.Y);
+            ? (scale.X * pitch.X, pitch.Y)
+            : (pitch.X, scale.Y * pitch.Y);
     }
 }
