@@ -54,6 +54,7 @@ public sealed class ScrollViewTests : IDisposable
     [InlineData("down 50,800 drag 50,600 drag 50,590 drag 50,590 up 50,590", -300)]
     [InlineData("down 50,800 drag 50,760 drag 50,750 up 50,750", -300)]
     [InlineData("down 50,800 drag 50,790 drag 50,790 up 50,790", 0)]
+    [InlineData("down 50,800 drag 50,450 drag 50,440 up 50,440 frames 120 down 50,200 drag 50,240 drag 50,250 up 50,250", -300)]   // one page back
     public void PagesSnap(string track, float to)
     {
         var view = View(9, pages: true);
