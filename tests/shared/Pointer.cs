@@ -7,24 +7,26 @@ namespace Highmarch.Tests;
 /// <summary>
 /// Plays input on a stage, or on a GUI alone, one event a frame. <see cref="Play"/> takes a track such as
 /// "down 10,10 drag 60,10 up 60,10 click 5,5 key Enter type abc frames 5". Points have y downwards.
+/// What stands between [ and ] comes within one frame, as from a quick hand or in a slow frame.
 /// </summary>
 public sealed class Pointer
 {
     readonly Gui gui;
-    readonly Action<GuiEvent?> frame;
+    readonly Action<IReadOnlyList<GuiEvent>> frame;
+    List<GuiEvent>? together;
     bool held;
 
-    public Pointer(Gui gui, Action draw) => (this.gui, frame) = (gui, e =>
+    public Pointer(Gui gui, Action draw) => (this.gui, frame) = (gui, events =>
     {
-        if (e != null) gui.Pass(e, draw);
+        foreach (var e in events) gui.Pass(e, draw);
         gui.Repaint(At, draw);
     });
 
     /// <summary>Each event is a frame of the stage, which sees the same input as from a window.</summary>
-    public Pointer(Stage stage, float seconds = 1 / 60f) => (gui, frame) = (stage.Gui!, e =>
+    public Pointer(Stage stage, float seconds = 1 / 60f) => (gui, frame) = (stage.Gui!, events =>
     {
         stage.Input.Next();
-        if (e != null) Tell(stage, e);
+        foreach (var e in events) Tell(stage, e);
         stage.Step(seconds);
     });
 
@@ -42,6 +44,11 @@ public sealed class Pointer
                 case "click": Click(Point(words[++i])); break;
                 case "key": Key(Enum.Parse<GuiKey>(words[++i])); break;
                 case "type": Type(words[++i]); break;
+                case "[": together = []; break;
+                case "]":
+                    frame(together!);
+                    together = null;
+                    break;
                 case "frame": Frame(); break;
                 case "frames": for (var n = int.Parse(words[++i], CultureInfo.InvariantCulture); n > 0; n--) Frame(); break;
                 default: throw new FormatException($"What is '{words[i]}' in the track '{track}'?");
@@ -80,7 +87,7 @@ public sealed class Pointer
         foreach (var letter in text.EnumerateRunes()) Pass(new(GuiEventKind.Key, At) { Key = GuiKey.Letter, Letter = letter.ToString() });
     }
 
-    public void Frame() => frame(null);
+    public void Frame() => frame([]);
 
     void Send(GuiEventKind kind, Vector2 at, bool down)
     {
@@ -89,7 +96,11 @@ public sealed class Pointer
         Pass(new(kind, at));
     }
 
-    void Pass(GuiEvent e) => frame(e);
+    void Pass(GuiEvent e)
+    {
+        if (together != null) together.Add(e);
+        else frame([e]);
+    }
 
     static void Tell(Stage stage, GuiEvent e)
     {

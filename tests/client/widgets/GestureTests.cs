@@ -52,6 +52,7 @@ public sealed class GestureTests : MenuTest
     [Theory]
     [InlineData("frame down 250,250 frames 10 up 250,250 frames 70", "")]
     [InlineData("frame down 250,250 frames 10 up 250,250 frames 80", "Clicked above+below")]
+    [InlineData("frame [ move 150,150 click 150,150 ] frames 90", "Clicked below")]
     [InlineData("frame down 150,150 up 150,150 frames 20 down 150,150 up 150,150 frames 90", "DoubleClicked below")]
     [InlineData("frame down 150,150 up 161,150 frames 90", "SlidePress below, SlideOver below")]   // strayed too far for a click
     [InlineData("frame down 10,10 frames 30 up 10,10 frames 90", "LongPress, LongMove, LongRelease")]
@@ -61,19 +62,6 @@ public sealed class GestureTests : MenuTest
     {
         Player.Play(track);
         Assert.Equal(heard, string.Join(", ", ear.Heard));
-    }
-
-    [Fact]
-    public void ATapWithinOneFrameCounts()
-    {
-        Player.Play("frame");
-        var (input, point) = (Stage.Current.Input, new Vector2(150, 150));
-        input.Next();
-        (input.Pointer, input.DownBits, input.UpBits) = (new(point.X, Stage.Current.Screen.Y - point.Y), 1, 1);
-        input.Events.AddRange([new(GuiEventKind.Move, point), new(GuiEventKind.Down, point), new(GuiEventKind.Up, point)]);
-        Stage.Current.Step(0.02f);
-        Player.Play("frames 90");
-        Assert.Equal(["Clicked below"], ear.Heard);
     }
 
     [Fact]

@@ -156,6 +156,17 @@ public sealed class ScrollListTests : IDisposable
         Assert.Equal((1, true), (Row.Clicked.Count, list.IsIdle()));
     }
 
+    [Theory]
+    [InlineData("down 300,350 frame [ up 300,350 move 300,370 ] move 300,400")]
+    [InlineData("[ click 300,350 ] move 300,370 move 300,400")]
+    public void AClickIsNoFlickThoughTheMouseGoesOn(string track)
+    {
+        var list = List(50);
+        list.SetOffSet(-1000);
+        at.Pointer.Play(track + " frames 40");
+        Assert.Equal((-1000, "12"), (list.GetOffset(), string.Join(' ', Row.Clicked)));
+    }
+
     [Fact]
     public void ATouchStopsASlideAndPressesNothing()
     {

@@ -99,8 +99,8 @@ internal sealed partial class PanelMotion(Func<RectF> area)
             (m_bFirstTouch, m_nStart, m_nLast, m_nLastTouch, touchTime) = (true, touch, touch, Along(touch), now);
             return;
         }
-        // A quick flick is over before the next frame, and still counts.
-        if (!m_bTouch && now - touchTime > LateRelease)
+        // A quick flick is over before the next frame, and still counts; the pointer's way after it does not.
+        if (!m_bTouch && (now - touchTime > LateRelease || !FindRelease(ref touch)))
         {
             m_bFirstTouch = false;
             return;
@@ -119,6 +119,16 @@ internal sealed partial class PanelMotion(Func<RectF> area)
         m_fSpeed = SpeedOf(Along(touch) - m_nLastTouch, time);
         m_nLastTouch = Along(touch);
         if (!m_bTouch) m_bFirstTouch = false;
+    }
+
+    /// <summary>Where the press ended in this frame, or the pointer that holds it left the panel. False: it had ended before.</summary>
+    private static bool FindRelease(ref Vector2 touch)
+    {
+        var input = Stage.Current.Input;
+        if (input.Held()) return true;
+        if (input.Events.FindLast(static e => e is { Kind: GuiEventKind.Up, Button: 0 }) is not { } up) return false;
+        touch = _Global.TransCoordFromScrren(new(up.Point.X, Stage.Current.Screen.Y - up.Point.Y));
+        return true;
     }
 
     private void Follow(Vector2 touch, float time)
