@@ -1,0 +1,67 @@
+using Highmarch.Client;
+
+namespace Highmarch.Play.Tests;
+
+/// <summary>A new ruler's first house, with a real mouse, the realm behind it and a night between.</summary>
+public sealed class BuildingTests : IDisposable
+{
+    private const int Slot = 3;
+    /// <summary>How the city lies on the screen when the game begins: units, and the height of the middle.</summary>
+    private const float Unit = 30.3f, Middle = 3.7f;
+
+    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
+
+    public void Dispose() => Directory.Delete(data, true);
+
+    [Fact]
+    public void ACottageIsBuiltAndStandsOnTheNextDay()
+    {
+        using (var game = new PlayedGame(data))
+        {
+            game.WaitForLog("Playing on");
+            OpenSlot(game);
+            game.Click(300, 170);                   // the first building of the list slides in
+            game.WaitFor(() => IsPaper(game, 60, 560), "table of what a cottage takes");
+            game.Click(240, 358);
+            game.WaitFor(() => Standing == 0, "building site");
+            game.WaitFor(() => Standing == 1, "cottage");
+            Assert.Equal(0, game.Close());
+            Assert.DoesNotContain("EXCEPTION", game.Log);
+        }
+        using var again = new PlayedGame(data);
+        again.WaitForLog("Playing on");
+        OpenSlot(again);
+        again.WaitFor(() => IsPaper(again, 60, 760), "screen of the cottage");
+        Assert.Equal(1, Standing);
+    }
+
+    /// <summary>Taps the slot until its screen comes: the city takes a while at first.</summary>
+    private static void OpenSlot(PlayedGame game)
+    {
+        var place = ScenePlan.City[Slot];
+        game.WaitFor(() =>
+        {
+            if (IsPaper(game, 600, 225)) return true;
+            game.Click((int)(320 + Unit * place.X), (int)(480 - Unit * (place.Y - Middle)));
+            Thread.Sleep(1500);
+            return false;
+        }, "screen of the slot");
+    }
+
+    private static bool IsPaper(PlayedGame game, int x, int y)
+    {
+        using var picture = game.Screen.Look();
+        return picture.GetPixel(x, y) is { Red: > 220, Green: > 205, Blue: > 160 and < 225 };
+    }
+
+    /// <summary>The level that the realm has written down for the slot; -1 while there is nothing.</summary>
+    private int Standing
+    {
+        get
+        {
+            var file = Path.Combine(data, "realm", "players", "1.json");
+            var text = File.Exists(file) ? File.ReadAllText(file) : "";
+            return text.Contains($"\"pos{Slot}\":[\"5\",\"1\"", StringComparison.Ordinal) ? 1 : text.Contains($"\"pos{Slot}\":[\"5\",\"0\"", StringComparison.Ordinal) ? 0 : -1;
+        }
+    }
+}
