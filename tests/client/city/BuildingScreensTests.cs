@@ -75,6 +75,18 @@ public sealed class BuildingScreensTests : NetTest
         Assert.Equal((7, 7, "MainChrom"), (Job!.itemType, Job.slotId, Top));
     }
 
+    [Fact]
+    public void ARefusalIsToldAndChangesNothing()
+    {
+        OpenCottage();
+        Server.Answer = endpoint => endpoint == "construct.php" ? """{"ok":false,"error_code":"3","msg":"The builders are busy.","feedback":""}""" : """{"ok":true}""";
+        Press("Upgrade");
+        Assert.Contains("construct.php", Requests);
+        Assert.NotEqual("", Dialog);
+        Assert.Null(Job);
+        Assert.Equal(25_000, Resource.Instance.getCountForType(2, 0));
+    }
+
     // Each state: what stands on the two buttons, whether they can be pressed, and what is said.
     [Theory]
     [InlineData("{}", -1, "Upgrade", true, "Build at once", null)]

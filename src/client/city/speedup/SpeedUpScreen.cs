@@ -24,7 +24,8 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
     protected int typeId { get; private set; }
     protected List<SpeedUpRow> data { get; private set; } = [];
 
-    private long onMinAgo, shownLeft = -1;
+    private readonly Countdown countdown = new();
+    private long onMinAgo;
     private bool isCloseAfterAnimationFinish, leaving;
 
     /// <summary>Full seconds of a job, however much shorter it has become since.</summary>
@@ -78,7 +79,7 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
         }
         listView.Update();
         var left = Math.Max(0, getTimeLeft());
-        if (left != shownLeft) timeTxtLabel?.txt = _Global.timeFormatStr(shownLeft = left);
+        countdown.Show(timeTxtLabel, "", left);
         if (left > 0 && job.endTime > 0)
         {
             percentBar.update(getDuration(job) - left);

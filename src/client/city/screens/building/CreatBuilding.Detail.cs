@@ -16,6 +16,8 @@ public sealed partial class CreatBuilding
     public SaleComponent sc_l_saleComp = null!;
 
     private Building.BuildingInfo? buildingInfo;
+    private readonly Countdown countdown = new();
+    private string freeIn = "";
     private bool isStatus_time;
 
     private void InitDetail()
@@ -69,6 +71,8 @@ public sealed partial class CreatBuilding
         var offered = MayBuy && (st2_requirecon.req_ok || InstantOffer.Fills(info));
         var instead = offered && !st2_requirecon.req_ok;      // gems stand for what is missing
         isStatus_time = offered && busy && !instead;
+        freeIn = Text("AvailableTime");
+        countdown.Forget();
 
         InstantOffer.Of(info).Show(st2_l_price, sc_l_saleComp, offered);
         sc_l_saleComp.rect.X = st2_btn_buildnow.rect.X + 2;
@@ -86,7 +90,7 @@ public sealed partial class CreatBuilding
         st2_l_time.SetVisible(!instead);
         st2_l_time.mystyle.Normal.TextColor = _Global.ARGB(free ? Free : Blocked);
         st2_l_time.txt = free ? Text("BuildTime") + _Global.timeFormatStr(info.buildtime)
-            : isStatus_time && info.otherQueueStatus is { } other ? Available("AvaiableTime", other)
+            : isStatus_time && info.otherQueueStatus is { } other ? Text("AvaiableTime") + _Global.timeFormatStrPlus(other.timeRemaining)
             : _Global.timeFormatStrPlus(info.buildtime);
 
         st2_l_error.SetVisible(!offered && !free);
@@ -114,5 +118,4 @@ public sealed partial class CreatBuilding
     public void setWaitingFlagTrue() => waiting.Want(buildingInfo);
 
     private static string Text(string key) => Datas.getArString("ModalBuild." + key);
-    private static string Available(string key, QueueItem other) => Text(key) + _Global.timeFormatStrPlus(other.timeRemaining);
 }

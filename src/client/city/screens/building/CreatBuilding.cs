@@ -76,7 +76,7 @@ public sealed partial class CreatBuilding : HeadedMenu
 
     public override void DrawItem()
     {
-        if (isStatus_time && buildingInfo?.otherQueueStatus is { } other) st2_l_time.txt = Available("AvailableTime", other);
+        if (isStatus_time && buildingInfo?.otherQueueStatus is { } other) countdown.Show(st2_l_time, freeIn, other.timeRemaining);
         nc.DrawItems();
     }
 

@@ -14,6 +14,7 @@ public sealed class CreatBuildingItem : FullClickItem
     public override void Init()
     {
         base.Init();
+        btnDefault.rect = line_texture.rect;
         l_img?.useTile = true;
         btnDefault.OnClick = onClick;
         btn_right?.OnClick = onClick;
@@ -40,8 +41,8 @@ public sealed class CreatBuildingItem : FullClickItem
         if (!visible) return;
         var gui = Gui.Current;
         gui.BeginGroup(rect);
-        DrawDefaultBtn();
         line_texture.Draw();
+        DrawDefaultBtn();
         l_img?.Draw();
         sl_lock.Draw();
         l_title?.Draw();

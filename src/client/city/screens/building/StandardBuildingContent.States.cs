@@ -54,6 +54,8 @@ public sealed partial class StandardBuildingContent
         sc_l_saleComp.rect.X = btn_ac2.rect.X + 2;
         SetTimeColor(White);
         isStatus_time = false;
+        l_status.txt = "";
+        countdown.Forget();
         statuscon.SetVisible(buildingInfo is not { isTopLevel: true, queueStatus: null });
     }
 
@@ -77,7 +79,6 @@ public sealed partial class StandardBuildingContent
         {
             Offer(btn_ac1, Text("ManualUpgrade"), ACTION_UPGRADE);
             ShowTime(btn_ac1.rect.X - 4, Text("BuildTime") + _Global.timeFormatStrPlus(info.buildtime), White);
-            l_status.txt = "";
         }
         else if (buysAll)
         {
@@ -146,6 +147,7 @@ public sealed partial class StandardBuildingContent
         var shown = !hidesRemoval && info is { canbeDestoryed: true, isOtherUpgrade: false, queueStatus: null };
         con_btn_destroy.SetVisible(shown);
         con_btn_desconstruct.SetVisible(shown && info.curLevel > 1);
+        con_btn_destroy.rect.X = con_btn_desconstruct.visible ? salvageX : (rect.Width - con_btn_destroy.rect.Width) / 2;
         con_btn_destroy.rect.Y = con_btn_desconstruct.rect.Y = info.isTopLevel ? TopLevelButtonsY : requirecon!.rect.Bottom + 20;
     }
 }

@@ -25,10 +25,13 @@ public sealed partial class StandardBuildingContent : UIObject
     public bool Adjust_Rect = true;
 
     private readonly WaitingBuild waiting = new();
+    private readonly Countdown countdown = new();
     private RequireContent? requirecon;
     private Button btn_ac1 = null!, btn_ac2 = null!, con_btn_destroy = null!, con_btn_desconstruct = null!;
     private Label l_status = null!, l_time = null!;
     private bool isStatus_time, hidesRemoval;
+    private float salvageX;
+    private string freeIn = "";
 
     public Building.BuildingInfo? buildingInfo { get; private set; }
     /// <summary>The next level can begin now.</summary>
@@ -42,6 +45,8 @@ public sealed partial class StandardBuildingContent : UIObject
         (btn_ac1, btn_ac2) = (statuscon.getButtonByID("btn_ac1")!, statuscon.getButtonByID("btn_ac2")!);
         (l_status, l_time) = ((Label)statuscon.getChildByID("l_status")!, (Label)statuscon.getChildByID("l_time")!);
         (con_btn_destroy, con_btn_desconstruct) = (content.getButtonByID("btn_destroy")!, content.getButtonByID("btn_deconstruct")!);
+        freeIn = Text("AvailableTime");
+        salvageX = con_btn_destroy.rect.X;
         con_btn_destroy.txt = Datas.getArString("Common.Salvage_Button");
         con_btn_desconstruct.txt = Datas.getArString("Common.Demolish_Button");
         (con_btn_destroy.OnClick, con_btn_desconstruct.OnClick) = (callDestory, callDesconstruct);
@@ -131,8 +136,8 @@ public sealed partial class StandardBuildingContent : UIObject
     public override void Draw()
     {
         if (!visible) return;
-        if (buildingInfo?.queueStatus is { timeRemaining: >= 0 } job) l_time.txt = _Global.timeFormatStrPlus(job.timeRemaining);
-        if (isStatus_time && buildingInfo?.otherQueueStatus is { } other) l_status.txt = Text("AvailableTime") + _Global.timeFormatStrPlus(other.timeRemaining);
+        if (buildingInfo?.queueStatus is { timeRemaining: >= 0 } job) countdown.Show(l_time, "", job.timeRemaining);
+        if (isStatus_time && buildingInfo?.otherQueueStatus is { } other) countdown.Show(l_status, freeIn, other.timeRemaining);
         var gui = Gui.Current;
         gui.BeginGroup(rect);
         l_bg1?.Draw();
