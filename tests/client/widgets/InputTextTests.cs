@@ -56,6 +56,18 @@ public sealed class InputTextTests : IDisposable
     }
 
     [Fact]
+    public void AQuickSecondTextIsNotLost()
+    {
+        Fields<InputText>();
+        at.Pointer.Play("click 150,120 frames 60 type ab key Enter frame");
+        first.openKeyboard(true);   // a chat goes on writing
+        at.Pointer.Play("type cd");
+        Assert.Equal("abcd", first.txt);
+        at.Pointer.Play("key Enter frames 60");
+        Assert.Equal(["first=ab", "first=abcd"], heard);
+    }
+
+    [Fact]
     public void TextsAreCutAndFilteredWhileTheyAreWritten()
     {
         Fields<InputText>();

@@ -76,7 +76,7 @@ public partial class InputText
         Owner.Keyboard?.HideInput = hidInput && type != Keyboard.NumberPad;
         KBHook.getInstance().setKeyBoard(Owner.Keyboard);
         if (notifyClick) handleTextClicked?.Invoke();
-        (Owner.Field, done) = (this, false);
+        Owner.Field = this;
     }
 
     protected virtual Keyboard? TouchScreenKeyboardOpen(string text, int keyboardType, bool autocorrection, bool multiline) =>
@@ -84,7 +84,7 @@ public partial class InputText
 
     protected virtual void finishInput(int reason)
     {
-        (lastVisible, done) = (false, true);
+        lastVisible = false;
         Face(nomalBackground);
         (Owner.Field, Owner.Keyboard) = (null, null);
         lastStr = txt = inputDoneFunc?.Invoke(lastStr) ?? lastStr;

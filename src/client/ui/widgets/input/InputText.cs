@@ -35,7 +35,7 @@ public partial class InputText : SimpleUIObj
     public Action<string>? endInput;
 
     private string lastStr = "";
-    private bool done, lastVisible;
+    private bool lastVisible;
 
     public int inputId { get; private set; }
 
@@ -81,8 +81,9 @@ public partial class InputText : SimpleUIObj
             hook.setKeyBoard(null);
         }
         if (!IsActive || Owner.Keyboard is not { } keyboard) return;
-        if (shown) Follow(keyboard);
-        if (done) return;
+        Follow(keyboard);
+        if (!IsActive) return;   // a filter may end the writing
+        lastVisible |= shown;
         if (!shown && (lastVisible || !keyboard.Active))
         {
             finishInput(DT_HIDE);
@@ -122,7 +123,7 @@ public partial class InputText : SimpleUIObj
             lastStr = filterInput(keyboard.Text);
             if (keyboard.Text != lastStr) keyboard.Text = lastStr;
         }
-        (done, lastVisible, txt) = (false, true, lastStr);
+        txt = lastStr;
         if (IsPaint() && isReadEnd) mystyle.Alignment = _Global.GUICalcWidth(mystyle, txt) <= rect.Width ? Align.MiddleLeft : Align.MiddleRight;
     }
 
