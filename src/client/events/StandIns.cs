@@ -18,6 +18,7 @@ public sealed class Quests
 
     public void init(HashObject seed) { }
     public void initQuestData() { }
+    public void checkForElse() { }
     public void updateQuestData() { }
     public void createDisplayInfor() { }
     public void UpdateMainRecommendLevel(HashObject seed) { }

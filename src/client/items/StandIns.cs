@@ -23,6 +23,8 @@ public sealed class MyItems
     public void checkItemCount() { }
     public void UpdateAllItemList(HashObject seed) { }
     public void saveItemCoutDic() { }
+    public void updateTreasureChest() { }
+    public List<InventoryInfo> GetList(int category) => [];
     public static MyItems Instance => Stage.Current.One<MyItems>();
 
     /// <summary>The inventory is to be fetched again.</summary>

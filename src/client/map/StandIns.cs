@@ -119,3 +119,9 @@ public sealed class MapView
     public bool AllForceUpdate { get; set; }
     public void getMoreSlots(List<string> blockNames, Action? okFunc, ErrorFunc? errorFunc) { }
 }
+
+/// <summary>The map's slide to another place.</summary>
+public static class MapMoveAnim
+{
+    public static void avoidForceUpdateWorldMapWithinSecond(float seconds) { }
+}

@@ -54,6 +54,7 @@ public sealed class Attack
     public static Attack Instance => Stage.Current.One<Attack>();
 
     public void init(HashObject seed) { }
+    public void wildernessAbandon(int tileId, int x, int y, Action successFunc) { }
 }
 
 /// <summary>The player's marches.</summary>
@@ -64,6 +65,7 @@ public sealed class March : BaseQueueMgr
     public void changeRallyMarchItem(PBMsgMarchInfo march) { }
     public void checkMySelfRallyMarchIsReturn(IEnumerable<PBMsgMarchInfo> marches) { }
     public void syncSeedMarch(int cityId, int marchId) { }
+    public bool isSurveyOpen() => false;
     public void setMarchReturn(int cityId, int marchId) { }
     public MarchVO? getMarchWithCityId(int mid, int cityId) => null;
     public MarchVO? getMarchInTotalCitites(int mid) => null;
@@ -89,6 +91,9 @@ public sealed class WildernessMgr : BaseQueueMgr
     public int[]? getWildernessIdArray(int cityId) => null;
     public void addSeedMarchObj2Mgr(int cityId, HashObject record) { }
     public void AddSpeedUpSlot(int tileId) { }
+    public void abandonWilder(int tileId) { }
+    /// <summary>There is something to be found on land of that kind.</summary>
+    public bool canTileSurvey(int tileType) => ProductionRules.FedBy(tileType) >= 0;
 }
 
 /// <summary>A march in its queue.</summary>

@@ -120,7 +120,7 @@ public sealed partial class StandardBuildingContent : UIObject
     /// <summary>What a click on the first button does; guides press it for the player.</summary>
     internal void ClickFirst() => btn_ac1.Click();
 
-    private void OpenInGameHelp()
+    public void OpenInGameHelp()
     {
         if (buildingInfo is not { } info) return;
         MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { type = "building", key = _Global.ToString(info.typeId), name = info.buildName }, "trans_horiz");

@@ -1,0 +1,118 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>A wild tile of the city: where it lies, how it is, and what can be done with it.</summary>
+public sealed class ConquertItem : ListItem
+{
+    public Label labelTypeAndCoor = null!, labelLevel = null!, labelStatus = null!, labelPosition = null!, labelDivideline = null!;
+    public Label timeIcon = null!, leftTime = null!, tilePic = null!, stateLabel = null!;
+    public Button btnAbandon = null!, btnSpeed = null!;
+    public SimpleButton btnPositionWild = null!;
+
+    private Castle.ConquerItem conquerItem = new();
+    private bool isNeedTimeCounter;
+    private long curTime, oldTime;
+
+    public override void Init()
+    {
+        base.Init();
+        btnPositionWild.OnClick = handlePositionWild;
+        btnAbandon.OnClick = handleAbandon;
+        btnSpeed.OnClick = handleSpeedup;
+        labelDivideline.setBackground("between line_list_small", TextureType.DECORATION);
+        btnPositionWild.alpha = 0.3f;
+    }
+
+    public override void SetRowData(object? data)
+    {
+        conquerItem = data as Castle.ConquerItem ?? new();
+        curTime = GameMain.unixtime;
+        oldTime = 0;
+        var survey = WildernessMgr.Instance.canTileSurvey(conquerItem.type);
+        Recovers(survey && !conquerItem.isSurveying && curTime < conquerItem.coldDownTime);
+        stateLabel.txt = Datas.getArString(!survey ? "Common.CannotSurvey" : conquerItem.isSurveying ? "Common.Surveying"
+            : isNeedTimeCounter ? "OpenPalace.TileRecovering" : "OpenPalace.ReadyToSurvey");
+        tilePic.Background = TextureMgr.Instance.LoadTexture(conquerItem.tilePicName, TextureType.MAP17D3A_TILE);
+        labelTypeAndCoor.txt = conquerItem.tileName;
+        labelPosition.txt = $"({conquerItem.xCoor},{conquerItem.yCoor})";
+        labelLevel.txt = Datas.getArString("Common.Lv") + " " + conquerItem.level;
+        labelStatus.txt = conquerItem.status;
+        btnAbandon.txt = Datas.getArString("Common.Abandon");
+        btnSpeed.txt = Datas.getArString("Common.Speedup");
+    }
+
+    private void Recovers(bool on)
+    {
+        isNeedTimeCounter = on;
+        btnSpeed.SetVisible(on);
+        timeIcon.SetVisible(on);
+        leftTime.SetVisible(on);
+    }
+
+    public override void Update()
+    {
+        if (!isNeedTimeCounter || (curTime = GameMain.unixtime) - oldTime < 1) return;
+        oldTime = curTime;
+        if (curTime < conquerItem.coldDownTime)
+        {
+            leftTime.txt = _Global.timeFormatStr(conquerItem.coldDownTime - curTime);
+            return;
+        }
+        Recovers(false);
+        stateLabel.txt = Datas.getArString("OpenPalace.ReadyToSurvey");
+    }
+
+    private void handlePositionWild()
+    {
+        MenuMgr.Instance.PopMenu("");
+        GameMain.Instance.setSearchedTileToHighlight(conquerItem.xCoor, conquerItem.yCoor);
+        GameMain.Instance.gotoMap(conquerItem.xCoor, conquerItem.yCoor);
+        MapMoveAnim.avoidForceUpdateWorldMapWithinSecond(2);
+    }
+
+    private void handleSpeedup()
+    {
+        if (btnSpeed.isVisible()) MenuMgr.Instance.PushMenu("SpeedUpMenu", WildernessMgr.Instance.getWilderness(conquerItem.id), "trans_zoomComp");
+    }
+
+    private void handleAbandon() => MenuMgr.Instance.PushConfirmDialog(
+        Datas.getArString(conquerItem.isSurveying ? "MessagesModal.AbandonTile" : "Common.SureAbandon"), "", confirmAbandon, null);
+
+    private void confirmAbandon(object? _)
+    {
+        var tile = conquerItem.id;
+        Attack.Instance.wildernessAbandon(tile, conquerItem.xCoor, conquerItem.yCoor, () => Abandoned(tile));
+        MenuMgr.Instance.PopMenu("");
+    }
+
+    private static void Abandoned(int tile)
+    {
+        WildernessMgr.Instance.abandonWilder(tile);
+        MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.AbandonWildSuccess"));
+        (MenuMgr.Instance.getMenu("NewCastleMenu") as NewCastleMenu)?.conquerContent.setData(null);
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        var gui = Gui.Current;
+        gui.BeginGroup(rect);
+        labelDivideline.Draw();
+        labelTypeAndCoor.Draw();
+        labelPosition.Draw();
+        labelLevel.Draw();
+        labelStatus.Draw();
+        btnAbandon.Draw();
+        btnSpeed.Draw();
+        timeIcon.Draw();
+        leftTime.Draw();
+        tilePic.Draw();
+        stateLabel.Draw();
+        var color = gui.Color;
+        gui.Color = new(0, 0, 0, 0.4f);
+        btnPositionWild.Draw();
+        gui.Color = color;
+        gui.EndGroup();
+    }
+}

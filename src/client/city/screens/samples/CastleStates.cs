@@ -1,0 +1,70 @@
+namespace Highmarch.Client;
+
+/// <summary>The castle, the storehouse and the list of what the city has.</summary>
+internal static class CastleStates
+{
+    private const string Castle = "NewCastleMenu", Store = "StoreHouseMenu", Resources = "ResourceMenu";
+
+    private const string Boosted = """
+        {"bonus": {"bC1100": {"bT1101": 99999999999}, "bC1000": {"bT1001": 99999999999}}, "tech": {"tch1": 5, "tch2": 2},
+         "resources": {"city0": {"rec1": [90000000, 1800000000, 1000, 2600], "rec2": [90000000, 1800000000, 1000, 0], "rec3": [60000000, 1800000000, 500, 0], "rec4": [45000000, 1800000000, 500, 0]}}}
+        """;
+
+    [ScreenState(Resources, "full")]
+    private static void All() => Open(Resources, Boosted, null);
+
+    [ScreenState(Resources, "empty")]
+    private static void Nothing() => Open(Resources, """{"resources": {}, "citystats": {}}""", null);
+
+    [ScreenState(Store, "full")]
+    private static void Storehouse() => Open(Store, "{}", 4);
+
+    [ScreenState(Store, "treasures")]
+    private static void Treasures()
+    {
+        Open(Store, "{}", 4);
+        MenuScreens.Menus.getMenuAndCall(Store, menu => (menu as StoreHouseMenu)?.toolBar.selectedIndex = 1);
+    }
+
+    [ScreenState(Store, "empty")]
+    private static void NoStorehouse() => Open(Store, "{}", null);
+
+    [ScreenState(Castle, "full")]
+    private static void Details() => Open(Castle, "{}", 0);
+
+    [ScreenState(Castle, "empty")]
+    private static void NoCastle() => Open(Castle, "{}", null);
+
+    [ScreenState(Castle, "tax")]
+    private static void Tax() => Tab(1);
+
+    [ScreenState(Castle, "production")]
+    private static void Production() => Tab(1, menu => menu.overviewContent.toolBar.selectedIndex = 1);
+
+    [ScreenState(Castle, "conquests")]
+    private static void Conquests() => Tab(2);
+
+    [ScreenState(Castle, "tiles")]
+    private static void Tiles() => Tab(2, menu => menu.conquerContent.Show(
+    [
+        new() { id = 1, type = 10, xCoor = 401, yCoor = 398, level = 3, tileName = "Grassland", tilePicName = "w_10_1_1", coldDownTime = GameMain.unixtime + 5000 },
+        new() { id = 2, type = 40, xCoor = 409, yCoor = 412, level = 7, tileName = "Mountain", tilePicName = "w_40_3_1" },
+    ]));
+
+    private static void Tab(int tab, Action<NewCastleMenu>? then = null)
+    {
+        Open(Castle, Boosted, 0);
+        MenuScreens.Menus.getMenuAndCall(Castle, menu =>
+        {
+            if (menu is not NewCastleMenu castle) return;
+            castle.toolBar.selectedIndex = tab;
+            then?.Invoke(castle);
+        });
+    }
+
+    private static void Open(string screen, string changes, int? slot)
+    {
+        SampleCity.Settle(changes);
+        MenuScreens.Menus.PushMenu(screen, slot is { } at ? Building.Instance.buildingInfo(at, 0) : null, "trans_immediate");
+    }
+}
