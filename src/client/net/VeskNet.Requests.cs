@@ -50,6 +50,6 @@ public static partial class VeskNet
     private static void Start(string url, IEnumerator<Wait?> steps)
     {
         if (State.requestHost is { Alive: true } host) host.Run(steps);
-        else _GlobalLog.LogWarning($"Between two runs of the game nothing is sent: {url}");
+        else _GlobalLog.Log($"Between two runs of the game nothing is sent: {url}");
     }
 }
