@@ -65,6 +65,26 @@ public sealed class GestureTests : MenuTest
     }
 
     [Fact]
+    public void WhatWasDestroyedIsGoneAtOnce()
+    {
+        var button = new SceneObject("button").Add<Button>();
+        (button.rect, button.visible) = (new(100, 100, 200, 200), true);
+        button.SetName("button");
+        GestureManager.Instance.RegistTouchable(button);
+        var draw = host.Draw!;
+        host.Draw = () =>
+        {
+            draw();
+            button.Draw();
+        };
+        Player.Play("frames 2");
+        host.Draw = draw;
+        button.Object.Destroy();
+        Player.Play("down 150,150 drag 190,190");
+        Assert.Equal(["SlidePress below", "SlideMove below"], ear.Heard);
+    }
+
+    [Fact]
     public void WhatIsNotDrawnIsNotThere()
     {
         Player.Play("frame");

@@ -108,6 +108,8 @@ public sealed class GestureManager
     private void Tell(GestureEventType type, object? arg)
     {
         mList.Clear();
+        mTouchables.RemoveAll(static m => m.IsGone);
+        mReceivers.RemoveAll(static m => m.IsGone);
         var at = AbsoluteVectore2(Stage.Current.Input.Pointer);
         foreach (var member in mTouchables)
         {
@@ -120,7 +122,7 @@ public sealed class GestureManager
         hearing.Clear();
         hearing.AddRange(mReceivers);
         foreach (var member in hearing)
-            if (member.Count > 0) member.It.OnGesture(type, mList, arg);
+            if (member.Count > 0 && !member.IsGone) member.It.OnGesture(type, mList, arg);
     }
 
     private static Member<T>? Find<T>(List<Member<T>> members, T it) where T : class
@@ -135,5 +137,7 @@ public sealed class GestureManager
     {
         public T It { get; } = it;
         public int Count;
+        /// <summary>Its screen was destroyed and did not take it back.</summary>
+        public bool IsGone => It is Component { Alive: false };
     }
 }
