@@ -7,6 +7,7 @@ namespace Highmarch.Client;
 public sealed partial class MainChrom : WYXMenu, IOverlay
 {
     public int topOfferType;
+    public MainChromeIconHider? iconHider => null;
 
     public void InitAfterChangeCity() { }
     public void openAlliance(object? param) { }
@@ -31,6 +32,12 @@ public sealed partial class MainChrom : WYXMenu, IOverlay
     public void UpdateChromeButtonScrolls() { }
     public void UpdateGambleInfo(int freeCnt) { }
     public void updateSalesIcon() { }
+}
+
+/// <summary>Keeps the overlay's icons out of the way while the player drags a scene.</summary>
+public sealed class MainChromeIconHider : Component
+{
+    public void MapMoved(bool onEdge) { }
 }
 
 /// <summary>The shine that crosses the gems.</summary>
@@ -62,16 +69,6 @@ public class BarracksBase
     }
 }
 
-/// <summary>Marks over buildings.</summary>
-public sealed class BuildingDecMgr
-{
-    public static BuildingDecMgr getInstance() => Stage.Current.One<BuildingDecMgr>();
-
-    public void resetDecoForGear() { }
-    public void checkForGearSys() { }
-    public void checkForHospitalHaveWounded() { }
-}
-
 /// <summary>How the player's cities look.</summary>
 public sealed class CitySkinDataManager
 {
@@ -81,11 +78,13 @@ public sealed class CitySkinDataManager
     public void RefreshPlayerCitySkinData(Dictionary<int, HashObject> skins) { }
     public void RefreshCitySkinData() { }
     public string? GetCurrentUseCitySkinID() => null;
+    /// <summary>The dress in use.</summary>
+    public CitySkinData? GetCurrentUseCitySkinData() => null;
     public CitySkinData? GetCitySkinDataByID(string id) => null;
     public int CurrentCitySkinIncreaseWorldBossMarchLimit() => 0;
 }
 
-public sealed record CitySkinData(bool isdefault);
+public sealed record CitySkinData(bool isdefault, string skinid);
 
 /// <summary>How the player's marches look.</summary>
 public sealed class MarchSkinDataManager

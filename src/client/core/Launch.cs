@@ -33,5 +33,6 @@ public static class Launch
         var stage = Stage.Current;
         var painted = new PaintedPictures(Path.Combine(stage.Services.Files.Cache, "pictures"), line => stage.Services.Log.Write(LogKind.Warning, line));
         ContentObjects.Prepare(stage, painted.Find);
+        GestureController.MouseSupport = true;
     }
 }

@@ -122,6 +122,7 @@ public sealed class MonsterController
 
     public void UpdateSeed(HashObject monsters) { }
     public void AttackMonster(int x, int y) { }
+    public bool IsMonsterOpen() => false;
 }
 
 /// <summary>What the quests of the day count.</summary>

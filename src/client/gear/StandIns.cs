@@ -42,6 +42,13 @@ public static class GearSysController
 {
     public static void UpdateFromSettingSeed(HashObject? settings) { }
     public static bool IsOpenGearSys() => false;
+    public static bool IsOpenSwallow() => false;
+    public static bool IsOpenStrengthen() => false;
+    public static bool IsOpenMount() => false;
+    public static bool IsGearSysUnlocked() => false;
+    public static bool IsSwallowUnlocked() => false;
+    public static bool IsStrengthenUnlocked() => false;
+    public static bool IsMountUnlocked() => false;
 }
 
 /// <summary>The player's gear.</summary>

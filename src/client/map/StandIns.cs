@@ -44,7 +44,7 @@ public sealed class MapController : GestureController
     public void getTilesResourceStatesInfoDic(bool all) { }
     public void search(int x, int y) { }
     public void setTipBar(SceneObject? bar, int seconds) { }
-    public void hit(Vector2 point) { }
+    public override void hit(Vector2 point) { }
     public void repaint(bool force) { }
     public void ReplacePlayerCitySkin() { }
     public void ReplacePlayerCitySkinImmediately(bool isDefault, string skinId) { }
@@ -94,6 +94,9 @@ public sealed class GhostMap
 /// <summary>Clouds over the scenes.</summary>
 public sealed class CloudMgr : Component
 {
+    public static CloudMgr? Instance => Stage.Current.Has<CloudMgr>();
+    public bool isEnabled() => false;
+    public void setRange(RectF area) { }
     public void init() { }
     public void UpdateAni() { }
     public void reset() { }
@@ -103,6 +106,9 @@ public sealed class CloudMgr : Component
 /// <summary>Birds over the scenes.</summary>
 public sealed class BirdMgr : Component
 {
+    public static BirdMgr? Instance => Stage.Current.Has<BirdMgr>();
+    public bool isEnabled() => false;
+    public void setRange(RectF area, float scale) { }
     public void init() { }
     public void UpdateAni() { }
     public void reset() { }

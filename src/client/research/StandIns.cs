@@ -27,6 +27,7 @@ public sealed class Technology
     public void checkAnimationState() { }
     public void ShowTechWizardMenu() { }
     public QueueItem? getFirstQueue() => null;
+    public bool isHaveTechBuildingData() => GameMain.Instance.getSeed().At("buildings", "city" + GameMain.Instance.getCurCityId(), "pos37") is { HasChildren: true };
     public void updateSeed(HashObject reply) { }
     public void InitTechnologyList() { }
     public int getIncreaseMarchNum() => 0;

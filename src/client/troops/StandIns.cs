@@ -51,6 +51,7 @@ public sealed class TroopMgr
 /// <summary>The wounded.</summary>
 public sealed class HealQueue : BaseQueueMgr
 {
+    public bool NeedShowAnimation => false;
     public static HealQueue Instance => Stage.Current.One<HealQueue>();
 
     public void init(HashObject seed) { }

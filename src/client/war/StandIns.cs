@@ -36,6 +36,9 @@ public sealed class AvaSeed
 /// <summary>When there is war.</summary>
 public sealed class AvaEvent
 {
+    public enum AvaStatus { Idle, Prepare, Match, Frozen, Combat, EndFrozen, ClaimReward, Rewward, EndIdle }
+
+    public AvaStatus CurStatus => AvaStatus.Idle;
     public bool CanEnterAvaMiniMap() => false;
 }
 
@@ -63,4 +66,11 @@ public sealed class AvaMarch
     public void RequestMarchList() { }
     public void RequestHeroList() { }
     public void RequestIncommingAttackList() { }
+}
+
+/// <summary>The war has come to its next phase.</summary>
+public sealed class AvaStatusEventArgs(AvaEvent.AvaStatus status) : GameEventArgs
+{
+    public override int Id => (int)EventId.AvaStatus;
+    public AvaEvent.AvaStatus Status => status;
 }

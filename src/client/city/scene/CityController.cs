@@ -1,18 +1,23 @@
+using System.Globalization;
 using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
 /// <summary>The current city from above: castle, wall, and a slot for each building.</summary>
-public sealed class CityController : SlotBuildController
+public sealed partial class CityController : SlotBuildController
 {
-    private const int SLOT_CNT = 39, Wall = 1, WallType = 19, EmptyGround = 999;
+    public const int SLOT_CNT = 39;
+    private const int Castle = 0, Wall = 1;
 
-    protected override IReadOnlyDictionary<int, Vector2> Places => ScenePlan.City;
+    /// <summary>Templates of what stands in a city alone.</summary>
+    public SceneObject? palace, palaceBuildingAni, heroHouse, walls, avaOutPost;
 
     protected override void OnCreate()
     {
         curCamera = Stage.Current.Find("cityCamera")?.Get<Camera>();
+        curCamera?.Object.Attach(null, Keep.World);                      // it stays where it is when the scene behind it changes
+        SetMarkers(ScenePlan.City);
         init();
         Arrive(GameMain.CITY_SCENCE_LEVEL, GameMain.Instance.getCityScaleFactor());
     }
@@ -22,39 +27,113 @@ public sealed class CityController : SlotBuildController
     {
         var game = GameMain.Instance;
         var buildings = game.getSeed().At("buildings", "city" + game.getCurCityId());
+        var busy = BuildingQueueMgr.instance.first(game.getCurCityId())?.slotId ?? -1;
         for (var slot = 0; slot < SLOT_CNT; slot++)
-            if (buildings?["pos" + slot] is { } record) addBuilding(slot, _Global.INT32(record["a0"]), _Global.INT32(record["a1"]));
-            else addBuilding(slot, slot == Wall ? WallType : EmptyGround, 0);
-        Object.Child("townsfolk")?.Get<CharacterAnimationManager>()?.level = _Global.INT32(buildings?.At("pos0", "a1"));
-        Object.Child("ground")?.Destroy();
-        if (TextureMgr.Instance.LoadTexture($"c{2 - game.getCurCityOrder() % 2}_c_1", TextureType.MAP17D3A_TILE) is { } ground) Add("ground", ground, default);
-    }
-
-    public override void removeBuilding(int slotId)
-    {
-        if (slotId == Wall) addBuilding(slotId, WallType, 0);
-        else base.removeBuilding(slotId);
-    }
-
-    public void setAnimationWithTypeId(int buildingTypeId, string animationType) { }
-    public void ReplacePlayerCitySkin() { }
-    public void buyMonthCardOk() { }
-    public void ReplacePlayerCitySkin(bool isDefaultSkin, string citySkinId) { }
-
-    protected override ITexture? Picture(int slotId, int type, int level) => TextureMgr.Instance.loadBuildingTextureFromSprite(slotId switch
-    {
-        33 => "NoticePad1",
-        34 => "AvaOutPost",
-        36 => "Monster",
-        37 or 38 => "",
-        _ => type switch
         {
-            EmptyGround => "c1_999_1_1",
-            WallType when level == 0 => "c1_19_0_1",
-            0 => $"c{GameMain.Instance.getCurCityOrder()}_{Image(type, level)}",
-            _ => "c1_" + Image(type, level),
-        },
-    });
+            if (buildings?["pos" + slot] is not { } record) addBuilding(slot, slot == Wall ? WallType : EmptyGround, 0);
+            else if (slot == Castle && OtherSkin() is { } skin) ReplacePlayerCitySkin(false, skin.skinid);
+            else if (slot == busy) addBuildingAnimation(slot, _Global.INT32(record["a0"]));
+            else addBuilding(slot, _Global.INT32(record["a0"]), _Global.INT32(record["a1"]));
+        }
+        HeroManager.Instance.Check(true);
+        Object.Child("townsfolk")?.Get<CharacterAnimationManager>()?.level = _Global.INT32(buildings?.At("pos0", "a1"));
+        DressGround();
+        SetLevelObjsVisible(false);
+        ChangeOutPostStatus(GameMain.Ava.Event.CurStatus);
+        RegistEvents();
+        FindOpenings();
+    }
 
-    private static string Image(int type, int level) => GameMain.GdsManager.GetGds<GDS_Building>()?.GetItemById(type, level)?.Image ?? "";
+    /// <summary>Every second city has other land, water and guards.</summary>
+    private void DressGround()
+    {
+        var look = 2 - GameMain.Instance.getCurCityOrder() % 2;
+        if (Object.Get<Sprite>() is { } land)
+        {
+            land.Picture = TextureMgr.Instance.LoadTexture($"c{look}_c_1", TextureType.MAP17D3A_TILE);
+            MaterialColorScheme.instance?.ApplyColorScheme(land, "CityBackground");
+        }
+        Layer("water", $"w{look}_c_1", "Water");
+        Layer("guards", $"g{look}_c_1", "Character");
+    }
+
+    /// <summary>A sheet over the whole ground.</summary>
+    private void Layer(string name, string picture, string kind)
+    {
+        Object.Child(name)?.Destroy();
+        if (_Global.IsLowEndProduct()) return;
+        SceneSprites.Make(picture, kind, buildsParent ?? Object, name, new(0, 1, 0))?.Attach(Object, Keep.World);
+    }
+
+    protected override SceneObject? instantiateBuilding(int buildingTypeId, int level)
+    {
+        if (buildingTypeId == WallType) return instantiateWall(level);
+        if (Instance(buildingTypeId switch { 0 => palace, EmptyGround => groundSlot, _ => normalBuilding }) is not { } holder) return null;
+        if (buildingTypeId == EmptyGround) SceneSprites.Make("c1_999_1_1", "Building", holder, "building");
+        else if (!Show(holder, buildingTypeId, level)) Replacement(holder, buildingTypeId, level);
+        Colour(holder, "CityBuilding");
+        return holder;
+    }
+
+    private static bool Show(SceneObject holder, int type, int level)
+    {
+        var picture = Building.Instance.getBuildingImgName(GameMain.Instance.getCurCityOrder(), type, level);
+        if (type is Constant.Building.BARRACKS or Constant.Building.ACADEMY && _Global.IsLowEndProduct()) picture += "_noani";
+        if (SceneSprites.Make(picture, "Building", holder, "building") is not { } made) return false;
+        BuildingLife.Give(made, type);
+        ShowLevel(holder.Child("level"), type, level);
+        return true;
+    }
+
+    /// <summary>A building without a picture can still be opened: it looks like one in work.</summary>
+    private static void Replacement(SceneObject holder, int type, int level)
+    {
+        _GlobalLog.LogWarning($"this building has no sprite, buildingType : {type} level : {level}");
+        SceneSprites.Make("b_ani1_bg", "BuildingAnimation", holder, "building");
+    }
+
+    protected override SceneObject? instantiateBuildingAnimation(int buildingTypeId)
+    {
+        if (buildingTypeId != 0) return base.instantiateBuildingAnimation(buildingTypeId);
+        var site = Instance(palaceBuildingAni);
+        if (site != null) SceneSprites.Make("b_ani2_bg", "BuildingAnimation", site, "building");
+        return site;
+    }
+
+    /// <summary>"Open" or "Close" for all buildings of a type but the one in work.</summary>
+    public void setAnimationWithTypeId(int buildingTypeId, string animationType)
+    {
+        var city = GameMain.Instance.getCurCityId();
+        foreach (var record in Building.Instance.getAllOfType(buildingTypeId, city))
+            if (_Global.INT32(record["a2"]) is var slot && slot != BuildingQueueMgr.instance.first(city)?.slotId)
+                Standing(slot)?.Child(Number(slot))?.Send("SetState", animationType);
+    }
+
+    public override void toFront()
+    {
+        base.toFront();
+        ChangeOutPostStatus(GameMain.Ava.Event.CurStatus);
+        GameMain.Instance.NotDrawMenu = false;
+        GameMain.Instance.ForceTouchForbidden = false;
+    }
+
+    public override void Unload()
+    {
+        if (Object.Get<Sprite>() is { } land) land.Picture = null;
+        curCamera?.Object.Destroy();
+        UnRegistEvents();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        ShowOpenings();
+        DriveCart();
+    }
+
+    public override void hitSlot(Hit hit)
+    {
+        if (!hit.Object.Name.StartsWith("collider", StringComparison.Ordinal)) base.hitSlot(hit);
+        else Tap(wallDisBuilding?.Child("wall") ?? hit.Object, Wall);
+    }
 }

@@ -3,39 +3,81 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>The controller of a scene: its camera, which the player drags and zooms.</summary>
-public abstract class GestureController : Component
+/// <summary>
+/// The controller of a scene that lies under a camera: it tells taps, drags and zooms apart and calls the operations that a
+/// scene fills in. It moves nothing by itself but the zoom.
+/// </summary>
+public abstract partial class GestureController : Component
 {
-    private const float Least = 6, Most = 16;
+    public const float MIN_SCALE_FACTOR = 8, MAX_SCALE_FACTOR = 14, MAX_MAX_SCALE_FACTOR = 16, MIN_MIN_SCALE_FACTOR = 6;
 
-    protected float curScaleFactor = 14;
+    /// <summary>Scenes that size their cameras themselves.</summary>
+    private static readonly string[] OwnZoom = ["MovePlane", "CampaignMap", "ChapterMap", "MistExpeditionMap", "HeroDestinyFlame"];
+
+    /// <summary>Half the height that shows, in units.</summary>
+    protected float curScaleFactor = 12;
     protected Camera? curCamera;
+    protected bool isCameraCanMove = true;
 
-    /// <summary>Scenes take taps and drags themselves.</summary>
-    public static bool MouseSupport => false;
+    /// <summary>Mouse instead of fingers.</summary>
+    public static bool MouseSupport { get => GameInput.Mouse; set => GameInput.Mouse = value; }
 
-    /// <summary>Where the scene takes touches: pixels, y upwards.</summary>
-    public RectF viewRect => curCamera is { Alive: true } camera
+    /// <summary>Where the scene takes touches: pixels, y upwards. It follows the camera, whose part of the screen the overlay sets.</summary>
+    public virtual RectF viewRect => curCamera is { Alive: true } camera
         ? new(camera.View.X * Stage.Current.Screen.X, camera.View.Y * Stage.Current.Screen.Y, camera.View.Width * Stage.Current.Screen.X, camera.View.Height * Stage.Current.Screen.Y)
         : default;
 
     public Camera? getCurCamera() => curCamera;
     public float getCurScaleFactor() => curScaleFactor;
 
+    /// <summary>Its own meaning in each scene.</summary>
+    public virtual void hitNGUI(Vector2 point) { }
+
+    /// <summary>A tap: finds what lies under it.</summary>
+    public virtual void hit(Vector2 point)
+    {
+        if (curCamera == null || !viewRect.Contains(point) || MenuMgr.Instance?.isHitUI(point) == true) return;
+        if (Stage.Current.Cast(curCamera, point) is { } found) hitSlot(found);
+    }
+
+    public virtual void hitSlot(Hit hit) { }
+    protected virtual void onMoveBegin(Touch touch) { }
+    /// <summary>The finger's way in this frame, on the ground.</summary>
+    protected virtual void move(Vector3 way) { }
+    /// <summary>Does not come when the drag turns into a pinch.</summary>
+    protected virtual void onMoveEnd(Touch touch) { }
+    protected virtual void onScaleBegin(Touch first, Touch second) { }
+    public virtual void onTouchBegin(Vector2 point) { }
+    /// <summary>A slide of the camera has arrived.</summary>
+    protected virtual void onUpdateCameraPosEnd() { }
+    /// <summary>How far the view may really go.</summary>
+    protected virtual Vector3 edgeCheck(Vector3 way) => way;
+
+    /// <summary>Comes to the front; the scenes before go back.</summary>
     public virtual void toFront() => SetShown(true);
     public virtual void toBack() => SetShown(false);
     public virtual void Unload() { }
-    public virtual void onTouchBegin(Vector2 point) { }
 
-    protected virtual void actScale()
-    {
-        curScaleFactor = Math.Clamp(curScaleFactor, Least, Most);
-        curCamera?.Size = curScaleFactor;
-    }
-
-    private void SetShown(bool on)
+    /// <summary>What is hidden on purpose stays hidden: only the scene's own flag changes.</summary>
+    protected void SetShown(bool on)
     {
         Object.Active = on;
-        curCamera?.Object.Active = on;
+        if (curCamera is { Alive: true } camera) camera.Object.Active = on;
+    }
+
+    public static void setGameObjectVisibleRecursively(SceneObject? it, bool visible)
+    {
+        if (it == null) return;
+        foreach (var renderer in it.All<Renderer>(true)) renderer.Enabled = visible;
+    }
+
+    protected override void OnFrame()
+    {
+        if (MenuMgr.Instance is not { } menus || !menus.CanTouchMap()) return;
+        var game = GameMain.Instance;
+        if (game.TouchForbidden || game.ForceTouchForbidden) return;
+        UpdateCameraPos();
+        if (MouseSupport) MouseStep(menus);
+        else TouchStep(menus);
     }
 }

@@ -1,27 +1,33 @@
+using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>A scene with slots that can be tapped. Its building objects bear the numbers of their slots.</summary>
-public abstract class SlotBuildController : GestureController
+/// <summary>
+/// A scene with slots that can be tapped. What stands on slot 7 is the child "7" of the scene, and its picture hangs below "7/7".
+/// </summary>
+public abstract partial class SlotBuildController : GestureController, FadeInAndOutDelegate
 {
-    private const int EmptyGround = 999;
+    public const string PRESTIGE_EFFECT_TAG = "prestige";
+    protected const int EmptyGround = 999, WallType = 19, TechnologySlot = 37;
     private const double Patience = 10;
 
-    private readonly Dictionary<int, SceneObject> buildingObjs = [];
+    /// <summary>Templates of what stands on the slots.</summary>
+    public SceneObject? groundSlot, normalBuilding, normalBuildingPrestigeTransAni, normalBuildingAni;
+    /// <summary>The corners of the ground.</summary>
+    public SceneObject? leftTop, rightBottom;
+    /// <summary>In whose space the markers' places count.</summary>
+    public SceneObject? buildsParent;
 
-    /// <summary>Where the slots lie on the ground.</summary>
-    protected virtual IReadOnlyDictionary<int, Vector2> Places => new Dictionary<int, Vector2>();
-
-    /// <summary>The picture of a building; null where it has none.</summary>
-    protected virtual ITexture? Picture(int slotId, int type, int level) => null;
+    /// <summary>What stands on the slots; builders at work are no entry.</summary>
+    protected Dictionary<int, SceneObject> buildingObjs { get; } = [];
 
     /// <summary>Comes to the front as soon as its pictures are painted: until then the loading screen, or the scene before, goes on undisturbed.</summary>
     protected void Arrive(int level, float scale)
     {
-        curScaleFactor = scale;
+        if (scale > 0) curScaleFactor = scale;
         actScale();
         curCamera?.Object.Active = false;
         Run(Appear(level));
@@ -36,55 +42,61 @@ public abstract class SlotBuildController : GestureController
         yield return Wait.For(GameMain.Instance.onLevelLoaded(level, this));
     }
 
-    public SceneObject? addBuilding(int slotId, int buildingTypeId, int buildingLevel) => Replace(slotId, Picture(slotId, buildingTypeId, buildingLevel));
-
-    private SceneObject? Replace(int slotId, ITexture? picture)
+    public override void toFront()
     {
-        if (buildingObjs.Remove(slotId, out var old)) old.Destroy();
-        return picture != null && Places.ContainsKey(slotId) ? Place(slotId, picture) : null;
+        GameMain.Instance.TouchForbidden = GameMain.Instance.ForceTouchForbidden = false;
+        ResetState();
+        moveSpeed = default;
+        base.toFront();
+        updateCloudRange();
+        updateBirdRange(curScaleFactor);
+        SetLevelObjsVisible(false);
     }
 
-    public virtual void removeBuilding(int slotId) => addBuilding(slotId, EmptyGround, 0);
-
-    /// <summary>Shows the builders at work on a slot.</summary>
-    public void addBuildingAnimation(int slotId, int buildingTypeId) =>
-        Replace(slotId, TextureMgr.Instance.loadBuildingTextureFromSprite(buildingTypeId == 0 ? "b_ani2_bg" : "b_ani1_bg"));
-
-    public void addPrestigeAniWithBuilding(int slotId, int buildingTypeId, int buildingLevel) => addBuilding(slotId, buildingTypeId, buildingLevel);
-
-    public void hitSlot(Hit hit)
+    /// <summary>A tap's highlight that still runs would hold up the taps of all scenes.</summary>
+    public override void toBack()
     {
-        if (int.TryParse(hit.Object.Name, CultureInfo.InvariantCulture, out var slot)) GameMain.Instance.onHitSlot(slot);
+        if (hitEffect is { } tap && effectList.Remove(tap))
+        {
+            tap.Break();
+            GameMain.Instance.TouchForbidden = false;
+        }
+        base.toBack();
     }
 
-    public Vector2 getBuildingPos(int slotId) => getSlotScreenPos(slotId);
-
-    public Vector2 getSlotScreenPos(int slotId) => curCamera != null && Places.TryGetValue(slotId, out var at) && curCamera.ToScreen(new(at.X, 0, at.Y)) is var point
-        ? new(point.X, point.Y) : default;
-
-    public void SetCityCameraPos(Vector2 pos)
+    protected override void OnFrame()
     {
-        curScaleFactor = 14;
-        curCamera?.Object.LocalPosition = curCamera.Object.LocalPosition with { X = pos.X, Z = pos.Y };
-        actScale();
+        if (curCamera is not { Object.Visible: true }) return;          // still being painted, behind another scene
+        base.OnFrame();
+        GameMain.Instance.updateAni();
+        AdvanceEffects();
+        Glide();
     }
 
-    /// <summary>What lies lower on the screen covers what lies behind it.</summary>
-    private SceneObject Place(int slotId, ITexture picture)
+    protected static string Number(int slotId) => slotId.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>What stands on a slot. Deeper objects may bear numbers too.</summary>
+    protected SceneObject? Standing(int slotId)
     {
-        var at = Places[slotId];
-        var made = Add(slotId.ToString(CultureInfo.InvariantCulture), picture, new(at.X, slotId == 1 ? 1 : 4 - at.Y / 10, at.Y));
-        made.Add<Collider>().Size = new(3.4f, 3.4f);
-        return buildingObjs[slotId] = made;
+        var name = Number(slotId);
+        foreach (var child in Object.Children)
+            if (child.Name == name) return child;
+        return null;
     }
 
-    protected SceneObject Add(string name, ITexture picture, Vector3 at)
+    protected SceneObject? Marker(int slotId) => Object.Child("PosSlot" + Number(slotId));
+
+    /// <summary>A named copy of a template at a place below its parent.</summary>
+    public static SceneObject? InstantiatePrefab(SceneObject? template, string name, SceneObject parent, Vector3 at, Vector3 scale)
     {
-        var made = new SceneObject(name);
-        made.Attach(Object, Keep.Local);
-        made.LocalPosition = at;
-        var sprite = made.Add<Sprite>();
-        (sprite.Picture, sprite.Size) = (picture, picture.Size / PictureRenderer.PictureUnits);
+        if (template?.Copy(parent) is not { } made) return null;
+        made.Name = name;
+        (made.LocalPosition, made.LocalRotation, made.LocalScale) = (at, Quaternion.Identity, scale);
+        made.Active = true;
         return made;
     }
+
+    protected SceneObject? Instance(SceneObject? template) => template == null ? null : InstantiatePrefab(template, template.Name, Object, default, Vector3.One);
+
+    protected static void Colour(SceneObject it, string tag) => MaterialColorScheme.instance?.ApplyColorScheme(it, tag);
 }

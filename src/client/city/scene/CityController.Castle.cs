@@ -1,0 +1,49 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// The castle in the dress that its ruler has chosen.
+public sealed partial class CityController
+{
+    /// <summary>The dress in use, unless it is the plain one.</summary>
+    private static CitySkinData? OtherSkin() =>
+        GameMain.Instance.getSeed().Contains("citySkins") && CitySkinDataManager.Instance.GetCurrentUseCitySkinData() is { isdefault: false } skin ? skin : null;
+
+    public void ReplacePlayerCitySkin()
+    {
+        if (CitySkinDataManager.Instance.GetCurrentUseCitySkinData() is { } skin) ReplacePlayerCitySkin(skin.isdefault, skin.skinid);
+    }
+
+    public void ReplacePlayerCitySkin(bool isDefaultSkin, string citySkinId)
+    {
+        var level = Building.Instance.buildingInfo(Castle, 0).curLevel;
+        if (!isDefaultSkin && Marker(Castle) is { } marker && Dressed(citySkinId, level) is { } dressed)
+        {
+            destroyOldBuilding(Castle);
+            Settle(dressed, Castle, marker, 0);
+        }
+        // Each refresh asks: builders at work stay.
+        else if (BuildingQueueMgr.instance.first(GameMain.Instance.getCurCityId())?.slotId != Castle) addBuilding(Castle, 0, level);
+    }
+
+    private SceneObject? Dressed(string skin, int level)
+    {
+        if (Instance(palace) is not { } holder) return null;
+        if (SceneSprites.Make($"skinres_{skin}_c", "Building", holder, "building") is not { } shown)
+        {
+            holder.Destroy();
+            return null;
+        }
+        ShowLevel(holder.Child("level"), 0, level);
+        SkinEffect(shown, $"skinres_{skin}_c_fx");
+        Colour(holder, "CityBuilding");
+        return holder;
+    }
+
+    /// <summary>What moves around a dressed castle.</summary>
+    internal static void SkinEffect(SceneObject castle, string name)
+    {
+        if (TextureMgr.Instance.LoadPrefab(name) is { } effect) InstantiatePrefab(effect, "CitySkinFX", castle, default, Vector3.One);
+    }
+}

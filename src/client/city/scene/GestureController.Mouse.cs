@@ -1,0 +1,83 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// The mouse: a click, a drag with the button held, the wheel.
+public abstract partial class GestureController
+{
+    private const double mouseClickThreshold = 0.2;
+    private const float mouseDragThreshold = 0.4f;
+    /// <summary>A hand trembles: a press that ends in time within so many pixels is a click, though it has begun to drag.</summary>
+    private const float Tremble = 4;
+
+    private Gesture mouseState;
+    private Vector2 mouseLastPos, mouseDownPos;
+    private double mouseDownTime;
+    /// <summary>The button went down on the scene: one that was pressed on a menu drags nothing.</summary>
+    private bool mousePressed;
+
+    private void MouseStep(MenuMgr menus)
+    {
+        var input = Stage.Current.Input;
+        bool down = input.Down(), up = input.Up(), held = input.Held(), turned = input.Wheel != 0;
+        if (!turned && mouseState != Gesture.SCALE) SpringBack();
+        if ((down || up || held || turned) && (!viewRect.Contains(input.Pointer) || menus.isHitUI(input.Pointer)))
+        {
+            if (mouseState == Gesture.MOVE) EndDrag();
+            if (down || up) mousePressed = false;
+            if (mouseState == Gesture.NONE) return;
+            turned = false;
+        }
+        if (down)
+        {
+            (mouseDownTime, mouseLastPos, mouseDownPos, mousePressed) = (Stage.Current.Clock.Real, input.Pointer, input.Pointer, true);
+            if (mouseState == Gesture.SCALE) mouseState = Gesture.NONE;
+        }
+        switch (mouseState)
+        {
+            case Gesture.NONE: Wait(input, down, up, held, turned); break;
+            case Gesture.MOVE when held && !up:
+                move(getInputMoveWorldDis());
+                mouseLastPos = input.Pointer;
+                break;
+            case Gesture.MOVE:
+                EndDrag();
+                if (IsClick && Vector2.Distance(mouseDownPos, input.Pointer) <= Tremble) hit(mouseDownPos);
+                break;
+            // The zoom goes on until it has arrived where the wheel aims.
+            case Gesture.SCALE when turned || Aims: scale(); break;
+            case Gesture.SCALE: mouseState = Gesture.NONE; break;
+        }
+    }
+
+    private bool IsClick => Stage.Current.Clock.Real - mouseDownTime <= mouseClickThreshold;
+
+    private void Wait(Input input, bool down, bool up, bool held, bool turned)
+    {
+        if (down) onTouchBegin(mouseLastPos);
+        if (up && mousePressed)
+        {
+            mousePressed = false;
+            if (IsClick) hit(mouseLastPos);
+        }
+        else if (held && mousePressed && Vector2.Distance(mouseLastPos, input.Pointer) > mouseDragThreshold)
+        {
+            mouseState = Gesture.MOVE;
+            onMoveBegin(default);
+        }
+        else if (turned)
+        {
+            (mouseState, desiredDistance) = (Gesture.SCALE, curScaleFactor);
+            onScaleBegin(default, default);
+            scale();
+        }
+    }
+
+    private void EndDrag()
+    {
+        mouseState = Gesture.NONE;
+        mousePressed = false;
+        onMoveEnd(default);
+    }
+}
