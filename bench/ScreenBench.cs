@@ -1,0 +1,25 @@
+using Highmarch.Client;
+using Highmarch.Client.Tests;
+using Highmarch.Engine;
+using SkiaSharp;
+
+namespace Highmarch.Bench;
+
+/// <summary>A frame of screens as they are shown alone. Aim: a few milliseconds, and nothing allocated while no second passes.</summary>
+public static class ScreenBench
+{
+    public static Action Building() => Frame("StandardBuilding", "builders busy");
+    public static Action NewBuildings() => Frame("CreatBuilding", "full");
+    public static Action SpeedUp() => Frame("SpeedUpMenu", "full");
+
+    private static Action Frame(string screen, string state)
+    {
+        var stage = new TestStage().Stage;
+        ContentObjects.Prepare(stage, new PaintedPictures().Find);
+        stage.Gui = new(new SkiaPainter());
+        var surface = SKSurface.Create(new SKImageInfo(640, 960));
+        ScreenStates.Show(screen, state);
+        for (var i = 0; i < 120; i++) stage.Step(0.02f, surface.Canvas);
+        return () => stage.Step(0.02f, surface.Canvas);
+    }
+}
