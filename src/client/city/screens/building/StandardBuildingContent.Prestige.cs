@@ -49,6 +49,8 @@ public sealed partial class StandardBuildingContent
         l_time.SetVisible(!waits);
         l_status.SetVisible(waits);
         btn_ac1.EnableBlueButton(!waits && requirecon!.req_ok);
+        sc_l_err.SetVisible(!requirecon!.req_ok);
+        sc_l_err.txt = Text("ReqNotMet");
     }
 
     /// <summary>The server may keep all prestige closed.</summary>
