@@ -115,6 +115,21 @@ public sealed class BuildingScreensTests : NetTest
     public void APriceIsRoundedUp(double? rate, long time, float resources, long now, long full) =>
         Assert.Equal((now, full), (BuildRules.InstantPrice(rate ?? 1, resources, time), BuildRules.InstantPrice(1, resources, time)));
 
+    /// <summary>Resources alone are missing, for which gems would stand at any other level: prestige has to be earned.</summary>
+    [Fact]
+    public void ThePriceOfPrestigeIsNotPaidInGems()
+    {
+        SampleCity.Settle("""
+            {"buildings": {"city0": {"pos0": ["0", "12", "0", "9001"], "pos2": ["5", "10", "2", "9003"]}},
+            "resources": {"city0": {"rec1": [0, 0, 0, 0], "rec2": [0, 0, 0, 0], "rec3": [0, 0, 0, 0], "rec4": [0, 0, 0, 0]}}}
+            """);
+        Open("StandardBuilding", Building.Instance.buildingInfo(2, 5));
+        Assert.True(Stage.Gui!.Drawn.Single(it => it.Widget is Button { txt: "Prestige" }).Widget is Button { disabled: true });
+        Assert.DoesNotContain(Text("ModalBuild.InstantUpgrade"), Shown);
+        Assert.Contains(Text("ModalBuild.ReqNotMet"), Shown);
+        Assert.Contains(Text("ModalBuild.BuildTime") + _Global.timeFormatStr(Building.Instance.getBuildTimeForLevel(5, 11)), Shown);
+    }
+
     [Fact]
     public void ACancelledUpgradeIsAskedAboutFirst()
     {

@@ -42,9 +42,9 @@ public sealed partial class StandardBuildingContent
         if (info.queueStatus != null) return;
         Offer(btn_ac1, Datas.getArString("Common.PrestigeBtn"), ACTION_PRESTIGE);
         btn_ac1.OnClick = null;
-        btn_ac1.rect.X = l_time.rect.X = l_status.rect.X = BTN_BUILD_X2;
+        btn_ac1.rect.X = l_status.rect.X = BTN_BUILD_X2;
         btn_ac2.SetVisible(false);
-        SetTimeColor(White);
+        ShowTime(BTN_BUILD_X2, Text("BuildTime") + _Global.timeFormatStrPlus(info.buildtime), White);
         var waits = info is { isOtherUpgrade: true, buildtime: > 0 };
         l_time.SetVisible(!waits);
         l_status.SetVisible(waits);
