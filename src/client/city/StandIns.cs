@@ -9,19 +9,12 @@ public sealed partial class MainChrom : WYXMenu, IOverlay
     public int topOfferType;
     public MainChromeIconHider? iconHider => null;
 
-    public void InitAfterChangeCity() { }
     public void openAlliance(object? param) { }
     public void OpenMission() { }
     public void OpenPayment() { }
     public void OpenShare() { }
     public void OpenBarrack() { }
     public void GotoCampaignScene() { }
-    public void AddBuildProgress(QueueItem item) { }
-    public void addBuildProgress(QueueItem item) { }
-    public void addMarchProgress(QueueItem item) { }
-    public void AddConqueredWild(QueueItem item) { }
-    public void AddTrainProgress() { }
-    public void HideAllList() { }
     public void SetWorldBossInfoVis(bool show, object? bossInfo) { }
 
     public void SetWheelGameInfo(HashObject? info) { }

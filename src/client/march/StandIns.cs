@@ -35,6 +35,7 @@ public sealed class Scout : BaseQueueMgr
 /// <summary>Marches that leave.</summary>
 public sealed class RallyPoint
 {
+    public void recall(int marchId, int marchType, int cityId) { }
     public static RallyPoint Instance => Stage.Current.One<RallyPoint>();
 
     public void init(HashObject seed) { }
@@ -66,6 +67,10 @@ public sealed class March : BaseQueueMgr
     public void checkMySelfRallyMarchIsReturn(IEnumerable<PBMsgMarchInfo> marches) { }
     public void syncSeedMarch(int cityId, int marchId) { }
     public bool isSurveyOpen() => false;
+    public static void surveyError(string[] errors) { }
+    public void openSurveyReward(MarchVO march, int marchId, int marchType, int cityId, ErrorFunc? error) { }
+    public void startSurvey(MarchVO march, int marchId, int marchType, int cityId, ErrorFunc? error) { }
+    public void cancelSurvey(MarchVO march, int marchId, int marchType, int cityId, ErrorFunc? error) { }
     public void setMarchReturn(int cityId, int marchId) { }
     public MarchVO? getMarchWithCityId(int mid, int cityId) => null;
     public MarchVO? getMarchInTotalCitites(int mid) => null;
@@ -99,6 +104,7 @@ public sealed class WildernessMgr : BaseQueueMgr
 /// <summary>A march in its queue.</summary>
 public sealed class MarchVO : QueueItem
 {
+    public List<int>? buffs;
     public int marchStatus, marchId, rallyId, fromCityId, marchType, worldBossId;
     public long marchUnixTime, destinationUnixTime, returnUnixTime;
 

@@ -100,6 +100,8 @@ public sealed class BuildingScreensTests : NetTest
     public void TheWaysToTheNextLevel(string changes, int busyAt, string? first, bool open, string? second, string? said)
     {
         OpenCottage(changes, busyAt);
+        MenuMgr.Instance.mainChrom?.SetVisible(false);   // it shows the running job too
+        Stage.Step(0.02f);
         string[] buttons = ["Upgrade", "Cancel", "Speed up", "Build at once", "Buy all, at once"];
         Assert.Equal(new[] { first, second }.Where(text => text != null), Shown.Where(buttons.Contains));
         if (first != null) Assert.Equal(open, Stage.Gui!.Drawn.Single(it => it.Text == first).Widget is Button { disabled: false });

@@ -103,6 +103,7 @@ public sealed partial class MainChrom
         priv_testIsNeedChangeMainLayout();
         if (!m_needResort) return;
         m_needResort = false;
+        m_progressViewSize?.Value = (uint)Math.Max(0, curProgressList?.rect.Height ?? 0);
         UIElementMgr.Reorder(m_layOutMain!);
         m_lastGameViewType = GameMain.Instance.getScenceLevel();
         GameMain.Instance.setViewPort();

@@ -12,6 +12,14 @@ public sealed partial class MainChrom
         if (!visible) return;
         ShowRuler();
         ShowStores();
+        OfferShortcuts();
+        UpdateProgressListAnimation();
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        InitProgress();
     }
 
     /// <summary>The experience has changed.</summary>
