@@ -143,15 +143,32 @@ public sealed class BuildingScreensTests : NetTest
         Assert.Equal("MainChrom", Top);
     }
 
-    /// <summary>The player pays for the running work from the screen of a building: that building follows by itself, and no other.</summary>
-    [Theory]
-    [InlineData(false, 2)]
-    [InlineData(true, 0)]
-    public void ThePaidForBuildingFollows(bool looksElsewhere, int next)
+    [Fact]
+    public void ThePaidForBuildingFollows()
     {
         OpenCottage(busyAt: 3);
+        Press("Upgrade");
+        Press("25    " + Text("SpeedUp.BuyInstantFinish"));
+        Assert.Equal("cid=0 act=1 gems=25 ilist=2,2,3 directBuyflag=1 dollar=", Server.Own("speedupUseGems.php"));
+        Seconds(2);
+        Assert.Equal((2, "MainChrom"), (Job!.slotId, Top));
+    }
+
+    /// <summary>Paid for from the cottage; the player looks at a farm when the builders are free, or pays for a study instead.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NothingElseFollows(bool asked)
+    {
+        OpenCottage(busyAt: 3);
+        if (asked)
+        {
+            Press("Upgrade");
+            MenuMgr.Instance.PopMenu("");
+            Frames();
+        }
         MenuMgr.Instance.sendNotification(Constant.Notice.PREVIOUS_PROGRESS_COMPLETE, null);
-        if (looksElsewhere)
+        if (asked)
         {
             MenuMgr.Instance.PopMenu("");
             Frames();
@@ -160,7 +177,7 @@ public sealed class BuildingScreensTests : NetTest
         }
         Job!.endTime = 0;
         Seconds(2);
-        Assert.Equal(next, Requests.Contains("construct.php") ? Job!.slotId : 0);
+        Assert.DoesNotContain("construct.php", Requests);
     }
 
     [Fact]

@@ -47,6 +47,20 @@ public sealed class SpeedUpMenuTests : NetTest
     }
 
     [Fact]
+    public void AnItemThatIsNotThereIsBoughtAndUsed()
+    {
+        var job = SampleCity.Work(2, 5, 5, 4);
+        Open(job);
+        player.ClickOn("Buy and use");                              // the golden one, at 80 gems: that is asked about
+        Frames();
+        Assert.DoesNotContain(Server.Asked, request => request.Endpoint == "buyItemBatch.php");
+        player.ClickOn("Spend");
+        Frames(120);
+        Assert.Equal(("iid=5 buyitemamount=1", "cid=0 iid=5 bid=9003"), (Server.Own("buyItemBatch.php"), Server.Own("speedupConstruction.php")));
+        Assert.Equal((2400, 0), (Payment.Instance.DisplayGems, MyItems.Instance.countForItem(5)));
+    }
+
+    [Fact]
     public void GemsEndTheWorkAndTheScreenGoes()
     {
         Open(SampleCity.Work(2, 5, 5, 4));

@@ -12,7 +12,7 @@ public static class GemSpending
             spend();
             return;
         }
-        MenuMgr.Instance.PushMenu("SpeedUpDialog", new Hashtable { ["price"] = price }, "trans_zoomComp");
-        MenuMgr.Instance.getMenuAndCall("SpeedUpDialog", dialog => (dialog as ISpeedUpDialog)?.setAction(spend));
+        // The dialog may have to wait for its turn, so the action goes with it.
+        MenuMgr.Instance.PushMenu("SpeedUpDialog", new Hashtable { ["price"] = price, ["action"] = spend }, "trans_zoomComp");
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class CreatBuilding
         sc_l_instanttip.txt = Text("InstantDesc");
 
         st2_btn_build.SetVisible(!instead);
-        st2_btn_build.OnClick = busy && st2_requirecon.req_ok ? RunningBuild.Buy : null;
+        st2_btn_build.OnClick = busy && st2_requirecon.req_ok ? () => waiting.Ask(buildingInfo) : null;
         st2_btn_build.EnableBlueButton(st2_requirecon.req_ok && (!busy || RunningBuild.MayBeBought));
         st2_btn_build.rect.X = st2_l_time.rect.X = offered || !busy && st2_requirecon.req_ok ? BTN_BUILD_X1 : BTN_BUILD_X2;
 
@@ -114,8 +114,8 @@ public sealed partial class CreatBuilding
         }
     }
 
-    /// <summary>The chosen building begins when the running construction has ended.</summary>
-    public void setWaitingFlagTrue() => waiting.Want(buildingInfo);
+    /// <summary>The running work was paid for: when it was from here, the chosen building begins as soon as the builders are free.</summary>
+    public void setWaitingFlagTrue() => waiting.Paid();
 
     private static string Text(string key) => Datas.getArString("ModalBuild." + key);
 }

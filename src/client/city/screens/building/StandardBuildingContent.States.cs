@@ -121,7 +121,7 @@ public sealed partial class StandardBuildingContent
     {
         Offer(btn_ac1, Text("ManualUpgrade"), "");
         btn_ac1.rect.X = x;
-        btn_ac1.OnClick = RunningBuild.Buy;
+        btn_ac1.OnClick = () => waiting.Ask(buildingInfo);
         btn_ac1.EnableBlueButton(RunningBuild.MayBeBought);
     }
 

@@ -96,8 +96,8 @@ public sealed partial class StandardBuildingContent : UIObject
         requirecon.showRequire([.. buildingInfo.requirements], autoSize);
     }
 
-    /// <summary>The next level of this building begins as soon as the builders are free.</summary>
-    public void setWaitingFlagTrue() => waiting.Want(buildingInfo);
+    /// <summary>The running work was paid for: when it was from here, the next level begins as soon as the builders are free.</summary>
+    public void setWaitingFlagTrue() => waiting.Paid();
 
     /// <summary>For buildings that a city cannot do without.</summary>
     public void HideDestroyAndDeconstructBtn()

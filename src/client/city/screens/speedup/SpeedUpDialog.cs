@@ -3,7 +3,7 @@ using System.Collections;
 namespace Highmarch.Client;
 
 /// <summary>Asks before many gems are spent, and whether to ask at all from now on.</summary>
-public sealed class SpeedUpDialog : PopMenu, ISpeedUpDialog
+public sealed class SpeedUpDialog : PopMenu
 {
     public Label? msgLabel, tip, l_bg;
     public Button btnConfirm = null!;
@@ -23,12 +23,12 @@ public sealed class SpeedUpDialog : PopMenu, ISpeedUpDialog
         toggle_button.SetSelected(_selected = false);
     }
 
-    /// <summary>Takes a table with the "price", or with an "item" that has one.</summary>
+    /// <summary>Takes a table with the "price", or with an "item" that has one, and the "action" to run when the player agrees.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        _callBack = null;
         var told = param as IDictionary;
+        _callBack = told?["action"] as Action;
         var price = told?["item"] is HashObject item ? item["price"]?.Value : told?["price"];
         tip?.txt = Datas.getArStringWithParams("NotificationMsg.CostConfirmation_Text1", price);
         toggle_button.SetSelected(_selected = SpeedUp.GetSpeedUpIsOpenHint());
