@@ -68,6 +68,7 @@ public sealed class HeroDestinyFlameController : SlotBuildController
 /// <summary>The campaign.</summary>
 public sealed class PveController
 {
+    public int GetPveMinLevel() => 1;
     public void OnEnterChapter() { }
     public void OnMapUnlock(int mapId) { }
     public void SetPveFteStep(int step) => GameMain.Instance.SetPveFteStep(step);

@@ -9,12 +9,6 @@ public sealed partial class MainChrom : WYXMenu, IOverlay
     public int topOfferType;
     public MainChromeIconHider? iconHider => null;
 
-    public void openAlliance(object? param) { }
-    public void OpenMission() { }
-    public void OpenPayment() { }
-    public void OpenShare() { }
-    public void OpenBarrack() { }
-    public void GotoCampaignScene() { }
     public void SetWorldBossInfoVis(bool show, object? bossInfo) { }
 
     public void SetWheelGameInfo(HashObject? info) { }
@@ -22,8 +16,6 @@ public sealed partial class MainChrom : WYXMenu, IOverlay
     public void RefreshCurrentMission() { }
     public void OpenServerMerge() { }
     public void SecondUpdate() { }
-    public void UpdateChromeButtonScrolls() { }
-    public void UpdateGambleInfo(int freeCnt) { }
     public void updateSalesIcon() { }
 }
 

@@ -34,6 +34,8 @@ public sealed partial class MainChrom
         })
             button?.txt = Datas.getArString(text);
         btnSwitchView?.OnClick = SwitchView;
+        BindEntries();
+        priv_initChromeButtonScrolls();
         UpdateData();
         priv_initLayout();
     }
@@ -108,6 +110,7 @@ public sealed partial class MainChrom
         m_lastGameViewType = GameMain.Instance.getScenceLevel();
         GameMain.Instance.setViewPort();
         xpBar?.FocusRecalcPercentBarWidth();
+        priv_recalcChromScrollIntervalSize();
     }
 
     private static bool IsMap(int level) => level is 4 or 9;

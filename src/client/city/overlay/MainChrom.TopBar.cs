@@ -12,6 +12,7 @@ public sealed partial class MainChrom
         if (!visible) return;
         ShowRuler();
         ShowStores();
+        chromBtnsScroll?.Update();
         OfferShortcuts();
         UpdateProgressListAnimation();
     }

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed partial class MainChrom
 {
     // The top bar.
-    public Label? topBg, resourceBg, userName, might, crown, cityName, citycoord, cityBack, citiesNoteBack, citiesNote, l_city;
+    public Label? topBg, bottomBg, resourceBg, userName, might, crown, cityName, citycoord, cityBack, citiesNoteBack, citiesNote, l_city;
     public Label? gold, food, lumber, stone, steel, roziri, money, gemIcon, time, timeLeft;
     public ComposedUIObj? resourceCom;
     public PercentBar? xpBar;
@@ -33,7 +33,8 @@ public sealed partial class MainChrom
     public SimpleLabel dailyLoginRedDot = new(), sl_MergeServerCircle = new(), sl_MergeServerArrow1 = new(), sl_MergeServerArrow2 = new();
 
     /// <summary>The row of features.</summary>
-    public UIObject? chromBtnsScroll;
+    public ScrollView? chromBtnsScroll;
+    public ChromeButtonObj? featureButton;
 
     // Larger parts.
     public CoordinateBar? coordinateBar;

@@ -17,6 +17,9 @@ public sealed partial class MenuMgr
     private readonly Dictionary<string, SceneObject> kept = [];
     private Dictionary<string, string> menuPaths = [];
 
+    /// <summary>There is such a menu.</summary>
+    public bool Knows(string name) => menuTestArray.ContainsKey(name) || menuPaths.ContainsKey(name);
+
     private bool IsLoadable(string name) => !menuTestArray.ContainsKey(name);
 
     /// <summary>
@@ -38,6 +41,7 @@ public sealed partial class MenuMgr
         if (!menuPaths.TryGetValue(name, out var path))
         {
             _GlobalLog.LogError($"<color=#FF008EFF> no this menu config path data : <color=#FF0000FF>{name} </color> , see [Resurces/MenuResConfig.json] file.</color>");
+            PushMessage(Datas.getArString("Common.ComingSoon"));
             return null;
         }
         var own = needInstanceMenuList.Contains(name);
