@@ -5,6 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The knights in office.</summary>
 public sealed class General
 {
+    public string getKnightShowName(string name, int cityOrder) => name;
     public static General Instance => Stage.Current.One<General>();
 
     public void init(HashObject seed) { }

@@ -61,6 +61,7 @@ public sealed class Attack
 /// <summary>The player's marches.</summary>
 public sealed class March : BaseQueueMgr
 {
+    public long getTroopMax(int cityId, object? heroes, bool rally) => 0;
     public static March Instance => Stage.Current.One<March>();
 
     public void changeRallyMarchItem(PBMsgMarchInfo march) { }

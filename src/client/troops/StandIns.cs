@@ -25,6 +25,8 @@ public sealed class Barracks
 /// <summary>The walls and their defences.</summary>
 public sealed class Walls
 {
+    public sealed record TroopInfo(int typeId, long owned, int might);
+    public TroopInfo[] GetTroopListInCurCity() => [];
     public static Walls Instance => Stage.Current.One<Walls>();
 
     public void init(HashObject seed) { }

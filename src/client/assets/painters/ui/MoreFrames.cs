@@ -29,8 +29,13 @@ internal static partial class PanelFamily
         Veil(book, "square_little", Palette.Ink.WithAlpha(90), 6);
         Veil(book, "square_red", Palette.Crimson.WithAlpha(160), 8);
         Veil(book, "item_white", Palette.Cream, 4);
+        Veil(book, "Multi_city_Switch_Background", new(120, 150, 92), 12);
+        Veil(book, "Multi_city_Switch_Background_W", new(206, 170, 98), 12);
+        Veil(book, "Multi_city_Switch_Background3", Palette.Gold.WithAlpha(150), 12);
+        Veil(book, "Multi_city_Switch_Background4", Palette.Ink.WithAlpha(150), 12);
+        Veil(book, "Multi_city_Switch_Down", Palette.Gold.WithAlpha(90), 12);
         Veil(book, "city_background2", Palette.Gold.WithAlpha(120), 10);
-        foreach (var (name, high) in ((string, float)[])[("chrome_butter_bg", 90), ("iphoneX_Bottom", 38), ("payment_bar", 60), ("level_system_bg", 44), ("event_BackgroundBanner", 48), ("Multi_city_Switch_Background", 60), ("Multi_city_Switch_Background3", 60), ("Multi_city_Switch_Background4", 60), ("Multi_city_Switch_Background_W", 60), ("Multi_city_Switch_Down", 60)])
+        foreach (var (name, high) in ((string, float)[])[("chrome_butter_bg", 90), ("iphoneX_Bottom", 38), ("payment_bar", 60), ("level_system_bg", 44), ("event_BackgroundBanner", 48)])
             Plank(book, name, 640, high, new(27, 27, 0, 0));
         book.Flat("chrome_Decoration", 240, 40, c =>
         {

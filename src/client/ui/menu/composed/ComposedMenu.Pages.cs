@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // The stack of sub-pages. A new slide ends the one that still runs.
 public partial class ComposedMenu
 {
-    private readonly List<SubMenu> subMenuStack = [];
+    protected readonly List<SubMenu> subMenuStack = [];
     private readonly TransHorMove trans = new();
     /// <summary>The page that slides out.</summary>
     private SubMenu? popMenu;

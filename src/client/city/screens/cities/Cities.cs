@@ -1,0 +1,97 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The player's cities, and below them all that makes the current one strong.</summary>
+public sealed partial class Cities : PopMenu
+{
+    public ScrollList cityList = null!;
+    public NewcityItem cityItem = null!;
+    public Label small_bg = null!, small_title = null!, titleLine = null!;
+    public SimpleLabel m_cityDescription = null!;
+    public ShowSkillGroupItem showItem = null!;
+    public ScrollView showScrollView = null!;
+
+    /// <summary>The clock by which rows blink.</summary>
+    [Live] public double flashtimeBase { get; private set; }
+
+    private int cityIdToUnhideTroops = -1;
+    private HashObject? showSkill;
+
+    public override void Init()
+    {
+        base.Init();
+        cityItem.Init();
+        cityList.Init(cityItem);
+        showItem.Init();
+        showScrollView.Init();
+        small_title.txt = Datas.getArString("ShowSkill.Title_Text9");
+        titleLine.setBackground("between line", TextureType.DECORATION);
+        title?.txt = Datas.getArString("AdditionalCity.AddCityPopupTitle");
+        m_cityDescription.txt = Datas.getArString("MyCityPanel.NewCityDesc");
+        btnClose?.OnClick = () => MenuMgr.Instance.PopMenu("");
+        cityIdToUnhideTroops = -1;
+        showSkill = null;
+        VeskNet.GetShowSkills(okFunction, null);
+    }
+
+    public override void OnPush(object? param)
+    {
+        if (param is Hashtable table && table.ContainsKey("CityIdToUnhideTroops")) cityIdToUnhideTroops = _Global.INT32(table["CityIdToUnhideTroops"]);
+        flashtimeBase = GameMain.unixtime;
+        CityQueue.instance.CheckNewCtiyRequirement();
+        ShowCities();
+        cityList.ForEachItem(row =>
+        {
+            if (row is NewcityItem { cityInfo: { } city } item && city.cityId == cityIdToUnhideTroops) item.UnhideAnimationFlag = true;
+            return true;
+        });
+    }
+
+    internal void ShowCities() => cityList.SetData(CityQueue.instance.Cities.ToArray());
+
+    internal void Show(HashObject reply) => okFunction(reply);
+
+    private void okFunction(HashObject reply)
+    {
+        if (!Alive || !_Global.GetBoolean(reply["ok"])) return;
+        showSkill = reply["showSkill"] ?? new();
+        SetShowData();
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        cityList.Update();
+        cityList.ForEachItem(row =>
+        {
+            row.UpdateData();
+            return true;
+        });
+        flashtimeBase += Stage.Current.Clock.Delta;
+        showScrollView.Update();
+    }
+
+    public override void DrawItem()
+    {
+        titleLine.Draw();
+        cityList.Draw();
+        small_title.Draw();
+        small_bg.Draw();
+        m_cityDescription.Draw();
+        showScrollView.Draw();
+    }
+
+    public override void handleNotification(string? type, object? body)
+    {
+        if (type == "newcity_requirement") ShowCities();
+    }
+
+    public override void OnPopOver()
+    {
+        cityList.Clear();
+        showScrollView.clearUIObject(true, true);
+        base.OnPopOver();
+    }
+}

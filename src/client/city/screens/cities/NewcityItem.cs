@@ -1,0 +1,154 @@
+using System.Collections;
+using System.Globalization;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>One of the player's cities, founded or still to come: a click enters it, founds it, or tells what it takes.</summary>
+public sealed class NewcityItem : ListItem
+{
+    private const string OpenMarker = "Multi_city_icon";
+    private const int RefreshSeconds = 1;
+    private const double BlinkSeconds = 1.5;
+
+    public Label number = null!, cityIcon = null!, stateIcon = null!, stateIcon2 = null!, flashIcon = null!, l_coming = null!;
+    public SimpleLabel cityDefenseStatusLabel = null!;
+
+    [Live] public City? cityInfo { get; private set; }
+    /// <summary>The player has just led this city's troops out of hiding.</summary>
+    public bool UnhideAnimationFlag;
+
+    private double flashTime = 0.5, lastUpdateTime = -100;
+
+    private static Cities? Menu => MenuMgr.Instance.getMenu("Cities") as Cities;
+
+    public override void Init()
+    {
+        base.Init();
+        foreach (var label in new[] { number, stateIcon, icon, flashIcon }) label?.useTile = true;
+        cityIcon.Background = TextureMgr.Instance.LoadTexture("w_51_4_1", TextureType.MAP17D3A_TILE);
+        flashIcon.tile = Tile("Multi_city_Switch_Background3");
+        flashIcon.SetVisible(false);
+        l_coming.txt = Datas.getArString("Common.ComingSoon2");
+    }
+
+    public override void SetRowData(object? data)
+    {
+        if (data is not City city) return;
+        cityInfo = city;
+        var last = city.citySequence == 5;
+        number.tile = Tile(last ? "icon_map_view_flag_yellow_5" : city.citySequence.ToString(CultureInfo.InvariantCulture) + "city");
+        if (Menu is { } menu) flashTime = menu.flashtimeBase;
+        var open = city.state != CityState.Unreleased;
+        icon?.tile = Tile(!open ? "Multi_city_Switch_Background4" : last ? "Multi_city_Switch_Background_W" : "Multi_city_Switch_Background");
+        btnSelect!.SetVisible(open);
+        cityIcon.SetVisible(open);
+        l_coming.SetVisible(!open);
+        btnSelect.mystyle.Normal.Background = city.state == CityState.Founded && city.cityId == GameMain.Instance.getCurCityId()
+            ? TextureMgr.Instance.LoadTexture("Multi_city_Switch_Down", TextureType.BUTTON) : null;
+        (Action? click, string? marker, string sign) = city switch
+        {
+            { state: CityState.Founded } => ((Action?)EnterCity, city.bAttacked ? OpenMarker : null, "Warning"),
+            { state: CityState.Unlocked, bCreat: true } => (() => CreatCity(null), "Multi_city_icon_Green", "add"),
+            { state: CityState.Unreleased } => (null, null, ""),
+            _ => (ViewCityRequirement, OpenMarker, "not-add"),
+        };
+        btnSelect.OnClick = click;
+        stateIcon.SetVisible(marker != null);
+        stateIcon2.SetVisible(marker != null);
+        if (marker != null)
+        {
+            stateIcon.tile = Tile(marker);
+            stateIcon2.setBackground(sign, TextureType.DECORATION);
+            stateIcon2.rect = new(stateIcon.rect.Center.X - 14, stateIcon.rect.Center.Y - 14, 28, 28);
+        }
+        flashIcon.SetVisible(false);
+        lastUpdateTime = -100;
+        UpdateDefenseStatus();
+    }
+
+    private static Tile? Tile(string name) => TextureMgr.Instance.ElseIconSpt?.GetTile(name);
+
+    /// <summary>Counts down to a city that is to be opened, and blinks for one that has just come within reach.</summary>
+    public override void UpdateData()
+    {
+        if (cityInfo is not { } city) return;
+        if (city is { state: CityState.Unreleased, UnblockedTime: not 0, isOpenedByServer: true } && city.citySequence <= CityQueue.instance.MaxReleasedCityCnt)
+        {
+            var rest = city.UnblockedTime - GameMain.unixtime;
+            if (rest >= 1) l_coming.txt = Datas.getArString("Common.ComingIn") + "\n" + Rest(rest);
+            else
+            {
+                CityQueue.instance.CheckNewCtiyRequirement();
+                Menu?.ShowCities();
+            }
+        }
+        if (!city.flash || (Menu?.flashtimeBase ?? 0) is var now && now < flashTime + BlinkSeconds) return;
+        flashTime = now;
+        flashIcon.SetVisible(Math.Round(now, MidpointRounding.ToEven) > now);
+    }
+
+    private static string Rest(long seconds)
+    {
+        var time = TimeSpan.FromSeconds(seconds);
+        if (time.Days >= 3) return FormattableString.Invariant($"{Math.Ceiling(time.TotalDays)} {Datas.getArString("Common.Days")}");
+        if (time.TotalHours >= 1) return FormattableString.Invariant($"{(int)time.TotalHours}h {time.Minutes}m");
+        return time.Minutes >= 1 ? FormattableString.Invariant($"{time.Minutes}m{time.Seconds}s") : FormattableString.Invariant($"{time.Seconds}s");
+    }
+
+    public override void Update() => UpdateDefenseStatus();
+
+    private void UpdateDefenseStatus()
+    {
+        var now = Stage.Current.Clock.Now;
+        if (now - lastUpdateTime < RefreshSeconds) return;
+        lastUpdateTime = now;
+        var gate = cityInfo == null ? null : GameMain.Instance.getSeed().At("citystats", "city" + cityInfo.cityId, "gate");
+        var shown = _Global.GetString(gate) == "1" ? "city_troops_unhidden"
+            : cityInfo != null && Castle.Instance.HasSelectiveDefenseByCityId(cityInfo.cityId) ? "city_under_selective_defense" : null;
+        cityDefenseStatusLabel.SetVisible(shown != null);
+        if (shown != null) cityDefenseStatusLabel.tile = Tile(shown);
+    }
+
+    private void CreatCity(object? _)
+    {
+        MenuMgr.Instance.PushMenu("CreatNewCity", new Hashtable { ["plainId"] = null, ["buildCity"] = cityInfo }, "trans_zoomComp");
+        StopBlinking();
+    }
+
+    private void EnterCity()
+    {
+        MenuMgr.Instance.PopMenu("", "trans_pop");
+        GameMain.Instance.changeCity(cityInfo!.cityId);
+        MenuMgr.Instance.mainChrom?.priv_initLayout();
+    }
+
+    private void ViewCityRequirement()
+    {
+        MenuMgr.Instance.PushMenu("PlayerInfo", null);
+        StopBlinking();
+    }
+
+    private void StopBlinking()
+    {
+        cityInfo!.flash = false;
+        CityQueue.instance.StopNote();
+        flashIcon.SetVisible(false);
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        Gui.Current.BeginGroup(rect);
+        icon?.Draw();
+        flashIcon.Draw();
+        btnSelect?.Draw();
+        cityIcon.Draw();
+        number.Draw();
+        stateIcon.Draw();
+        stateIcon2.Draw();
+        cityDefenseStatusLabel.Draw();
+        l_coming.Draw();
+        Gui.Current.EndGroup();
+    }
+}

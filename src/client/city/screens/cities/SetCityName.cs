@@ -1,0 +1,88 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+/// <summary>The new city's name, and the order to found it.</summary>
+public sealed class SetCityName : SubMenu
+{
+    private const int ShortestName = 3, LongestName = 15;
+    private const float RestartSeconds = 5;
+
+    public Button btnCreat = null!;
+    public Label l_name = null!, cityDesc = null!, cityIcon = null!;
+    public Label? line;
+    public InputText nameTextfiled = null!;
+    public SimpleLabel m_cityAliasName = null!;
+
+    private int citySequence, plainId;
+
+    private string Picture => "f" + citySequence.ToString(CultureInfo.InvariantCulture) + "_0_4_1";
+
+    public override void Init(ComposedMenu parent)
+    {
+        base.Init(parent);
+        nameTextfiled.maxChar = LongestName;
+        nameTextfiled.Init();
+        btnCreat.txt = Datas.getArString("Common.Create");
+        btnCreat.OnClick = BuildCity;
+        title?.txt = Datas.getArString("PlayerInfo.AddCityPopCityName");
+        l_name.txt = Datas.getArString("PlayerInfo.AddCityPopCityNameDesc");
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        var table = param as Hashtable;
+        (citySequence, plainId) = (_Global.INT32(table?["city"]), _Global.INT32(table?["plainId"]));
+        cityIcon.Background = TextureMgr.Instance.loadBuildingTextureFromSprite(Picture);
+        cityDesc.txt = Datas.getArString("PlayerInfo.AddCityPopCityDesc");
+        nameTextfiled.txt = "";
+        var key = $"CityName.{citySequence}thCity";
+        var alias = Datas.getArString(key);
+        m_cityAliasName.txt = alias == key ? "" : alias;
+    }
+
+    public void BuildCity()
+    {
+        var name = nameTextfiled.txt;
+        if (name is { Length: >= ShortestName and <= LongestName })
+            VeskNet.BuildCity(GameMain.Instance.getCurCityId(), plainId, name, citySequence, BuildSuccess, null);
+        else ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
+    }
+
+    /// <summary>The new city comes with a new start of the game.</summary>
+    public void BuildSuccess(HashObject reply)
+    {
+        if (MenuMgr.Instance.getEventDoneDialog() is { } dialog)
+        {
+            dialog.setLayout(590, 500);
+            dialog.setMsgLayout(50, 247, 500, 120);
+            dialog.setIconLayout(160, -40, 270, 270);
+        }
+        MenuMgr.Instance.PushEventDoneDialog(new Hashtable
+        {
+            ["MainIcon"] = Picture, ["DecrateIcon"] = "light_box", ["Msg"] = Datas.getArString("AdditionalCity.RestartNotif"),
+            ["btnTxt"] = Datas.getArString("AdditionalCity.Restart"), ["isShowCloseButton"] = false,
+            ["btnHandler"] = (Action)GameMain.Instance.restartGame, ["responseBackKey"] = false,
+        });
+        UpdateSeed.Instance.DisableUpdateSeed = true;
+        GameMain.Instance.CancelUpdateSeed();
+        GameMain.Instance.RestartGameLater(RestartSeconds);
+    }
+
+    /// <summary>The popup has the paper.</summary>
+    public override void DrawBackground() { }
+
+    public override void DrawItem()
+    {
+        btnBack?.Draw();
+        line?.Draw();
+        btnCreat.Draw();
+        l_name.Draw();
+        nameTextfiled.Draw();
+        cityIcon.Draw();
+        cityDesc.Draw();
+        m_cityAliasName.Draw();
+    }
+}
