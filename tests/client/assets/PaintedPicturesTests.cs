@@ -41,6 +41,22 @@ public class PaintedPicturesTests
     }
 
     [Fact]
+    public void Pixels_that_made_room_are_painted_again_and_never_touched_by_who_still_knows_them()
+    {
+        using var pictures = new PaintedPictures();
+        var picture = (PaintedTexture)pictures.Get("c1_0_3_1");
+        var first = picture.Image(0.5f);
+        var known = picture.Rasters.ToList();
+        Raster.Trim(known, 0);                       // in use
+        Assert.Same(first, picture.Image(0.5f));
+        Raster.Trim(known, 0, unused: 0);
+        var second = picture.Image(0.5f);
+        Raster.Trim(known, 0, unused: 0);            // as another thread that looked around before
+        Assert.Same(second, picture.Image(0.5f));
+        Assert.Equal((true, true), (first.Handle == 0, second.Width > 0));
+    }
+
+    [Fact]
     public void The_next_start_reads_what_this_one_painted_and_a_damaged_file_is_painted_again()
     {
         string folder = Directory.CreateTempSubdirectory("looks").FullName;

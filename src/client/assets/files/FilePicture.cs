@@ -12,7 +12,7 @@ internal sealed class FilePicture : ITexture
 
     private readonly Asset file;
     private readonly Action read;
-    private Raster raster;
+    private volatile Raster raster;
 
     /// <param name="detail">Pixels of the file for a unit of the canvas.</param>
     /// <param name="read">Called, on any thread, when pixels were read.</param>
@@ -31,7 +31,11 @@ internal sealed class FilePicture : ITexture
     public bool Damaged { get; private set; }
     internal Raster Raster => raster;
 
-    public SKImage Image(float density) => raster.Use();
+    public SKImage Image(float density)
+    {
+        while (true)
+            if (raster.Use() is { } image) return image;
+    }
 
     public bool Ask(float density)
     {
@@ -39,7 +43,7 @@ internal sealed class FilePicture : ITexture
         return raster.Ready;
     }
 
-    private Raster New() => new(Decode, old => Interlocked.CompareExchange(ref raster, New(), old) == old);
+    private Raster New() => new(Decode, old => Interlocked.CompareExchange(ref raster, New(), old));
 
     private SKImage Decode()
     {

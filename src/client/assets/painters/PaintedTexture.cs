@@ -15,7 +15,11 @@ internal sealed class PaintedTexture(Painting painting, PaintingCache? cache, Ac
 
     internal IEnumerable<Raster> Rasters => rasters.Values;
 
-    public SKImage Image(float density) => At(density).Use();
+    public SKImage Image(float density)
+    {
+        while (true)
+            if (At(density).Use() is { } image) return image;
+    }
 
     public bool Ask(float density)
     {
@@ -32,7 +36,7 @@ internal sealed class PaintedTexture(Painting painting, PaintingCache? cache, Ac
     }
 
     // PERF: apart, for its closure would be made at each drawing of a picture that is there.
-    Raster Add(float density, int wide) => rasters.GetOrAdd(wide, w => new(() => Paint(density, w), _ => rasters.TryRemove(w, out Raster? _)));
+    Raster Add(float density, int wide) => rasters.GetOrAdd(wide, w => new(() => Paint(density, w), left => rasters.TryRemove(new(w, left))));
 
     SKImage Paint(float density, int wide)
     {

@@ -2,23 +2,45 @@ using SkiaSharp;
 
 namespace Highmarch.Client;
 
-/// <summary>The pixels of a picture for one size on the device: made when first asked for, on any thread.</summary>
-/// <param name="leave">Takes it out of its picture, which makes a new one when it is drawn again; false when it was out already.</param>
-internal sealed class Raster(Func<SKImage> make, Func<Raster, bool> leave)
+/// <summary>The pixels of a picture for one size on the device: made when first asked for, on any thread, and freed when they have to make room.</summary>
+internal sealed class Raster
 {
+    /// <summary>Milliseconds in which somebody may still be drawing what he got.</summary>
+    const int InUse = 5000;
+
     // PERF: not more than half of the threads paint, so that the server's replies don't wait behind a hundred pictures.
     static readonly TaskScheduler Aside = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
 
-    readonly Lazy<SKImage> image = new(make);
+    readonly Lock gate = new();
+    readonly Lazy<SKImage> image;
+    readonly Action<Raster> leave;
+    long bytes, used = Environment.TickCount64;
     int begun;
+    bool freed;
 
-    public long Used { get; private set; } = Environment.TickCount64;
-    public bool Ready => image.IsValueCreated;
-    public long Bytes => Ready ? image.Value.Info.BytesSize64 : 0;
-
-    public SKImage Use()
+    /// <param name="leave">Takes it out of its picture, which makes a new one when it is drawn again.</param>
+    public Raster(Func<SKImage> make, Action<Raster> leave)
     {
-        Used = Environment.TickCount64;
+        this.leave = leave;
+        image = new(() =>
+        {
+            var made = make();
+            // Whoever asked for it gets it only now, however long it took.
+            (bytes, used) = (made.Info.BytesSize64, Environment.TickCount64);
+            return made;
+        });
+    }
+
+    public bool Ready => image.IsValueCreated;
+
+    /// <summary>None when they were freed meanwhile: their picture has left them.</summary>
+    public SKImage? Use()
+    {
+        lock (gate)
+        {
+            if (freed) return null;
+            used = Environment.TickCount64;
+        }
         return image.Value;
     }
 
@@ -28,16 +50,23 @@ internal sealed class Raster(Func<SKImage> make, Func<Raster, bool> leave)
         if (Interlocked.Exchange(ref begun, 1) == 0) Task.Factory.StartNew(Use, default, TaskCreationOptions.None, Aside);
     }
 
-    public void Free()
+    /// <summary>Nothing for what was used in the last milliseconds.</summary>
+    public void Free(int unused = 0)
     {
-        if (Ready && leave(this)) image.Value.Dispose();
+        lock (gate)
+        {
+            if (freed || !Ready || Environment.TickCount64 - used < unused) return;
+            freed = true;
+        }
+        leave(this);
+        image.Value.Dispose();
     }
 
-    /// <summary>Frees what was not used lately beyond a budget in bytes. What was used in the last seconds stays: somebody may be drawing it.</summary>
-    public static void Trim(IEnumerable<Raster> all, long budget)
+    /// <summary>Frees what was not used lately beyond a budget in bytes. Several threads may do so at once.</summary>
+    public static void Trim(IEnumerable<Raster> all, long budget, int unused = InUse)
     {
-        long now = Environment.TickCount64, sum = 0;
-        foreach (var raster in all.OrderByDescending(r => r.Used).ToList())
-            if ((sum += raster.Bytes) > budget && now - raster.Used > 5000) raster.Free();
+        long sum = 0;
+        foreach (var raster in all.Select(r => (Raster: r, r.used)).OrderByDescending(r => r.used).Select(r => r.Raster))
+            if ((sum += raster.bytes) > budget) raster.Free(unused);
     }
 }
