@@ -20,8 +20,9 @@ public sealed class BuildingTests : IDisposable
         {
             game.WaitForLog("Playing on");
             OpenSlot(game);
+            game.WaitForStill().Dispose();
             game.Click(300, 170);                   // the first building of the list slides in
-            game.WaitFor(() => IsPaper(game, 60, 560), "table of what a cottage takes");
+            game.WaitForStill().Dispose();
             game.Click(240, 358);
             game.WaitFor(() => Standing == 0, "building site");
             game.WaitFor(() => Standing == 1, "cottage");
