@@ -1,0 +1,199 @@
+using System.Numerics;
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The city and its fields under the player's mouse.</summary>
+[Collection("clients in real time")]
+public sealed class CitySceneTests : IDisposable
+{
+    private const float Frame = 1 / 30f;
+
+    private readonly TestRealm realm = new();
+    private readonly RunningGame game;
+
+    public CitySceneTests()
+    {
+        game = new(realm);
+        game.UntilCity();
+        game.Play(0.2);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        realm.Dispose();
+    }
+
+    private static GameMain Main => GameMain.Instance;
+    private static CityController City => Main.getCityController()!;
+    private static Camera Camera => City.getCurCamera()!;
+    private Input Mouse => game.Stage.Input;
+
+    private void Next(Vector2 pointer, int down = 0, int held = 0, int up = 0, float wheel = 0)
+    {
+        (Mouse.Pointer, Mouse.DownBits, Mouse.HeldBits, Mouse.UpBits, Mouse.Wheel) = (pointer, down, held, up, wheel);
+        game.Play(Frame / 2);
+        Mouse.Next();
+    }
+
+    private void Click(Vector2 at)
+    {
+        Next(at, down: 1, held: 1);
+        Next(at, up: 1);
+    }
+
+    /// <summary>Presses, moves by a way in each frame, and releases.</summary>
+    private void Drag(Vector2 from, params Vector2[] ways)
+    {
+        Next(from, down: 1, held: 1);
+        foreach (var way in ways) Next(from += way, held: 1);
+        Next(from, up: 1);
+    }
+
+    private static bool Marks(int slot) => City.Object.Child(slot + "/level")!.Active;
+
+    [Fact]
+    public void ATappedSlotFlaresUpAndOpens()
+    {
+        Click(Main.getSlotScreenPos(12));
+        Assert.True(Main.TouchForbidden || City.Object.Child("12/12")!.All<Sprite>().Any(sprite => sprite.Material?.Look == MaterialLook.Glow));
+        Assert.Equal("MainChrom", MenuMgr.Instance.GetCurMenuName());
+        game.Until("the slot's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
+        Assert.DoesNotContain(City.Object.All<Sprite>(), sprite => sprite.Material?.Look == MaterialLook.Glow);
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void ATrembledClickIsATapButAPressFromTheOverlayDragsNothing()
+    {
+        var place = Camera.Object.Position;
+        var overlay = new Vector2(560, 930);
+        Drag(overlay, new(-100, -300), new(-50, -50));
+        Assert.Equal(place, Camera.Object.Position);
+
+        Drag(Main.getSlotScreenPos(0), new Vector2(1, 1));
+        game.Until("the castle's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
+    }
+
+    [Fact]
+    public void TheGroundFollowsTheMouseGlidesOnAndEndsAtItsEdges()
+    {
+        var at = new Vector2(320, 400);
+        var under = Ground(at);
+        Next(at, down: 1, held: 1);
+        Next(at + new Vector2(30, -20), held: 1);
+        Next(at + new Vector2(30, -20), held: 1);
+        Next(at + new Vector2(60, -40), held: 1);
+        Assert.True(Vector2.Distance(under, Ground(at + new Vector2(60, -40))) < 0.05f);
+        Assert.True(Marks(0));
+        Next(at + new Vector2(60, -40), up: 1);
+        Assert.False(Marks(0));
+        var released = Camera.Object.Position;
+        game.Play(1);
+        Assert.True(Camera.Object.Position.X < released.X - 0.5f && Camera.Object.Position.Z > released.Z);
+        var rested = Camera.Object.Position;
+        game.Play(0.3);
+        Assert.Equal(rested, Camera.Object.Position);
+
+        foreach (var way in (Vector2[])[new(300, -300), new(-300, 300)])
+        {
+            for (var i = 0; i < 8; i++) Drag(at - way / 2, way / 2, way / 2);
+            game.Play(1);
+            var view = City.viewRect;
+            Vector2 low = Ground(new(view.X, view.Y)), high = Ground(new(view.Right, view.Bottom));
+            Assert.True(low.X >= -22.01f && low.Y >= -20.01f && high.X <= 22.01f && high.Y <= 20.01f, $"{low} {high}");
+            Assert.True(way.X > 0 ? low.X < -21.9f && high.Y > 19.9f : high.X > 21.9f && low.Y < -19.9f, $"{low} {high}");
+        }
+    }
+
+    private static Vector2 Ground(Vector2 screen)
+    {
+        var world = Camera.ToWorld(new(screen, 1));
+        return new(world.X, world.Z);
+    }
+
+    [Fact]
+    public void TheWheelZoomsWithinItsBandAndAPinchTooFarSpringsBack()
+    {
+        var at = new Vector2(320, 400);
+        var before = Camera.Size;
+        Next(at, wheel: 1);
+        game.Play(1);
+        Assert.InRange(Camera.Size, before * 0.88f, before * 0.95f);
+        for (var i = 0; i < 40; i++) Next(at, wheel: -1);
+        Assert.InRange(Camera.Size, 14.1f, 16);
+        game.Play(2);
+        Assert.Equal(14, Camera.Size);
+        for (var i = 0; i < 40; i++) Next(at, wheel: 1);
+        game.Play(2);
+        Assert.Equal(8, Camera.Size);
+    }
+
+    [Fact]
+    public void FingersTapDragAndPinch()
+    {
+        GestureController.MouseSupport = false;
+        var at = new Vector2(320, 400);
+        Touch(new Touch(1, TouchPhase.Began, at, default));
+        Touch(new Touch(1, TouchPhase.Moved, at + new Vector2(40, 0), new(40, 0)));
+        Assert.True(Marks(0));
+        Touch(new(1, TouchPhase.Stationary, at + new Vector2(40, 0), default), new(2, TouchPhase.Began, at, default));
+        var size = Camera.Size;
+        for (var i = 1; i <= 6; i++) Touch(new(1, TouchPhase.Moved, at + new Vector2(40 + 20 * i, 0), new(20, 0)), new(2, TouchPhase.Stationary, at, default));
+        Assert.True(Camera.Size < size - 0.5f);
+        Touch();
+        game.Play(0.5);
+        var place = Main.getSlotScreenPos(8);
+        Touch(new Touch(3, TouchPhase.Began, place, default));
+        Touch(new Touch(3, TouchPhase.Ended, place, default));
+        Touch();
+        game.Until("the slot's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
+
+        void Touch(params Touch[] touches)
+        {
+            Mouse.Touches.Clear();
+            Mouse.Touches.AddRange(touches);
+            game.Play(Frame / 2);
+        }
+    }
+
+    [Fact]
+    public void ASceneThatLeavesDuringATapHoldsUpNobody()
+    {
+        Click(Main.getSlotScreenPos(3));
+        Main.nextLevel();
+        game.Until("the fields", () => Main.getScenceLevel() == GameMain.FIELD_SCENCE_LEVEL);
+        game.Play(0.5);
+        if (MenuMgr.Instance.GetCurMenuName() != "MainChrom") MenuMgr.Instance.PopMenu("");
+        game.Play(1);
+        Click(Main.getSlotScreenPos(100));
+        game.Until("the field's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void WhatStandsOnASlotIsReplacedAndNeverDoubled()
+    {
+        City.addBuilding(5, 13, 12);
+        City.addBuilding(5, 13, 3);
+        Assert.Single(City.Object.Children, child => child.Name == "5");
+        Assert.Equal("c1_13_1_1", City.Object.Child("5/5")!.Children[0].Name);
+        City.addBuildingAnimation(5, 13);
+        Assert.Equal("b_ani1_bg", City.Object.Child("5/5")!.Children[0].Name);
+        City.removeBuilding(5);
+        Assert.Equal("c1_999_1_1", City.Object.Child("5/5")!.Children[0].Name);
+        Assert.Null(City.addBuilding(37, 23, 1));                           // no such building in this city
+        Assert.NotNull(City.addBuilding(6, 77, 1));                         // nobody has painted it, and still it can be tapped
+        City.addBuildingAnimation(1, 19);
+        Assert.Equal(2, City.Object.Child("1")!.Children.Count(child => child.Name == "1"));
+        City.removeBuilding(1);
+        Assert.Single(City.Object.Child("1")!.Children, child => child.Name == "1");
+
+        // Lower on the screen is nearer; the wall lies below all.
+        var markers = City.Object.Children.Where(child => child.Name.StartsWith("PosSlot", StringComparison.Ordinal) && child.Name != "PosSlot1").OrderBy(marker => marker.LocalPosition.Y).ToList();
+        Assert.Equal(markers.Select(marker => marker.LocalPosition.Z).OrderDescending(), markers.Select(marker => marker.LocalPosition.Z));
+        Assert.Equal(1, City.Object.Child("PosSlot1")!.LocalPosition.Y);
+    }
+}
