@@ -103,19 +103,6 @@ public sealed class CloudMgr : Component
     public void setEnable(bool on) { }
 }
 
-/// <summary>Birds over the scenes.</summary>
-public sealed class BirdMgr : Component
-{
-    public static BirdMgr? Instance => Stage.Current.Has<BirdMgr>();
-    public bool isEnabled() => false;
-    public void setRange(RectF area, float scale) { }
-    public void init() { }
-    public void UpdateAni() { }
-    public void reset() { }
-    public void setEnable(bool on) { }
-    public void setEagleEnable(bool on) { }
-}
-
 /// <summary>The part of the world map that is seen.</summary>
 public sealed class MapView
 {

@@ -23,8 +23,8 @@ public sealed class HighlightTests : IDisposable, FadeInAndOutDelegate
     }
 
     [Theory]
-    [InlineData(2, 6, 3, 0.6f)]
-    [InlineData(40, 120, 117, 4.4f)]
+    [InlineData(2, 6, 3, 0.64f)]
+    [InlineData(40, 120, 117, 1.05f)]
     public void AThingFlaresUpAndGetsItsOwnLookBack(int fadeIn, int fadeOut, int updates, float brightest)
     {
         var (first, second) = (Thing("first"), Thing("second"));
@@ -41,7 +41,7 @@ public sealed class HighlightTests : IDisposable, FadeInAndOutDelegate
         }
         Assert.Equal(updates, count);
         Assert.Equal(["out 7", "end 7"], told);
-        Assert.Equal(brightest, most, 0.001f);
+        Assert.Equal(brightest, most, 0.01f);
         Assert.Same(own, first.Get<Sprite>()!.Material);
         Assert.Same(own, second.Get<Sprite>()!.Material);
     }

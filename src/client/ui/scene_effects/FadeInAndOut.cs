@@ -12,6 +12,8 @@ public sealed class FadeInAndOut
     private const float Rest = 0.5f;
     /// <summary>Many small steps add up to a little more or less.</summary>
     private const float Exact = 1e-4f;
+    /// <summary>The brightest light, beyond which a picture turns white.</summary>
+    private const float Brightest = 0.55f;
 
     private readonly Material m_material = new() { Look = MaterialLook.Glow, Amount = Rest };
 
@@ -48,7 +50,7 @@ public sealed class FadeInAndOut
         if (finished()) return;
         effectFadeInThenOut();
         if (finished()) return;                                                  // what was to fade is gone
-        if (g_specularFactor > Rest + Exact) m_material.Amount = g_specularFactor;
+        if (g_specularFactor > Rest + Exact) m_material.Amount = Light;
         else
         {
             Rewind();
@@ -61,6 +63,9 @@ public sealed class FadeInAndOut
     {
         if (!finished()) Rewind();
     }
+
+    /// <summary>A long rise comes nearer and nearer to the brightest light.</summary>
+    private float Light => Rest + Brightest * (1 - MathF.Exp(3 * (Rest - g_specularFactor)));
 
     private void effectFadeInThenOut()
     {
@@ -87,7 +92,7 @@ public sealed class FadeInAndOut
         curGameObject = to;
         if (to.Get<PictureRenderer>() is not { } renderer) return;
         oldMaterial = renderer.Material;
-        (m_material.Color, m_material.Picture, m_material.Amount) = (oldMaterial?.Color ?? Color.White, oldMaterial?.Picture, g_specularFactor);
+        (m_material.Color, m_material.Picture, m_material.Amount) = (oldMaterial?.Color ?? Color.White, oldMaterial?.Picture, Light);
         renderer.Material = m_material;
     }
 

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Highmarch.Client;
+using Highmarch.Engine;
+using Highmarch.Realm.Tests;
+using SDL;
+
+namespace Highmarch.Bench;
+
+/// <summary>A grown city with a building on every slot, drawn as the window draws it: in strips on all cores.</summary>
+public static class SceneBench
+{
+    public static Action BusiestCity() => Frames(static (_, _) => { });
+
+    /// <summary>The player drags it to and fro: all levels show.</summary>
+    public static Action BusiestCityDragged() => Frames(static (input, frame) =>
+    {
+        input.Pointer = new(320 + 150 * MathF.Sin(frame * 0.05f), 420 + 100 * MathF.Cos(frame * 0.04f));
+        (input.DownBits, input.HeldBits) = (frame == 1 ? 1 : 0, 1);
+    });
+
+    /// <summary>From far to near and back.</summary>
+    public static Action BusiestCityZoomed() => Frames(static (input, frame) => (input.Pointer, input.Wheel) = (new(320, 420), frame % 8 == 0 ? frame / 90 % 2 == 0 ? 1 : -1 : 0));
+
+    private static Action Frames(Action<Input, int> play)
+    {
+        var (game, host) = Open();
+        var frame = 0;
+        return () =>
+        {
+            play(game.Stage.Input, ++frame);
+            game.Stage.Clock.Real += 1 / 60f;
+            host.Show(canvas => game.Stage.Step(1 / 60f, canvas));
+        };
+    }
+
+    /// <summary>The whole scene anew, as for another city.</summary>
+    public static Action InitOfTheCity()
+    {
+        Open();
+        return () => GameMain.Instance.getCityController()!.init();
+    }
+
+    private static (RunningGame Game, Host Host) Open()
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        var host = new Host("bench", 640, 960, Drawing.Cores);
+        var game = new RunningGame(new(options => options with { Demo = true }), new SkiaPainter());
+        game.UntilCity();
+        var city = GameMain.Instance.getCityController()!;
+        for (var slot = 2; slot <= 35; slot++)
+            if (slot is not (33 or 34)) city.addBuilding(slot, slot % 3 == 0 ? 5 : slot % 3 == 1 ? 13 : 15, 20);
+        for (var type = 11; type <= 23; type++) city.setAnimationWithTypeId(type, "Open");
+        for (var i = 0; i < 200; i++)
+        {
+            host.Show(canvas => game.Stage.Step(1 / 60f, canvas));
+            Thread.Sleep(10);                                             // pictures are painted aside
+        }
+        return (game, host);
+    }
+}
