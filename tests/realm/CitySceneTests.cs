@@ -196,4 +196,34 @@ public sealed class CitySceneTests : IDisposable
         Assert.Equal(markers.Select(marker => marker.LocalPosition.Z).OrderDescending(), markers.Select(marker => marker.LocalPosition.Z));
         Assert.Equal(1, City.Object.Child("PosSlot1")!.LocalPosition.Y);
     }
+
+    [Fact]
+    public void WhatHappensInTheGameIsSeenOnItsBuildings()
+    {
+        HashObject Event(long from) => new() { { "startTime", GameMain.unixtime + from }, { "endTime", GameMain.unixtime + from + 1000 } };
+        SceneObject[] Signs() => [.. City.Object.Child("33/decration")!.Children];
+        Main.getSeed()["worldBossEvent"] = Event(-10);
+        game.Play(0.2);
+        Assert.Equal("RoundTower_icon2", Assert.Single(Signs()).Name);
+        Main.getSeed()["worldBossEvent"] = Event(500);
+        game.Play(0.2);
+        Assert.Empty(Signs());
+
+        foreach (var (status, look, tip) in ((int, string, string)[])[(0, "1", ""), (1, "2", "AVA.Outpost_deploytroopstitle"), (2, "2", ""), (4, "2", "AVA.outpost_Battle"), (6, "1", "")])
+        {
+            City.ChangeOutPostStatus((AvaEvent.AvaStatus)status);
+            var post = City.Object.Child("34/34")!;
+            Assert.Equal((look == "1", look == "2", tip != ""), (post.Child("1")!.Active, post.Child("2")!.Active, post.Child("tips")!.Active));
+            if (tip != "") Assert.Equal(Datas.getArString(tip), post.Child("tips/text")!.Get<Caption>()!.Text);
+        }
+        Assert.False(City.Object.Child("38/38")!.Active);                   // no card, no cart
+
+        City.addPrestigeAniWithBuilding(0, 0, 11);
+        Click(Main.getSlotScreenPos(0));                                    // it shines: no tap
+        game.Play(1);
+        Assert.Equal("MainChrom", MenuMgr.Instance.GetCurMenuName());
+        game.Play(5);
+        Click(Main.getSlotScreenPos(0));
+        game.Until("the castle's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
+    }
 }

@@ -10,6 +10,8 @@ public sealed partial class CityController
     private static readonly Vector3 CartFrom = new(6, 0, 6), CartTo = new(0, 0, 3);
 
     private SceneObject? avaOutPostClone, monsterOpenObj, monthlyCardObj, monthlyCardClaim;
+    /// <summary>As the scene was built: each frame asks.</summary>
+    private bool inMainCity;
     /// <summary>The claim's sign waits while the cart is on its way.</summary>
     private bool hideMonthCardClaim = true;
 
@@ -63,7 +65,8 @@ public sealed partial class CityController
 
     private void FindOpenings()
     {
-        monsterOpenObj = GameMain.Instance.isMainCity() ? Standing(36)?.Child("36/open") : null;
+        inMainCity = GameMain.Instance.isMainCity();
+        monsterOpenObj = inMainCity ? Standing(36)?.Child("36/open") : null;
         monthlyCardObj = Standing(38)?.Child("38");
         monthlyCardClaim = monthlyCardObj?.Child("MonthCard");
     }
@@ -83,7 +86,7 @@ public sealed partial class CityController
     private void OpenMonthlyCard()
     {
         if (monthlyCardObj is not { Alive: true } || Payment.Instance.buyMonthlyCardOk) return;
-        var has = GameMain.Instance.isMainCity() && GameMain.Instance.IsHaveMonthlyCard();
+        var has = inMainCity && GameMain.Instance.IsHaveMonthlyCard();
         Show(monthlyCardObj, has);
         if (has) Show(monthlyCardClaim, hideMonthCardClaim && GameMain.Instance.GetMonthlyCard()?["isReceive"] is { } taken && !_Global.GetBoolean(taken));
     }
@@ -94,7 +97,7 @@ public sealed partial class CityController
         else BuildingDecMgr.getInstance().delWorldBossDecration();
     }
 
-    private bool HasCart => GameMain.Instance.isMainCity() && GameMain.Instance.IsHaveMonthlyCard() && monthlyCardObj is { Alive: true };
+    private bool HasCart => inMainCity && GameMain.Instance.IsHaveMonthlyCard() && monthlyCardObj is { Alive: true };
 
     /// <summary>The cart with the card's gifts drives into the city.</summary>
     public void buyMonthCardOk()

@@ -78,7 +78,6 @@ public sealed class BirdMgr : Component
         one.Shape.Active = false;
         one.Shape.LocalPosition = new(at.X, one.Shape.LocalPosition.Y, at.Y);
         one.Turn(birdspeed, scale, above);
-        one.Show(one == eagle ? "bird7" : "pigeon6");
     }
 
     /// <summary>A place on one of the two edges from which they come.</summary>

@@ -9,6 +9,8 @@ internal sealed class Flyer(SceneObject shape, string wings, int frames, string 
     private int frame = 1, loops = 7;
     private float glide, time;
     private bool flaps = true;
+    /// <summary>Its pictures: gliding, then the wings from 1 on.</summary>
+    private readonly ITexture?[] pictures = [.. Enumerable.Range(0, frames + 1).Select(i => TextureMgr.Instance.LoadTexture(i == 0 ? gliding : wings + i, TextureType.BUILD_ANIMATION))];
 
     public SceneObject Shape => shape;
 
@@ -17,7 +19,11 @@ internal sealed class Flyer(SceneObject shape, string wings, int frames, string 
     /// <summary>How long it glides next, in thirtieths of a second, and how often it then beats its wings.</summary>
     public Func<(int Glide, int Loops)> Next { get; set; } = () => (1, 1);
 
-    public void Begin(int firstGlide) => (frame, loops, glide, flaps, time) = (1, 7, firstGlide, true, 0);
+    public void Begin(int firstGlide)
+    {
+        (frame, loops, glide, flaps, time) = (1, 7, firstGlide, true, 0);
+        Show(0);
+    }
 
     public void Move(Vector2 speed)
     {
@@ -40,10 +46,10 @@ internal sealed class Flyer(SceneObject shape, string wings, int frames, string 
             frame = 1;
             if (--loops < 0) flaps = false;
         }
-        Show(flaps ? wings + frame : gliding);
+        Show(flaps ? frame : 0);
     }
 
-    public void Show(string picture) => shape.Get<Sprite>()?.Picture = TextureMgr.Instance.LoadTexture(picture, TextureType.BUILD_ANIMATION);
+    private void Show(int picture) => shape.Get<Sprite>()?.Picture = pictures[picture];
 
     /// <summary>Looks where it flies; its shadow lies below it on the ground.</summary>
     public void Turn(Vector2 speed, float scale, float height)
