@@ -12,8 +12,8 @@ public sealed class HighlightTests : IDisposable, FadeInAndOutDelegate
 
     public void Dispose() => at.Dispose();
 
-    public void OnFadeOutStart(FadeInAndOut effect, Hashtable? userData) => told.Add("out " + userData?["slot"]);
-    public void OnFadeOutFinish(FadeInAndOut effect, Hashtable? userData) => told.Add("end " + userData?["slot"]);
+    void FadeInAndOutDelegate.OnFadeOutStart(FadeInAndOut effect, Hashtable? userData) => told.Add("out " + userData?["slot"]);
+    void FadeInAndOutDelegate.OnFadeOutFinish(FadeInAndOut effect, Hashtable? userData) => told.Add("end " + userData?["slot"]);
 
     private SceneObject Thing(string name)
     {
