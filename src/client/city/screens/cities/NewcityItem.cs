@@ -26,7 +26,6 @@ public sealed class NewcityItem : ListItem
     {
         base.Init();
         foreach (var label in new[] { number, stateIcon, icon, flashIcon }) label?.useTile = true;
-        cityIcon.Background = TextureMgr.Instance.LoadTexture("w_51_4_1", TextureType.MAP17D3A_TILE);
         flashIcon.tile = Tile("Multi_city_Switch_Background3");
         flashIcon.SetVisible(false);
         l_coming.txt = Datas.getArString("Common.ComingSoon2");
@@ -39,6 +38,7 @@ public sealed class NewcityItem : ListItem
         var last = city.citySequence == 5;
         number.tile = Tile(last ? "icon_map_view_flag_yellow_5" : city.citySequence.ToString(CultureInfo.InvariantCulture) + "city");
         if (Menu is { } menu) flashTime = menu.flashtimeBase;
+        cityIcon.Background = TextureMgr.Instance.loadBuildingTextureFromSprite($"f{city.citySequence}_0_4_1");
         var open = city.state != CityState.Unreleased;
         icon?.tile = Tile(!open ? "Multi_city_Switch_Background4" : last ? "Multi_city_Switch_Background_W" : "Multi_city_Switch_Background");
         btnSelect!.SetVisible(open);
