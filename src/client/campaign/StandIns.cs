@@ -68,7 +68,8 @@ public sealed class HeroDestinyFlameController : SlotBuildController
 /// <summary>The campaign.</summary>
 public sealed class PveController
 {
-    public int GetPveMinLevel() => 1;
+    public int GetPveMinLevel() => GameMain.Instance.getSeed()["pvePlayerLevel"] is { } level ? _Global.INT32(level) : 3;
+    public int GetActiveBossCount() => 0;
     public void OnEnterChapter() { }
     public void OnMapUnlock(int mapId) { }
     public void SetPveFteStep(int step) => GameMain.Instance.SetPveFteStep(step);

@@ -5,6 +5,12 @@ namespace Highmarch.Client;
 public sealed class ChatMenu : WYXMenu
 {
     public bool whetherGetChat(bool inChatMenu) => false;
+    /// <summary>There are new lines for the main overlay.</summary>
+    public bool isNeedUpdateMes => false;
+    /// <summary>The newest ones: "message" and "type".</summary>
+    public HashObject[] generateMesForMainChrom() => [];
+    public float MainChromChatTextWidth { get; set; }
+    public GuiStyle? MainChromChatTextGUIStyle { get; set; }
     public void getChat(bool isOut) { }
     public void helpInviterItem(object data) { }
     public void Return() { }
@@ -31,9 +37,19 @@ public sealed class MaintainanceChatMenu : WYXMenu
 public sealed class ChatNotices
 {
     public void InitChatNotices() { }
+    public Notice? UrgentNotice => null;
+    public List<Notice>? GetNoticesList() => null;
     public static ChatNotices Instance => Stage.Current.One<ChatNotices>();
 
     public void Update(double seconds) { }
+}
+
+/// <summary>News of a sale.</summary>
+public sealed class Notice
+{
+    public int SaleId { get; set; }
+    public string Title { get; set; } = "";
+    public string Image { get; set; } = "";
 }
 
 /// <summary>The platform's own chat bar.</summary>

@@ -1,32 +1,6 @@
 using Highmarch.Engine;
-using System.Numerics;
 
 namespace Highmarch.Client;
-
-/// <summary>The main overlay over city, fields and map.</summary>
-public sealed partial class MainChrom : WYXMenu, IOverlay
-{
-    public int topOfferType;
-    public MainChromeIconHider? iconHider => null;
-
-    public void SetWorldBossInfoVis(bool show, object? bossInfo) { }
-
-    public void SetWheelGameInfo(HashObject? info) { }
-    public void SetShopPicture(ITexture? picture) { }
-    public void RefreshCurrentMission() { }
-    public void OpenServerMerge() { }
-    public void SecondUpdate() { }
-    public void updateSalesIcon() { }
-}
-
-/// <summary>Keeps the overlay's icons out of the way while the player drags a scene.</summary>
-public sealed class MainChromeIconHider : Component
-{
-    public void MapMoved(bool onEdge) { }
-}
-
-/// <summary>The shine that crosses the gems.</summary>
-public sealed class GemsAnimation : SimpleUIObj;
 
 /// <summary>The academy's screen.</summary>
 public sealed class AcademyBuilding : WYXMenu
@@ -78,11 +52,4 @@ public sealed class MarchSkinDataManager
 
     public void RefreshPlayerMarchSkinItemDatas(HashObject items) { }
     public void RefreshPlayerMarchSkinData(HashObject skins) { }
-}
-
-/// <summary>Opens pop-ups one after the other when the overlay is free.</summary>
-public static class StatePopupEntranceController
-{
-    public static void MakeInstance() { }
-    public static void ClearInstance() { }
 }

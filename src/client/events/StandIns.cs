@@ -21,6 +21,8 @@ public sealed class Quests
     public void checkForElse() { }
     public void updateQuestData() { }
     public void createDisplayInfor() { }
+    /// <summary>How many are done and wait for their reward.</summary>
+    public int GetQuestComp() => 0;
     public void UpdateMainRecommendLevel(HashObject seed) { }
     public void checkForBuilding() { }
     public void checkForTroop() { }
@@ -45,6 +47,7 @@ public sealed class EventCenter
 
     /// <summary>Fetches the list; the callback runs when it is there.</summary>
     public void reqGetEventList(Action resultFunc) { }
+    public void reqGetBossEventDetailInfo(int eventId, Action<HashObject?, object?>? resultFunc) { }
 }
 
 /// <summary>The museum and its events.</summary>
@@ -72,6 +75,11 @@ public sealed class DailyLoginRewardMgr
     public static DailyLoginRewardMgr Instance => Stage.Current.One<DailyLoginRewardMgr>();
 
     public bool AutoPopup => false;
+    public bool FeatureSwitch => false;
+    /// <summary>One of the gifts is a chest.</summary>
+    public bool HasMystryChest => false;
+    public bool CanClaimAny => false;
+    public bool HasNotOpenedUI => false;
     public bool FirstLoginToday => false;
     public bool AllClaimed => false;
     public void UpdateDataAndOpenMenu() { }
@@ -90,6 +98,7 @@ public sealed class DailyQuestManager
     public static void MakeInstance() => _ = Instance;
     public static void ClearInstance() => Stage.Current.Set<DailyQuestManager>(null);
     public void InitDataWithHashObject(HashObject? quests) { }
+    public bool CanClaimAny => false;
     public void CheckQuestProgress(DailyQuestType type, HashObject progressData) { }
 }
 
@@ -104,6 +113,7 @@ public sealed class PassMissionQuestManager
     public static PassMissionQuestManager Instance => Stage.Current.One<PassMissionQuestManager>();
 
     public void InitPassMissionQuests(HashObject? quests) { }
+    public bool HaveCanCaimed() => false;
 }
 
 /// <summary>The map of the season.</summary>
@@ -112,6 +122,11 @@ public sealed class PassMissionMapManager
     public static PassMissionMapManager Instance => Stage.Current.One<PassMissionMapManager>();
 
     public void InitPassMissionMap(HashObject seed) { }
+    /// <summary>A season runs.</summary>
+    public bool CanSeeOpenBtn() => false;
+    public bool GetUnlockPass() => false;
+    public int GetBoxRewardState() => 0;
+    public string SeasonPassTimer() => "";
     public void InitMapData(HashObject seed) { }
 }
 
@@ -127,3 +142,23 @@ public sealed class MonsterController
 
 /// <summary>What the quests of the day count.</summary>
 public enum DailyQuestType { Building = 1 }
+
+/// <summary>The current quest, on the main overlay.</summary>
+public sealed class MissionBalloon : FoldablePanel
+{
+    public void RefreshCurrentMission() { }
+}
+
+/// <summary>The wheel of an event.</summary>
+public static class WheelGameTurnplate
+{
+    public static void SetBackgroundColor(Color value) { }
+}
+
+/// <summary>The tournament's board.</summary>
+public sealed class PvPToumamentInfoData
+{
+    public static PvPToumamentInfoData Instance => Stage.Current.One<PvPToumamentInfoData>();
+
+    public void PopUpNoticePad(int whichTab) { }
+}

@@ -28,6 +28,7 @@ public sealed class HeroRelicManager
     public bool IsShopProp(int itemId) => false;
     public string? GetRelicImageName(int itemId) => null;
     public void InitHeroRelicManager() { }
+    public bool CanOpenHeroRelic() => false;
 }
 
 /// <summary>The heroes' flame.</summary>

@@ -75,6 +75,9 @@ public sealed class MystryChest
     /// <summary>1: the start waits for them.</summary>
     public int LoadType { get; set; }
     public int DataType { get; set; }
+    public bool IsLoadFinish => true;
+    /// <summary>Runs when they are known: at once when they are.</summary>
+    public void AddLoadMystryChestCallback(Action loaded) => loaded();
     public void InitWithSync() { }
     public void InitWithAsync() { }
 }
@@ -137,4 +140,11 @@ public readonly record struct BuffValue(float Percentage, long Number, long Eta)
 public sealed class RunningBuffs
 {
     public BuffValue GetRunningBuffsValueBy(BuffScene scene, BuffTarget target, BuffSubtarget subTarget) => default;
+}
+
+/// <summary>The boosts that run, on the main overlay.</summary>
+public sealed class BuffIcon : UIObject
+{
+    /// <summary>Its own layout.</summary>
+    public UIFrame? UIFrame => null;
 }

@@ -9,6 +9,8 @@ public sealed class General
     public static General Instance => Stage.Current.One<General>();
 
     public void init(HashObject seed) { }
+    /// <summary>The current city's knights.</summary>
+    public HashObject[] getGenerals() => [];
     public long getLeadersalarySum(int cityId) => 0;
     /// <summary>By how much the politician shortens building, as a ratio.</summary>
     public float politicsBonus() => BuildRules.Politics(GameMain.Instance.getSeed(), "city" + GameMain.Instance.getCurCityId());

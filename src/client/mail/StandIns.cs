@@ -13,6 +13,7 @@ public sealed class Message
     /// <summary>Reports are looked at from the war's map.</summary>
     public ReportViewingType ReportViewingType { get; set; }
     public void DownloadAvaReports() { }
+    public void ResetMessage() { }
     public bool CheckSqlVersion() => true;
     public void SetMessageReady() { }
     public void UpdateEventCenterTabel(HashObject seed) { }
@@ -24,7 +25,7 @@ public sealed class Message
 
     public void DownLoadOutboxs(Action? done) => done?.Invoke();
 
-    public sealed record Statistics(long InboxMaxId, long ReportMaxId, long AvaReportMaxId, long OutboxMaxId);
+    public sealed record Statistics(long InboxMaxId, long ReportMaxId, long AvaReportMaxId, long OutboxMaxId, int UnreadCount);
 }
 
 public enum ReportViewingType { Default, Ava }

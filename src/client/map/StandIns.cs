@@ -7,6 +7,7 @@ namespace Highmarch.Client;
 public sealed class CoordinateBar : UIObject
 {
     public Button? showMarchLineBtn;
+    public Label? bgLabel;
     /// <summary>Its own layout.</summary>
     public UIFrame? UIFrame => null;
 
@@ -118,3 +119,6 @@ public static class MapMoveAnim
 {
     public static void avoidForceUpdateWorldMapWithinSecond(float seconds) { }
 }
+
+/// <summary>A boost that shows on the world map.</summary>
+public sealed class WorldMapBuff : SimpleUIElement;

@@ -37,6 +37,12 @@ public sealed class Technology
     public float getReducedTimeToBuild() => 0;
 }
 
+/// <summary>A light that points at a place of the screen.</summary>
+public sealed class TechnologyHint : Component
+{
+    public void SetLightPos(float x, float y) { }
+}
+
 /// <summary>The workshop.</summary>
 public sealed class WorkShop
 {

@@ -27,8 +27,10 @@ public sealed class Payment
     public static Payment Instance => Stage.Current.One<Payment>();
 
     public long Gems => DisplayGems;
+    /// <summary>Not those of a test world.</summary>
+    public bool IsDisplayRealGems() => true;
     public long DisplayGems => _Global.INT64(GameMain.Instance.getSeed()["player"]?["gems"]);
-    public void PushPaymentMenu(int biType) { }
+    public void PushPaymentMenu(int biType) => MenuMgr.Instance?.PushMessage(Datas.getArString("Common.ComingSoon"));
     /// <summary>Opens the gem store when there are too few.</summary>
     public bool CheckGems(int require)
     {
@@ -50,12 +52,22 @@ public sealed class PaymentOfferManager
     public static void ClearInstance() => Stage.Current.Set<PaymentOfferManager>(null);
     public void UpdateDataWithHashObject(HashObject? offers) { }
     public bool IsHaveOffer() => false;
+    public int GetOfferListCount() => 0;
+    /// <summary>The first to show.</summary>
+    public PaymentOfferData? GetDisplayDataByDisplayPosition() => null;
+    public PayingStatusType PayingStatus => PayingStatusType.HasNotPaid;
+
+    public enum PayingStatusType { HasNotPaid = 1, HasPaid }
 }
 
 /// <summary>A sale of the store.</summary>
 public sealed class BlueLightData
 {
     public void init(HashObject seed) { }
+    public bool showIcon => false;
+    public bool hide_flag;
+    /// <summary>Looks anew whether it is offered.</summary>
+    public void openWithMainChrome() { }
 }
 
 /// <summary>Sales on the main screen.</summary>
@@ -64,6 +76,16 @@ public sealed class saleNotices
     public static saleNotices Instance => Stage.Current.One<saleNotices>();
 
     public void InitsaleNotices() { }
+    public List<SaleNotice>? GetNoticesList() => null;
+}
+
+/// <summary>A sale that the main screen tells of.</summary>
+public sealed class SaleNotice;
+
+/// <summary>Its button there.</summary>
+public sealed class SaleIconItem : FullClickItem
+{
+    public void Init(SaleNotice notice) { }
 }
 
 /// <summary>An offer of the store.</summary>

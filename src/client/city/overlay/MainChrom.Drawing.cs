@@ -8,10 +8,14 @@ public sealed partial class MainChrom
 {
     private static readonly string[] Scenes = ["city", "field", "worldmap"];
 
+    // Kept, so that drawing makes no delegate.
+    private readonly Action drawOverLayout;
     private ITexture? g_fullScreenMask;
 
+    public MainChrom() => drawOverLayout = DrawOverLayout;
+
     /// <summary>The lower edge of the map's own head.</summary>
-    public float CoordingBarHeight => 0;
+    public float CoordingBarHeight => coordinateBar?.bgLabel?.rect.Bottom ?? 0;
 
     public override void Draw()
     {
@@ -83,22 +87,35 @@ public sealed partial class MainChrom
             m_needRevisite = false;
             m_uiElementMgr.CatchElement(m_layOutMain!);
         }
-        m_uiElementMgr.Draw(null, DrawOverLayout);
+        m_uiElementMgr.Draw(null, drawOverLayout);
     }
 
-    /// <summary>What the layout places, but its owner draws.</summary>
+    /// <summary>What lies over the layout's elements.</summary>
     private void DrawOverLayout()
     {
         if (m_bodyFrame == m_bodyFrameCityAndField) xpBar?.Draw();
+        PopUpLightDraw();
+        DrawServerMerge();
+        if (m_bodyFrame == m_bodyFrameCityAndField) dailyLoginRedDotElem?.Draw();
+    }
+
+    /// <summary>Leads new players to the campaign.</summary>
+    private void PopUpLightDraw()
+    {
+        if (btnPopUpLight == null || btnPopUp == null || GameMain.Instance.GetPveFteStep() != 1 || !GameMain.Instance.IsPveOpened()) return;
+        btnPopUpLight.rect = btnPopUp.rect;
+        btnPopUpLight.Draw();
     }
 
     private void DrawMainHead()
     {
+        if (disabled && !IsPaint()) return;
         citiesNoteBack?.Draw();
         citiesNote?.Draw();
         if (buffObj == null) return;
         var saved = UIElementMgr.ResetMatrix();
-        buffObj.Draw();
+        if (buffObjElem != null) buffObjElem.Draw();
+        else buffObj.Draw();
         UIElementMgr.RestoryMatrix(saved);
     }
 

@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Numerics;
+using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
@@ -9,92 +11,111 @@ public sealed partial class MainChrom
 
     private void BindEntries()
     {
-        btnCities?.OnClick = OpenCities;
-        btnRes?.OnClick = OpenResourceMenu;
-        btnHome?.OnClick = OpenPlayerInfo;
-        btnMoney?.OnClick = OpenPayment;
-        btnChat?.OnClick = OpenChat;
-        chatText?.OnClick = OpenChat;
-        btnPopUp?.OnClick = OnClickPopUp;
-        btnStatePopup?.OnClick = OpenStatePopupDialog;
-        btnEventCenter?.OnClick = () => Open("EventCenterMenu");
-        btnDailyLogin?.OnClick = () => Open("DailyLoginRewardMenu");
-        btnSeasonPass?.OnClick = () => Open("PassMissionMenu", 1, Zoom);
-        btnUniversalOffer?.OnClick = () => Open("OfferMenu", 1, Zoom);
-        btnBeginner?.OnClick = () => Open("OfferMenu", 1, Zoom);
-        btnWheelGame?.OnClickWithParam = wheel => Open("WheelGameTurnplate", wheel);
-        btnMistExpedition?.OnClick = () => Open("MistExpeditionMenu");
-        btnNewRecallEvent?.OnClick = () => Open("NewRecallEventMenu", null, Zoom);
-        btnThirdPartyPayment?.OnClick = OnThirdPartyPaymentBtnClick;
+        foreach (var (button, open) in new (Button?, Action)[]
+        {
+            (btnCities, OpenCities), (btnRes, OpenResourceMenu), (btnHome, OpenPlayerInfo), (btnMoney, OpenPayment), (btnBRIX, OpenBRIX),
+            (btnChat, OpenChat), (chatText, OpenChat), (btnSwitchView, SwitchView), (btnPopUp, OnClickPopUp), (btnStatePopup, OpenStatePopupDialog),
+            (btnEventCenter, reqEventCenter), (btnDailyLogin, OpenDailyLoginRewardMenu), (btnSeasonPass, OpenPassMissionMenu), (btnBeginner, priv_openBeginnerOffer),
+            (btnUniversalOffer, OpenUniversalOffer), (btnMistExpedition, OpenMistExpeditionMenu), (btnThirdPartyPayment, OnThirdPartyPaymentBtnClick), (btnNewRecallEvent, OpenNewRecallEventMenu),
+        })
+            button?.OnClick = open;
+        btnWheelGame?.OnClickWithParam = OpenWheelMenu;
+        MarchSearchBtn?.OnClick = OpenMarchSearchMenu;
+        worldbossBtn?.OnClick = OpenWorldBossEventMenu;
+        btnPopUp?.setNorAndActBG("button_chrome_normal", "button_chrome_down");
     }
 
-    /// <summary>Opens a screen; a part of the game that is still to come says so.</summary>
-    private static void Open(string menu, object? param = null, string? transition = null)
+    /// <summary>Whether this build has the screen; the player hears it when not.</summary>
+    internal static bool Has(string menu)
     {
-        if (!MenuMgr.Instance.Knows(menu)) MenuMgr.Instance.PushMessage(Datas.getArString("Common.ComingSoon"));
-        else if (transition == null) MenuMgr.Instance.PushMenu(menu, param);
-        else MenuMgr.Instance.PushMenu(menu, param, transition);
+        if (MenuMgr.Instance.Knows(menu)) return true;
+        MenuMgr.Instance.PushMessage(Datas.getArString("Common.ComingSoon"));
+        return false;
     }
 
-    public void OpenCities() => Open("Cities", null, Zoom);
+    /// <summary>Opens a screen; it may grow out of a button.</summary>
+    private static void Open(string menu, object? param = null, string transition = "", UIObject? from = null)
+    {
+        if (Has(menu)) MenuMgr.Instance.PushMenu(menu, param, transition, from == null ? Vector2.Zero : OnCanvas(from.rect.Center));
+    }
+
+    /// <summary>Layouts reckon in units of their own.</summary>
+    private static Vector2 OnCanvas(Vector2 place) => new(place.X * _Global.gm_logicWidth / _Global.ScreenWidth, place.Y * _Global.gm_logicHeight / _Global.ScreenHeight);
+
+    private static void Refuse(string text) => ErrorMgr.Instance.PushError("", Datas.getArString(text));
+
+    public void OpenCities() => Open("Cities", null, Zoom, btnCities);
     public void OpenResourceMenu() => Open("ResourceMenu");
     public void OpenPlayerInfo() => Open("PlayerInfo");
-    public void OpenPayment() => Open("PaymentMenu");
+    public void OpenPayment() => MenuMgr.Instance.PushPaymentMenu(1);
     public void OpenChat() => Open("ChatMenu");
     public void OnClickPopUp() => Open("MainChromPopUpMenu", null, Above);
-    public void OpenStatePopupDialog() => Open("ChromeOrganizerMenu", null, Zoom);
+    public void OpenStatePopupDialog() => Open("ChromeOrganizerMenu", null, Zoom, btnStatePopup);
     public void OpenShop() => Open("InventoryMenu");
     public void OpenMission() => Open("Mission");
     public void OpenEmail() => Open("EmailMenu", new Hashtable());
     public void OpenGamble() => Open("GambleMenu");
-    public void OpenHeroRelic() => Open("HeroRelicWarehouseMenu", null, Zoom);
     public void OpenLeaderBoard() => Open("LeaderBoardFrontMenu");
     public void OpenSetting() => Open("PlayerSetting", null, Zoom);
     public void OpenShare() => Open("ShareMenu");
+    public void OpenWheelMenu(object? param) => Open("WheelGameTurnplate", param);
+    public void OpenMistExpeditionMenu() => Open("MistExpeditionMenu");
+    public void OpenNewRecallEventMenu() => Open("NewRecallEventMenu", null, Zoom);
+    public void OpenMarchSearchMenu() => Open("PveSearchMenu", null, Above);
+    public void OpenAvaEvent() => Open("AvAEventMenu");
+    public void OpenEventCenterMenu() => Open("EventCenterMenu");
+    public void OpenDailyLoginRewardMenu() => DailyLoginRewardMgr.Instance.UpdateDataAndOpenMenu();
+    public void OpenPassMissionMenu() => Open(PassMissionMapManager.Instance.GetUnlockPass() ? "PassMissionMenu" : "PassMissionUnlock", 1, Zoom);
 
-    public void OpenBarrack() => OpenBuilding(Constant.Building.BARRACKS, "BarrackMenu", "MainChrome.trainWarning", () => MenuAccessor.OpenBarrackWithTab(1));
-
-    public void OpenAcademy() => OpenBuilding(Constant.Building.ACADEMY, "AcademyBuilding", "MainChrome.researchWarning", () => MenuAccessor.SwitchTabIndexInAcademyBuilding(1));
-
-    private static void OpenBuilding(int type, string menu, string none, Action then)
+    public void OpenBRIX()
     {
-        var slot = Building.Instance.getPositionForType(type);
-        if (slot == -1) ErrorMgr.Instance.PushError("", Datas.getArString(none));
-        else if (!MenuMgr.Instance.Knows(menu)) Open(menu);
-        else
-        {
-            Building.Instance.openStandardBuilding(type, slot);
-            then();
-        }
+        _GlobalLog.Log("open brix.");
+        m_needResort = true;
     }
 
-    /// <summary>The castle's page of conquered land.</summary>
-    public void OpenTileManager() => Open("NewCastleMenu", new HashObject(new Hashtable { ["toolbarIndex"] = 2, ["infor"] = Building.Instance.buildingInfo(0, 0) }));
-
-    public void openAlliance(object? param)
+    public void reqEventCenter()
     {
-        var cities = GameMain.Instance.getSeed()["cities"]?.Select(city => _Global.INT32(city.Value["a0"])) ?? [];
-        var embassies = cities.Select(city => Building.Instance.getCountForType(Constant.Building.EMBASSY, city)).FirstOrDefault(count => count > 0);
-        if (embassies == 0)
-        {
-            ErrorMgr.Instance.PushError("", Datas.getArString("Alliance.BuildAnEmbassy"));
-            return;
-        }
-        if (param is Hashtable table) table["el"] = embassies;
-        Open("AllianceMenu", param as Hashtable ?? (object)embassies);
+        if (Has("EventCenterMenu")) EventCenter.Instance.reqGetEventList(OpenEventCenterMenu);
     }
 
-    public void GotoCampaignScene()
+    private void priv_openBeginnerOffer()
     {
-        var game = GameMain.Instance;
-        var closed = !game.IsPveOpened() ? "Common.Campaign_ShutDownDesc" : _Global.INT32(game.getSeed().At("xp", "lvl")) < PveController.Instance.GetPveMinLevel() ? "Common.Campaign_UnactiveDesc" : null;
-        if (closed != null) ErrorMgr.Instance.PushError("", Datas.getArString(closed), true, "OK", null);
-        else game.GotoCampaignScene();
+        Payment.Instance.setCurNoticeType(curSlot1Offer);
+        if (PaymentOfferManager.Instance.GetDisplayDataByDisplayPosition() != null) Open("OfferMenu", 1, Zoom);
     }
 
-    private static void OnThirdPartyPaymentBtnClick()
+    public void OpenUniversalOffer()
     {
-        // Only what a browser may open: the address comes from a server.
-        if (GameMain.Instance.GetThirdPartyPaymentURL() is { Length: > 0 } address) Engine.Stage.Current.Services.Desktop.Open(address);
+        Payment.Instance.setCurNoticeType(3);
+        Open("OfferMenu", 1, Zoom);
+    }
+
+    /// <summary>The address comes from a server: only what a browser may open is opened.</summary>
+    public void OnThirdPartyPaymentBtnClick()
+    {
+        if (GameMain.Instance.GetThirdPartyPaymentURL() is { Length: > 0 } address) Stage.Current.Services.Desktop.Open(address);
+    }
+
+    public void OpenWorldBossEventMenu()
+    {
+        if (GameMain.Instance.GetCurBossEventId() is not 0 and var id && Has("WorldBossEventMenu")) EventCenter.Instance.reqGetBossEventDetailInfo(id, ViewBossEventDetail);
+    }
+
+    public void ViewBossEventDetail(HashObject? detail, object? rankData)
+    {
+        _GlobalLog.Log(detail?.ToString() ?? "");
+        _Global.OpenWorldBossEventType = 1;
+        Open("WorldBossEventMenu", detail);
+    }
+
+    public void OpenServerMerge()
+    {
+        if (GameMain.Instance.IsServerMergeOpened()) MergeServerManager.Instance.RequestAllServerMergeMsg();
+    }
+
+    public void OpenNoticePad()
+    {
+        if (_Global.INT32(GameMain.Instance.getSeed().At("player", "allianceId")) != 0) PvPToumamentInfoData.Instance.PopUpNoticePad(1);
+        else MenuMgr.Instance.PushMessage(Datas.getArString("PVP.Battle_FailToaster"));
     }
 }

@@ -1,85 +1,108 @@
 using System.Collections;
+using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
 // The row of features at the lower edge.
 public sealed partial class MainChrom
 {
+    private const string GearSeen = "mainChromeHadShowGear";
     private const float FeatureHeight = 94;
 
-    private readonly Dictionary<string, ChromeButtonObj> features = [];
+    public ScrollView? chromBtnsScroll;
+    public ChromeButtonObj? chromBtnShop, chromBtnQuest, chromBtnAlliance, chromBtnMail, chromBtnGamble, chromBtnCampaign, chromBtnHeroRelic;
+    public ChromeButtonObj? chromBtnTrain, chromBtnResearch, chromBtnLeaderBoard, chromBtnSetting, chromBtnShare, chromBtnOpenGear;
+    /// <summary>Empty room behind the last one.</summary>
+    public ChromeButtonObj? chromBtnLast;
 
-    private (string Name, string Icon, string Text, Action Open)[] FeatureRow =>
-    [
-        ("shop", "button_icon_shop", "Common.Inventory", OpenShop),
-        ("quest", "button_icon_quests", "MainChrome.QuestsTab_Title", OpenMission),
-        ("alliance", "button_icon_Allise", "MainChrome.AllianceTab_Title", () => openAlliance(null)),
-        ("mail", "button_icon_Mail", "MainChrome.MessagesTab_Title", OpenEmail),
-        ("gamble", "button_icon_item", "Common.Gamble", OpenGamble),
-        ("campaign", "button_icon_campaign", "Common.Campaign", GotoCampaignScene),
-        ("relic", "button_icon_heroRelic", "HeroRelic.Warehouse", OpenHeroRelic),
-        ("train", "button_icon_train", "Common.Train", OpenBarrack),
-        ("research", "button_icon_research", "Common.Research", OpenAcademy),
-        ("rank", "button_icon_leaderboard", "Common.Rank", OpenLeaderBoard),
-        ("setting", "button_icon_setting", "Common.Settings_Title", OpenSetting),
-        ("share", "button_icon_share", "Common.Share", OpenShare),
-    ];
+    private ChromeButtonObj?[] features = [];
+
+    /// <summary>The picture of the gear: new until it was opened once.</summary>
+    internal static string GearPicture => Stage.Current.Services.Settings.Has(GearSeen) ? "GearChromeIconNormal" : "GearChromeIconNew";
 
     private void priv_initChromeButtonScrolls()
     {
-        if (chromBtnsScroll == null || featureButton == null) return;
+        if (chromBtnsScroll == null) return;
+        (ChromeButtonObj? Button, string Picture, string Name, Action Open)[] row =
+        [
+            (chromBtnShop, "button_icon_shop", "Common.Inventory", OpenShop),
+            (chromBtnQuest, "button_icon_quests", "MainChrome.QuestsTab_Title", OpenMission),
+            (chromBtnAlliance, "button_icon_Allise", "MainChrome.AllianceTab_Title", () => openAlliance(null)),
+            (chromBtnMail, "button_icon_Mail", "MainChrome.MessagesTab_Title", OpenEmail),
+            (chromBtnGamble, "button_icon_item", "Common.Gamble", OpenGamble),
+            (GameMain.Instance.IsPveOpened() ? chromBtnCampaign : null, "button_icon_campaign", "Common.Campaign", GotoCampaignScene),
+            (chromBtnHeroRelic, "button_icon_heroRelic", "HeroRelic.Warehouse", OpenHeroRelic),
+            (chromBtnTrain, "button_icon_train", "Common.Train", OpenBarrack),
+            (chromBtnResearch, "button_icon_research", "Common.Research", OpenAcademy),
+            (chromBtnLeaderBoard, "button_icon_leaderboard", "Common.Rank", OpenLeaderBoard),
+            (chromBtnSetting, "button_icon_setting", "Common.Settings_Title", OpenSetting),
+            (chromBtnShare, "button_icon_share", "Common.Share", OpenShare),
+            (chromBtnOpenGear, GearPicture, "Gear.ChromeEntrance", OpenGear),
+        ];
         chromBtnsScroll.Init();
-        chromBtnsScroll.clearUIObject(true, true);
-        features.Clear();
-        foreach (var (name, icon, text, open) in FeatureRow)
+        chromBtnsScroll.clearUIObject();
+        foreach (var (button, picture, name, open) in row)
         {
-            if (name == "campaign" && !GameMain.Instance.IsPveOpened()) continue;
-            var button = Copies.Of(featureButton);
+            if (button == null) continue;
             button.Init();
             button.OnClick = open;
-            button.setData(new Hashtable { ["icon"] = icon, ["txt"] = Datas.getArString(text), ["num"] = 0 });
-            button.Resize(FeatureHeight, FontSize.Font_20, FontSize.Font_BEGIN);
-            features[name] = button;
+            button.setData(new Hashtable { ["icon"] = picture, ["txt"] = Datas.getArString(name), ["num"] = 0 });
             chromBtnsScroll.addUIObject(button);
         }
-        chromBtnsScroll.AutoLayout();
-        chromBtnsScroll.MoveToTop();
+        chromBtnLast?.Init();
+        chromBtnLast?.setPicture("");
+        if (chromBtnLast != null) chromBtnsScroll.addUIObject(chromBtnLast);
+        features = [.. row.Select(one => one.Button).Where(button => button != null), chromBtnLast];
+        UpdateChromeButtonScrolls();
+        UpdateGambleInfo(_Global.INT32(GameMain.Instance.getSeed()["hasFreePlay"]));
+        chromBtnCampaign?.animationLabel?.SetVisible(false);
+        ShowCampaignLight();
     }
+
+    /// <summary>The server may have opened or closed the gear.</summary>
+    public void UpdateChromeButtonScrolls()
+    {
+        GearSysController.CheckIsGearSysUnlocked(() => ShowGear(GearSysController.IsOpenGearSys()), _ => ShowGear(false));
+        chromBtnsScroll?.AutoLayout();
+        chromBtnsScroll?.MoveToTop();
+    }
+
+    private void ShowGear(bool open)
+    {
+        chromBtnOpenGear?.SetVisible(open);
+        if (open) chromBtnOpenGear?.setPicture(GearPicture);
+    }
+
+    /// <summary>The campaign's button moves once the player may ride there.</summary>
+    private void ShowCampaignLight()
+    {
+        var game = GameMain.Instance;
+        if (game.IsPveOpened() && game.getPlayerLevel() >= PveController.Instance.GetPveMinLevel()) chromBtnCampaign?.animationLabel?.SetVisible(true);
+    }
+
+    public void SetShopPicture(ITexture? picture) => chromBtnShop?.lblIcon.Background = picture;
 
     /// <summary>Spaces the buttons so that half of one shows at the edge: there is more to see.</summary>
     private void priv_recalcChromScrollIntervalSize()
     {
-        if (chromBtnsScroll is not { } scroll || features.Count == 0) return;
-        var (width, button) = (scroll.rect.Width, features.Values.First().rect.Width);
-        var fits = width / button;
-        var (n, part) = ((int)fits, fits - (int)fits);
-        if (part is >= 0.4f and <= 0.6f)
+        if (chromBtnsScroll is not { } scroll || chromBtnQuest == null) return;
+        var large = _Global.IsLargeResolution();
+        foreach (var button in features)
         {
-            if (scroll.numUIObject >= n)
-            {
-                scroll.AutoLayout();
-                return;
-            }
+            button?.Resize(large ? scroll.rect.Height - 11 : FeatureHeight, large ? FontSize.Font_40 : FontSize.Font_20, large ? FontSize.Font_32 : FontSize.Font_BEGIN);
+            button?.btn.font = large ? FontSize.Font_25 : FontSize.Font_20;
         }
-        else if (part < 0.4f) n--;
-        if (n <= 1) return;
-        scroll.IntervalSize = (int)((width - (scroll.numUIObject > n ? n + 0.5f : n) * button) / (n - 1));
-        scroll.AutoLayout();
+        if (Spacing(scroll.rect.Width, chromBtnQuest.rect.Width, scroll.numUIObject) is { } gap) scroll.IntervalSize = gap;
+        else scroll.AutoLayout();
     }
 
-    /// <summary>The server has switched features on or off.</summary>
-    public void UpdateChromeButtonScrolls()
+    /// <summary>The gap between buttons; none where the present one serves.</summary>
+    internal static int? Spacing(float width, float button, int count)
     {
-        priv_initChromeButtonScrolls();
-        m_needResort = true;
-    }
-
-    public void UpdateGambleInfo(int freeCnt)
-    {
-        if (!features.TryGetValue("gamble", out var gamble)) return;
-        gamble.SetCnt(freeCnt);
-        gamble.setPicture(freeCnt < 1 ? "button_icon_item" : "button_icon_item2");
-        if (freeCnt != 0) gamble.PlayNoticeAnimation();
-        else gamble.StopNoticeAnimation();
+        var fits = width / button;
+        var (seen, part) = ((int)fits, fits - (int)fits);
+        if (part < 0.4f) seen--;
+        else if (part <= 0.6f && count >= seen) return null;
+        return seen <= 1 ? null : (int)((width - (count > seen ? seen + 0.5f : seen) * button) / (seen - 1));
     }
 }

@@ -1,112 +1,101 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 // New jobs get their rows.
 public sealed partial class MainChrom
 {
+    /// <summary>What every row is a copy of.</summary>
     public ProgressSlot? progressSlot;
+    /// <summary>Behind a construction: what is pulled down, and what is built.</summary>
+    public ITexture? redBackground, blueBackground;
 
-    private readonly List<ProgressSlot> marchSlots = [];
+    private readonly ProgressRows studySlots = new(), trainSlots = new(), marchSlots = new(), wildernessSlots = new();
     private ProgressSlot? buildSlot;
 
     private void initItemToList(int city)
     {
         if (BuildingQueueMgr.instance.first(city) != null) AddBuildProgress(null);
-        if (Technology.Instance.getFirstQueue() is { } technology) Add(buidingList, NewRow(technology));
-        if (Research.Instance.getItemAtQueue(0, city) is { } research) Add(buidingList, NewRow(research));
+        if (Technology.Instance.getFirstQueue() is { } technology) addBuildProgress(technology);
+        if (Research.Instance.getItemAtQueue(0, city) is { } research) addBuildProgress(research);
         AddTrainProgress();
-        foreach (var march in March.Instance.getQueue(city)?.itemList ?? []) Add(marchList, NewRow(march));
-        foreach (var scout in Scout.Instance.getQueue(city)?.itemList ?? []) Add(marchList, NewRow(scout));
         foreach (var tile in WildernessMgr.Instance.getQueue(city)?.itemList ?? [])
-            if (tile is WildernessVO { tileStatus: 0 }) Add(exploreList, NewRow(tile));
+            if (tile is WildernessVO { tileStatus: 0 }) Add(exploreList, wildernessSlots, tile);
+        foreach (var march in March.Instance.getQueue(city)?.itemList ?? []) Add(marchList, marchSlots, march);
+        foreach (var scout in Scout.Instance.getQueue(city)?.itemList ?? []) Add(marchList, marchSlots, scout);
     }
 
     /// <summary>A construction has started; without one, the city's running job is shown.</summary>
     public void AddBuildProgress(QueueItem? item)
     {
         if (item is { needed: 0 } || buidingList == null || progressSlot == null) return;
+        buidingList.UpdateData();
         var job = item ?? BuildingQueueMgr.instance.first(GameMain.Instance.getCurCityId());
         if (job == null) return;
         if (buildSlot is not { Alive: true }) buildSlot = Copies.Of(progressSlot);
         buildSlot.Init(job);
-        buildSlot.changeBackground(TextureMgr.Instance.LoadTexture(job.level < 1 ? "progress_rate_red" : "progress_bar2_rate", TextureType.DECORATION));
-        buidingList.items!.Remove(buildSlot);
-        researchShortcut?.SetVisible(false);
-        Add(buidingList, buildSlot);
+        buildSlot.changeBackground(job.level < 1 ? redBackground : blueBackground);
+        if (buidingList.items?.Contains(buildSlot) == true) buidingList.UpdateData();
+        else Add(buidingList, buildSlot);
     }
 
     /// <summary>A study or a technology has started.</summary>
-    public void addBuildProgress(QueueItem item)
-    {
-        researchShortcut?.SetVisible(false);
-        Add(buidingList, NewRow(item));
-    }
+    public void addBuildProgress(QueueItem item) => Add(buidingList, studySlots, item);
 
     /// <summary>The queues of troops, defences or wounded have changed.</summary>
     public void AddTrainProgress()
     {
         if (trainList == null) return;
-        trainList.Clear(true);
-        trainShortcut?.SetVisible(false);
+        trainList.Clear();
         var city = GameMain.Instance.getCurCityId();
-        var jobs = new[] { First(Barracks.Instance.Queue), First(Walls.Instance.queue) }.OfType<QueueItem>().Concat(HealQueue.Instance.GetQueueByCityId(city));
-        foreach (var job in jobs) Add(trainList, NewRow(job));
+        Add(trainList, trainSlots, Barracks.Instance.Queue.GetTraiQueue().FirstOrDefault());
+        Add(trainList, trainSlots, Walls.Instance.queue.GetTraiQueue().FirstOrDefault());
+        foreach (var healing in HealQueue.Instance.GetQueueByCityId(city)) Add(trainList, trainSlots, healing);
+        Arranged(trainList);
     }
-
-    private static QueueItem? First(ITrainingQueue queue) => queue.GetTraiQueue().FirstOrDefault();
 
     public void AddConqueredWild(QueueItem item)
     {
-        Add(exploreList, NewRow(item));
-        if (curProgressList != exploreList) ClickExploreQueue();
+        Add(exploreList, wildernessSlots, item);
+        if (curProgressList != exploreList || exploreList?.IsHide() == true) ClickExploreQueue();
     }
 
+    /// <summary>A march or a scout has left: the list of marches opens.</summary>
     public void addMarchProgress(QueueItem item)
     {
-        if (NewRow(item) is not { } row) return;
-        marchSlots.Add(row);
-        Add(marchList, row);
+        Add(marchList, marchSlots, item);
         if (curProgressList == marchList) return;
         ClickMarchQueue();
         marchList?.Hide();
     }
 
-    /// <summary>A march has other news now.</summary>
-    public void updateMarchProgress(QueueItem item, int marchId) => marchSlots.Find(row => row.getElement() is MarchVO march && march.marchId == marchId)?.Init(item);
-
-    private ProgressSlot? NewRow(QueueItem item)
+    /// <summary>A march is another object now, or has other news.</summary>
+    public void updateMarchProgress(QueueItem item, int marchId)
     {
-        if (progressSlot == null) return null;
-        var row = Copies.Of(progressSlot);
-        row.Init(item);
-        return row;
+        if (marchList?.GetItemsCnt() > 0) marchSlots.Find(marchId)?.Init(item);
     }
 
-    private void Add(ProgressList? list, ListItem? row)
+    private void Add(ProgressList? list, ProgressRows rows, QueueItem? item)
     {
-        if (list == null || row == null) return;
+        if (list == null || progressSlot == null || item == null) return;
+        list.UpdateData();
+        Add(list, rows.Take(progressSlot, list, item));
+    }
+
+    private void Add(ProgressList list, ListItem row)
+    {
+        ShortcutOf(list)?.SetVisible(false);
         list.AddItem(row);
         list.UpdateData();
+        Arranged(list);
+    }
+
+    /// <summary>The list has other rows: they show at once if it is the current one.</summary>
+    private void Arranged(ProgressList list)
+    {
         if (list != curProgressList) return;
         list.ShowAll();
         ShowArrow(true);
         m_needResort = true;
-    }
-
-    /// <summary>An empty list says where something could be started.</summary>
-    private void OfferShortcuts()
-    {
-        var city = GameMain.Instance.getCurCityId();
-        Offer(buidingList, researchShortcut, Constant.Building.ACADEMY, "Common.StartResearch", city);
-        Offer(trainList, trainShortcut, Constant.Building.BARRACKS, "Common.StartTrain", city);
-    }
-
-    private void Offer(ProgressList? list, ShortcutSlot? slot, int building, string text, int city)
-    {
-        if (list == null || slot == null || list != curProgressList || list.GetItemsCnt() > 0 || Building.Instance.getPositionForType(building) < 0) return;
-        slot.SetVisible(true);
-        slot.description?.txt = Datas.getArString(text);
-        slot.btnSelect?.txt = Datas.getArString("Common.BtnNow");
-        slot.btnSelect?.OnClick = () => Building.Instance.openStandardBuilding(building, Building.Instance.getPositionForType(building));
-        Add(list, slot);
     }
 }

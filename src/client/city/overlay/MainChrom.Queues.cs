@@ -8,48 +8,59 @@ public sealed partial class MainChrom
     private const float changeProgressListGap = 0.2f;
 
     public ProgressList? buidingList, trainList, marchList, exploreList;
-    public ShortcutSlot? researchShortcut, trainShortcut;
+    public ITexture? selectedBtnTexture, normalBtnTexture;
+    /// <summary>On the button that opens and closes the list: it can be opened, and it is open.</summary>
+    public ITexture? upTexture, downBtnTexture;
 
     private ProgressList? curProgressList, nexProgressList;
-    private ProgressList[] queueLists = [];
-    private Button?[] queueTabs = [];
+    private (ProgressList? List, Button? Tab)[] queues = [];
     private bool isChangeProgressList;
     private float changeProgressListCounter;
 
     [Live] public ProgressList? myCurProgressList => curProgressList;
 
+    private void BindQueues()
+    {
+        foreach (var (tab, text, open) in new (Button?, string, Action)[]
+        {
+            (btnBuildQueue, "Common.Building", ClickBuildQueue), (btnTrain, "Common.Troops", ClickTrainQueue), (btnMarch, "Common.March", ClickMarchQueue), (btnExplore, "Common.Wilds", ClickExploreQueue),
+        })
+        {
+            tab?.txt = Datas.getArString(text);
+            tab?.OnClick = open;
+        }
+        btnShowList?.OnClick = ClickShowList;
+        InitShortcuts();
+    }
+
     /// <summary>Sets the lists up and fills them for the current city.</summary>
     public void InitProgress()
     {
-        if (buidingList == null || trainList == null || marchList == null || exploreList == null) return;
-        queueLists = [buidingList, trainList, marchList, exploreList];
-        queueTabs = [btnBuildQueue, btnTrain, btnMarch, btnExplore];
-        for (var i = 0; i < queueLists.Length; i++)
+        queues = [(buidingList, btnBuildQueue), (trainList, btnTrain), (marchList, btnMarch), (exploreList, btnExplore)];
+        foreach (var (list, _) in queues)
         {
-            var list = queueLists[i];
-            list.Init(this);
-            list.OnProgressListRemove = priv_onProgressListChanged;
-            queueTabs[i]?.OnClick = () => ChooseList(list);
+            list?.Init(this);
+            list?.OnProgressListRemove = priv_onProgressListChanged;
         }
-        btnShowList?.OnClick = ClickShowList;
-        researchShortcut?.Init();
-        trainShortcut?.Init();
-        curProgressList = buidingList;
-        MarkTab();
+        (isChangeProgressList, nexProgressList, curProgressList) = (false, null, buidingList);
+        MarkTab(buidingList);
+        HideShortcuts();
         initItemToList(GameMain.Instance.getCurCityId());
+        buidingList?.ShowAll();
+        ShowArrow(true);
         priv_unpdateCurProgressList();
+        shortcutsOffered = 0;
     }
 
     public void InitAfterChangeCity()
     {
-        foreach (var list in queueLists) list.Clear(true);
-        buildSlot = null;
-        marchSlots.Clear();
-        researchShortcut?.SetVisible(false);
-        trainShortcut?.SetVisible(false);
+        foreach (var (list, _) in queues) list?.Clear();
+        marchSlots.Destroy();
+        wildernessSlots.Destroy();
+        HideShortcuts();
         initItemToList(GameMain.Instance.getCurCityId());
-        UpdateData();
-        if (curProgressList is { } list2 && list2.GetItemsCnt() > 0) priv_onProgressListChanged(list2);
+        shortcutsOffered = 0;
+        if (curProgressList?.GetItemsCnt() > 0) priv_onProgressListChanged(curProgressList);
         m_needResort = true;
     }
 
@@ -65,22 +76,20 @@ public sealed partial class MainChrom
         isChangeProgressList = true;
         if (list == curProgressList)
         {
-            nexProgressList = null;
             ChangeQueueState();
             return;
         }
         nexProgressList = list;
         curProgressList?.hideAllWithAnimation();
-        MarkTab();
+        MarkTab(list);
         ShowArrow(false);
     }
 
     public void ClickShowList()
     {
         HideTileInfo();
-        if (curProgressList is not { } list || list.GetItemsCnt() == 0) return;
+        if (isChangeProgressList || curProgressList?.GetItemsCnt() is null or 0) return;
         isChangeProgressList = true;
-        nexProgressList = null;
         ChangeQueueState();
     }
 
@@ -89,31 +98,32 @@ public sealed partial class MainChrom
         if (GameMain.Instance.getScenceLevel() == GameMain.WORLD_SCENCE_LEVEL) GameMain.Instance.hideTileInfoPopup();
     }
 
+    /// <summary>Opens the current list, or closes it.</summary>
     private void ChangeQueueState()
     {
-        var open = curProgressList!.GetItemsCnt() > 0 && curProgressList.IsHide();
-        ShowArrow(open);
-        if (open) curProgressList.showAllWithAnimation();
-        else if (curProgressList.GetItemsCnt() > 0) curProgressList.hideAllWithAnimation();
+        nexProgressList = null;
+        if (curProgressList is not { } list || list.GetItemsCnt() == 0)
+        {
+            ShowArrow(false);
+            return;
+        }
+        ShowArrow(list.IsHide());
+        if (list.IsHide()) list.showAllWithAnimation();
+        else list.hideAllWithAnimation();
     }
 
-    private void MarkTab()
+    private void MarkTab(ProgressList? chosen)
     {
-        var chosen = nexProgressList ?? curProgressList;
-        for (var i = 0; i < queueTabs.Length; i++)
-            queueTabs[i]?.mystyle.Normal.Background = TextureMgr.Instance.LoadTexture(queueLists[i] == chosen ? "button_chrome_down" : "button_chrome_normal", TextureType.BUTTON);
+        foreach (var (list, tab) in queues) tab?.mystyle.Normal.Background = list == chosen ? selectedBtnTexture : normalBtnTexture;
     }
 
-    private void ShowArrow(bool open) => btnShowList?.mystyle.Normal.Background =
-        TextureMgr.Instance.LoadTexture(open ? "button_down_normal" : "button_skillup_normal", TextureType.BUTTON);
+    private void ShowArrow(bool open) => btnShowList?.mystyle.Normal.Background = open ? downBtnTexture : upTexture;
 
     /// <summary>The old list closes, a moment passes, the new one opens.</summary>
     private void UpdateProgressListAnimation()
     {
-        foreach (var list in queueLists) list.UpdateData();
         if (!isChangeProgressList || curProgressList == null) return;
         curProgressList.Update();
-        m_needResort = true;
         if (!curProgressList.isFinish()) return;
         if (nexProgressList == null)
         {
@@ -127,25 +137,36 @@ public sealed partial class MainChrom
         priv_unpdateCurProgressList();
     }
 
+    private void UpdateQueues()
+    {
+        buidingList?.UpdateData();
+        marchList?.UpdateData();
+        exploreList?.UpdateData();
+        trainList?.UpdateData();
+        OfferShortcuts();
+        CountJobs();
+    }
+
     private void priv_onProgressListChanged(ProgressList list)
     {
+        shortcutsOffered = 0;
         if (list != curProgressList) return;
         list.ShowAll();
-        ShowArrow(list.GetItemsCnt() > 0);
+        ShowArrow(list != marchList || list.GetItemsCnt() > 0);
         m_needResort = true;
     }
 
     public void HideAllList()
     {
-        foreach (var list in queueLists) list.Hide();
+        foreach (var (list, _) in queues) list?.Hide();
         ShowArrow(false);
-        m_needResort = true;
     }
 
     /// <summary>Gives the current list its place in the layout.</summary>
     private void priv_unpdateCurProgressList()
     {
-        m_progressView?.AddItem(ObjToUI.Cast(curProgressList), 0, FillHorizon.DockRight, FillVertical.Fill, LockType.LockWidth);
+        if (m_progressView == null || curProgressList == null) return;
+        m_progressView.AddItem(Hidable("ProgressList", ObjToUI.Cast(curProgressList)), 0, FillHorizon.DockRight, FillVertical.Fill, LockType.LockWidth);
         m_needResort = m_needRevisite = true;
     }
 }

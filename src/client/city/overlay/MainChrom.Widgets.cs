@@ -11,7 +11,7 @@ public sealed partial class MainChrom
     public ComposedUIObj? resourceCom;
     public PercentBar? xpBar;
     public Button? btnHome, btnRes, btnMoney, btnCities, btnBRIX, btnSwitchView, btnPopUp, btnStatePopup;
-    public Label? btnPopUpLight;
+    public FlickerLabel? btnPopUpLight;
 
     // The chat's last lines.
     public Button? chatText, btnChat;
@@ -21,23 +21,21 @@ public sealed partial class MainChrom
     public Label? noticeRow, noticeIcon;
     public Button? noticeButton;
 
+    /// <summary>The light that crosses the gems.</summary>
+    public GemsAnimation? gemsAnimation;
+
     // The queues.
     public Button? btnBuildQueue, btnTrain, btnMarch, btnExplore, btnShowList;
 
     // Entries that come and go.
     public Button? btnDailyLogin, btnWheelGame, btnThirdPartyPayment, btnMistExpedition, btnNewRecallEvent, btnSeasonPass, btnBeginner, btnUniversalOffer, btnEventCenter;
-    public UIObject? btnSaleIcon;
     public Label? labelSeasonPassTimer, labelBeginnerTimer, labelOfferTimer;
-    public SimpleLabel? lbWheelGameLessTime, btnNewRecallEventRed, worldbossTime;
-    public SimpleButton? MarchSearchBtn, worldbossBtn;
+    public SimpleLabel? lbWheelGameLessTime, btnNewRecallEventRed;
     public SimpleLabel dailyLoginRedDot = new(), sl_MergeServerCircle = new(), sl_MergeServerArrow1 = new(), sl_MergeServerArrow2 = new();
-
-    /// <summary>The row of features.</summary>
-    public ScrollView? chromBtnsScroll;
-    public ChromeButtonObj? featureButton;
 
     // Larger parts.
     public CoordinateBar? coordinateBar;
-    public UIObject? buffObj, worldMapBuff, missionBalloon;
-    public Label? moveMapLoadingLabel;
+    public BuffIcon? buffObj;
+    public WorldMapBuff? worldMapBuff;
+    public LoadingLabel? moveMapLoadingLabel;
 }

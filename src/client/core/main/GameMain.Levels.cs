@@ -47,7 +47,7 @@ public sealed partial class GameMain
     }
 
     /// <summary>A scene that this build does not have yet leaves the player where he is, free to go elsewhere.</summary>
-    private static bool HasScene(int level)
+    internal static bool HasScene(int level)
     {
         if (Stage.Current.Objects.Has(Scenes[level]!)) return true;
         _GlobalLog.LogWarning($"There is no scene \"{Scenes[level]}\" yet.");

@@ -129,7 +129,6 @@ internal static partial class IconNames
     const string Overlay = """
         button_icon_quests scroll bare gold
         button_icon_quest scroll bare gold
-        button_icon_quests_Bright scroll round gold
         button_icon_Mail letter bare blue
         button_icon_item wheel bare violet
         button_icon_item2 wheel round gold
@@ -182,6 +181,7 @@ internal static partial class IconNames
         icon_default chest tile sand
         icon_default_bg chest tile grey
         Multi_city_icon castle bare blue
+        Warning swords round red
         Multi_city_icon_Green castle bare green
         city_troops_unhidden flag bare red
         city_under_selective_defense shield bare blue

@@ -28,7 +28,7 @@ public sealed class ProgressList : UIList
     public bool isFinish() => curState == ProgressState.STOP;
 
     /// <summary>Where it lies now is where it opens from.</summary>
-    public void ResetFixedRect() => rectFixed = rect with { Height = 0 };
+    public void ResetFixedRect() => rectFixed = rect;
 
     public void ShowAll()
     {
@@ -85,6 +85,7 @@ public sealed class ProgressList : UIList
             else
             {
                 items.RemoveAt(i);
+                (row as ProgressSlot)?.clearElement();
                 gone = true;
             }
         }

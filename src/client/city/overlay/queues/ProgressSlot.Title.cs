@@ -39,11 +39,10 @@ public sealed partial class ProgressSlot
         title!.txt = Named(prestige < 1 ? level : _Global.INT32(shown?["level"]), time);
         title.rect.X = prestige < 1 ? 5 : STAR_WIDTH + (prestige - 1) * STAR_OFFSET + 5;
         var x = title.rect.X - l_star1.rect.Width - 5;
-        var stars = Stars;
-        for (var i = 0; i < stars.Length; i++, x -= STAR_OFFSET)
+        for (var i = 0; i < Stars.Length; i++, x -= STAR_OFFSET)
         {
-            stars[i].rect.X = x;
-            stars[i].SetVisible(prestige > i);
+            Stars[i].rect.X = x;
+            Stars[i].SetVisible(prestige > i);
         }
     }
 
@@ -75,18 +74,23 @@ public sealed partial class ProgressSlot
         return text + closing;
     }
 
+    private (List<int>? Buffs, int Count, float End) boosted;
+
     /// <summary>The boosts of a march on its way, at the bar's right end.</summary>
     private void updateBuffIcons()
     {
         if (!IsMarchRow) return;
         var buffs = element is MarchVO { marchStatus: 1, marchType: not 9 } march ? march.buffs : null;
-        var boosts = Boosts;
-        for (var i = 0; i < boosts.Length; i++)
+        var now = (buffs, buffs?.Count ?? 0, progressBar.rect.Right);
+        if (boosted == now) return;
+        boosted = now;
+        for (var i = 0; i < Boosts.Length; i++)
         {
-            boosts[i].SetVisible(buffs?.Count > i);
+            var boost = Boosts[i];
+            boost.SetVisible(buffs?.Count > i);
             if (buffs == null || buffs.Count <= i) continue;
-            boosts[i].rect.X = progressBar.rect.Right - boosts[i].rect.Width * (buffs.Count - i);
-            boosts[i].tile = TextureMgr.Instance.LoadTileOfItem(buffs[i]);
+            boost.rect.X = progressBar.rect.Right - boost.rect.Width * (buffs.Count - i);
+            boost.tile = MarchBuffItem.GetBuffTileByItemId(buffs[i]);
         }
     }
 }

@@ -16,13 +16,14 @@ public sealed partial class ProgressSlot : ListItem
     public Label l_ratio = null!;
 
     private QueueItem? element;
-    private string buildingName = "", buttonPicture = "";
+    private string buildingName = "", buttonPicture = "", extraText = "";
     private int level, timeRemaining, reqCount;
     private float timmer = 2;
 
     private bool IsMarchRow => element?.classType == QueueType.MarchQueue;
-    private Label[] Stars => [l_star1, l_star2, l_star3];
-    private Label[] Boosts => [l_buff1, l_buff2, l_buff3, l_buff4];
+    private Label[] Stars => stars ??= [l_star1, l_star2, l_star3];
+    private Label[] Boosts => boosts ??= [l_buff1, l_buff2, l_buff3, l_buff4];
+    private Label[]? stars, boosts;
 
     /// <summary>Binds the row to a job; a row that is used again too.</summary>
     public void Init(QueueItem item)
@@ -30,7 +31,7 @@ public sealed partial class ProgressSlot : ListItem
         (element, buildingName, level) = (item, item.itemName, item.level);
         btnSelect!.OnClickWithParam = buttonHandler;
         btnSelect.txt = Datas.getArString("Common.Speedup");
-        buttonPicture = "";
+        buttonPicture = extraText = "";
         Face(Green, GreenDown, TextureType.DECORATION);
         btnExtra?.OnClickWithParam = extraButtonHandler;
         foreach (var star in Stars)
@@ -51,6 +52,7 @@ public sealed partial class ProgressSlot : ListItem
         progressBar.Init(item, 0, item.endTime - item.startTime);
         timeRemaining = (int)(item.endTime - item.startTime);
         written = default;
+        boosted = (null, 0, 0);
         priv_updateTitleText();
         updateBuffIcons();
     }
@@ -83,7 +85,7 @@ public sealed partial class ProgressSlot : ListItem
         updateBuffIcons();
         DressButton();
         ShowExtra();
-        progressBar.rect.Width = (btnSelect.isVisible() ? btnSelect.rect.X + 2 : rect.Width) - (IsMarchRow ? btnExtra?.rect.Width ?? 0 : 0);
+        progressBar.rect.Width = (btnSelect.isVisible() ? btnSelect.rect.X + 2 : rect.Width) - progressBar.rect.X;
     }
 
     /// <summary>Who gathers is shown by the time at his tile.</summary>
@@ -127,7 +129,8 @@ public sealed partial class ProgressSlot : ListItem
 
     private void ShowExtra()
     {
-        if (btnExtra == null || element is not { extraBtnStr: not "" and var text }) return;
+        if (btnExtra == null || element is not { extraBtnStr: not "" and var text } || text == extraText) return;
+        extraText = text;
         btnExtra.mystyle.Normal.Background = TextureMgr.Instance.LoadTexture(text == Datas.getArString("Common.Stop") ? "March_Stop" : "March_Survey", TextureType.BUTTON);
         btnExtra.mystyle.Active.Background ??= TextureMgr.Instance.LoadTexture("March_down", TextureType.BUTTON);
     }

@@ -28,7 +28,10 @@ public sealed class ChromeButtonObj : UIObject
     public override void Init()
     {
         base.Init();
+        btn.Init();
+        lblIcon.Init();
         notfiyNum.Init();
+        animationLabel?.Init();
         btn.mystyle.Normal.Background = null;
         btn.mystyle.Active.Background = TextureMgr.Instance.LoadTexture("button_tool bar_selected", TextureType.BUTTON);
         btn.mystyle.Clip = false;

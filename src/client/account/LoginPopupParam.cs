@@ -1,0 +1,38 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>What a pop-up after the login shows: texts, a picture and up to three buttons.</summary>
+public sealed class LoginPopupParam
+{
+    public enum ButtonTextureType { None, Blue }
+
+    /// <summary>Which of the dialog's arrangements.</summary>
+    public int type;
+    public string title = "", content = "";
+    public ITexture? pic;
+    /// <summary>None: the dialog has its cross instead.</summary>
+    public ButtonParam[]? btnParams;
+    /// <summary>Runs when the dialog has been closed.</summary>
+    public Action? onPopMenu;
+
+    public sealed class ButtonParam
+    {
+        /// <summary>The key of its text.</summary>
+        public string txt = "";
+        /// <summary>Where it leads, unless it has an action.</summary>
+        public string linkType = "", param = "";
+        public Action? onClick;
+        public bool closeAfterClick = true;
+        public ButtonVisualStyle? style;
+    }
+
+    public sealed class ButtonVisualStyle
+    {
+        /// <summary>Without a size the dialog places the button.</summary>
+        public RectF rect;
+        public ButtonTextureType textureType = ButtonTextureType.Blue;
+        public FontColor fontColor = FontColor.Button_White;
+        public FontSize fontSize = FontSize.Font_25;
+    }
+}

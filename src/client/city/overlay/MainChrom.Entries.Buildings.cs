@@ -1,0 +1,79 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+// The ways that ask first whether the player may go there.
+public sealed partial class MainChrom
+{
+    public void OpenBarrack() => OpenBuilding(Constant.Building.BARRACKS, "BarrackMenu", "MainChrome.trainWarning", () => MenuAccessor.OpenBarrackWithTab(1));
+
+    public void OpenAcademy() => OpenBuilding(Constant.Building.ACADEMY, "AcademyBuilding", "MainChrome.researchWarning", () => MenuAccessor.SwitchTabIndexInAcademyBuilding(1));
+
+    private static void OpenBuilding(int type, string menu, string none, Action then)
+    {
+        var slot = Building.Instance.getPositionForType(type);
+        if (slot == -1) Refuse(none);
+        else if (Has(menu))
+        {
+            Building.Instance.openStandardBuilding(type, slot);
+            then();
+        }
+    }
+
+    /// <summary>The castle's page of conquered land.</summary>
+    public void OpenTileManager() => Open("NewCastleMenu", new HashObject(new Hashtable { ["toolbarIndex"] = 2, ["infor"] = Building.Instance.buildingInfo(0, 0) }));
+
+    /// <summary>An embassy in any city is the door to an alliance. Who opens a certain page tells it in a table.</summary>
+    public void openAlliance(object? param)
+    {
+        var embassies = 0;
+        foreach (var (_, city) in GameMain.Instance.getSeed()["cities"] ?? [])
+            if ((embassies = Building.Instance.getCountForType(Constant.Building.EMBASSY, _Global.INT32(city["a0"]))) > 0) break;
+        if (embassies == 0)
+        {
+            Refuse("Alliance.BuildAnEmbassy");
+            return;
+        }
+        if (param is Hashtable table) table["el"] = embassies;
+        Open("AllianceMenu", param as Hashtable ?? (object)embassies);
+    }
+
+    public void OpenHeroRelic()
+    {
+        if (HeroRelicManager.Instance.CanOpenHeroRelic()) Open("HeroRelicWarehouseMenu", null, Zoom);
+        else MenuMgr.Instance.PushMessage(Datas.getArString("Relic.InventoryNone"));
+    }
+
+    /// <summary>Begins with the first knight who is free.</summary>
+    public void OpenGear()
+    {
+        var knights = General.Instance.getGenerals();
+        if (knights.Length == 0) return;
+        Engine.Stage.Current.Services.Settings.Set(GearSeen, 1);
+        chromBtnOpenGear?.setPicture(GearPicture);
+        if (Array.Find(knights, knight => _Global.GetString(knight["knightLocked"]) != "1") is { } free) Open("GearMenu", new object[] { _Global.INT32(free["knightId"]), "home" });
+    }
+
+    public void GotoCampaignScene()
+    {
+        var game = GameMain.Instance;
+        var closed = !game.IsPveOpened() ? "Common.Campaign_ShutDownDesc"
+            : _Global.INT32(game.getSeed().At("xp", "lvl")) < PveController.Instance.GetPveMinLevel() ? "Common.Campaign_UnactiveDesc" : null;
+        if (closed != null)
+        {
+            ErrorMgr.Instance.PushError("", Datas.getArString(closed), true, "OK", null);
+            return;
+        }
+        if (!GameMain.HasScene(GameMain.CAMPAIGNMAP_SCENE_LEVEL))
+        {
+            MenuMgr.Instance.PushMessage(Datas.getArString("Common.ComingSoon"));
+            return;
+        }
+        game.hideTileInfoPopup();
+        game.getMapController()?.HiteCityDirectionRoot();
+        MenuMgr.Instance.SwitchMenu("MainChrom", null);
+        SetVisible(false);
+        game.TouchForbidden = game.ForceTouchForbidden = true;
+        game.GotoCampaignScene();
+    }
+}

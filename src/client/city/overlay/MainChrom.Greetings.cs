@@ -1,0 +1,98 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// What the player is shown after the login, one after the other: how his move to another world ended, the terms of
+// service, and news of the server.
+public sealed partial class MainChrom
+{
+    private const int MoveDone = 2, MoveFailed = 3, MostButtons = 3, WithoutPicture = 2;
+
+    private static HashObject Seed => GameMain.Instance.getSeed();
+
+    public void ShowNewPrivaliage()
+    {
+        var move = Seed["playerMigrateStatus"];
+        switch (_Global.INT32(move?["status"]))
+        {
+            case 0:
+                GameMain.Instance.Run(ShowTerms());
+                break;
+            case MoveFailed:
+                Open("MigrateDialog", new Hashtable { ["type"] = 2, ["sourceServer"] = Text(move, "sourceServerName"), ["errorCode"] = _Global.INT32(move!["errorCode"]) }, Zoom);
+                break;
+            case MoveDone:
+                Datas.Instance.clearMailAndReport();
+                Message.Instance.ResetMessage();
+                Open("MigrateDialog", new Hashtable
+                {
+                    ["type"] = 1,
+                    ["sourceServer"] = Text(move, "sourceServerName"),
+                    ["targetServer"] = Text(move, "targetServerName"),
+                    ["renameItemCount"] = Text(move, "itemAmount"),
+                }, Zoom);
+                break;
+        }
+    }
+
+    private static string Text(HashObject? node, string key) => _Global.GetString(node?[key]);
+
+    private IEnumerator<Wait?> ShowTerms()
+    {
+        while (FTEMgr.Instance is { isAllowContentTouch: false }) yield return null;
+        if (Seed["tos"] is { } terms)
+        {
+            TextureMgr.Instance.LoadTexture("character_Sorceress@" + TextureType.FTE, (loaded, _, picture) =>
+            {
+                if (loaded) Open("TosPopDialog", Terms(terms, picture), Zoom);
+                else ShowLoginPopupMenu();
+                GameMain.Instance.DoAfterTOSCheck(loaded);
+            });
+            yield break;
+        }
+        Payment.Instance.reqPaymentData();
+        yield return null;
+        ShowLoginPopupMenu();
+        GameMain.Instance.DoAfterTOSCheck(false);
+    }
+
+    private LoginPopupParam Terms(HashObject terms, ITexture? picture)
+    {
+        LoginPopupParam.ButtonParam Page(string text, string address) => new()
+        {
+            txt = text, linkType = "url", param = Text(terms, address), closeAfterClick = false,
+            style = new() { textureType = LoginPopupParam.ButtonTextureType.None, fontColor = FontColor.Blue },
+        };
+        return new()
+        {
+            title = Datas.getArString("Tos.Title"), content = Datas.getArString("Tos.Desc"), pic = picture, onPopMenu = ShowLoginPopupMenu,
+            btnParams =
+            [
+                new() { txt = "Common.Accept_button", onClick = () => VeskNet.DoRequest(Text(terms, "accept"), null, null, null), style = new() },
+                Page("Tos.PriPolicy", "privacyPolicy"),
+                Page("Tos.TermOfUse", "serviceTerms"),
+            ],
+        };
+    }
+
+    /// <summary>News that the server has for this player.</summary>
+    public void ShowLoginPopupMenu()
+    {
+        var news = Seed["loginPopUp"];
+        var type = _Global.INT32(news?["type"]) - 1;
+        if (news == null || type < 0) return;
+        var popup = new LoginPopupParam { type = type, title = Text(news, "title"), content = Text(news, "content") };
+        List<LoginPopupParam.ButtonParam> buttons = [];
+        while (buttons.Count < MostButtons && news["button"]?[_Global.ap + Plain(buttons.Count)] is { } button)
+            buttons.Add(new() { linkType = Text(button, "a0"), txt = Text(button, "a1"), param = Text(button, "a2") });
+        if (buttons.Count > 0) popup.btnParams = [.. buttons];
+        if (type == WithoutPicture) Open("StartupPopDialog", popup, Zoom);
+        else
+            TextureMgr.Instance.LoadTexture(Text(news, "pic"), (loaded, _, picture) =>
+            {
+                popup.pic = picture;
+                if (loaded) Open("StartupPopDialog", popup, Zoom);
+            });
+    }
+}

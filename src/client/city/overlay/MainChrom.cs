@@ -1,0 +1,84 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// The main overlay over city, fields and world map. There is one for the whole run, at the bottom of all menus; it steps
+/// only while no other menu is above it.
+/// </summary>
+public sealed partial class MainChrom : WYXMenu, IOverlay
+{
+    public override void Init()
+    {
+        base.Init();
+        BindEntries();
+        BindQueues();
+        InitTopBar();
+        InitChat();
+        InitNotice();
+        InitTimedEntries();
+        priv_initChromeButtonScrolls();
+        Quests.Instance.createDisplayInfor();
+        priv_initLayout();
+        MystryChest.Instance.AddLoadMystryChestCallback(OnMystryChestLoaded);
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        InitProgress();
+        CityQueue.instance.CheckNewCtiyRequirement();
+    }
+
+    public override void OnPushOver()
+    {
+        _GlobalLog.Log("[MainChrom OnPushOver]");
+        Update();
+        ShowNewPrivaliage();
+        RefreshServerMergePosition();
+    }
+
+    public override void Update()
+    {
+        if (!visible) return;
+        LookAround();
+        UpdateWorldEntries();
+        iconHider?.Step();
+        ShowRuler();
+        ShowStores();
+        UpdateVIPLevel();
+        UpdateProgressListAnimation();
+        UpdateQueues();
+        UpdateChat();
+        gemsAnimation?.Update();
+        UpdateBadges();
+        moveMapLoadingLabel?.Update();
+        chromBtnsScroll?.Update();
+        FlashCities();
+        UpdateNotice();
+        UpdateTimedEntries();
+        priv_resetLayout();
+    }
+
+    /// <summary>Once a second, also below other menus.</summary>
+    public void SecondUpdate() => UpdateCityDefenseStatus();
+
+    public override void handleNotification(string? type, object? body)
+    {
+        switch (type)
+        {
+            case "AttackInfo": ShowAttack(); break;
+            case "level_up": ShowCampaignLight(); break;
+            case "note_newcity": cityBack?.TileName = ""; break;
+            case "wilder_slots_update": wildernessSlots.FreeEnded(); break;
+            case "DailyLoginRewardFeatureOnOrOff" or "DailyLoginRewardClaimSuccess": UpdateDailyLoginBtnVisibility(); break;
+            case "DailyLoginRewardUpdateDataSuccess":
+                UpdateDailyLoginBtnVisibility();
+                SetShouldOpenDailyLoginRewardMenu();
+                break;
+            case "Get_AllServerMergeMsg_OK": PushServerMergeMenu(); break;
+            case "ServerMergeSwitchChanged" or "WorldMapActivityChanged" or "Ava_StatusChanged": RefreshServerMergePosition(); break;
+            case "DailyQuestProgressIncreased": RefreshCurrentMission(); break;
+        }
+    }
+}

@@ -1,0 +1,92 @@
+namespace Highmarch.Client;
+
+/// <summary>The main overlay and what opens from it.</summary>
+internal static class OverlayStates
+{
+    private const string Ruler = """
+        {"player": {"title": 128, "might": 12400000, "gems": 12480, "allianceId": 7}, "players": {"u0": {"n": "Wilhelmina of the Long Water"}, "u1": {"n": "Wilhelmina of the Long Water"}}, "xp": {"xp": 62, "nextlvlxp": 99, "lvl": 28},
+         "cities": [[0, "Highmarch by the Lake", 421, 388, 1, 0, 1]], "vipOpened": 1, "vip": {"vipLevel": 7}, "hasFreePlay": 2, "pveOpened": 1, "worldmap": {"available": 1}, "EXPEDITION_SWITCH": 1, "geEvent": {"events": []}}
+        """;
+
+    private static MainChrom Overlay => MenuMgr.Instance.mainChrom!;
+
+    [ScreenState("MainChrom", "full")]
+    private static void Rich()
+    {
+        Rule();
+        Show();
+        Overlay.AddBuildProgress(SampleCity.Work(3, 13, 12, 11));
+        Overlay.addBuildProgress(new() { classType = QueueType.ResearchQueue, itemName = "Irrigation", level = 7, startTime = GameMain.unixtime - 400, endTime = GameMain.unixtime + 1500, timeRemaining = 1500 });
+        Say("Rowan: the eastern pass is free, who rides with me?", "Edda has joined the alliance.");
+    }
+
+    /// <summary>With carmot, on the second layout.</summary>
+    [ScreenState("MainChrom", "grown")]
+    private static void Grown()
+    {
+        Rule("""{"buildings": {"city0": {"pos0": ["0", "24", "0", "9001"]}}}""");
+        Show();
+        Say("Rowan: the eastern pass is free, who rides with me?", "");
+    }
+
+    [ScreenState("MainChrom", "empty")]
+    private static void Young()
+    {
+        SampleCity.Settle();
+        Show();
+    }
+
+    [ScreenState("MainChromPopUpMenu", "full")]
+    private static void AllFeatures()
+    {
+        Rule();
+        Open("MainChromPopUpMenu");
+    }
+
+    [ScreenState("MainChromPopUpMenu", "empty")]
+    private static void FirstFeatures()
+    {
+        SampleCity.Settle();
+        Open("MainChromPopUpMenu");
+    }
+
+    [ScreenState("ChromeOrganizerMenu", "full")]
+    private static void Museum()
+    {
+        SampleCity.Settle();
+        ChromeOrganizerMenu.IsShowRoundTowerButton = true;
+        Open("ChromeOrganizerMenu");
+    }
+
+    [ScreenState("ChromeOrganizerMenu", "empty")]
+    private static void OnlyTasks()
+    {
+        SampleCity.Settle();
+        Open("ChromeOrganizerMenu");
+    }
+
+    private static void Rule(string more = "{}")
+    {
+        SampleCity.Settle(more);
+        foreach (var (key, node) in JSONParse.ParseStatic(Ruler)!) GameMain.Instance.getSeed()[key] = node;
+    }
+
+    private static void Show()
+    {
+        Overlay.Init();
+        Overlay.SetView(2);
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+    }
+
+    private static void Open(string menu)
+    {
+        Overlay.Init();
+        MenuMgr.Instance.PushMenu(menu, null, "trans_immediate");
+    }
+
+    private static void Say(string first, string second)
+    {
+        Overlay.chatText1?.txt = first;
+        Overlay.chatText2?.txt = second;
+    }
+}
