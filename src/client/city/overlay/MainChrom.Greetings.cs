@@ -17,7 +17,7 @@ public sealed partial class MainChrom
         switch (_Global.INT32(move?["status"]))
         {
             case 0:
-                GameMain.Instance.Run(ShowTerms());
+                (GameMain.Instance is { Alive: true } game ? (Component)game : MenuMgr.Instance).Run(ShowTerms());
                 break;
             case MoveFailed:
                 Open("MigrateDialog", new Hashtable { ["type"] = 2, ["sourceServer"] = Text(move, "sourceServerName"), ["errorCode"] = _Global.INT32(move!["errorCode"]) }, Zoom);

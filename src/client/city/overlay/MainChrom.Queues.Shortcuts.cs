@@ -6,7 +6,7 @@ public sealed partial class MainChrom
     public ShortcutSlot? researchShortcut, trainShortcut, tileShortcut;
     public NotifyBug? buildNote, trainNote, marchNote, exploreNote;
 
-    private long shortcutsOffered;
+    private long shortcutsOffered = -1;
 
     private static bool IsTutorialOver => FTEMgr.Instance?.isFinished != false;
 

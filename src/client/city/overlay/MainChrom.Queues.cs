@@ -49,7 +49,7 @@ public sealed partial class MainChrom
         buidingList?.ShowAll();
         ShowArrow(true);
         priv_unpdateCurProgressList();
-        shortcutsOffered = 0;
+        shortcutsOffered = -1;
     }
 
     public void InitAfterChangeCity()
@@ -59,7 +59,7 @@ public sealed partial class MainChrom
         wildernessSlots.Destroy();
         HideShortcuts();
         initItemToList(GameMain.Instance.getCurCityId());
-        shortcutsOffered = 0;
+        shortcutsOffered = -1;
         if (curProgressList?.GetItemsCnt() > 0) priv_onProgressListChanged(curProgressList);
         m_needResort = true;
     }
@@ -149,7 +149,7 @@ public sealed partial class MainChrom
 
     private void priv_onProgressListChanged(ProgressList list)
     {
-        shortcutsOffered = 0;
+        shortcutsOffered = -1;
         if (list != curProgressList) return;
         list.ShowAll();
         ShowArrow(list != marchList || list.GetItemsCnt() > 0);
