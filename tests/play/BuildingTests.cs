@@ -7,7 +7,7 @@ public sealed class BuildingTests : IDisposable
 {
     private const int Slot = 3;
     /// <summary>How the city lies on the screen when the game begins: units, and the height of the middle.</summary>
-    private const float Unit = 30.3f, Middle = 3.7f;
+    private const float Unit = 28.8f, Middle = 3.5f;
 
     readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
 
