@@ -41,6 +41,8 @@ public sealed partial class MainChrom
         (m_vipBG, m_vipLevel) = (Item(root, "VIPLevel", 0), Item(root, "VIPLevel", 1));
         var entries = Need<UIObjContainForLayout>(root, "RoundTower_ServerMerge");
         (m_btnMergeServer, m_bgMergeServer, m_btnNoticePad, m_btnAvaEvent) = (entries.GetElement(0), entries.GetElement(1), entries.GetElement(2), entries.GetElement(3));
+        if (m_vipLevel?.RealObj is SimpleLabel vip) vip.mystyle.PicturePosition = PicturePosition.Above;
+        FindEntryRows(root);
         RefreshServerMergePosition();
         priv_initWorldMapHead(priv_initCenterLayout(root));
         (m_needResort, m_needRevisite, m_lastGameViewType) = (true, true, -1);
@@ -56,6 +58,7 @@ public sealed partial class MainChrom
         m_middelFrame = Need<Grid>(root, Middle);
         m_noticeBar = Read("NoticeBar");
         Need<UIObjContainForLayout>(root, Right + ".TopBuffIconsGrid.TopBuffIconsFrame").SetChrFrame(buffObj?.UIFrame);
+        if (buffObj?.UIFrame == null) Need<Grid>(root, Right).Row(0).Value = 0;
         buffObjElem = ObjToUI.Cast(buffObj);
         m_progressViewSize = Need<Grid>(root, Right + ".MarchProgressGrid").Row(0);
         m_progressViewSize.Value = 0;

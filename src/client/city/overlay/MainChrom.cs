@@ -57,6 +57,7 @@ public sealed partial class MainChrom : WYXMenu, IOverlay
         FlashCities();
         UpdateNotice();
         UpdateTimedEntries();
+        CloseGaps();
         priv_resetLayout();
     }
 
