@@ -191,6 +191,11 @@ public sealed class CitySceneTests : IDisposable
         City.removeBuilding(1);
         Assert.Single(City.Object.Child("1")!.Children, child => child.Name == "1");
 
+        _GlobalLog.IsShowLog = true;
+        City.addBuilding(1, 19, 99);                                        // the table knows no such wall: it can be opened all the same
+        Assert.Contains(game.Client.Log.Lines, line => line.Text.Contains("GDS_Building is corrupted somehow: newLevel=99, curCityOrder=1, extraErrorMsg=data is null\"", StringComparison.Ordinal));
+        Assert.True(City.Object.Child("1/collider1")!.Get<Collider>()!.Enabled);
+
         // Lower on the screen is nearer; the wall lies below all.
         var markers = City.Object.Children.Where(child => child.Name.StartsWith("PosSlot", StringComparison.Ordinal) && child.Name != "PosSlot1").OrderBy(marker => marker.LocalPosition.Y).ToList();
         Assert.Equal(markers.Select(marker => marker.LocalPosition.Z).OrderDescending(), markers.Select(marker => marker.LocalPosition.Z));

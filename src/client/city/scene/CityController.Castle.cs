@@ -23,8 +23,8 @@ public sealed partial class CityController
             destroyOldBuilding(Castle);
             Settle(dressed, Castle, marker, 0);
         }
-        // Each refresh asks: builders at work stay.
-        else if (BuildingQueueMgr.instance.first(GameMain.Instance.getCurCityId())?.slotId != Castle) addBuilding(Castle, 0, level);
+        else if (BuildingQueueMgr.instance.first(GameMain.Instance.getCurCityId())?.slotId == Castle) addBuildingAnimation(Castle, 0);      // each refresh asks: builders stay
+        else addBuilding(Castle, 0, level);
     }
 
     private SceneObject? Dressed(string skin, int level)

@@ -78,11 +78,11 @@ public sealed partial class CityController
         {
             var sprName = GetAnimationSpriteNameForWall(newLevel);
             wallDisBuilding = SceneSprites.Make(sprName, "Building", holder, "building");
-            if (wallDisBuilding == null) _GlobalLog.LogError($"animationSpr is missing for wall: newLevel={newLevel}, curCityOrder={curCityOrder}, sprName=\"{sprName}\"");
+            if (wallDisBuilding == null) _GlobalLog.LogWarning($"animationSpr is missing for wall: newLevel={newLevel}, curCityOrder={curCityOrder}, sprName=\"{sprName}\"");
         }
         catch (GDS_Building.DebugException e)
         {
-            _GlobalLog.LogError($"GDS_Building is corrupted somehow: newLevel={newLevel}, curCityOrder={curCityOrder}, extraErrorMsg={e.Message}\"");
+            _GlobalLog.LogWarning($"GDS_Building is corrupted somehow: newLevel={newLevel}, curCityOrder={curCityOrder}, extraErrorMsg={e.Message}\"");
         }
         if (wallDisBuilding?.Children is [var shown, ..])
         {

@@ -26,7 +26,7 @@ public abstract partial class SlotBuildController
     /// <summary>The marks of a level as the building table counts it.</summary>
     protected static void ShowLevel(SceneObject? levelObj, int type, int level)
     {
-        if (levelObj == null || level <= 0 || GameMain.GdsManager.GetGds<GDS_Building>()?.getPrestigeDataFromRealLv(type, level) is not { } shown) return;
+        if (levelObj == null || GameMain.GdsManager.GetGds<GDS_Building>()?.getPrestigeDataFromRealLv(type, level) is not { } shown) return;
         levelObj.LocalPosition = levelObj.LocalPosition with { Y = 1 };
         var count = _Global.INT32(shown["level"]);
         showLevelObj(levelObj, count / 10, count % 10, _Global.INT32(shown["prestige"]));

@@ -16,6 +16,7 @@ internal static class SceneFamily
         {
             int t = tier;
             foreach (var (type, kind) in CityBuildings.Kinds) book.Solid($"c1_{type}_{t}_1", Plot, m => kind.Build(m, new(t, kind.Accent)));
+            foreach (var type in (int[])[11, 13]) book.Also($"c1_{type}_{t}_1_noani", $"c1_{type}_{t}_1");      // on slow devices nothing moves in them
             foreach (var (type, kind) in FieldBuildings.Kinds) book.Solid($"f1_{type}_{t}_1", Plot, m => kind.Build(m, new(t, kind.Accent)));
             for (int order = 1; order <= 5; order++)
             {
