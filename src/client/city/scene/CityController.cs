@@ -53,16 +53,18 @@ public sealed partial class CityController : SlotBuildController
             land.Picture = TextureMgr.Instance.LoadTexture($"c{look}_c_1", TextureType.MAP17D3A_TILE);
             MaterialColorScheme.instance?.ApplyColorScheme(land, "CityBackground");
         }
-        Layer("water", $"w{look}_c_1", "Water");
+        Layer("water", $"w{look}_c_1", "Water")?.Add<WaterLight>();
         Layer("guards", $"g{look}_c_1", "Character");
     }
 
     /// <summary>A sheet over the whole ground.</summary>
-    private void Layer(string name, string picture, string kind)
+    private SceneObject? Layer(string name, string picture, string kind)
     {
         Object.Child(name)?.Destroy();
-        if (_Global.IsLowEndProduct()) return;
-        SceneSprites.Make(picture, kind, buildsParent ?? Object, name, new(0, 1, 0))?.Attach(Object, Keep.World);
+        if (_Global.IsLowEndProduct()) return null;
+        var made = SceneSprites.Make(picture, kind, buildsParent ?? Object, name, new(0, 1, 0));
+        made?.Attach(Object, Keep.World);
+        return made;
     }
 
     protected override SceneObject? instantiateBuilding(int buildingTypeId, int level)

@@ -59,7 +59,7 @@ public sealed class FieldsController : SlotBuildController
             MaterialColorScheme.instance?.ApplyColorScheme(land, "FieldBackground");
         }
         Object.Child("water")?.Destroy();
-        if (!_Global.IsLowEndProduct()) SceneSprites.Make($"w{look}_f_1", "Water", Object, "water", new(0, 1, 0));
+        if (!_Global.IsLowEndProduct()) SceneSprites.Make($"w{look}_f_1", "Water", Object, "water", new(0, 1, 0))?.Add<WaterLight>();
     }
 
     public static int getCastleLevel(HashObject? buildings) => _Global.INT32(buildings?.At("pos0", "a1"));
