@@ -8,7 +8,16 @@ public sealed partial class SceneCanvas
     internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear), Small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly Dictionary<SKImage, SKShader> shaders = [];
-    readonly ConditionalWeakTable<ITexture, StrongBox<float>> shown = [];   // the density in which each picture was shown last
+    readonly ConditionalWeakTable<ITexture, Shown> shown = [];
+
+    /// <summary>The density in which a picture was shown last, the one that it would need, and since when (milliseconds).</summary>
+    sealed class Shown
+    {
+        public float Density, Wanted;
+        public long Since;
+    }
+
+    const int Rest = 250;
 
     /// <summary>Paints a picture, or a part of it (0 to 1, y downwards), as a material tells.</summary>
     public void Picture(RectF to, ITexture? picture, Color color, Material? material = null, RectF? part = null)
@@ -51,14 +60,20 @@ public sealed partial class SceneCanvas
 
     /// <summary>
     /// The raster for so many pixels a picture unit. PERF: a few densities serve all sizes, so that a slow zoom does not have
-    /// pictures painted anew each frame; and while the next is painted, the last one does.
+    /// pictures painted anew each frame; the next one is asked for when the zoom rests, and until it is painted, the last one does.
     /// </summary>
     SKImage Raster(ITexture picture, float wanted)
     {
         var density = Detail(wanted, Density);
         var last = shown.GetValue(picture, static _ => new());
-        if (last.Value != density && (last.Value == 0 || picture.Ask(density))) last.Value = density;
-        return picture.Image(last.Value);
+        if (last.Density == 0) last.Density = density;
+        else if (last.Density != density)
+        {
+            if (last.Wanted != density) (last.Wanted, last.Since) = (density, Environment.TickCount64);
+            else if (Environment.TickCount64 - last.Since >= Rest && picture.Ask(density)) last.Density = density;
+        }
+        else last.Wanted = 0;
+        return picture.Image(last.Density);
     }
 
     /// <summary>Moved and tiled. Offsets count in pictures, from the lower left corner.</summary>
