@@ -10,6 +10,7 @@ namespace Highmarch.Play;
 internal sealed class Game : IDisposable
 {
     readonly Options options;
+    readonly ContentFiles files;
     readonly FileLog log;
     readonly Host host;
     readonly FileSettings settings;
@@ -23,8 +24,8 @@ internal sealed class Game : IDisposable
 
     public Game(Options options, ContentFiles files, FileLog log)
     {
-        (this.options, this.log) = (options, log);
-        if (options.Server == null && options.Screen == null) realm = Task.Run(() => OwnRealm.Start(options, files, log));
+        (this.options, this.files, this.log) = (options, files, log);
+        if (options.Server == null && !options.Alone) realm = Task.Run(() => OwnRealm.Start(options, files, log));
         host = new("Highmarch", options.Size.Width, options.Size.Height);
         settings = new(Path.Combine(files.Data, "settings.txt"), log);
         sound = new(log);
@@ -67,6 +68,12 @@ internal sealed class Game : IDisposable
     void Begin()
     {
         opening.Destroy();
+        if (options.Draft != null)
+        {
+            Console.WriteLine($"Written: {Launch.Draft(options.Draft, files.Root)}");
+            loop.Stop();
+            return;
+        }
         if (options.Screen != null)
         {
             Launch.Screen(options.Screen, options.State);

@@ -15,6 +15,9 @@ public sealed class Options
     public bool Demo { get; private set; }
     public string? Screen { get; private set; }
     public string State { get; private set; } = "";
+    public string? Draft { get; private set; }
+    /// <summary>One screen without a game: no realm, and no settings of the player.</summary>
+    public bool Alone => Screen != null || Draft != null;
     public string? Shot { get; private set; }
     /// <summary>When a picture is taken: without a word on it, when there is something to see.</summary>
     public double After { get => field > 0 || Shot == null || Frames > 0 ? field : Screen != null ? 1 : 5; private set; }
@@ -32,6 +35,7 @@ public sealed class Options
         new("--port", "NUMBER", "the realm's port; without it a free one", (o, v) => o.Port = (int)Number(v, 65535)),
         new("--screen", "NAME", "show one screen alone, without a realm", (o, v) => o.Screen = v),
         new("--state", "NAME", "in which state --screen shows it", (o, v) => o.State = v),
+        new("--draft", "NAME", "write the first file of a new screen from its class, then leave", (o, v) => o.Draft = v),
         new("--shot", "FILE", "save a picture as PNG, then leave", (o, v) => o.Shot = Path.GetFullPath(v)),
         new("--after", "SECONDS", "when --shot takes its picture; without it after 5 s, of a screen after 1", (o, v) => o.After = Seconds(v)),
         new("--frames", "NUMBER", "leave after that many frames", (o, v) => o.Frames = Number(v, long.MaxValue)),

@@ -24,7 +24,7 @@ internal static class Program
     static void Run(Options options)
     {
         // A single screen looks the same on every machine: no settings of the player, and none are left behind.
-        var passing = options.Screen != null && options.Data == null ? Directory.CreateTempSubdirectory("highmarch").FullName : null;
+        var passing = options.Alone && options.Data == null ? Directory.CreateTempSubdirectory("highmarch").FullName : null;
         try
         {
             var own = options.Data ?? passing ?? (options.Demo ? Path.Combine(Folders.Data, "demo") : null);

@@ -21,6 +21,19 @@ public static class Launch
         ScreenStates.Show(screen, state);
     }
 
+    /// <summary>Writes the first version of a new screen's file from its class, and tells where. No file is overwritten.</summary>
+    public static string Draft(string screen, string content)
+    {
+        Prepare();
+        var objects = Stage.Current.Objects;
+        bool IsScreen(string name) => typeof(WYXMenu).IsAssignableFrom(objects.Classes.Find(name));
+        if (!IsScreen(screen)) throw new PlainError($"There is no screen class {screen}.{NearNames.Hint(screen, objects.Classes.Components.Where(IsScreen))}");
+        var path = Path.Combine(content, "objects", "menu", screen + ".xml");
+        if (File.Exists(path)) throw new PlainError($"{screen} has a file already: {path}. Move it away to begin anew.");
+        SafeFile.Write(path, FirstVersion.Of(objects.Classes.Find(screen)!, objects));
+        return path;
+    }
+
     /// <summary>The loading screen on an empty stage: the first one, and each after a restart.</summary>
     internal static void Begin()
     {

@@ -19,7 +19,7 @@ public static class Picture
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            throw new PlainError($"The picture cannot be saved: {e.Message}", e);
+            throw new PlainError($"The picture cannot be saved as {path} ({e.Message.TrimEnd('.')}): name another file.", e);
         }
     }
 }

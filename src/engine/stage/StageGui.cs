@@ -22,9 +22,13 @@ public sealed partial class Stage
         }
     }
 
-    /// <summary>One pass for each thing that the input tells, the front asked first; then the repaint, painted back to front.</summary>
+    /// <summary>
+    /// The cameras draw, then comes one pass for each thing that the input tells, the front asked first; then the repaint, painted back to front.
+    /// What a click brings into the scene is not seen before its first-frame hook has run.
+    /// </summary>
     void GuiPasses(SKCanvas? canvas)
     {
+        if (canvas != null) DrawCameras(canvas);
         if (Gui != null)
         {
             Gui.Composing = Input.Composing;
@@ -53,7 +57,6 @@ public sealed partial class Stage
 
     void Paint(SKCanvas? canvas)
     {
-        if (canvas != null) DrawCameras(canvas);
         if (Gui == null) return;
         Order();
         Gui.Painter.Begin(canvas ?? (blind ??= new((int)Screen.X, (int)Screen.Y)));
@@ -71,5 +74,9 @@ public sealed partial class Stage
     }
 
     /// <summary>Draws the stage as the last frame left it, in canvas units. It moves nothing on.</summary>
-    public void Draw(SKCanvas canvas) => Paint(canvas);
+    public void Draw(SKCanvas canvas)
+    {
+        DrawCameras(canvas);
+        Paint(canvas);
+    }
 }

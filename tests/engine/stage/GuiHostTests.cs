@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Highmarch.Engine.Tests;
 
 public class GuiHostTests : StageTest
@@ -54,5 +56,37 @@ public class GuiHostTests : StageTest
         told.Clear();
         stage.Step(0.1f);
         Assert.Equal(["bars Repaint", "error Repaint"], told);
+    }
+
+    /// <summary>Sets itself up before it shows.</summary>
+    sealed class Hidden : Component
+    {
+        protected override void OnStart() => Object.Alpha = 0;
+    }
+
+    [Fact]
+    public void WhatAClickBringsIsNotSeenBeforeItsFirstFrameHook()
+    {
+        Gui.Current = stage.Gui = new(new RecordingPainter());
+        new SceneObject("camera") { LocalPosition = new(0, 10, 0), LocalAngles = new(90, 0, 0) }.Add<Camera>();
+        Make("menu", 1).Also = () =>
+        {
+            if (Gui.Current.Event.Kind != GuiEventKind.Down) return;
+            var made = new SceneObject("made");
+            made.Add<Sprite>().Picture = new Patch(SKColors.Red, 500, 500);
+            made.Add<Hidden>();
+        };
+        stage.Input.Events.Add(new(GuiEventKind.Down, new(10, 10)));
+        using var picture = new SKBitmap(640, 960);
+        using var canvas = new SKCanvas(picture);
+        for (var frame = 0; frame < 3; frame++)
+        {
+            stage.Step(0.1f, canvas);
+            stage.Input.Events.Clear();
+            Assert.NotEqual(SKColors.Red, picture.GetPixel(320, 480));
+        }
+        stage.Find("made")!.Alpha = 1;
+        stage.Step(0.1f, canvas);
+        Assert.Equal(SKColors.Red, picture.GetPixel(320, 480));
     }
 }

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Numerics;
 using SkiaSharp;
 
@@ -76,19 +75,10 @@ internal sealed partial class Render
     {
         var (w, h) = Pixels(shot, density);
         int samples = w * h * Fine * Fine;
-        var depth = ArrayPool<float>.Shared.Rent(samples);
-        var face = ArrayPool<int>.Shared.Rent(samples);
-        try
-        {
-            var render = new Render(model, shot, density, depth, face);
-            render.Fill();
-            return render.Develop();
-        }
-        finally
-        {
-            ArrayPool<float>.Shared.Return(depth);
-            ArrayPool<int>.Shared.Return(face);
-        }
+        // PERF: not from the shared pool, which would keep 100 MB of them after the first start.
+        var render = new Render(model, shot, density, GC.AllocateUninitializedArray<float>(samples), GC.AllocateUninitializedArray<int>(samples));
+        render.Fill();
+        return render.Develop();
     }
 
     void Fill()

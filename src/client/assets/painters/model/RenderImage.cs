@@ -37,10 +37,7 @@ internal sealed partial class Render
                 color[at] += row.Colors[x] * (Math.Clamp(carve, 0.5f, 1.35f) / (Fine * Fine));
             }
         }
-        var image = Pack(cover, color);
-        suns!.Dispose();
-        skies!.Dispose();
-        return image;
+        return Pack(cover, color);
     }
 
     /// <summary>Dark where a part stands before another or in a fold, light on an outer edge.</summary>

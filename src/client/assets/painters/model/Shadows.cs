@@ -1,11 +1,10 @@
-using System.Buffers;
 using System.Numerics;
 using System.Runtime.Intrinsics;
 
 namespace Highmarch.Client;
 
 /// <summary>What a bundle of far lights sees of a model: tells how many of them reach a point.</summary>
-internal sealed class Shadows : IDisposable
+internal sealed class Shadows
 {
     const float Slack = 0.015f;             // a surface does not shade itself
 
@@ -20,11 +19,10 @@ internal sealed class Shadows : IDisposable
         this.size = size;
         int lanes = (count + 7) / 8 * 8;
         axes = new float[lanes * 12];
-        depth = ArrayPool<float>.Shared.Rent(count * size * size);
+        depth = GC.AllocateUninitializedArray<float>(count * size * size);
         Array.Fill(depth, float.MinValue, 0, count * size * size);
-        var seen = ArrayPool<Vector3>.Shared.Rent(model.Corners.Count);
+        var seen = GC.AllocateUninitializedArray<Vector3>(model.Corners.Count);
         for (int i = 0; i < count; i++) See(model, i, lanes, toLights[i], seen.AsSpan(0, model.Corners.Count));
-        ArrayPool<Vector3>.Shared.Return(seen);
     }
 
     void See(Model model, int light, int lanes, Vector3 near, Span<Vector3> seen)
@@ -69,6 +67,4 @@ internal sealed class Shadows : IDisposable
 
     Vector256<float> Along(int first, int axis, int lanes, Vector256<float> x, Vector256<float> y, Vector256<float> z)
         => Vector256.Create(axes, axis * lanes + first) * x + Vector256.Create(axes, (axis + 1) * lanes + first) * y + Vector256.Create(axes, (axis + 2) * lanes + first) * z + Vector256.Create(axes, (axis + 3) * lanes + first);
-
-    public void Dispose() => ArrayPool<float>.Shared.Return(depth);
 }
