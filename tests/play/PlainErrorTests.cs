@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Highmarch.Engine;
 
 namespace Highmarch.Play.Tests;
 
@@ -34,6 +35,16 @@ public sealed class PlainErrorTests : IDisposable
         other.Start();
         var port = ((IPEndPoint)other.LocalEndpoint).Port;
         Assert.Contains($"port {port}", Told("--data", data, "--realm-only", "--port", $"{port}"));
+    }
+
+    [Fact]
+    public void AMissingTable()
+    {
+        SafeFile.Write(Path.Combine(data, "tables", "schema.txt"), "# all tables\n1 building[0,1+]: ID LEVEL\n");
+        var files = new ContentFiles(data, data, data);
+        var line = Failure.Plain(Assert.Throws<FileNotFoundException>(() => OwnRealm.Start(Options.Read([]), files, null!)));
+        Assert.Contains("building.tsv", line);
+        Assert.Contains("install it again", line);
     }
 
     [Fact]
