@@ -58,7 +58,10 @@ public sealed partial class RemoteFileMgr : IDisposable
         while (!exit.IsCancellationRequested)
         {
             Housekeep(DateTime.Now);
-            if (await _waitForLoadEvent.WaitAsync(1000).ConfigureAwait(false) && transfer.IsCompleted && Next() is { } file) transfer = Fetch(file);
+            await _waitForLoadEvent.WaitAsync(1000).ConfigureAwait(false);
+            if (fetching != null) continue;
+            await transfer.ConfigureAwait(false);       // it wakes this loop just before it ends
+            if (Next() is { } file) transfer = Fetch(file);
         }
         await transfer.ConfigureAwait(false);
         if (m_isNeedSaveConfig) WriteIndex();
