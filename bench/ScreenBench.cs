@@ -10,6 +10,7 @@ public static class ScreenBench
 {
     public static Action Building() => Frame("StandardBuilding", "builders busy");
     public static Action NewBuildings() => Frame("CreatBuilding", "full");
+    public static Action Overlay() => Frame("MainChrom", "busy");
     public static Action SpeedUp() => Frame("SpeedUpMenu", "full");
 
     private static Action Frame(string screen, string state)

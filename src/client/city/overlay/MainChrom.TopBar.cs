@@ -87,5 +87,8 @@ public sealed partial class MainChrom
     private static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>With "..." where it is too long.</summary>
-    private static void WriteName(Label? label, string text) => label?.txt = _Global.CalculateLength(text, "...", null, label.mystyle, label.rect.Width);
+    private void WriteName(Label? label, string text)
+    {
+        if (label != null && shown.Changes(label, text, label.rect.Width)) label.txt = _Global.CalculateLength(text, "...", null, label.mystyle, label.rect.Width);
+    }
 }

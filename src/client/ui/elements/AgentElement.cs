@@ -22,6 +22,7 @@ public sealed class AgentElement : CAElement, IUIElement
     private Align? m_tgtAlignment;
     private RectF? m_rect;
     private bool told;
+    private string[]? path;
 
     public override void SetFrame(UIFrame frame) => m_uiFrame = frame;
 
@@ -68,7 +69,8 @@ public sealed class AgentElement : CAElement, IUIElement
         if (RefName == "null") return ObjToUI.CreateNullElement();
         var at = m_uiFrame?.FindProperty(UIMenu.ThisMenu)?.GetValue();
         if (at == null) return null;
-        foreach (var name in RefName.Split('.'))
+        // PERF: what the screen does not have yet is looked for in every frame.
+        foreach (var name in path ??= RefName.Split('.'))
         {
             if (MemberTable.Of(at.GetType()).Find(name) is not { CanRead: true } member) return Missing(at, name);
             if ((at = member.Get(at)) == null) return null;

@@ -16,8 +16,34 @@ internal static class OverlayStates
         Rule();
         Show();
         Overlay.AddBuildProgress(SampleCity.Work(3, 13, 12, 11));
-        Overlay.addBuildProgress(new() { classType = QueueType.ResearchQueue, itemName = "Irrigation", level = 7, startTime = GameMain.unixtime - 400, endTime = GameMain.unixtime + 1500, timeRemaining = 1500 });
+        Overlay.addBuildProgress(Job<QueueItem>(QueueType.ResearchQueue, "Irrigation", 7));
         Say("Rowan: the eastern pass is free, who rides with me?", "Edda has joined the alliance.");
+    }
+
+    /// <summary>As much as there ever is: ten rows in each list.</summary>
+    [ScreenState("MainChrom", "busy")]
+    private static void Busy()
+    {
+        Rule();
+        Show();
+        for (var i = 1; i <= 10; i++)
+        {
+            Overlay.addBuildProgress(Job<QueueItem>(QueueType.ResearchQueue, "Irrigation", i));
+            var recruits = Copies.Of(Overlay.progressSlot!);
+            recruits.Init(Job<QueueItem>(QueueType.Hero, "Recruits", i));
+            Overlay.trainList!.AddItem(recruits);
+            Overlay.AddConqueredWild(Job<WildernessVO>(QueueType.WildernessQueue, "Lake", i));
+            var march = Job<MarchVO>(QueueType.MarchQueue, "", i);
+            (march.titleStr, march.marchStatus, march.buffs) = ($"Attack on ({400 + i}, 388)", 1, [3290, 3291, 3292, 3299]);
+            Overlay.addMarchProgress(march);
+        }
+        Say("Rowan: the eastern pass is free, who rides with me?", "Edda has joined the alliance.");
+    }
+
+    private static T Job<T>(QueueType type, string name, int level) where T : QueueItem, new()
+    {
+        var now = GameMain.unixtime;
+        return new() { id = level, classType = type, itemName = name, level = level, startTime = now - 400, endTime = now + 1200 + 60 * level, timeRemaining = 1200 + 60 * level };
     }
 
     /// <summary>With carmot, on the second layout.</summary>

@@ -47,6 +47,26 @@ public sealed class QueueRowsTests : MenuTest
         Assert.Equal(0, Overlay.trainList.rect.Height);
     }
 
+    /// <summary>Eleven tiles have eleven rows: none is taken from another.</summary>
+    [Fact]
+    public void EachJobHasARowOfItsOwnAndRowsServeAgain()
+    {
+        SampleCity.Settle();
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        Frames(3);
+        var tiles = Enumerable.Range(1, 11).Select(id => new WildernessVO { id = id, itemName = "Lake", classType = QueueType.WildernessQueue, timeRemaining = 100 }).ToList();
+        foreach (var tile in tiles) Overlay.AddConqueredWild(tile);
+        Frames(40);
+        Assert.Equal((Overlay.exploreList, "11"), (Overlay.myCurProgressList, Overlay.exploreNote!.txt));
+        var first = Overlay.exploreList!.getItem(0);
+        Assert.Equal(11, Overlay.exploreList.items!.Distinct().Count());
+        tiles[0].timeRemaining = 0;
+        Frames(2);
+        Assert.Equal((10, 570f), (Overlay.exploreList.GetItemsCnt(), Overlay.exploreList.rect.Height));
+        Overlay.AddConqueredWild(new WildernessVO { id = 12, itemName = "Hill", classType = QueueType.WildernessQueue, timeRemaining = 100 });
+        Assert.Same(first, Overlay.exploreList.getItem(10));
+    }
+
     private void Frames(int count)
     {
         for (var i = 0; i < count; i++) Stage.Step(0.02f);

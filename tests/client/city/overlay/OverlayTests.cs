@@ -1,0 +1,132 @@
+using System.Globalization;
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>What the main overlay shows, and where its buttons lead.</summary>
+public sealed class OverlayTests : MenuTest
+{
+    private static MainChrom Overlay => MenuMgr.Instance.mainChrom!;
+    private static HashObject Seed => GameMain.Instance.getSeed();
+
+    private void Show(string changes = "{}")
+    {
+        GameMain.unixtime = 1000;
+        SampleCity.Settle(changes);
+        Menus.InitMainMenu();
+        Overlay.Init();
+        Menus.PushMenu("MainChrom", null, "trans_immediate");
+        Settle();
+    }
+
+    private static string Castle(int level) =>
+        """{"buildings": {"city0": {"pos0": ["0", "LEVEL", "0", "9001"]}}, "resources": {"city0": {"rec1": [7200000], "rec7": [3600000]}}}""".Replace("LEVEL", level.ToString(CultureInfo.InvariantCulture));
+
+    [Theory]
+    [InlineData(21, "--")]
+    [InlineData(22, "1.00k")]
+    public void CarmotIsCountedFromACastleLevelOn(int castle, string shown)
+    {
+        Show(Castle(castle));
+        Assert.Equal(shown, Overlay.roziri!.txt);
+    }
+
+    [Fact]
+    public void CountersAndNamesFollowThePlayersState()
+    {
+        Show(Castle(5));
+        Assert.Equal("2.00k", Overlay.food!.txt);
+        Seed.Make("bonus", "bC3400", "bT3401").Value = 1001;
+        Seed.Make("player", "might").Value = 12_400_000;
+        Seed.Make("cities", "a0", "a1").Value = "A city with a name that nobody can read";
+        Player.Frame();
+        Assert.Equal(("<color=#4AA731>2.00k</color>", "Might:12.4m"), (Overlay.food.txt, Overlay.might!.txt));
+        Assert.EndsWith("...", Overlay.cityName!.txt);
+        GameMain.unixtime = 1001;
+        Player.Frame();
+        Assert.Equal("2.00k", Overlay.food.txt);
+    }
+
+    [Theory]
+    [InlineData("""{"endtime": 1000, "wheelid": 3}""", false, "")]
+    [InlineData("""{"endtime": 1059, "wheelid": 3, "backcolor": "#nonsense"}""", true, "59s")]
+    [InlineData("""{"endtime": 1059, "wheelid": -1}""", false, "")]
+    public void TheWheelStaysUntilItsEnd(string wheel, bool open, string left)
+    {
+        Show();
+        Overlay.SetWheelGameInfo(JSONParse.ParseStatic(wheel));
+        Player.Frame();
+        Assert.Equal((open, left), (Overlay.btnWheelGame!.visible, Overlay.lbWheelGameLessTime!.txt));
+        GameMain.unixtime = 1059;
+        Player.Frame();
+        Assert.False(Overlay.btnWheelGame.visible);
+    }
+
+    [Fact]
+    public void AFeatureThatIsStillToComeSaysSoAndDoesNothingElse()
+    {
+        Show();
+        Press(Datas.getArString("MainChrome.MessagesTab_Title"));
+        Assert.Equal(("MainChrom", Datas.getArString("Common.ComingSoon")), (Menus.GetCurMenuName(), Menus.floatMessage!.txt));
+    }
+
+    [Fact]
+    public void AnAllianceNeedsAnEmbassyInSomeCity()
+    {
+        Show();
+        Press(Datas.getArString("MainChrome.AllianceTab_Title"));
+        Assert.Equal(Datas.getArString("Alliance.BuildAnEmbassy"), ErrorMgr.Instance.m_errorDialog.errorMsg!.txt);
+    }
+
+    [Fact]
+    public void ThePanelOfAllFeaturesLeadsWhereTheRowDoes()
+    {
+        Show("""{"pveOpened": 1}""");
+        Menus.PushMenu("MainChromPopUpMenu", null, "trans_immediate");
+        Settle();
+        Press(Datas.getArString("Common.Research"));    // nobody has built that screen yet
+        Settle();
+        Assert.Equal("MainChrom", Menus.GetCurMenuName());
+    }
+
+    /// <summary>Half a button at the edge tells that there are more.</summary>
+    [Theory]
+    [InlineData(470, 100, 9, 6)]        // four and a half, three gaps
+    [InlineData(430, 100, 9, 40)]       // three and a half, two gaps
+    [InlineData(470, 100, 4, 23)]       // all four
+    [InlineData(450, 100, 9, null)]     // it is so already
+    [InlineData(150, 100, 9, null)]
+    public void ButtonsAreSpacedSoThatHalfOfOneShows(float width, float button, int count, int? gap) => Assert.Equal(gap, MainChrom.Spacing(width, button, count));
+
+    [Theory]
+    [InlineData("""{"loginPopUp": {"type": 3, "title": "News", "button": {"a0": {"a1": "A"}, "a1": {"a1": "B"}, "a2": {"a1": "C"}, "a3": {"a1": "D"}}}}""", "StartupPopDialog 2 News ABC")]
+    [InlineData("""{"loginPopUp": {"type": 0, "title": "News"}}""", "")]
+    [InlineData("""{"loginPopUp": {"type": 3, "title": "News"}, "playerMigrateStatus": {"status": 1}}""", "")]
+    [InlineData("""{"loginPopUp": {"type": 3, "title": "News"}, "playerMigrateStatus": {"status": 0}}""", "StartupPopDialog 2 News ")]
+    [InlineData("""{"tos": {"accept": "x.php"}, "loginPopUp": {"type": 3}}""", "TosPopDialog 0 Terms of service Common.Accept_buttonTos.PriPolicyTos.TermOfUse")]
+    public void WhoLogsInIsGreeted(string state, string greeting)
+    {
+        foreach (var name in (string[])["StartupPopDialog", "TosPopDialog"]) Files["Prefabs/menu/" + name] = "<GreetingMenu/>";
+        Show(state);
+        for (var i = 0; i < 20; i++) Player.Frame();
+        Assert.Equal(greeting, Diary.Read());
+    }
+
+    [Fact]
+    public void WhatOnePlayerCallsHisCityIsNoMarkup()
+    {
+        Show("""{"cities": [[0, "<b>X</b>", 1, 1, 1, 0, 1]]}""");
+        Assert.Equal(("<b>X</b>", false), (Overlay.cityName!.txt, Overlay.cityName.mystyle.RichText));
+    }
+}
+
+/// <summary>Writes down with what it is opened.</summary>
+public sealed class GreetingMenu : WYXMenu
+{
+    public override void Init() { }
+
+    public override void OnPush(object? param)
+    {
+        if (param is LoginPopupParam it) Diary.Write($"{menuName} {it.type} {it.title} {string.Concat(it.btnParams?.Select(button => button.txt) ?? [])}");
+    }
+}
