@@ -40,6 +40,8 @@ public sealed partial class MainChrom
         if (PaymentOfferManager.Instance.GetOfferListCount() < 1) ShowOffers(false);
     }
 
+    [Live] public float StatePopupRotation { get => btnStatePopup?.rotateAngle ?? 0; set => btnStatePopup?.rotateAngle = value; }
+
     /// <summary>Real gems are green, those of test worlds blue.</summary>
     public void SetBtnMoneyStyle(bool isReal) =>
         btnMoney?.setNorAndActBG(isReal ? "button_gem_60_green_normal" : "button_gem_60_blue_normal", isReal ? "button_gem_60_green_down" : "button_gem_60_blue_down");

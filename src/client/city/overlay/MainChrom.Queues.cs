@@ -30,6 +30,9 @@ public sealed partial class MainChrom
             tab?.OnClick = open;
         }
         btnShowList?.OnClick = ClickShowList;
+        var large = _Global.IsLargeResolution();
+        foreach (var list in (ProgressList?[])[buidingList, trainList, exploreList]) list?.rect = large ? new(0, 0, 865, 0) : new(150, 783, 490, 0);
+        marchList?.rect = large ? new(0, 0, 933, 0) : new(150, 783, 545, 0);
         InitShortcuts();
     }
 

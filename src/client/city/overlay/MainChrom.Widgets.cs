@@ -37,5 +37,5 @@ public sealed partial class MainChrom
     public CoordinateBar? coordinateBar;
     public BuffIcon? buffObj;
     public WorldMapBuff? worldMapBuff;
-    public LoadingLabel? moveMapLoadingLabel;
+    public LoadingLabel? waitingLabel, moveMapLoadingLabel;
 }

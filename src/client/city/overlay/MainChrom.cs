@@ -17,10 +17,26 @@ public sealed partial class MainChrom : WYXMenu, IOverlay
         InitChat();
         InitNotice();
         InitTimedEntries();
+        InitParts();
         priv_initChromeButtonScrolls();
         Quests.Instance.createDisplayInfor();
         priv_initLayout();
         MystryChest.Instance.AddLoadMystryChestCallback(OnMystryChestLoaded);
+    }
+
+    private void InitParts()
+    {
+        coordinateBar?.Init();
+        buffObj?.Init();
+        buffObj?.SetDisabled(false);
+        worldMapBuff?.Init();
+        missionBalloon?.Init();
+        waitingLabel?.Init();
+        var size = _Global.IsLargeResolution() ? 256 : 128;
+        waitingLabel?.rect = new(0, 0, size, size);
+        moveMapLoadingLabel?.Init();
+        btnPopUpLight?.Init();
+        (mailCnt, lastFinishedQuestNum, m_stopGambleAnimation) = (0, 0, false);
     }
 
     public override void OnPush(object? param)
@@ -52,6 +68,9 @@ public sealed partial class MainChrom : WYXMenu, IOverlay
         UpdateChat();
         gemsAnimation?.Update();
         UpdateBadges();
+        buffObj?.Update();
+        worldMapBuff?.Update();
+        waitingLabel?.Update();
         moveMapLoadingLabel?.Update();
         chromBtnsScroll?.Update();
         FlashCities();
