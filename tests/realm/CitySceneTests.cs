@@ -140,6 +140,7 @@ public sealed class CitySceneTests : IDisposable
         Touch(new Touch(1, TouchPhase.Moved, at + new Vector2(40, 0), new(40, 0)));
         Assert.True(Marks(0));
         Touch(new(1, TouchPhase.Stationary, at + new Vector2(40, 0), default), new(2, TouchPhase.Began, at, default));
+        Assert.False(Marks(0));
         var size = Camera.Size;
         for (var i = 1; i <= 6; i++) Touch(new(1, TouchPhase.Moved, at + new Vector2(40 + 20 * i, 0), new(20, 0)), new(2, TouchPhase.Stationary, at, default));
         Assert.True(Camera.Size < size - 0.5f);

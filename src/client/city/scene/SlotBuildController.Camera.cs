@@ -32,6 +32,9 @@ public abstract partial class SlotBuildController
         SetLevelObjsVisible(false);
     }
 
+    /// <summary>A drag that becomes a pinch has no end of its own.</summary>
+    protected override void onScaleBegin(Touch first, Touch second) => SetLevelObjsVisible(false);
+
     private void Pan(Vector3 way)
     {
         if (VerifyMenu.GetInstance() is { Object.Visible: true }) return;
