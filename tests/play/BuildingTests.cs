@@ -44,7 +44,7 @@ public sealed class BuildingTests : IDisposable
         {
             if (IsPaper(game, 600, 225)) return true;
             game.Click((int)(320 + Unit * place.X), (int)(480 - Unit * (place.Y - Middle)));
-            Thread.Sleep(1500);
+            for (var i = 0; i < 25 && !IsPaper(game, 600, 225); i++) Thread.Sleep(200);      // a second tap would fall into the screen that comes
             return false;
         }, "screen of the slot");
     }

@@ -175,6 +175,18 @@ public sealed class CitySceneTests : IDisposable
     }
 
     [Fact]
+    public void ASceneThatIsStillBeingPaintedDoesNotShowInTheOneBefore()
+    {
+        Main.nextLevel();
+        game.Until("the fields", () =>
+        {
+            var arrived = Main.getScenceLevel() == GameMain.FIELD_SCENCE_LEVEL;
+            Assert.NotEqual(City.Object.Visible, game.Stage.Find("Field") != null);
+            return arrived;
+        });
+    }
+
+    [Fact]
     public void WhatStandsOnASlotIsReplacedAndNeverDoubled()
     {
         City.addBuilding(5, 13, 12);

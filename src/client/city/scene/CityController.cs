@@ -117,6 +117,7 @@ public sealed partial class CityController : SlotBuildController
         ChangeOutPostStatus(GameMain.Ava.Event.CurStatus);
         GameMain.Instance.NotDrawMenu = false;
         GameMain.Instance.ForceTouchForbidden = false;
+        if (GameMain.Instance.getFieldController() == null) After(1, FieldsController.PaintAhead);
     }
 
     public override void Unload()

@@ -24,6 +24,17 @@ public sealed class FieldsController : SlotBuildController
         Arrive(GameMain.FIELD_SCENCE_LEVEL, GameMain.Instance.getFieldScaleFactor());
     }
 
+    /// <summary>Has the pictures of the fields painted while the player looks at his city, so that they are there at once.</summary>
+    internal static void PaintAhead()
+    {
+        var game = GameMain.Instance;
+        var (look, order) = (2 - game.getCurCityOrder() % 2, game.getCurCityOrder());
+        var fields = Building.Instance.getAll(game.getCurCityId()).Where(record => _Global.INT32(record["a2"]) >= FirstSlot)
+            .Select(record => Building.Instance.getBuildingImgName(order, _Global.INT32(record["a0"]), _Global.INT32(record["a1"])));
+        Painted([.. fields.Append($"c{look}_f_1").Append($"w{look}_f_1").Distinct().Select(TextureMgr.Instance.FindPicture).OfType<ITexture>()],
+            game.getFieldScaleFactor() is > 0 and var scale ? scale : MAX_SCALE_FACTOR);
+    }
+
     protected override void OnEnable()
     {
         if (castle != null) Colour(castle, "FieldBuilding");

@@ -29,17 +29,24 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
     {
         if (scale > 0) curScaleFactor = scale;
         actScale();
-        curCamera?.Object.Active = false;
-        Run(Appear(level));
+        SetShown(false);                                    // the camera of the scene before would see it
+        GameMain.Instance.Run(Appear(level));
     }
 
     private IEnumerator<Wait?> Appear(int level)
     {
         var stage = Stage.Current;
-        var wanted = stage.Screen.Y / (2 * curScaleFactor) / PictureRenderer.PictureUnits * stage.Density;
-        var pictures = Object.All<Sprite>().Select(sprite => sprite.Shown).OfType<ITexture>().Distinct().ToList();
-        for (var end = stage.Clock.Now + Patience; stage.Clock.Now < end && pictures.Count(picture => !picture.Ask(SceneCanvas.Detail(wanted, stage.Density))) > 0;) yield return null;
-        yield return Wait.For(GameMain.Instance.onLevelLoaded(level, this));
+        var pictures = Object.All<Sprite>(true).Select(sprite => sprite.Shown).OfType<ITexture>().Distinct().ToList();
+        for (var end = stage.Clock.Now + Patience; stage.Clock.Now < end && !Painted(pictures, curScaleFactor);) yield return null;
+        if (Alive) yield return Wait.For(GameMain.Instance.onLevelLoaded(level, this));
+    }
+
+    /// <summary>Asks for pictures as they show at a zoom; whether all are ready.</summary>
+    protected static bool Painted(IEnumerable<ITexture> pictures, float scale)
+    {
+        var stage = Stage.Current;
+        var density = SceneCanvas.Detail(stage.Screen.Y / (2 * scale) / PictureRenderer.PictureUnits * stage.Density, stage.Density);
+        return pictures.Count(picture => !picture.Ask(density)) == 0;
     }
 
     public override void toFront()
@@ -98,5 +105,10 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
 
     protected SceneObject? Instance(SceneObject? template) => template == null ? null : InstantiatePrefab(template, template.Name, Object, default, Vector3.One);
 
-    protected static void Colour(SceneObject it, string tag) => MaterialColorScheme.instance?.ApplyColorScheme(it, tag);
+    /// <summary>Also what is hidden, or made while another scene is in front.</summary>
+    protected static void Colour(SceneObject it, string tag)
+    {
+        if (MaterialColorScheme.instance is not { useScheme: true } colours) return;
+        foreach (var renderer in it.All<Renderer>(true)) colours.ApplyColorScheme(renderer, tag);
+    }
 }
