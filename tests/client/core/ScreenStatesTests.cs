@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Highmarch.Engine;
 using SkiaSharp;
@@ -44,6 +45,31 @@ public sealed partial class ScreenStatesTests(ScreenStatesTests.Painted painted)
         Assert.Equal("", string.Join(", ", test.Stage.Gui.Drawn.Select(it => it.Text).Where(text => KeyWithoutText().IsMatch(text))));
 
         string Faults() => string.Join('\n', test.Log.Lines.Where(line => line.Kind != LogKind.Line).Select(line => line.Text + line.Stack));
+    }
+
+    /// <summary>Ten thousand frames of screens that come and go must not fill the memory.</summary>
+    [Fact]
+    public void WhatWasShownIsForgotten()
+    {
+        using var test = new TestStage();
+        ContentObjects.Prepare(test.Stage, painted.Pictures.Find);
+        test.Stage.Gui = new(new RecordingPainter());
+        var shown = All.Append(["ConfirmDialog", "empty"]).Select(it => (Name: $"{it[0]} {it[1]}", Left: Show((string)it[0], (string)it[1]))).ToList();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.Equal("", string.Join(", ", shown.SkipLast(1).Where(it => it.Left.Any(one => one.IsAlive)).Select(it => it.Name)));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        List<WeakReference> Show(string screen, string state)
+        {
+            ScreenStates.Show(screen, state);
+            for (var frame = 0; frame < 5; frame++) test.Stage.Step(0.1f);
+            var tops = test.Stage.Top.Where(top => top != test.Stage.Kept).Select(top => new WeakReference(top)).ToList();
+            test.Stage.Clear();
+            test.Stage.Step(0.1f);
+            return tops;
+        }
     }
 
     [Fact]
