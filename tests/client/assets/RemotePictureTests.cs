@@ -49,13 +49,14 @@ public sealed class RemotePictureTests : IDisposable
     [Fact]
     public void WhatIsNoPictureLeavesTheTextureEmpty()
     {
-        TextureMgr.Instance.LoadTexture(Offer("text.png", "no picture"u8.ToArray()), Tell);
+        var none = TextureMgr.Instance.LoadTexture(Offer("text.png", "no picture"u8.ToArray()), Tell);
         WaitFor(() => told.Count == 1);
         var half = TextureMgr.Instance.LoadTexture(Offer("half.png", TextureMgrTests.Png(300, 300)[..60]), Tell)!;
         WaitFor(() => told.Count == 2);
         foreach (var elsewhere in (string[])["file:///etc/passwd", "C:\\secret.png", "ftp://example.org/a.png", "a:b"]) TextureMgr.Instance.LoadTexture(elsewhere, Tell);
         Assert.Equal(["False text.png 1", "False half.png 1", "False passwd 1", "False C:\\secret.png 1", "False a.png 1", "False a:b 1"], told);
         Assert.Equal((1f, 2), (half.Size.X, server.Asked.Count));
+        GC.KeepAlive(none);     // nobody hears of a texture that nobody holds
     }
 
     private RemoteFileMgr Cache()
