@@ -83,4 +83,19 @@ public sealed class ToastTests : MenuTest
         Menus.PushTips(new string('x', 64), 300, 500);   // letters are 10 wide here
         Assert.Equal(59 + 2 * 21, Menus.commonTips!.bgLabel!.rect.Height);
     }
+
+    [Fact]
+    public void ANoticeTakesItselfAway()
+    {
+        Menus.PushMenu("MainChrom", null, "trans_immediate");
+        Settle();
+        for (var time = 0; time < 2; time++)   // the same object comes again
+        {
+            Menus.PushMenu("NormalTipsMenu", "The gate is shut", "trans_immediate");
+            for (var i = 0; i < 50; i++) Player.Frame();
+            Assert.Equal(("NormalTipsMenu", "The gate is shut"), (Menus.GetCurMenuName(), Shown()));
+            for (var i = 0; i < 100; i++) Player.Frame();
+            Assert.Equal("MainChrom", Menus.GetCurMenuName());
+        }
+    }
 }

@@ -20,4 +20,19 @@ internal static class MessageStates
 
     [ScreenState("CommonTips", "short")]
     private static void ShortTips() => MenuScreens.Menus.PushTips("Full", 40, 500);
+
+    [ScreenState("NormalTipsMenu", "full")]
+    private static void Notice() => Show(Long);
+
+    [ScreenState("NormalTipsMenu", "short")]
+    private static void ShortNotice() => Show("The walls are repaired.");
+
+    [ScreenState("NormalTipsMenu", "empty")]
+    private static void NoNotice() => Show(null);
+
+    private static void Show(string? notice)
+    {
+        HeadStates.Full();
+        MenuScreens.Menus.PushMenu("NormalTipsMenu", notice, "trans_immediate");
+    }
 }
