@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The academy's screen.</summary>
@@ -26,30 +24,4 @@ public class BarracksBase
     {
         public int typeId, selectNum;
     }
-}
-
-/// <summary>How the player's cities look.</summary>
-public sealed class CitySkinDataManager
-{
-    public static CitySkinDataManager Instance => Stage.Current.One<CitySkinDataManager>();
-
-    public void RefreshPlayerCitySkinItemDatas(HashObject items) { }
-    public void RefreshPlayerCitySkinData(Dictionary<int, HashObject> skins) { }
-    public void RefreshCitySkinData() { }
-    public string? GetCurrentUseCitySkinID() => null;
-    /// <summary>The dress in use.</summary>
-    public CitySkinData? GetCurrentUseCitySkinData() => null;
-    public CitySkinData? GetCitySkinDataByID(string id) => null;
-    public int CurrentCitySkinIncreaseWorldBossMarchLimit() => 0;
-}
-
-public sealed record CitySkinData(bool isdefault, string skinid);
-
-/// <summary>How the player's marches look.</summary>
-public sealed class MarchSkinDataManager
-{
-    public static MarchSkinDataManager Instance => Stage.Current.One<MarchSkinDataManager>();
-
-    public void RefreshPlayerMarchSkinItemDatas(HashObject items) { }
-    public void RefreshPlayerMarchSkinData(HashObject skins) { }
 }

@@ -28,7 +28,7 @@ public sealed partial class GameMain
         Quests.Instance.updateQuestData();
         Technology.Instance.checkAnimationState();
         CitySkinDataManager.Instance.RefreshCitySkinData();
-        CitySkinUpdateImmediately(CitySkinDataManager.Instance.GetCurrentUseCitySkinID());
+        CitySkinUpdateImmediately(CitySkinDataManager.Instance.GetCurrentUseCitySkinData().skinid);
     }
 
     private void initComponentsAfterChangeCity()

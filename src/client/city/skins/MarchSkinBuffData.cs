@@ -1,0 +1,3 @@
+namespace Highmarch.Client;
+
+public sealed class MarchSkinBuffData : SkinBuffData;
