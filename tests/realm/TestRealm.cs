@@ -30,6 +30,19 @@ public sealed class TestRealm : IDisposable
         return new TestRealm(options => options with { Content = content }) { content = content };
     }
 
+    /// <summary>A realm with a copy of the game's tables and texts, which the test edits.</summary>
+    public static TestRealm OfEditedTables()
+    {
+        var content = Directory.CreateTempSubdirectory("realm-content-").FullName;
+        foreach (var file in new[] { "tables", "texts", "data" }.SelectMany(part => Directory.EnumerateFiles(Path.Combine(Content, part), "*", SearchOption.AllDirectories)))
+        {
+            var to = Path.Combine(content, Path.GetRelativePath(Content, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+            File.Copy(file, to);
+        }
+        return new TestRealm(options => options with { Content = content }) { content = content };
+    }
+
     /// <summary>A client that has signed up.</summary>
     public async Task<TestClient> Ruler(string device = "device-one")
     {

@@ -16,21 +16,28 @@ public abstract partial class NewGDS
     /// <summary>The version of the cache file, which becomes the table's; 0 without one.</summary>
     public int InitVersion() => m_iVer = CacheFiles(FileName).Select(file => file.Version).FirstOrDefault();
 
-    /// <summary>Takes the text of the cache file or else of the built-in copy. A damaged cache file is deleted, so that the server is asked again.</summary>
-    void ReadLocal(string filename)
+    /// <summary>Takes the text of the cache file or else of the built-in copy. Returns the cache file that it came from.</summary>
+    string? ReadLocal(string filename)
     {
         m_strData = null;
         IsLoaded = true;
         foreach (var (path, _) in CacheFiles(filename))
         {
             m_strData = DesDeCode(ReadFromFile(path));
-            if (m_strData != null) return;
-            Stage.Current.Services.Log.Write(LogKind.Warning, $"Table {FileName}: the damaged cache file {Path.GetFileName(path)} is thrown away");
-            Delete(path);
-            m_iVer = 0;
-            cacheDamaged = true;
+            if (m_strData != null) return path;
+            ThrowAway(path);
         }
         if (Stage.Current.Services.Files.Content("Data/" + filename) is { } builtIn) m_strData = DesDeCode(ReadFromFile(builtIn));
+        return null;
+    }
+
+    /// <summary>Without the damaged file the server is asked again; its name would go on telling the current version.</summary>
+    void ThrowAway(string path)
+    {
+        Stage.Current.Services.Log.Write(LogKind.Warning, $"Table {FileName}: the damaged cache file {Path.GetFileName(path)} is thrown away");
+        Delete(path);
+        m_iVer = 0;
+        cacheDamaged = true;
     }
 
     void WriteToFile(string fileName, string content) => WriteToFile(fileName, m_iVer, content);

@@ -68,8 +68,8 @@ public abstract partial class NewGDS : IResponseHandler
     {
         var timer = FileName + nameof(LoadFromLocal);
         LoadingProfiler.Instance.StartTimer(timer);
-        ReadLocal(filename);
-        TryParse(m_strData, m_iVer);
+        var cache = ReadLocal(filename);
+        if (!TryParse(m_strData, m_iVer) && cache != null) ThrowAway(cache);
         LoadingProfiler.Instance.EndTimer(timer);
         FreeStrData();
     }

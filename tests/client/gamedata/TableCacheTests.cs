@@ -72,9 +72,10 @@ public sealed class TableCacheTests : IDisposable
     [InlineData("")]
     [InlineData("no cipher text")]
     [InlineData("AAAAAAAAAAAAAAAAAAAAAA==")]
-    public void ADamagedFileIsThrownAwayAndFetchedAgain(string text)
+    [InlineData(Header + "1\told\na row of another game\n", true)]
+    public void ADamagedFileIsThrownAwayAndFetchedAgain(string text, bool enciphered = false)
     {
-        File("gearItemChest_5_12_n.txt", text);
+        File("gearItemChest_5_12_n.txt", enciphered ? DESHelper.DESEnCodeBytes_AES(System.Text.Encoding.UTF8.GetBytes(text)) : text);
         var table = new GDS_GearItemChestList();
         Assert.Equal(5, table.InitVersion());
         table.NeedDownLoad = false;
