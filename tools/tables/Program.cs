@@ -1,8 +1,8 @@
 using Highmarch.Engine;
 using Highmarch.Tables;
 
-// dotnet run --project tools/tables            writes all tables and names anew, then checks them
-// dotnet run --project tools/tables -- check   only checks them
+// dotnet run --project tools/tables            writes all tables and names anew, then checks all content
+// dotnet run --project tools/tables -- check   only checks it
 if (args is not ["check"])
 {
     Buildings.Write();
@@ -24,7 +24,7 @@ if (args is not ["check"])
     Items.Write();
     Output.Flush();
 }
-var problems = TableCheck.Problems(Folders.Content);
+var problems = ContentCheck.Problems(Folders.Content);
 foreach (var problem in problems) Console.WriteLine(Path.GetRelativePath(Environment.CurrentDirectory, problem));
-Console.WriteLine(problems.Count == 0 ? "The tables are sound." : $"{problems.Count} problems.");
+Console.WriteLine(problems.Count == 0 ? "Tables, texts, data, objects and layouts are sound." : $"{problems.Count} problems.");
 return problems.Count == 0 ? 0 : 1;

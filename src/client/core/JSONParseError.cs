@@ -4,9 +4,12 @@ namespace Highmarch.Client;
 public sealed class JSONParseError : FormatException
 {
     public JSONParseError(string failure, int at, string text, Exception? inner = null)
-        : base(Describe(failure, at, text) + "Text: " + text + "\n", inner) => Short = Describe(failure, at, text);
+        : base(Describe(failure, at, text) + "Text: " + text + "\n", inner) => (Short, Failure, At) = (Describe(failure, at, text), failure, at);
 
     public string Short { get; }
+    public string Failure { get; }
+    /// <summary>How many characters lie before it.</summary>
+    public int At { get; }
 
     private const string Head = "SyntaxError:\n", Tail = "\nText: ";
     private const int errorContextOffset = 20;

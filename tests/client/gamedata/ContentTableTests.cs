@@ -8,9 +8,6 @@ namespace Highmarch.Client.Tests;
 public sealed class ContentTableTests
 {
     [Fact]
-    public void AllTablesAreSound() => Assert.Empty(TableCheck.Problems(Folders.Content));
-
-    [Fact]
     public void EachTableLoadsWhole()
     {
         using var stage = new TestStage();
@@ -26,29 +23,41 @@ public sealed class ContentTableTests
         Assert.Empty(stage.Log.Lines);
     }
 
+    /// <summary>Texts, data files, screens, styles and layouts: one command tells all that is wrong.</summary>
+    [Fact]
+    public void AllContentIsSound() => Assert.Empty(ContentCheck.Problems(Folders.Content));
+
     [Theory]
-    [InlineData("gear", 5, "10203001", "10203099", "gear.tsv:5: skill: there is no gearSkill \"10203099\"")]
-    [InlineData("gear", 6, "\t1:1:2:2:3\t", "\t1:1:2\t", "gear.tsv:6: tierExp: 5 entries beside the 3 of tierSlot")]
-    [InlineData("technology", 5, "1019\t2\t", "1019\t3\t", "technology.tsv:5: 1019^3 follows on none")]
-    [InlineData("technology", 5, "1019\t2\t", "1019\t1\t", "technology.tsv:5: 1019^1 stands in line 4 already")]
-    [InlineData("PveBoss", 4, "Campaign.Level_101100001", "nobody", "PveBoss.tsv:4: NAME: there is no text \"nobody\"")]
-    [InlineData("Vip", 7, "\t", " ", "Vip.tsv:7: 1 columns, not 23")]
-    public void AFaultIsNamedWithItsFileAndLine(string table, int line, string right, string wrong, string told)
+    [InlineData("tables/gear.tsv", 5, "10203001", "10203099", "skill: there is no gearSkill \"10203099\"")]
+    [InlineData("tables/gear.tsv", 6, "\t1:1:2:2:3\t", "\t1:1:2\t", "tierExp: 5 entries beside the 3 of tierSlot")]
+    [InlineData("tables/technology.tsv", 5, "1019\t2\t", "1019\t3\t", "1019^3 follows on none")]
+    [InlineData("tables/technology.tsv", 5, "1019\t2\t", "1019\t1\t", "1019^1 stands in line 4 already")]
+    [InlineData("tables/PveBoss.tsv", 4, "Campaign.Level_101100001", "nobody", "NAME: there is no text \"nobody\"")]
+    [InlineData("tables/Vip.tsv", 7, "\t", " ", "1 columns, not 23")]
+    [InlineData("texts/en/menus.txt", 3, ":", " ", "\"Common.Lv Lv.\" is no key with a text")]
+    [InlineData("texts/en/menus.txt", 3, "Common.Lv", "Common.GetMore", "Common.GetMore stands in")]
+    [InlineData("texts/en/errors.txt", 20, "{0}", "{0", "Error.err_1933 has a brace without its other half")]
+    [InlineData("data/game/itemlist.json", 3, ":", "", "Expected ':'")]
+    [InlineData("objects/menu/ConfirmDialog.xml", 3, "<title", "<titel", "titel")]
+    [InlineData("objects/menu/ConfirmDialog.xml", 4, "dialog.text", "dialog.txt", "dialog.txt")]
+    [InlineData("layouts/NoticeBar.low.xml", 3, "ObjToUI", "ObjToUi", "Not found data type: ObjToUi")]
+    public void AFaultIsNamedWithItsFileAndLine(string file, int line, string right, string wrong, string told)
     {
         var content = Directory.CreateTempSubdirectory("highmarch").FullName;
         try
         {
-            foreach (var folder in new[] { "tables", "texts/en", "data/game" })
+            foreach (var from in Directory.EnumerateFiles(Folders.Content, "*", SearchOption.AllDirectories))
             {
-                Directory.CreateDirectory(Path.Combine(content, folder));
-                foreach (var file in Directory.EnumerateFiles(Path.Combine(Folders.Content, folder))) File.Copy(file, Path.Combine(content, folder, Path.GetFileName(file)));
+                var to = Path.Combine(content, Path.GetRelativePath(Folders.Content, from));
+                Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+                File.Copy(from, to);
             }
-            var path = Path.Combine(content, "tables", table + ".tsv");
+            var path = Path.Combine(content, file);
             var lines = File.ReadAllLines(path);
             Assert.Contains(right, lines[line - 1]);
             lines[line - 1] = lines[line - 1].Replace(right, wrong);
             File.WriteAllLines(path, lines);
-            Assert.Contains(TableCheck.Problems(content), problem => problem.Contains(told));
+            Assert.Contains(ContentCheck.Problems(content), problem => problem.StartsWith($"{path}:{line}: ", StringComparison.Ordinal) && problem.Contains(told));
         }
         finally
         {
