@@ -37,8 +37,16 @@ public static class Looks
     }
 
     static List<(int Id, int Skin, int Days)> Items((string Name, string[] Buffs)[] skins, int first, string kind) =>
-        [.. skins.SelectMany((skin, s) => days.Select((time, d) => (Tables.Items.Add(first + s * 10 + d, Tables.Items.Skin, 50 * time, $"{skin.Name}, {Time(time)}",
+        [.. skins.SelectMany((skin, s) => days.Select((time, d) => (Item(first + s * 10 + d, time, $"{skin.Name}, {Time(time)}",
             $"{(kind == "City" ? "Your city" : "Your marches")} can look like this for {Time(time)}."), s + 1, time)))];
+
+    /// <summary>The skin screens write the keys of its texts with a capital.</summary>
+    static int Item(int id, int time, string name, string about)
+    {
+        Output.Text(File, "ItemName.i" + id, name);
+        Output.Text(File, "ItemDesc.i" + id, about);
+        return Tables.Items.Add(id, Tables.Items.Skin, 50 * time, name, about);
+    }
 
     static string Time(int time) => time == 1 ? "1 Day" : $"{time} Days";
 

@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 public abstract partial class SkinModel<TSkin, TItem, TBuff> : ISkinModel
     where TSkin : SkinData, new() where TItem : SkinItemData, new() where TBuff : SkinBuffData, new()
 {
-    protected const string Plain = "0";
+    protected const string Plain = Constant.CITYSKIN_DEFAULTSKIN_ID;
 
     private TSkin? plain, used;
     private List<TSkin>? own, others;

@@ -27,8 +27,16 @@ foreach (var (name, make) in Things.All) book.Add(Emblem.Make("thing_" + name, m
         if (IconNames.Find(name) is { } entry) return Emblem.Make(name, Things.All[entry.Thing], entry.Ground, entry.Color);
         if (Number(name, "ui_") is { } troop && Troops.Kinds.TryGetValue(troop, out var build))
             return Emblem.Make(name, build, Ground.Tile, troop >= 50 ? Palette.Iron : troop >= 21 ? Palette.Amber : troop >= 11 ? Palette.Plum : troop >= 7 ? Palette.Royal : Palette.Leaf);
+        if (Number(name, "i_" + Constant.CITYSKIN_SKINRES_PRE) is { } skin)
+            return Emblem.Make(name, m => m.At(0, 0, 0, n => Dress(n, skin), 0, 0.62f), Ground.Tile, Palette.Meadow, true);
         if (Number(name, "bi_") is { } type && BuildingModel(type) is { } house) return Emblem.Make(name, house, Ground.Tile, Palette.Meadow, true);
         return null;
+    }
+
+    static void Dress(Model m, int skin)
+    {
+        if (skin == 0) Castles.Build(m, 3, 1);
+        else Castles.Dressed(m, skin);
     }
 
     static int? Number(string name, string stem)

@@ -121,6 +121,13 @@ public sealed class NewCastleMenu : HeadedMenu
         tabUI[toolBar.selectedIndex].Update();
     }
 
+    /// <summary>Pages slide within the tabs.</summary>
+    public override void FixedStep()
+    {
+        base.FixedStep();
+        tabUI[toolBar.selectedIndex].FixedStep();
+    }
+
     public override void DrawItem()
     {
         curUI?.Draw();

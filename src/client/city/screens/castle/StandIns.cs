@@ -20,13 +20,3 @@ public sealed class NewCastleDefenseContent : UIObject
     public void HandleNotification(string? type, object? body) { }
     public override void Draw() => note?.Draw();
 }
-
-/// <summary>The dresses of castle and marches.</summary>
-public sealed class SkinContent : UIObject
-{
-    public Label? note;
-
-    public void SetData() { }
-    public void Clear() { }
-    public override void Draw() => note?.Draw();
-}

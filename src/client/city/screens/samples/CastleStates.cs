@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>The castle, the storehouse and the list of what the city has.</summary>
@@ -51,6 +53,15 @@ internal static class CastleStates
         new() { id = 2, type = 40, xCoor = 409, yCoor = 412, level = 7, tileName = "Mountain", tilePicName = "w_40_3_1" },
     ]));
 
+    [ScreenState(Castle, "skins")]
+    private static void Skins() => Tab(4);
+
+    [ScreenState(Castle, "skin items")]
+    private static void SkinItems() => Tab(4, menu => menu.skinContent.pushCitySkinPropView(CitySkinDataManager.Instance.GetCitySkinDataByID("2")!));
+
+    [ScreenState(Castle, "march skins")]
+    private static void MarchSkins() => Tab(4, menu => menu.skinContent.toolBar.selectedIndex = 1);
+
     private static void Tab(int tab, Action<NewCastleMenu>? then = null)
     {
         Open(Castle, Boosted, 0);
@@ -65,6 +76,30 @@ internal static class CastleStates
     private static void Open(string screen, string changes, int? slot)
     {
         SampleCity.Settle(changes);
+        Dress();
         MenuScreens.Menus.PushMenu(screen, slot is { } at ? Building.Instance.buildingInfo(at, 0) : null, "trans_immediate");
+    }
+
+    /// <summary>Some skins are the player's; one lasts for ever.</summary>
+    private static void Dress()
+    {
+        foreach (var table in (NewGDS[])[Table<GDS_CitySkin>(), Table<GDS_SkinItem>(), Table<GDS_CitySkinBuff>(), Table<GDS_MarchSkin>(), Table<GDS_MarchSkinItem>()])
+            table.Read(File.ReadAllText(Path.Combine(Folders.Content, "tables", table.FileName + ".tsv")));
+        CitySkinDataManager.Instance.RefreshPlayerCitySkinItemDatas(JSONParse.ParseStatic("""{"46011": {"count": 2}}""")!);
+        CitySkinDataManager.Instance.RefreshCitySkinData(0, Owned("2099-05-01 12:00:00", "2098-05-01 12:00:00"));
+        MarchSkinDataManager.Instance.RefreshPlayerMarchSkinData(Owned("0000-00-00 00:00:00", "2098-05-01 12:00:00"));
+    }
+
+    private static T Table<T>() where T : NewGDS => GameMain.GdsManager.GetGds<T>()!;
+
+    private static HashObject Owned(string first, string second)
+    {
+        var state = JSONParse.ParseStatic("""{"inuse": "3", "skins": {"a": {"skinid": "2"}, "b": {"skinid": "3"}}}""")!;
+        foreach (var (skin, end) in ((string, string)[])[("a", first), ("b", second)])
+        {
+            state.Make("skins", skin, "begintime").Value = "2026-01-01 00:00:00";
+            state.Make("skins", skin, "endtime").Value = end;
+        }
+        return state;
     }
 }

@@ -1,0 +1,51 @@
+namespace Highmarch.Client;
+
+/// <summary>The list of one kind of skins, over which the items of a skin slide in.</summary>
+internal sealed class SkinPages(SkinView list, SkinPropView items)
+{
+    private readonly NavigatorController controller = new();
+    private bool showsItems;
+
+    public void Init()
+    {
+        controller.clear();
+        controller.Init();
+        showsItems = false;
+        list.Init();
+        items.Init();
+    }
+
+    public void Open()
+    {
+        if (showsItems) return;
+        list.SetListData();
+        controller.push(list);
+    }
+
+    public void ShowItems(SkinData skin)
+    {
+        items.SetListData(skin);
+        controller.push(items);
+        showsItems = true;
+    }
+
+    /// <summary>Not while the list is being built.</summary>
+    public void HideItems()
+    {
+        if (!list.IsUpdated) return;
+        showsItems = false;
+        controller.pop();
+    }
+
+    public void Clear()
+    {
+        controller.pop3Root();
+        showsItems = false;
+        items.Clear();
+        list.Clear();
+    }
+
+    public void Draw() => controller.DrawItems();
+    public void Update() => controller.u_Update();
+    public void FixedStep() => controller.u_FixedUpdate();
+}

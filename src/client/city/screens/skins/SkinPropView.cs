@@ -1,0 +1,77 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The items that give a skin.</summary>
+public abstract class SkinPropView : UIObject
+{
+    public Label? imageBG, imageTitleBG;
+    public Button btnBack = null!;
+    public ScrollList scrollList = null!;
+
+    private string clickCitySkinItemId = "";
+    /// <summary>Not while the list below is being built anew.</summary>
+    private bool IsCanBackBtnClick = true;
+
+    protected abstract ISkinModel Model { get; }
+    protected abstract SkinPropViewItem RowTemplate { get; }
+    protected abstract SkinView ListOf(SkinContent tab);
+    protected abstract void GoBack(SkinContent tab);
+
+    public static NewCastleMenu? GetCastleMenu() => MenuMgr.Instance.getMenu("NewCastleMenu") as NewCastleMenu;
+    protected SkinView? ListPage => GetCastleMenu() is { } castle ? ListOf(castle.skinContent) : null;
+
+    public bool IsSkinActive => IsWorth(clickCitySkinItemId);
+    /// <summary>The player has time left with the skin.</summary>
+    internal bool IsWorth(string skin) => Model.TimeLeft(skin) > 0;
+
+    public override void Init()
+    {
+        base.Init();
+        btnBack.OnClick = handleBackClick;
+        scrollList.Init(RowTemplate);
+        (clickCitySkinItemId, IsCanBackBtnClick) = ("", true);
+    }
+
+    public void SetListData(SkinData skin)
+    {
+        clickCitySkinItemId = skin.skinid;
+        scrollList.Clear();
+        scrollList.SetData(skin.itemLst);
+        scrollList.ResetPos();
+        foreach (var row in scrollList.GetItemLists()) ((SkinPropViewItem)row).SetCitySkinPropView(this);
+    }
+
+    public void Clear() => scrollList.Clear();
+
+    internal void Use(int item, OkFunc ok, ErrorFunc error) => Model.UseItem(item, ok, error);
+
+    /// <summary>An item was used: both pages show it.</summary>
+    public void RefershScrollList()
+    {
+        if (ListPage is not { } list) return;
+        IsCanBackBtnClick = false;
+        list.UpdateCitySkinData(() => IsCanBackBtnClick = true);
+        if (Model.Find(clickCitySkinItemId) is { } skin) SetListData(skin);
+    }
+
+    public void PopUpErrorInfo(string[] error, Action? retry, Action? close) => ListPage?.PopUpErrorInfo(error, retry, close);
+
+    public void handleBackClick()
+    {
+        if (IsCanBackBtnClick && GetCastleMenu() is { } castle) GoBack(castle.skinContent);
+    }
+
+    public override void Update() => scrollList.Update();
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        Gui.Current.BeginGroup(rect);
+        imageBG?.Draw();
+        imageTitleBG?.Draw();
+        btnBack.Draw();
+        scrollList.Draw();
+        Gui.Current.EndGroup();
+    }
+}

@@ -1,0 +1,60 @@
+namespace Highmarch.Client;
+
+// Another skin is put on, or the items of one are looked at.
+public abstract partial class SkinView
+{
+    /// <summary>The castle menu's tab, while that menu is open.</summary>
+    protected static SkinContent? Tab => (MenuMgr.Instance.getMenu("NewCastleMenu") as NewCastleMenu)?.skinContent;
+
+    protected abstract void Leave(SkinContent tab);
+    protected abstract void ShowItems(SkinContent tab, SkinData skin);
+
+    /// <summary>Something else has to show the skin too.</summary>
+    protected virtual void Apply() { }
+
+    public void UseCitySkin(string id)
+    {
+        if (id == UsedId) return;
+        Model.Wear(_Global.INT32(id), reply =>
+        {
+            if (!_Global.GetBoolean(reply["ok"])) return;
+            UpdateCitySkinData(null);
+            MenuMgr.Instance.PushMessage(Datas.getArString("CastleSkin.Tips1"));
+        }, error => PopUpErrorInfo(error, () => UseCitySkin(id), null));
+    }
+
+    /// <summary>What was worn has run out. Nothing before the list is built.</summary>
+    public void UseDefaultCitySkin()
+    {
+        if (UsedId != null) UseCitySkin(Constant.CITYSKIN_DEFAULTSKIN_ID);
+    }
+
+    public void UpdateCitySkinData(Action? then)
+    {
+        ItemsUpdateAndOrder(null);
+        Apply();
+        then?.Invoke();
+    }
+
+    internal void OpenItems(string id)
+    {
+        if (Tab is not { } tab) return;
+        if (Model.Find(id) is { } skin) ShowItems(tab, skin);
+        else _GlobalLog.LogError("no skin detail info data. skin id:" + id);
+    }
+
+    public void FailedGetDataFunc(string[] error) => PopUpErrorInfo(error, SetListData, () =>
+    {
+        if (Tab is not { } tab) return;
+        Leave(tab);
+        Clear();
+    });
+
+    /// <summary>Offers to try again.</summary>
+    public void PopUpErrorInfo(string[] error, Action? retry, Action? close)
+    {
+        var (message, code) = (error.ElementAtOrDefault(0) ?? "", error.ElementAtOrDefault(1) ?? "");
+        var text = code == VeskNet.NET_ERROR ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, message, null);
+        if (!string.IsNullOrEmpty(text)) ErrorMgr.Instance.PushError("", text, true, Datas.getArString("FTE.Retry"), retry, close);
+    }
+}
