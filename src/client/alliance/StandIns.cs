@@ -45,3 +45,16 @@ public sealed class AllianceEmblemMgr
 {
     public void UpdateBySeed(HashObject seed) { }
 }
+
+/// <summary>Asks the alliance for help.</summary>
+public sealed class AllianceRequestPopup
+{
+    private int city;
+
+    /// <summary>The city that is to be helped.</summary>
+    public static int curCityIdForRequest
+    {
+        get => Stage.Current.One<AllianceRequestPopup>().city;
+        set => Stage.Current.One<AllianceRequestPopup>().city = value;
+    }
+}

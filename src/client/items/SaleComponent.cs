@@ -41,6 +41,10 @@ public sealed class SaleComponent : UIObject
 
     public void setData(float price, float cut, long start, long end, int display) => setData(price, cut, start, end, display, true);
 
+    /// <summary>As the shop tells the price of a thing.</summary>
+    public void ShowPrice(HashObject goods) => setData(_Global.FLOAT(goods["price"]), _Global.FLOAT(goods["salePrice"]),
+        _Global.INT64(goods["startTime"]), _Global.INT64(goods["endTime"]), _Global.INT32(goods["isShow"]));
+
     /// <summary>With the time below the prices, or beside them.</summary>
     public void setData(float price, float cut, long start, long end, int display, bool vertical)
     {

@@ -36,6 +36,22 @@ public sealed class MyItems
     public int GetItemCount(int itemId) => (int)countForItem(itemId);
     public void AddItem(int itemId, long count = 1) => GameMain.Instance.getSeed().Make("items", "i" + itemId).Value = countForItem(itemId) + count;
     public void subtractItem(int itemId, long count = 1) => GameMain.Instance.getSeed().Make("items", "i" + itemId).Value = Math.Max(0, countForItem(itemId) - count);
+
+    /// <summary>Takes an item for it. The name that the city has already changes nothing.</summary>
+    public void setNewCityName(string name, int cityId)
+    {
+        const int item = 923;
+        var city = CityQueue.instance.GetCity(cityId);
+        if (!FoundingRule.IsName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
+        else if (name != city?.cityName) VeskNet.RnameCity(item, cityId, name, _ =>
+        {
+            subtractItem(item);
+            foreach (var (_, entry) in GameMain.Instance.getSeed()["cities"] ?? [])
+                if (_Global.INT32(entry["a0"]) == cityId) entry.Make("a1").Value = name;
+            city?.cityName = name;
+            MenuMgr.Instance.SendNotification("RenameCity", null);
+        });
+    }
 }
 
 /// <summary>The boosts that run, and the alarm.</summary>

@@ -4,6 +4,10 @@ namespace Highmarch.Client;
 public readonly record struct FoundingRule(int Item, int BuildLevel, int UnlockLevel)
 {
     public const int FirstCity = 1, MostCities = 5;
+    public const int ShortestName = 3, LongestName = 15;
+
+    /// <summary>A city can be called so.</summary>
+    public static bool IsName(string? name) => name is { Length: >= ShortestName and <= LongestName };
 
     /// <summary>The rule for the city of that number; none when the game data have none.</summary>
     public static FoundingRule? Of(HashObject? buildCityReqs, int order) => buildCityReqs?["c" + _Global.GetString(order)] is { } row

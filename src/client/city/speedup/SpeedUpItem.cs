@@ -26,14 +26,12 @@ public sealed class SpeedUpItem : ListItem
     {
         if (data is not SpeedUpRow row) return;
         contentData = row;
-        saleComponent?.setData(Number("price"), Number("salePrice"), _Global.INT64(row.item["startTime"]), _Global.INT64(row.item["endTime"]), _Global.INT32(row.item["isShow"]));
+        saleComponent?.ShowPrice(row.item);
         ShowCount();
         icon?.tile = TextureMgr.Instance.ItemSpt.GetTile(row.picture);
         title?.SetFont(FontSize.Font_20, FontType.TREBUC);
         title?.txt = row.itemName;
         description?.txt = row.itemDesc;
-
-        float Number(string key) => _Global.FLOAT(row.item[key]);
     }
 
     public override void Update()

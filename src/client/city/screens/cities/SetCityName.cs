@@ -6,7 +6,6 @@ namespace Highmarch.Client;
 /// <summary>The new city's name, and the order to found it.</summary>
 public sealed class SetCityName : SubMenu
 {
-    private const int ShortestName = 3, LongestName = 15;
     private const float RestartSeconds = 5;
 
     public Button btnCreat = null!;
@@ -22,7 +21,7 @@ public sealed class SetCityName : SubMenu
     public override void Init(ComposedMenu parent)
     {
         base.Init(parent);
-        nameTextfiled.maxChar = LongestName;
+        nameTextfiled.maxChar = FoundingRule.LongestName;
         nameTextfiled.Init();
         btnCreat.txt = Datas.getArString("Common.Create");
         btnCreat.OnClick = BuildCity;
@@ -46,7 +45,7 @@ public sealed class SetCityName : SubMenu
     public void BuildCity()
     {
         var name = nameTextfiled.txt;
-        if (name is { Length: >= ShortestName and <= LongestName })
+        if (FoundingRule.IsName(name))
             VeskNet.BuildCity(GameMain.Instance.getCurCityId(), plainId, name, citySequence, BuildSuccess, null);
         else ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
     }

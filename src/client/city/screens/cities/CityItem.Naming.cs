@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+// A founded city is renamed with an item, which can be bought at once.
+public sealed partial class CityItem
+{
+    private const int RenameItem = 923;
+    private const float PriceX = 280, CutPriceX = 160;
+
+    public Label changeName = null!, cLimit = null!, owned = null!;
+    public InputText txtField = null!;
+    public SaleComponent money_priceObj = null!;
+    public Button btnBuy = null!;
+
+    private long itemNum;
+    private bool isCutSale;
+
+    private void InitNaming()
+    {
+        money_priceObj.Init();
+        cLimit.txt = $"{Datas.getArString("Common.CharacterLimit")}: {GameMain.Instance.MaxPlayerNameCharactor}";
+        changeName.txt = Datas.getArString("RenameCity.EnterNameCaption");
+        txtField.maxChar = FoundingRule.LongestName;
+        txtField.Init();
+    }
+
+    private void UpdateNaming()
+    {
+        itemNum = MyItems.Instance.countForItem(RenameItem);
+        var has = itemNum > 0;
+        money_priceObj.SetVisible(!has);
+        owned.SetVisible(has);
+        if (has) owned.txt = $"{Datas.getArString("Common.Owned")}: {itemNum.ToString(CultureInfo.InvariantCulture)}";
+        else
+        {
+            money_priceObj.ShowPrice(Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i" + RenameItem, "category")), RenameItem));
+            PlacePrice();
+        }
+        btnBuy.txt = Datas.getArString(has ? "Common.Use_button" : "Common.BuyAndUse_button");
+        if (has) Face(btnBuy, normalBlueBtn, downBlueBtn);
+        else Face(btnBuy, normalGreenBtn, downGreenBtn);
+        btnBuy.OnClick = has ? RenameCity : BuyAndRename;
+    }
+
+    private void PlacePrice()
+    {
+        isCutSale = money_priceObj.isShowSale;
+        money_priceObj.rect.X = isCutSale ? CutPriceX : PriceX;
+    }
+
+    private void UpdatePrice()
+    {
+        money_priceObj.Update();
+        if (money_priceObj.isShowSale != isCutSale) PlacePrice();
+    }
+
+    /// <summary>Nothing is bought for a name that the city cannot have.</summary>
+    private void BuyAndRename()
+    {
+        if (!FoundingRule.IsName(txtField.txt)) RenameCity();
+        else if (txtField.txt != cityInfo.cityName) Shop.Instance.swiftBuy(RenameItem, RenameCity);
+    }
+
+    private void RenameCity()
+    {
+        if (!Alive) return;
+        UpdateData();
+        MyItems.Instance.setNewCityName(txtField.txt, cityInfo.cityId);
+    }
+}
