@@ -4,7 +4,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>The player's cities, and below them all that makes the current one strong.</summary>
-public sealed partial class Cities : PopMenu
+public sealed partial class Cities : PopMenu, ICityListMenu
 {
     public ScrollList cityList = null!;
     public NewcityItem cityItem = null!;
@@ -41,7 +41,7 @@ public sealed partial class Cities : PopMenu
         if (param is Hashtable table && table.ContainsKey("CityIdToUnhideTroops")) cityIdToUnhideTroops = _Global.INT32(table["CityIdToUnhideTroops"]);
         flashtimeBase = GameMain.unixtime;
         CityQueue.instance.CheckNewCtiyRequirement();
-        ShowCities();
+        ShowCities(CityQueue.instance.Cities);
         cityList.ForEachItem(row =>
         {
             if (row is NewcityItem { cityInfo: { } city } item && city.cityId == cityIdToUnhideTroops) item.UnhideAnimationFlag = true;
@@ -49,7 +49,7 @@ public sealed partial class Cities : PopMenu
         });
     }
 
-    internal void ShowCities() => cityList.SetData(CityQueue.instance.Cities.ToArray());
+    public void ShowCities(IReadOnlyList<City> cities) => cityList.SetData(cities.ToArray());
 
     internal void Show(HashObject reply) => okFunction(reply);
 
@@ -85,7 +85,7 @@ public sealed partial class Cities : PopMenu
 
     public override void handleNotification(string? type, object? body)
     {
-        if (type == "newcity_requirement") ShowCities();
+        if (type == "newcity_requirement") ShowCities(CityQueue.instance.Cities);
     }
 
     public override void OnPopOver()

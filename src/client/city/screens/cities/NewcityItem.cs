@@ -37,6 +37,7 @@ public sealed class NewcityItem : ListItem
         cityInfo = city;
         var last = city.citySequence == 5;
         number.tile = Tile(last ? "icon_map_view_flag_yellow_5" : city.citySequence.ToString(CultureInfo.InvariantCulture) + "city");
+        number.rect.Y = last ? 7 : 4;
         if (Menu is { } menu) flashTime = menu.flashtimeBase;
         cityIcon.Background = TextureMgr.Instance.loadBuildingTextureFromSprite($"f{city.citySequence}_0_4_1");
         var open = city.state != CityState.Unreleased;
@@ -80,7 +81,7 @@ public sealed class NewcityItem : ListItem
             else
             {
                 CityQueue.instance.CheckNewCtiyRequirement();
-                Menu?.ShowCities();
+                Menu?.ShowCities(CityQueue.instance.Cities);
             }
         }
         if (!city.flash || (Menu?.flashtimeBase ?? 0) is var now && now < flashTime + BlinkSeconds) return;
@@ -125,7 +126,9 @@ public sealed class NewcityItem : ListItem
 
     private void ViewCityRequirement()
     {
+        var order = cityInfo!.citySequence;
         MenuMgr.Instance.PushMenu("PlayerInfo", null);
+        MenuMgr.Instance.getMenuAndCall("PlayerInfo", menu => (menu as PlayerInfo)?.ViewCity(order));
         StopBlinking();
     }
 

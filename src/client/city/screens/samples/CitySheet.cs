@@ -11,7 +11,8 @@ internal sealed class CitySheet : ComposedUIObj
     [ScreenState("CitySheet", "full")]
     private static void Founded() => Show("""
         {"cities": [[0, "Highmarch", 400, 400, 1, 0, 1], [7, "<b>Port</b>", 412, 391, 1, 0, 2]],
-         "citystats": {"city0": {"gold": [25000, 10], "pop": [900, 1000, 100, 300], "gate": "0"}, "city7": {"gold": [0, 0], "pop": [12400, 20000, 80, 300], "gate": "0"}}}
+         "citystats": {"city0": {"gold": [25000, 10], "pop": [900, 1000, 100, 300], "gate": "0"}, "city7": {"gold": [0, 0], "pop": [12400, 20000, 80, 300], "gate": "0"}},
+         "resources": {"city0": {}, "city7": {"rec1": [5400000, 1800000000, 1000, 0]}}}
         """, 1);
 
     [ScreenState("CitySheet", "own")]
