@@ -39,7 +39,7 @@ public static class MenuBench
         ContentObjects.Prepare(stage, pictures.Find);
         stage.Objects.Classes.Add(typeof(BigMenu).Assembly);
         stage.Gui = new(new SkiaPainter());
-        canvas = SKSurface.Create(new SKImageInfo(640, 960)).Canvas;
+        canvas = new(new SKBitmap(640, 960));   // it keeps its bitmap; a surface would be collected under its canvas
         stage.Objects.Make("MenuMgr");
         MenuMgr.Instance.InitMainMenu();
         stage.Step(0.02f, canvas);

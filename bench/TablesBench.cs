@@ -53,7 +53,7 @@ public static class TablesBench
     internal static Services Services(ContentFiles files)
     {
         var log = new NoLog();
-        return new() { Files = files, Log = log, Settings = new FileSettings(Path.Combine(files.Data, "settings"), log), Web = null!, Sound = null!, Desktop = null! };
+        return new() { Files = files, Log = log, Settings = new FileSettings(Path.Combine(files.Data, "settings"), log), Web = null!, Sound = new SilentSound(), Desktop = null! };
     }
 
     static void Write(string folder, NewGDS gds)
