@@ -1,4 +1,5 @@
 using Highmarch.Client;
+using ProtoBuf;
 
 namespace Highmarch.Realm.Tests;
 
@@ -46,6 +47,23 @@ public sealed class TableRoadTests : IDisposable
         StartAnew(game);
         Assert.Equal(68, Fetched());
         Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void ATableThatArrivesLateCanStillAskForARestart()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        realm.Realm.Troubles.Make("gds.php", Trouble.Delay, 1, TimeSpan.FromSeconds(3));
+        GameMain.Instance.checkGDSReload(JSONParse.ParseStatic("""{"Vip":7}"""));
+        game.Play(3);
+        Assert.False(ErrorMgr.Instance.IsShowError());
+
+        using var reply = new MemoryStream();
+        Serializer.Serialize(reply, new PBMsgGDS { type = "Vip", version = 7, data = "", restart = true });
+        GameMain.GdsManager.GetGds<GDS_Vip>()!.OKHandler(reply.ToArray());
+        game.Until("the question", () => ErrorMgr.Instance.IsShowError(), 5);
+        Assert.Equal(Datas.getArString("PopUpInfor.InGame_Restart_Content"), ErrorMgr.Instance.m_errorDialog.errorMsg!.txt);
     }
 
     private static string Cache => Path.Combine(GameMain.GetApplicationDataSavePath(), "txt");

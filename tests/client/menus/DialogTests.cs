@@ -91,6 +91,16 @@ public sealed class DialogTests : MenuTest
     }
 
     [Fact]
+    public void AQuestionLeftOpenAtARestartLetsTheMapMoveAgain()
+    {
+        Menus.PushConfirmDialog("left open", "", null, null);
+        Settle();
+        Assert.False(GestureManager.Instance.Enable);
+        Menus.InitMainMenu();
+        Assert.Equal((0, true), (ConfirmDialog.g_mTotalDialogCount, GestureManager.Instance.Enable));
+    }
+
+    [Fact]
     public void ALockedErrorCountsDownAndActsOnce()
     {
         GameMain.unixtime = 1000;
