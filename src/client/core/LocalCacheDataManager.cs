@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Highmarch.Engine;
@@ -55,10 +56,16 @@ public static class LocalCacheDataManager
 
         public void Save()
         {
-            var tree = new JsonObject();
+            var text = new StringBuilder("{");
             foreach (var (key, entry) in Entries)
-                tree[key] = new JsonObject { ["v"] = entry.v is double number ? JsonNode.Parse(Decimal(number)) : JsonValue.Create(entry.v), ["t"] = entry.t };
-            SafeFile.Write(path, DESHelper.DESEnCode_AES(tree.ToJsonString()));
+            {
+                if (text.Length > 1) text.Append(',');
+                Quote(text, key).Append(":{\"v\":");
+                if (entry.v is string value) Quote(text, value);
+                else text.Append(entry.v is double number ? Decimal(number) : _Global.GetString(entry.v));
+                text.Append(CultureInfo.InvariantCulture, $",\"t\":{entry.t}}}");
+            }
+            SafeFile.Write(path, DESHelper.DESEnCode_AES(text.Append('}').ToString()));
         }
 
         private bool Read(string text)
@@ -78,6 +85,19 @@ public static class LocalCacheDataManager
                 Entries.Clear();
                 return false;
             }
+        }
+
+        /// <summary>The text as JSON in pure ASCII: the cipher knows no other letters.</summary>
+        private static StringBuilder Quote(StringBuilder to, string text)
+        {
+            to.Append('"');
+            foreach (var letter in text)
+            {
+                if ("\"\\\n\r\t\f\b".IndexOf(letter) is >= 0 and var special) to.Append('\\').Append("\"\\nrtfb"[special]);
+                else if (letter is < ' ' or > '~') to.Append(CultureInfo.InvariantCulture, $"\\u{(int)letter:x4}");
+                else to.Append(letter);
+            }
+            return to.Append('"');
         }
 
         /// <summary>With a decimal point, also when the number is whole.</summary>

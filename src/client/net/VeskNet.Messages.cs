@@ -100,7 +100,7 @@ public static partial class VeskNet
         catch (Exception e)
         {
             var path = Uri.TryCreate(url, UriKind.Absolute, out var address) ? address.AbsolutePath : url;
-            throw new InvalidDataException($"Protobuf cannot deserialize path={path}, data=[{form?.Body ?? "<null>"}], " +
+            throw new InvalidDataException($"Protobuf cannot deserialize path={path}, data=[{(form == null ? "<null>" : WithoutSecrets(form))}], " +
                 $"result=[{(result == null ? "<null>" : Convert.ToBase64String(result))}]\n", e);
         }
         if (response.ok) okFunc(response.data);

@@ -8,7 +8,11 @@ public static partial class VeskNet
 
     private const int LongestMessage = 16 << 10;       // more than a whole kept log
 
-    private static readonly string[] secrets = ["access_token", "become_password", "password", "account", "email", "token", "mobileid"];
+    // A guest is whoever knows the machine's ids, and a message's header holds all of these together.
+    private static readonly string[] secrets =
+    [
+        "access_token", "become_password", "password", "account", "email", "token", "mobileid", "ta_device_id", "veskDevId", "testData", "header",
+    ];
 
     /// <summary>Tells the server of a failure. An exception also ends in the dialog that restarts the game, and silences all that comes after it.</summary>
     public static void reportErrorToServer(string orgUrl, Form? orgForm, string? errorCode, string? errorMsg, bool isException)

@@ -22,6 +22,7 @@ public static partial class VeskNet
         form.Add("m_osVer", device.osVersion);
         form.Add("m_deviceIFA", device.IFA);
         form.Add("m_deviceIFV", device.IFV);
+        _GlobalLog.Log("SignUp IFV : " + Datas.Ending(device.IFV));
         form.Add("testData", $"info:deviceinfo.mac0 is {device.mac0} , ifv is {device.IFV}");
         form.Add("limit_ad", LimitAd(device));
         form.Add("m_manufacturer", device.manufactor);

@@ -59,6 +59,17 @@ public sealed class DataFileTests : IDisposable
         Assert.Equal("1", Datas.Instance.getKeepbook_DATAVERSION());
     }
 
+    [Fact]
+    public void DataThatCouldNotBeStoredAreFetchedAgain()
+    {
+        Accept("""{"ok":true,"version":"5","data":{"itemlist":{}}}""", reload: false);
+        Datas.Instance.setKeepbook_DATAVERSION();
+        Directory.CreateDirectory(Datas.Instance.getFullDataFilePath() + ".new");   // in the way of the next file
+        Accept("""{"ok":true,"version":"6","data":{"itemlist":{}}}""", reload: false);
+        Datas.Instance.setKeepbook_DATAVERSION();
+        Assert.Equal(("6", "5"), (Datas.Instance.getDataVersion(), Datas.Instance.getKeepbook_DATAVERSION()));
+    }
+
     [Theory]
     [InlineData("""{"ok":true,"version":"5"}""", "5")]
     [InlineData("""{"ok":false,"version":"5","data":{}}""", "1")]

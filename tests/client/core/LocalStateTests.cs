@@ -70,6 +70,8 @@ public sealed class LocalStateTests : IDisposable
         Assert.Equal(10739, Datas.Instance.getErrorLog()!.Length);
         Datas.Instance.delErroLog();
         Assert.Null(Datas.Instance.getErrorLog());
+        Directory.Delete(Datas.Instance.applicationTxtDir, true);
+        Datas.Instance.delErroLog();
     }
 
     [Fact]
@@ -100,6 +102,8 @@ public sealed class LocalStateTests : IDisposable
         LocalCacheDataManager.SetInt("n", -3);
         LocalCacheDataManager.Save();
         LocalCacheDataManager.DeleteAll();
+        Assert.Equal("""{"scale":{"v":14.0,"t":1},"gr\u00f6\u00dfe":{"v":"\u00e9\"\\\n\ud83d\ude00","t":2},"n":{"v":-3,"t":0}}""",
+            DESHelper.DESDeCode_AES(File.ReadAllText(stage.Files.Data + "/LocalCache"), ""));
         Reload();
         Assert.Equal((14f, "é\"\\\n😀", -3), (LocalCacheDataManager.GetFloat("scale", 0), LocalCacheDataManager.GetString("größe", ""), LocalCacheDataManager.GetInt("n", 0)));
         Assert.Equal(5, LocalCacheDataManager.GetInt("größe", 5));

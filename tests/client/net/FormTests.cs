@@ -66,6 +66,15 @@ public sealed class FormTests : NetTest
         var told = Server.Asked.Last(request => request.Endpoint == "clientErrLogs.php").Fields["form_param"];
         Assert.StartsWith("email=&password=&cid=5&", told);
         Assert.DoesNotContain("device-one", told);
+
+        // Who knows this installation's id can reckon out the guest's own.
+        VeskNet.signup(-1, Ok, Error);
+        VeskNet.RequestForGPB("pve.php", new PBMsgReqPve(), _ => { }, Error);
+        Settle();
+        var reports = Server.Asked.Where(request => request.Endpoint == "clientErrLogs.php").Select(request => string.Join(' ', request.Fields["url"], request.Fields["form_param"], request.Fields["error_info"])).ToList();
+        Assert.Contains(reports, report => report.Contains("signup.php"));
+        Assert.Contains(reports, report => report.Contains("pve.php") && report.Contains("header=&"));
+        Assert.DoesNotContain(reports, report => report.Contains(Datas.InstallId));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 
 namespace Highmarch.Client;
@@ -7,6 +8,7 @@ public sealed partial class Datas
 {
     private HashObject? gameData;
     private string dataVersion = "1", lastLoadDataVersion = "1";
+    private bool dataAreStored = true;
 
     public HashObject? getGameData() => gameData;
     public HashObject? itemlist() => gameData?["itemlist"];
@@ -33,7 +35,13 @@ public sealed partial class Datas
 
     /// <summary>The version that this machine holds; "1" when its file is gone, so that the server sends it again.</summary>
     public string getKeepbook_DATAVERSION() => File.Exists(getFullDataFilePath()) ? Store.Get(DataVersionKey, "1") : "1";
-    public void setKeepbook_DATAVERSION() => Store.Set(DataVersionKey, dataVersion);
+
+    /// <summary>Remembers the version in use, unless the disk still holds an older one: the server must send that again.</summary>
+    public void setKeepbook_DATAVERSION()
+    {
+        if (dataAreStored) Store.Set(DataVersionKey, dataVersion);
+    }
+
     public void SycDataVersionFromKeepbook() => dataVersion = Store.Get(DataVersionKey, "1");
 
     private string DataFile => "d_" + worldid();
@@ -48,7 +56,7 @@ public sealed partial class Datas
     /// <summary>Loads the world's stored data, or the built-in data when there is none or it is damaged. Asks the server for what is still missing.</summary>
     public void loadDataFromLocal()
     {
-        var tree = StoredData() ?? JSONParse.ParseStatic(BuiltIn.Data());
+        var tree = StoredData() ?? BuiltInData();
         gameData = tree?["data"];
         if (tree?["version"] is { } version) dataVersion = lastLoadDataVersion = _Global.GetString(version);
         if (itemlist() != null)
@@ -73,7 +81,8 @@ public sealed partial class Datas
             gameData = data;
             dataVersion = lastLoadDataVersion;
         }
-        if (writeToFile(Encoding.ASCII.GetBytes(plain), DataFile, applicationTxtDir)) Flags.Instance.SetValue("d", true);
+        dataAreStored = writeToFile(Encoding.ASCII.GetBytes(plain), DataFile, applicationTxtDir);
+        if (dataAreStored) Flags.Instance.SetValue("d", true);
         if (reload && _Global.INT32(reply["restartGame"]) != 0) Flags.Instance.NeedRestartForData = true;
         return reply;
     }
@@ -92,6 +101,17 @@ public sealed partial class Datas
             _GlobalLog.LogWarning("The stored data can't be read: " + e.Message);
         }
         return null;
+    }
+
+    private static HashObject? BuiltInData()
+    {
+        var start = Stopwatch.GetTimestamp();
+        var text = BuiltIn.Data();
+        _GlobalLog.Log($"$$$$$ Data readfile : {(long)Stopwatch.GetElapsedTime(start).TotalMilliseconds}");
+        start = Stopwatch.GetTimestamp();
+        var tree = JSONParse.ParseStatic(text);
+        _GlobalLog.Log($"$$$$$ Data JSONParse : {(long)Stopwatch.GetElapsedTime(start).TotalMilliseconds}");
+        return tree;
     }
 
     private static HashObject? Parse(string text)

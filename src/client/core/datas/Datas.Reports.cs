@@ -30,7 +30,10 @@ public sealed partial class Datas
     /// <summary>All kept reports, null when there are none.</summary>
     public string? getErrorLog() => File.Exists(ErrorLogPath) && File.ReadAllText(ErrorLogPath, Encoding.UTF8) is { Length: > 0 } text ? text : null;
 
-    public void delErroLog() => File.Delete(ErrorLogPath);
+    public void delErroLog()
+    {
+        if (File.Exists(ErrorLogPath)) File.Delete(ErrorLogPath);   // fails by itself where even the folder is gone
+    }
 
     /// <summary>A picture of a part of the screen, told in canvas units with y downwards.</summary>
     public SKImage getScreenTexture(float x, float y, float width, float height)

@@ -84,7 +84,7 @@ public sealed class NewNetworkNode
             frames.Add(read);
             while (frames.TryTake(out var payload))
             {
-                var packet = PBMessage.FromBytes<PBPacket>(payload);
+                var packet = NewSocketNet.GetPacket<PBPacket>(payload);
                 OnNetworkNodeReceivePacket?.Invoke(this, packet.Opcode, packet.Data ?? []);
             }
         }

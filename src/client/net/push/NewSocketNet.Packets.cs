@@ -57,15 +57,15 @@ public sealed partial class NewSocketNet
     }
 
     /// <summary>Reads a packet's message. One that is none is logged and fails.</summary>
-    public static T GetPacket<T>(byte[] bytes) where T : PBMessage, new()
+    public static T GetPacket<T>(ReadOnlyMemory<byte> bytes) where T : PBMessage, new()
     {
         try
         {
-            return _Global.DeserializePBMsgFromBytes<T>(bytes);
+            return PBMessage.FromBytes<T>(bytes);
         }
         catch (Exception e)
         {
-            _GlobalLog.LogError($"Packet bytes:{string.Concat(bytes.Take(MostShown).Select(part => " " + part))}\n{e.Message}");
+            _GlobalLog.LogError($"Packet bytes:{string.Concat(bytes[..Math.Min(bytes.Length, MostShown)].ToArray().Select(part => " " + part))}\n{e.Message}");
             throw;
         }
     }

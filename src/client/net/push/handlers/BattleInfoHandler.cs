@@ -58,7 +58,8 @@ public sealed class BattleInfoHandler : IPacketHandler
     private static void ResourceTileHandle(byte[]? msg)
     {
         if (Missing(msg, "ResourceTileHandle")) return;
-        GameMain.Instance.getMapController()?.GetOneResourceTileInfo(_Global.DeserializePBMsgFromBytes<PBMsgResourceTileInfo>(msg!));
+        if (msg!.Length == 0) _GlobalLog.LogError("BattleInfoHandler.ResourceTileHandle  result.Length == 0 !!!!");
+        GameMain.Instance.getMapController()?.GetOneResourceTileInfo(_Global.DeserializePBMsgFromBytes<PBMsgResourceTileInfo>(msg));
     }
 
     private static bool Missing(byte[]? msg, string what)
