@@ -76,6 +76,15 @@ public sealed class SkinScreensTests : NetTest
         Assert.Equal(("1, 2 0", true, Datas.getArString("CastleSkin.Inactive")), (Asked, row.selectBtn.disabled, row.itemDescription.txt));
     }
 
+    [Fact]
+    public void AWornSkinThatHadRunOutIsTakenOff()
+    {
+        GameMain.unixtime += 300;
+        List.ItemsUpdateAndOrder(null);
+        Frames();
+        Assert.Equal("1, 2 0", Asked);
+    }
+
     [Theory]
     [InlineData("2", 46011, true)]
     [InlineData("4", 46031, false)]

@@ -24,7 +24,7 @@ public sealed class CitySkinView : SkinView
     /// <summary>Dresses the castle in all scenes.</summary>
     public void RefreshCitySkinModel()
     {
-        GameMain.Instance.CitySkinUpdateImmediately(Model.UsedId);
+        GameMain.Instance.CitySkinUpdateImmediately(CitySkinDataManager.Instance.GetCurrentUseCitySkinData().skinid);
         GameMain.Instance.invokeUpdateSeedInTime(0);
     }
 }

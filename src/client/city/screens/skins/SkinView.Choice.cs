@@ -6,6 +6,8 @@ public abstract partial class SkinView
     /// <summary>The castle menu's tab, while that menu is open.</summary>
     protected static SkinContent? Tab => (MenuMgr.Instance.getMenu("NewCastleMenu") as NewCastleMenu)?.skinContent;
 
+    private string? takenOff;
+
     protected abstract void Leave(SkinContent tab);
     protected abstract void ShowItems(SkinContent tab, SkinData skin);
 
@@ -23,10 +25,12 @@ public abstract partial class SkinView
         }, error => PopUpErrorInfo(error, () => UseCitySkin(id), null));
     }
 
-    /// <summary>What was worn has run out. Nothing before the list is built.</summary>
+    /// <summary>What was worn has run out. Asked once: a server whose clock is behind would answer with the same skin for ever.</summary>
     public void UseDefaultCitySkin()
     {
-        if (UsedId != null) UseCitySkin(Constant.CITYSKIN_DEFAULTSKIN_ID);
+        if (UsedId == null || UsedId == takenOff) return;
+        takenOff = UsedId;
+        UseCitySkin(Constant.CITYSKIN_DEFAULTSKIN_ID);
     }
 
     public void UpdateCitySkinData(Action? then)

@@ -46,6 +46,7 @@ public abstract partial class SkinView : UIObject
     /// <summary>Asks the server first when the model is old.</summary>
     public void SetListData()
     {
+        takenOff = null;
         if (Model.IsOld) Model.Fetch(ItemsUpdateAndOrder, FailedGetDataFunc);
         else ItemsUpdateAndOrder(null);
     }

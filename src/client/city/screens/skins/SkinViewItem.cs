@@ -39,14 +39,15 @@ public abstract class SkinViewItem : ListItem
         ShowPicture(skin.skinid);
         itemName.txt = Datas.getArString(skin.resname);
         var forEver = skin.isdefault || skin is { isown: true, endtime: ForEver };
-        skinEndTimeStamp = skin.isown && !forEver && skin.endtime > GameMain.unixtime ? skin.endtime : 0;
+        skinEndTimeStamp = skin.isown && !forEver ? skin.endtime : 0;
         shownTime = 0;
-        SetSelectBtnCanClickState(forEver || skinEndTimeStamp > 0);
+        labelLeftTime.txt = "";
+        var runs = skinEndTimeStamp > GameMain.unixtime;      // what has run out is taken off in the next frame
+        SetSelectBtnCanClickState(forEver || runs);
         itemDescription.txt = Datas.getArString(forEver ? "CastleSkin.Permanent" : "CastleSkin.Inactive");
         itemDescription.SetNormalTxtColor(forEver ? FontColor.Green : FontColor.Red);
         ShowBuffs(skin);
-        if (skinEndTimeStamp > 0) SkinTimeCountdown();
-        else if (!forEver && skin.isown) RunOut();
+        if (runs) SkinTimeCountdown();
     }
 
     private void ShowBuffs(SkinData skin)
