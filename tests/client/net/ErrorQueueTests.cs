@@ -38,6 +38,17 @@ public sealed class ErrorQueueTests : NetTest
     }
 
     [Fact]
+    public void BeforeAnyTextsTheButtonSpeaksAllTheSame()
+    {
+        Errors.PushError("", "first");
+        Assert.Equal(Datas.getArString("Common.OK_Button"), Errors.m_errorDialog.btnConfirm!.txt);
+        using var bare = new TestStage();
+        ContentObjects.Prepare(bare.Stage, _ => null);
+        Errors.PushError("", "first");
+        Assert.Equal("OK", Errors.m_errorDialog.btnConfirm!.txt);
+    }
+
+    [Fact]
     public void TheServerMayAddAWordToAGoodAnswer()
     {
         ToastNetHook.MakeInstance();

@@ -34,8 +34,7 @@ public sealed partial class ErrorDialog : PopMenu
         btnClose?.SetVisible(true);
         btnConfirm?.SetVisible(true);
         timerMsgLabel?.txt = Datas.getArString("PopUpInfor.AccessGame");
-        var ok = Datas.getArString("Common.OK_Button");
-        setButtonName(ok.Length > 0 ? ok : "OK");
+        setButtonName(Datas.IsExistString("Common.OK_Button") ? Datas.getArString("Common.OK_Button") : "OK");    // it may come before any texts
         _callBack = _clsoeCallBack = null;
         resetLayout();
     }
