@@ -40,10 +40,11 @@ public sealed partial class TextureMgr
         if (m_iconSpt == null) ReInitSpt();
     }
 
-    /// <summary>Builds it anew, from the built-in description and what the bundles have changed since.</summary>
+    /// <summary>Builds it anew, from the built-in description and what the bundles have changed since. Their pictures and sounds are found from now on.</summary>
     public void ReInitSpt()
     {
         bundled.Clear();
+        clips.Clear();
         var icons = Atlas("Icons", TextureType.ICONS, false) ?? new TileSprite { Singles = FindPicture };
         var changed = (icons.TextureInfos ?? []).Where((_, page) => icons.IsOTA((uint)page)).Select(page => page.name).ToArray();
         if (Atlas("Icons", TextureType.ICONS, true) is { } update) icons.Combine(update, changed);

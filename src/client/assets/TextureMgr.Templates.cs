@@ -26,8 +26,14 @@ public sealed partial class TextureMgr
         {
             if (i >= m_Requestlist.Count) continue;     // a callback cleared the list
             var (name, callback) = m_Requestlist[i];
-            callback?.Invoke(LoadPrefab(name));
-            m_Requestlist.Remove((name, callback));
+            try
+            {
+                callback?.Invoke(LoadPrefab(name));
+            }
+            finally
+            {
+                m_Requestlist.Remove((name, callback));     // one who fails would else fail in each frame, and the others wait for ever
+            }
         }
     }
 

@@ -144,6 +144,23 @@ public sealed class BundleTests : IDisposable
         static float Width(string name) => TextureMgr.Instance.LoadTexture(name, TextureType.ICON)!.Size.X;
     }
 
+    /// <summary>The loading screen has played the built-in sound before the bundle came.</summary>
+    [Fact]
+    public void ASoundThatWasPlayedIsReplacedByItsBundle()
+    {
+        test.Files.Put("Audio/tap.wav", Wave(100));
+        Assert.Equal(100, Samples());
+        Start(Offer("audio", Bundle(("tap.wav", Wave(300))), "tap"));
+        Wait();
+        TextureMgr.Instance.ReInitSpt();
+        Assert.Equal(300, Samples());
+
+        static int Samples() => TextureMgr.Instance.LoadAudio("tap", TextureType.AUDIO)!.Samples.Length;
+
+        static byte[] Wave(int samples) =>
+            [.. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x40, 0x1F, 0, 0, 0, 0, 0, 0, 2, 0, 16, 0, .. "data"u8, .. BitConverter.GetBytes(samples * 2), .. new byte[samples * 2]];
+    }
+
     /// <summary>A damaged file goes with the list, so that the next start fetches all; one that only this client cannot read stays.</summary>
     [Theory]
     [InlineData(true)]

@@ -92,6 +92,20 @@ public sealed class TextureMgrTests : IDisposable
     }
 
     [Fact]
+    public void OneWhoFailsWithATemplateHoldsUpNobody()
+    {
+        var told = new List<string>();
+        Textures.LoadMenuPrefabAysn("first", _ => told.Add("first"));
+        Textures.LoadMenuPrefabAysn("bad", _ =>
+        {
+            told.Add("bad");
+            throw new InvalidOperationException();
+        });
+        for (var frames = 0; frames < 4; frames++) test.Stage.Step(0.02f);
+        Assert.Equal(["bad", "first"], told);
+    }
+
+    [Fact]
     public void AnObjectFileNamesAnIcon()
     {
         ContentObjects.Prepare(test.Stage, name => name == "sword" ? new NamedPicture(name, 9, 9) : null);

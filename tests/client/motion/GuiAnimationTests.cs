@@ -61,6 +61,22 @@ public sealed class GuiAnimationTests : IDisposable
     }
 
     [Fact]
+    public void ANodeTellsItsEndOnceEvenToOneWhoFails()
+    {
+        var nodes = new GUIAnimation();
+        nodes.AddDelayAnimation(null, 1, _ =>
+        {
+            told.Add("bad");
+            throw new InvalidOperationException();
+        }, null);
+        nodes.AddDelayAnimation(null, 1, _ => told.Add("good"), null);
+        Assert.Throws<InvalidOperationException>(() => nodes.Update(1));
+        nodes.Update(1);
+        nodes.Update(1);
+        Assert.Equal(["bad", "good"], told);
+    }
+
+    [Fact]
     public void NodesRunSideBySide()
     {
         var (control, nodes) = (at.Make<Label>(), new GUIAnimation());

@@ -21,7 +21,9 @@ public sealed partial class GUIAnimation
             m_Elapse += elapse;
             if (m_Elapse < m_Time) return;
             m_Elapse = m_Time;
-            m_Callback?.Invoke(m_UserData);
+            var told = m_Callback;
+            m_Callback = null;      // once, even if he fails
+            told?.Invoke(m_UserData);
         }
     }
 

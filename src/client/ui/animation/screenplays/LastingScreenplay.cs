@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>Goes on faster and faster until somebody stops it.</summary>
-public sealed class LastingScreenplay : IScreenplay
+public sealed class LastingScreenplay : ArcInScreenplay
 {
     protected override void UpdateStart()
     {
