@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Highmarch.Client;
 using SkiaSharp;
 
@@ -45,10 +46,30 @@ public sealed class LookTests : IDisposable
         bool IsOpen() => Pixel(game, 20, 110) is { Red: > 120, Green: < 100 };      // the first tab
     }
 
+    /// <summary>Clicks until the screen answers: a busy machine may still be opening what is to be hit.</summary>
     private static void Click(PlayedGame game, int x, int y)
     {
-        game.WaitForStill().Dispose();
-        game.Click(x, y);
+        using var before = game.WaitForStill();
+        game.WaitFor(() =>
+        {
+            game.Click(x, y);
+            for (var i = 0; i < 15; i++)
+            {
+                Thread.Sleep(200);
+                using var now = game.Screen.Look();
+                if (Changed(before, now) > 20_000) return true;
+            }
+            return false;
+        }, $"answer to the click at {x}, {y}");
+    }
+
+    private static int Changed(SKBitmap before, SKBitmap now)
+    {
+        var a = MemoryMarshal.Cast<byte, int>(before.GetPixelSpan());
+        var b = MemoryMarshal.Cast<byte, int>(now.GetPixelSpan());
+        var changed = 0;
+        for (var i = 0; i < a.Length; i++) if (a[i] != b[i]) changed++;
+        return changed;
     }
 
     private static SKColor Pixel(PlayedGame game, int x, int y)
