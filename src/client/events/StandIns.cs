@@ -141,7 +141,7 @@ public sealed class MonsterController
 }
 
 /// <summary>What the quests of the day count.</summary>
-public enum DailyQuestType { Building = 1 }
+public enum DailyQuestType { Building = 1, Healing = 7 }
 
 /// <summary>The current quest, on the main overlay.</summary>
 public sealed class MissionBalloon : FoldablePanel

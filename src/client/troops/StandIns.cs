@@ -50,17 +50,6 @@ public sealed class TroopMgr
     public Requirement[] GetTrainAllReqs(string kind, int id) => [];
 }
 
-/// <summary>The wounded.</summary>
-public sealed class HealQueue : BaseQueueMgr
-{
-    public bool NeedShowAnimation => false;
-    public static HealQueue Instance => Stage.Current.One<HealQueue>();
-
-    public void init(HashObject seed) { }
-    public void checkAnimationState() { }
-    public List<QueueItem> GetQueueByCityId(int cityId) => [];
-}
-
 /// <summary>Troops that defend the castle.</summary>
 public sealed class SelectiveDefenseQueueMgr : BaseQueueMgr
 {

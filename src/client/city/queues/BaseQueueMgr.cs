@@ -7,6 +7,17 @@ public class BaseQueueMgr
 {
     protected Dictionary<string, BaseQueue> queueHash = [];
     protected List<BaseQueue> queueArray = [];
+    private List<Action>? early = [];
+
+    /// <summary>
+    /// At once while the game runs. While it starts, other managers and the overlay may not be ready: what happens then
+    /// waits for the first second.
+    /// </summary>
+    protected void WhenRunning(Action act)
+    {
+        if (early == null) act();
+        else early.Add(act);
+    }
 
     /// <summary>A job has joined a queue.</summary>
     public virtual void queueItemAdded(QueueItem qItem, int qId) { }
@@ -20,6 +31,9 @@ public class BaseQueueMgr
     {
         for (var i = queueArray.Count - 1; i >= 0; i--)
             if (i < queueArray.Count) queueArray[i].updateItems();
+        if (early is not { } waiting) return;
+        early = null;
+        foreach (var act in waiting) act();
     }
 
     public BaseQueue? getQueue(int qId) => queueHash.GetValueOrDefault(Key(qId));
