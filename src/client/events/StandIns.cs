@@ -26,6 +26,7 @@ public sealed class Quests
     public void UpdateMainRecommendLevel(HashObject seed) { }
     public void checkForBuilding() { }
     public void checkForTroop() { }
+    public void checkForTechnology() { }
     public void checkForMarch() { }
 }
 

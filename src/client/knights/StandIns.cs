@@ -14,4 +14,6 @@ public sealed class General
     public long getLeadersalarySum(int cityId) => 0;
     /// <summary>By how much the politician shortens building, as a ratio.</summary>
     public float politicsBonus() => BuildRules.Politics(GameMain.Instance.getSeed(), "city" + GameMain.Instance.getCurCityId());
+    /// <summary>By how much the one in charge of intelligence shortens studies, as a ratio.</summary>
+    public float intelligenceBonus() => BuildRules.Intelligence(GameMain.Instance.getSeed(), "city" + GameMain.Instance.getCurCityId());
 }

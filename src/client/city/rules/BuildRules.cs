@@ -22,8 +22,13 @@ public static class BuildRules
     }
 
     /// <summary>By how much the knight in charge of politics shortens building, as a ratio.</summary>
-    public static float Politics(HashObject seed, string city) =>
-        0.005f * _Global.INT32(seed.At("knights", city, "knt" + _Global.GetString(seed.At("leaders", city, "politicsKnightId")), "knightLevel"));
+    public static float Politics(HashObject seed, string city) => Post(seed, city, "politicsKnightId");
+
+    /// <summary>By how much the knight in charge of intelligence shortens studies, as a ratio.</summary>
+    public static float Intelligence(HashObject seed, string city) => Post(seed, city, "intelligenceKnightId");
+
+    private static float Post(HashObject seed, string city, string post) =>
+        0.005f * _Global.INT32(seed.At("knights", city, "knt" + _Global.GetString(seed.At("leaders", city, post)), "knightLevel"));
 
     /// <summary>What a level's permission digits say about a city: one digit for each order, 1 for yes.</summary>
     public static bool AllowsCity(string digits, int cityOrder) =>

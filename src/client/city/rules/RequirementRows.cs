@@ -47,7 +47,8 @@ public static class RequirementRows
 
     public static string ResourceName(int resourceId) => Datas.getArString("ResourceName.a" + Number(resourceId));
 
-    private static Requirement Level(string name, int need, int have) => new()
+    /// <summary>A level of anything that has a name.</summary>
+    public static Requirement Level(string name, int need, int have) => new()
     {
         type = name, required = Lv + " " + Number(need), own = Lv + " " + Number(have), ok = have >= need,
     };

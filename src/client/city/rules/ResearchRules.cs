@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>What a study takes, out of its entry in the data file. Client and realm reckon with the same functions.</summary>
-public static class ResearchRules
+public static partial class ResearchRules
 {
     /// <summary>From this level on a study also takes carmot and ink.</summary>
     public const int HighLevel = 11;

@@ -20,7 +20,12 @@ public sealed partial class Utility
                 : ResearchRules.Cost(study, resource, level),
             _ => null,
         };
-        if (cost == null || rows == null) return 0;
+        return cost == null || rows == null ? 0 : ResourcesToGems(rows, cost);
+    }
+
+    /// <summary>The same for anything that costs resources.</summary>
+    internal float ResourcesToGems(IEnumerable<Requirement> rows, Func<int, long> cost)
+    {
         var carmotWorth = _Global.DOULBE64(seed["r7togem"]);
         return GemRules.Price(rows.Select(ResourceOf).Sum(resource => resource switch
         {

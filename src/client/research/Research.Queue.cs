@@ -1,0 +1,118 @@
+namespace Highmarch.Client;
+
+// The running studies. They end on the device when their time has come.
+public sealed partial class Research
+{
+    private const int StepAfterStudy = 1099;
+
+    private readonly List<QueueItem> endedAway = [];
+    private bool _inited;
+
+    public void init(HashObject seed)
+    {
+        clearAll();
+        endedAway.Clear();
+        this.seed = seed;
+        _inited = false;
+        MakeRows();
+        foreach (var (city, jobs) in seed["queue_tch"] ?? [])
+            foreach (var (_, job) in jobs) Add(job, _Global.INT32(city["city".Length..]));
+        _inited = true;
+    }
+
+    public override BaseQueue creatQueueClass(int city)
+    {
+        var queue = base.creatQueueClass(city);
+        queue.setMaxItemNum(1);
+        return queue;
+    }
+
+    public override void updateQueue()
+    {
+        // What ended while the player was away is told now, when everybody who hears it is ready.
+        var ended = endedAway.ToArray();
+        endedAway.Clear();
+        foreach (var job in ended) TellEnd(job);
+        base.updateQueue();
+    }
+
+    public override void queueItemAdded(QueueItem qItem, int city)
+    {
+        if (!_inited) return;
+        if (city == Game.getCurCityId()) MenuMgr.Instance?.onResearch(qItem);
+        updateAllTVO();
+        MenuMgr.Instance?.sendNotification(Constant.Notice.RESEARCH_START, null);
+        checkAnimationState();
+    }
+
+    public override void queueItemRemoved(QueueItem qItem, int city)
+    {
+        // The record of a study that has ended stays, and a level may have been bought since.
+        var news = qItem.level > getMaxLevelForType(qItem.id);
+        if (news) seed.Make("tech", Key("tch", qItem.id)).Value = _Global.GetString(qItem.level);
+        if (_inited) TellEnd(qItem);
+        else if (news) endedAway.Add(qItem);
+    }
+
+    private void TellEnd(QueueItem job)
+    {
+        updateTVO(job.id);
+        Quests.Instance.checkForTechnology();
+        MenuMgr.Instance?.sendNotification(Constant.Notice.RESEARCH_COMPLETE, null);
+        ShowWork(itemAt => itemAt != job);
+        FTEMgr.Instance?.checkNextFTE(StepAfterStudy);
+        SoundMgr.Instance.PlayEffect("end_construction", TextureType.AUDIO);
+    }
+
+    /// <summary>The academy shows whether the current city studies.</summary>
+    public void checkAnimationState() => ShowWork(_ => true);
+
+    private void ShowWork(Func<QueueItem, bool> counts)
+    {
+        var works = getQueue(Game.getCurCityId())?.itemList.Any(counts) == true;
+        Game.setBuildingAnimationOfCity(Constant.Building.ACADEMY, works ? "Open" : "Close");
+    }
+
+    public bool priv_isHaveActiveQueue(int city) => getItemAtQueue(0, city) != null;
+
+    /// <summary>Two cities never study the same line.</summary>
+    public bool otherCityIsResearching(int line) =>
+        GetQueueList().Any(queue => queue.queueId != Game.getCurCityId() && queue.getItemAt(0)?.id == line);
+
+    /// <summary>The alliance has helped; it only ever shortens a study.</summary>
+    public void updateSearchWithHelpData(int city, HashObject help)
+    {
+        if (getItemAtQueue(0, city) is not { } job || job.id != _Global.INT32(help["tid"]) || job.endTime < _Global.INT64(help["endTime"])) return;
+        job.startTime = _Global.INT64(help["beginTime"]);
+        job.endTime = _Global.INT64(help["endTime"]);
+        job.help_cur = _Global.INT32(help["help_cur"]);
+        job.help_max = _Global.INT32(help["help_max"]);
+        job.calcRemainingTime();
+    }
+
+    private void Add(HashObject record, int city)
+    {
+        var job = new ResearchQueueElement { cityId = city };
+        job.mergeDataFrom(record);
+        add2Queue(job, city);
+    }
+
+    /// <summary>A study; its level is the one that it leads to.</summary>
+    public sealed class ResearchQueueElement : QueueItem
+    {
+        public int progress;
+
+        /// <summary>Reads a record of the player's tree.</summary>
+        public override void mergeDataFrom(object? src)
+        {
+            base.mergeDataFrom(src);
+            if (rawData is not { } entry) return;
+            (id, level, progress) = (_Global.INT32(entry["a0"]), _Global.INT32(entry["a1"]), _Global.INT32(entry["a4"]));
+            (startTime, endTime, needed) = (_Global.INT64(entry["a2"]), _Global.INT64(entry["a3"]), _Global.INT64(entry["a5"]));
+            (help_cur, help_max) = (_Global.INT32(entry["a7"]), _Global.INT32(entry["a8"]));
+            timeRemaining = endTime - GameMain.unixtime;
+            classType = QueueType.ResearchQueue;
+            itemName = NameOf(id);
+        }
+    }
+}

@@ -1,0 +1,30 @@
+namespace Highmarch.Client;
+
+/// <summary>What studies and technologies have in common when they are paid for.</summary>
+public static class StudyCosts
+{
+    /// <summary>Takes resources from a city, before the server's own numbers come.</summary>
+    public static void Take(int city, IEnumerable<(int Resource, long Amount)> costs)
+    {
+        foreach (var (resource, amount) in costs)
+            if (amount != 0) Resource.Instance.addToSeed(resource, -amount, city);
+        Resource.Instance.UpdateRecInfo();
+    }
+
+    /// <summary>Takes the news that came with a reply.</summary>
+    public static void Merge(HashObject reply)
+    {
+        if (reply["updateSeed"] is not { } news) return;
+        UpdateSeed.Instance.update_seed(news);
+        Resource.Instance.UpdateRecInfo();
+    }
+
+    /// <summary>Gems for a level at once: its time, and the resources that are missing, at the price of a sale when there is one.</summary>
+    public static int InstantPrice(int timeGems, float resourceGems)
+    {
+        var rate = GameMain.Instance.getSeed()["buyUpgradeRateTech"] is { } told ? _Global.DOULBE64(told) : (double?)null;
+        return (int)Math.Clamp(BuildRules.InstantPrice(rate, resourceGems, timeGems), 0, int.MaxValue);
+    }
+
+    public static void TakeGems(int gems, HashObject reply) => Payment.Instance.SubtractGems(gems, !_Global.GetBoolean(reply["isWorldGem"]));
+}

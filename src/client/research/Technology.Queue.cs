@@ -1,0 +1,69 @@
+namespace Highmarch.Client;
+
+// What is being raised. It ends on the device when its time has come.
+public sealed partial class Technology
+{
+    private readonly List<TechnologyQueueElement> technologyQueues = [];
+
+    public bool isTechnologyQueueFull => technologyQueues.Count >= MAX_COUNT;
+
+    /// <summary>The technology that is being raised.</summary>
+    public TechnologyQueueElement? getFirstQueue() => isTechnologyQueueFull ? technologyQueues[0] : null;
+
+    public TechnologyQueueElement? getTechnologyQueueById(int skill) => technologyQueues.Find(job => job.id == skill);
+
+    /// <summary>Takes a record as the player's tree has it.</summary>
+    public void addTechnologyQueue(HashObject entry)
+    {
+        var job = new TechnologyQueueElement
+        {
+            id = _Global.INT32(entry["a0"]), level = _Global.INT32(entry["a1"]), startTime = _Global.INT64(entry["a2"]), endTime = _Global.INT64(entry["a3"]),
+            progress = _Global.INT32(entry["a4"]), needed = _Global.INT64(entry["a5"]), help_cur = _Global.INT32(entry["a7"]), help_max = _Global.INT32(entry["a8"]),
+            classType = QueueType.TechnologyQueue,
+        };
+        job.timeRemaining = job.endTime - GameMain.unixtime;
+        job.itemName = NameOf(job.id);
+        technologyQueues.Add(job);
+        MenuMgr.Instance?.onResearch(job);
+        updateTechResearch(job.id);
+        MenuMgr.Instance?.sendNotification(Constant.Action.TECHNOLOGY_START, null);
+        ShowWork();
+    }
+
+    public void removeTechnologyQueue(TechnologyQueueElement element)
+    {
+        technologyQueues.Remove(element);
+        // The level may have been bought meanwhile.
+        if (element.level > TechnologyRules.Level(seed, element.id)) seed.Make("technology", Key("tech", element.id)).Value = _Global.GetString(element.level);
+        InitTechnologyList();
+        MenuMgr.Instance?.sendNotification(Constant.Action.TECHNOLOGY_COMPLETE, null);
+        ShowWork();
+        SoundMgr.Instance.PlayEffect("end_construction", TextureType.AUDIO);
+    }
+
+    /// <summary>One second.</summary>
+    public void updateQueue()
+    {
+        for (var i = technologyQueues.Count - 1; i >= 0; i--)
+        {
+            var job = technologyQueues[i];
+            if (job.timeRemaining < 1) removeTechnologyQueue(job);
+            else job.calcRemainingTime();
+        }
+    }
+
+    /// <summary>Marks a technology as being raised.</summary>
+    public void updateTechResearch(int skill)
+    {
+        if (GetTechnologySkillById(skill) is { } info) info.isResearch = true;
+    }
+
+    /// <summary>The building shows whether something is being raised.</summary>
+    public void checkAnimationState()
+    {
+        InitTechnologyList();
+        ShowWork();
+    }
+
+    private void ShowWork() => Game.setBuildingAnimationOfCity(Constant.Building.TECHNOLOGY_TREE, isTechnologyQueueFull ? "Open" : "Close");
+}

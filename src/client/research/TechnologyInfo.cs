@@ -1,0 +1,43 @@
+namespace Highmarch.Client;
+
+/// <summary>A technology: how far it is, and what its next level takes.</summary>
+public sealed class TechnologyInfo
+{
+    public int skillID, curLevel, maxLevel;
+    /// <summary>The tree that it grows in, 1 or 2.</summary>
+    public int sort;
+    /// <summary>Seconds to the next level; 0 at the top.</summary>
+    public int time;
+    /// <summary>The same before the building's own time saving.</summary>
+    public int oldTime;
+    public string name = "", icon = "", dicscribe = "";
+    /// <summary>It is being raised.</summary>
+    public bool isResearch;
+
+    /// <summary>It has a level and does its work.</summary>
+    public bool isLight => curLevel >= 1;
+
+    // PERF: the list of technologies is rebuilt often and for one number, and the rows are the dear part of it. So they are made when somebody looks.
+    /// <summary>What the next level takes; nothing at the top.</summary>
+    public List<Requirement> requirements
+    {
+        get => field ??= curLevel < maxLevel ? Technology.Instance.GetUpdateReqs(skillID, curLevel + 1) : [];
+        set;
+    }
+
+    /// <summary>The buildings without which it stays locked.</summary>
+    public List<Requirement> unlockBuilding
+    {
+        get => field ??= Technology.Instance.GetUnlockBuildingReqs(skillID, 1);
+        set;
+    }
+
+    /// <summary>The technologies without which it stays locked.</summary>
+    public List<Requirement> unlockSkill
+    {
+        get => field ??= Technology.Instance.GetUnlockSkillReqs(skillID, 1);
+        set;
+    }
+
+    public bool isUnlock => isLight || (unlockBuilding.TrueForAll(row => row.ok) && unlockSkill.TrueForAll(row => row.ok));
+}
