@@ -1,58 +1,39 @@
 namespace Highmarch.Client;
 
 /// <summary>The storehouse: the building, and the treasures that surveys bring home.</summary>
-public sealed class StoreHouseMenu : HeadedMenu, IEventHandler
+public sealed class StoreHouseMenu : BuildingMenu, IEventHandler
 {
-    private const int HeadHeight = 150, TreasureChest = 11, TreasureItem = 12;
+    private const int TreasureChest = 11, TreasureItem = 12;
 
-    public ToolBar toolBar = null!;
     public TreasureItem itemTreasure = null!;
     public ScrollList treasureList = null!;
     public Label lockIcon = null!, lockDes = null!, treasureDes = null!;
-    public StandardBuildingContent clone_content = null!;
-
-    private StandardBuildingContent? buildingContent;
-    private Building.BuildingInfo? buildInfor;
-    private int selectedIndex;
 
     public override void Init()
     {
         base.Init();
-        buildingContent ??= Copies.Of(clone_content);
-        buildingContent.Init();
         itemTreasure.Init();
         treasureList.Init(itemTreasure);
         treasureList.itemDelegate = this;
         (lockIcon.useTile, lockIcon.tile) = (true, TextureMgr.Instance.ElseIconSpt?.GetTile("Multi_city_Lock"));
-        toolBar.Init();
     }
 
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        menuHead?.rect.Height = HeadHeight;
-        buildingContent?.rect.Y = HeadHeight;
         var open = March.Instance.isSurveyOpen();
         lockIcon.SetVisible(!open);
         lockDes.SetVisible(!open);
         treasureDes.SetVisible(open);
         (treasureList.rect.Y, treasureList.rect.Height) = open ? (243, 720) : (285, 670);
         lockDes.txt = Datas.getArString("MessagesModal.SurveyingLevel15");
-        toolBar.selectedIndex = selectedIndex = 0;
         resetTreasureList();
-        frameTop?.rect = new(0, 130, 640, 52);
-        UpdateData(param as Building.BuildingInfo);
-        if (buildInfor != null) SoundMgr.Instance.PlayOpenBuildMenu(buildInfor.typeId);
     }
 
-    public void UpdateData(Building.BuildingInfo? buildingInfo)
+    public override void UpdateData(object? param)
     {
-        buildInfor = buildingInfo;
-        buildingContent?.UpdateData(buildingInfo, true);
-        if (buildingInfo == null) return;
-        toolBar.toolbarStrings = [buildingInfo.buildName, Datas.getArString("Common.Treasure")];
-        var shown = GameMain.GdsManager.GetGds<GDS_Building>()!.getPrestigeDataFromRealLv(buildingInfo.typeId, buildingInfo.curLevel);
-        menuHead?.setTitle(buildingInfo.buildName, _Global.INT32(shown["level"]), _Global.INT32(shown["prestige"]));
+        base.UpdateData(param);
+        if (buildInfo != null) toolBar.toolbarStrings = [buildInfo.buildName, Datas.getArString("Common.Treasure")];
     }
 
     public void resetTreasureList()
@@ -70,42 +51,20 @@ public sealed class StoreHouseMenu : HeadedMenu, IEventHandler
 
     public override void handleNotification(string? type, object? body)
     {
-        switch (type)
-        {
-            case Constant.Notice.PREVIOUS_PROGRESS_COMPLETE: buildingContent?.setWaitingFlagTrue(); break;
-            case Constant.Notice.BUILDING_PROGRESS_COMPLETE: handleComplete(body as BuildingQueueMgr.QueueElement); break;
-            case "updateTreasureItems": resetTreasureList(); break;
-        }
+        base.handleNotification(type, body);
+        if (type == "updateTreasureItems") resetTreasureList();
     }
 
-    private void handleComplete(BuildingQueueMgr.QueueElement? qItem)
-    {
-        if (qItem == null || buildInfor == null) return;
-        if (qItem.level == 0 && qItem.slotId == buildInfor.slotId) close();
-        else UpdateData(Building.Instance.buildingInfo(buildInfor.slotId, buildInfor.typeId));
-    }
-
-    public override void Update()
-    {
-        base.Update();
-        if (selectedIndex == 1) treasureList.Update();
-        else buildingContent?.Update();
-    }
-
-    public override void DrawTitle()
-    {
-        toolBar.Draw();
-        selectedIndex = toolBar.selectedIndex;
-    }
+    protected override void UpdatePage() => treasureList.Update();
 
     public override void DrawItem()
     {
         lockIcon.Draw();
-        if (selectedIndex == 0)
-        {
-            buildingContent?.Draw();
-            return;
-        }
+        base.DrawItem();
+    }
+
+    protected override void DrawPage()
+    {
         treasureDes.Draw();
         treasureList.Draw();
         lockDes.Draw();
@@ -114,9 +73,6 @@ public sealed class StoreHouseMenu : HeadedMenu, IEventHandler
     public override void OnPopOver()
     {
         treasureList.Clear();
-        buildingContent?.Clear();
-        TryDestroy(buildingContent);
-        buildingContent = null;
         base.OnPopOver();
     }
 }
