@@ -100,7 +100,7 @@ public sealed class DailyQuestManager
     public static void ClearInstance() => Stage.Current.Set<DailyQuestManager>(null);
     public void InitDataWithHashObject(HashObject? quests) { }
     public bool CanClaimAny => false;
-    public void CheckQuestProgress(DailyQuestType type, HashObject progressData) { }
+    public void CheckQuestProgress(DailyQuestType type, object? progressData) { }
 }
 
 public static class DailyQuestHelper
@@ -142,7 +142,7 @@ public sealed class MonsterController
 }
 
 /// <summary>What the quests of the day count.</summary>
-public enum DailyQuestType { Building = 1, Healing = 7 }
+public enum DailyQuestType { Building = 1, Exploration = 3, Pve = 4, Healing = 7 }
 
 /// <summary>The current quest, on the main overlay.</summary>
 public sealed class MissionBalloon : FoldablePanel

@@ -2,14 +2,9 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>The heroes.</summary>
-public sealed class HeroManager
+/// <summary>When heroes are to be had, and what they do for the rest of the game.</summary>
+public sealed partial class HeroManager
 {
-    public static HeroManager Instance => Stage.Current.One<HeroManager>();
-    public void RequestHeroHouseList(int cityId) { }
-    public static void Free() => Stage.Current.Set<HeroManager>(null);
-
-    public bool Ready => true;
     public bool Check(bool tryAddBuilding) => false;
     public void SetHeroEnable(bool enable) { }
     public void SetHeroSleepStatus(long heroId, int sleepExpireTime, int totalSleepTime) { }

@@ -14,6 +14,8 @@ public sealed class FakeServer : IWeb
     public Func<string, string> Answer { get; set; } = _ => """{"ok":true}""";
     /// <summary>The answer's bytes as they are, in place of the above.</summary>
     public byte[]? Bytes { get; set; }
+    /// <summary>The answers to requests that are messages: null for a plain yes.</summary>
+    public Dictionary<string, PBMessage?> Messages { get; } = [];
     public int Status { get; set; } = 200;
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
@@ -26,6 +28,10 @@ public sealed class FakeServer : IWeb
         return string.Join(' ', fields.TakeWhile(field => field.Key is not ("naid" or "tavik_id")).Select(field => $"{field.Key}={field.Value}"));
     }
 
+    /// <summary>The last message to an endpoint.</summary>
+    public T Message<T>(string endpoint) where T : PBMessage, new() =>
+        PBMessage.FromBytes<T>(Convert.FromBase64String(DESHelper.DESDeCode_AES(Asked.Last(request => request.Endpoint == endpoint).Fields["data"], "")));
+
     public async Task<WebReply> Send(WebRequest request, CancellationToken cancel)
     {
         var endpoint = request.Url[(request.Url.LastIndexOf('/') + 1)..];
@@ -33,9 +39,12 @@ public sealed class FakeServer : IWeb
         var text = Answer(endpoint);
         if (text == Hangs) await Task.Delay(-1, cancel);
         if (text == Fails) throw new HttpRequestException("The cable is cut.");
-        var bytes = Bytes ?? Encoding.ASCII.GetBytes(VeskNet.NeedDecryption(request.Url) ? DESHelper.DESEnCode_AES(text) : text);
+        var bytes = Bytes ?? (request.Form!.Any(field => field.Key == "header") && text.StartsWith("""{"ok":true""", StringComparison.Ordinal) ? Wrap(endpoint) : null) ?? Encoding.ASCII.GetBytes(VeskNet.NeedDecryption(request.Url) ? DESHelper.DESEnCode_AES(text) : text);
         return new(Status, Headers, bytes.Length, new MemoryStream(bytes));
     }
+
+    private byte[] Wrap(string endpoint) =>
+        Encoding.ASCII.GetBytes(DESHelper.DESEnCodeBytes_AES(new PBMsgResponse { ok = true, data = Messages.GetValueOrDefault(endpoint)?.ToBytes() }.ToBytes()));
 
     private static Dictionary<string, string> Read(WebRequest request)
     {

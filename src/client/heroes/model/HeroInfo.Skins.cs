@@ -1,0 +1,37 @@
+namespace Highmarch.Client;
+
+// The looks that he has and could have.
+public sealed partial class HeroInfo
+{
+    private readonly List<HeroSkinInfo> skins = [];
+
+    /// <summary>By their ids.</summary>
+    public List<HeroSkinInfo> SkinInfo
+    {
+        get
+        {
+            skins.Sort((a, b) => a.SkinId.CompareTo(b.SkinId));
+            return skins;
+        }
+    }
+
+    public HeroSkinInfo? GetHeroSkinInfo(int heroSkinId) => SkinInfo.Find(skin => skin.SkinId == heroSkinId);
+    public DataTable.HeroSkin? GetHeroSkin(int heroSkinId) => GameMain.GdsManager.GetGds<GDS_HeroSkin>()?.GetItemById(heroSkinId);
+    public List<DataTable.HeroSkin>? GetHeroSkinLst(int heroId) => GameMain.GdsManager.GetGds<GDS_HeroSkin>()?.GetHeroSKinLst(heroId);
+
+    public void UpdateHeroSkinInfo(int heroSkinId) => GetHeroSkinInfo(heroSkinId)?.IsUnlock = true;
+
+    /// <summary>Begins the list anew: his own look, those that the player has, and the others of his type. Ids that no table knows are left out.</summary>
+    internal void ListSkins(IEnumerable<int> owned)
+    {
+        var others = GetHeroSkinLst(Type) ?? [];
+        skins.Clear();
+        if (others.Count > 0) skins.Add(new(0, true, Id, null, null));
+        var mine = owned.Distinct().Select(GetHeroSkin).OfType<DataTable.HeroSkin>().ToList();
+        foreach (var skin in mine) Add(skin, true);
+        foreach (var skin in others.Except(mine)) Add(skin, false);
+    }
+
+    private void Add(DataTable.HeroSkin skin, bool own) =>
+        skins.Add(new(skin.SKIN_ID, own, Id, skin, new(Cells.Int(skin.SKILL_EFFECT), 0, skin, own, Id)));
+}

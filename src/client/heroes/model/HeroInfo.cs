@@ -1,0 +1,42 @@
+namespace Highmarch.Client;
+
+/// <summary>A hero as the client knows him. All values are the server's.</summary>
+public sealed partial class HeroInfo(long id, int elevate)
+{
+    /// <summary>The player's own number for him.</summary>
+    public long Id => id;
+    public List<HeroSkill> Skill { get; } = [];
+    public List<HeroSkill> Fate { get; } = [];
+    /// <summary>All renown that he has ever earned; a level takes none of it away.</summary>
+    public int CurTotalRenown { get; set; }
+    /// <summary>The renown at which his level ends.</summary>
+    public int NextTotalRenown { get; set; }
+    /// <summary>How often he has been elevated: each time raises the highest level he can come to.</summary>
+    public int Elevate { get; set; } = elevate;
+    /// <summary>What lies in his places for relics, 0 for nothing.</summary>
+    public List<int> Relic { get; } = [];
+
+    public bool ISOtherHero;
+    public HeroStatus Status;
+    /// <summary>Which hero he is. Heroes whose types share the hundreds are of one kind.</summary>
+    public int Type;
+    public int Level, Attack, Health, Load, Crit, CritDmg;
+    public bool isAwake;
+    /// <summary>The look that he has now; 0 for his own.</summary>
+    public int HeroSkinId;
+    public int DestinyFlameCount;
+    public long DestinyFlameBuffTroopLimitBoostCount;
+    public int CurrentTotalAwakeRenown;
+    public int Might;
+    public int Explored, MaxExplore;
+    /// <summary>Seconds: of the whole sleep, and what is left of it.</summary>
+    public int SleepTotal, SleepTime;
+
+    private DataTable.HeroBasic? Row => GameMain.GdsManager.GetGds<GDS_HeroBasic>()?.GetItemById(Type);
+
+    /// <summary>Takes "item_count" joined by ":" out of the inventory.</summary>
+    internal static void TakeItems(ReadOnlySpan<char> cost)
+    {
+        foreach (var item in Cells.Pairs(cost, ':')) MyItems.Instance.subtractItem(Cells.Int(item.Key), item.Number);
+    }
+}
