@@ -71,6 +71,16 @@ public static partial class VeskNet
     public static void checkData(object?[] para, DownloadOk? okFunc, ErrorFunc? errorFunc) =>
         shortDownload("upgrade.php", new() { { "type", para[0] }, { "version", para[1] }, { "worldId", Datas.Instance.worldid() } }, okFunc, errorFunc);
 
+    /// <summary>Fetches a game-data table as a plain file: its name and the version that is known.</summary>
+    public static void checkGDS_Building(object?[] para, DownloadOk? okFunc, ErrorFunc? errorFunc) => DownloadTable(para, okFunc, errorFunc);
+    /// <inheritdoc cref="checkGDS_Building"/>
+    public static void checkGDS_Troop(object?[] para, DownloadOk? okFunc, ErrorFunc? errorFunc) => DownloadTable(para, okFunc, errorFunc);
+    /// <inheritdoc cref="checkGDS_Building"/>
+    public static void checkGDS_Gear(object?[] para, DownloadOk? okFunc, ErrorFunc? errorFunc) => DownloadTable(para, okFunc, errorFunc);
+
+    private static void DownloadTable(object?[] para, DownloadOk? okFunc, ErrorFunc? errorFunc) =>
+        shortDownload("gds.php", new() { { "type", para[0] }, { "version", para[1] }, { "worldId", Datas.Instance.worldid() } }, okFunc, errorFunc);
+
     public static void reqLoadingTips(OkFunc? okFunc, ErrorFunc? errorFunc) =>
         baseRequest(State.selectedServerURL + "getGameTip.php", new()
         {

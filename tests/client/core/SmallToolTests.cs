@@ -35,6 +35,27 @@ public sealed class SmallToolTests : IDisposable
     }
 
     [Fact]
+    public void ListenersHearOnceOfEachEvent()
+    {
+        var (heard, events) = ("", new EventDispatcher());
+        void First(object? owner, object? args)
+        {
+            heard += $"first {owner} {args} ";
+            events.removeListener(5, First);
+        }
+        void Second(object? owner, object? args) => heard += "second ";
+        events.addListener(5, First);
+        events.addListener(5, Second);
+        events.addListener(5, Second);
+        events.dispatchEvent(5, "me", 1);
+        events.dispatchEvent(6, "me", 2);
+        events.dispatchEvent(5, "me", 3);
+        events.clearListeners();
+        events.dispatchEvent(5, "me", 4);
+        Assert.Equal("first me 1 second second ", heard);
+    }
+
+    [Fact]
     public void JoinedTexts()
     {
         Assert.Equal("x1,x2,x3", JoinHelper.join([1, 2, 3], ",", "x"));

@@ -33,6 +33,7 @@ public sealed class OwnFieldTests : NetTest
         { "tracking.php", "type=1500 pos=1 subType=2 oldGems=3 spendGems=4 spendDollars= directbuyflag=1", _ => VeskNet.SendDirectPaymentBI(1, 2, [3, 4, "", 1]) },
         { "paymentError.php", "productid=gems.5 currency= detail=x;productid:gems.5;y errorcode=e", _ => VeskNet.reportPaymentErrorToServer("e", "x;productid:gems.5;y") },
         { "allianceJoinRequest.php", "requestToAllianceId=5", _ => VeskNet.reqJoinAlliance(null, 5, null, null) },
+        { "gds.php", "type=troop version=3 worldId=0", _ => VeskNet.checkGDS_Troop(["troop", 3], null, null) },
         { "showExpeditionShop.php", "", ok => VeskNet.reqMistExpeditionShop(ok) },
     };
 

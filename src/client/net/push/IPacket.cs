@@ -28,9 +28,15 @@ public sealed partial class PBHeartBeat : IPacket { public int Opcode => 8002; }
 
 public sealed partial class battleInfo : IPacket { public int Opcode => 8008; }
 
-/// <summary>Asks for the marches around a tile: "400_401". The only packet that is no message but a plain text.</summary>
-public sealed class PBMarchList(string data) : IPacket
+/// <summary>Packets that are no messages but a plain text.</summary>
+public abstract class TextPacket(string data) : IPacket
 {
-    public int Opcode => 8100;
+    public abstract int Opcode { get; }
     public byte[] ToBytes() => Encoding.UTF8.GetBytes(data);
 }
+
+/// <summary>Asks for the marches around a tile: "400_401".</summary>
+public sealed class PBMarchList(string data) : TextPacket(data) { public override int Opcode => 8100; }
+
+/// <summary>Asks for tiles. Servers know it, and answer nothing that the client hears.</summary>
+public sealed class PBMap(string data) : TextPacket(data) { public override int Opcode => 9000; }

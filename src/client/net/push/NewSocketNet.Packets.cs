@@ -15,6 +15,9 @@ public sealed partial class NewSocketNet
     /// <summary>Raised before each answer to a sign-up is handled.</summary>
     public event Action? OnNewNetworkNodeSignUp;
 
+    /// <summary>Raised on the worker that has connected: who needs the main thread registers with <see cref="RegisterConnectedHandlers"/>.</summary>
+    public event Action? OnNewNetworkNodeConnected;
+
     public void RegisterNetworkSignUpFunc(Action signedUp) => OnNewNetworkNodeSignUp += signedUp;
 
     /// <summary>Runs after each new connection, the first one too.</summary>
@@ -47,6 +50,9 @@ public sealed partial class NewSocketNet
 
     /// <summary>Asks for the marches around the tile "x_y".</summary>
     public void SendGetMarchList(string center) => Send(new PBMarchList(center), "GetMarchList");
+
+    /// <summary>Asks for tiles.</summary>
+    public void SendGetMap(string tiles) => Send(new PBMap(tiles), "GetMap");
 
     /// <summary>Signs up again, for the news of another alliance.</summary>
     public void AllianceChanged(int allianceId)
@@ -82,6 +88,7 @@ public sealed partial class NewSocketNet
         (missHeartBeatCount, heartBeatElapse) = (0, 0);
         signUpFlag = active = true;
         reconnectSuccess = true;    // last: whoever waits for it comes after the sign-up
+        OnNewNetworkNodeConnected?.Invoke();
     }
 
     private void OnNetworkNodeReceivePacket(NewNetworkNode node, int opcode, byte[] bytes)

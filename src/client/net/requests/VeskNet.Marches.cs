@@ -40,4 +40,7 @@ public static partial class VeskNet
         for (var i = 0; i < res.Length; i++) form.Add(i == 0 ? "gold" : "r" + i, res[i]);
         shortRequest("allianceRequest.php", form, okFunc, null);
     }
+
+    /// <summary>Asks nothing and answers nobody: gathering marches have the requests of the speed-ups.</summary>
+    public static void RequestCollectMarchSpeedUP(object? data, OkFunc? okFunc, ErrorFunc? errorFunc) { }
 }

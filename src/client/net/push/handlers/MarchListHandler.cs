@@ -1,3 +1,5 @@
+using ProtoBuf;
+
 namespace Highmarch.Client;
 
 /// <summary>The marches around the tile that the map asked for; other players' ones go to the map.</summary>
@@ -9,12 +11,25 @@ public sealed class MarchListHandler : IPacketHandler
     {
         foreach (var entry in _Global.DeserializePBMsgFromBytes<PBMsgMarchList>(bytes).marchList)
         {
-            var march = _Global.DeserializePBMsgFromBytes<PBMsgMarchInfo>(entry);
-            if (IsMyMarch(march.fromPlayerId)) continue;
+            if (Read(entry) is not { } march || IsMyMarch(march.fromPlayerId)) continue;
             _GlobalLog.LogWarning($"RoziriMarch :  marchId : {march.marchId} fromPlayerId : {march.fromPlayerId}fromX : {march.fromX} fromY : {march.fromY}" +
                 $" toX : {march.toX} toY : {march.toY} marchtype : {march.marchType} marchstatus : {march.marchStatus}" +
                 $" startTime : {march.startTimeStamp} endTime : {march.endTimeStamp} isWin {march.isWin}");
             RallyBossMarchController.instance.OnMarchReceive(march);
+        }
+    }
+
+    /// <summary>One march that cannot be read must not hide the others.</summary>
+    private static PBMsgMarchInfo? Read(byte[] entry)
+    {
+        try
+        {
+            return _Global.DeserializePBMsgFromBytes<PBMsgMarchInfo>(entry);
+        }
+        catch (Exception e) when (e is ProtoException or IOException or OverflowException)
+        {
+            _GlobalLog.LogWarning("A march of the list cannot be read: " + e.Message);
+            return null;
         }
     }
 
