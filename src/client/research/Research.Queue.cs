@@ -20,6 +20,16 @@ public sealed partial class Research
         _inited = true;
     }
 
+    /// <summary>Forgets all jobs and reads them anew, after the whole tree has been replaced.</summary>
+    public void Refill()
+    {
+        foreach (var job in GetQueueList().SelectMany(queue => queue.itemList)) Studies.TakeOffBar(job);
+        init(seed);
+        if (getItemAtQueue(0, Game.getCurCityId()) is { } running) MenuMgr.Instance?.onResearch(running);
+        updateAllTVO();
+        checkAnimationState();
+    }
+
     public override BaseQueue creatQueueClass(int city)
     {
         var queue = base.creatQueueClass(city);

@@ -13,7 +13,7 @@ public sealed partial class Research
         VeskNet.reqUpgradeResearch([city, level, line], reply =>
         {
             var study = Study(line);
-            StudyCosts.Take(city, Costs(study, level));
+            Studies.Take(city, Costs(study, level));
             MyItems.Instance.subtractItem(ResearchRules.Ink, _Global.INT32(study?.At("c", "a11")));
             var (now, seconds) = (GameMain.unixtime, _Global.INT32(reply["timeNeeded"]));
             var record = new HashObject(new Hashtable
@@ -22,7 +22,7 @@ public sealed partial class Research
                 ["a7"] = reply["help_cur"]?.Value, ["a8"] = reply["help_max"]?.Value,
             });
             seed.Make("queue_tch", Key("city", city)).Table["a0"] = record;
-            StudyCosts.Merge(reply);
+            Studies.Merge(reply);
             Add(record, city);
             SoundMgr.Instance.PlayEffect("start_research", TextureType.AUDIO);
         });
@@ -37,15 +37,15 @@ public sealed partial class Research
     public void instantResearch(int line, int level, Action? done, float resourceGems)
     {
         var (city, seconds) = (Game.getCurCityId(), getResearchAloneTime(line, level - 1));
-        var gems = StudyCosts.InstantPrice(SpeedUp.Instance.getTotalGemCost(seconds), resourceGems);
+        var gems = Studies.InstantPrice(SpeedUp.Instance.getTotalGemCost(seconds), resourceGems);
         if (!Payment.Instance.CheckGems(gems)) return;
         VeskNet.reqInstantResearch([city, level, line, gems, SpeedUp.Instance.getItemListString(seconds)], reply =>
         {
-            StudyCosts.Take(city, Costs(Study(line), level));
+            Studies.Take(city, Costs(Study(line), level));
             SoundMgr.Instance.PlayEffect("start_research", TextureType.AUDIO);
-            StudyCosts.TakeGems(gems, reply);
+            Studies.TakeGems(gems, reply);
             seed.Make("tech", Key("tch", line)).Value = Math.Max(level, getMaxLevelForType(line));
-            StudyCosts.Merge(reply);
+            Studies.Merge(reply);
             updateTVO(line);
             MenuMgr.Instance?.sendNotification(Constant.Notice.RESEARCH_COMPLETE, null);
             Game.seedUpdateAfterQueue(true);

@@ -5,6 +5,22 @@ public sealed partial class Technology
 {
     private readonly List<TechnologyQueueElement> technologyQueues = [];
 
+    /// <summary>Reads levels and jobs anew, after the whole tree has been replaced.</summary>
+    public void Refill()
+    {
+        technologyQueues.ForEach(Studies.TakeOffBar);
+        ReadQueue();
+        ShowWork();
+    }
+
+    private void ReadQueue()
+    {
+        technologyQueues.Clear();
+        InitTechnologyList();
+        foreach (var (_, jobs) in seed["queue_technology"] ?? [])
+            foreach (var (_, job) in jobs) addTechnologyQueue(job);
+    }
+
     public bool isTechnologyQueueFull => technologyQueues.Count >= MAX_COUNT;
 
     /// <summary>The technology that is being raised.</summary>

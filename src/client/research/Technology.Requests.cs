@@ -12,10 +12,10 @@ public sealed partial class Technology
         var city = Game.getCurCityId();
         VeskNet.reqUpgradeTechnology([city, level, skill], reply =>
         {
-            StudyCosts.Take(city, TechnologyRules.Resources.Select(resource => (resource, (long)(Table?.getCostResource(skill, level, resource) ?? 0))));
+            Studies.Take(city, TechnologyRules.Resources.Select(resource => (resource, (long)(Table?.getCostResource(skill, level, resource) ?? 0))));
             foreach (var (item, count) in TechnologyRules.Items(Table, skill, level)) MyItems.Instance.subtractItem(item, count);
             var (now, seconds) = (GameMain.unixtime, _Global.INT32(reply["timeNeeded"]));
-            StudyCosts.Merge(reply);
+            Studies.Merge(reply);
             addTechnologyQueue(new(new Hashtable
             {
                 ["a0"] = skill, ["a1"] = level, ["a2"] = now, ["a3"] = now + seconds, ["a4"] = 0, ["a5"] = seconds,
@@ -32,16 +32,16 @@ public sealed partial class Technology
     public void instantTechnology(int skill, int level, Action? onCallBack, IReadOnlyCollection<Requirement>? requirements, float aditionGems)
     {
         var (city, seconds) = (Game.getCurCityId(), GetTechnologySkillById(skill)?.time ?? 0);
-        var gems = StudyCosts.InstantPrice(getInstantTechnologyGems(seconds), aditionGems);
+        var gems = Studies.InstantPrice(getInstantTechnologyGems(seconds), aditionGems);
         var items = SpeedUp.Instance.getTechSpeedUpItemListString(seconds);
         if (!Payment.Instance.CheckGems(gems)) return;
         GemSpending.Confirm(gems, () => VeskNet.reqInstantTechnology([city, level, skill, gems, items], reply =>
         {
             SoundMgr.Instance.PlayEffect("start_research", TextureType.AUDIO);
-            StudyCosts.TakeGems(gems, reply);
+            Studies.TakeGems(gems, reply);
             Resource.Instance.UpdateRecInfo();
             seed.Make("technology", Key("tech", skill)).Value = Math.Max(level, TechnologyRules.Level(seed, skill));
-            StudyCosts.Merge(reply);
+            Studies.Merge(reply);
             InitTechnologyList();
             MenuMgr.Instance?.sendNotification(Constant.Action.TECHNOLOGY_COMPLETE, null);
             Game.seedUpdateAfterQueue(true);

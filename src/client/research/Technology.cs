@@ -21,11 +21,8 @@ public sealed partial class Technology
     public void init(HashObject seed)
     {
         (isTechnologyPopUp, isTechnologyPopUping, secondTimes) = (false, false, 0);
-        technologyQueues.Clear();
         this.seed = seed;
-        InitTechnologyList();
-        foreach (var (_, jobs) in seed["queue_technology"] ?? [])
-            foreach (var (_, job) in jobs) addTechnologyQueue(job);
+        ReadQueue();
     }
 
     /// <summary>Reads the levels anew. What technologies give counts as it was at the last call.</summary>

@@ -121,7 +121,7 @@ public sealed class ResearchTests : NetTest
     {
         Begin("{}");
         if (rate != null) seed.Make("buyUpgradeRateTech").Value = rate;
-        Assert.Equal(price, StudyCosts.InstantPrice(timeGems, resourceGems));
+        Assert.Equal(price, Studies.InstantPrice(timeGems, resourceGems));
     }
 
     [Fact]

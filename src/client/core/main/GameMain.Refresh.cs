@@ -60,6 +60,8 @@ public sealed partial class GameMain
             TakeSeed(told);
             RefreshMonthlyCard();
             BuildingQueueMgr.instance.Refill();
+            Research.Instance.Refill();
+            Technology.Instance.Refill();
             Resource.Instance.UpdateRecInfo();
             CityQueue.instance.SyncWithSeed();
             MyItems.Instance.checkItemCount();

@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
-/// <summary>What studies and technologies have in common when they are paid for.</summary>
-public static class StudyCosts
+/// <summary>What studies and technologies have in common.</summary>
+public static class Studies
 {
     /// <summary>Takes resources from a city, before the server's own numbers come.</summary>
     public static void Take(int city, IEnumerable<(int Resource, long Amount)> costs)
@@ -24,6 +24,13 @@ public static class StudyCosts
     {
         var rate = GameMain.Instance.getSeed()["buyUpgradeRateTech"] is { } told ? _Global.DOULBE64(told) : (double?)null;
         return (int)Math.Clamp(BuildRules.InstantPrice(rate, resourceGems, timeGems), 0, int.MaxValue);
+    }
+
+    /// <summary>Lets the row that still shows a job leave the screen.</summary>
+    public static void TakeOffBar(QueueItem job)
+    {
+        job.endTime = 0;
+        job.calcRemainingTime();
     }
 
     public static void TakeGems(int gems, HashObject reply) => Payment.Instance.SubtractGems(gems, !_Global.GetBoolean(reply["isWorldGem"]));
