@@ -57,7 +57,6 @@ public sealed class TechnologyTests : NetTest
         {
             GameMain.unixtime++;
             Lab.updateQueue();
-            Lab.Update();
         }
     }
 
