@@ -1,0 +1,67 @@
+namespace Highmarch.Client;
+
+/// <summary>The base of pop-ups about a city's wounded, who are chosen by kind and number.</summary>
+public abstract class WoundedMenu : ChooseTroopsMenu
+{
+    private const int SlideAngle = 60;
+
+    public Label m_titleBar = null!;
+    public ScrollList m_slWounded = null!;
+    public TroopSelectionListItem m_healWoundedTemplate = null!;
+    public Button m_btnHeal = null!;
+
+    /// <summary>The wounded who are chosen.</summary>
+    protected int m_needHealCount { get; private set; }
+    /// <summary>Whose hospital it is.</summary>
+    protected int m_cityId { get; private set; }
+
+    protected override (ScrollList, TroopSelectionListItem) Widgets => (m_slWounded, m_healWoundedTemplate);
+
+    public override void Init()
+    {
+        base.Init();
+        m_slWounded.SetResponseAngle(SlideAngle);
+        m_titleBar.setBackground("between line", TextureType.DECORATION);
+        m_btnHeal.OnClick = priv_clickHeal;
+    }
+
+    /// <summary>Takes the current city's wounded, or the id of a city.</summary>
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        var wounded = param as IReadOnlyList<HospitalMenu.WoundedInfo>;
+        m_cityId = wounded != null ? GameMain.Instance.getCurCityId() : _Global.INT32(param);
+        Show((wounded ?? HospitalMenu.GetWoundedInHospital(m_cityId)).Select(one => new HealWoundedInfo(one)));
+    }
+
+    /// <summary>The button that all of these pop-ups have.</summary>
+    protected abstract void priv_clickHeal();
+
+    /// <summary>Shows what the choice means.</summary>
+    protected abstract void priv_updateHealInfo();
+
+    protected override void ChoiceChanged() => CalcCost();
+
+    public void CalcCost()
+    {
+        m_needHealCount = (int)Math.Min(int.MaxValue, ChosenTotal);
+        priv_updateHealInfo();
+    }
+
+    public override void handleNotification(string? type, object? body)
+    {
+        if (type is "speedup_items_updated" or Constant.Notice.HEAL_COMPLETED) CalcCost();
+    }
+
+    /// <summary>The server has accepted: these are no longer wounded. The pop-up closes.</summary>
+    protected void Accepted(IReadOnlyCollection<KeyValuePair<int, int>> wounded)
+    {
+        HospitalMenu.DoneHealOK(m_cityId, wounded);
+        MenuMgr.Instance.sendNotification(Constant.Notice.HOSPITAL_DATA_CHANGED, null);
+    }
+
+    public sealed class HealWoundedInfo(HospitalMenu.WoundedInfo wounded) : TroopSelectionListItem.DisplayData(wounded.troopId, wounded.troopCount)
+    {
+        public int troopHealCount => (int)selectCount;
+    }
+}
