@@ -1,6 +1,6 @@
 namespace Highmarch.Client;
 
-/// <summary>The hospital's screen, while it is open.</summary>
+/// <summary>A screen that shows a running healing, or waits for its end.</summary>
 public interface IHospitalMenu
 {
     /// <summary>The running healing was ended for gems.</summary>

@@ -80,7 +80,8 @@ public sealed partial class SpeedUp
                 break;
             case PLAYER_ACTION_HEAL:
                 HealQueue.Instance.GetQueueByCityId(city).FirstOrDefault()?.speed2EndTime(now);
-                (MenuMgr.Instance?.getMenu("HospitalMenu") as IHospitalMenu)?.OnSpeedupOK();
+                foreach (var screen in (string[])["HospitalMenu", "HospitalHealPopMenu"])
+                    if (MenuMgr.Instance?.hasMenuByName(screen) == true) (MenuMgr.Instance.getMenu(screen) as IHospitalMenu)?.OnSpeedupOK();
                 break;
             case PLAYER_ACTION_SELECTIVE_DEFENSE:
                 SelectiveDefenseQueueMgr.Instance.GetQueueByCityId(city).FirstOrDefault()?.speed2EndTime(now);

@@ -41,6 +41,14 @@ public abstract class ChooseTroopsMenu : PopMenu
         ChoiceChanged();
     }
 
+    /// <summary>Chooses for the player.</summary>
+    public void Choose(Func<TroopSelectionListItem.DisplayData, long> count)
+    {
+        foreach (var row in rows) row.selectCount = count(row);
+        Widgets.List.SetData(rows);
+        ChoiceChanged();
+    }
+
     /// <summary>The chosen troops as requests and queues take them: ids and counts, none of 0.</summary>
     protected KeyValuePair<int, int>[] ChosenTroops() =>
         [.. rows.Where(row => row.selectCount > 0).Select(row => new KeyValuePair<int, int>(row.troopId, (int)row.selectCount))];

@@ -20,7 +20,7 @@ public abstract class WoundedMenu : ChooseTroopsMenu
     public override void Init()
     {
         base.Init();
-        m_slWounded.SetResponseAngle(SlideAngle);
+        m_slWounded.SetResposeAngle(SlideAngle);
         m_titleBar.setBackground("between line", TextureType.DECORATION);
         m_btnHeal.OnClick = priv_clickHeal;
     }
@@ -53,11 +53,13 @@ public abstract class WoundedMenu : ChooseTroopsMenu
         if (type is "speedup_items_updated" or Constant.Notice.HEAL_COMPLETED) CalcCost();
     }
 
-    /// <summary>The server has accepted: these are no longer wounded. The pop-up closes.</summary>
-    protected void Accepted(IReadOnlyCollection<KeyValuePair<int, int>> wounded)
+    /// <summary>The server has accepted: these are no longer wounded. The pop-up closes when the costs are paid.</summary>
+    protected void priv_doHealOK(int city, IReadOnlyCollection<KeyValuePair<int, int>> wounded, Action? pay = null)
     {
-        HospitalMenu.DoneHealOK(m_cityId, wounded);
+        HospitalMenu.DoneHealOK(city, wounded);
         MenuMgr.Instance.sendNotification(Constant.Notice.HOSPITAL_DATA_CHANGED, null);
+        pay?.Invoke();
+        close();
     }
 
     public sealed class HealWoundedInfo(HospitalMenu.WoundedInfo wounded) : TroopSelectionListItem.DisplayData(wounded.troopId, wounded.troopCount)

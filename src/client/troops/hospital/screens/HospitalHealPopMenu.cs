@@ -1,0 +1,118 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The player chooses wounded to heal, sees what that takes, and starts it or pays gems to have them well at once.</summary>
+public sealed partial class HospitalHealPopMenu : WoundedMenu, IHospitalMenu
+{
+    /// <summary>The resources in the order in which they are shown.</summary>
+    public enum ResourceType { ResourceFood, ResourceOre, ResourceStone, ResourceRoziri, ResourceWood, ResourceGold }
+
+    private static ReadOnlySpan<int> ResourceIds => [1, 4, 3, Constant.ResourceType.ROZIRI, 2, 0];
+    private const int Slots = 6;
+
+    public Label m_resourceBar = null!, m_resourceTitleBar = null!;
+    public Label[] m_resourceListes = [];
+    /// <summary>A number for each resource, and the caption.</summary>
+    public Label[] m_resourceCost = [], m_resourceOwner = [];
+    /// <summary>How many are chosen and how many may be, how long it takes, and the gems for which it takes no time.</summary>
+    public Label m_healCount = null!, m_healTime = null!, m_healGems = null!;
+    public Button m_btnInstantHeal = null!;
+
+    private readonly HealBill bill = new();
+    private readonly long[] owned = new long[Constant.ResourceType.ROZIRI + 1];
+    private readonly ShownNumbers shown = new();
+    private float timeFactor;
+    private int time;
+
+    /// <summary>The city has all that the healing costs.</summary>
+    private bool m_calcedCacheIsHaveEnoughResource;
+    private int m_calcedCacheGemsCost;
+    /// <summary>The running healing is being ended for gems, and this one is to follow.</summary>
+    private bool m_isNeedCreateNewHealQueue;
+
+    /// <summary>So many more can be in healing.</summary>
+    private int Free => HospitalMenu.GetAllWorkSlotCountForHeal(m_cityId) - HealQueue.Instance.GetTotalInHealCountInCity(m_cityId);
+
+    private static HashObject Seed => GameMain.Instance.getSeed();
+
+    public override void Init()
+    {
+        base.Init();
+        m_btnInstantHeal.OnClick = priv_clickInstantHeal;
+        m_btnInstantHeal.changeToGreenNew();
+        m_resourceTitleBar.setBackground("square_black2", TextureType.DECORATION);
+        m_resourceBar.setBackground("square_black2", TextureType.DECORATION);
+        for (var slot = 0; slot < Slots; slot++) m_resourceListes[slot].Background = Resource.Instance.getResourceTexure(ResourceIds[slot]);
+        m_btnHeal.txt = Datas.getArString("Hospital.Healbutton");
+        m_btnInstantHeal.txt = Datas.getArString("Hospital.InstantHealbutton");
+        m_resourceCost[Slots].txt = Datas.getArString("Common.Required");
+        m_resourceOwner[Slots].txt = Datas.getArString("Common.youOwn");
+        shown.Forget();
+        m_isNeedCreateNewHealQueue = false;
+    }
+
+    public override void OnPush(object? param)
+    {
+        timeFactor = 0;
+        base.OnPush(param);
+        for (var slot = 0; slot < Slots; slot++) m_resourceOwner[slot].txt = _Global.NumSimlify(owned[ResourceIds[slot]]);
+    }
+
+    // PERF: runs at each step of a slider. Only texts whose number has changed are made anew.
+    protected override void priv_updateHealInfo()
+    {
+        if (timeFactor == 0) timeFactor = HealRules.TimeFactor(Seed, m_cityId);
+        SumUp();
+        m_calcedCacheIsHaveEnoughResource = true;
+        for (var slot = 0; slot < Slots; slot++)
+        {
+            var (label, cost, isThere) = (m_resourceCost[slot], bill[ResourceIds[slot]], owned[ResourceIds[slot]] >= bill[ResourceIds[slot]]);
+            m_calcedCacheIsHaveEnoughResource &= isThere;
+            if (shown.Changes(label, cost, out _)) label.txt = _Global.NumSimlify(cost);
+            label.SetNormalTxtColor(isThere ? FontColor.Milk_White : FontColor.Red);
+        }
+        var free = Free;
+        if (shown.Changes(m_healCount, (long)m_needHealCount << 32 | (uint)free, out _))
+            m_healCount.txt = m_needHealCount > free ? $"<color=red>{m_needHealCount}</color><color=#9a6431>/{free}</color>" : $"<color=#9a6431>{m_needHealCount}/{free}</color>";
+        if (shown.Changes(m_healTime, time, out _)) m_healTime.txt = _Global.timeFormatStr(time);
+        if (shown.Changes(m_healGems, m_calcedCacheGemsCost, out _)) m_healGems.txt = _Global.NumFormat(m_calcedCacheGemsCost);
+        m_btnInstantHeal.EnableGreenButton(m_needHealCount != 0);
+        m_btnHeal.EnableBlueButton(m_needHealCount != 0 && m_calcedCacheIsHaveEnoughResource);
+        m_btnHeal.OnClick = HealQueue.Instance.First(m_cityId) != null ? priv_directHeal : priv_clickHeal;
+    }
+
+    /// <summary>Costs, time and price of the choice, and what the city has.</summary>
+    private void SumUp()
+    {
+        var (technology, table) = (Technology.Instance, GameMain.GdsManager.GetGds<GDS_Troop>()!);
+        bill.Start(technology.getReducedHospitalRes());
+        foreach (var row in Rows)
+            if (row.selectCount > 0) bill.Add(table.GetItemById(row.troopId), row.selectCount);
+        time = bill.Seconds(timeFactor, technology.getIncreasesHospitalWoundedSoldiersSpeed());
+        foreach (var resource in ResourceIds) owned[resource] = Resource.Instance.getCountForType(resource, m_cityId);
+        m_calcedCacheGemsCost = HealRules.InstantPrice(bill, owned, _Global.FLOAT(Seed["r7togem"]), SpeedUp.Instance.getTotalGemCost(time));
+    }
+
+    public override void DrawItem()
+    {
+        m_resourceTitleBar.Draw();
+        m_resourceBar.Draw();
+        foreach (var icon in m_resourceListes) icon.Draw();
+        foreach (var label in m_resourceCost) label.Draw();
+        foreach (var label in m_resourceOwner) label.Draw();
+        m_slWounded.Draw();
+        m_btnHeal.Draw();
+        m_btnInstantHeal.Draw();
+        m_titleBar.Draw();
+        m_healCount.Draw();
+        m_healTime.Draw();
+        m_healGems.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        base.OnPopOver();
+        m_isNeedCreateNewHealQueue = false;
+    }
+}
