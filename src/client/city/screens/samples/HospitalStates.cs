@@ -20,11 +20,7 @@ internal static class HospitalStates
     private static void Waiting() => Page(Wounded);
 
     [ScreenState(Screen, "healing")]
-    private static void Healing()
-    {
-        Page(Wounded);
-        Heals();
-    }
+    private static void Healing() => Page(Wounded, true);
 
     [ScreenState(Screen, "building")]
     private static void Building() => Open(Wounded);
@@ -42,8 +38,7 @@ internal static class HospitalStates
     [ScreenState(Heal, "too many")]
     private static void TooMany()
     {
-        Choose(Heal, Wounded);
-        Heals();
+        Choose(Heal, Wounded, true);
         Chosen(Heal, 4);
     }
 
@@ -57,36 +52,34 @@ internal static class HospitalStates
         Chosen(Dismiss);
     }
 
-    internal static void Heals() =>
-        HealQueue.Instance.AddQueue(7, 0, GameMain.unixtime - 1500, GameMain.unixtime + 2700, [new(1, 300), new(4, 120)]);
-
-    private static void Page(string changes)
+    private static void Page(string changes, bool healing = false)
     {
         HospitalMenu.gm_startPageIndex = 1;
-        Open(changes);
+        Open(changes, healing);
     }
 
-    private static void Open(string changes)
+    private static void Open(string changes, bool healing = false)
     {
-        Settle(changes);
+        Settle(changes, healing);
         MenuScreens.Menus.PushMenu(Screen, Client.Building.Instance.buildingInfo(Slot, Constant.Building.HOSPITAL), At);
     }
 
-    private static void Choose(string menu, string changes)
+    private static void Choose(string menu, string changes, bool healing = false)
     {
-        Settle(changes);
+        Settle(changes, healing);
         MenuScreens.Menus.PushMenu(menu, HospitalMenu.GetWoundedInHospital(), At);
     }
 
     /// <summary>A part of each kind, once the pop-up stands.</summary>
     private static void Chosen(string menu, int part = 16) => MenuScreens.Menus.getMenuAndCall(menu, it => (it as WoundedMenu)?.Choose(row => row.troopCount / part));
 
-    private static void Settle(string changes)
+    private static void Settle(string changes, bool healing)
     {
         var seed = SampleCity.Settle(City);
         foreach (var (key, node) in JSONParse.ParseStatic(changes)!) seed[key] = node;
         foreach (var table in (NewGDS[])[GameMain.GdsManager.GetGds<GDS_Troop>()!, GameMain.GdsManager.GetGds<GDS_Vip>()!])
             table.Read(File.ReadAllText(Path.Combine(Engine.Folders.Content, "tables", table.FileName + ".tsv")));
         HealQueue.Instance.init(seed);
+        if (healing) HealQueue.Instance.AddQueue(7, 0, GameMain.unixtime - 1500, GameMain.unixtime + 2700, [new(1, 300), new(4, 120)]);
     }
 }
