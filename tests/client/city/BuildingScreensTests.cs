@@ -1,43 +1,15 @@
-using Highmarch.Engine;
-using Highmarch.Tests;
-
 namespace Highmarch.Client.Tests;
 
 /// <summary>Building as the player does it, on screens that are clicked, before a server that the test speaks for.</summary>
-public sealed class BuildingScreensTests : NetTest
+public sealed class BuildingScreensTests : PlayedScreensTest
 {
     private const string Poor = """{"resources": {"city0": {"rec1": [0, 0, 0, 0], "rec2": [0, 0, 0, 0], "rec3": [0, 0, 0, 0], "rec4": [0, 0, 0, 0]}}}""",
         New = """{"player": {"title": 1, "gems": 100}}""", LowCastle = """{"buildings": {"city0": {"pos0": ["0", "3", "0", "9001"], "pos2": ["5", "4", "2", "9003"]}}}""";
 
-    private readonly Pointer player;
-
-    public BuildingScreensTests()
-    {
-        MenuMgr.Instance.InitMainMenu();
-        MenuMgr.Instance.InitInGameMenu();
-        new SceneObject("Errors").Add<ErrorsInFront>();
-        GameMain.unixtime = 1_000_000;
-        player = new(Stage, 0.02f);
-        Stage.Gui!.Recording = true;
+    public BuildingScreensTests() =>
         Server.Answer = _ => """{"ok":true,"timeNeeded":60,"resmicrotime":1000000,"buildingId":"9020","help_cur":0,"help_max":5}""";
-    }
 
     private static BuildingQueueMgr.QueueElement? Job => BuildingQueueMgr.instance.first(0);
-    private static string Top => MenuMgr.Instance.GetCurMenuName();
-    private IEnumerable<string> Requests => Server.Asked.Select(request => request.Endpoint);
-    private string[] Shown => [.. Stage.Gui!.Drawn.Select(it => it.Text).Where(text => text.Length > 0)];
-    private static string Text(string key) => Datas.getArString(key);
-
-    private void Frames(int count = 60)
-    {
-        for (; count > 0; count--) player.Frame();
-    }
-
-    private void Press(string text)
-    {
-        player.ClickOn(text);
-        Frames();
-    }
 
     private void Seconds(int count)
     {
@@ -46,14 +18,6 @@ public sealed class BuildingScreensTests : NetTest
             GameMain.unixtime++;
             BuildingQueueMgr.instance.update();
         }
-        Frames();
-    }
-
-    private void Open(string screen, object? param, string transition = "trans_immediate")
-    {
-        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
-        Frames(5);
-        MenuMgr.Instance.PushMenu(screen, param, transition);
         Frames();
     }
 

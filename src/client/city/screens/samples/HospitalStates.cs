@@ -11,7 +11,7 @@ internal static class HospitalStates
          "hospital_data": {"c0": {}}, "hospital_queue": {}}
         """;
 
-    private const string Wounded = """{"hospital_data": {"c0": {"unit4": 380, "unit1": 1240, "unit7": 96, "unit8": 12, "unit11": 5, "unit2": 60, "unit12": 3, "unit6": 800}}}""";
+    internal const string Wounded = """{"hospital_data": {"c0": {"unit4": 380, "unit1": 1240, "unit7": 96, "unit8": 12, "unit11": 5, "unit2": 60, "unit12": 3, "unit6": 800}}}""";
 
     [ScreenState(Screen, "empty")]
     private static void Nobody() => Page("{}");
@@ -73,7 +73,7 @@ internal static class HospitalStates
     /// <summary>A part of each kind, once the pop-up stands.</summary>
     private static void Chosen(string menu, int part = 16) => MenuScreens.Menus.getMenuAndCall(menu, it => (it as WoundedMenu)?.Choose(row => row.troopCount / part));
 
-    private static void Settle(string changes, bool healing)
+    internal static void Settle(string changes, bool healing = false)
     {
         var seed = SampleCity.Settle(City);
         foreach (var (key, node) in JSONParse.ParseStatic(changes)!) seed[key] = node;

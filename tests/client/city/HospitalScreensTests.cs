@@ -1,0 +1,96 @@
+namespace Highmarch.Client.Tests;
+
+/// <summary>Wounded are healed and sent away as the player does it.</summary>
+public sealed class HospitalScreensTests : PlayedScreensTest
+{
+    private const string Wounded = """{"hospital_data": {"c0": {"unit4": 40, "unit1": 100} } }""";
+
+    private static HealQueue Queue => HealQueue.Instance;
+    private static string Left => string.Join(' ', HospitalMenu.GetWoundedInHospital(0).Select(one => $"{one.troopId}:{one.troopCount}"));
+    private static long Wood => Resource.Instance.getCountForType(2, 0);
+
+    /// <summary>All that is healed here takes as long as the server says.</summary>
+    public HospitalScreensTests() => Server.Answer = endpoint => endpoint != "hospitalCure.php" ? """{"ok":true}"""
+        : $$"""{"ok":true,"queueId":"{{7 + Queue.Queue.Count}}","startTime":{{GameMain.unixtime}},"endTime":{{GameMain.unixtime + 600}},"costRs2":30}""";
+
+    private void OpenHospital(string changes = Wounded)
+    {
+        HospitalStates.Settle(changes);
+        Queue.updateQueue();
+        HospitalMenu.gm_startPageIndex = 1;
+        Open("HospitalMenu", Building.Instance.buildingInfo(6, Constant.Building.HOSPITAL));
+    }
+
+    private void Choose(string button, int troop, int count)
+    {
+        Press(Text(button));
+        ((ChooseTroopsMenu)MenuMgr.Instance.getMenu(Top)!).Choose(row => row.troopId == troop ? count : 0);
+        Frames(2);
+    }
+
+    [Fact]
+    public void AHealingStartsAndAnotherOneFollowsForGems()
+    {
+        OpenHospital();
+        var wood = Wood;
+        Choose("Hospital.Healbutton", 4, 15);
+        Press(Text("Hospital.Healbutton"));
+        Assert.Equal("cid=0 u4=15", Server.Own("hospitalCure.php"));
+        Assert.Equal(("HospitalMenu", "1:100 4:25", 15, 7), (Top, Left, Queue.TotalInHealCountInCurrentCity, Queue.First(0)!.id));
+        Assert.True(Wood < wood);
+        Assert.Equal(Wood, Resource.Instance.getCountForTypeInSeed(2, 0));
+
+        Choose("Hospital.Healbutton", 1, 30);
+        Press(Text("Hospital.Healbutton"));
+        Assert.Single(Requests, "hospitalCure.php");
+        Press(Stage.Gui!.Drawn.Last(it => it.Text.Contains(Text("SpeedUp.BuyInstantFinish"))).Text);
+        Assert.Contains("act=14", Server.Own("speedupUseGems.php"));
+        Assert.Equal("cid=0 u1=30", Server.Own("hospitalCure.php"));
+        Assert.Equal(("HospitalMenu", "1:70 4:25", 30), (Top, Left, Queue.TotalInHealCountInCurrentCity));
+    }
+
+    [Fact]
+    public void GemsHealAtOnce()
+    {
+        OpenHospital();
+        var (wood, gems) = (Wood, Payment.Instance.Gems);
+        Choose("Hospital.Healbutton", 4, 15);
+        Press(Text("Hospital.InstantHealbutton"));
+        Resource.Instance.Update();
+        Assert.Matches("^isInstance=1 gems=[0-9]+ ilist=[0-9,]+ cid=0 u4=15$", Server.Own("hospitalCure.php"));
+        Assert.Equal(("HospitalMenu", "1:100 4:25", 0, wood - 30), (Top, Left, Queue.TotalInHealCountInCurrentCity, Wood));
+        Assert.True(Payment.Instance.Gems < gems);
+    }
+
+    [Fact]
+    public void OnlySoManyAreHealedAtOnce()
+    {
+        OpenHospital("""{"hospital_data": {"c0": {"unit1": 100} }, "buildings": {"city0": {"pos6": ["22", "1", "6", "9007"]} } }""");     // 80 at once
+        Choose("Hospital.Healbutton", 1, 81);
+        Press(Text("Hospital.Healbutton"));
+        Assert.Equal(Text("Error.Overlimit"), Dialog);
+        Assert.DoesNotContain("hospitalCure.php", Requests);
+    }
+
+    [Fact]
+    public void TheDismissedAreAskedAboutFirst()
+    {
+        OpenHospital();
+        Choose("Hospital.Dismiss_Button", 4, 40);
+        Press(Text("Hospital.Dismiss_Button"));
+        Assert.DoesNotContain("hospitalDismiss.php", Requests);
+        Press(Text("Common.OK_Button"));
+        Assert.Equal("cid=0 isDismiss=isDismiss u4=40", Server.Own("hospitalDismiss.php"));
+        Assert.Equal(("HospitalMenu", "1:100"), (Top, Left));
+    }
+
+    [Fact]
+    public void ARefusalChangesNothing()
+    {
+        OpenHospital();
+        Server.Answer = _ => """{"ok":false,"error_code":"3","msg":"no","feedback":""}""";
+        Choose("Hospital.Healbutton", 4, 15);
+        Press(Text("Hospital.Healbutton"));
+        Assert.Equal(("HospitalHealPopMenu", "1:100 4:40", 0), (Top, Left, Queue.TotalInHealCountInCurrentCity));
+    }
+}

@@ -1,0 +1,44 @@
+using Highmarch.Engine;
+using Highmarch.Tests;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The base of tests that click their way through the city's screens, before a server that the test speaks for.</summary>
+public abstract class PlayedScreensTest : NetTest
+{
+    private readonly Pointer player;
+
+    protected PlayedScreensTest()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        new SceneObject("Errors").Add<ErrorsInFront>();
+        GameMain.unixtime = 1_000_000;
+        player = new(Stage, 0.02f);
+        Stage.Gui!.Recording = true;
+    }
+
+    protected static string Top => MenuMgr.Instance.GetCurMenuName();
+    protected IEnumerable<string> Requests => Server.Asked.Select(request => request.Endpoint);
+    protected string[] Shown => [.. Stage.Gui!.Drawn.Select(it => it.Text).Where(text => text.Length > 0)];
+    protected static string Text(string key) => Datas.getArString(key);
+
+    protected void Frames(int count = 60)
+    {
+        for (; count > 0; count--) player.Frame();
+    }
+
+    protected void Press(string text)
+    {
+        player.ClickOn(text);
+        Frames();
+    }
+
+    protected void Open(string screen, object? param, string transition = "trans_immediate")
+    {
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        Frames(5);
+        MenuMgr.Instance.PushMenu(screen, param, transition);
+        Frames();
+    }
+}
