@@ -28,6 +28,8 @@ public sealed class Alliance
     public static Alliance Instance => Stage.Current.One<Alliance>();
 
     public void init(HashObject seed) { }
+    /// <summary>0 for none.</summary>
+    public int MyAllianceId() => _Global.INT32(GameMain.Instance.getSeed().At("player", "allianceId"));
     public void reqAllianceInfo() { }
     public bool hasAllianceInSeed() => _Global.INT32(GameMain.Instance.getSeed().At("allianceDiplomacies", "allianceId")) > 0;
     public void reqAllianceHelp(QueueItem qitem, OkFunc? okFunc) { }

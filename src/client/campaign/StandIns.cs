@@ -1,3 +1,4 @@
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -105,21 +106,25 @@ public sealed class AllianceBossController
     public void UpdateSeed(HashObject? boss) { }
 }
 
-/// <summary>The monsters on the world map.</summary>
-public sealed class WorldBossController
+/// <summary>Moves a world monster's figure on the map: what it shall do and how it feels.</summary>
+public sealed class KillSelf : Component
 {
-    public void Init() { }
-    public static WorldBossController? instance => Stage.Current.One<WorldBossController>();
+    public int state = 1, action = 2, parameter, fromPlayerSkinId;
 
-    public void OnBossSocketMsgReceive(byte[]? bytes) { }
+    public void PlayBossAni(int state, int action, int parameter, int fromPlayerSkinId) =>
+        (this.action, this.parameter, this.fromPlayerSkinId) = (action, parameter, fromPlayerSkinId);
+
+    public void SetBossState(int state) => this.state = state;
+    public void SetBossRotation(Vector3 angles) => Object.LocalAngles = angles;
 }
 
-/// <summary>Other players' marches to rallies and monsters.</summary>
-public sealed class RallyBossMarchController
+/// <summary>A world monster's health over its figure.</summary>
+public sealed class WorldBossBlood : Component
 {
-    public static RallyBossMarchController instance => Stage.Current.One<RallyBossMarchController>();
+    /// <summary>How much of it is gone.</summary>
+    public float progress = 1;
 
-    public void OnMarchReceive(PBMsgMarchInfo march) { }
+    public void SetProgress(float left, int status) => progress = 1 - left;
 }
 
 /// <summary>A march of the campaign.</summary>

@@ -51,6 +51,11 @@ public sealed class MapController : GestureController
     public void ReplacePlayerCitySkinImmediately(bool isDefault, string skinId) { }
     public bool IsInView(int x, int y) => false;
     public void setTexturePublic(int infoX, int infoY) { }
+    public void SetAllRallyBossMarchUnActive() { }
+    public void SetWorldMapShowWord(string word) { }
+    /// <summary>That march fights at the tile.</summary>
+    public bool IsFire(int x, int y, int marchId, int fromPlayerSkinId) => false;
+    public void AddRallyAndBossMarchsInfo(PBMsgMarchInfo march) { }
     public void GetOneResourceTileInfo(PBMsgResourceTileInfo message) { }
 }
 

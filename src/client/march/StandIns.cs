@@ -12,16 +12,6 @@ public sealed class Watchtower
     public void SynDataWithSeed() { }
 }
 
-/// <summary>The rallies.</summary>
-public sealed class RallyController
-{
-    public void Init() { }
-    public static RallyController instance => Stage.Current.One<RallyController>();
-
-    public void OnRallySocketMsgReceive(byte[]? bytes) { }
-    public void changeRallyMarchItem(PBMsgMarchInfo march) { }
-}
-
 /// <summary>The player's scouts.</summary>
 public sealed class Scout : BaseQueueMgr
 {
@@ -59,13 +49,11 @@ public sealed class Attack
 }
 
 /// <summary>The player's marches.</summary>
-public sealed class March : BaseQueueMgr
+public sealed partial class March : BaseQueueMgr
 {
     public long getTroopMax(int cityId, object? heroes, bool rally) => 0;
     public static March Instance => Stage.Current.One<March>();
 
-    public void changeRallyMarchItem(PBMsgMarchInfo march) { }
-    public void checkMySelfRallyMarchIsReturn(IEnumerable<PBMsgMarchInfo> marches) { }
     public void syncSeedMarch(int cityId, int marchId) { }
     public bool isSurveyOpen() => false;
     public static void surveyError(string[] errors) { }
@@ -107,6 +95,15 @@ public sealed class MarchVO : QueueItem
 {
     public List<int>? buffs;
     public int marchStatus, marchId, rallyId, fromCityId, marchType, worldBossId;
+    public int fromXCoord, fromYCoord, toXCoord, toYCoord;
+    public string marchTypeStr = "", marchStatusStr = "";
+    /// <summary>0 for no result, 1 lost, 2 won.</summary>
+    public int isWinner;
+    /// <summary>Its times come from the push socket.</summary>
+    public bool isSocketMarchData;
+    /// <summary>The map shows its battle, since that time.</summary>
+    public bool isFighting;
+    public int fightingTime;
     public long marchUnixTime, destinationUnixTime, returnUnixTime;
 
     public override void mergeDataFrom(object? march) => base.mergeDataFrom(march);

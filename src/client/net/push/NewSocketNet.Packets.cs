@@ -20,8 +20,11 @@ public sealed partial class NewSocketNet
 
     public void RegisterNetworkSignUpFunc(Action signedUp) => OnNewNetworkNodeSignUp += signedUp;
 
-    /// <summary>Runs after each new connection, the first one too.</summary>
-    public void RegisterConnectedHandlers(Action connected) => onConnecteds.Add(connected);
+    /// <summary>Runs after each new connection, the first one too; once, however often it is registered.</summary>
+    public void RegisterConnectedHandlers(Action connected)
+    {
+        if (!onConnecteds.Contains(connected)) onConnecteds.Add(connected);
+    }
 
     public void RegisterHandler(IPacketHandler handler)
     {

@@ -1,0 +1,36 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// How the player reads of marches.
+public sealed partial class March
+{
+    public static string getMarchTypeString(int type) => Named(type switch
+    {
+        MarchType.TRANSPORT => "Common.Transport",
+        MarchType.REINFORCE => "Common.Reinforce",
+        MarchType.SCOUT => "Common.Scout",
+        MarchType.ATTACK or MarchType.PVP => "Common.Attack",
+        MarchType.REASSIGN => "Common.Reassign",
+        MarchType.SURVEY => "Common.SurveyBtn",
+        MarchType.PVE or MarchType.ALLIANCEBOSS => "Campaign.CampaignTitle",
+        MarchType.COLLECT => "Newresource.tile_button_gather",
+        MarchType.RALLY_ATTACK => "WarHall.Rallying",
+        MarchType.COLLECT_RESOURCE => "Newresource.CollectButton",
+        _ => null,
+    });
+
+    public static string getMarchStatusString(int status) => Named(status switch
+    {
+        MarchStatus.OUTBOUND => "Common.Marching",
+        MarchStatus.DEFENDING => "Common.Defending",
+        MarchStatus.WAITING_FOR_REPORT => "March.WaitForReport",
+        MarchStatus.RALLYING => "WarHall.Rallying",
+        MarchStatus.SITUATION_CHANGED or MarchStatus.RETURNING => "Common.Returning",
+        MarchStatus.ABORTING => "Common.Aborting",
+        MarchStatus.RALLY_WAITING => "WarHall.Waiting",
+        _ => "Common.Undefined",
+    });
+
+    private static string Named(string? key) => key == null ? "" : Datas.getArString(key);
+}

@@ -1,0 +1,111 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// The player's own marches in rallies: what the push socket tells of them counts, not the clock of their queue.
+public sealed partial class March
+{
+    /// <summary>Seconds that a battle can be watched before the troops turn back.</summary>
+    private const int delayRallyMarchReturn = 4;
+
+    private readonly Dictionary<int, PBMsgMarchInfo> rallyMarchDic = [];
+
+    /// <summary>A march of the current city.</summary>
+    public MarchVO? getMarch(int marchId) => MarchesHere.FirstOrDefault(march => march.marchId == marchId);
+
+    private IEnumerable<MarchVO> MarchesHere => getQueue(GameMain.Instance.getCurCityId())?.itemList.OfType<MarchVO>() ?? [];
+
+    public void addRallyMarchDic(PBMsgMarchInfo march) => rallyMarchDic[march.marchId] = march;
+
+    public PBMsgMarchInfo? getRallyMarchById(int marchId)
+    {
+        if (!rallyMarchDic.TryGetValue(marchId, out var march)) _GlobalLog.LogWarning($"March.getRallyMarchById  Donot have marchId {marchId} in rallyMarchDic!");
+        return march;
+    }
+
+    public void changeRallyMarchItem(PBMsgMarchInfo news)
+    {
+        if (Here(news.marchId) is not { } march) return;
+        if (news.marchStatus == MarchStatus.HALF_RETURN) news.marchStatus = MarchStatus.RETURNING;
+        else if (news.marchStatus == MarchStatus.RETURNING)
+        {
+            if (news.marchType == MarchType.RALLY_ATTACK && news.startTimeStamp == news.endTimeStamp) march.marchStatus = MarchStatus.INACTIVE;
+            else
+            {
+                addRallyMarchDic(news);
+                TurnBack(march);
+            }
+            return;
+        }
+        addRallyMarchDic(news);
+        updateRallyMarchData(news.marchId);
+    }
+
+    /// <summary>Shows the march as it was told last.</summary>
+    public void updateRallyMarchData(int marchId)
+    {
+        if (getRallyMarchById(marchId) is not { } news || Here(marchId) is not { } march) return;
+        var length = news.endTimeStamp - news.startTimeStamp;
+        march.rallyId = news.rallyId;
+        march.marchUnixTime = march.startTime = news.startTimeStamp;
+        march.destinationUnixTime = march.endTime = news.endTimeStamp;
+        march.returnUnixTime = GameMain.unixtime + 2 * length;
+        march.timeRemaining = length;
+        march.isSocketMarchData = true;
+        (march.toXCoord, march.toYCoord, march.fromXCoord, march.fromYCoord) = (news.toX, news.toY, news.fromX, news.fromY);
+        (march.marchType, march.marchTypeStr) = (news.marchType, getMarchTypeString(news.marchType));
+        (march.marchStatus, march.marchStatusStr) = (news.marchStatus, getMarchStatusString(news.marchStatus));
+        march.titleStr = $"{march.marchStatusStr} ( {news.toX},{news.toY})";
+        march.isWinner = news.isWin;
+        march.showTime = true;
+        (march.showSpeedUp, march.showExtraButton) = Buttons(news);
+        MenuMgr.Instance?.mainChrom?.updateMarchProgress(march, marchId);
+    }
+
+    /// <summary>Each second: a battle that has been seen is over.</summary>
+    public void checkRallyMarchBattleAnimStatus(MarchVO march)
+    {
+        if (!march.isFighting || march.marchStatus != MarchStatus.WAITING_FOR_REPORT || !IsRally(march.marchType)) return;
+        if (GameMain.unixtime - march.fightingTime >= delayRallyMarchReturn && getRallyMarchById(march.marchId) is { marchStatus: MarchStatus.RETURNING, IsRally: true })
+            TurnBack(march);
+    }
+
+    /// <summary>A rally march has come home.</summary>
+    public void removeRallyMarchDic(MarchVO march)
+    {
+        if (march.marchStatus == MarchStatus.RETURNING && IsRally(march.marchType) && rallyMarchDic.Remove(march.marchId))
+            _GlobalLog.LogWarning($"March.removeRallyMarchDic marchId {march.marchId}");
+    }
+
+    /// <summary>Rally marches that the server does not name any more are over.</summary>
+    public void checkMySelfRallyMarchIsReturn(IEnumerable<PBMsgMarchInfo> marches)
+    {
+        var named = marches.Select(march => march.marchId).ToHashSet();
+        foreach (var march in MarchesHere)
+            if (IsRally(march.marchType) && !named.Contains(march.marchId)) march.marchStatus = MarchStatus.INACTIVE;
+    }
+
+    private static bool IsRally(int type) => type is MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK;
+
+    private static (bool SpeedUp, bool Extra) Buttons(PBMsgMarchInfo news) => (news.marchType, news.marchStatus) switch
+    {
+        (MarchType.JION_RALLY_ATTACK, MarchStatus.RALLYING or MarchStatus.RETURNING) => (true, false),
+        (MarchType.RALLY_ATTACK, MarchStatus.OUTBOUND or MarchStatus.RETURNING) => (true, false),
+        (MarchType.RALLY_ATTACK, MarchStatus.RALLY_WAITING or MarchStatus.RALLYING) => (false, true),
+        _ => (false, false),
+    };
+
+    private void TurnBack(MarchVO march)
+    {
+        if (!march.isFighting || GameMain.unixtime - march.fightingTime < delayRallyMarchReturn) return;
+        march.isFighting = false;
+        updateRallyMarchData(march.marchId);
+    }
+
+    private MarchVO? Here(int marchId)
+    {
+        var march = getMarch(marchId);
+        if (march == null) _GlobalLog.LogWarning($"March.changeRallyMarchItem  Donot have marchId {marchId} in marchList!");
+        return march;
+    }
+}

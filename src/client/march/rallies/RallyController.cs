@@ -1,0 +1,77 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The rallies of the player's alliance. The war hall shows them.</summary>
+public sealed class RallyController
+{
+    private const int Returning = 3, Cancelled = 4, Outbound = 1;
+
+    private readonly OrderedDictionary<int, PBMsgRallySocket> rallyLists = [];
+
+    public static RallyController instance => Stage.Current.One<RallyController>();
+
+    /// <summary>A new connection changes nothing: who has missed news of a rally asks for the list.</summary>
+    public void Init() { }
+
+    public List<PBMsgRallySocket> GetRallyList() => [.. rallyLists.Values];
+
+    public void getRallList() =>
+        VeskNet.getRallyList(GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(), GameMain.Instance.getCurCityId(), getRallyListOK, _ => { });
+
+    public void getRallyDetailedInfo(int rallyId) =>
+        VeskNet.getRallyDetailedInfo(GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(), GameMain.Instance.getCurCityId(), rallyId, getRallyDetailedInfoOK, _ => { });
+
+    public void getRallyMarchList() => VeskNet.getRallyMarchList(getRallyMarchListOK, _ => { });
+
+    /// <summary>One that is known takes the new state, or leaves when it has ended. What comes new stays, whatever its state.</summary>
+    public void AddRally(PBMsgRallySocket rally)
+    {
+        if (rally.rallyStatus is Returning or Cancelled && rallyLists.Remove(rally.rallyId))
+            MenuMgr.Instance?.sendNotification(Constant.Action.RALLY_DATA_REMOVE, rally.rallyId);
+        else rallyLists[rally.rallyId] = rally;
+    }
+
+    public void OnRallySocketMsgReceive(byte[]? bytes)
+    {
+        if (bytes == null)
+        {
+            _GlobalLog.LogWarning("RallyController.OnRallySocketMsgReceive recive a empty packet!");
+            return;
+        }
+        var rally = _Global.DeserializePBMsgFromBytes<PBMsgRallySocket>(bytes);
+        AddRally(rally);
+        if (rally.rallyStatus != Returning) MenuMgr.Instance?.sendNotification(Constant.Action.RALLY_DATA_UPDATE, rally);
+    }
+
+    public void getRallyListOK(HashObject reply)
+    {
+        if (!_Global.GetBoolean(reply["ok"])) return;
+        rallyLists.Clear();
+        foreach (var rally in _Global.GetObjectValues(reply["rally"])) AddRally(PBMsgRallySocket.Of(rally));
+    }
+
+    /// <summary>Of a rally that has ended meanwhile nothing is told.</summary>
+    public void getRallyDetailedInfoOK(HashObject reply)
+    {
+        if (!_Global.GetBoolean(reply["ok"]) || reply["rally"] is not { } told) return;
+        if (rallyLists.GetValueOrDefault(_Global.INT32(told["rallyId"])) is { } rally)
+            MenuMgr.Instance?.sendNotification(Constant.Action.RALLY_DETAILED_INFO_PUSH, new RallyDetailedData(rally, told));
+    }
+
+    /// <summary>The player's own rally marches go to his queues; those that are not told are over.</summary>
+    public void getRallyMarchListOK(HashObject reply)
+    {
+        var own = new List<PBMsgMarchInfo>();
+        foreach (var march in _Global.GetObjectValues(reply["marches"]).Select(PBMsgMarchInfo.Of))
+            if (MarchListHandler.IsMyMarch(march.fromPlayerId))
+            {
+                changeRallyMarchItem(march);
+                own.Add(march);
+            }
+            else if (march.marchStatus != Outbound) RallyBossMarchController.instance.AddMarch(march);
+        if (own.Count > 0) GameMain.Instance.checkMySelfRallyMarchIsReturn(own);
+    }
+
+    public void changeRallyMarchItem(PBMsgMarchInfo march) => GameMain.Instance.changeRallyMarchItem(march);
+}
