@@ -35,6 +35,8 @@ public sealed class MyItems
 
     public int GetItemCount(int itemId) => (int)countForItem(itemId);
     public void AddItem(int itemId, long count = 1) => GameMain.Instance.getSeed().Make("items", "i" + itemId).Value = countForItem(itemId) + count;
+    /// <summary>Items that may bring gear are added in their own way.</summary>
+    public void AddItemWithCheckDropGear(int itemId, int count) => AddItem(itemId, count);
     public void subtractItem(int itemId, long count = 1) => GameMain.Instance.getSeed().Make("items", "i" + itemId).Value = Math.Max(0, countForItem(itemId) - count);
 
     /// <summary>Takes an item for it. The name that the city has already changes nothing.</summary>
@@ -76,26 +78,6 @@ public sealed class PlayerBuff
 {
     public void InitHomeBuffs(HashObject seed) { }
     public RunningBuffs HomeRunningBuffs { get; } = new();
-}
-
-/// <summary>The mystery chests.</summary>
-public sealed class MystryChest
-{
-    public static MystryChest Instance => Stage.Current.One<MystryChest>();
-
-    public bool IsMystryChest(int id) => false;
-    public bool IsLevelChest(int id) => false;
-    public bool IsExchangeChest(int id) => false;
-    public string GetChestImage(int id) => "";
-    public string GetLevelChestImage(int id) => "";
-    /// <summary>1: the start waits for them.</summary>
-    public int LoadType { get; set; }
-    public int DataType { get; set; }
-    public bool IsLoadFinish => true;
-    /// <summary>Runs when they are known: at once when they are.</summary>
-    public void AddLoadMystryChestCallback(Action loaded) => loaded();
-    public void InitWithSync() { }
-    public void InitWithAsync() { }
 }
 
 /// <summary>The shop.</summary>

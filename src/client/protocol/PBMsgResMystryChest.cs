@@ -22,6 +22,19 @@ public static partial class PBData
             return (own, true);
         }
 
+        /// <summary>The same list as a tree.</summary>
+        public static PBMsgResMystryChest Of(HashObject reply)
+        {
+            var list = new PBMsgResMystryChest { version = _Global.INT64(reply["version"]) };
+            list.data.AddRange((reply["data"] ?? []).Select(chest => ChestData.Of(_Global.INT32(chest.Key), chest.Value)));
+            list.ldata.AddRange((reply["ldata"] ?? []).Select(chest => new LevelData
+            {
+                id = _Global.INT32(chest.Key), icon = _Global.GetString(chest.Value["icon"]), level = _Global.INT32(chest.Value["level"]),
+            }));
+            list.order.AddRange(_Global.GetObjectValues(reply["order"]).Select(id => _Global.INT32(id)));
+            return list;
+        }
+
         /// <summary>Each chest takes the place of the one with its id, or comes behind the others. Of two with one id the last counts.</summary>
         private void Take(List<ChestData> chests)
         {
@@ -47,6 +60,26 @@ public static partial class PBData
 
         public sealed partial class ChestData
         {
+            internal static ChestData Of(int id, HashObject told)
+            {
+                var chest = new ChestData
+                {
+                    id = id,
+                    icon = _Global.GetString(told["icon"]),
+                    starttime = _Global.INT64(told["starttime"]),
+                    finishtime = _Global.INT64(told["finishtime"]),
+                    price = _Global.INT32(told["price"]),
+                    forSale = _Global.INT32(told["forSale"]) != 0,
+                    discountStarttime = _Global.INT64(told["discountStarttime"]),
+                    discountFinishtime = _Global.INT64(told["discountFinishtime"]),
+                    discountPrice = _Global.INT32(told["discountPrice"]),
+                    isExchange = _Global.INT32(told["isExchange"]),
+                };
+                chest.gearDrop.AddRange((told["dropGear"] ?? []).Select(gear => _Global.INT32(gear.Key)));
+                chest.serverId.AddRange(_Global.GetObjectValues(told["serverId"]).Select(world => _Global.INT32(world)));
+                return chest;
+            }
+
             public int SalePrice => discountPrice != 0 ? discountPrice : price;
 
             public bool IsSoldIn(int world) => forSale && (serverId.Contains(world) || serverId.Contains(0));

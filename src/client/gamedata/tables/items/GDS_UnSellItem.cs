@@ -1,4 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>Ranges of items that can't be sold.</summary>
-public sealed class GDS_UnSellItem : GDS_Template<DataTable.UnSellitem, GDS_UnSellItem>;
+public sealed class GDS_UnSellItem : GDS_Template<DataTable.UnSellitem, GDS_UnSellItem>
+{
+    public bool Names(int itemId) => Rows.Any(range => range.STARTITEMID <= itemId && itemId <= range.ENDITEMID);
+}

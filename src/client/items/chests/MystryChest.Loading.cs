@@ -1,0 +1,95 @@
+using System.Globalization;
+using Highmarch.Engine;
+using Chests = Highmarch.Client.PBData.PBMsgResMystryChest;
+
+namespace Highmarch.Client;
+
+// The list is fetched once in a run: the start waits for it, or it comes while the player is already in the game.
+public sealed partial class MystryChest
+{
+    public enum EnumLoadType { AsyncLoad, SyncLoad }
+
+    private const string MystryChestVersion = "MystryChestVersion";
+    /// <summary>Seconds that a worker may take while there is an older list.</summary>
+    private const int mg_MaxWaitedSeconds = 90;
+
+    private readonly List<Action> m_funcLoadOK = [];
+    private (ChestLoad Load, Task<Chests> Work, double Since)? worker;
+
+    private static ISettings Store => Stage.Current.Services.Settings;
+    private static string CacheFile => Path.Combine(GameMain.GetApplicationDataSavePath(), "pbuff", "mystrychest.pb");
+
+    /// <summary>An <see cref="EnumLoadType"/>; with any other number nothing is loaded.</summary>
+    public int LoadType { get; set; }
+    /// <summary>1: the list comes as a tree.</summary>
+    public int DataType { get; set; }
+    public bool IsLoadFinish { get; private set; }
+
+    /// <summary>Runs when they are known: at once when they are.</summary>
+    public void AddLoadMystryChestCallback(Action loaded)
+    {
+        if (IsLoadFinish) loaded();
+        else m_funcLoadOK.Add(loaded);
+    }
+
+    public void InitWithSync() => Fetch(EnumLoadType.SyncLoad);
+    public void InitWithAsync() => Fetch(EnumLoadType.AsyncLoad);
+
+    private void Fetch(EnumLoadType type)
+    {
+        if (LoadType != (int)type) return;
+        IsLoadFinish = Flags.Instance.MYSTRY_CHEST_CONFIG = false;
+        if (DataType == 1)
+        {
+            VeskNet.ReqMystryChestConfig(reply => Finish(Chests.Of(reply)), null);
+            return;
+        }
+        var own = ReadCache();
+        // The server tells only what has changed: without the older list everything has.
+        var version = own == null ? 0 : long.TryParse(Store.Get(MystryChestVersion, "0"), CultureInfo.InvariantCulture, out var known) ? known : 0;
+        VeskNet.RequestForGPB("getMysteryChestList_proto.php", new PBData.PBMsgReqMystryChest { version = version }, answer =>
+        {
+            if (answer == null) return;
+            var load = new ChestLoad(answer, own, CacheFile);
+            if (type == EnumLoadType.AsyncLoad) worker = (load, Task.Run(load.Run), Stage.Current.Clock.Real);
+            else Finish(load.Run(), load);
+        }, null, true);
+    }
+
+    private void TakeOver()
+    {
+        if (worker is not { } it) return;
+        if (it.Work.IsCompleted)
+        {
+            worker = null;
+            Finish(it.Work.IsCompletedSuccessfully ? it.Work.Result : ReadCache() ?? new(), it.Load);
+        }
+        else if (Stage.Current.Clock.Real - it.Since > mg_MaxWaitedSeconds && ReadCache() is { } older && it.Load.GiveUp())
+        {
+            worker = null;
+            Finish(older);
+        }
+    }
+
+    private void Finish(Chests list, ChestLoad? load = null)
+    {
+        if (load?.SavedVersion > 0) Store.Set(MystryChestVersion, Form.Text(load.SavedVersion));
+        Apply(list);
+        IsLoadFinish = Flags.Instance.MYSTRY_CHEST_CONFIG = true;
+        var waiting = m_funcLoadOK.ToArray();
+        m_funcLoadOK.Clear();
+        foreach (var loaded in waiting) loaded();
+    }
+
+    private static Chests? ReadCache()
+    {
+        try
+        {
+            return File.Exists(CacheFile) ? ChestLoad.Read(File.ReadAllBytes(CacheFile)) : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using Highmarch.Engine;
+using Chests = Highmarch.Client.PBData.PBMsgResMystryChest;
+
+namespace Highmarch.Client;
+
+/// <summary>The chests whose contents, prices and times the server decides.</summary>
+public sealed partial class MystryChest
+{
+    private const int FirstMystery = 60000;
+
+    private Dictionary<int, Chests.ChestData>? chests;
+    private Dictionary<int, Chests.LevelData> levels = [];
+    private List<int> forSale = [];
+    private int[] order = [];
+
+    /// <summary>Each look takes over what a worker has brought.</summary>
+    public static MystryChest Instance
+    {
+        get
+        {
+            var chests = Stage.Current.One<MystryChest>();
+            chests.TakeOver();
+            return chests;
+        }
+    }
+
+    /// <summary>By its number alone, as long as the chests are not known.</summary>
+    public static bool IsMystryChest_Temp(int id) => id >= FirstMystery;
+
+    public bool IsMystryChest(int id) => chests == null ? IsMystryChest_Temp(id) : GetChestItemRawData(id) is { isExchange: not 1 };
+    public bool IsExchangeChest(int id) => GetChestItemRawData(id) is { isExchange: 1 };
+    public bool IsLevelChest(int id) => levels.ContainsKey(id);
+
+    /// <summary>The player's level from which it can be opened; 0 for other chests.</summary>
+    public int GetLevelOfChest(int id) => levels.GetValueOrDefault(id)?.level ?? 0;
+    public string GetLevelChestImage(int id) => levels.GetValueOrDefault(id)?.icon ?? "";
+    public string GetChestImage(int id) => GetChestItemRawData(id)?.icon ?? "";
+
+    public string GetChestName(int id) => Datas.getArString("itemName.i" + Form.Text(id));
+    public string GetChestDesc(int id) => Datas.getArString("itemDesc.i" + Form.Text(id));
+    /// <summary>The long text, on what may be in it.</summary>
+    public string GetChestDescMyst(int id) => Datas.getArString("itemDescMyst.i" + Form.Text(id));
+
+    public Chests.ChestData? GetChestItemRawData(int id) => chests?.GetValueOrDefault(id);
+
+    /// <summary>The ids in the order of the shop; others come behind them.</summary>
+    public int[] ChestOrder => order;
+
+    /// <summary>What the player's world sells, in the order of the server's list. The times of sale are not looked at.</summary>
+    public IEnumerable<Chests.ChestData> ChestsForSale => forSale.Select(GetChestItemRawData).OfType<Chests.ChestData>();
+
+    /// <summary>Of two chests with one id the last counts.</summary>
+    private void Apply(Chests list)
+    {
+        var known = new Dictionary<int, Chests.ChestData>();
+        foreach (var chest in list.data) known[chest.id] = chest;
+        levels = [];
+        foreach (var chest in list.ldata) levels[chest.id] = chest;
+        var world = Datas.Instance.worldid();
+        forSale = [.. known.Values.Where(chest => chest.IsSoldIn(world)).Select(chest => chest.id)];
+        order = [.. list.order];
+        chests = known;
+    }
+}

@@ -1,0 +1,110 @@
+using Highmarch.Engine;
+using Chests = Highmarch.Client.PBData.PBMsgResMystryChest;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The list of chests on its way from the server, with the file that keeps it; and things that are sold.</summary>
+public sealed class ChestNewsTests : NewsTest
+{
+    private const string Endpoint = "getMysteryChestList_proto.php";
+
+    private string CacheFile => Path.Combine(Files.Data, "pbuff", "mystrychest.pb");
+
+    private static Chests.ChestData Chest(int id, int world = 0, int exchange = 0) =>
+        new() { id = id, icon = "c" + id, forSale = true, serverId = { world }, isExchange = exchange, gearDrop = { 5 } };
+
+    private static string OnSale => string.Join(' ', MystryChest.Instance.ChestsForSale.Select(chest => chest.icon));
+
+    private void Load(bool wait, PBMessage? answer)
+    {
+        Server.Messages[Endpoint] = answer;
+        var chests = MystryChest.Instance;
+        chests.LoadType = wait ? 1 : 0;
+        if (wait) chests.InitWithSync();
+        else chests.InitWithAsync();
+        Settle();
+        for (var i = 0; i < 2000 && answer != null && !MystryChest.Instance.IsLoadFinish; i++) Thread.Sleep(10);
+    }
+
+    /// <summary>Another run of the game, with the same files.</summary>
+    private void Restart() => Stage.Set<MystryChest>(null);
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyWhatHasChangedIsFetched(bool wait)
+    {
+        Assert.Equal((true, false, false), (MystryChest.Instance.IsMystryChest(60000), MystryChest.Instance.IsMystryChest(59999), MystryChest.Instance.IsLoadFinish));
+        var heard = "";
+        MystryChest.Instance.AddLoadMystryChestCallback(() => heard += "loaded");
+        Load(wait, new Chests { version = 5, data = { Chest(1), Chest(2, 77), Chest(3, 0, 1) }, ldata = { new() { id = 9, icon = "l", level = 12 } }, order = { 3, 1 } });
+        Assert.Equal(("loaded", "c1 c3", 12), (heard, OnSale, MystryChest.Instance.GetLevelOfChest(9)));
+        Assert.Equal((true, false, true), (MystryChest.Instance.IsMystryChest(2), MystryChest.Instance.IsMystryChest(3), MystryChest.Instance.IsExchangeChest(3)));
+        Assert.Equal("5", Settings.Get("MystryChestVersion", ""));
+
+        Restart();
+        Load(wait, new Chests { version = 6, data = { Chest(4) } });
+        Assert.Equal(5, Server.Message<PBData.PBMsgReqMystryChest>(Endpoint).version);
+        Assert.Equal(("c1 c3 c4", "6"), (OnSale, Settings.Get("MystryChestVersion", "")));
+        Assert.Equal([3, 1], MystryChest.Instance.ChestOrder);
+
+        Restart();
+        var kept = File.GetLastWriteTimeUtc(CacheFile);
+        Load(wait, new Chests { version = -1 });
+        Assert.Equal(("c1 c3 c4", kept), (OnSale, File.GetLastWriteTimeUtc(CacheFile)));
+
+        Restart();
+        File.WriteAllText(CacheFile, "rubbish");      // then everything is asked for
+        Load(wait, new Chests { version = 6, data = { Chest(1) } });
+        Assert.Equal((0, "c1"), (Server.Message<PBData.PBMsgReqMystryChest>(Endpoint).version, OnSale));
+    }
+
+    [Fact]
+    public void AnswersWithoutDataLoadNothing()
+    {
+        Load(true, null);
+        Assert.False(MystryChest.Instance.IsLoadFinish);
+    }
+
+    [Fact]
+    public void AWorkerThatWasGivenUpWritesNothing()
+    {
+        var answer = In(new Chests { version = 7, data = { Chest(1) } });
+        var late = new ChestLoad(answer, null, CacheFile);
+        Assert.True(late.GiveUp());
+        late.Run();
+        Assert.False(File.Exists(CacheFile));
+        var done = new ChestLoad(answer, null, CacheFile);
+        done.Run();
+        Assert.Equal((false, 7L, true), (done.GiveUp(), done.SavedVersion, File.Exists(CacheFile)));
+    }
+
+    [Fact]
+    public void TheListMayComeAsATree()
+    {
+        MystryChest.Instance.DataType = 1;
+        Server.Answer = _ => """{"ok":true,"version":"3","data":{"61000":{"icon":"x","forSale":1,"serverId":[3,0],"dropGear":{"44":1}}},"ldata":{"8":{"level":4,"icon":"y"}},"order":[61000]}""";
+        Load(true, new Chests());
+        Assert.Equal(("x", 4, 44), (OnSale, MystryChest.Instance.GetLevelOfChest(8), MystryChest.Instance.GetChestItemRawData(61000)!.gearDrop[0]));
+    }
+
+    [Fact]
+    public void ASaleBringsGoldToTheCityThatIsNamed()
+    {
+        Grow("""{"items":{"i5":3},"cities":[[0,"Home",1,1,1,0,1],[8,"Port",2,2,1,0,2]],"citystats":{"city0":{"gold":[10,0]},"city8":{"gold":[1,0]}}}""");
+        Resource.Instance.init(Seed);
+        Server.Messages["sellItem.php"] = new PBMsgSellItem { itemId = 5, itemNum = 5, totalGold = 70, cityId = 8 };
+        SellItemMgr.instance.RequestSell(5, 5);
+        Settle();
+        Assert.Equal(("SellItemOK", 0), (string.Join(' ', Told.Split(' ').Where(name => name.StartsWith("Sell", StringComparison.Ordinal))), Has(5)));
+        Assert.Equal((10, 71), (_Global.INT32(Seed.At("citystats", "city0", "gold", "a0")), _Global.INT32(Seed.At("citystats", "city8", "gold", "a0"))));
+        SellItemMgr.instance.OnSellOk(null);
+    }
+
+    [Fact]
+    public void SomeThingsCannotBeSold()
+    {
+        Load<GDS_UnSellItem, DataTable.UnSellitem>("STARTITEMID=10 ENDITEMID=12", "STARTITEMID=20 ENDITEMID=20");
+        Assert.Equal([true, false, false, true, false, true], new[] { 9, 10, 12, 13, 20, 21 }.Select(SellItemMgr.instance.CanSell));
+    }
+}
