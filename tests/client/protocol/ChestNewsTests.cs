@@ -91,7 +91,7 @@ public sealed class ChestNewsTests : NewsTest
     [Fact]
     public void ASaleBringsGoldToTheCityThatIsNamed()
     {
-        Grow("""{"items":{"i5":3},"cities":[[0,"Home",1,1,1,0,1],[8,"Port",2,2,1,0,2]],"citystats":{"city0":{"gold":[10,0]},"city8":{"gold":[1,0]}}}""");
+        Grow("""{"items":{"i5":3},"resources":{"city0":{"rec1":[0,0,0,0]},"city8":{"rec1":[0,0,0,0]}},"citystats":{"city0":{"gold":[10,0]},"city8":{"gold":[1,0]}}}""");
         Resource.Instance.init(Seed);
         Server.Messages["sellItem.php"] = new PBMsgSellItem { itemId = 5, itemNum = 5, totalGold = 70, cityId = 8 };
         SellItemMgr.instance.RequestSell(5, 5);
