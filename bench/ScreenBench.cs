@@ -13,6 +13,22 @@ public static class ScreenBench
     public static Action Overlay() => Frame("MainChrom", "busy");
     public static Action SpeedUp() => Frame("SpeedUpMenu", "full");
 
+    public static Action Hospital() => Frame("HospitalMenu", "healing");
+    public static Action Healing() => Frame("HospitalHealPopMenu", "full");
+
+    /// <summary>A step of a slider: costs, time and price are reckoned anew. Aim: well below a tenth of a millisecond.</summary>
+    public static Action HealingSlider()
+    {
+        Healing();
+        var menu = (HospitalHealPopMenu)MenuMgr.Instance.getMenu("HospitalHealPopMenu")!;
+        var count = 0;
+        return () =>
+        {
+            menu.Rows[0].selectCount = count = (count + 1) % 1200;
+            menu.CalcCost();
+        };
+    }
+
     private static Action Frame(string screen, string state)
     {
         var stage = new TestStage().Stage;

@@ -12,7 +12,7 @@ public abstract class ChooseTroopsMenu : PopMenu
     protected abstract void ChoiceChanged();
 
     /// <summary>What there is to choose from.</summary>
-    protected ReadOnlySpan<TroopSelectionListItem.DisplayData> Rows => rows;
+    public ReadOnlySpan<TroopSelectionListItem.DisplayData> Rows => rows;
 
     /// <summary>All troops that are chosen.</summary>
     protected long ChosenTotal
