@@ -28,20 +28,35 @@ public sealed partial class Technology
     }
 
     /// <summary>The rows of a tree, from the top.</summary>
-    public List<OneRowSkill> GetSkillsBySort(int sort) => Trees?.GetRowSkills(sort) ?? [];
+    public List<OneRowSkill> GetSkillsBySort(int sort) => TreeOf(sort).Rows;
 
     /// <summary>The column of a technology in its tree, 0 to 4; 0 also when it has none.</summary>
-    public int GetIndexOfRow(int skill) => OwnTree(skill).Select(row => row.rowSkill.IndexOf(skill)).FirstOrDefault(column => column >= 0);
+    public int GetIndexOfRow(int skill) => OwnTree(skill).Columns.GetValueOrDefault(skill);
 
     public string GetUnlockSkillCondition(int skill) => Table?.getUnlockSkillCondition(skill) ?? "";
 
-    /// <summary>Some other technology of its tree needs it.</summary>
-    public bool IsUnlockSkill(int skill) => OwnTree(skill).SelectMany(row => row.rowSkill)
-        .Where(other => other != 0).Any(other => Needed(other).Contains(skill));
-
-    private List<OneRowSkill> OwnTree(int skill) => GetSkillsBySort(Table?.getTechnologyType(skill) ?? 1);
-
     /// <summary>The technologies without which one stays locked.</summary>
-    private IEnumerable<int> Needed(int skill) =>
+    public IEnumerable<int> GetUnlockSkills(int skill) =>
         GetUnlockSkillCondition(skill).Split(';').Select(need => need.Split('_')).Where(need => need.Length > 1).Select(need => _Global.INT32(need[1]));
+
+    /// <summary>Some other technology of its tree needs it.</summary>
+    public bool IsUnlockSkill(int skill) => OwnTree(skill).Needed.Contains(skill);
+
+    private Tree OwnTree(int skill) => TreeOf(Table?.getTechnologyType(skill) ?? 1);
+
+    private Tree TreeOf(int sort)
+    {
+        if (trees.TryGetValue(sort, out var tree)) return tree;
+        var rows = Trees?.GetRowSkills(sort) ?? [];
+        tree = new(rows, [], []);
+        foreach (var skills in rows.Select(row => row.rowSkill))
+            for (var column = 0; column < skills.Count; column++)
+                if (skills[column] != 0 && tree.Columns.TryAdd(skills[column], column)) tree.Needed.UnionWith(GetUnlockSkills(skills[column]));
+        return trees[sort] = tree;
+    }
+
+    // PERF: drawing a tree asks for many columns, and the layout is a table without an index. Read anew with the list.
+    private readonly Dictionary<int, Tree> trees = [];
+
+    private sealed record Tree(List<OneRowSkill> Rows, Dictionary<int, int> Columns, HashSet<int> Needed);
 }

@@ -30,6 +30,7 @@ public sealed partial class Technology
     {
         technologyList.Clear();
         byId.Clear();
+        trees.Clear();
         foreach (var (key, level) in seed["technology"] ?? [])
         {
             var id = _Global.INT32(key["tech".Length..]);

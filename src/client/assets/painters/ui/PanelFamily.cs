@@ -18,6 +18,7 @@ internal static partial class PanelFamily
         SlidingParts.Enter(book);
         SignFamily.Enter(book);
         GlowFamily.Enter(book);
+        TreeFamily.Enter(book);
         Tongues.Enter(book);
     }
 
