@@ -21,6 +21,9 @@ public static partial class ResearchRules
         return (long)MathF.Round(1 / speed * (MathF.Pow(2, level) * _Global.FLOAT(study?.At("c", "a10"))), MidpointRounding.ToEven);
     }
 
+    // PERF: production and many counters ask for levels each second.
+    private static readonly string[] Keys = [.. Enumerable.Range(0, 17).Select(line => "tch" + _Global.GetString(line))];
+
     /// <summary>The level of a line, in the ruler's tree.</summary>
-    public static int Level(HashObject seed, int line) => _Global.INT32(seed.At("tech", "tch" + _Global.GetString(line)));
+    public static int Level(HashObject seed, int line) => line >= 0 && line < Keys.Length ? _Global.INT32(seed.At("tech", Keys[line])) : 0;
 }
