@@ -58,7 +58,8 @@ public abstract class BuildingMenu : HeadedMenu
     {
         switch (type)
         {
-            case Constant.Notice.PREVIOUS_PROGRESS_COMPLETE: buildingContent?.setWaitingFlagTrue(); break;
+            // On another page it was another job that the player paid for.
+            case Constant.Notice.PREVIOUS_PROGRESS_COMPLETE when selectedIndex == 0: buildingContent?.setWaitingFlagTrue(); break;
             case Constant.Notice.BUILDING_PROGRESS_COMPLETE: handleComplete(body as BuildingQueueMgr.QueueElement); break;
         }
     }
