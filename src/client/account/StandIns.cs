@@ -93,14 +93,6 @@ public sealed class InGameHelpSetting
     public string name = "", type = "", key = "";
 }
 
-/// <summary>Worlds that become one.</summary>
-public sealed class MergeServerManager
-{
-    public static MergeServerManager Instance => Stage.Current.One<MergeServerManager>();
-
-    public void RequestAllServerMergeMsg() { }
-}
-
 /// <summary>What is counted of the player's ways, where a service for that is set up.</summary>
 public sealed class ThinkingAnalyticsManager
 {

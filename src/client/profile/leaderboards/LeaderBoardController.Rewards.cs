@@ -1,0 +1,60 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+// What the ranks by damage to the alliance's monster earn.
+public sealed partial class LeaderBoardController
+{
+    /// <summary>Takes the player's reward of the ranking that is shown.</summary>
+    public void ReqGetLeaderBoardReward()
+    {
+        var board = leaderBoarddata;      // another one may be shown when the answer comes
+        Ask("pveReward.php", Reward(Me, Alliance.Instance.MyAllianceId(), 1), _ => Claimed(board));
+    }
+
+    /// <summary>For the ranking that is shown now.</summary>
+    public void OkMsgReqGetLeaderBoardReward(byte[]? data) => Claimed(leaderBoarddata);
+
+    /// <summary>Shows what a place earns.</summary>
+    public void ReqLeaderBoardReward(int userId, int allianceId) =>
+        Ask("pveLeaderboard.php", Reward(userId, allianceId, 0), data => OkMsgLeaderBoardReward(data, userId == Me && allianceId == Alliance.Instance.MyAllianceId()));
+
+    /// <summary>The alliance's monster shows whether any reward waits.</summary>
+    public void RefreshAllianceBossReward(AllianceBossDamageLeaderBoard board)
+    {
+        AllianceBossController.Instance.isHaveReward = board.AnyReward;
+        Tell(Constant.Notice.ALLIANCE_BOSS_REWARD_REFRESH);
+    }
+
+    public static void OkMsgLeaderBoardReward(byte[]? data, bool isOwn)
+    {
+        if (data == null) return;
+        var reward = _Global.DeserializePBMsgFromBytes<PBMsgLeaderboardReward>(data);
+        if (reward.isGet != 0) return;
+        if (reward.itemList.Count != reward.itemNumList.Count)
+        {
+            _GlobalLog.LogError("PBMsgLeaderboardReward error! ");
+            return;
+        }
+        var items = new Hashtable();
+        foreach (var (item, count) in reward.itemList.Zip(reward.itemNumList)) items[Form.Text(item)] = count;
+        MenuMgr.Instance?.PushMenu("ChestDetail4IndividualProps", new HashObject(new Hashtable
+        {
+            ["Category"] = "Chest", ["inShop"] = false, ["hasReward"] = isOwn, ["bonus"] = new HashObject(items), ["acqBonusOccasion"] = "pve",
+        }), "trans_zoomComp");
+    }
+
+    private static int Me => Datas.Instance.tvuid();
+
+    private PBMsgReqLeaderboardReward Reward(int userId, int allianceId, int isGet) =>
+        new() { leaderboardType = (int)(leaderBoarddata?.leaderBoardType ?? 0), userId = userId, allianceId = allianceId, isGet = isGet };
+
+    private void Claimed(LeaderBoardInfoBase? shown)
+    {
+        if (shown is not AllianceBossDamageLeaderBoard board) return;
+        foreach (var place in board.Mine(Me, Alliance.Instance.MyAllianceId()))
+            foreach (var (item, count) in place.reward ?? []) MyItems.Instance.AddItemWithCheckDropGear(_Global.INT32(item), _Global.INT32(count));
+        board.Claimed();
+        RefreshAllianceBossReward(board);
+    }
+}
