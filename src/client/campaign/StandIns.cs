@@ -66,27 +66,11 @@ public sealed class HeroDestinyFlameController : SlotBuildController
     public void SetLastSceneLevel(int level) { }
 }
 
-/// <summary>The campaign.</summary>
-public sealed class PveController
+/// <summary>Stories of the campaign, and its first visit.</summary>
+public sealed partial class PveController
 {
-    public int GetPveMinLevel() => GameMain.Instance.getSeed()["pvePlayerLevel"] is { } level ? _Global.INT32(level) : 3;
-    public int GetActiveBossCount() => 0;
     public void OnEnterChapter() { }
     public void OnMapUnlock(int mapId) { }
-    public void SetPveFteStep(int step) => GameMain.Instance.SetPveFteStep(step);
-    public PveMarchData? GetPveMarchInfo() => null;
-    public void OnAllianceBossMarchOver(bool updateSeed) { }
-    public bool IsTheFightOver { get; set; }
-    public void SetMarchEndTime(long time) { }
-    public void PveGDSOnReady() { }
-    public void ReqPveInfo() { }
-    public void Update() { }
-    public int GetActivHidenBossNum() => 0;
-    public static PveController Instance => Stage.Current.One<PveController>();
-
-    /// <summary>The player is being asked whether he is one.</summary>
-    public bool isVerifing;
-    public void ReqVerify(int type, int x) { }
 }
 
 /// <summary>Asks the player for a sign that he is one.</summary>
@@ -94,16 +78,7 @@ public sealed class VerifyMenu : Component
 {
     public static VerifyMenu? GetInstance() => null;
     public void SetValue(string x, string y) { }
-}
-
-/// <summary>The alliance's monster.</summary>
-public sealed class AllianceBossController
-{
-    public void Update() { }
-    public static AllianceBossController Instance => Stage.Current.One<AllianceBossController>();
-
-    public void OkMsgAllianceBossSocket(byte[]? bytes) { }
-    public void UpdateSeed(HashObject? boss) { }
+    public void Close() { }
 }
 
 /// <summary>Moves a world monster's figure on the map: what it shall do and how it feels.</summary>
@@ -125,14 +100,4 @@ public sealed class WorldBossBlood : Component
     public float progress = 1;
 
     public void SetProgress(float left, int status) => progress = 1 - left;
-}
-
-/// <summary>A march of the campaign.</summary>
-public sealed class PveMarchData
-{
-    public bool isAllianceBoss;
-    public long marchID, marchTime, marchEndTime;
-    public int knightId, levelID;
-    /// <summary>How many of each kind of troops, the first kind first.</summary>
-    public List<int> units = [];
 }

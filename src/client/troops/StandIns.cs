@@ -11,7 +11,12 @@ public sealed class Barracks
     public void Update() { }
     public void InitAfterChangeCity() { }
     public void checkSlotForAnimation() { }
-    public void addUnitsToSeed(int troopType, long delta) { }
+    public void addUnitsToSeed(int troopType, long delta) => addUnitsToSeed(troopType, delta, GameMain.Instance.getCurCityId());
+    public void addUnitsToSeed(int unitId, long amount, int cityId)
+    {
+        var units = GameMain.Instance.getSeed().Make("units", "city" + cityId, "unt" + unitId);
+        units.Value = _Global.INT64(units) + amount;
+    }
     public void UpadateAllTroop() { }
     public QueueClass Queue { get; } = new();
 

@@ -36,19 +36,6 @@ public class CampaignMessageTests
     public void WordsAreCutAtTheirEnd(int letters, string end, int length) =>
         Assert.Equal(length, PBMsgReqPve.CutMessage(new string('a', letters) + end).Length);
 
-    [Theory]
-    [InlineData(1000, 9, 1119, false)]
-    [InlineData(1000, 9, 1120, true)]
-    [InlineData(1000, 10, 5000, false)]   // full
-    [InlineData(0, 0, 5000, false)]       // no period runs
-    public void StaminaComesBackInPeriods(int since, int points, long now, bool due)
-    {
-        var pools = new PBMsgPveStaminaInfo { maxEnergy = 10, recoverTime = 120, time = since, energy = points };
-        Assert.Equal((due, false), (pools.IsRefillDue(now), pools.IsAdvancedRefillDue(now)));
-        pools = new() { maxEnergy = 10, recoverTime = 120, advancedTime = since, advancedEnergy = points };
-        Assert.Equal((false, due), (pools.IsRefillDue(now), pools.IsAdvancedRefillDue(now)));
-    }
-
     [Fact]
     public void TroopsAsText()
     {

@@ -36,6 +36,16 @@ public sealed partial class HeroManager
         GetHeroInfo(heroId) is { Status: HeroStatus.Assigned or HeroStatus.Marching or HeroStatus.Sleeping } hero
             ? m_HeroSlotLists.FindIndex(slots => slots.Exists(slot => slot.AssignedHero == hero)) : -1;
 
+    public void SetHeroMarchStatus(long heroId)
+    {
+        if (GetHeroInfo(heroId) is { } hero)
+        {
+            hero.Status = HeroStatus.Marching;
+            MenuMgr.Instance?.SendNotification(Constant.Hero.HeroStatusUpdated, null);
+        }
+        else Oops("SetHeroMarchStatus: Can not found hero by id '{0}'.", heroId);
+    }
+
     public void SubtractItem(int itemId, int count = 1) => MyItems.Instance.subtractItem(itemId, count);
 
     /// <summary>Tells the player that something about the heroes is wrong, and forgets them: the next who asks for them fetches them anew.</summary>

@@ -3,12 +3,12 @@ namespace Highmarch.Client;
 /// <summary>A place in a ranking.</summary>
 public sealed class LeaderBoardItemInfo(int userID, int rank, long score, string displayName, int allianceId, string allianceName, string? reward)
 {
-    public int userID => userID;
-    public int rank => rank;
-    public long score => score;
-    public string displayName => displayName;
-    public int allianceId => allianceId;
-    public string allianceName => allianceName;
+    public int userID { get; } = userID;
+    public int rank { get; } = rank;
+    public long score { get; } = score;
+    public string displayName { get; } = displayName;
+    public int allianceId { get; } = allianceId;
+    public string allianceName { get; } = allianceName;
     /// <summary>Item and count; null for none, and for a text that is no tree.</summary>
     public HashObject? reward { get; } = Read(reward);
 

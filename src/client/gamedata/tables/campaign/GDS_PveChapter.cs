@@ -14,4 +14,11 @@ public sealed class GDS_PveChapter : GDS_PveTable<DataTable.PveChapter>
 
     /// <summary>How long the chapter's boss stays, in seconds.</summary>
     public int GetChapterActiveDuration(int chapterId) => GetItemById(chapterId)?.ACTIVE_DURATION ?? 0;
+
+    /// <summary>The chapters of monsters that come and go, in table order.</summary>
+    public IEnumerable<DataTable.PveChapter> WithBosses() => Rows.Where(row => PveController.IsBossChapter(row.TYPE));
+
+    /// <summary>The normal chapter that follows one, when there are stars enough for it.</summary>
+    public DataTable.PveChapter? After(int chapterId, int stars) =>
+        Rows.LastOrDefault(row => row.TYPE == Constant.PveType.NORMAL && row.PARENT_CHAPTER_ID == chapterId && stars >= row.UNLOCK_STAR);
 }

@@ -1,0 +1,76 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// Monsters of the campaign: each has a chapter of its own.
+public sealed partial class PveController
+{
+    private readonly OrderedDictionary<int, HidenBossInfo> hidenBossList = [];
+
+    /// <summary>The one that the last march has brought out.</summary>
+    public HidenBossInfo? nextBossInfo { get; set; }
+
+    public OrderedDictionary<int, HidenBossInfo> GetHidenBossList() => hidenBossList;
+    public HidenBossInfo? GetHidenBossItemData(int chapterID) => hidenBossList.GetValueOrDefault(chapterID);
+    public List<HidenBossInfo> GetHidenBossInfo() => [.. hidenBossList.Values.Where(boss => boss.type == Constant.PveType.HIDDENBOSS)];
+
+    /// <summary>Its time has run out; those of the sources always come back.</summary>
+    public bool IsHidenBossOver(int chapterID) =>
+        GetHidenBossItemData(chapterID) is { } boss && boss.type != Constant.PveType.SOURCEBOSS && GameMain.unixtime >= boss.endTime;
+
+    public int GetActivHidenBossNum() => hidenBossList.Values.Count(boss => boss.type == Constant.PveType.HIDDENBOSS && IsActive(boss));
+    public int GetActiveBossCount() => hidenBossList.Values.Count(IsActive);
+
+    /// <summary>Begins with all monsters that the tables have, none of them out.</summary>
+    public void FillHidenBossData()
+    {
+        hidenBossList.Clear();
+        foreach (var chapter in Chapters?.WithBosses() ?? [])
+        {
+            var last = GetLastLevelID(chapter.ID);
+            var id = Levels?.GetItemById(last)?.BOSS_ID ?? 0;
+            var boss = GameMain.GdsManager.GetGds<GDS_PveBoss>()?.GetItemById(id);
+            hidenBossList[chapter.ID] = new()
+            {
+                chapterID = chapter.ID,
+                needStars = chapter.UNLOCK_STAR,
+                lastLevelID = last,
+                bossID = id,
+                chapterIcon = chapter.ICON,
+                bossIcon = boss?.HIDDEN_BOSS_ICON ?? "",
+                bigBossIcon = boss?.LEVEL_BOSS_ICON ?? "",
+                bossName = boss?.NAME ?? "",
+                slotID = chapter.SLOT_ID,
+                totalTime = chapter.ACTIVE_DURATION,
+                type = chapter.TYPE,
+            };
+        }
+    }
+
+    internal static bool IsBossChapter(int? type) => type is Constant.PveType.HIDDENBOSS or Constant.PveType.EVENTBOSS or Constant.PveType.SOURCEBOSS;
+
+    private static bool IsActive(HidenBossInfo boss) => boss.curHP > 0 && GameMain.unixtime < boss.endTime;
+
+    private HidenBossInfo? BossOf(int level) => GetHidenBossItemData(level / LevelsOfChapter);
+
+    private void MoveBoss(PveLevelData level)
+    {
+        if (BossOf(level.levelID) is not { } boss) return;
+        (boss.curLevelID, boss.nextLevelID, boss.curHP, boss.totalHP) = (level.levelID, level.bossNextLevelID, level.bossCurHP, level.bossTotalHP);
+        if (boss.type == Constant.PveType.SOURCEBOSS) boss.endTime = level.bossRenascenceTime;
+        GameMain.Instance.SetCampaignBossHp(level.levelID, boss.chapterID, boss.curHP, boss.totalHP);
+        if (boss.nextLevelID == 0 || boss.nextLevelID == boss.curLevelID) return;
+        GameMain.Instance.ChangeCampaignBossToNextLevel(boss.curLevelID, boss.nextLevelID);
+        boss.curLevelID = boss.nextLevelID;
+    }
+
+    /// <summary>A march has brought out a monster.</summary>
+    private void BringOut(PBMsgPveMarchInfo told)
+    {
+        if (BossOf(told.hidenBossLevelID) is not { } boss) return;
+        boss.Take(told.hidenBossLevelID, told.marchBeginTime + boss.totalTime, told.bossCurHP, told.bossTotalHP);
+        nextBossInfo = boss;
+        MenuMgr.Instance?.PushMessage(Datas.GetFormattedString("Campaign.HiddenBossActive_Desc", Datas.getArString(boss.bossName)));
+        GameMain.Instance.CheckUnlockPveBoss();
+    }
+}

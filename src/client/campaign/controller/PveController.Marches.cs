@@ -1,0 +1,137 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// The one march of the campaign, from the march screens until it arrives. Marches against the alliance's monster go the same way.
+public sealed partial class PveController
+{
+    /// <summary>The level whose result is asked for.</summary>
+    private int m_levelID;
+
+    public bool IsAllianceBossMarch => march.isAllianceBoss;
+
+    private static string MarchKey => MARCH_LEVEL_ID + Form.Text(Datas.Instance.tvuid()) + Form.Text(Datas.Instance.worldid());
+    /// <summary>The level of the march under way. It outlives a restart, so that the result is still shown.</summary>
+    private static int MarchLevel
+    {
+        get => Highmarch.Engine.Stage.Current.Services.Settings.Get(MarchKey, 0);
+        set => Highmarch.Engine.Stage.Current.Services.Settings.Set(MarchKey, value);
+    }
+
+    /// <summary>Takes what the march screens have put together.</summary>
+    public void ReqMarch(object data)
+    {
+        if (Compose(data, curSelecteLevelID, total.Strength, PVE_REQ_Type.REQ_Type_MARCH) is { } request) Ask(request, OkMsgPveMarchInfo);
+    }
+
+    /// <summary>The layer counts from 1. The first pool pays, whichever is in use.</summary>
+    public void ReqMarchAllianceBoss(object data, int levelID, int layer)
+    {
+        curSelecteLevelID = levelID;
+        if (Compose(data, levelID, total.samina, PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS) is not { } request) return;
+        request.layerId = layer;
+        VeskNet.RequestForGPB(AllianceEndpoint, request, OkMsgAllianceBossMarchInfo, FailMsgAllianceBossMarchInfo);
+    }
+
+    /// <summary>A reply without data: the march has not begun.</summary>
+    public void OkMsgPveMarchInfo(byte[]? data)
+    {
+        if (data == null)
+        {
+            OnAllianceBossMarchOver(true);
+            return;
+        }
+        var told = _Global.DeserializePBMsgFromBytes<PBMsgPveMarchInfo>(data);
+        IsTheFightOver = false;
+        SoundMgr.Instance.PlayEffect("start_march", TextureType.AUDIO);
+        SetMarchInfo(told);
+        foreach (var item in told.buffItemId)
+            if (item > 0) MyItems.Instance.subtractItem(item);
+        GameMain.Instance.AddPveMarchToSeed();
+        GameMain.Instance.SubVipReturnTroopLeftTime();
+        Tell(Constant.Notice.PVE_UPDATE_MARCH_DATA, "start");
+    }
+
+    public void OkMsgAllianceBossMarchInfo(byte[]? data)
+    {
+        OkMsgPveMarchInfo(data);
+        if (data == null) AllianceBossController.Instance.OnMarchError();
+    }
+
+    public void FailMsgAllianceBossMarchInfo(string[] errors)
+    {
+        OnAllianceBossMarchOver(true);
+        AllianceBossController.Instance.OnMarchError();
+        var text = VeskNet.localError(errors.ElementAtOrDefault(1) ?? "", errors.ElementAtOrDefault(0) ?? "", errors.ElementAtOrDefault(2) ?? "");
+        if (!string.IsNullOrEmpty(text)) ErrorMgr.Instance.PushError("", text);
+    }
+
+    public void SetMarchInfo(PBMsgPveMarchInfo told)
+    {
+        (march.marchID, march.levelID, m_levelID) = (told.marchID, told.levelID, told.levelID);
+        march.marchTime = told.marchBeginTime;
+        GameMain.adjustUnixtime(told.curTime);
+        march.marchEndTime = told.marchTime;
+        var cost = CostOf(told.levelID);
+        total.Pay(cost, told.marchBeginTime);
+        DailyQuestManager.Instance.CheckQuestProgress(DailyQuestType.Pve, cost);
+        march.needRequest = true;
+        foreach (var hero in march.marchHeroList) HeroManager.Instance.SetHeroMarchStatus(hero);
+        Tell(Constant.Notice.UPDATE_PVE_STAMINA);
+        MarchLevel = told.levelID;
+        if (told.hidenBossLevelIDSpecified) BringOut(told);
+        Tell(Constant.Notice.PVE_MARCH_BEGIN);
+        GameMain.Instance.CreatePveMarchAnimation(told.levelID, march.marchEndTime - GameMain.unixtime);
+    }
+
+    /// <summary>The march was made faster.</summary>
+    public void SetMarchEndTime(long time)
+    {
+        march.marchEndTime = Math.Max(time, GameMain.unixtime);
+        Tell(Constant.Notice.PVE_SPEED_MARCH_OK);
+        GameMain.Instance.SetPveMarchAnimationTime(march.levelID, march.marchEndTime - GameMain.unixtime);
+    }
+
+    public void OnAllianceBossMarchOver() => OnAllianceBossMarchOver(true);
+
+    public void OnAllianceBossMarchOver(bool updateSeed)
+    {
+        march.clear();
+        MarchLevel = 0;
+        if (updateSeed) GameMain.Instance.seedUpdate(true);
+    }
+
+    /// <summary>Asks once, and only where the result can be seen: otherwise it comes when the player is back in the campaign.</summary>
+    private void CheckMarchEnd()
+    {
+        if (!march.needRequest || march.marchID < 0 || GameMain.unixtime < march.marchEndTime || Levels?.GetItemById(march.levelID) == null) return;
+        march.needRequest = false;
+        if (GameMain.Instance.curSceneLev() is not (GameMain.CAMPAIGNMAP_SCENE_LEVEL or GameMain.CHAPTERMAP_SCENE_LEVEL or GameMain.ALLIANCE_BOSS_LEVEL)) return;
+        if (march.isAllianceBoss) OnAllianceBossMarchOver(true);
+        else ReqMarchResul();
+    }
+
+    /// <summary>None when the march cannot leave: the player lacks strength, or the monster is gone.</summary>
+    private PBMsgReqPve? Compose(object data, int level, int strength, PVE_REQ_Type type)
+    {
+        if (strength < CostOf(level))
+        {
+            MenuMgr.Instance?.PushMenu("RefillStaminaMenu", null, "trans_zoomComp");
+            return null;
+        }
+        if (IsHidenBossOver(level / LevelsOfChapter))
+        {
+            Tell(Constant.Notice.SEND_MARCH);
+            return null;
+        }
+        var request = new PBMsgReqPve { type = (int)type, levelId = level };
+        request.TakeMarch(data);
+        march.isAllianceBoss = type == PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS;
+        (march.cityID, march.knightId) = (request.cityId, request.knightId);
+        march.units.Clear();
+        march.units.AddRange(request.units);
+        march.marchHeroList.Clear();
+        march.marchHeroList.AddRange(request.heroId);
+        return request;
+    }
+}

@@ -1,0 +1,93 @@
+using System.Collections;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// How a battle has ended.
+public sealed partial class PveController
+{
+    public void ReqMarchResul() =>
+        Ask(new PBMsgReqPve { type = (int)PVE_REQ_Type.REQ_Type_MARCH_RESULT, cityId = GameMain.Instance.getCurCityId(), levelId = m_levelID }, OkMsgPveResultInfo);
+
+    public void ReqAllianceBossMarchResult() => VeskNet.RequestForGPB(AllianceEndpoint, new PBMsgReqPve
+    {
+        type = (int)PVE_REQ_Type.REQ_Type_MARCH_RESULT_ALLIANCEBOSS, cityId = GameMain.Instance.getCurCityId(), levelId = march.levelID,
+    }, OkMsgPveResultInfo);
+
+    public void OkMsgPveResultInfo(byte[]? data)
+    {
+        if (data == null) return;
+        var told = _Global.DeserializePBMsgFromBytes<PBMsgPveResultInfo>(data);
+        if (told.incrementBuffSpecified) march.isAllianceBoss = true;
+        TakeResult(told);
+        var best = PveLevelData.Of(told);
+        SetFlagAnimationLevelData(FindLeveData(told.levelID), best);
+        AddLevelData(best);
+        MenuMgr.Instance?.PopMenu("BossMenu");
+        if (MarchLevel > 0 && MarchLevel == told.levelID)
+        {
+            MenuMgr.Instance?.PopMenu("SpeedUpMenu");
+            if (march.isAllianceBoss) AllianceBossController.Instance.OnAllianceBossAttack();
+            else if (GameMain.Instance.GetCampaignSettlementSkip()) CampaignSettlementSkip();
+            else MenuMgr.Instance?.PushMenu("PveResultMenu", null, "trans_down");
+            MarchLevel = 0;
+        }
+        march.clear();
+        GameMain.Instance.seedUpdatePlayer(true);
+    }
+
+    private void TakeResult(PBMsgPveResultInfo told)
+    {
+        result.levelID = told.levelID;
+        result.type = march.isAllianceBoss ? AllianceBossResultTyp : Chapters?.GetChapterType(told.levelID / LevelsOfChapter) ?? 0;
+        if (march.isAllianceBoss) AllianceBossController.Instance.TakeResult(told);
+        (result.score, result.star, result.speed, result.vitality, result.tactics) = (told.score, told.star, told.speed, told.vitality, told.tactics);
+        (result.isFirstWin, result.isNewrecord) = (told.isFirstWin, told.isHighest);
+        if (Levels?.GetItemById(told.levelID) is { } level)
+        {
+            (result.gold, result.food, result.wood, result.stone, result.ore) = (level.REWARD_GOLD, level.REWARD_FOOD, level.REWARD_WOOD, level.REWARD_STONE, level.REWARD_ORE);
+            result.unlockHeroID = GameMain.GdsManager.GetGds<GDS_HeroBasic>()?.GetItemById(level.UNLOCK_HERO_ID) == null ? 0 : level.UNLOCK_HERO_ID;
+        }
+        if (told.isFirstWin && told.heroInfo != null) HeroManager.Instance.AddPVEHero(told.heroInfo);
+        result.itemList = [.. told.item];
+        if (told.levelID == march.levelID)
+            foreach (var item in told.item) MyItems.Instance.AddItemWithCheckDropGear(item, 1);
+        (result.incrementBuff, result.totalBuff) = (told.incrementBuff, told.totalBuff);
+        (result.damageRank, result.normalAttackNumPerWeek) = (told.damageRank, told.normalAttackNumPerWeek);
+    }
+
+    /// <summary>In place of the page of results: only what the story goes on with.</summary>
+    public void CampaignSettlementSkip()
+    {
+        var chapterId = result.levelID / LevelsOfChapter;
+        var level = Levels?.GetItemById(result.levelID);
+        if (result.star < 1)
+        {
+            if (level?.FAIL_STORY_ID >= 1) Push("StoryMenu", "trans_immediate", ("storyID", level.FAIL_STORY_ID), ("heroID", 0), ("chapterID", 0));
+            return;
+        }
+        var ends = result.levelID == GetLastLevelID(chapterId) && Chapters?.GetChapterType(chapterId) is Constant.PveType.NORMAL or Constant.PveType.ELITE;
+        var done = ends ? chapterId : 0;
+        if (result.isFirstWin && level?.SUCCESS_STORY_ID >= 1)
+            Push("StoryMenu", "trans_immediate", ("storyID", level.SUCCESS_STORY_ID), ("heroID", result.unlockHeroID), ("chapterID", done), ("isWin", true));
+        else if (result.isFirstWin && result.unlockHeroID >= 1)
+            Push("UnlockHeroMenu", "trans_zoomComp", ("heroID", result.unlockHeroID), ("chapterID", done), ("isWin", true));
+        else if (result.isFirstWin && done >= 1)
+        {
+            Push("LevelupMenu", "trans_zoomComp", ("chapterID", done), ("isWin", true));
+            PushUnlockEliteChapterMsg(done);
+        }
+        else
+        {
+            CheckUnlockNext();
+            GameMain.Instance.onPveResultMenuPopUp();
+        }
+    }
+
+    private static void Push(string menu, string transition, params (string Name, object Value)[] parameters)
+    {
+        var table = new Hashtable();
+        foreach (var (name, value) in parameters) table[name] = value is int number ? Form.Text(number) : value;
+        MenuMgr.Instance?.PushMenu(menu, new HashObject(table), transition);
+    }
+}

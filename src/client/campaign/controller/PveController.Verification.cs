@@ -1,0 +1,38 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// The server may want to know whether the player is one: he moves a piece into a picture.
+public sealed partial class PveController
+{
+    private const int Verified = 1, Asked = 2;
+
+    /// <summary>The player is being asked.</summary>
+    public bool isVerifing { get; private set; }
+    public PBMsgVerifyPlayerStatus? VerifyStatus { get; private set; }
+
+    /// <summary>A <see cref="PVE_VERIFY_REQ_Type"/>, and with an answer where the piece lies.</summary>
+    public void ReqVerify(int type, int x)
+    {
+        _GlobalLog.LogWarning($"ReqVerify type {type}");
+        VeskNet.RequestForGPB("verify.php", new PBMsgReqVerify { type = type, x = x }, data => OkMsgVerify(data, (PVE_VERIFY_REQ_Type)type));
+    }
+
+    public void OkMsgVerify(byte[]? data, PVE_VERIFY_REQ_Type type)
+    {
+        if (data == null) return;
+        VerifyStatus = _Global.DeserializePBMsgFromBytes<PBMsgVerifyPlayerStatus>(data);
+        if (VerifyStatus.status == Asked)
+        {
+            isVerifing = true;
+            if (type == PVE_VERIFY_REQ_Type.VERIFY) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_2103"));
+            GameMain.Instance.Verify(_Global.GetString(VerifyStatus.x), _Global.GetString(VerifyStatus.y));
+        }
+        else if (VerifyStatus.status == Verified)
+        {
+            isVerifing = false;
+            VerifyMenu.GetInstance()?.Close();
+            if (!IsTheFightOver) ReqMarchResul();
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Highmarch.Client;
+
+/// <summary>The march of the campaign: there is one at a time.</summary>
+public sealed class PveMarchData
+{
+    /// <summary>-1 while there is none.</summary>
+    public int marchID = -1, levelID = -1, cityID = -1, knightId = -1;
+    /// <summary>When it began and when it arrives.</summary>
+    public long marchTime, marchEndTime;
+    /// <summary>How many of each kind of troops, the first kind first.</summary>
+    public List<int> units { get; } = [];
+    public List<long> marchHeroList { get; } = [];
+    public bool isAllianceBoss;
+    /// <summary>The result is still to be fetched.</summary>
+    public bool needRequest;
+
+    public void clear()
+    {
+        marchID = levelID = cityID = knightId = -1;
+        marchTime = marchEndTime = 0;
+        units.Clear();
+        marchHeroList.Clear();
+        isAllianceBoss = needRequest = false;
+    }
+}
