@@ -30,17 +30,6 @@ public sealed class Quests
     public void checkForMarch() { }
 }
 
-/// <summary>The tournament on the world map.</summary>
-public sealed class TournamentManager
-{
-    public static TournamentManager getInstance() => Stage.Current.One<TournamentManager>();
-
-    public void receiveTournamentSocketPacket(byte[]? bytes) { }
-    /// <summary>When the march arrives that an item was used on last.</summary>
-    public int theNewEndTime;
-    public void requestAllianceHelpItemUsing(int itemID, Action<HashObject>? canGiveHelp, Action<HashObject>? cannotGiveHelp) { }
-}
-
 /// <summary>The events that the server offers.</summary>
 public sealed class EventCenter
 {
@@ -154,12 +143,4 @@ public sealed class MissionBalloon : FoldablePanel
 public static class WheelGameTurnplate
 {
     public static void SetBackgroundColor(Color value) { }
-}
-
-/// <summary>The tournament's board.</summary>
-public sealed class PvPToumamentInfoData
-{
-    public static PvPToumamentInfoData Instance => Stage.Current.One<PvPToumamentInfoData>();
-
-    public void PopUpNoticePad(int whichTab) { }
 }

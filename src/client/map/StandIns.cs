@@ -127,3 +127,21 @@ public static class MapMoveAnim
 
 /// <summary>A boost that shows on the world map.</summary>
 public sealed class WorldMapBuff : SimpleUIElement;
+
+/// <summary>Fights on the map.</summary>
+public sealed class MarchEffectManager
+{
+    public enum Type { FIGHTING_CITY_1x1_STAGES = 4, FIGHTING_TILE_1x1_STAGES, FIGHTING_TILE_2x2_STAGES }
+
+    public static MarchEffectManager getInstance() => Stage.Current.One<MarchEffectManager>();
+
+    public void activateEffectOnDiffStages(Type type, SceneObject? parent, Vector3 localPos, int initialStage, int tileID) { }
+}
+
+/// <summary>The health of tiles that are under attack.</summary>
+public sealed class TileStateUnderAttackManager
+{
+    public static TileStateUnderAttackManager getInstance() => Stage.Current.One<TileStateUnderAttackManager>();
+
+    public void activateTileStateHUD(string key, Vector3 position, long curHP, long maxHP, bool is2x2) { }
+}

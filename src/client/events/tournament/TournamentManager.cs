@@ -1,0 +1,71 @@
+using Highmarch.Engine;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+/// <summary>The tournament on the world map: alliances fight for its tiles.</summary>
+public sealed partial class TournamentManager
+{
+    private const string Endpoint = "worldmap.php";
+
+    public static TournamentManager getInstance() => Stage.Current.One<TournamentManager>();
+
+    /// <summary>The map has to look anew at its tiles; it clears this.</summary>
+    public bool ActivitySituationChanged { get; set; }
+
+    private static HashObject? Node => GameMain.Instance.getSeed()["worldmap"];
+
+    /// <summary>It is to come, runs, or is over so short a time that rewards are still given.</summary>
+    public bool isTournamentTurnedOn() => GameMain.unixtime - PvPToumamentInfoData.Instance.actionEndTime <= _Global.INT64(Node?["rewardInterval"]);
+
+    public bool isTournamentStarted()
+    {
+        var (now, info) = (GameMain.unixtime, PvPToumamentInfoData.Instance);
+        return isTournamentTurnedOn() && info.actionStartTime <= now && now < info.actionEndTime;
+    }
+
+    /// <summary>From a part of a large tile to the one that stands for it. False, and nothing changed, for other tiles.</summary>
+    public static bool convertToKeyTile2x2(int tileType, ref int col, ref int row)
+    {
+        var (left, up) = tileType switch
+        {
+            TileType.WORLDMAP_2X2_RT_DUMMY or TileType.WORLDMAP_2X2_RT_ACT => (1, 0),
+            TileType.WORLDMAP_2X2_LB_DUMMY or TileType.WORLDMAP_2X2_LB_ACT => (0, 1),
+            TileType.WORLDMAP_2X2_RB_DUMMY or TileType.WORLDMAP_2X2_RB_ACT => (1, 1),
+            _ => (0, 0),
+        };
+        (col, row) = (col - left, row - up);
+        return left + up > 0;
+    }
+
+    /// <summary>"" for land that has no name.</summary>
+    public static string getTileName(int tileType, int tileUserId, string cityName, int tileKind)
+    {
+        var key = tileType switch
+        {
+            TileType.BOG or TileType.WORLDMAP_1X1_DUMMY or TileType.WORLDMAP_2X2_LT_DUMMY or TileType.WORLDMAP_2X2_RT_DUMMY
+                or TileType.WORLDMAP_2X2_LB_DUMMY or TileType.WORLDMAP_2X2_RB_DUMMY => "Common.Bog",
+            TileType.GRASSLAND => "Common.Grassland",
+            TileType.LAKE => "Common.Lake",
+            TileType.WOODS => "Common.Woods",
+            TileType.HILLS => "Common.Hills",
+            TileType.MOUNTAIN => "Common.Mountain",
+            TileType.PLAIN => "Common.Plain",
+            TileType.CITY => tileUserId == 0 ? "Common.BarbarianCamp" : null,
+            TileType.WORLDMAP_1X1_ACT or TileType.WORLDMAP_2X2_LT_ACT or TileType.WORLDMAP_2X2_RT_ACT or TileType.WORLDMAP_2X2_LB_ACT
+                or TileType.WORLDMAP_2X2_RB_ACT => tileKind == 1 ? "PVP.TileType_Boss" : "PVP.TileType_Resource",
+            _ => null,
+        };
+        return key != null ? Datas.getArString(key) : tileType == TileType.CITY ? cityName : "";
+    }
+
+    /// <summary>The two greatest units, such as "1d3h".</summary>
+    public static string getTimeFormat2Digits(long seconds)
+    {
+        (string Unit, long Count)[] parts = [("d", seconds / 86400), ("h", seconds / 3600 % 24), ("m", seconds / 60 % 60)];
+        var shown = parts.Where(part => part.Count != 0).Take(2).Select(part => Form.Text(part.Count) + part.Unit).ToList();
+        return string.Concat(shown) + (shown.Count > 1 ? "" : Form.Text(seconds % 60) + "s");
+    }
+
+    private static void Tell(string news, object? about = null) => MenuMgr.Instance?.SendNotification(news, about);
+}

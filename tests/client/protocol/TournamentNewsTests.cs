@@ -1,0 +1,178 @@
+using System.Text;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The tournament: its board, its tiles and what its battles bring.</summary>
+public sealed class TournamentNewsTests : NewsTest
+{
+    private const string Endpoint = "worldmap.php";
+
+    private static TournamentManager Tournament => TournamentManager.getInstance();
+    private static PvPToumamentInfoData Board => PvPToumamentInfoData.Instance;
+
+    public TournamentNewsTests() => Grow("""{"player":{"allianceId":9},"items":{"i5":2},"worldmap":{"actId":"4","rewardInterval":60},"units":{"city1":{"unt3":1}}}""");
+
+    private static PBMsgWorldMapEvent Event(int id, int start, int end) => new() { actId = id, starttime = Now + start, endtime = Now + end };
+
+    private string Asked => string.Join(' ', Server.Asked.Where(request => request.Endpoint == Endpoint).Select(request =>
+        PBMessage.FromBytes<PBMsgReqWorldMap>(Convert.FromBase64String(DESHelper.DESDeCode_AES(request.Fields["data"], "")))).Select(it =>
+        $"{it.cmd}/{it.subcmd}" + (it.actIdSpecified ? $":act{it.actId}" : "") + (it.tileId.Count > 0 ? ":" + string.Join(',', it.tileId) : "")
+        + (it.xcoordSpecified ? $":{it.xcoord},{it.ycoord}" : "") + (it.allianceIdSpecified ? $":a{it.allianceId}" : "") + (it.pageSpecified ? $":p{it.page}/{it.pageSize}" : "")));
+
+    public static TheoryData<Action, string> Requests => new()
+    {
+        { () => Tournament.requestTroopRestoreCheck(), "2/5" },
+        { () => Tournament.requestTroopRestoreAcquirement(), "2/9" },
+        { () => Tournament.requestTileShare(7), "3/1:7" },
+        { () => Tournament.requestTileGiveUp(7), "2/2:7" },
+        { () => Tournament.requestTileBonus(69, 11, 21, null), "2/7:10,20" },
+        { () => Tournament.requestTileBonus(63, 11, 21, null), "2/7:11,21" },
+        { () => Tournament.requestTournamentBonusAcquirementForAlliance(), "2/8:a9" },
+        { () => Tournament.requestTournamentBonusAcquirementForPlayer(), "2/11:a9" },
+        { () => Board.RequestToumamentFinishInfo(false), "1/2:act4" },
+        { () => Board.RequestWorldMapMarch(5), "2/1" },
+        { () => Board.RequestDeleteAllianceSharedTile(new object[] { 3, 1 }), "3/4:3,1" },
+        { () => Board.RequestSetAllianceOrderSharedTile(new[] { 3, 1 }), "3/5:3,1" },
+        { () => Board.RequestDeletePlayerSharedTile(new[] { 3 }), "3/6:3" },
+        { () => Board.RequestSetPlayerOrderSharedTile(new[] { 3 }), "3/7:3" },
+        { () => Board.RequestSharedInfo(2, 3, 20), "3/2:p3/20" },
+        { () => Board.RequestSharedInfo(4, 3, 20), "" },
+        { () => Board.PopUpNoticePad(1), "3/3:p1/20" },
+        { () => Board.PopUpNoticePad(2), "4/1:p1/20" },
+        { () => Board.RequestRankInfo(2, 1, 20), "4/2:p1/20" },
+        { () => Board.RequestRankInfo(3, 1, 20), "" },
+    };
+
+    [Theory, MemberData(nameof(Requests))]
+    public void RequestsTellWhatTheyAreAbout(Action ask, string asked)
+    {
+        ask();
+        Settle();
+        Assert.Equal(asked, Asked);
+    }
+
+    [Theory]
+    [InlineData(4, -5, "1/1", 4, 0)]            // it runs
+    [InlineData(4, 5, "1/1 1/2:act4", 4, 3)]    // announced: the last one is kept beside it
+    [InlineData(0, 0, "1/1 1/2:act4", 3, 0)]    // there is none: the last one is shown
+    public void TheBoardShowsTheTournamentThatMattersMost(int id, int start, string asked, int shown, int beside)
+    {
+        Server.Messages[Endpoint] = Event(id, start, 50);
+        Board.RequestToumamentInfo(false, false);
+        for (var i = 0; i < 3 && Board.m_tournamentInfo == null; i++) Stage.Step(0.02f);
+        Server.Messages[Endpoint] = Event(3, -90, -50);
+        Board.OnFinishedToumamentInfoOK(asked.Contains("1/2", StringComparison.Ordinal) ? In(Event(3, -90, -50)) : null);
+        Assert.Equal((shown, beside), (Board.m_tournamentInfo!.actId, Board.m_tournamentFinishInfo?.actId ?? 0));
+        Settle();
+        Assert.Equal(asked, Asked);
+    }
+
+    [Fact]
+    public void RewardsStandInRows()
+    {
+        var told = Event(4, -5, 50);
+        told.rewards.AddRange([new() { min = 10, max = 20, itemId = 3, num = 1 }, new() { min = 1, max = 1, itemId = 7, num = 2 }, new() { min = 1, max = 1, itemId = 7, num = 3 }, new() { min = 2, max = 9, itemId = 9, num = 1 }]);
+        Board.OnToumamentInfoOK(In(told));
+        Assert.Equal("ToumamentInfoOK", Told);
+        Assert.Equal([("7", "5", 1), ("9", "1", 2), ("3", "1", 3)], Board.itemDataList.Select(row => (row.m_bonus.Keys.Single(), _Global.GetString(row.m_bonus.First().Value), row.index)));
+        Assert.Equal((1, 9, 20, 30), (Board.FindMaxByMin(1), Board.FindMaxByMin(2), Board.FindMaxByMin(10), Board.FindMaxByMin(30)));
+        Board.indexOfSelectTabForToumament = 1;
+        Board.UpdateActivityInfoData();
+        Assert.Empty(Board.itemDataList);
+    }
+
+    [Fact]
+    public void WithoutATournamentTilesAreNotShared()
+    {
+        Board.OnFinishedToumamentInfoOK(In(Event(0, 0, 0)));
+        Board.RequestSharedInfo(3, 1, 20);
+        Board.RequestAbandonTileByTileId(4);
+        Board.RequestDeletePlayerSharedTile(new[] { 1 });
+        Settle();
+        Assert.Equal("", Asked);
+    }
+
+    [Fact]
+    public void AnItemForAnAllysMarchIsUsedUp()
+    {
+        var helped = 0;
+        Server.Messages[Endpoint] = new PBMsgWorldMapSpeedUp { etaTimestamp = 77 };
+        Tournament.setAllianceHelpCityMarch(8, 3);
+        Tournament.requestAllianceHelpItemUsing(5, _ => helped++, _ => helped--);
+        Settle();
+        Assert.Equal((1, 1, 77, "RefreshTheEndTimeOfMarchLine"), ((int)Has(5), helped, Tournament.theNewEndTime, Told));
+        var asked = Server.Message<PBMsgReqWorldMap>(Endpoint);
+        Assert.Equal((8, 3), (asked.toCityId, asked.toMarchId));
+        Tournament.onNotifyServerOK_AllianceHelpDone(null);
+        Assert.Equal((0, 2, ""), ((int)Has(5), helped, Told));
+        Tournament.onAllianceMarchHelpError(["no"]);
+        Assert.Equal((1, Datas.getArString("Error.err_")), (helped, Dialog));
+    }
+
+    [Fact]
+    public void TroopsAndThingsComeToThePlayer()
+    {
+        Tournament.onNotifyServerOK_TroopRestoreCheck(null);
+        Assert.Null(About<string>("WorldMapTroopRestoreOK"));
+        Tournament.onNotifyServerOK_TroopRestoreCheck(In(new PBMsgWorldMapUserStatus { data = { new() { unitId = 3, num = 4 } } }));
+        Assert.Equal("3_4", About<string>("WorldMapTroopRestoreOK"));
+        Tournament.onNotifyServerOK_TroopRestoreAcquire(In(new PBMsgWorldMapReturnTroop { cityInfo = { new() { cityId = 1, troop = { new() { unitId = 3, num = 9 } } } } }));
+        Assert.Equal((10, "3_9"), (_Global.INT32(Seed.At("units", "city1", "unt3")), About<string>("WorldMapTroopRestoreOK")));
+        Tournament.onNotifyServerOK_TournamentBonusAcquireForPlayer(In(new PBMsgWorldMapReward { itemInfo = { new() { itemId = 5, num = 2 }, new() { itemId = 5, num = 3 } } }));
+        Assert.Equal(7, Has(5));
+    }
+
+    [Fact]
+    public void TilesTellWhetherTheyAreShared()
+    {
+        var heard = "";
+        Server.Messages[Endpoint] = new PBMsgWorldMapTileStatus { occupiedTime = 44, totalMight = 900 };
+        Tournament.requestTileBonus(61, 1, 1, (shared, might, left) => heard += $"{shared}:{might}:{left} ");
+        Settle();
+        Tournament.onNotifyServerOK_TileShareResult([]);        // refused
+        Tournament.onNotifyServerOK_TileShareResult(null);
+        Assert.Equal(("0:900:0 1:-1:0 ", 44L), (heard, Tournament.TileOccupiedTime));
+    }
+
+    [Fact]
+    public void BlowsCountOnlyWhileTheTournamentIsWatched()
+    {
+        void Push(long health) => new BattleInfoHandler().Handle(In(new battleInfo { type = 0, msg = In(new PBMsgWorldMapSocket { tileId = 6, maxHP = 400, curHP = health, tileType = 63 }) }));
+
+        Push(400);
+        Tournament.setAcceptSocketData(true);
+        Push(400);
+        Assert.Equal(-1, Tournament.getTileDamageStage(6));
+        Board.OnToumamentInfoOK(In(Event(4, -5, 50)));
+        Push(400);
+        Assert.Equal(0, Tournament.getTileDamageStage(6));
+        Push(101);
+        Assert.Equal(2, Tournament.getTileDamageStage(6));
+        GameMain.unixtime = Now + 50;
+        Push(1);
+        Assert.Equal((2, true, false), (Tournament.getTileDamageStage(6), Tournament.isTournamentTurnedOn(), Tournament.isTournamentStarted()));
+        GameMain.unixtime = Now + 111;
+        Assert.False(Tournament.isTournamentTurnedOn());
+    }
+
+    [Fact]
+    public void EachBattleIsToldOnce()
+    {
+        var name = Convert.ToBase64String(Encoding.UTF8.GetBytes("Bö"));
+        Grow($$$"""{"worldmap":{"actId":4,"pop":0,"finished":1,"msg":["0_1_8_5_40_41_{{{name}}}_61_1_3_0","0_1_3_0_40_41_x_61_1_3_0_7_2","torn","0_1_x_0_4_4_x_x_x_x_0"]}}""");
+        Tournament.analyzeSeed();
+        Tournament.analyzeSeed();
+        Settle();
+        Assert.Equal("2/4 2/6 2/6 2/6 2/6", Asked);
+        Assert.True(Tournament.ActivitySituationChanged);
+    }
+
+    [Theory]
+    [InlineData(90061, "1d1h")]
+    [InlineData(3661, "1h1m")]
+    [InlineData(61, "1m1s")]
+    [InlineData(86400, "1d0s")]
+    [InlineData(86460, "1d1m")]
+    [InlineData(0, "0s")]
+    public void ShortTimes(long seconds, string text) => Assert.Equal(text, TournamentManager.getTimeFormat2Digits(seconds));
+}
