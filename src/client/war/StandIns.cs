@@ -12,7 +12,7 @@ public sealed class AvaMainChrome : WYXMenu, IOverlay
 }
 
 /// <summary>The war of the alliances.</summary>
-public sealed class AvaManager
+public sealed partial class AvaManager
 {
     public AvaUnits Units { get; } = new();
     public AvaBuff Buff { get; } = new();

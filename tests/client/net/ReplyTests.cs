@@ -39,7 +39,7 @@ public sealed class ReplyTests : NetTest
     [InlineData("getChat.php", """{"ok":false}""", "")]
     public void WithoutOneThePlayerDoes(string endpoint, string answer, string dialog)
     {
-        Server.Answer = asked => asked == endpoint ? answer : "";
+        Server.Answer = asked => asked == endpoint ? answer : asked == "verify.php" ? """{"ok":true}""" : "";
         VeskNet.shortRequest(endpoint, null, Ok, null);
         Settle();
         Assert.Equal(("", dialog), (Heard, Dialog));

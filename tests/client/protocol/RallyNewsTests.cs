@@ -67,6 +67,18 @@ public sealed class RallyNewsTests : NewsTest
         Assert.Equal("1:5 3:6 5:5 8:5", string.Join(' ', RallyBossMarchController.instance.getMarchDic().Values.Select(march => $"{march.marchId}:{march.fromPlayerId}")));
     }
 
+    [Fact]
+    public void MarchesOfTheWarComeEnciphered()
+    {
+        string Line(int id, int player) => DESHelper.DESEnCodeBytes_AES(In(new PBMsgMarchInfo { marchId = id, fromPlayerId = player }));
+
+        GameMain.Ava.NewLine([Line(1, 5), "no cipher", DESHelper.DESEnCodeBytes_AES("\xff\xff"u8), Line(2, Me), Line(3, 5)]);
+        Assert.Equal([1, 3], AvaMarchController.instance.getMarchDic().Keys);
+        Settings.Set(Me + "_IsShowAVAMarch", 0);
+        GameMain.Ava.NewLine([Line(4, 5)]);
+        Assert.Equal(2, AvaMarchController.instance.getMarchDic().Count);
+    }
+
     private static MarchVO Queued(int id, int type, int status)
     {
         var march = new MarchVO { marchId = id, marchType = type, marchStatus = status, startTime = Now - 10, endTime = Now + 50 };

@@ -1,0 +1,34 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Other players' marches on the war's map, by their ids.</summary>
+public sealed class AvaMarchController
+{
+    private readonly Dictionary<int, PBMsgMarchInfo> marches = [];
+
+    public static AvaMarchController instance => Stage.Current.One<AvaMarchController>();
+
+    public static bool IsMyMarch(int playerId) => MarchListHandler.IsMyMarch(playerId);
+
+    public Dictionary<int, PBMsgMarchInfo> getMarchDic() => marches;
+    public PBMsgMarchInfo? getMarch(int marchId) => marches.GetValueOrDefault(marchId);
+
+    /// <summary>Runs after each new connection of the push socket.</summary>
+    public void Init(Action connected) => NewSocketNet.Instance.RegisterConnectedHandlers(connected);
+
+    /// <summary>News of a march; the player may not want to see any.</summary>
+    public void OnMarchReceive(PBMsgMarchInfo march)
+    {
+        if (GameMain.Instance.GetIsShowAVAMarch()) AddMarch(march);
+    }
+
+    public void AddMarch(PBMsgMarchInfo march)
+    {
+        if (IsMyMarch(march.fromPlayerId)) return;
+        marches[march.marchId] = march;
+        GameMain.Instance.getMapController2()?.AddRallyAndBossMarchsInfo(march);
+    }
+
+    public void DelMarch(PBMsgMarchInfo march) => marches.Remove(march.marchId);
+}
