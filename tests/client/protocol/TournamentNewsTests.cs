@@ -168,6 +168,30 @@ public sealed class TournamentNewsTests : NewsTest
     }
 
     [Theory]
+    [InlineData(1, 1, true)]
+    [InlineData(5, 6, true)]
+    [InlineData(11, 1, true)]
+    [InlineData(3, 1, false)]       // a scout
+    [InlineData(4, 8, false)]       // on its way home
+    public void SomeMarchesCanBeHelped(int type, int status, bool can) =>
+        Assert.Equal(can, new PBMsgWorldMapMarch.MarchList { marchType = type, status = status }.CanBeHelped);
+
+    [Theory]
+    [InlineData(1300, 0.5)]
+    [InlineData(900, 0)]
+    [InlineData(1600, 1)]
+    public void HowFarAMarchIsThatWantsHelp(long now, double part) => Assert.Equal(part, new PBMsgWorldMapMarch.MarchList { startTime = 1000, endTime = 1600 }.Progress(now));
+
+    [Fact]
+    public void SharedTilesStandInPages()
+    {
+        Assert.Equal([1, 1, 3], new[] { 0, 20, 41 }.Select(total => new PBMsgWorldMapShare { total = total }.Pages(20)));
+        var free = new PBMsgWorldMapShare.Item { userName = "x", allianceName = "y", status = 3 };
+        Assert.Equal((Datas.getArString("Common.None"), Datas.getArString("Common.None"), true), (free.Holder, free.HoldersAlliance, free.CanBeDeleted));
+        Assert.Equal(("x", false), new PBMsgWorldMapShare.Item { userId = 1, userName = "x", status = 5 } is var held ? (held.Holder, held.CanBeDeleted) : default);
+    }
+
+    [Theory]
     [InlineData(90061, "1d1h")]
     [InlineData(3661, "1h1m")]
     [InlineData(61, "1m1s")]
