@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal static class NewPlayer
 {
     private const long Protection = 7 * 86400;
-    private static readonly string[] Short = ["outgoing_marches", "training_queue", "fortify_queue", "selective_defense"];
+    private static readonly string[] Short = ["outgoing_marches", "training_queue", "fortify_queue", "hospital_data", "hospital_queue", "selective_defense", "selective_defense_queue"];
 
     /// <summary>Words in capitals are replaced. Where the client merges news into a node, it must stand here from the start.</summary>
     private const string Ruler = """
@@ -26,7 +26,7 @@ internal static class NewPlayer
             "bC1400": {"bT1401": 0}, "bC1700": {"bT1701": 0}, "bC3400": {"bT3401": 0}
           },
           "items": {"i1": 5, "i3": 2, "i9": 1},
-          "tech": {}, "technology": {}, "hospital_data": {}, "hospital_queue": {}, "queue_atkinc": {}
+          "queue_atkinc": {}
         }
         """;
 
@@ -40,25 +40,26 @@ internal static class NewPlayer
             "rec3": [36000000, 360000000, 500, 0], "rec4": [36000000, 360000000, 500, 0], "rec7": [0, 360000000, 0, 0]
           },
           "citystats": {"gold": [5000, 10], "pop": [50, 50, 100, 0], "gate": "0"},
-          "queue_tch": {}, "units": {}, "training_queue": {}, "fortifications": {}, "fortify_queue": {},
-          "selective_defense": {}, "wilderness": {}, "outgoing_marches": {}, "knights": {},
+          "queue_tch": [], "queue_technology": [], "units": {}, "training_queue": {}, "fortifications": {}, "fortify_queue": {},
+          "hospital_data": {}, "hospital_queue": {}, "selective_defense": {}, "selective_defense_queue": {},
+          "wilderness": {}, "outgoing_marches": {}, "knights": {},
           "leaders": {
             "politicsKnightId": 0, "combatKnightId": 0, "intelligenceKnightId": 0, "defenseKnightId": 0, "resourcefulnessKnightId": 0
           }
         }
         """;
 
-    public static HashObject Make(int id, long now)
+    public static HashObject Make(Tables tables, int id, long now)
     {
         var seed = new HashObject();
         // The first ruler lives at 400, 400; later ones far enough away that their fields do not touch.
         AddCity(seed, id, 1, "Home", 400 + (id - 1) % 20 * 12, 400 + (id - 1) / 20 * 12);
-        Complete(seed, id, now);
+        Complete(tables, seed, id, now);
         return seed;
     }
 
     /// <summary>Adds what a state lacks: all of a new one, and what has been added to the game since an older one was saved.</summary>
-    public static void Complete(HashObject seed, int player, long now)
+    public static void Complete(Tables tables, HashObject seed, int player, long now)
     {
         var ruler = Read(Ruler, ("ID", player), ("WORLD", Realm.WorldId), ("NOW", now), ("PROTECTED", now + Protection),
             ("NAME", player == 1 ? "Ruler" : $"Ruler {player}"));
@@ -69,13 +70,14 @@ internal static class NewPlayer
             if (!seed.Children("gateCoolTime").Any(gate => gate.Value.Int("cityId") == city))
                 seed.Make("gateCoolTime").Push(Tree.Of(("cityId", city), ("tkGateTime", 0)));
         }
+        KnownKinds.Complete(tables, seed);
     }
 
     /// <summary>Adds a city to a player's state. The order is 1 for the main city, up to 5.</summary>
-    public static void Found(HashObject seed, int player, int order, string name, int x, int y)
+    public static void Found(Tables tables, HashObject seed, int player, int order, string name, int x, int y)
     {
         AddCity(seed, player, order, name, x, y);
-        Complete(seed, player, 0);
+        Complete(tables, seed, player, 0);
     }
 
     /// <summary>Takes a city, and all that it holds, out of a player's state.</summary>

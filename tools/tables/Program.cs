@@ -14,6 +14,8 @@ if (args is not ["check"])
     Knights.Write();
     Looks.Write();
     Technologies.Write();
+    Studies.Write();
+    Recipes.Write();
     Ranks.Write();
     Alliances.Write();
     Wars.Write();

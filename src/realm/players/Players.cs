@@ -10,7 +10,7 @@ public sealed class Players
     private readonly SortedDictionary<int, Player> all = [];
     private int last;
 
-    internal Players(string folder, long now, Action<string> log)
+    internal Players(string folder, Tables tables, long now, Action<string> log)
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
         foreach (var path in Directory.EnumerateFiles(folder))
@@ -20,7 +20,7 @@ public sealed class Players
             last = Math.Max(last, id);
             if (!path.EndsWith(".json", StringComparison.Ordinal) || Document.Read(path, log) is not { } file) continue;
             all[id] = new(file);
-            NewPlayer.Complete(all[id].Seed, id, now);
+            NewPlayer.Complete(tables, all[id].Seed, id, now);
         }
     }
 

@@ -19,11 +19,11 @@ public sealed class Realm : IDisposable
         this.options = options;
         Directory.CreateDirectory(options.Data);
         alone = Lock(Path.Combine(options.Data, "lock"));
-        Players = new Players(Path.Combine(options.Data, "players"), Now, options.Log);
         var world = Path.Combine(options.Data, "world.json");
         World = Document.Read(world, options.Log) ?? Document.New(world, new HashObject());
         Texts = new Texts(options.Content);
         Tables = new Tables(options.Content);
+        Players = new Players(Path.Combine(options.Data, "players"), Tables, Now, options.Log);
         Endpoints = Endpoints.OfAllAreas();
         try
         {
@@ -102,7 +102,7 @@ public sealed class Realm : IDisposable
     internal Player SignUp(Identity who)
     {
         if (Players.Find(who) is { } known) return known;
-        var player = Players.Add(who, id => NewPlayer.Make(id, Now), Now);
+        var player = Players.Add(who, id => NewPlayer.Make(Tables, id, Now), Now);
         if (options.Demo) GrownPlayer.Grow(this, player);
         Log($"player {player.Id} is new");
         return player;

@@ -37,6 +37,12 @@ public static class Balance
     public static readonly Curve HeroRenown = new((1, 100), (10, 3_000), (20, 15_000), (40, 120_000), (80, 1_500_000));
     public static readonly Curve HeroStrength = new((1, 20), (20, 120), (80, 900));
 
+    // Studies of the academy: the first level of a common one; each further level takes twice as much.
+    public const int StudyCost = 300, StudySeconds = 60, StudyPeople = 5;
+
+    // Gems that the workshop cuts.
+    public static readonly Curve GemCost = new((1, 1_500), (5, 20_000), (10, 600_000));
+
     // Technology.
     public static readonly Curve TechnologySeconds = new((1, 300), (5, 3_600), (10, 6 * 3600), (15, 86400), (20, 4 * 86400));
     public static readonly Curve TechnologyCost = new((1, 20_000), (10, 250_000), (20, 2_500_000));
