@@ -61,8 +61,10 @@ public sealed class CampaignNewsTests : NewsTest
     [Fact]
     public void AnAnswerWithoutDataBeginsNoMarch()
     {
-        Campaign.OkMsgPveMarchInfo(null);
         Campaign.OkMsgAllianceBossMarchInfo(null);
+        Assert.Equal("", Dialog);
+        Campaign.OkMsgPveMarchInfo(null);
+        Assert.Equal(Datas.getArString("Error.err_default"), Dialog);
         Assert.Equal((-1, true, 10), (Campaign.GetPveMarchInfo().marchID, Campaign.IsTheFightOver, Total.samina));
         Assert.Equal("alliance_boss_error", Told);
     }

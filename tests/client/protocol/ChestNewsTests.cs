@@ -86,6 +86,13 @@ public sealed class ChestNewsTests : NewsTest
         Server.Answer = _ => """{"ok":true,"version":"3","data":{"61000":{"icon":"x","forSale":1,"serverId":[3,0],"dropGear":{"44":1}}},"ldata":{"8":{"level":4,"icon":"y"}},"order":[61000]}""";
         Load(true, new Chests());
         Assert.Equal(("x", 4, 44), (OnSale, MystryChest.Instance.GetLevelOfChest(8), MystryChest.Instance.GetChestItemRawData(61000)!.gearDrop[0]));
+
+        Restart();
+        MystryChest.Instance.DataType = 1;
+        Server.Answer = _ => """{"ok":true,"version":"3"}""";      // nothing new
+        Load(true, new Chests());
+        Assert.EndsWith("version=3", Server.Own("getMysteryChestList.php"));
+        Assert.Equal(("x", 4, 61000), (OnSale, MystryChest.Instance.GetLevelOfChest(8), MystryChest.Instance.ChestOrder[0]));
     }
 
     [Fact]

@@ -39,6 +39,7 @@ public sealed partial class PveController
         if (data == null)
         {
             OnAllianceBossMarchOver(true);
+            ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_default"));
             return;
         }
         var told = _Global.DeserializePBMsgFromBytes<PBMsgPveMarchInfo>(data);
@@ -54,8 +55,13 @@ public sealed partial class PveController
 
     public void OkMsgAllianceBossMarchInfo(byte[]? data)
     {
-        OkMsgPveMarchInfo(data);
-        if (data == null) AllianceBossController.Instance.OnMarchError();
+        if (data != null)
+        {
+            OkMsgPveMarchInfo(data);
+            return;
+        }
+        OnAllianceBossMarchOver(true);
+        AllianceBossController.Instance.OnMarchError();
     }
 
     public void FailMsgAllianceBossMarchInfo(string[] errors)

@@ -19,7 +19,7 @@ public sealed partial class HeroManager
         (slot.Status, slot.AssignedHero) = (HeroSlotStatus.Assigned, hero);
         foreach (var news in reply.hero)
             if (Updated("AssignHero", news, true) is { } changed && news.sleepTimeSpecified) changed.SleepTotal = changed.SleepTime = news.sleepTime;
-        MenuMgr.Instance.SendNotification(Constant.Hero.HeroAssigned, hero);
+        MenuMgr.Instance?.SendNotification(Constant.Hero.HeroAssigned, hero);
     }
 
     public void OnUnassignHeroOK(byte[]? data)
@@ -34,8 +34,8 @@ public sealed partial class HeroManager
         (slot.Status, slot.AssignedHero) = (HeroSlotStatus.Unassigned, null);
         foreach (var news in reply.hero)
             if (Updated("UnassignHero", news, false) is { } changed && news.sleepTimeSpecified) changed.SleepTime = news.sleepTime;
-        MenuMgr.Instance.SendNotification(Constant.Hero.HeroUnassigned, gone);
-        MenuMgr.Instance.SendNotification(Constant.Hero.HeroStatusUpdated, null);
+        MenuMgr.Instance?.SendNotification(Constant.Hero.HeroUnassigned, gone);
+        MenuMgr.Instance?.SendNotification(Constant.Hero.HeroStatusUpdated, null);
     }
 
     /// <summary>Heroes whom the campaign has won for the player. The house counts them until he has looked.</summary>
@@ -58,7 +58,7 @@ public sealed partial class HeroManager
             var settings = Stage.Current.Services.Settings;
             settings.Set(Constant.Hero.HeroCollectCount, settings.Get(Constant.Hero.HeroCollectCount, 0) + 1);
         }
-        MenuMgr.Instance.SendNotification(Constant.Hero.HeroInfoListUpdated, null);
+        MenuMgr.Instance?.SendNotification(Constant.Hero.HeroInfoListUpdated, null);
     }
 
     /// <summary>A place as the server counts, from 1. One that the client does not have fails.</summary>

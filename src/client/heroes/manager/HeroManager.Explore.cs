@@ -53,8 +53,8 @@ public sealed partial class HeroManager
         m_HeroExploreItemList.AddRange(reply.itemId.Select((item, i) => new HeroExploreItem(i) { Type = item, Count = reply.itemCount[i] }));
         (m_CurrentCostItemId, m_CurrentCostItemCount, m_CurrentCostGems) = (reply.strengthItemId, reply.strengthItemCount, reply.gemsN);
         DailyQuestManager.Instance.CheckQuestProgress(DailyQuestType.Exploration, null);
-        MenuMgr.Instance.SendNotification(Constant.Hero.HeroInitExplore, null);
-        MenuMgr.Instance.SendNotification(Constant.Hero.HeroStatusUpdated, null);
+        MenuMgr.Instance?.SendNotification(Constant.Hero.HeroInitExplore, null);
+        MenuMgr.Instance?.SendNotification(Constant.Hero.HeroStatusUpdated, null);
     }
 
     public void OnProcessHeroExploreOK(byte[]? data)
@@ -66,7 +66,7 @@ public sealed partial class HeroManager
             return;
         }
         m_CurrentExploreStrength = reply.strength;
-        if (reply.gemsSpecified) MenuMgr.Instance.SendNotification(Constant.Hero.HeroExploreCostGems, reply.gems);
+        if (reply.gemsSpecified) MenuMgr.Instance?.SendNotification(Constant.Hero.HeroExploreCostGems, reply.gems);
         if (usesItem) SubtractItem(m_CurrentCostItemId);
         usesItem = false;
         if (reply.itemIdSpecified && reply.itemCountSpecified)
@@ -77,7 +77,7 @@ public sealed partial class HeroManager
                 return;
             }
             found.Opened = true;
-            MenuMgr.Instance.SendNotification(Constant.Hero.HeroProcessExplore, found);
+            MenuMgr.Instance?.SendNotification(Constant.Hero.HeroProcessExplore, found);
         }
         (m_CurrentCostItemId, m_CurrentCostItemCount, m_CurrentCostGems) = (reply.strengthItemId, reply.strengthItemCount, reply.gemsN);
     }

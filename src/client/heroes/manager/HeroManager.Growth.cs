@@ -45,8 +45,8 @@ public sealed partial class HeroManager
         SubtractItem(reply.itemId, m_lastCountOfUsedBoostItems);
         m_lastCountOfUsedBoostItems = 0;
         TakeUpdate(hero, reply, "BoostHero", false);
-        MenuMgr.Instance.SendNotification(Constant.Hero.HeroBoosted, null);
-        if (reply.popGetHero) MenuMgr.Instance.SendNotification(Constant.Hero.HeroUnlock, hero);
+        MenuMgr.Instance?.SendNotification(Constant.Hero.HeroBoosted, null);
+        if (reply.popGetHero) MenuMgr.Instance?.SendNotification(Constant.Hero.HeroUnlock, hero);
     }
 
     public void OnAddHeroOK(byte[]? data)
@@ -58,14 +58,14 @@ public sealed partial class HeroManager
             return;
         }
         AddHero(hero);
-        MenuMgr.Instance.SendNotification(Constant.Hero.HeroInfoListUpdated, null);
-        MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.UseItem"));
+        MenuMgr.Instance?.SendNotification(Constant.Hero.HeroInfoListUpdated, null);
+        MenuMgr.Instance?.PushMessage(Datas.getArString("ToastMsg.UseItem"));
         SubtractItem(m_LastUsedItem);
     }
 
     public void OnAddHeroError(string[] errors)
     {
-        if (Code(errors) is "4019" or "4021") MenuMgr.Instance.PushMessage(Datas.getArString("Error.err_" + Code(errors)));
+        if (Code(errors) is "4019" or "4021") MenuMgr.Instance?.PushMessage(Datas.getArString("Error.err_" + Code(errors)));
         else OnError(errors);
     }
 
@@ -98,6 +98,6 @@ public sealed partial class HeroManager
     private static void Celebrate(string news)
     {
         SoundMgr.Instance.PlayEffect("wyx_hero_proplight", TextureType.AUDIO_HERO);
-        MenuMgr.Instance.SendNotification(news, null);
+        MenuMgr.Instance?.SendNotification(news, null);
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class HeroManager
             TakeOrAdd(hero.Fate, from.Fates);
             Place(hero, from);
         }
-        MenuMgr.Instance.SendNotification(Constant.Hero.HeroInfoListUpdated, null);
+        MenuMgr.Instance?.SendNotification(Constant.Hero.HeroInfoListUpdated, null);
         Ready = true;
         UpdataAwakedHeroDestinyFlameBuffEffect();
     }

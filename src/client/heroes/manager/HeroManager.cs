@@ -51,7 +51,7 @@ public sealed partial class HeroManager
     /// <summary>Tells the player that something about the heroes is wrong, and forgets them: the next who asks for them fetches them anew.</summary>
     public void Oops(string errorMessage)
     {
-        MenuMgr.Instance.SendNotification(Constant.Hero.HeroErrorMessage, errorMessage);
+        MenuMgr.Instance?.SendNotification(Constant.Hero.HeroErrorMessage, errorMessage);
         ErrorMgr.Instance.PushError("", errorMessage, true, Datas.getArString("Common.OK"), null);
         Free();
     }

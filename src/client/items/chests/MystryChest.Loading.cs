@@ -41,7 +41,7 @@ public sealed partial class MystryChest
         IsLoadFinish = Flags.Instance.MYSTRY_CHEST_CONFIG = false;
         if (DataType == 1)
         {
-            VeskNet.ReqMystryChestConfig(reply => Finish(Chests.Of(reply)), null);
+            VeskNet.ReqMystryChestConfig(reply => Finish(Chests.Of(Kept(reply))), null);
             return;
         }
         var own = ReadCache();
@@ -79,6 +79,24 @@ public sealed partial class MystryChest
         var waiting = m_funcLoadOK.ToArray();
         m_funcLoadOK.Clear();
         foreach (var loaded in waiting) loaded();
+    }
+
+    /// <summary>The list of this world as it was told last, when the answer has the same version; otherwise the answer, which is kept.</summary>
+    private static HashObject Kept(HashObject reply)
+    {
+        string Key(string part) => $"MystryChestData_{part}_{Form.Text(Datas.Instance.worldid())}";
+
+        string[] parts = ["data", "ldata", "order"];
+        var version = _Global.GetString(reply["version"]);
+        var isKnown = LocalCacheDataManager.GetString(Key("version"), "0") == version && LocalCacheDataManager.HasKey(Key("data"));
+        if (isKnown)
+            foreach (var part in parts) reply[part] = JSONParse.ParseStatic(LocalCacheDataManager.GetString(Key(part), "{}"));
+        else
+        {
+            foreach (var part in parts) LocalCacheDataManager.SetString(Key(part), reply[part]?.ToString() ?? "{}");
+            LocalCacheDataManager.SetString(Key("version"), version);
+        }
+        return reply;
     }
 
     private static Chests? ReadCache()
