@@ -15,13 +15,3 @@ public sealed class BarrackMenu : ComposedMenu, ITrainingMenu
     public void SwitchToTrainList() { }
     public void OnDismissOk() { }
 }
-
-/// <summary>What barracks and hospital have in common.</summary>
-public class BarracksBase
-{
-    /// <summary>A kind of troops, and how many of them are chosen.</summary>
-    public sealed class TroopInfo
-    {
-        public int typeId, selectNum;
-    }
-}

@@ -131,7 +131,7 @@ public sealed class MonsterController
 }
 
 /// <summary>What the quests of the day count.</summary>
-public enum DailyQuestType { Building = 1, Exploration = 3, Pve = 4, Healing = 7 }
+public enum DailyQuestType { Building = 1, Training = 2, Exploration = 3, Pve = 4, Healing = 7 }
 
 /// <summary>The current quest, on the main overlay.</summary>
 public sealed class MissionBalloon : FoldablePanel

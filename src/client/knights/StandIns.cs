@@ -14,6 +14,8 @@ public sealed class General
     public long getLeadersalarySum(int cityId) => 0;
     /// <summary>By how much the politician shortens building, as a ratio.</summary>
     public float politicsBonus() => BuildRules.Politics(GameMain.Instance.getSeed(), "city" + GameMain.Instance.getCurCityId());
+    /// <summary>By how much the one in charge of fights shortens training, as a ratio.</summary>
+    public float combatBonus() => BuildRules.Combat(GameMain.Instance.getSeed(), "city" + GameMain.Instance.getCurCityId());
     /// <summary>By how much the one in charge of intelligence shortens studies, as a ratio.</summary>
     public float intelligenceBonus() => BuildRules.Intelligence(GameMain.Instance.getSeed(), "city" + GameMain.Instance.getCurCityId());
 }

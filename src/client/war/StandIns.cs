@@ -74,3 +74,13 @@ public sealed class AvaStatusEventArgs(AvaEvent.AvaStatus status) : GameEventArg
     public override int Id => (int)EventId.AvaStatus;
     public AvaEvent.AvaStatus Status => status;
 }
+
+/// <summary>The seasons of the alliances' leagues.</summary>
+public sealed class SeasonLeagueMgr
+{
+    public static SeasonLeagueMgr Instance => Stage.Current.One<SeasonLeagueMgr>();
+
+    /// <summary>By how much a league shortens training, as a ratio.</summary>
+    public float GetTrainTroopBuff(int league) =>
+        (GameMain.GdsManager.GetGds<GDS_SeasonLeague>()?.GetItems().Find(row => row.Level == league)?.Buff ?? 0) / 100f;
+}

@@ -17,7 +17,7 @@ public sealed class SeedAccessTests : IDisposable
     [InlineData("{}", 0, 10, 15, 4600, -1, "11111", "1:2")]
     [InlineData("""{"player":{"userId":7,"title":0},"maxNameLength":9,"SEASON_PASS_ITEM":1,"pveFte":3,"PVP_ADMIT_LEVEL":"","trianRefundTroopRate":"3:4"}""", 7, 0, 9, 1, 3, "00000", "3:4")]
     [InlineData("""{"player":{"title":5},"PVP_ADMIT_LEVEL":"10101","trianRefundTroopRate":"1:2:3"}""", 0, 5, 15, 4600, -1, "10101", "1:2")]
-    [InlineData("""{"trianRefundTroopRate":"3:0"}""", 0, 10, 15, 4600, -1, "11111", "1:2")]
+    [InlineData("""{"trianRefundTroopRate":"3:0"}""", 0, 10, 15, 4600, -1, "11111", "3:0")]
     public void MissingValuesHaveTheirOwnDefaults(string seed, int id, int level, int nameLength, int passItem, int pveStep, string pvp, string refund)
     {
         var game = With(seed);

@@ -27,6 +27,9 @@ public static class BuildRules
     /// <summary>By how much the knight in charge of intelligence shortens studies, as a ratio.</summary>
     public static float Intelligence(HashObject seed, string city) => Post(seed, city, "intelligenceKnightId");
 
+    /// <summary>By how much the knight in charge of fights shortens training, as a ratio.</summary>
+    public static float Combat(HashObject seed, string city) => Post(seed, city, "combatKnightId");
+
     private static float Post(HashObject seed, string city, string post) =>
         0.005f * _Global.INT32(seed.At("knights", city, "knt" + _Global.GetString(seed.At("leaders", city, post)), "knightLevel"));
 

@@ -48,12 +48,8 @@ public sealed partial class GameMain
     public void SetPveFteStep(int step) => seed["pveFte"]?.Value = step;
 
     // Of the troops whose training is called off, so many come back.
-    public int getTrainRefundTroopRate_Numerator() => RefundRate.Of;
-    public int getTrainRefundTroopRate_Denominator() => RefundRate.All;
-
-    /// <summary>"3:4" is told for three of four; without two sound numbers it is one of two.</summary>
-    private (int Of, int All) RefundRate =>
-        Text("trianRefundTroopRate").Split(':') is [var of, var all] && int.TryParse(of, out var some) && int.TryParse(all, out var whole) && whole > 0 ? (some, whole) : (1, 2);
+    public int getTrainRefundTroopRate_Numerator() => TroopRules.RefundRate(seed).Some;
+    public int getTrainRefundTroopRate_Denominator() => TroopRules.RefundRate(seed).All;
 
     public HashObject? GetVipData() => seed["vip"];
 

@@ -17,7 +17,7 @@ public sealed partial class UpdateSeed
         With("beginnerProtectionExpireUnixTime", TakeProtection),
         With("private_update", told => { if (_Global.GetBoolean(told["needUpdateLB"])) GameCenterHelper.SyncGameCenterLeaderBoard(); }),
         With("queue_atkinc", update_atkinc),
-        With("updateInventory", TakeItems),
+        With("updateInventory", update_inventory),
         Copy("fortifications", _ => CountWalls()),
         With("updateSeed", told => update_seed(told)),
         With("additionalNewTradeReportCnt", count => Add(seed.Make("newTradeReports"), _Global.INT32(count))),

@@ -17,7 +17,7 @@ public sealed partial class UpdateSeed
     }
 
     /// <summary>Differences, not counts.</summary>
-    private static void TakeItems(HashObject items)
+    public static void update_inventory(HashObject items)
     {
         foreach (var (id, count) in items) MyItems.Instance.AddItem(_Global.INT32(id), _Global.INT64(count));
     }

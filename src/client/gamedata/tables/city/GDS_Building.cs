@@ -49,11 +49,17 @@ public sealed partial class GDS_Building : GDS_LevelTable<DataTable.Building>
     /// <summary>The amount of one effect; the last entry counts when the effect is named more than once.</summary>
     public int getBuildingEffect(int id, int level, int effectType)
     {
-        var amount = 0;
         Span<char> key = stackalloc char[11];
         effectType.TryFormat(key, out var length);
+        return getBuildingEffect(id, level, key[..length]);
+    }
+
+    /// <summary>The same for an effect that has a longer name, as "6_1".</summary>
+    public int getBuildingEffect(int id, int level, ReadOnlySpan<char> effectType)
+    {
+        var amount = 0;
         foreach (var effect in Cells.Pairs(GetItemById(id, level)?.EFFECT, '*'))
-            if (effect.Key.SequenceEqual(key[..length])) amount = effect.Number;
+            if (effect.Key.SequenceEqual(effectType)) amount = effect.Number;
         return amount;
     }
 

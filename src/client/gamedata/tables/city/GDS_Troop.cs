@@ -15,6 +15,9 @@ public sealed class GDS_Troop : GDS_Table<DataTable.Troop>
     /// <summary>The troops, no wall defences, as "u" + id in table order.</summary>
     public List<string> GetTroopIDs() => [.. Rows.Where(row => row.ID < MAX_UNIT).Select(row => string.Create(CultureInfo.InvariantCulture, $"u{row.ID}"))];
 
+    /// <summary>All troops, or all wall defences, in table order.</summary>
+    public IEnumerable<DataTable.Troop> OfKind(string troopType) => Rows.Where(row => row.ID < MAX_UNIT == (troopType == "u"));
+
     public bool IsTroop(string troopType, int troopId) =>
         (troopType == "u" && troopId is >= 0 and < MAX_UNIT || troopType == "f" && troopId >= MAX_UNIT) && GetItemById(troopId) != null;
 

@@ -1,0 +1,85 @@
+using System.Globalization;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Tells row by row what troops ("u") and wall defences ("f") take, and how mighty the campaign's bosses are.</summary>
+public sealed class TroopMgr
+{
+    public static TroopMgr Instance => Stage.Current.One<TroopMgr>();
+
+    private static int City => GameMain.Instance.getCurCityId();
+    private static HashObject Seed => GameMain.Instance.getSeed();
+    private static GDS_Troop? Table => GameMain.GdsManager.GetGds<GDS_Troop>();
+
+    /// <summary>All rows for one of them: the ruler's level, people, buildings, studies, resources, items, troops.</summary>
+    public Requirement[] GetTrainAllReqs(string troopType, int troopId)
+    {
+        var (needs, costs) = (Table?.GetRequirementData(troopType, troopId), Table?.GetTrainCostData(troopType, troopId));
+        return
+        [
+            .. One(GetPlayerLvReq(needs)), .. One(GetCostPopulationReq(costs)), .. GetBuildingReq(needs), .. GetTechReq(needs),
+            .. GetCostResReq(troopType, troopId), .. GetItemsReq(needs), .. GetTroopsReqs(troopType, troopId),
+        ];
+
+        static Requirement[] One(Requirement? row) => row == null ? [] : [row];
+    }
+
+    public Requirement? GetPlayerLvReq(HashObject? data) => _Global.INT32(data?["r11"]) is > 0 and var level ? RequirementRows.PlayerLevel(level) : null;
+
+    public Requirement? GetCostPopulationReq(HashObject? cost) =>
+        _Global.INT64(cost?["a5"]) is > 0 and var people ? RequirementRows.Population(people, City, _Global.NumFormat(people)) : null;
+
+    /// <summary>The highest building of a kind counts.</summary>
+    public Requirement[] GetBuildingReq(HashObject? data) => Rows(data, "r1_", (building, level) => RequirementRows.BuildingLevel(building, level, City));
+
+    public Requirement[] GetTechReq(HashObject? data) => Rows(data, "r2_", RequirementRows.ResearchLevel);
+
+    public Requirement[] GetItemsReq(HashObject? data) => Rows(data, "r8_", RequirementRows.Item);
+
+    /// <summary>What they cost after sale and technology.</summary>
+    public Requirement[] GetCostResReq(string troopType, int troopId)
+    {
+        var (rows, reduction) = (new List<Requirement>(), Technology.Instance.getReduceTrainTroopResConsume());
+        foreach (var resource in TroopRules.Resources)
+            if (TroopRules.Cost(Table, Seed, troopId, resource, reduction) is > 0 and var need)
+            {
+                var row = RequirementRows.Resource(resource, need, Resource.Instance.getCountForType(resource, City), _Global.NumFormat(need));
+                row.bSale = TroopRules.ResourceSale(Seed, troopId, resource) != null;
+                rows.Add(row);
+            }
+        return [.. rows];
+    }
+
+    /// <summary>Troops use up troops, defences other defences.</summary>
+    public Requirement[] GetTroopsReqs(string troopType, int troopId)
+    {
+        var troops = troopType == Constant.TroopType.UNITS;
+        return [.. TroopRules.Troops(Table, Seed, troopId).Select(need =>
+        {
+            var have = troops ? Barracks.Instance.getUnitCountForType(need.Id, City) : Walls.Instance.getUnitCountForType(need.Id);
+            return new Requirement
+            {
+                type = Datas.getArString((troops ? "unitName.u" : "fortName.f") + Text(need.Id)),
+                required = Text(need.Count), own = _Global.NumOnlyToMillion(have), ok = have >= need.Count, bSale = TroopRules.TroopSale(Seed, troopId) != null,
+            };
+        })];
+    }
+
+    /// <summary>The might of a campaign level's boss and his army; 0 for a level without one.</summary>
+    public long GetLevelMight(int levelID)
+    {
+        var boss = GameMain.GdsManager.GetGds<GDS_PveLevel>()?.GetItemById(levelID)?.BOSS_ID ?? 0;
+        if (GameMain.GdsManager.GetGds<GDS_PveBoss>()?.GetItemById(boss) is not { } army) return 0;
+        long might = 0;
+        var unit = 0;
+        foreach (var count in Cells.Entries(army.UINT, '*')) might += Cells.Int(count) * (long)(Table?.GetTroopMight(Constant.TroopType.UNITS, ++unit) ?? 0);
+        return might;
+    }
+
+    private static Requirement[] Rows(HashObject? data, string kind, Func<int, int, Requirement> row) => [.. (data ?? [])
+        .Where(need => need.Key.StartsWith(kind, StringComparison.Ordinal)).Select(need => (Id: _Global.INT32(need.Key[kind.Length..]), Count: _Global.INT32(need.Value)))
+        .Where(need => need.Count > 0).Select(need => row(need.Id, need.Count))];
+
+    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+}
