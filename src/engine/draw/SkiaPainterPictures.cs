@@ -103,7 +103,21 @@ public sealed partial class SkiaPainter
             0, 0, 0, colour.A, 0]);
         if (material.Look == MaterialLook.Bar) area.Right = area.Left + area.Width * Math.Clamp(material.Amount, 0, 1);
         using var shading = new SKPaint { Shader = both ?? picture, ColorFilter = filter };
-        canvas.DrawRect(area, shading);
+        if (material.Look == MaterialLook.Pie) DrawPie(area, SKRect.Create(from.Left / image.Width, from.Top / image.Height, from.Width / image.Width, from.Height / image.Height), material.Amount, shading);
+        else canvas.DrawRect(area, shading);
+    }
+
+    /// <summary>The part of a turn that ends upright, about the middle of the whole picture, of which the area shows a part.</summary>
+    void DrawPie(SKRect area, SKRect part, float turn, SKPaint shading)
+    {
+        var degrees = float.RadiansToDegrees(Math.Clamp(turn, 0, MathF.Tau));
+        var whole = new SKSize(area.Width / part.Width, area.Height / part.Height);
+        var middle = new SKPoint(area.Left + (0.5f - part.Left) * whole.Width, area.Top + (0.5f - part.Top) * whole.Height);
+        var reach = whole.Width + whole.Height;
+        canvas.Save();
+        canvas.ClipRect(area);
+        canvas.DrawArc(new(middle.X - reach, middle.Y - reach, middle.X + reach, middle.Y + reach), -90 - degrees, degrees, true, shading);
+        canvas.Restore();
     }
 
     static SKShader Tile(SKImage image, SKRect area, float x, float y, float across, float down)

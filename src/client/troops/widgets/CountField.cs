@@ -1,0 +1,65 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>An amount from 0 to a maximum, chosen with a slider or written into a box: each follows the other.</summary>
+public sealed class CountField
+{
+    private readonly Slider slider;
+    private readonly InputText? box;
+
+    /// <summary>A box that <paramref name="hidesZero"/> stands empty while 0 is written.</summary>
+    public CountField(Slider slider, InputText? box, bool hidesZero = false)
+    {
+        (this.slider, this.box) = (slider, box);
+        slider.valueChangedFunc = value => Choose(value, true);
+        if (box == null) return;
+        box.type = Keyboard.NumberPad;
+        box.filterInputFunc = (_, text) =>
+        {
+            Choose(Read(text), false);
+            return hidesZero && Value == 0 ? "" : _Global.ToString(Value);
+        };
+        box.inputDoneFunc = text =>
+        {
+            Choose(Read(text), false);
+            return _Global.ToString(Value);
+        };
+        box.Init();
+    }
+
+    public long Max { get; private set; }
+    public long Value { get; private set; }
+
+    /// <summary>Told when the player has chosen another amount.</summary>
+    public Action<long>? Changed { get; set; }
+
+    /// <summary>Takes another range. The amount is kept within it, and nobody is told.</summary>
+    public void Show(long max, long value)
+    {
+        Max = Math.Max(0, max);
+        slider.Init(Max);
+        Put(value);
+    }
+
+    /// <summary>Chooses for the player.</summary>
+    public void Choose(long value) => Choose(value, true);
+
+    private void Choose(long value, bool write)
+    {
+        var before = Value;
+        if (write) Put(value);
+        else slider.SetCurValue(Value = Math.Clamp(value, 0, Max));
+        if (Value != before) Changed?.Invoke(Value);
+    }
+
+    private void Put(long value)
+    {
+        slider.SetCurValue(Value = Math.Clamp(value, 0, Max));
+        var text = _Global.ToString(Value);
+        box?.txt = text;
+        box?.setKeyboardTxt(text);   // it may be written in just now
+    }
+
+    private static long Read(string text) => _Global.INT64(_Global.FilterStringToNumberStr(text));
+}
