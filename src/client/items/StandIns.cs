@@ -14,7 +14,7 @@ public sealed class InventoryInfo
 }
 
 /// <summary>The player's inventory.</summary>
-public sealed class MyItems
+public sealed partial class MyItems
 {
     public bool IsShowItemChangeMsg { get; set; }
     public void init(HashObject seed) { }
@@ -32,6 +32,8 @@ public sealed class MyItems
     public bool NeedUpdate { get => M_bNeedUpdate; set => M_bNeedUpdate = value; }
 
     public long countForItem(long itemId) => _Global.INT64(GameMain.Instance.getSeed()["items"]?["i" + itemId]);
+
+    public void Use(int itemId) => UseItemBonusTroop(itemId);
 
     public int GetItemCount(int itemId) => (int)countForItem(itemId);
     public void AddItem(int itemId, long count = 1) => GameMain.Instance.getSeed().Make("items", "i" + itemId).Value = countForItem(itemId) + count;

@@ -10,13 +10,3 @@ public sealed class SelectiveDefenseQueueMgr : BaseQueueMgr
 
     public void init(HashObject seed) { }
 }
-
-/// <summary>A running training.</summary>
-public sealed class TrainItem : ListItem
-{
-    public Label? leftTime, owned, seperateLine;
-    public Button? btnCancel;
-    public ProgressBar progress = null!;
-
-    public void SetTrainInfo(Barracks.TrainInfo info) { }
-}

@@ -1,0 +1,22 @@
+namespace Highmarch.Client;
+
+// The item that doubles the troops of the training that runs.
+public sealed partial class MyItems
+{
+    private const int DrillSergeant = 2501;
+
+    /// <summary>Nothing for other items.</summary>
+    public void UseItemBonusTroop(int itemId)
+    {
+        if (itemId != DrillSergeant) return;
+        VeskNet.UseBonusTroopItem(itemId, GameMain.Instance.getCurCityId(), reply =>
+        {
+            if (reply["ratio"] is not { } ratio) return;
+            subtractItem(itemId);
+            var queue = Barracks.Instance.Queue;
+            if (queue.First() is { } job) queue.UpdateSlotRatio(job.id, (int)Math.Max(1, job.ratio) * _Global.INT32(ratio));
+            MenuMgr.Instance.PushMessage(Datas.getArString("DoubleTroopItem.Toaster"));
+            MenuMgr.Instance.sendNotification(Constant.Notice.USE_RADIO, null);
+        });
+    }
+}
