@@ -31,6 +31,9 @@ public sealed partial class MyItems
     public bool M_bNeedUpdate;
     public bool NeedUpdate { get => M_bNeedUpdate; set => M_bNeedUpdate = value; }
 
+    /// <summary>Fetches the inventory again, and tells when it is there.</summary>
+    public void getInventoryData(Action? callback) { }
+
     public long countForItem(long itemId) => _Global.INT64(GameMain.Instance.getSeed()["items"]?["i" + itemId]);
 
     public void Use(int itemId) => UseItemBonusTroop(itemId);

@@ -84,7 +84,7 @@ public sealed partial class SpeedUp
                     if (MenuMgr.Instance?.hasMenuByName(screen) == true) (MenuMgr.Instance.getMenu(screen) as IHospitalMenu)?.OnSpeedupOK();
                 break;
             case PLAYER_ACTION_SELECTIVE_DEFENSE:
-                SelectiveDefenseQueueMgr.Instance.GetQueueByCityId(city).FirstOrDefault()?.speed2EndTime(now);
+                SelectiveDefenseQueueMgr.Instance.First(city)?.speed2EndTime(now);
                 break;
             case PLAYER_ACTION_HERO:
                 if (HeroManager.Instance.GetLastHeroSpeedUpData() is { } sleep) sleep.endTime = 0;

@@ -34,6 +34,9 @@ public sealed partial class UpdateSeed
     /// <summary>Only answers that tell of marches count.</summary>
     public void followCheckQuestForMarch(int cnt) => needCheckQuestCntForMarch = Math.Max(needCheckQuestCntForMarch, cnt);
 
+    /// <summary>News have been asked for and not come yet.</summary>
+    public bool IsAsking => g_update_seed_ajax_do;
+
     public void update_seed_ajax() => update_seed_ajax(0, null);
     public void update_seed_ajax_Force() => update_seed_ajax(1, null);
 

@@ -11,6 +11,18 @@ public static partial class VeskNet
     public static void reqDoDismiss(int cityId, int gems, bool isDirect, string itemList, IEnumerable<KeyValuePair<int, int>> wounded, OkFunc? okFunc) =>
         shortRequest("hospitalDismiss.php", HospitalForm(cityId, gems, isDirect, itemList, wounded, true), okFunc, null);
 
+    /// <summary>Sends troops to their places in the city's defence: their types and how many of each.</summary>
+    public static void ReqDeployDefense(int cityId, IEnumerable<KeyValuePair<int, int>> troops, OkFunc? okFunc) =>
+        shortRequest("deployCityDefense.php", TroopForm(cityId, troops), okFunc, null);
+
+    /// <summary>Hides troops for one of the times that the server offers.</summary>
+    public static void ReqHideTroops(int cityId, IEnumerable<KeyValuePair<int, int>> troops, int hideTime, OkFunc? okFunc)
+    {
+        var form = TroopForm(cityId, troops);
+        form.Add("hideTime", hideTime);
+        shortRequest("deployCityHideTroop.php", form, okFunc, null);
+    }
+
     /// <summary>Ends a job at once: city, kind, gems, items, the target if the kind has one, then whether it is paid in money and its price.</summary>
     public static void reqGemsInstantSpeedUp(object?[] para, OkFunc? okFunc, ErrorFunc? errorFunc = null)
     {
@@ -37,6 +49,18 @@ public static partial class VeskNet
         shortRequest("payments.php", form, okFunc, errorFunc);
     }
 
+    private static Form TroopForm(int cityId, IEnumerable<KeyValuePair<int, int>> troops)
+    {
+        var form = new Form { { "cid", cityId } };
+        AddTroops(form, troops);
+        return form;
+    }
+
+    private static void AddTroops(Form form, IEnumerable<KeyValuePair<int, int>> troops)
+    {
+        foreach (var (type, count) in troops) form.Add("u" + type, count);
+    }
+
     private static Form HospitalForm(int cityId, int gems, bool isDirect, string itemList, IEnumerable<KeyValuePair<int, int>> wounded, bool dismiss)
     {
         var form = new Form();
@@ -49,7 +73,7 @@ public static partial class VeskNet
         if (isDirect) form.Add("direct", 1);
         form.Add("cid", cityId);
         if (dismiss) form.Add("isDismiss", "isDismiss");
-        foreach (var (type, count) in wounded) form.Add("u" + type, count);
+        AddTroops(form, wounded);
         return form;
     }
 }

@@ -1,0 +1,135 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// The player chooses troops for the city's defence or, when he is offered times to hide for, troops that hide. His choice for the
+/// defence is remembered for each city.
+/// </summary>
+public sealed partial class ChooseDefenseTroopsPopMenu : ChooseTroopsMenu
+{
+    public Label splitLine = null!;
+    public TroopSelectionListItem troopSelectionItemTemplate = null!;
+    public ScrollList troopSelectionScrollList = null!;
+    public SimpleLabel soldierIcon = null!, amountLabel = null!, emptyTip = null!;
+    public Button okButton = null!;
+    public string emptyTipBgImageName = "square_black";
+
+    private int defenseCapacity, currentCityId = -1, currentCityOrder = -1;
+
+    protected override (ScrollList, TroopSelectionListItem) Widgets => (troopSelectionScrollList, troopSelectionItemTemplate);
+
+    private static HashObject Seed => GameMain.Instance.getSeed();
+
+    public override void Init()
+    {
+        base.Init();
+        (currentCityId, currentCityOrder) = (GameMain.Instance.getCurCityId(), GameMain.Instance.getCurCityOrder());
+        okButton.txt = Datas.getArString("Common.Done");
+        okButton.OnClick = OnOk;
+        okButton.changeToGreyNew();
+        splitLine.setBackground("between line", TextureType.DECORATION);
+        soldierIcon.setBackground("icon_solider", TextureType.ICON);
+        emptyTip.setBackground(emptyTipBgImageName, TextureType.DECORATION);
+        emptyTip.txt = Datas.getArString("March.NO_Troop");
+        ClearTimes();
+    }
+
+    /// <summary>Takes a table with "count", the most that can be chosen; to hide, also "hideTroop" and "troops", the offered times.</summary>
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        var table = (Hashtable)param!;
+        var hides = table["hideTroop"] is IEnumerable<string>;
+        defenseCapacity = (int)Math.Min(int.MaxValue, _Global.INT64(table["count"]));
+        var remembered = LoadSelectedData()[Order];
+        var there = hides
+            ? Seed.At("hideTroopQueue", "hideUnitQueue", currentCityId.ToString(CultureInfo.InvariantCulture), "data")
+            : CityDefence.Of(currentCityId);
+        troopSelectionScrollList.rect.Height = (hides ? toggleArray.rect.Y : soldierIcon.rect.Y) - troopSelectionScrollList.rect.Y - 8;
+        Show(Choices(there, remembered));
+        if (hides) setToggle((IEnumerable<string>)table["hideTroop"]!, table["troops"] as HashObject);
+    }
+
+    /// <summary>Those who are at home, and those who are busy with the same already.</summary>
+    private static IEnumerable<TroopSelectionListItem.DisplayData> Choices(HashObject? there, HashObject? remembered) =>
+        from troop in Barracks.Instance.GetTroopList()
+        let key = "u" + troop.typeId.ToString(CultureInfo.InvariantCulture)
+        let available = (int)Math.Min(int.MaxValue, troop.owned + _Global.INT64(there?[key]))
+        where available > 0
+        orderby troop.typeId
+        select new TroopSelectionListItem.DisplayData(troop.typeId, available) { selectCount = Math.Clamp(_Global.INT64(remembered?[key]), 0, available) };
+
+    protected override void ChoiceChanged() => UpdateAmountLabelAndOkButton();
+
+    private void UpdateAmountLabelAndOkButton()
+    {
+        var total = ChosenTotal;
+        amountLabel.txt = total > defenseCapacity ? $"<color=red>{total}</color>/{defenseCapacity}" : $"{total}/{defenseCapacity}";
+        if (total >= 1 && total <= defenseCapacity) okButton.changeToBlueNew();
+        else okButton.changeToGreyNew();
+    }
+
+    public override void DrawItem()
+    {
+        splitLine.Draw();
+        if (Rows.Length == 0) emptyTip.Draw();
+        else
+        {
+            troopSelectionScrollList.Draw();
+            soldierIcon.Draw();
+            amountLabel.Draw();
+            okButton.Draw();
+        }
+        toggleArray.Draw();
+        toggleLabelArray.Draw();
+    }
+
+    private void OnOk()
+    {
+        _GlobalLog.Log("[ChooseDefenseTroopsPopMenu OnOk]");
+        var (city, chosen) = (currentCityId, ChosenTroops());
+        Remember(chosen);
+        VeskNet.ReqDeployDefense(city, chosen, reply => OnRequestDeployingSuccess(reply, city, chosen));
+    }
+
+    private void OnRequestDeployingSuccess(HashObject reply, int city, KeyValuePair<int, int>[] chosen)
+    {
+        SelectiveDefenseQueueMgr.Instance.AddQueue(_Global.INT32(reply["queueId"]), city, _Global.INT64(reply["startTime"]), _Global.INT64(reply["endTime"]), chosen);
+        CityDefence.Deploy(city, chosen);
+        MenuMgr.Instance.sendNotification(Constant.Notice.SelectiveDefenseDeployStarted, null);
+        close();
+    }
+
+    private string Order => currentCityOrder.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>What was chosen last, by the city's order.</summary>
+    private static HashObject LoadSelectedData()
+    {
+        try
+        {
+            return JSONParse.ParseStatic(Datas.Instance.LastSelectedDefenseTroopsData) ?? [];
+        }
+        catch (JSONParseError)
+        {
+            return [];
+        }
+    }
+
+    private void Remember(KeyValuePair<int, int>[] chosen)
+    {
+        var (all, mine) = (LoadSelectedData(), new HashObject());
+        foreach (var (troop, count) in chosen) mine.Add("u" + troop.ToString(CultureInfo.InvariantCulture), (long)count);
+        all[Order] = mine;
+        var text = new StringWriter(CultureInfo.InvariantCulture);
+        all.FormatToJson(text, _Global.ap);
+        Datas.Instance.LastSelectedDefenseTroopsData = text.ToString();
+    }
+
+    public override void OnPopOver()
+    {
+        base.OnPopOver();
+        ClearTimes();
+    }
+}

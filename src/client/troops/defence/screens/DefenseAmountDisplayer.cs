@@ -1,0 +1,21 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+public sealed partial class CastleDefenseContent
+{
+    /// <summary>How many troops defend the city, and how many could.</summary>
+    public sealed class DefenseAmountDisplayer : ICopied
+    {
+        public SimpleLabel DescLabel = null!, Icon = null!, AmountLabel = null!;
+
+        public void UpdateData(long amount, long capacity) => AmountLabel.txt = $"{amount}/{capacity}";
+
+        public void Draw()
+        {
+            DescLabel.Draw();
+            Icon.Draw();
+            AmountLabel.Draw();
+        }
+    }
+}
