@@ -9,7 +9,7 @@ internal static class DefenceStates
 
     private const string City = """
         {"units": {"city0": {"unt1": 1200, "unt2": 60, "unt3": 450, "unt4": 380, "unt7": 96, "unt10": 12}}, "selective_defense_capacity": {"c0": 1000},
-         "selective_defense": {"c0": {}}, "selective_defense_queue": {}, "gateCoolTime": {}, "hideTroopQueue": {}}
+         "selective_defense": {"c0": {}}, "selective_defense_queue": {}, "gateCoolTime": {"a": {"cityId": 0, "tkGateTime": -1}}, "hideTroopQueue": {}}
         """;
 
     private const string Defenders = """{"selective_defense": {"c0": {"u3": 300, "u4": 120, "u1": 500, "u7": 40, "u10": 5}}}""";

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>Troops are on their way to their places. Whatever the player wants now, he can only end that for gems.</summary>
 public sealed class CastleDefenseContentStateHidingDeploying : CastleDefenseContentStateListing
 {
-    private readonly Material coverMaterial = new() { Color = new(1, 1, 1, 0.5f) };
+    private readonly Material coverMaterial = new() { Color = new(1, 1, 1, 0.5f), Look = MaterialLook.Pie };
     private Barracks.TrainInfo? trainInfo;
     private ITexture? coverTexture;
     /// <summary>Where the list was when its items were told.</summary>
