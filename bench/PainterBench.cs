@@ -44,13 +44,18 @@ public static class PainterBench
     }
 
     /// <summary>60 icons that a screen shows for the first time, from the disk, one after the other as the GUI asks. The aim is one frame: 16 ms.</summary>
-    public static Action KeptIcons60()
+    public static Action KeptIcons60() => KeptIcons(1);
+
+    /// <summary>The same in a window of twice the size.</summary>
+    public static Action KeptIcons60Fine() => KeptIcons(2);
+
+    private static Action KeptIcons(float density)
     {
         var pictures = new PaintedPictures(Path.Combine(Path.GetTempPath(), "highmarch-bench-pictures"));
         var names = pictures.Names.Where(n => n.StartsWith('i')).Take(60).ToArray();
         return () =>
         {
-            foreach (var name in names) pictures.Get(name).Image(1);
+            foreach (var name in names) pictures.Get(name).Image(density);
             pictures.Dispose();     // forgets them; the files stay
         };
     }

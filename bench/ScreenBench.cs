@@ -29,6 +29,9 @@ public static class ScreenBench
         };
     }
 
+    /// <summary>The wavering sorceress of the gamble, on one of the cores that share a frame.</summary>
+    public static Action Sorceress() => Frame("Effects", "sorceress");
+
     private static Action Frame(string screen, string state)
     {
         var stage = new TestStage().Stage;

@@ -86,47 +86,4 @@ public sealed partial class SkiaPainter
         foreach (var filter in filters.Values) filter.Dispose();
         filters.Clear();
     }
-
-    /// <summary>Paints with a material: moved, tiled, masked, glowing, or as a bar filled up to its amount.</summary>
-    void Shade(SKRect area, SKImage image, SKRect from, Color tint, Material material)
-    {
-        using var part = from == SKRect.Create(image.Width, image.Height) ? null : image.Subset(SKRectI.Round(from));
-        using var picture = Tile(part ?? image, area, material.Offset.X, material.Offset.Y, material.Repeat.X, material.Repeat.Y);
-        using var mask = material.Mask?.Image(Density) is { } cut ? Tile(cut, area, 0, 0, 1, 1) : null;
-        using var both = mask == null ? null : SKShader.CreateCompose(picture, mask, SKBlendMode.DstIn);
-        var colour = tint * material.Color;
-        var light = material.Look == MaterialLook.Glow ? 1 + 2 * (material.Amount - 0.5f) : 1;
-        using var filter = SKColorFilter.CreateColorMatrix([
-            colour.R * light, 0, 0, 0, 0,
-            0, colour.G * light, 0, 0, 0,
-            0, 0, colour.B * light, 0, 0,
-            0, 0, 0, colour.A, 0]);
-        if (material.Look == MaterialLook.Bar) area.Right = area.Left + area.Width * Math.Clamp(material.Amount, 0, 1);
-        using var shading = new SKPaint { Shader = both ?? picture, ColorFilter = filter };
-        if (material.Look == MaterialLook.Pie) DrawPie(area, SKRect.Create(from.Left / image.Width, from.Top / image.Height, from.Width / image.Width, from.Height / image.Height), material.Amount, shading);
-        else canvas.DrawRect(area, shading);
-    }
-
-    /// <summary>The part of a turn that ends upright, about the middle of the whole picture, of which the area shows a part.</summary>
-    void DrawPie(SKRect area, SKRect part, float turn, SKPaint shading)
-    {
-        var degrees = float.RadiansToDegrees(Math.Clamp(turn, 0, MathF.Tau));
-        var whole = new SKSize(area.Width / part.Width, area.Height / part.Height);
-        var middle = new SKPoint(area.Left + (0.5f - part.Left) * whole.Width, area.Top + (0.5f - part.Top) * whole.Height);
-        var reach = whole.Width + whole.Height;
-        canvas.Save();
-        canvas.ClipRect(area);
-        canvas.DrawArc(new(middle.X - reach, middle.Y - reach, middle.X + reach, middle.Y + reach), -90 - degrees, degrees, true, shading);
-        canvas.Restore();
-    }
-
-    static SKShader Tile(SKImage image, SKRect area, float x, float y, float across, float down)
-    {
-        if (across == 0) across = 1;
-        if (down == 0) down = 1;
-        // Offsets count from the picture's lower left corner.
-        float width = area.Width / across, height = area.Height / down;
-        var place = SKMatrix.CreateScaleTranslation(width / image.Width, height / image.Height, area.Left - x * width, area.Top - (1 - down - y) * height);
-        return image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear), place);
-    }
 }

@@ -9,7 +9,10 @@ public enum MaterialLook { Plain, Glow, Bar, Pie }
 public sealed class Material
 {
     public ITexture? Picture { get; set; }
+    /// <summary>Where it is clear, the picture is not seen.</summary>
     public ITexture? Mask { get; set; }
+    /// <summary>Makes the picture waver; the GUI alone paints it.</summary>
+    public Ripple? Ripple { get; set; }
     public Color Color { get; set; } = Color.White;
     public Vector2 Offset { get; set; }
     public Vector2 Repeat { get; set; } = Vector2.One;

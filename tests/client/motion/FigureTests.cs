@@ -125,7 +125,7 @@ public sealed class FigureTests : IDisposable
         TextureMgr.Instance.Painters = at.Stage.Pictures;
         var show = new SceneObject("show").Add<Animation2D>();
         var sprite = show.Object.Add<Sprite>();
-        (show.frameCnt, show.backward, show.loopCnt) = (3, backward, loops);
+        (show.frameCnt, show.frameRate, show.backward, show.loopCnt) = (3, 2, backward, loops);       // a rate of its own does not count
         var names = new List<string>();
         at.Stage.Step(0);
         for (var i = 0; i < 10; i++)

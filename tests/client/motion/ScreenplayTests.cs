@@ -72,6 +72,19 @@ public sealed class ScreenplayTests : IDisposable
     }
 
     [Fact]
+    public void ALastingOneSpeedsUpUntilItIsStopped()
+    {
+        var play = Heard(new LastingScreenplay());
+        play.Begin(0, 0, 0);
+        Run(play, 51);
+        Assert.Equal((1700, 1651, IScreenplay.State.Acc), (play.data.V, MathF.Round(play.data.S), play.GetState()));
+        play.SetState(IScreenplay.State.Finish);
+        Run(play, 10);
+        Assert.Equal("finish@52 played@52", string.Join(' ', told));
+        Assert.Equal((0, 1685, IScreenplay.State.None), (play.data.V, MathF.Round(play.data.S), play.GetState()));
+    }
+
+    [Fact]
     public void ATrembleSettlesAndStopsWhenTold()
     {
         var play = new ArcTrembleScreenplay();

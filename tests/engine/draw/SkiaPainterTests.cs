@@ -73,6 +73,19 @@ public sealed class SkiaPainterTests : IDisposable
     }
 
     [Theory]
+    [InlineData(255, 16 * 32)]       // all points come from 16 units further right
+    [InlineData(0, 48 * 32)]         // 16 units further left
+    [InlineData(255, 32 * 32, 0)]    // but not where it is still
+    public void RipplesPushThePicture(byte red, int green, byte where = 255)
+    {
+        using var waves = new DrawnPicture(8, 8, c => c.Clear(new(red, 128, 0)));
+        using var mask = new DrawnPicture(8, 8, c => c.Clear(new(255, 255, 255, where)));
+        var drawn = Draw(new(10, 10, 64, 32), new(0, 0, 1, 1), material: new() { Ripple = new() { Picture = waves, Where = mask, Strength = 16 } });
+        Assert.InRange(drawn.Green, green - 32, green + 32);
+        Assert.InRange(drawn.Red, 64 * 32 - green - 32, 64 * 32 - green + 32);
+    }
+
+    [Theory]
     [InlineData(1, 1, 10, 20, true)]
     [InlineData(-1, 1, 10, 20, false)]
     [InlineData(1, -1, 10, 20, true)]

@@ -1,6 +1,8 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
+using Microsoft.Win32.SafeHandles;
 using SkiaSharp;
 
 namespace Highmarch.Client;
@@ -12,6 +14,8 @@ namespace Highmarch.Client;
 internal sealed class PaintingCache
 {
     const int Slow = 5;                     // milliseconds: what is quicker is painted again
+    /// <summary>PERF: icons lie there as plain bytes, after their width and height. Sixty of them come at once when a page opens, and unpacking took longer than a frame.</summary>
+    const int Small = 200 * 200 * 4, HeadLength = 8;
     readonly string folder;
 
     public PaintingCache(string root)
@@ -29,7 +33,7 @@ internal sealed class PaintingCache
 
     public SKImage Get(Painting painting, float density, int wide)
     {
-        string file = Path.Combine(folder, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(painting.Name)))[..20] + "-" + wide + ".png");
+        string file = Path.Combine(folder, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(painting.Name)))[..20] + "-" + wide);
         if (Read(file, wide) is { } kept) return kept;
         long start = Stopwatch.GetTimestamp();
         var image = painting.Draw(density);
@@ -42,6 +46,10 @@ internal sealed class PaintingCache
         try
         {
             if (!File.Exists(file)) return null;
+            using var opened = File.OpenHandle(file);
+            Span<int> size = stackalloc int[2];
+            if (RandomAccess.Read(opened, MemoryMarshal.AsBytes(size), 0) == HeadLength && size[0] == wide && RandomAccess.GetLength(opened) == HeadLength + 4L * size[0] * size[1])
+                return ReadPlain(opened, size[0], size[1]);
             using var data = SKData.Create(file);
             if (Pixels.Decode(data) is not { } image) return null;
             if (image.Width == wide) return image;
@@ -51,14 +59,31 @@ internal sealed class PaintingCache
         catch (IOException) { return null; }
     }
 
+    static SKImage? ReadPlain(SafeFileHandle opened, int wide, int high)
+    {
+        using var bitmap = new SKBitmap(Pixels.Info(wide, high));
+        if (RandomAccess.Read(opened, bitmap.GetPixelSpan(), HeadLength) != bitmap.ByteCount) return null;
+        bitmap.SetImmutable();      // so that the image takes the pixels instead of copying them
+        return SKImage.FromBitmap(bitmap);
+    }
+
     static void Write(string file, SKImage image)
     {
         string beside = file + "." + Environment.CurrentManagedThreadId + ".part";
         try
         {
             using (var pixels = image.PeekPixels())
-            using (var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)))
-            using (var stream = File.Create(beside)) data!.SaveTo(stream);
+            using (var stream = File.Create(beside))
+                if (pixels.BytesSize <= Small && pixels.RowBytes == 4 * image.Width && pixels.ColorType == SKColorType.Bgra8888)
+                {
+                    stream.Write(MemoryMarshal.AsBytes<int>([image.Width, image.Height]));
+                    stream.Write(pixels.GetPixelSpan());
+                }
+                else
+                {
+                    using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
+                    data!.SaveTo(stream);
+                }
             File.Move(beside, file, true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }       // a full disk costs time, not the picture

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Highmarch.Client;
@@ -28,6 +29,17 @@ internal static class GlowFamily
         foreach (var (name, depth) in ((string, byte)[])[("bg_mask", 130), ("mask", 90)]) Vignette(book, name, depth);
         foreach (var (name, radius) in ((string, float)[])[("mask_1", 8), ("black_mask_round_corner", 12), ("square_black_button_mask", 8)])
             book.Flat(name, 64, 64, c => c.Fill(Strokes.Round(0, 0, 64, 64, radius), Palette.Ink.WithAlpha(120), Palette.Ink.WithAlpha(150)), new(14, 14, 14, 14));
+        // Water seen from above, whose edges fit together: how far it pushes what lies under it, to the side and up and down.
+        book.Add(new("humianbowen", 128, 128, density => Surfaces.Draw(128, 128, density, p => new(Wave(p.X, p.Y, 0), Wave(p.Y, p.X, 1.7f), 0.5f))));
+        // Hat, hair and robe of the sorceress waver, her face and the lower edge do not.
+        book.Add(new("character_sorceress_images-Recovered_doudong", 106, 82, density => Surfaces.Draw(106, 82, density, p => Vector3.One,
+            p => Math.Clamp((new Vector2((p.X - 53) / 32, (p.Y - 37) / 25).Length() - 0.8f) * 1.6f, 0, Math.Clamp((80 - p.Y) / 14, 0, 1)))));
+    }
+
+    static float Wave(float x, float y, float turn)
+    {
+        const float once = MathF.Tau / 128;
+        return 0.5f + 0.22f * MathF.Sin((2 * x + 3 * y) * once + turn) + 0.16f * MathF.Sin((y - 3 * x) * once * 2 + 2 * turn) + 0.1f * MathF.Sin((4 * x + y) * once * 2 + 3 * turn);
     }
 
     /// <summary>Darkens the edges of a whole scene, and leaves its middle alone.</summary>

@@ -6,6 +6,7 @@ namespace Highmarch.Client;
 /// <summary>Shows numbered pictures, from 1 on, one after the other: there and back, or from the start again.</summary>
 public sealed class Animation2D : Component
 {
+    /// <summary>Pictures a second. What stands in its file does not count: it starts with 15.</summary>
     public float frameRate = 15;
     public int frameCnt = 8;
     public string imgName = "b_ani1_";
@@ -24,6 +25,7 @@ public sealed class Animation2D : Component
 
     protected override void OnStart()
     {
+        frameRate = 15;
         mr = Object.Get<Sprite>();
         Show();
     }
