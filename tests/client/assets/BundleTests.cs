@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Text;
 using Highmarch.Engine;
 
 namespace Highmarch.Client.Tests;
@@ -202,6 +203,33 @@ public sealed class BundleTests : IDisposable
         Frames(5);
         Assert.Equal(["audio NOT_EXIST_ON_SERVER ", "chaptermap100 SUCCEEDED A,-", "chaptermap100 SUCCEEDED FilePicture", "audio NETWORK_ERROR ", "chaptermap100 SUCCEEDED A"], told);
         Assert.Equal(["/chapter", "/noise", "/chapter"], server.Asked);
+    }
+
+    [Fact]
+    public void ADevelopmentServerTellsVersions()
+    {
+        var place = new SceneObject("GlobalObj");
+        var asked = place.Add<AssetBundleOTADownloaderImp_Legacy>();
+        (asked.USING_INITIAL_ASSET_BUNDLE_LIST, asked.REMOTE_QUERY_SERVER) = (false, server.Address + "/versions");
+        var downloader = place.Add<AssetBundleOTADownloader>();
+        server.Files["/one"] = Bundle(("a.txt", "A"u8.ToArray()));
+        server.Files["/versions?otas={\n\t\"audio.assetbundle\":\"0\"\n}"] = Encoding.UTF8.GetBytes($$"""{"ok":true,"ver":"3","url":"{{server.Address}}/one"}""");
+        var told = new List<string>();
+        Ask("audio.assetbundle");
+        Ask("audio.assetbundle");       // it has no answer of its own: the first one hears that it is on its way
+        Wait(2);
+        downloader.subscribeDownloadProgress("audio.assetbundle", (_, state, _) => { if (state != DownloadState.DOWNLOAD_STATE_IN_PROGRESS) told.Add(state.ToString()[15..]); }, false);
+        Wait(3);
+        Ask("none.assetbundle");
+        Wait(4);
+        Assert.Equal(["QUERY_IN_PROGRESS", "OUT_OF_DATE", "DOWNLOAD_COMPLETE", "NETWORK_ERROR"], told);
+        Assert.Equal("3", test.Stage.Services.Settings.Get("audio.assetbundle", ""));
+
+        void Ask(string name) => downloader.queryAssetBundleState(name, (_, state) => told.Add(state.ToString()[19..]));
+        void Wait(int count)
+        {
+            for (var until = DateTime.UtcNow.AddSeconds(20); told.Count < count && DateTime.UtcNow < until; Thread.Sleep(1)) test.Stage.Step(0.02f);
+        }
     }
 
     public void Dispose()

@@ -22,7 +22,7 @@ public sealed class FileServer : IDisposable
     }
 
     public Dictionary<string, byte[]> Files { get; } = [];
-    /// <summary>"/name from 100" for each request.</summary>
+    /// <summary>"/name from 100" for each request, "/name?field=value" for a form.</summary>
     public List<string> Asked { get; } = [];
     public string Address => $"http://{server.LocalEndpoint}";
 
@@ -44,6 +44,13 @@ public sealed class FileServer : IDisposable
         var buffer = new byte[8192];
         while (!request.Contains("\r\n\r\n")) request += Encoding.Latin1.GetString(buffer, 0, await stream.ReadAsync(buffer));
         var name = request.Split(' ')[1];
+        if (request.Split("Content-Length: ") is [_, var told])
+        {
+            var start = request.IndexOf("\r\n\r\n", StringComparison.Ordinal) + 4;
+            var whole = start + int.Parse(told.Split('\r')[0], CultureInfo.InvariantCulture);
+            while (request.Length < whole) request += Encoding.Latin1.GetString(buffer, 0, await stream.ReadAsync(buffer));
+            name += "?" + Uri.UnescapeDataString(request[start..]);
+        }
         var range = request.Split("Range: bytes=");
         var from = range.Length == 1 ? 0 : int.Parse(range[1].Split('-')[0], CultureInfo.InvariantCulture);
         string[] mood;

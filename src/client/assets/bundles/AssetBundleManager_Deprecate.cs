@@ -18,8 +18,10 @@ public sealed class AssetBundleManager_Deprecate : Component
 
     private sealed record RetrieveApplication(IReadOnlyList<string> m_assetNames, string m_assetBundleFileName, bool m_releaseAssetBundleAfterLoad, SubscriberHandle m_subscriberHandle);
 
+    private enum InternalHandleState { STATE_QUERYING, STATE_DOWNLOADING, STATE_DONE }
+
     private readonly Queue<RetrieveApplication> m_queue = new();
-    private bool working;
+    private InternalHandleState m_handleState = InternalHandleState.STATE_DONE;
 
     private static AssetBundleOTADownloader? Downloader => AssetBundleOTADownloader.Instance;
 
@@ -34,14 +36,25 @@ public sealed class AssetBundleManager_Deprecate : Component
 
     protected override void OnFrame()
     {
-        if (working || !m_queue.TryPeek(out var next) || Downloader is not { } downloader) return;
-        working = true;
-        downloader.queryAssetBundleState(next.m_assetBundleFileName, (name, state) =>
+        if (m_handleState != InternalHandleState.STATE_DONE || !m_queue.TryPeek(out var next) || Downloader is not { } downloader) return;
+        m_handleState = InternalHandleState.STATE_QUERYING;
+        downloader.queryAssetBundleState(next.m_assetBundleFileName, OnState);
+    }
+
+    private void OnState(string name, AssetBundleState state)
+    {
+        // While the answer is on its way somebody else may have asked, and has started the download.
+        if (m_handleState != InternalHandleState.STATE_QUERYING) return;
+        switch (state)
         {
-            if (state == AssetBundleState.ASSET_BUNDLE_STATE_UP_TO_DATE) Deliver();
-            else if (state == AssetBundleState.ASSET_BUNDLE_STATE_NOT_EXIST_ON_SERVER) End(RetrieveResult.RETRIEVE_RESULT_NOT_EXIST_ON_SERVER, []);
-            else downloader.subscribeDownloadProgress(name, OnDownload, true);
-        });
+            case AssetBundleState.ASSET_BUNDLE_STATE_QUERY_IN_PROGRESS: break;
+            case AssetBundleState.ASSET_BUNDLE_STATE_UP_TO_DATE: Deliver(); break;
+            case AssetBundleState.ASSET_BUNDLE_STATE_NOT_EXIST_ON_SERVER: End(RetrieveResult.RETRIEVE_RESULT_NOT_EXIST_ON_SERVER, []); break;
+            default:
+                m_handleState = InternalHandleState.STATE_DOWNLOADING;
+                Downloader?.subscribeDownloadProgress(name, OnDownload, true);
+                break;
+        }
     }
 
     private void OnDownload(string name, DownloadState state, float progress)
@@ -76,7 +89,7 @@ public sealed class AssetBundleManager_Deprecate : Component
     private void End(RetrieveResult result, object?[] assets)
     {
         var done = m_queue.Dequeue();
-        working = false;
+        m_handleState = InternalHandleState.STATE_DONE;
         done.m_subscriberHandle(done.m_assetBundleFileName, done.m_assetNames, result, assets, 0);
     }
 }

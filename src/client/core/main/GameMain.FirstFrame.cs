@@ -31,6 +31,7 @@ public sealed partial class GameMain
         {
             assetBundleManager_Deprecate = shared.Get<AssetBundleManager_Deprecate>();
             otaDownloader = shared.Get<AssetBundleOTADownloader>();
+            otaDownloader?.setOwner(this);
         }
         SoundMgr.Instance.setAssetBundleManager(assetBundleManager_Deprecate);
         GameRun.Current.gameTime = 0;

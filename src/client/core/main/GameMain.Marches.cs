@@ -33,6 +33,8 @@ public sealed partial class GameMain
     }
 
     public AssetBundleOTADownloader? getOTADownloader() => otaDownloader;
+    /// <summary>The list of single bundles is known. Nothing waits for it.</summary>
+    public void onInitialAssetBundleListAcquire() { }
     public void RefreshLocalCacheData() => RefreshMonthlyCard();
     public void CheckReportViewingType(int level) => Message.Instance.ReportViewingType = level == AVA_MINIMAP_LEVEL ? ReportViewingType.Ava : ReportViewingType.Default;
 
