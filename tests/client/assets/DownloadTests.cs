@@ -46,6 +46,37 @@ public sealed class DownloadTests : IDisposable
         Assert.True(done(), string.Join(", ", told));
     }
 
+    /// <summary>All bytes at once, written at the end.</summary>
+    [Theory]
+    [InlineData("ok", 0, "700000")]
+    [InlineData("ok", 300_001, "700000")]
+    [InlineData("whole", 300_001, "700000")]
+    [InlineData("ok", 700_000, "700000")]
+    [InlineData("404", 0, "The server answers with the status 404.")]
+    [InlineData("cut 5000", 0, "The response ended prematurely")]
+    public void AnotherHelperCollectsTheFileFirst(string mood, int there, string end)
+    {
+        var framework = new Framework();
+        var template = new SceneObject("helper").Add<WWWDownloadAgentHelper>().Object;
+        var downloads = new SceneObject("downloads").Add<DownloadComponent>();
+        (downloads.m_DownloadAgentHelperTemplate, downloads.m_TimeOut) = (template, 1e6f);
+        downloads.Init(framework.Download);
+        framework.Download.DownloadSuccess += (_, e) => told.Add($"{e.CurrentLength}");
+        framework.Download.DownloadFailure += (_, e) => told.Add(e.ErrorMessage);
+        SafeFile.Write(Target + ".download", file.AsSpan(0, there));
+        server.Feel(mood);
+        downloads.AddDownload(Target, server.Address + "/file");
+        WaitFor(() =>
+        {
+            framework.Update(0.01f, 0.01f);
+            return told.Count > 0;
+        });
+        Assert.StartsWith(end, Assert.Single(told), StringComparison.Ordinal);
+        if (end == "700000") Assert.Equal(file, File.ReadAllBytes(Target));
+        else Assert.False(File.Exists(Target));
+        framework.Shutdown();
+    }
+
     /// <summary>What is there already: nothing, the first bytes, all of them, more than all.</summary>
     [Theory]
     [InlineData("ok", 0, "from 0, ready 700000", "/file")]

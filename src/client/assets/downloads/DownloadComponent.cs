@@ -12,6 +12,9 @@ public sealed class DownloadComponent : Component
     public float m_TimeOut = 30;
     public int m_FlushSize = 1048576;
 
+    /// <summary>An object with the helper that downloads, copied for each. Without one they download over HTTP to the disk.</summary>
+    public SceneObject? m_DownloadAgentHelperTemplate;
+
     private IDownloadManager Manager => m_DownloadManager ?? throw new FrameworkException("Download manager is invalid.");
 
     public int TotalAgentCount => Manager.TotalAgentCount;
@@ -34,9 +37,10 @@ public sealed class DownloadComponent : Component
         (manager.FlushSize, manager.TimeOut) = (m_FlushSize, m_TimeOut);
         for (var i = 0; i < m_DownloadAgentHelperCount; i++)
         {
-            var helper = new SceneObject($"Download Agent Helper - {i}");
+            var helper = m_DownloadAgentHelperTemplate?.Copy() ?? new SceneObject("");
+            helper.Name = $"Download Agent Helper - {i}";
             helper.Attach(Object, Keep.Local);
-            manager.AddDownloadAgentHelper(helper.Add<HttpDownloadAgentHelper>());
+            manager.AddDownloadAgentHelper(helper.Get<IDownloadAgentHelper>() ?? helper.Add<HttpDownloadAgentHelper>());
         }
         Stage.Current.Services.Log.Write(LogKind.Line, "Download component has been initialized.");
     }
