@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -36,7 +35,7 @@ internal sealed class BuildRealm : IArea
         construction.CheckRequirements(row);
         foreach (var (resource, amount) in Construction.Costs(row)) city.Take(resource, amount);
         construction.TakeItems(row);
-        var id = level == 1 ? NewId(call.Player) : form["bid"];
+        var id = level == 1 ? Construction.NewId(call.Player) : form["bid"];
         if (level == 1) city.Buildings["pos" + form["pos"]] = Construction.Record(slot, type, 0, id);
         return Start(call, city, slot, type, level, id, time);
     }
@@ -50,14 +49,9 @@ internal sealed class BuildRealm : IArea
         construction.CheckPlace(slot, type, level, form["bid"]);
         var row = construction.Row(type, level);
         construction.CheckRequirements(row);
-        var costs = Construction.Costs(row).ToList();
-        var price = Hourglass.Price(call.Realm.Tables, form["ilist"], construction.Time(row));
-        if (costs.TrueForAll(cost => city.Stock(cost.Resource) >= cost.Amount)) costs.ForEach(cost => city.Take(cost.Resource, cost.Amount));
-        else price += (long)Math.Ceiling(GemRules.Price(costs.Sum(cost => cost.Amount)));
-        if (form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
-        call.Player.TakeGems(form.Long("gems"));
+        AtOnce.Pay(call, city, Construction.Costs(row), construction.Time(row), SharedSeed.BuildingRate);
         construction.TakeItems(row);
-        var id = level == 1 ? NewId(call.Player) : form["bid"];
+        var id = level == 1 ? Construction.NewId(call.Player) : form["bid"];
         construction.Finish(slot, type, level, id);
         return Tree.Of(("buildingId", id), ("updateSeed", Economy.News(call)));
     }
@@ -134,9 +128,6 @@ internal sealed class BuildRealm : IArea
     private static HashObject JobAt(City city, int slot) =>
         city.Jobs.Children().FirstOrDefault(job => job.Value.Int("a9") == slot).Value
         ?? throw new Refusal(Refusal.NotNow, "The building is finished already.");
-
-    private static string NewId(Player player) =>
-        (player.Id * 1_000_000L + player.Own.Add(1, "buildings")).ToString(CultureInfo.InvariantCulture);
 
     private static long? NextDue(Player player) =>
         player.Cities.SelectMany(city => new City(player, city).Jobs.Children()).Min(job => (long?)job.Value.Long("a4"));

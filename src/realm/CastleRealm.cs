@@ -66,6 +66,7 @@ internal sealed class CastleRealm : IArea
         var rest = call.Player.Seed.Children("gateCoolTime").First(entry => entry.Value.Int("cityId") == city.Id).Value;
         var until = rest.Long("tkGateTime");
         if (until > call.Now) throw new Refusal(Refusal.NotBefore, "The gate can't be moved yet.", until.ToString(CultureInfo.InvariantCulture));
+        DefenceRealm.CallBack(call.Realm, city);
         rest.Set(call.Now + GateRest, "tkGateTime");
         city.Stats.Set(state.ToString(CultureInfo.InvariantCulture), "gate");
         return call.Now + GateRest;
@@ -83,7 +84,7 @@ internal sealed class CastleRealm : IArea
     private static HashObject Skills(Call call)
     {
         var city = call.Player.City(call.Form, "cityId");
-        long Bonus(int resource) => (long)Math.Round(100 * (Economy.Factor(city, resource, call.Now) - 1));
+        long Bonus(int resource) => (long)Math.Round(100 * (Economy.Factor(call.Realm.Tables, city, resource, call.Now) - 1));
         var might = call.Player.Seed.Long("player", "might");
         return Tree.Of(("showSkill", Tree.Of(
             ("might", might), ("totalMight", might),

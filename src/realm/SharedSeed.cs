@@ -5,21 +5,43 @@ namespace Highmarch.Realm;
 /// <summary>What the state of every player holds alike: switches, limits and the way to the push socket. It is not kept with the player.</summary>
 internal sealed class SharedSeed : IArea
 {
+    /// <summary>Whether rulers have ranks with benefits.</summary>
+    public const int VipOpened = 0;
+    /// <summary>The price of buildings, and of studies and technologies, at once: a ratio of the plain one.</summary>
+    public const double BuildingRate = 1, StudyRate = 1;
+    /// <summary>As how much of another resource carmot counts where gems stand for it.</summary>
+    public const int CarmotWorth = 1;
+
     public void Open(Endpoints at) => at.AddSeed((call, seed) =>
     {
         seed["newSocket"] = Tree.Of(
             ("active", "1"), ("ip", call.Realm.Address.Host), ("port", call.Realm.SocketPort),
             ("heartbeatinterval", 30), ("heartbeatcount", 3), ("reconnectinterval", 10), ("reconnectcount", 3));
-        seed["serverSetting"] = Tree.Of(
-            ("gearMaxLevel", 50), ("gearMaxTier", 5), ("gearFteControl", 0), ("isPvpServer", false));
-        foreach (var (key, value) in Settings) seed[key] = new HashObject(value);
+        AddSettings(seed);
     });
+
+    /// <summary>A player's state together with the settings that the rules read from it. Only to be read.</summary>
+    public static HashObject With(HashObject state)
+    {
+        var seed = new HashObject();
+        foreach (var (key, node) in state) seed[key] = node;
+        AddSettings(seed);
+        return seed;
+    }
+
+    private static void AddSettings(HashObject seed)
+    {
+        seed["serverSetting"] = Tree.Of(
+            ("gearMaxLevel", 50), ("gearMaxTier", 5), ("gearFteControl", 0), ("isPvpServer", false),
+            ("healTime", Tree.Of(("base", 1), ("a1", 0), ("a2", 0), ("a3", 0))));
+        foreach (var (key, value) in Settings) seed[key] = new HashObject(value);
+    }
 
     private static readonly (string Key, object Value)[] Settings =
     [
         ("gemCostMsgNum", 50),            // dearer deals are asked about first
-        ("buyUpgradRateBuilding", 1), ("buyUpgradeRateTech", 1), ("directbuyType", 1), ("r7togem", 1),
+        ("buyUpgradRateBuilding", BuildingRate), ("buyUpgradeRateTech", StudyRate), ("directbuyType", 1), ("r7togem", CarmotWorth),
         ("prestige", 1), ("maxNameLength", 15), ("hasFreePlay", 0), ("trianRefundTroopRate", "1:2"),
-        ("isNewplayer", 0), ("vipOpened", 0), ("baseTileInfoMd5", ""),
+        ("isNewplayer", 0), ("vipOpened", VipOpened), ("baseTileInfoMd5", ""),
     ];
 }

@@ -13,7 +13,7 @@ internal sealed class SpeedRealm : IArea
         if (!call.Realm.Endpoints.GemFinishes.TryGetValue(form.Int("act"), out var job))
             throw new Refusal(Refusal.Unknown, $"Gems end no job of the kind {form["act"]} yet.");
         if (job.Left(call) is not { } left) throw new Refusal(Refusal.NotNow, "This is finished already.");
-        var price = Hourglass.Price(call.Realm.Tables, form["ilist"], left);
+        var price = Hourglass.Price(call.Realm.Tables, form["ilist"], left, form.Int("act") == SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE);
         if (form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
         call.Player.TakeGems(form.Long("gems"));
         job.Finish(call);

@@ -40,7 +40,7 @@ public sealed class BuildRoadTests : IDisposable
         {
             foreach (var resource in (int[])[City.Food, City.Wood, City.Stone, City.Ore])
             {
-                Assert.Equal(Economy.Hourly(Theirs, resource, realm.Realm.Now), Resource.Instance.getFinalResourceProductivity(Home, resource));
+                Assert.Equal(Economy.Hourly(realm.Realm.Tables, Theirs, resource, realm.Realm.Now), Resource.Instance.getFinalResourceProductivity(Home, resource));
                 Assert.InRange(Resource.Instance.getCountForType(resource, Home) - Theirs.Stock(resource), -5, 5);
             }
         }

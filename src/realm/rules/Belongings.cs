@@ -13,9 +13,21 @@ public static class Belongings
     public static void TakeItem(this Player player, int item, long count = 1)
     {
         if (count <= 0) return;
-        if (player.Items(item) < count)
-            throw new Refusal(Refusal.Missing, "The item is missing.", string.Create(CultureInfo.InvariantCulture, $"8-{item}-{count}"));
+        player.CheckItem(item, count);
         player.GiveItem(item, -count);
+    }
+
+    /// <summary>The same for items that the client does not take by itself: it is told with the next news.</summary>
+    public static void TakeItemUnseen(this Player player, int item, long count)
+    {
+        player.TakeItem(item, count);
+        ItemNews.Add(player, item, -count);
+    }
+
+    /// <summary>Refuses the request when there are not so many.</summary>
+    public static void CheckItem(this Player player, int item, long count)
+    {
+        if (player.Items(item) < count) throw new Refusal(Refusal.Missing, "The item is missing.", string.Create(CultureInfo.InvariantCulture, $"8-{item}-{count}"));
     }
 
     /// <summary>All gems, bought and free ones together.</summary>

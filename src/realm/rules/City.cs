@@ -50,9 +50,11 @@ public sealed class City(Player player, int id)
     /// <summary>Gives, or takes when the amount is negative. What is there never falls below nothing.</summary>
     public void Give(int resource, long amount)
     {
-        if (resource == Gold) Stats.Set(Math.Max(0, Stats.Long("gold", "a0") + amount), "gold", "a0");
+        if (resource is Gold or Population) Stats.Set(Math.Max(0, Stats.Long(Kept(resource), "a0") + amount), Kept(resource), "a0");
         else Resource(resource).Set(Math.Max(0, Resource(resource).Long("a0") + amount * Parts), "a0");
     }
+
+    private static string Kept(int resource) => resource == Gold ? "gold" : "pop";
 
     /// <summary>Takes the amount, or refuses the request.</summary>
     public void Take(int resource, long amount)

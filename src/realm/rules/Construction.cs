@@ -18,7 +18,7 @@ internal sealed class Construction(Realm realm, City city)
         table.GetItemById(type, level) ?? throw new Refusal(Refusal.BadRequest, $"Building {type} has no level {level}.");
 
     /// <summary>The seconds that it takes this city.</summary>
-    public int Time(DataTable.Building row) => BuildRules.Time(row.Time, Bonuses.OfBuilding(city));
+    public int Time(DataTable.Building row) => BuildRules.Time(row.Time, new Bonuses(realm.Tables, city, realm.Now).OfBuilding);
 
     /// <summary>Refuses a building that does not fit the slot, the city or the buildings that stand there.</summary>
     public void CheckPlace(int slot, int type, int level, string id)
@@ -37,20 +37,8 @@ internal sealed class Construction(Realm realm, City city)
     /// <summary>Refuses what the city or its ruler is not ready for; costs are not looked at.</summary>
     public void CheckRequirements(DataTable.Building row)
     {
-        foreach (var (key, need) in table.getBuildRequirementData(row.ID, row.LEVEL).Children())
-        {
-            var (kind, id) = Split(key);
-            var (have, what) = kind switch
-            {
-                "r11" => (city.Player.Level(), "11-0"),
-                "r1" => (city.Level(id), $"1-{id}"),
-                "r2" => (city.Player.Seed.Int("tech", $"tch{id}"), $"2-{id}"),
-                _ => (int.MaxValue, ""),
-            };
-            if (have < need.Int()) throw new Refusal(Refusal.Missing, "A requirement is not met.", $"{what}-{need.Int()}");
-        }
-        if (row.Population > 0 && city.Stock(City.Population) < row.Population)
-            throw new Refusal(Refusal.Missing, "There are not enough people.", $"5-{City.Population}-{row.Population}");
+        Needs.Check(city, table.getBuildRequirementData(row.ID, row.LEVEL));
+        Needs.CheckPeople(city, row.Population);
     }
 
     public static IEnumerable<(int Resource, long Amount)> Costs(DataTable.Building row) =>
@@ -88,6 +76,9 @@ internal sealed class Construction(Realm realm, City city)
         Economy.Reckon(realm, city);
     }
 
+    /// <summary>For a new building of this player.</summary>
+    public static string NewId(Player player) => (player.Id * 1_000_000L + player.Own.Add(1, "buildings")).ToString(CultureInfo.InvariantCulture);
+
     public static bool MayFall(int type) => !Kept.Contains(type);
 
     public static HashObject Record(int slot, int type, int level, string id) =>
@@ -101,13 +92,6 @@ internal sealed class Construction(Realm realm, City city)
         <= 4 => slot >= FirstField && slot < FirstField + table.getBuildingEffect(Castle, city.CastleLevel, 4),
         _ => slot is >= 2 and <= 32 or 35,
     };
-
-    /// <summary>"r1_6" is the kind r1 with the id 6; some kinds have no id.</summary>
-    private static (string Kind, int Id) Split(string key)
-    {
-        var parts = key.Split('_');
-        return (parts[0], parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 0);
-    }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

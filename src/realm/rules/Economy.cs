@@ -59,21 +59,25 @@ public sealed class Economy : IArea
     }
 
     /// <summary>The hourly production of a resource after all bonuses and upkeep; below 0 when more is eaten than grown.</summary>
-    public static long Hourly(City city, int resource, long now) =>
-        ProductionRules.Hourly(city.Player.Seed, city.Key, resource, now, Bonuses.OfProduction(city, resource));
+    public static long Hourly(Tables tables, City city, int resource, long now) =>
+        ProductionRules.Hourly(city.Player.Seed, city.Key, resource, now, new Bonuses(tables, city, now).OfProduction(resource));
 
     /// <summary>By how much all bonuses raise a production; 1 for not at all.</summary>
-    public static float Factor(City city, int resource, long now) =>
-        ProductionRules.Factor(city.Player.Seed, city.Key, resource, now, Bonuses.OfProduction(city, resource));
+    public static float Factor(Tables tables, City city, int resource, long now) =>
+        ProductionRules.Factor(city.Player.Seed, city.Key, resource, now, new Bonuses(tables, city, now).OfProduction(resource));
 
     /// <summary>The gold that the tax brings each hour.</summary>
-    public static long HourlyGold(City city, long now) => ProductionRules.Gold(city.Player.Seed, city.Key, now, 0, 0);
+    public static long HourlyGold(Tables tables, City city, long now)
+    {
+        var bonus = new Bonuses(tables, city, now).OfProduction(City.Gold);
+        return ProductionRules.Gold(city.Player.Seed, city.Key, now, bonus.Technology, bonus.VipPercent);
+    }
 
     private static void Pass(Realm realm, Player player, long from, long to)
     {
         foreach (var end in Cuts(player, from, to))
         {
-            PassEvenly(player, from, end);
+            PassEvenly(realm.Tables, player, from, end);
             from = end;
         }
     }
@@ -87,7 +91,7 @@ public sealed class Economy : IArea
             .Concat(Enumerable.Range(1, 15).Select(minute => from + minute * 60L))
             .Where(time => time > from && time < to).Append(to).Distinct().Order();
 
-    private static void PassEvenly(Player player, long from, long to)
+    private static void PassEvenly(Tables tables, Player player, long from, long to)
     {
         foreach (var id in player.Cities)
         {
@@ -96,11 +100,11 @@ public sealed class Economy : IArea
             {
                 var record = city.Resource(resource);
                 var (have, cap) = (record.Long("a0"), record.Long("a1"));
-                var grown = have + Hourly(city, resource, from) * (to - from);
+                var grown = have + Hourly(tables, city, resource, from) * (to - from);
                 // A full store takes nothing more, and keeps what it was given beyond its room.
                 record.Set(Math.Max(0, Math.Min(grown, Math.Max(have, cap))), "a0");
             }
-            Add(city, city.Stats, HourlyGold(city, from) * (to - from), "gold");
+            Add(city, city.Stats, HourlyGold(tables, city, from) * (to - from), "gold");
             PassPeople(city, to - from);
         }
     }

@@ -14,7 +14,7 @@ public sealed class Endpoints
     internal sealed record Entry(Func<Call, Answer> Handle, bool NeedsPlayer);
 
     /// <summary>A queue of jobs: when its next one is due, if any, and what happens then.</summary>
-    internal sealed record Queue(Func<Player, long?> Next, Action<Realm, Player, long> Finish);
+    internal sealed record Queue(Func<Player, long?> Next, Action<Realm, Player, long> Finish, bool Early);
 
     private readonly Dictionary<string, Entry> entries = [];
 
@@ -49,7 +49,11 @@ public sealed class Endpoints
     /// </summary>
     /// <param name="next">The time of the player's next job to end, null when none runs.</param>
     /// <param name="finish">Ends that job; it must be gone from the queue afterwards.</param>
-    public void AddQueue(Func<Player, long?> next, Action<Realm, Player, long> finish) => Queues.Add(new(next, finish));
+    /// <param name="early">
+    /// Clients that end these jobs by their own clock ask for what follows at once, and that clock may run a little before ours.
+    /// False for jobs whose list the client takes from here: one that still runs there must stay in it.
+    /// </param>
+    public void AddQueue(Func<Player, long?> next, Action<Realm, Player, long> finish, bool early = true) => Queues.Add(new(next, finish, early));
 
     /// <summary>
     /// Lets gems end a running job of this kind. The seconds that it still takes are null when it has ended already;
@@ -70,7 +74,8 @@ public sealed class Endpoints
     public void AddRefresh(Action<Call, HashObject> add) => Refreshes.Add(add);
 
     /// <summary>A number, text or tree that news tell as a whole, and only when it has changed; null is never told.</summary>
-    public void AddNews(string key, Func<Call, object?> now) => News.Add(key, now, byEntry: false);
+    /// <param name="atStart">What a starting client takes for true, when that is not what the state holds.</param>
+    public void AddNews(string key, Func<Call, object?> now, object? atStart = null) => News.Add(key, now, byEntry: false, atStart);
 
     /// <summary>Counts by city, of which news tell those that have changed: <c>{c101: {u2: 130}}</c>.</summary>
     public void AddCounts(string key, Func<Call, HashObject> now) => News.Add(key, now, byEntry: true);

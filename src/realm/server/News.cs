@@ -10,17 +10,19 @@ namespace Highmarch.Realm;
 /// </summary>
 internal sealed class News
 {
-    private sealed record Part(string Key, Func<Call, object?> Now, bool ByEntry);
+    private sealed record Part(string Key, Func<Call, object?> Now, bool ByEntry, object? AtStart);
 
     private readonly List<Part> parts = [];
 
-    public void Add(string key, Func<Call, object?> now, bool byEntry) => parts.Add(new(key, now, byEntry));
+    public void Add(string key, Func<Call, object?> now, bool byEntry, object? atStart = null) => parts.Add(new(key, now, byEntry, atStart));
 
     /// <summary>The client has just got the whole state.</summary>
     public void Remember(Call call)
     {
         call.Player.Own.Remove("told");
         Tell(call, new());
+        foreach (var part in parts)
+            if (part.AtStart != null) call.Player.Own.Set(Digest(new(part.AtStart)), "told", part.Key);
     }
 
     /// <summary>The last answer to this player was lost on its way: the next one tells everything.</summary>

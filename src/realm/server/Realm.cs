@@ -95,7 +95,11 @@ public sealed class Realm : IDisposable
     internal void Lost(Letter? letter)
     {
         lock (gate)
-            if (letter != null && Players.All.FirstOrDefault(player => player.Is(letter.Sender)) is { } player) News.Forget(player);
+            if (letter != null && Players.All.FirstOrDefault(player => player.Is(letter.Sender)) is { } player)
+            {
+                News.Forget(player);
+                if (letter.Endpoint == "updateSeed.php") ItemNews.Forget(player);
+            }
     }
 
     /// <summary>The player of a device, made when it is new here.</summary>

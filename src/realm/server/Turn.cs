@@ -54,7 +54,7 @@ internal sealed class Turn(Realm realm)
         var now = realm.Now;
         var time = Math.Min(player.SettledTo, now);
         var ended = 0;
-        while (NextDue(player, now + ClockDifference) is var (queue, due))
+        while (NextDue(player, now) is var (queue, due))
         {
             time = Pass(player, time, Math.Min(due, now));
             queue.Finish(realm, player, due);
@@ -64,13 +64,12 @@ internal sealed class Turn(Realm realm)
         return ended > 0;
     }
 
-    private (Endpoints.Queue Queue, long Due)? NextDue(Player player, long until)
+    private (Endpoints.Queue Queue, long Due)? NextDue(Player player, long now)
     {
-        (Endpoints.Queue, long)? first = null;
+        (Endpoints.Queue Queue, long Due)? first = null;
         foreach (var queue in realm.Endpoints.Queues)
         {
-            if (queue.Next(player) is not { } due || due > until) continue;
-            until = due - 1;   // only an earlier one takes its place
+            if (queue.Next(player) is not { } due || due > now + (queue.Early ? ClockDifference : 0) || due >= first?.Due) continue;
             first = (queue, due);
         }
         return first;

@@ -19,7 +19,7 @@ public static class Technologies
         new(1021, 1, 7, 15, 150, [1020], "Spare Arms", "Troops cost less."),
         new(1046, 1, 32, 15, 200, [1022], "Broad Wagons", "Troops carry more."),
         new(1026, 1, 12, 1, 1, [1022], "Second Banner", "One more march can be out."),
-        new(1023, 1, 9, 5, 2, [1021], "Great Barracks", "Each training brings more troops."),
+        new(1023, 1, 9, 5, 200, [1021], "Great Barracks", "Each training brings more troops."),
         new(1041, 1, 26, 15, 300, [1021], "Long Ward", "More beds in the hospital."),
         new(1040, 1, 25, 15, 250, [1041], "Clean Linen", "The wounded heal faster."),
         new(1039, 1, 24, 15, 200, [1041], "Herb Garden", "Healing costs less."),

@@ -1,0 +1,95 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What training troops and building defences have in common: orders, and how they end.</summary>
+internal abstract class DrillRealm(string queue, string letter, string placeField) : IArea
+{
+    public abstract void Open(Endpoints at);
+
+    /// <summary>Refuses what there is no room for; tells the seconds that the order takes.</summary>
+    protected abstract int Plan(Call call, City city, int type, long count);
+
+    /// <summary>So many come out of an order that has ended.</summary>
+    protected virtual long Made(HashObject order) => order.Long("quant");
+
+    protected Drill Of(City city) => new(city, queue, letter);
+
+    protected void OpenJobs(Endpoints at, string hurry, int gemKind)
+    {
+        at.Add(hurry, call =>
+        {
+            var drill = Of(call.Player.City(call.Form));
+            var order = drill.Order(call.Form.Int(placeField));
+            drill.Hurry(order, Hourglass.Use(call.Player, call.Form.Int("iid")), call.Now);
+            return Tree.Of(("updateSeed", Economy.News(call)));
+        });
+        at.AddQueue(player => Running(player).Min(order => (long?)order.Order.Long("eta")),
+            (realm, player, due) => End(realm, Running(player).First(order => order.Order.Long("eta") == due)));
+        at.AddGemFinish(gemKind, call => Of(call.Player.City(call.Form)).Running?.Long("eta") - call.Now, call =>
+        {
+            var city = call.Player.City(call.Form);
+            var order = Of(city).Running!;
+            Of(city).Hurry(order, long.MaxValue, call.Now);
+            End(call.Realm, (city, order));
+        });
+    }
+
+    /// <summary>Takes what an order costs and puts it behind the others. Returns its place.</summary>
+    protected HashObject Begin(Call call, City city)
+    {
+        var (form, tables) = (call.Form, call.Realm.Tables);
+        var (type, count) = (form.Int("type"), form.Long("quant"));
+        if (count is < 1 or > int.MaxValue) throw new Refusal(Refusal.BadRequest, "So many can't be ordered.");
+        var table = tables.Get<GDS_Troop>();
+        if (table.GetItemById(type) is not { } row || row.TRAINABLE == 0 || !BuildRules.AllowsCity(row.CITY, city.Order))
+            throw new Refusal(Refusal.BadRequest, "This city can't make them.");
+        Needs.Check(city, table.GetRequirementData("", type));
+        var place = Of(city).FreePlace(form.Int(placeField));
+        var seconds = Plan(call, city, type, count);
+
+        var seed = SharedSeed.With(city.Player.Seed);
+        var reduction = new Bonuses(tables, city, call.Now).Technology(TechnologyEffect.TrainingCost);
+        var paid = new HashObject();
+        foreach (var resource in TroopRules.Resources)
+        {
+            var amount = TroopRules.Cost(table, seed, type, resource, reduction) * count;
+            city.Take(resource, amount);
+            if (amount > 0) paid["a" + Text(resource)] = new(amount);
+        }
+        city.Take(City.Population, row.Population * count);
+        foreach (var (used, each) in TroopRules.Troops(table, seed, type)) new Army(tables, city).Take(used, each * count);
+        foreach (var (item, each) in TroopRules.Items(table, type)) city.Player.TakeItem(item, each * count);
+        city.Player.Own.Set(paid, "paid", queue, city.Key, place.Text("id"));
+        Of(city).Add(place, type, count, seconds, call.Now);
+        return place;
+    }
+
+    /// <summary>Half of what was paid comes back, and some of the troops that were used up; people and items do not.</summary>
+    protected HashObject Cancel(Call call, string field)
+    {
+        var city = call.Player.City(call.Form, "cityId");
+        var order = Of(city).Order(call.Form.Int(field));
+        foreach (var (resource, amount) in call.Player.Own.Children("paid", queue, city.Key, order.Text("id")))
+            city.Give(_Global.INT32(resource[1..]), TroopRules.Refund(amount.Long()));
+        var refund = TroopRules.TroopRefund(call.Realm.Tables.Get<GDS_Troop>(), SharedSeed.With(city.Player.Seed), order.Int("type"), order.Long("quant"));
+        foreach (var (used, count) in refund) new Army(call.Realm.Tables, city).Add(used, count);
+        Of(city).Stop(order, call.Now);
+        return Tree.Of(("updateSeed", Economy.News(call)));
+    }
+
+    private IEnumerable<(City City, HashObject Order)> Running(Player player)
+    {
+        foreach (var id in player.Cities)
+            if (new City(player, id) is var city && Of(city).Running is { } order) yield return (city, order);
+    }
+
+    private void End(Realm realm, (City City, HashObject Order) done)
+    {
+        new Army(realm.Tables, done.City).Add(done.Order.Int("type"), Made(done.Order));
+        Drill.Free(done.Order, realm.Now);
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,77 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The wounded of the cities: they are healed, in time or at once, or sent away.</summary>
+internal sealed class HospitalRealm : IArea
+{
+    private static readonly int[] Resources = [City.Gold, City.Food, City.Wood, City.Stone, City.Ore, City.Carmot];
+    private static readonly TroopJobs Healings = new("hospital_queue");
+
+    public void Open(Endpoints at)
+    {
+        at.Add("hospitalCure.php", Heal);
+        at.Add("hospitalDismiss.php", call =>
+        {
+            Leave(call.Player.City(call.Form), TroopJobs.Chosen(call.Form));
+            return null;
+        });
+        Healings.Open(at, "speedupCure.php", SpeedUp.PLAYER_ACTION_HEAL, (realm, city, job) =>
+        {
+            foreach (var (troop, count) in TroopCounts.Read(job, "unit")) new Army(realm.Tables, city).Add(troop, count);
+        });
+    }
+
+    private static HashObject Heal(Call call)
+    {
+        var (city, chosen, tables) = (call.Player.City(call.Form), TroopJobs.Chosen(call.Form), call.Realm.Tables);
+        var bonuses = new Bonuses(tables, city, call.Now);
+        var free = HealRules.WorkSlots(tables.Get<GDS_Building>(), city.Player.Seed, city.Id, 1 + bonuses.Technology(TechnologyEffect.Healing))
+            - Healings.Of(city).Sum(job => TroopCounts.Read(job.Value, "unit").Sum(troop => (long)troop.Value));
+        if (chosen.Sum(troop => troop.Count) > free) throw new Refusal(Refusal.NotNow, $"Only {free} more can be healed now.");
+        Leave(city, chosen);
+
+        var bill = new HealBill().Start(bonuses.Technology(TechnologyEffect.HealingCost));
+        foreach (var (troop, count) in chosen) bill.Add(tables.Get<GDS_Troop>().GetItemById(troop), count);
+        var seconds = bill.Seconds(HealRules.TimeFactor(SharedSeed.With(city.Player.Seed), city.Id), bonuses.Technology(TechnologyEffect.HealingTime));
+        if (call.Form.Int("isInstance", 0) == 1) return HealAtOnce(call, city, chosen, bill, seconds);
+
+        foreach (var resource in Resources) city.Take(resource, bill[resource]);
+        return Healings.Start(city, call.Now, seconds, Tree.Of([.. chosen.Select(troop => (Unit(troop.Id), (object?)troop.Count))]));
+    }
+
+    /// <summary>Gems pay the time, and what the city lacks; what it has is taken.</summary>
+    private static HashObject HealAtOnce(Call call, City city, List<(int Id, long Count)> chosen, HealBill bill, int seconds)
+    {
+        var stock = new long[City.Carmot + 1];
+        foreach (var resource in Resources) stock[resource] = city.Stock(resource);
+        var price = HealRules.InstantPrice(bill, stock, SharedSeed.CarmotWorth, (int)Hourglass.Price(call.Realm.Tables, call.Form["ilist"], seconds));
+        if (call.Form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
+        call.Player.TakeGems(call.Form.Long("gems"));
+        var reply = new HashObject();
+        foreach (var resource in Resources)
+        {
+            var taken = Math.Min(bill[resource], stock[resource]);
+            city.Take(resource, taken);
+            reply[resource == City.Gold ? "costGold" : "costRs" + resource.ToString(CultureInfo.InvariantCulture)] = new(taken);
+        }
+        foreach (var (troop, count) in chosen) new Army(call.Realm.Tables, city).Add(troop, count);
+        return reply;
+    }
+
+    /// <summary>They leave the beds, or the request is refused.</summary>
+    private static void Leave(City city, List<(int Id, long Count)> chosen)
+    {
+        var beds = city.Player.Seed.Make("hospital_data", "c" + city.Id.ToString(CultureInfo.InvariantCulture));
+        foreach (var (troop, count) in chosen)
+        {
+            var left = beds.Long(Unit(troop)) - count;
+            if (left < 0) throw new Refusal(Refusal.BadRequest, "There are not so many wounded.");
+            if (left > 0) beds.Set(left, Unit(troop));
+            else beds.Remove(Unit(troop));
+        }
+    }
+
+    private static string Unit(int troop) => "unit" + troop.ToString(CultureInfo.InvariantCulture);
+}

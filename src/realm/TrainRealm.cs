@@ -1,0 +1,62 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The barracks: training troops and sending them away.</summary>
+internal sealed class TrainRealm() : DrillRealm("training_queue", "t", "tid")
+{
+    private const int DoubleTroops = 2501, Twice = 2, TroopsForACastleLevel = 100_000, Whole = 10_000;
+
+    public override void Open(Endpoints at)
+    {
+        at.Add("train.php", Train);
+        at.Add("cancelTraining.php", call => Cancel(call, "trainingId"));
+        at.Add("dismissUnits.php", Dismiss);
+        at.Add("getTroopLimit.php", call => Tree.Of(("data", TroopsForACastleLevel * call.Player.City(call.Form).CastleLevel)));
+        at.Add("trainBonus.php", Double);
+        OpenJobs(at, "speedupTraining.php", SpeedUp.PLAYER_ACTION_TRAIN);
+    }
+
+    private HashObject Train(Call call)
+    {
+        var city = call.Player.City(call.Form);
+        var place = Begin(call, city);
+        // One is no bonus, as clients count it.
+        var more = new Bonuses(call.Realm.Tables, city, call.Now).TechnologyValue(TechnologyEffect.TrainedTroops);
+        place.Set(more == 1 ? 0 : more, "techNumRadio");
+        place.Set(0, "ratio");
+        return Tree.Of(
+            ("initTS", place.Long("ticker")), ("timeNeeded", place.Int("needed")), ("status", 1), ("canCancel", 1), ("trainingId", place.Int("id")),
+            ("updateSeed", Economy.News(call)));
+    }
+
+    protected override int Plan(Call call, City city, int type, long count)
+    {
+        if (TroopRules.IsDefence(type)) throw new Refusal(Refusal.BadRequest, "The barracks train troops only.");
+        if (Of(city).Orders.Count >= city.Levels(Constant.Building.BARRACKS).Count()) throw new Refusal(Refusal.NotNow, "The barracks are busy.");
+        return TroopRules.Time(call.Realm.Tables.Get<GDS_Troop>(), city.Player.Seed, city.Id, type, count, new Bonuses(call.Realm.Tables, city, call.Now).OfTraining);
+    }
+
+    /// <summary>In whole numbers: with parts of one, 100 times 1.02 could make 101.</summary>
+    protected override long Made(HashObject order) =>
+        order.Long("quant") * Math.Max(1, order.Long("ratio")) * (Whole + order.Long("techNumRadio")) / Whole;
+
+    private static HashObject? Dismiss(Call call)
+    {
+        var (type, count) = (call.Form.Int("type"), call.Form.Long("quant"));
+        if (count < 1 || TroopRules.IsDefence(type)) throw new Refusal(Refusal.BadRequest, "Nobody can be sent away.");
+        new Army(call.Realm.Tables, call.Player.City(call.Form)).Take(type, count);
+        return null;
+    }
+
+    /// <summary>Twice as many come out of the running training.</summary>
+    private HashObject Double(Call call)
+    {
+        if (call.Form.Int("iid") != DoubleTroops) throw new Refusal(Refusal.BadRequest, "This item does not help to train.");
+        var order = Of(call.Player.City(call.Form)).Running ?? throw new Refusal(Refusal.NotNow, "Nobody is being trained.");
+        if (order.Int("ratio") != 0) throw new Refusal(Refusal.NotNow, "There will be twice as many already.");
+        call.Player.TakeItem(DoubleTroops);
+        order.Set(Twice, "ratio");
+        return Tree.Of(("ratio", Twice));
+    }
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// The troops of a city, and the defences of its wall, whose ids begin at 50. Who joins for good raises the ruler's might and
+/// eats from then on; who only changes his place does neither.
+/// </summary>
+internal sealed class Army(Tables tables, City city)
+{
+    private readonly GDS_Troop table = tables.Get<GDS_Troop>();
+
+    public long this[int id] => Entry(id).Long();
+
+    /// <summary>They join the city's ranks.</summary>
+    public void Add(int id, long count)
+    {
+        Move(id, count);
+        if (table.GetItemById(id) is not { } row) return;
+        Raise(city.Player.Seed.Make("player", "might"), row.MIGHT * count);
+        Raise(city.Resource(City.Food).Make("a3"), row.UPKEEP * count);
+    }
+
+    /// <summary>They are lost to the city, or the request is refused.</summary>
+    public void Take(int id, long count)
+    {
+        Check(id, count);
+        Add(id, -count);
+    }
+
+    /// <summary>They leave the ranks for another place in the city, or the request is refused.</summary>
+    public void Send(int id, long count)
+    {
+        Check(id, count);
+        Move(id, -count);
+    }
+
+    /// <summary>They come back into the ranks.</summary>
+    public void Return(int id, long count) => Move(id, count);
+
+    private void Check(int id, long count)
+    {
+        if (count < 0) throw new Refusal(Refusal.BadRequest, "A count is never negative.");
+        if (this[id] < count) throw new Refusal(Refusal.Missing, "There are not so many of them.", string.Create(CultureInfo.InvariantCulture, $"20-{id}-{count}"));
+    }
+
+    private void Move(int id, long count) => Raise(Entry(id), count);
+
+    private HashObject Entry(int id)
+    {
+        var number = id.ToString(CultureInfo.InvariantCulture);
+        return TroopRules.IsDefence(id) ? city.Player.Seed.Make("fortifications", city.Key, "fort" + number) : city.Player.Seed.Make("units", city.Key, "unt" + number);
+    }
+
+    private static void Raise(HashObject entry, long by) => entry.Value = Math.Max(0, entry.Long() + by);
+}
