@@ -15,6 +15,8 @@ internal static class TestTables
         5	1		11111	0	0	100	0	0	0	30	5	x	x	0	2_100	0
         7	1		10000	0	0	12000	0	0	0	600	5	x	x	0	0	0
         11	1		11111	0	0	100	0	0	0	30	5	x	x	0	0	0
+        19	1		11111	0	0	100	0	0	0	30	5	x	x	0	6_1_10	0
+        22	1		11111	0	0	100	0	0	0	30	5	x	x	0	18_20*19_50	0
 
         """;
 
@@ -28,6 +30,7 @@ internal static class TestTables
             """{"i1": {"category": 2, "price": 1}, "i2": {"category": 2, "price": 5}, "i9": {"category": 1, "price": 10}, "i923": {"category": 1, "price": 50}, "i1202": {"category": 1, "price": 20}}""");
         File.WriteAllText(Path.Combine(folder, "data", "game", "buildCityReqs.json"),
             """{"c2": {"needItem": 1202, "buildLevel": 1, "unLockLevel": 0}}""");
+        ArmyTables.Write(folder);
         return folder;
     }
 }

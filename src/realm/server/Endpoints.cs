@@ -83,7 +83,7 @@ public sealed class Endpoints
     internal static Endpoints OfAllAreas()
     {
         var all = new Endpoints();
-        foreach (var type in typeof(IArea).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IArea))))
+        foreach (var type in typeof(IArea).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IArea))))
             ((IArea)Activator.CreateInstance(type)!).Open(all);
         return all;
     }

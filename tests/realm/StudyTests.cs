@@ -1,0 +1,103 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+public sealed class StudyTests : ArmyTest
+{
+    [Fact]
+    public async Task A_study_ends_in_its_time_and_opens_the_next()
+    {
+        var reply = await Ask("research.php", "cid=101 lv=1 tid=1");
+        Assert.Equal((30, 9900), (reply.Int("timeNeeded"), Food(reply)));
+        var seed = await Seen();
+        Assert.Equal((1, 1, 30), (seed.Int("queue_tch", "city101", "a0", "a0"), seed.Int("queue_tch", "city101", "a0", "a1"), seed.Int("queue_tch", "city101", "a0", "a5")));
+        Assert.Equal(seed.Long("queue_tch", "city101", "a0", "a2") + 30, seed.Long("queue_tch", "city101", "a0", "a3"));
+        Assert.Equal("2-1-1", (await Ask("research.php", "cid=101 lv=1 tid=5 gems=1 ilist=1")).Text("feedback"));
+
+        await Restart(30);
+        Theirs.Set(5, "items", "i4123");
+        Assert.Equal(40, (await Ask("research.php", "cid=101 lv=1 tid=5")).Int("timeNeeded"));
+        Assert.Equal((1, 4), (Theirs.Int("tech", "tch1"), Theirs.Int("items", "i4123")));
+        await Ask("speedupResearch.php", "cid=101 iid=1 tid=5");
+        Assert.Equal(1, (await Seen()).Int("tech", "tch5"));
+    }
+
+    [Fact]
+    public async Task Gems_end_a_study_or_buy_a_level()
+    {
+        await Ask("research.php", "cid=101 lv=1 tid=1");
+        Assert.Equal(0, (await Ask("speedupUseGems.php", "cid=101 act=3 gems=1 ilist=1")).Int("error_code"));
+        Assert.Equal(Refusal.NotNow, (await Ask("research.php", "cid=101 lv=1 tid=8 gems=14 ilist=1")).Int("error_code"));
+        Assert.Equal(0, (await Ask("research.php", "cid=101 lv=1 tid=8 gems=15 ilist=1")).Int("error_code"));     // 1 for the time, 14 for all the food
+        var seed = await Seen();
+        Assert.Equal((1, 1, 484), (seed.Int("tech", "tch1"), seed.Int("tech", "tch8"), seed.Int("player", "gems")));
+        Assert.InRange(seed.Long("resources", "city101", "rec1", "a0") / 3600, 9900, 9902);
+    }
+
+    [Fact]
+    public async Task One_technology_at_a_time_is_raised_and_the_next_one_costs_less_time_and_gives_might()
+    {
+        Theirs.Set(3, "items", "i9");
+        Assert.Equal("14-1021-1", (await Ask("technology.php", "cid=101 lv=1 tid=1023")).Text("feedback"));
+        Assert.Equal((60, 9000), (await Ask("technology.php", "cid=101 lv=1 tid=1021")) is var reply ? (reply.Int("timeNeeded"), Food(reply)) : default);
+        Assert.Equal(1021, (await Seen()).Int("queue_technology", "city101", "a0", "a0"));
+        Test.Clock.Pass(60);
+        await Ask("updateSeed.php");
+        Assert.Equal((1, 10, 2), (Theirs.Int("technology", "tech1021"), Theirs.Int("player", "might"), Theirs.Int("items", "i9")));
+
+        await Ask("technology.php", "cid=101 lv=2 tid=1021");
+        Assert.Equal(Refusal.NotNow, (await Ask("technology.php", "cid=101 lv=1 tid=1023")).Int("error_code"));
+        Theirs.Set(2, "items", "i4301");
+        Assert.Equal(Refusal.BadRequest, (await Ask("speedupTechnology.php", "cid=101 iid=1 tid=1021")).Int("error_code"));
+        await Ask("speedupTechnology.php", "cid=101 iid=4301 tid=1021");
+        var seed = await Seen();
+        Assert.Equal((2, 20), (seed.Int("technology", "tech1021"), seed.Int("player", "might")));
+    }
+
+    [Fact]
+    public async Task Items_of_a_technology_at_once_are_told_once_and_again_when_the_news_are_lost()
+    {
+        Theirs.Set(1, "items", "i9");
+        Theirs.Set(1, "technology", "tech1021");
+        Assert.Equal(0, (await Ask("technology.php", "cid=101 lv=1 tid=1023 gems=0 ilist=4301")).Int("error_code"));   // the test's shop gives them away
+        Test.Realm.Troubles.Make("updateSeed.php", Trouble.CutShort);
+        await Assert.ThrowsAnyAsync<Exception>(() => Ask("updateSeed.php"));
+        Assert.Equal(-1, (await Ask("updateSeed.php")).Int("updateInventory", "9"));
+        Assert.Null((await Ask("updateSeed.php"))["updateInventory"]);
+    }
+
+    [Fact]
+    public async Task The_technology_building_comes_when_the_castle_is_large_enough()
+    {
+        await Seen();
+        Assert.Null((await Ask("updateSeed.php"))["isTechnologyPopUp"]);
+        Assert.Equal(Refusal.NotNow, (await Ask("checkPopUp.php", "type=1 cityId=101")).Int("error_code"));
+        Build(0, 0, 23);
+        await Seen();
+        Assert.Equal("0", (await Ask("updateSeed.php")).Text("isTechnologyPopUp"));
+        var building = (await Ask("checkPopUp.php", "type=1 cityId=101")).At("buildingIds", "a0");
+        Assert.Equal((101, "23 1 37"), (building.Int("cityId"), string.Join(' ', Theirs.Children("buildings", "city101", "pos37").Take(3).Select(part => part.Value.Value))));
+        Assert.Equal(Theirs.Text("buildings", "city101", "pos37", "a3"), Assert.IsType<string>(building!["buildingId"]!.Value));
+        Assert.Equal("1", (await Ask("updateSeed.php")).Text("isTechnologyPopUp"));
+    }
+
+    [Fact]
+    public async Task The_workshop_studies_a_recipe_once_and_makes_gems_of_gems()
+    {
+        Assert.Equal("2", (await Seen()).Text("playerRecipe", "a0", "id"));
+        var made = await Ask("recipeCraft.php", "cityId=101 recipeId=1");
+        Assert.Equal(("1", 42000, 1), (made.Text("recipeId"), made.Int("rewards", "a0", "id"), made.Int("rewards", "a0", "num")));
+        Assert.Equal(Refusal.NotNow, (await Ask("recipeCraft.php", "cityId=101 recipeId=2")).Int("error_code"));
+        Assert.Equal("2-1-1", (await Ask("recipeStudy.php", "cityId=101 recipeId=2")).Text("feedback"));
+
+        Theirs.Set(1, "tech", "tch1");
+        Assert.Equal("2", (await Ask("recipeStudy.php", "cityId=101 recipeId=2")).Text("recipeId"));
+        Assert.Equal(-1, (await Ask("updateSeed.php")).Int("updateInventory", "9"));
+        Assert.Equal("8-42000-2", (await Ask("recipeCraft.php", "cityId=101 recipeId=2")).Text("feedback"));
+        await Ask("recipeCraft.php", "cityId=101 recipeId=1");
+        await Ask("recipeCraft.php", "cityId=101 recipeId=2");
+        var seed = await Seen();
+        Assert.Equal((0, 1, "1"), (seed.Int("items", "i42000"), seed.Int("items", "i42001"), seed.Text("playerRecipe", "a0", "status")));
+        Assert.InRange(seed.Long("resources", "city101", "rec4", "a0") / 3600, 9800, 9801);
+    }
+}
