@@ -10,21 +10,17 @@ namespace Highmarch.Client;
 public sealed partial class Barracks : BarracksBase
 {
     private readonly List<TroopInfo> troopList = [], troopListInCurCity = [];
-    private HashObject seed = [];
 
     public static Barracks Instance => Stage.Current.One<Barracks>();
 
     public QueueClass Queue { get; } = new();
 
     private static GameMain Game => GameMain.Instance;
+    private static HashObject seed => GameMain.Instance.getSeed();
     private static int City => Game.getCurCityId();
     private static GDS_Troop? Table => GameMain.GdsManager.GetGds<GDS_Troop>();
 
-    public void init(HashObject seed)
-    {
-        this.seed = seed;
-        InitAfterChangeCity();
-    }
+    public void init(HashObject seed) => InitAfterChangeCity();
 
     public void InitAfterChangeCity()
     {

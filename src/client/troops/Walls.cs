@@ -9,21 +9,17 @@ public sealed partial class Walls
     private static readonly int[] AllUnitIds = [53, 54, 55, 56, 57, 52, 58, 59, 60];
 
     private readonly List<TroopInfo> troopList = [], troopListInCurCity = [];
-    private HashObject seed = [];
 
     public static Walls Instance => Stage.Current.One<Walls>();
 
     public QueueClass queue { get; } = new();
 
+    private static HashObject seed => GameMain.Instance.getSeed();
     private static int City => GameMain.Instance.getCurCityId();
     private static GDS_Troop? Table => GameMain.GdsManager.GetGds<GDS_Troop>();
     private static GDS_Building? Buildings => GameMain.GdsManager.GetGds<GDS_Building>();
 
-    public void init(HashObject seed)
-    {
-        this.seed = seed;
-        InitAfterChangeCity();
-    }
+    public void init(HashObject seed) => InitAfterChangeCity();
 
     public void InitAfterChangeCity()
     {
