@@ -37,7 +37,7 @@ public sealed class SeedNoticeTests : MenuTest
     [Fact]
     public void CountsAreToldOnceForEachCity()
     {
-        Assert.Equal("WallUnitsCntUp() WallUnitsCntUp() SelectiveDefenseCountChanged()",
+        Assert.Equal("WallUnitsCntUp() WallUnitsCntUp() BarrackUnitsCntUp() SelectiveDefenseCountChanged()",
             Heard("""{"city_unit_count":{"c1":{"u2":3},"c2":{"u2":3,"u3":1}},"city_defense_count":{"c1":{"u2":1},"c2":{"u2":1}}}"""));
         Assert.Equal("WallUnitsCntUp() hospital_data_changed()", Heard("""{"hospital_data":{},"fortifications":{}}"""));
     }
