@@ -7,7 +7,10 @@ namespace Highmarch.Realm;
 internal sealed class DefenceRealm : IArea
 {
     private const string Defence = "selective_defense", Hidden = "hideTroopQueue";
-    private const int SecondsToDeploy = 60, DefendersForALevel = 1_000;
+    private const int SecondsToDeploy = 60, DefendersForALevel = 1_000, HiddenForALevel = 500;
+
+    /// <summary>For how many hours troops can hide.</summary>
+    private static readonly int[] Times = [8, 24, 72];
 
     private static readonly TroopJobs Deployments = new("selective_defense_queue");
 
@@ -23,6 +26,10 @@ internal sealed class DefenceRealm : IArea
         });
         Deployments.Open(at, "speedupDefense.php", SpeedUp.PLAYER_ACTION_SELECTIVE_DEFENSE,
             (_, city, job) => city.Player.Seed.Set(job["data"]!, Defence, Key(city)));
+        at.AddSeed((call, seed) =>
+        {
+            if (call.Realm.LimitsHiding) seed[Hidden] = Limit(call.Player);
+        });
         at.Add("deployCityHideTroop.php", Hide);
         at.Add("dismissCityHideTroop.php", call =>
         {
@@ -63,6 +70,15 @@ internal sealed class DefenceRealm : IArea
         Show(call.Realm, call.Player, Text(city.Id));
         limits.Set(Tree.Of(("startTime", call.Now), ("endTime", call.Now + hours * 3600), ("data", Send(call, city, chosen))), "hideUnitQueue", Text(city.Id));
         return null;
+    }
+
+    /// <summary>From now on the player's troops hide for a time only.</summary>
+    private static HashObject Limit(Player player)
+    {
+        player.Seed.Set(1, Hidden, "isHideTroopLimitServer");
+        player.Seed.Set(Tree.Of([.. player.Cities.Select(id => (Text(id), (object?)(HiddenForALevel * new City(player, id).CastleLevel)))]), Hidden, "limit");
+        player.Seed.Set(Tree.Of([.. Times.Select((hours, i) => (Text(i + 1), (object?)hours))]), Hidden, "hideTroopLimitTime");
+        return player.Seed[Hidden]!;
     }
 
     private static HashObject CheckLimited(Player player) => player.Seed[Hidden] is { } limits && limits.Int("isHideTroopLimitServer") == 1

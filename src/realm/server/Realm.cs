@@ -49,6 +49,8 @@ public sealed class Realm : IDisposable
     public Uri Address => new(door.Address);
     public int SocketPort => Push.Port;
 
+    internal bool LimitsHiding => options.LimitHiding;
+
     /// <summary>What clients make the key of the map's tiles from; null while these are not hidden.</summary>
     internal string? MapSecret => door.MapSecret;
 

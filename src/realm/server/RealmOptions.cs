@@ -21,6 +21,9 @@ public sealed record RealmOptions
     /// <summary>New rulers find a grown city, in which everything can be tried.</summary>
     public bool Demo { get; init; }
 
+    /// <summary>Only some troops can hide, and only for a time; otherwise all hide behind a closed gate.</summary>
+    public bool LimitHiding { get; init; }
+
     /// <summary>Packs long answers.</summary>
     public bool Pack { get; init; }
 
