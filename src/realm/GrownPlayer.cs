@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -6,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>A ruler who has reigned for long: everything stands, and there is plenty of everything, so that all can be tried.</summary>
 internal static class GrownPlayer
 {
-    private const int Level = 20, Title = 60, Troops = 50_000, Gems = 100_000, OfEachItem = 50;
+    private const int Level = 20, Title = 60, Gems = 100_000, OfEachItem = 50;
     private const int FirstPlace = 2, LastPlace = 32, FirstField = 100, Fields = 4, FieldsEffect = 4;
 
     /// <summary>Buildings of which a city has several fill what is left: cottages, barracks, hospitals.</summary>
@@ -16,6 +15,7 @@ internal static class GrownPlayer
     {
         foreach (var id in player.Cities) GrowCity(realm, new City(player, id));
         foreach (var (item, _) in realm.Tables.Data.Children("itemlist")) player.Seed.Set(OfEachItem, "items", item);
+        GrownArmy.Learn(realm, player, realm.Now);
         player.GiveGems(Gems);
         player.GiveExperience(Enumerable.Range(player.Level(), Title - player.Level()).Sum(level => 50L * level * (level + 1)));
     }
@@ -45,7 +45,6 @@ internal static class GrownPlayer
         stats.Set(stats.Long("a1"), "a0");
         city.Give(City.Gold, 50_000_000);
         foreach (var resource in new[] { City.Food, City.Wood, City.Stone, City.Ore, City.Carmot }) city.Give(resource, 20_000_000);
-        foreach (var troop in realm.Tables.Get<GDS_Troop>().GetItems().Cast<DataTable.Troop>().Where(troop => troop.TRAINABLE == 1))
-            city.Player.Seed.Set(Troops, "units", city.Key, "unt" + troop.ID.ToString(CultureInfo.InvariantCulture));
+        GrownArmy.Muster(realm, city, realm.Now);
     }
 }

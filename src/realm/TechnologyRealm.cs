@@ -75,7 +75,8 @@ internal sealed class TechnologyRealm : IArea
         Reach(realm.Tables.Get<GDS_Technology>(), player, job.Int("a0"), job.Int("a1"));
     }
 
-    private static void Reach(GDS_Technology table, Player player, int skill, int level)
+    /// <summary>Levels are never lost, and each gives might.</summary>
+    public static void Reach(GDS_Technology table, Player player, int skill, int level)
     {
         var before = TechnologyRules.Level(player.Seed, skill);
         if (level <= before) return;
