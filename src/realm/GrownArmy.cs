@@ -6,13 +6,13 @@ namespace Highmarch.Realm;
 /// <summary>The army and the knowledge of a ruler who has reigned for long, with something going on everywhere.</summary>
 internal static class GrownArmy
 {
-    private const int Troops = 10_000, Wounded = 300, Studied = 4, Raised = 3;
+    private const int Troops = 10_000, Wounded = 300, Studied = 5, Raised = 3;
     private const int Halberdier = 17, Lancer = 8, Tower = 53, Caltrops = 52, Defenders = 2_000;
     private static readonly int[] Technologies = [1019, 1020, 1022, 1021, 1031, 1028, 1034];
 
     public static void Learn(Realm realm, Player player, long now)
     {
-        foreach (var known in ResearchRules.Lines) player.Seed.Set(Studied + known % 3, "tech", "tch" + Text(known));
+        foreach (var known in ResearchRules.Lines) player.Seed.Set(Studied, "tech", "tch" + Text(known));
         foreach (var skill in Technologies) TechnologyRealm.Reach(realm.Tables.Get<GDS_Technology>(), player, skill, Raised);
         var city = new City(player, player.Cities.First());
         var (line, level) = (Constant.Research.STEEL, ResearchRules.Level(player.Seed, Constant.Research.STEEL));
