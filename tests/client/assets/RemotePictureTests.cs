@@ -134,6 +134,31 @@ public sealed class RemotePictureTests : IDisposable
         Assert.Equal(file, File.ReadAllBytes(local));
     }
 
+    [Fact]
+    public void AFewFilesAreOpenAtATimeAndAllAreRead()
+    {
+        var files = Enumerable.Range(0, 40).Select(i => Path.Combine(test.Files.Data, "open" + i)).ToArray();
+        var streams = new StreamCache(5);
+        int open = 0, most = 0;
+        Parallel.ForEach(files.Concat(files), new ParallelOptions { MaxDegreeOfParallelism = 12 }, path =>
+        {
+            FileStream? to;
+            while ((to = streams.LockWriteFile(path, true)) == null) Thread.Yield();        // somebody reads it
+            RandomAccess.Write(to.SafeFileHandle, "whole"u8, 0);
+            Assert.Null(streams.LockReadFile(path, true));
+            streams.ReleaseFile(path);
+            FileStream? from;
+            while ((from = streams.LockReadFile(path, true)) == null) Thread.Yield();
+            Interlocked.Increment(ref open);
+            most = Math.Max(most, open);
+            Assert.Equal(5, RandomAccess.GetLength(from.SafeFileHandle));
+            Interlocked.Decrement(ref open);
+            streams.ReleaseFile(path);
+        });
+        Assert.InRange(most, 1, 10);        // each file at most by two
+        Assert.Null(streams.LockReadFile(Path.Combine(test.Files.Data, "none"), true));
+    }
+
     public void Dispose()
     {
         caches.ForEach(cache => cache.Dispose());

@@ -12,10 +12,12 @@ public sealed class RemoteFileInfo
     private readonly record struct Waiter(DateTime Timeout, object? UsrData, DownloadFinishHandle Handle);
 
     private readonly List<Waiter> waiters = [];
+    private readonly StreamCache m_streamCache;
     private RemoteFileState state;
 
-    internal RemoteFileInfo(string key, string url, string md5, string folder)
+    internal RemoteFileInfo(string key, string url, string md5, string folder, StreamCache streams)
     {
+        m_streamCache = streams;
         (fileKey, fileURLPath, fileMD5) = (key, url, md5);
         fileLocalPath = _Global.GetMD5Hash(key);
         fileFullPath = Path.Combine(folder, fileLocalPath);
@@ -72,14 +74,18 @@ public sealed class RemoteFileInfo
         {
             byte[]? bytes = null;
             var count = 0;
-            try
-            {
-                using var file = File.OpenHandle(fileFullPath);
-                var part = new byte[rdLen];
-                for (int read; count < rdLen && (read = RandomAccess.Read(file, part.AsSpan(count), start + count)) > 0;) count += read;
-                bytes = part;
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
+            if (m_streamCache.LockReadFile(fileFullPath, true) is { } file)
+                try
+                {
+                    var part = new byte[rdLen];
+                    for (int read; count < rdLen && (read = RandomAccess.Read(file.SafeFileHandle, part.AsSpan(count), start + count)) > 0;) count += read;
+                    bytes = part;
+                }
+                catch (IOException) { }
+                finally
+                {
+                    m_streamCache.ReleaseFile(fileFullPath);
+                }
             readCallback(usrData, start, count, bytes);
         });
         return true;

@@ -14,9 +14,16 @@ public sealed partial class RemoteFileMgr
         var state = RemoteFileState.FileLoadLost;
         try
         {
-            if (Open(file) is { } to)
+            if (m_streamCache.LockWriteFile(file.fileFullPath, true) is { } to)
             {
-                await using (to) await Bring(file, to).ConfigureAwait(false);
+                try
+                {
+                    await Bring(file, to).ConfigureAwait(false);
+                }
+                finally
+                {
+                    m_streamCache.ReleaseFile(file.fileFullPath);
+                }
                 file.fileTotalSize = file.fileDownloadSize;
                 state = RemoteFileState.FileDone;
                 soon = true;
@@ -42,18 +49,6 @@ public sealed partial class RemoteFileMgr
     {
         lock (gate) _keyForNeedLoad.Remove(file);
         file.Settled = true;
-    }
-
-    private static FileStream? Open(RemoteFileInfo file)
-    {
-        try
-        {
-            return new(file.fileFullPath, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read | FileShare.Delete, 0);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
     }
 
     private async Task Bring(RemoteFileInfo file, FileStream to)

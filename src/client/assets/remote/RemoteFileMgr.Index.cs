@@ -32,7 +32,7 @@ public sealed partial class RemoteFileMgr
             {
                 var key = reader.ReadString();
                 _ = reader.ReadString();        // the file's name follows from the key: a stored one could lead elsewhere
-                var file = new RemoteFileInfo(key, reader.ReadString(), reader.ReadString(), m_rootPath)
+                var file = new RemoteFileInfo(key, reader.ReadString(), reader.ReadString(), m_rootPath, m_streamCache)
                 {
                     fileTotalSize = reader.ReadInt64(),
                     fileDownloadSize = reader.ReadInt64(),

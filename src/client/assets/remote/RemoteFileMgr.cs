@@ -13,6 +13,7 @@ public sealed partial class RemoteFileMgr : IDisposable
     private readonly string m_rootPath;
     private readonly IWeb web;
     private readonly Lock gate = new();
+    private readonly StreamCache m_streamCache = new(5);
     private Dictionary<string, RemoteFileInfo> _keyToFileInfo = [];
     /// <summary>What is to be fetched, the next one first.</summary>
     private readonly LinkedList<RemoteFileInfo> _keyForNeedLoad = [];
@@ -42,7 +43,7 @@ public sealed partial class RemoteFileMgr : IDisposable
         RemoteFileInfo? file;
         lock (gate)
         {
-            if (!_keyToFileInfo.TryGetValue(key, out file)) _keyToFileInfo.Add(key, file = new(key, urlWeb, md5 ?? "", m_rootPath));
+            if (!_keyToFileInfo.TryGetValue(key, out file)) _keyToFileInfo.Add(key, file = new(key, urlWeb, md5 ?? "", m_rootPath, m_streamCache));
             else if (file.Settled || file.fileURLPath == urlWeb && file.fileMD5 == (md5 ?? "") && file.IsHere) return file;
             else if (file != fetching) file.fileDownloadSize = 0;       // nobody knows whether the rest would still fit
             if (file.fileState == RemoteFileState.FileDone) file.Become(RemoteFileState.FileWaiting);
