@@ -3,11 +3,12 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>Widgets in every state, from a file of their own, to judge the look of the game by and to try by hand.</summary>
-internal sealed class StyleSheet : ComposedUIObj
+internal sealed partial class StyleSheet : ComposedUIObj
 {
     public PercentBar[] percents = [];
     public ArtNums[] numbers = [];
-    public BlowUpLabel[] growing = [];
+    public ErrorTipsBar[] errors = [];
+    public BoxAnimation[] chests = [];
 
     [ScreenState("StyleSheet", "buttons")]
     private static void Buttons() => Open("Buttons");
@@ -24,6 +25,12 @@ internal sealed class StyleSheet : ComposedUIObj
     [ScreenState("StyleSheet", "writing")]
     private static void Writing() => Open("Writing");
 
+    [ScreenState("StyleSheet", "choices")]
+    private static void Choices() => Open("Choices");
+
+    [ScreenState("StyleSheet", "motion")]
+    private static void Motion() => Open("Motion");
+
     private static void Open(string sheet) => Stage.Current.Objects.Make("sheets/" + sheet);
 
     /// <summary>Nobody owns the sheet: the engine calls it.</summary>
@@ -32,6 +39,8 @@ internal sealed class StyleSheet : ComposedUIObj
         foreach (var child in component) Prepare(child);
         for (var i = 0; i < percents.Length; i++) percents[i].Init(25 + 50 * i, 100, true);
         foreach (var number in numbers) number.SetNums(1234567890);
+        Group();
+        Move();
     }
 
     private static void Prepare(UIObject widget)
@@ -83,6 +92,8 @@ internal sealed class StyleSheet : ComposedUIObj
         GUIAnimationManager.Instance.Update();
         Update();
         foreach (var bar in percents) bar.Update();
+        foreach (var bar in errors) bar.Update();
+        foreach (var chest in chests) chest.Update();
     }
 
     protected override void OnGui()
@@ -91,6 +102,8 @@ internal sealed class StyleSheet : ComposedUIObj
         Draw();
         foreach (var bar in percents) bar.Draw();
         foreach (var number in numbers) number.Draw();
+        foreach (var bar in errors) bar.Draw();
+        foreach (var chest in chests) chest.Draw();
     }
 
     public override void DrawBackGround()

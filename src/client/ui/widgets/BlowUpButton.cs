@@ -41,7 +41,7 @@ public class BlowUpButton : Button, PveMenuState
                 Place(Smallest, frameRect.Position);
                 break;
             case BTN_STATE.BLOW_UP:
-                mScale += speedBlowUp * time;
+                mScale = Math.Min(1 + moreScale, mScale + speedBlowUp * time);
                 PlaceInMiddle();
                 if (mScale >= 1 + moreScale) btnState = BTN_STATE.REDUCE;
                 break;

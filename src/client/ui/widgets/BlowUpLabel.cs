@@ -36,7 +36,7 @@ public class BlowUpLabel : Label, PveMenuState
                 mScale = Smallest;
                 break;
             case LABEL_STATE.BLOW_UP:
-                mScale += speedBlowUp * time;
+                mScale = Math.Min(1 + moreScale, mScale + speedBlowUp * time);
                 if (mScale >= 1 + moreScale) labelState = LABEL_STATE.REDUCE;
                 break;
             case LABEL_STATE.REDUCE:

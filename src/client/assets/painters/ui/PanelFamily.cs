@@ -88,7 +88,13 @@ internal static partial class PanelFamily
         Veil(book, "square_black2", Palette.Ink.WithAlpha(120), 8);
         Veil(book, "square_black3", Palette.Ink.WithAlpha(120), 8);
         Veil(book, "square_blackorg", Palette.Shade(Palette.Bark, -0.2f).WithAlpha(170), 8);
-        Veil(book, "black_Translucent", Palette.Ink.WithAlpha(140), 0);
+        // Notices lie on it. Where it dims a whole screen, its rim is outside.
+        book.Flat("black_Translucent", 64, 64, c =>
+        {
+            c.Fill(Strokes.Round(1, 1, 62, 62, 8), Palette.Ink.WithAlpha(190), Palette.Ink.WithAlpha(165), Palette.Ink.WithAlpha(190));
+            c.Line(Strokes.Round(2, 2, 60, 60, 7), Palette.Shade(Palette.Gold, -0.45f), 2.6f);
+            c.Line(Strokes.Round(2, 2, 60, 60, 7), Palette.Gold, 1.4f);
+        }, new(10, 10, 10, 10));
         Veil(book, "a_0_square", SKColors.Transparent, 0);   // the face of areas that only take clicks
         Veil(book, "backcolor", Palette.Ink.WithAlpha(160), 0);
     }
