@@ -25,11 +25,10 @@ public sealed partial class Barracks
         protected override string Letter => "t";
 
         /// <summary>The busy slots that wait, the next one first.</summary>
-        public HashObject[] queuedSlotsSorted(int cityId) =>
-            current(cityId) is { } running ? [.. SlotRules.Busy(slots(cityId), GameMain.unixtime).Where(slot => slot != running)] : [];
+        public override HashObject[] queuedSlotsSorted(int cityId) => [.. base.queuedSlotsSorted(cityId).Skip(1)];
 
         public bool enoughCapacity() =>
-            SlotRules.Busy(slots(CurrentCity), GameMain.unixtime).Count < Building.Instance.getCountForType(Constant.Building.BARRACKS, CurrentCity);
+            base.queuedSlotsSorted(CurrentCity).Length < Building.Instance.getCountForType(Constant.Building.BARRACKS, CurrentCity);
 
         /// <summary>A training can begin, or join the queue.</summary>
         public bool available() => enoughCapacity() && nextEmpty() != null;
@@ -40,6 +39,7 @@ public sealed partial class Barracks
             if (getSlot(slotId, CurrentCity) is not { } slot) return;
             slot.Make("ratio").Value = ratio;
             SynDataWithSeed();
+            MenuMgr.Instance?.UpdateTrainProgress();
         }
 
         /// <summary>The barracks show whether somebody trains.</summary>

@@ -35,6 +35,10 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
     /// <summary>The slot that runs. An order that waits though nobody is before it begins now.</summary>
     public HashObject? current(int cityId) => SlotRules.Running(slots(cityId), GameMain.unixtime);
 
+    /// <summary>All busy slots: the one that runs, then those that wait.</summary>
+    public virtual HashObject[] queuedSlotsSorted(int cityId) =>
+        current(cityId) == null ? [] : [.. SlotRules.Busy(slots(cityId), GameMain.unixtime)];
+
     /// <summary>None without a free slot.</summary>
     public HashObject? nextEmpty() => slots(CurrentCity).FirstOrDefault(slot => !SlotRules.IsBusy(slot, GameMain.unixtime));
 
@@ -96,8 +100,8 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
     {
         m_trainQueue.Clear();
         var city = CurrentCity;
-        _ = current(city);
-        foreach (var slot in SlotRules.Busy(slots(city), GameMain.unixtime)) m_trainQueue.Add(Make(slot, city));
+        if (current(city) != null)
+            foreach (var slot in SlotRules.Busy(slots(city), GameMain.unixtime)) m_trainQueue.Add(Make(slot, city));
         Changed();
     }
 

@@ -11,10 +11,6 @@ public sealed partial class Walls
         protected override string Node => "fortify_queue";
         protected override string Letter => "f";
 
-        /// <summary>All busy slots: the one that runs, then those that wait.</summary>
-        public HashObject[] queuedSlotsSorted(int cityId) =>
-            current(cityId) == null ? [] : [.. SlotRules.Busy(slots(cityId), GameMain.unixtime)];
-
         public static TrainInfo ParseQueue(HashObject slot, int cityId)
         {
             var job = new TrainInfo { classType = QueueType.WallTrainingQueue };

@@ -1,0 +1,118 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The client trains on a realm: both reckon alike, so that queues, costs and counts are the same on both sides.</summary>
+[Collection("clients in real time")]
+public sealed class TrainRoadTests : IDisposable
+{
+    private const int Home = 101, Riders = 4, Pikemen = 5, Caltrops = 52, Boulders = 54;
+
+    private readonly TestRealm realm = new(options => options with { Demo = true });
+
+    public void Dispose() => realm.Dispose();
+
+    private HashObject Theirs => realm.Realm.Players.Find(1)!.Seed;
+    private static HashObject Mine => GameMain.Instance.getSeed();
+
+    /// <summary>The busy slots: kind, count, and the seconds from now to begin and end.</summary>
+    private static string Queue(HashObject tree, string queue, long now) => string.Join(", ", SlotRules.Busy(tree.Children(queue, "c101").Select(slot => slot.Value), now)
+        .Select(slot => string.Create(CultureInfo.InvariantCulture, $"{slot.Int("id")}: {slot.Int("quant")} of {slot.Int("type")} {slot.Long("ticker")}-{slot.Long("eta")}")));
+
+    private void SameQueues(string queue, int orders)
+    {
+        Assert.Equal(Queue(Theirs, queue, GameMain.unixtime), Queue(Mine, queue, GameMain.unixtime));
+        Assert.Equal(orders, SlotRules.Busy(Mine.Children(queue, "c101").Select(slot => slot.Value), GameMain.unixtime).Count);
+    }
+
+    private void SameStock()
+    {
+        var city = new City(realm.Realm.Players.Find(1)!, Home);
+        foreach (var resource in (int[])[City.Food, City.Wood, City.Stone, City.Ore])
+            Assert.InRange(Resource.Instance.getCountForType(resource, Home) - city.Stock(resource), -3000, 3000);
+        Assert.Equal(city.Stock(City.Population), Resource.Instance.populationIdle(Home));
+    }
+
+    private static void Restart(RunningGame game)
+    {
+        GameMain.Instance.restartGame();
+        game.Play(0.1);
+        game.UntilCity();
+    }
+
+    [Fact]
+    public void TwoKindsAreTrainedOneAfterTheOther()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var (riders, pikemen) = (Barracks.Instance.getUnitCountForType(Riders, Home), Barracks.Instance.getUnitCountForType(Pikemen, Home));
+        var times = new[] { Barracks.Instance.trainTime(Riders, 200), Barracks.Instance.trainTime(Pikemen, 300), Barracks.Instance.trainTime(Riders, 50) };
+        foreach (var (kind, count) in ((int, int)[])[(Riders, 200), (Pikemen, 300), (Riders, 50)])
+        {
+            var told = false;
+            Barracks.Instance.trainUnit(kind, count, 0, () => told = true);
+            game.Until("the training", () => told);
+        }
+        Assert.Equal(times, Barracks.Instance.Queue.GetTraiQueue().Select(job => (int)job.needed));
+        SameQueues("training_queue", 3);
+        SameStock();
+
+        var second = Barracks.Instance.Queue.GetTraiQueue()[1];
+        var cancelled = false;
+        Barracks.Instance.removeTraining(second.id, Home, second.itemType, second.quant, second.endTime, second.startTime, second.needed, () => cancelled = true);
+        game.Until("the cancellation", () => cancelled);
+        SameQueues("training_queue", 2);
+        SameStock();
+
+        Restart(game);
+        Assert.Equal([200, 50], Barracks.Instance.Queue.GetTraiQueue().Select(job => job.quant));
+        SameQueues("training_queue", 2);
+
+        realm.Clock.Pass(times[0] + times[2]);
+        game.Until("the end of both trainings", () => Barracks.Instance.Queue.First() == null, times[0] + times[2] + 10);
+        game.Until("the riders", () => Barracks.Instance.getUnitCountForType(Riders, Home) == riders + 250, 5);
+        Assert.Equal(pikemen, Barracks.Instance.getUnitCountForType(Pikemen, Home));
+        Assert.Equal((riders + 250, pikemen), (Theirs.Long("units", "city101", "unt4"), Theirs.Long("units", "city101", "unt5")));
+        Assert.Equal(Theirs.Int("player", "might"), Mine.Int("player", "might"));
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void TheWallsAreArmedAndHurriedOn()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var before = Walls.Instance.getUnitCountForType(Caltrops);
+        var most = Walls.Instance.trainMax(Caltrops);
+        Assert.InRange(most, 100, 100_000);
+        foreach (var (kind, count) in ((int, int)[])[(Boulders, 20), (Caltrops, 50)])
+        {
+            var told = false;
+            var expected = Walls.Instance.trainTime(kind, count);
+            Walls.Instance.trainDefense(kind, count, 0, () => told = true);
+            game.Until("the order", () => told);
+            Assert.Equal(expected, Walls.Instance.queue.GetTraiQueue()[^1].needed);
+        }
+        SameQueues("fortify_queue", 2);
+        SameStock();
+        Assert.Equal(most - 50 - 20 * 2, Walls.Instance.trainMax(Caltrops));      // boulders are twice as large
+
+        var first = Walls.Instance.queue.First()!;
+        var cancelled = false;
+        Walls.Instance.removeFortifications(first.id, Home, first.itemType, first.quant, first.endTime, first.startTime, first.needed, () => cancelled = true);
+        game.Until("the cancellation", () => cancelled);
+        // The next order begins at once: each side writes down its own second, until the state is told anew.
+        Assert.InRange(Walls.Instance.queue.First()!.startTime - GameMain.unixtime, -5, 0);
+        Restart(game);
+        SameQueues("fortify_queue", 1);
+
+        var gems = GameMain.Instance.getPlayerGems();
+        var left = Walls.Instance.queue.First()!;
+        SpeedUp.Instance.useInstantSpeedUp(SpeedUp.PLAYER_ACTION_FORTIFY, SpeedUp.Instance.getTotalGemCost((int)left.timeRemaining), SpeedUp.Instance.getItemListString((int)left.timeRemaining), left.id);
+        game.Until("the caltrops", () => Walls.Instance.getUnitCountForType(Caltrops) == before + 50 && Walls.Instance.queue.First() == null, 10);
+        Assert.Equal(before + 50, Theirs.Int("fortifications", "city101", "fort52"));
+        Assert.True(GameMain.Instance.getPlayerGems() < gems);
+        Assert.Empty(game.Faults);
+    }
+}
