@@ -61,6 +61,7 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
         city.Take(City.Population, row.Population * count);
         foreach (var (used, each) in TroopRules.Troops(table, seed, type)) new Army(tables, city).Take(used, each * count);
         foreach (var (item, each) in TroopRules.Items(table, type)) city.Player.TakeItem(item, each * count);
+        if (form.Int("items", 0) is > 0 and var extra) city.Player.TakeItem(extra);      // it goes with the order
         city.Player.Own.Set(paid, "paid", queue, city.Key, place.Text("id"));
         Of(city).Add(place, type, count, seconds, call.Now);
         return place;

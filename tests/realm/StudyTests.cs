@@ -23,6 +23,19 @@ public sealed class StudyTests : ArmyTest
     }
 
     [Fact]
+    public async Task A_ruler_of_old_gets_what_has_been_added_to_the_game()
+    {
+        Theirs.Set(7, "units", "city101", "unt2");
+        foreach (var path in (string[][])[["units", "city101", "unt3"], ["training_queue"], ["fortify_queue", "c101", "f3"], ["tech"], ["technology", "tech1023"], ["playerRecipe"], ["hospital_data"]])
+            Theirs.At(path[..^1])!.Remove(path[^1]);
+        await Restart(0);
+        var seed = await Seen();
+        Assert.Equal((7, 0, "0"), (seed.Int("units", "city101", "unt2"), seed.Int("units", "city101", "unt3"), seed.Text("technology", "tech1023")));
+        Assert.Equal((32, 3, 15, 1), (
+            seed.Children("training_queue", "c101").Count, seed.Children("fortify_queue", "c101").Count, seed.Children("tech").Count, seed.Children("playerRecipe").Count));
+    }
+
+    [Fact]
     public async Task Gems_end_a_study_or_buy_a_level()
     {
         await Ask("research.php", "cid=101 lv=1 tid=1");

@@ -3,7 +3,7 @@ using Highmarch.Client;
 namespace Highmarch.Realm;
 
 /// <summary>What the ruler's studies, technologies, knights and rank do for a city now, in the terms of the rules that client and realm share.</summary>
-/// <remarks>Heroes are not reckoned here yet.</remarks>
+/// <remarks>Heroes, and the rank of the ruler's alliance in its league, are not reckoned here yet.</remarks>
 internal readonly struct Bonuses(Tables tables, City city, long now)
 {
     private readonly HashObject seed = city.Player.Seed;

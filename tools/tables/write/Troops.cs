@@ -86,10 +86,12 @@ public static class Troops
             Output.Text(File, $"UnitCharacter.u{id}_win", classes[kind].Wins);
             Output.Text(File, $"UnitCharacter.u{id}_lose", classes[kind].Loses);
         }
-        foreach (var (id, _, _, _, _, name, about) in defences.OrderBy(d => d.Id))
+        foreach (var (id, kind, _, _, _, name, about) in defences.OrderBy(d => d.Id))
         {
             Output.Text(File, $"fortName.f{id}", name);
             Output.Text(File, $"fortDesc.f{id}", about);
+            Output.Text(File, $"fortCharacter.f{id}_win", kind == Artillery ? "Strikes soldiers on foot from afar." : "Stops riders, and soldiers who climb.");
+            Output.Text(File, $"fortCharacter.f{id}_lose", kind == Artillery ? "Riders are gone before it has aimed." : "Artillery breaks it from afar.");
         }
     }
 
