@@ -8,10 +8,3 @@ public sealed class AcademyBuilding : WYXMenu
     /// <summary>The page on which it opens next; -1 for the usual one.</summary>
     public static int gm_startPageIndex { get => -1; set { } }
 }
-
-/// <summary>The barracks' screen.</summary>
-public sealed class BarrackMenu : ComposedMenu, ITrainingMenu
-{
-    public void SwitchToTrainList() { }
-    public void OnDismissOk() { }
-}

@@ -3,6 +3,8 @@ namespace Highmarch.Client;
 /// <summary>The base of rows that show an order of troops or defences: how long it takes while it waits, and how far it is then.</summary>
 public abstract class TrainingRow : ListItem
 {
+    /// <summary>Behind all others.</summary>
+    public Label? back;
     public Label? trainTime, leftTime, owned, seperateLine;
     /// <summary>Tells that others come first.</summary>
     public Label? wait;
@@ -72,6 +74,7 @@ public abstract class TrainingRow : ListItem
     public override void DrawItem()
     {
         if (troopInfo == null) return;
+        back?.Draw();
         if (bWait)
         {
             (trainTime ?? description)?.Draw();

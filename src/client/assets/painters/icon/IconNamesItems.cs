@@ -191,6 +191,13 @@ internal static partial class IconNames
         payment_sale2 coin round gold
         March_Survey glass round green
         buff_i2501 horn round red
+        troop_type1 cart round gold
+        troop_type2 horse round blue
+        troop_type3 sword round green
+        troop_type4 bow round red
+        troop_type5 tower round grey
+        troop_type6 fire round red
+        troop_type7 spade round gold
         buff_icon_once_attack swords round red
         buff_icon_once_attack2 sword round red
         buff_icon_once_attack3 axe round red

@@ -27,6 +27,7 @@ internal static partial class PanelFamily
         Veil(book, "square_black2org", Palette.Ink.WithAlpha(120), 8);
         Veil(book, "square_black_4", Palette.Ink.WithAlpha(90), 8);
         Veil(book, "square_little", Palette.Ink.WithAlpha(90), 6);
+        Veil(book, "item_progress_cover", Palette.Ink, 12);
         Veil(book, "square_red", Palette.Crimson.WithAlpha(160), 8);
         Veil(book, "item_white", Palette.Cream, 4);
         Veil(book, "Multi_city_Switch_Background", new(120, 150, 92), 12);
@@ -35,8 +36,14 @@ internal static partial class PanelFamily
         Veil(book, "Multi_city_Switch_Background4", Palette.Ink.WithAlpha(150), 12);
         Veil(book, "Multi_city_Switch_Down", Palette.Gold.WithAlpha(90), 12);
         Veil(book, "city_background2", Palette.Gold.WithAlpha(120), 10);
-        foreach (var (name, high) in ((string, float)[])[("chrome_butter_bg", 90), ("iphoneX_Bottom", 38), ("payment_bar", 60), ("level_system_bg", 44), ("event_BackgroundBanner", 48)])
+        foreach (var (name, high) in ((string, float)[])[("chrome_butter_bg", 90), ("iphoneX_Bottom", 38), ("payment_bar", 60), ("event_BackgroundBanner", 48)])
             Plank(book, name, 640, high, new(27, 27, 0, 0));
+        book.Flat("level_system_bg", 140, 36, c =>
+        {
+            using var ribbon = Strokes.Path("M2 5 L138 5 L129 18 L138 31 L2 31 L11 18 Z");
+            c.Fill(ribbon, Palette.Shade(Palette.Crimson, 0.1f), Palette.Shade(Palette.Crimson, -0.45f));
+            c.Line(ribbon, Palette.Gold, 2);
+        }, sprite: true);
         book.Flat("chrome_Decoration", 240, 40, c =>
         {
             GoldLine(c, 8, 96, 20, 3);

@@ -49,9 +49,7 @@ public abstract class BuildingMenu : HeadedMenu
     {
         buildInfo = param as Building.BuildingInfo;
         buildingContent?.UpdateData(buildInfo, true);
-        if (buildInfo == null) return;
-        var shown = GameMain.GdsManager.GetGds<GDS_Building>()!.getPrestigeDataFromRealLv(buildInfo.typeId, buildInfo.curLevel);
-        menuHead?.setTitle(buildInfo.buildName, _Global.INT32(shown["level"]), _Global.INT32(shown["prestige"]));
+        menuHead?.ShowBuilding(buildInfo);
     }
 
     public override void handleNotification(string? type, object? body)

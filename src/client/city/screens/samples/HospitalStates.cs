@@ -77,8 +77,8 @@ internal static class HospitalStates
     {
         var seed = SampleCity.Settle(City);
         foreach (var (key, node) in JSONParse.ParseStatic(changes)!) seed[key] = node;
-        foreach (var table in (NewGDS[])[GameMain.GdsManager.GetGds<GDS_Troop>()!, GameMain.GdsManager.GetGds<GDS_Vip>()!])
-            table.Read(File.ReadAllText(Path.Combine(Engine.Folders.Content, "tables", table.FileName + ".tsv")));
+        SampleCity.Read<GDS_Troop>();
+        SampleCity.Read<GDS_Vip>();
         HealQueue.Instance.init(seed);
         if (healing) HealQueue.Instance.AddQueue(7, 0, GameMain.unixtime - 1500, GameMain.unixtime + 2700, [new(1, 300), new(4, 120)]);
     }

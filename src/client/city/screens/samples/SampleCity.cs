@@ -21,8 +21,7 @@ internal static class SampleCity
     {
         MenuScreens.Prepare();
         if (Datas.Instance.itemlist() == null) Datas.Instance.loadDataFromLocal();
-        var table = GameMain.GdsManager.GetGds<GDS_Building>()!;
-        table.Read(File.ReadAllText(Path.Combine(Folders.Content, "tables", table.FileName + ".tsv")));
+        Read<GDS_Building>();
         var seed = GameMain.Instance.getSeed();
         foreach (var tree in (string[])[Young, changes])
             foreach (var (key, node) in JSONParse.ParseStatic(tree)!) seed[key] = node;
@@ -34,6 +33,13 @@ internal static class SampleCity
         Resource.Instance.init(seed);
         BuildingQueueMgr.instance.init(seed);
         return seed;
+    }
+
+    /// <summary>Fills a table as the server would.</summary>
+    public static void Read<T>() where T : NewGDS
+    {
+        var table = GameMain.GdsManager.GetGds<T>()!;
+        table.Read(File.ReadAllText(Path.Combine(Folders.Content, "tables", table.FileName + ".tsv")));
     }
 
     /// <summary>Puts a construction into the queue that has that long to go, and has run as long.</summary>

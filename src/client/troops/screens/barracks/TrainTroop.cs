@@ -1,0 +1,116 @@
+namespace Highmarch.Client;
+
+/// <summary>A kind of troops, of which some can be trained or sent away.</summary>
+public sealed class TrainTroop : TrainPage
+{
+    private const int DismissTab = 1;
+
+    public Label speed = null!, upkeepTitle = null!, upkeep = null!, might = null!;
+    public Label? trainAreaBack;
+    public InputText trainCnt = null!;
+    public ToolBar tab = null!;
+
+    /// <summary>All that training takes is there.</summary>
+    private bool bValide;
+
+    protected override string Kind => Constant.TroopType.UNITS;
+    protected override string Character => "UnitCharacter.u";
+    protected override InputText Box => trainCnt;
+    private bool Dismisses => tab.selectedIndex == DismissTab;
+
+    protected override int Most(int typeId) => Barracks.Instance.trainMax(typeId);
+    protected override int Seconds(int typeId, int count) => Barracks.Instance.trainTime(typeId, count);
+    protected override BarracksBase.TroopInfo? Record(int typeId) => Array.Find(Barracks.Instance.GetTroopList(), troop => troop.typeId == typeId);
+    protected override void Order(int typeId, int count, Action accepted) => Barracks.Instance.trainUnit(typeId, count, 0, accepted);
+
+    public override void Init(ComposedMenu parent)
+    {
+        reqCon.setMaxShowNum(5);
+        base.Init(parent);
+        tab.Init();
+        tab.toolbarStrings = [Datas.getArString("Common.Train"), Datas.getArString("Common.Dismiss")];
+        tab.indexChangedFunc = _ => ChangeTab();
+        upkeepTitle.txt = Datas.getArString("Common.UpKeep") + ": ";
+        upkeep.rect.X = upkeepTitle.rect.X + upkeepTitle.GetWidth() + 10;
+    }
+
+    public override void OnPush(object? param)
+    {
+        tab.SelectTab(0);
+        base.OnPush(param);
+        if (troopInfo is not { } troop) return;
+        bValide = reqCon.req_ok;
+        Show(load, "Common.Load", troop.load);
+        Show(speed, "Common.Speed", troop.speed);
+        Show(might, "Common.Might", troop.might);
+        upkeep.txt = _Global.ToString(troop.upkeep);
+        ChangeTab();
+    }
+
+    private static void Show(Label label, string caption, int value) => label.txt = $"{Datas.getArString(caption)}: {_Global.ToString(value)}";
+
+    private void ChangeTab()
+    {
+        btnTrain.txt = Datas.getArString(Dismisses ? "Common.Dismiss" : "Common.Train");
+        btnTrain.OnClick = Dismisses ? DisMiss : Train;
+        trainTime.SetVisible(!Dismisses);
+        if (troopInfo == null) return;
+        if (Dismisses) ShowCount(troopInfo.owned, 0);
+        else ShowCount(Most(troopInfo.typeId), int.MaxValue);
+    }
+
+    protected override void Refresh()
+    {
+        if (Dismisses) ShowCount(troopInfo!.owned, 0);
+        else base.Refresh();
+    }
+
+    private void DisMiss()
+    {
+        if (troopInfo == null || Count.Value <= 0) return;
+        // News may change the page while the player still thinks about the question.
+        var (type, count) = (troopInfo.typeId, (int)Count.Value);
+        PushCustomDialog(Datas.getArString("MessagesModal.DismissTroops"), "", _ => Barracks.Instance.dismissDo(type, count), null);
+    }
+
+    private static void PushCustomDialog(string content, string title, Action<object?> okFun, Action<object?>? cancelFun)
+    {
+        var dialog = MenuMgr.Instance.getConfirmDialog();
+        dialog.setLayout(600, 320);
+        dialog.setContentRect(70, 75, 0, 140);
+        dialog.setButtonText(Datas.getArString("Common.Dismiss"), Datas.getArString("Common.Cancel"));
+        MenuMgr.Instance.PushConfirmDialog(content, title, okFun, cancelFun, true);
+    }
+
+    public override void DrawItem()
+    {
+        troopName.Draw();
+        description.Draw();
+        btnBack?.Draw();
+        trainAreaBack?.Draw();
+        attack.Draw();
+        health.Draw();
+        load.Draw();
+        speed.Draw();
+        upkeepTitle.Draw();
+        upkeep.Draw();
+        might.Draw();
+        lose.Draw();
+        win.Draw();
+        tab.Draw();
+        if (bValide || Dismisses)
+        {
+            slider.Draw();
+            trainCnt.Draw();
+            btnTrain.Draw();
+            trainTime.Draw();
+            owned.Draw();
+        }
+        else unitUnlock.Draw();
+        icon.Draw();
+        l_ribbon.Draw();
+        l_type.Draw();
+        level.Draw();
+        if (!Dismisses || !bValide) reqCon.Draw();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Highmarch.Client;
+
+/// <summary>A kind of wall defences that the city can build.</summary>
+public sealed class WallTroopItem : TroopKindItem
+{
+    public Label? lockIcon;
+
+    protected override string Kind => Constant.TroopType.FORT;
+    protected override string Menu => nameof(WallMenu);
+
+    protected override string Write(long count) => _Global.ToString(count);
+
+    public override void Init()
+    {
+        base.Init();
+        lockIcon?.setBackground("icon_lock", TextureType.ICON);
+    }
+
+    protected override void DrawIcon()
+    {
+        base.DrawIcon();
+        if (troopInfo is { bLocked: true }) lockIcon?.Draw();
+    }
+}
