@@ -5,6 +5,8 @@ namespace Highmarch.Client;
 /// <summary>Icons: small models for things that can be held, flat glyphs for the rest.</summary>
 internal static partial class IconFamily
 {
+    /// <summary>The pictures of troops whose names end with "_H", for pages about one kind.</summary>
+    const float Large = 128;
 
     public static void Enter(PaintingBook book)
     {
@@ -24,6 +26,8 @@ foreach (var (name, make) in Things.All) book.Add(Emblem.Make("thing_" + name, m
     /// <summary>Icons that follow a rule: named things, troops and buildings.</summary>
     static Painting? Named(string name)
     {
+        if (name.StartsWith("ui_", StringComparison.Ordinal) && name.EndsWith("_H", StringComparison.Ordinal) && Named(name[..^2]) is { } small)
+            return small with { Name = name, Wide = Large, High = Large, Draw = density => small.Draw(density * Large / small.Wide) };
         if (IconNames.Find(name) is { } entry) return Emblem.Make(name, Things.All[entry.Thing], entry.Ground, entry.Color);
         if (Number(name, "ui_") is { } troop && Troops.Kinds.TryGetValue(troop, out var build))
             return Emblem.Make(name, build, Ground.Tile, troop >= 50 ? Palette.Iron : troop >= 21 ? Palette.Amber : troop >= 11 ? Palette.Plum : troop >= 7 ? Palette.Royal : Palette.Leaf);
