@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal static class GrownArmy
 {
     private const int Troops = 10_000, Wounded = 300, Studied = 5, Raised = 3;
-    private const int Halberdier = 17, Lancer = 8, Tower = 53, Caltrops = 52, Defenders = 2_000;
+    private const int Halberdier = 17, Lancer = 8, Tower = 53, Caltrops = 52;
     private static readonly int[] Technologies = [1019, 1020, 1022, 1021, 1031, 1028, 1034];
 
     public static void Learn(Realm realm, Player player, long now)
@@ -30,8 +30,6 @@ internal static class GrownArmy
             army.Add(kind.ID, (TroopRules.IsDefence(kind.ID) ? Troops / 10 : Troops) / kind.TIER);
             if (!TroopRules.IsDefence(kind.ID) && kind.TIER < 5) seed.Set(Wounded / kind.TIER, "hospital_data", "c" + Text(city.Id), "unit" + Text(kind.ID));
         }
-        army.Send(Lancer, Defenders);
-        seed.Set(Defenders, "selective_defense", "c" + Text(city.Id), "u" + Text(Lancer));
         Order(new Drill(city, "training_queue", "t"), Halberdier, 500, 2400);
         Order(new Drill(city, "training_queue", "t"), Lancer, 1000, 1500);
         Order(new Drill(city, "fortify_queue", "f"), Tower, 100, 900);

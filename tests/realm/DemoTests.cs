@@ -15,7 +15,7 @@ public sealed class DemoTests
         Assert.True(seed.Long("units", "city101", "unt1") > 0);
         Assert.True(Economy.Hourly(realm.Realm.Tables, new City(realm.Realm.Players.Find(1)!, 101), City.Food, realm.Realm.Now) > 0, "The army eats more than grows.");
         foreach (var (node, city) in new[]
-            { ("training_queue", "c101"), ("fortify_queue", "c101"), ("hospital_data", "c101"), ("selective_defense", "c101"), ("queue_tch", "city101"), ("queue_technology", "city101") })
+            { ("training_queue", "c101"), ("fortify_queue", "c101"), ("hospital_data", "c101"), ("queue_tch", "city101"), ("queue_technology", "city101") })
             Assert.True(seed.At(node, city) is { HasChildren: true }, node);
         var castle = buildings.Single(b => b.Int("a0") == 0);
         var reply = await ruler.Ask("construct.php", ("cid", 101), ("pos", 0), ("type", 0), ("lv", 21), ("bid", castle.Text("a3")));
