@@ -81,6 +81,5 @@ public sealed class SeasonLeagueMgr
     public static SeasonLeagueMgr Instance => Stage.Current.One<SeasonLeagueMgr>();
 
     /// <summary>By how much a league shortens training, as a ratio.</summary>
-    public float GetTrainTroopBuff(int league) =>
-        (GameMain.GdsManager.GetGds<GDS_SeasonLeague>()?.GetItems().Find(row => row.Level == league)?.Buff ?? 0) / 100f;
+    public float GetTrainTroopBuff(int league) => (GameMain.GdsManager.GetGds<GDS_SeasonLeague>()?.GetItemById(league)?.TRAINING_BUFF ?? 0) / 100f;
 }

@@ -8,7 +8,7 @@ public static partial class TroopRules
     {
         var barracks = BarracksFactor(seed, cityId);
         if (count <= 0 || barracks <= 0) return 0;
-        var speed = 1 + bonus.Knight + bonus.Research + bonus.Technology + 0.1f * Levels(seed, cityId, Specialist(id)).DefaultIfEmpty().Max()
+        var speed = 1 + bonus.Knight + bonus.Research + bonus.Technology + 0.1f * Levels(seed, cityId, Specialist(id)).Highest
             + bonus.Hero + bonus.League + 0.01f * bonus.Vip;
         return Math.Max(1, Capped(MathF.Ceiling(count * (table?.GetTrainBaseTime("", id) ?? 0) / (barracks * speed))));
     }
@@ -30,8 +30,8 @@ public static partial class TroopRules
     /// <summary>One barracks of level 1 trains at the plain speed; each further level adds a tenth, each further barracks as much as the first.</summary>
     private static float BarracksFactor(HashObject seed, int cityId)
     {
-        const int Ground = 9;
-        return Levels(seed, cityId, Constant.Building.BARRACKS).Sum(level => level + Ground) / 10f;
+        var barracks = Levels(seed, cityId, Constant.Building.BARRACKS);
+        return (barracks.Sum + 9 * barracks.Count) / 10f;
     }
 
     /// <summary>The building whose level helps to train a kind of troops.</summary>
@@ -42,9 +42,17 @@ public static partial class TroopRules
         _ => Constant.Building.BLACKSMITH,
     };
 
-    /// <summary>The levels of a city's finished buildings of a kind.</summary>
-    private static IEnumerable<int> Levels(HashObject seed, int cityId, int building) => (seed.At("buildings", CityKey(cityId)) ?? [])
-        .Where(slot => _Global.INT32(slot.Value["a0"]) == building).Select(slot => _Global.INT32(slot.Value["a1"])).Where(level => level > 0);
+    /// <summary>A city's finished buildings of a kind: how many, the highest level, and the sum of their levels.</summary>
+    // PERF: reckoned anew with each step of a slider, so no list is made.
+    private static (int Count, int Highest, int Sum) Levels(HashObject seed, int cityId, int building)
+    {
+        var (count, highest, sum) = (0, 0, 0);
+        if (seed.At("buildings", CityKey(cityId)) is { HasChildren: true } slots)
+            foreach (var (_, slot) in slots.Table)
+                if (_Global.INT32(slot["a0"]) == building && _Global.INT32(slot["a1"]) is > 0 and var level)
+                    (count, highest, sum) = (count + 1, Math.Max(highest, level), sum + level);
+        return (count, highest, sum);
+    }
 
     private static string CityKey(int cityId) => "city" + Text(cityId);
 }

@@ -11,7 +11,7 @@ public static partial class TroopRules
     /// <summary>The same by the name that the building table gives it.</summary>
     public static int WallSpace(GDS_Building? table, HashObject seed, int cityId, string effect)
     {
-        var level = Levels(seed, cityId, Constant.Building.WALL).DefaultIfEmpty().Max();
+        var level = Levels(seed, cityId, Constant.Building.WALL).Highest;
         return table?.getBuildingEffect(Constant.Building.WALL, level, effect) ?? 0;
     }
 
