@@ -88,3 +88,6 @@ public static class GearLevelUpItem
 {
     public static int GlobalMaxLevel { get; set; } = -1;
 }
+
+/// <summary>How an item's picture shows gear.</summary>
+public sealed class MyGearItemLayout : MyItemLayout;

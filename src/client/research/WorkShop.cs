@@ -46,7 +46,7 @@ public sealed class WorkShop
     public string? getCraftCostRes(string id) => Utility.Instance.getCraftCostRes(id);
     public bool isCraftCostResEnough(string id) => Utility.Instance.isCraftCostResEnough(id);
     public bool isCraftCostItemsEnough(string id) => Utility.Instance.isCraftCostItemsEnough(id);
-    public void SubResAndItemAfterCraftSuccess(string id) => Utility.Instance.SubResAndItemAfterCraftSuccess(id);
+    public void SubResAndItemAfterCraftSuccess(string id, int city) => Utility.Instance.SubResAndItemAfterCraftSuccess(id, city);
 
     private HashObject? Known(string id) => _Global.GetObjectValues(m_seed["playerRecipe"]).FirstOrDefault(record => _Global.GetString(record["id"]) == id);
 

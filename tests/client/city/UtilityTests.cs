@@ -55,10 +55,10 @@ public sealed class UtilityTests : NetTest
         Assert.Equal((true, true, "500 Wood"), (utility.isCraftCostItemsEnough("8"), utility.isCraftCostResEnough("8"), utility.getCraftCostRes("8")));
         Assert.Equal("Your level:True Workshop:False", string.Join(' ', utility.checkRecipeStudyReq("8")!.Take(2).Select(row => $"{row.type}:{row.ok}")));
         Assert.Equal(3, utility.checkRecipeStudyReq("8")!.Length);
-        utility.SubResAndItemAfterCraftSuccess("8");
+        utility.SubResAndItemAfterCraftSuccess("8", 0);
         Assert.Equal((0, 993, 0), (Resource.Instance.getCountForType(2, 0), Resource.Instance.getCountForType(3, 0), MyItems.Instance.GetItemCount(31)));
         Assert.Equal((false, null), (utility.isCraftCostResEnough("8"), utility.checkRecipeStudyReq("9")));
-        utility.SubResAndItemAfterCraftSuccess("9");
+        utility.SubResAndItemAfterCraftSuccess("9", 0);
     }
 
     [Fact]

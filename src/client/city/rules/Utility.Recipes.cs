@@ -28,10 +28,10 @@ public sealed partial class Utility
     }
 
     /// <summary>Takes what a recipe that was just made has cost.</summary>
-    public void SubResAndItemAfterCraftSuccess(string recipeId)
+    public void SubResAndItemAfterCraftSuccess(string recipeId, int city)
     {
         if (Recipe(recipeId) == null) return;
-        foreach (var (resource, amount) in Costs(recipeId)) Resource.Instance.addToSeed(resource, -amount, City);
+        foreach (var (resource, amount) in Costs(recipeId)) Resource.Instance.addToSeed(resource, -amount, city);
         Resource.Instance.UpdateRecInfo();
         foreach (var item in getCraftCostItems(recipeId)) MyItems.Instance.subtractItem(Id(item), Count(item));
     }

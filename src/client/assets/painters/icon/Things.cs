@@ -66,6 +66,7 @@ internal static partial class Things
         ["gem"] = m => Gem(m, Palette.Sky),
         ["redgem"] = m => Gem(m, Palette.Crimson),
         ["greengem"] = m => Gem(m, Palette.Leaf),
+        ["whitegem"] = m => Gem(m, Palette.Cream),
         ["violetgem"] = m => Gem(m, Palette.Plum),
         ["ruby"] = m => IconFamily.Ruby(m),
         ["coin"] = m => m.Lean(0, 78, n => n.Turned(0, 0, 0, Look.Gold, [(0.42f, 0), (0.44f, 0.04f), (0.42f, 0.1f), (0.34f, 0.1f), (0.32f, 0.06f), (0, 0.06f)], 26), 0, 0.5f, -0.05f).Lean(0, -12, n => n.Lean(0, 0, Crown, 0, 0, 0, 0.4f), 0, 0.36f, 0.02f),

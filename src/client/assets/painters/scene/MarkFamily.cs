@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 
 namespace Highmarch.Client;
@@ -8,6 +9,11 @@ internal static class MarkFamily
     public static void Enter(PaintingBook book)
     {
         book.Flat("Shield", 44, 50, Shield, sprite: true);
+        for (int level = 1; level <= 10; level++)      // on gems
+        {
+            int number = level;
+            book.Flat("gearstone_" + number, 58, 32, c => Level(c, number), sprite: true);
+        }
         for (int i = 0; i < 10; i++)
         {
             int digit = i;
@@ -21,6 +27,13 @@ internal static class MarkFamily
         }
         book.Solid("Hospital_icon1", new Shot(64, 64, new(32, 54)) { Line = 2, Shadow = 0 }, m => m.Box(0, 0.1f, 0, 0.2f, 0.56f, 0.2f, Look.Solid(Palette.Crimson, 0.3f)).Box(0, 0.28f, 0, 0.52f, 0.2f, 0.2f, Look.Solid(Palette.Crimson, 0.3f)));
         book.Flat("RoundTower_icon2", 64, 64, c => { Coin(c, 32, 32, 27, Palette.Plum); Skull(c, 32, 32, 15); }, sprite: true);
+    }
+
+    static void Level(SKCanvas c, int number)
+    {
+        const float size = 22, advance = 15;
+        var digits = number.ToString(CultureInfo.InvariantCulture);
+        for (int i = 0; i < digits.Length; i++) Letters.Digit(c, digits[i] - '0', 29 - size * 5 / 14 + (i - (digits.Length - 1) / 2f) * advance, 5, size, Palette.Cream);
     }
 
     static void Shield(SKCanvas c)

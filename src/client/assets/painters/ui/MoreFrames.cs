@@ -8,7 +8,7 @@ internal static partial class PanelFamily
     /// <summary>Frames and boxes that single screens ask for by name.</summary>
     static void MoreFrames(PaintingBook book)
     {
-        foreach (var name in (string[])["fte_frame", "popup2", "popup2-new", "popup_scroll_background", "gamble_box_frame"])
+        foreach (var name in (string[])["fte_frame", "popup2", "popup2-new", "gamble_box_frame"])
             book.Flat(name, 200, 200, c =>
             {
                 var box = Strokes.Round(8, 8, 184, 184, 16);
@@ -16,6 +16,13 @@ internal static partial class PanelFamily
                 c.Fill(box, Palette.Cream, Palette.Parchment, Palette.Shade(Palette.Parchment, -0.1f));
                 GoldFrame(c, 200, 200, 13);
             }, new(65, 65, 65, 65));
+        book.Flat("popup_scroll_background", 200, 110, c =>      // for light letters
+        {
+            var box = Strokes.Round(6, 6, 188, 98, 14);
+            c.Shadow(box, 1, 3, 4);
+            c.Fill(box, Palette.Shade(Palette.Crimson, -0.25f), Palette.Shade(Palette.Crimson, -0.55f));
+            GoldFrame(c, 200, 110, 9);
+        }, new(40, 40, 40, 40));
         foreach (var name in (string[])["Decorative_frame", "items_frame", "ui_hero_frame", "frame_metal_square", "ui_hero_heroframe1", "Equipment_bg", "frame_legend", "frame_reincarnation", "ui_hero_lvframe", "Quest_kuang", "kuang1"])
             book.Flat(name, 96, 96, c => Emblem.Tile(c, name.StartsWith("frame_l", StringComparison.Ordinal) ? Palette.Amber : Palette.Sand), new(20, 20, 20, 20));
         foreach (var name in (string[])["light_box2", "payment_item_selecte", "Recommended_box", "ui_hero_ex_pitchon"])

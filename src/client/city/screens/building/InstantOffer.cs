@@ -1,8 +1,10 @@
 namespace Highmarch.Client;
 
-/// <summary>What a building's next level costs at once, in gems: the full price, and what is asked now.</summary>
-internal readonly record struct InstantOffer(long Full, long Now)
+/// <summary>What a next level costs at once, in gems: the full price, and what is asked now. Sales are told by kind.</summary>
+internal readonly record struct InstantOffer(long Full, long Now, string Sale)
 {
+    public const string Buildings = "building", Studies = "research";
+
     private const string Kind = "b";
 
     private static HashObject Seed => GameMain.Instance.getSeed();
@@ -18,13 +20,13 @@ internal readonly record struct InstantOffer(long Full, long Now)
     {
         var (resources, time) = (ResourceGems(info), Building.Instance.getInstantBuildGem(info.typeId, info.curLevel + 1));
         var rate = Seed["buyUpgradRateBuilding"] is { } told ? _Global.DOULBE64(told) : 1;
-        return new(BuildRules.InstantPrice(1, resources, time), BuildRules.InstantPrice(rate, resources, time));
+        return new(BuildRules.InstantPrice(1, resources, time), BuildRules.InstantPrice(rate, resources, time), Buildings);
     }
 
     /// <summary>Shows the price, as a sale with its end while there is one.</summary>
     public void Show(Label? price, SaleComponent? sale, bool visible)
     {
-        var record = Seed.At("upgradeRate", "building");
+        var record = Seed.At("upgradeRate", Sale);
         var onSale = _Global.INT32(record?["isShow"]) == 1;
         price?.txt = _Global.NumFormat(Now);
         price?.SetVisible(visible && !onSale);

@@ -3,7 +3,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>A table of what something takes: kind, needed, owned. Screens give it their rows and ask whether all are met.</summary>
-public sealed class RequireContent : UIObject
+public class RequireContent : UIObject
 {
     public Label? l_bg, sbg_1, l_line1, l_line2, l_needTitle, l_needNum, l_have;
     /// <summary>The template of the rows.</summary>

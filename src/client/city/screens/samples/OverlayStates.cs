@@ -55,6 +55,14 @@ internal static class OverlayStates
         Say("Rowan: the eastern pass is free, who rides with me?", "");
     }
 
+    [ScreenState("MainChrom", "hint")]
+    private static void Hint()
+    {
+        Rule();
+        Show();
+        Overlay.ShowTechHint(320, 480);
+    }
+
     [ScreenState("MainChrom", "empty")]
     private static void Young()
     {

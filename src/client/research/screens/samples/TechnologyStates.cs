@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The technology building, with some technologies worked out and one that is being raised.</summary>
 internal static class TechnologyStates
 {
-    private const string Building23 = "TechnologyTreeBuilding";
+    private const string Building23 = "TechnologyTreeBuilding", Upgrade = "TechnologyUpgrate", Free = """{"queue_technology": {}}""";
 
     private const string Learned = """
         {"buildings": {"city0": {"pos0": ["0", "23", "0", "9001"], "pos37": ["23", "6", "37", "9007"]}},
@@ -24,6 +24,52 @@ internal static class TechnologyStates
 
     [ScreenState(Building23, "empty")]
     private static void Nothing() => Open("""{"technology": {}}""", 1, 1);
+
+    [ScreenState(Upgrade, "full")]
+    private static void Ready() => Raise(Free, 1020);
+
+    [ScreenState(Upgrade, "empty")]
+    private static void NoTechnology() => Raise(Free, 0);
+
+    [ScreenState(Upgrade, "never raised")]
+    private static void Unknown() => Raise(Free, 1046, """{"tech1022": 3}""");
+
+    [ScreenState(Upgrade, "being raised")]
+    private static void Running() => Raise("{}", 1022);
+
+    [ScreenState(Upgrade, "another is being raised")]
+    private static void Busy() => Raise("{}", 1020);
+
+    [ScreenState(Upgrade, "time saved")]
+    private static void Saved() => Raise(Free, 1020, """{"tech1036": 4}""");
+
+    [ScreenState(Upgrade, "resources missing")]
+    private static void Poor() => Raise(Free, 1020, "{}", """{"resources": {"city0": {"rec1": [0, 0, 0, 0], "rec2": [0, 0, 0, 0], "rec3": [0, 0, 0, 0], "rec4": [0, 0, 0, 0]}}}""");
+
+    [ScreenState(Upgrade, "locked")]
+    private static void Locked() => Raise(Free, 1048);
+
+    [ScreenState(Upgrade, "highest level")]
+    private static void Top() => Raise(Free, 1020, """{"tech1020": 20}""");
+
+    private static void Raise(string queue, int skill, string levels = "{}", string changes = "{}")
+    {
+        Learn(Learned);
+        Fill();
+        var seed = GameMain.Instance.getSeed();
+        foreach (var (key, node) in JSONParse.ParseStatic(queue)!) seed[key] = node;
+        foreach (var (key, node) in JSONParse.ParseStatic(changes)!) seed[key] = node;
+        foreach (var (key, node) in JSONParse.ParseStatic(levels)!) seed["technology"]![key] = node;
+        Resource.Instance.init(seed);
+        Technology.Instance.init(seed);
+        MenuScreens.Menus.PushMenu(Upgrade, Technology.Instance.GetTechnologySkillById(skill), "trans_immediate");
+    }
+
+    private static void Fill()
+    {
+        var stores = GameMain.Instance.getSeed().Make("resources", "city0");
+        for (var resource = 1; resource <= 4; resource++) stores.Make("rec" + resource, "a0").Value = 900_000_000L;
+    }
 
     /// <summary>The technologies as a ruler might have them; one is being raised.</summary>
     internal static void Learn(string changes)
