@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Highmarch.Client;
 
-/// <summary>What an icon stands on: nothing, a round token, or a square tile.</summary>
-internal enum Ground { Bare, Round, Tile }
+/// <summary>What an icon stands on: nothing, a round token, or a square tile. Loose: it lies on whatever is behind, with room around it.</summary>
+internal enum Ground { Bare, Round, Tile, Loose }
 
 /// <summary>An icon: a thing on a ground of a colour, made for a square of 96 units.</summary>
 internal static class Emblem
@@ -19,8 +19,8 @@ internal static class Emblem
         thing(model);
         float part = ground == Ground.Round ? 0.7f : ground == Ground.Tile ? 0.8f : 1;
         var shot = new Shot(Size, Size, default) { View = city ? View.City : View.Shelf, Line = 2.2f / part, Shadow = ground == Ground.Bare ? 0.3f : 0 };
-        using var image = Render.Draw(model, shot.Fit(model, ground == Ground.Bare ? 8 : 3.5f), density * part);
-        if (ground == Ground.Bare) return Pixels.Copy(image);
+        using var image = Render.Draw(model, shot.Fit(model, ground switch { Ground.Bare => 8, Ground.Loose => 11, _ => 3.5f }), density * part);
+        if (ground is Ground.Bare or Ground.Loose) return Pixels.Copy(image);
         return Sheet.Draw(Size, Size, density, c =>
         {
             if (ground == Ground.Round) MarkFamily.Coin(c, 48, 47, 44, color); else Tile(c, color);

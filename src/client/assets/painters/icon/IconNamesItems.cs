@@ -109,10 +109,10 @@ internal static partial class IconNames
         i42100-42199 greengem tile green
         i42200-42299 gem tile blue
         i42300-42399 whitegem tile iron
-        g42000_1-10 redgem bare grey
-        g42100_1-10 greengem bare grey
-        g42200_1-10 gem bare grey
-        g42300_1-10 whitegem bare grey
+        g42000_1-10 redgem loose grey
+        g42100_1-10 greengem loose grey
+        g42200_1-10 gem loose grey
+        g42300_1-10 whitegem loose grey
         i45001-45001 horn tile brown
         i45002-45002 torch tile brown
         i45003-45003 coin tile brown
