@@ -8,6 +8,9 @@ public sealed class ContentFiles : IFiles
         ("Prefabs/", "objects"), ("Textures/", "art"), ("Audio/", "sounds"), ("Data/", "data"), ("UI/Layout/", "layouts"), ("Texts/", "texts"), ("font/", "fonts"),
     ];
 
+    /// <summary>The build draws SVG files into this folder, which has the same folders as the others.</summary>
+    const string Drawn = "made";
+
     /// <summary>Folders beside the plain ones, for themes and for weak machines; the game puts them before its names.</summary>
     static readonly string[] Variants = ["", "low/", "Reskin/", "Reskin/low/"];
 
@@ -20,13 +23,14 @@ public sealed class ContentFiles : IFiles
         (Data, Cache) = (Made(data), Made(cache));
         foreach (var variant in Variants)
             foreach (var (text, folder) in Roots)
-                Add(variant + text, Path.Combine(content, variant, folder));
+                foreach (var place in (string[])[content, Path.Combine(content, Drawn)])
+                    Add(variant + text, Path.Combine(place, variant, folder));
     }
 
     void Add(string text, string root)
     {
         if (!Directory.Exists(root)) return;
-        foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal))
             files.TryAdd(text + Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/'), file);
     }
 

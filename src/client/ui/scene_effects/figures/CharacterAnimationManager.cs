@@ -1,3 +1,4 @@
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -5,6 +6,10 @@ namespace Highmarch.Client;
 /// <summary>The walkers of a scene: more of them the higher its level.</summary>
 public sealed class CharacterAnimationManager : Component
 {
+    /// <summary>A bird's way over the scene and its pace, for who lets one fly.</summary>
+    public Vector3 birdBegin, birdEnd;
+    public float speed = 1;
+
     private int _level;
 
     [Live]
@@ -23,4 +28,7 @@ public sealed class CharacterAnimationManager : Component
     {
         foreach (var point in Object.All<CharacterKeyPoint>()) callback(point.Object);
     }
+
+    /// <summary>Seconds for the bird's way.</summary>
+    public float birdDuration() => Vector3.Distance(birdBegin, birdEnd) / Math.Max(0.01f, speed);
 }
