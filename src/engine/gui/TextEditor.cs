@@ -7,14 +7,14 @@ public sealed class TextEditor
 {
     string text = "";
 
-    /// <summary>Setting it keeps the caret behind the letters it stood behind.</summary>
+    /// <summary>Setting it keeps the caret at the end, or behind the letters it stood behind.</summary>
     public string Text
     {
         get => text;
         set
         {
             if (value == text) return;
-            if (!value.AsSpan().StartsWith(text.AsSpan(0, Caret))) Caret += value.Length - text.Length;
+            if (Caret == text.Length || !value.AsSpan().StartsWith(text.AsSpan(0, Caret))) Caret += value.Length - text.Length;
             text = value;
             Caret = Anchor = Math.Clamp(Caret, 0, value.Length);
         }

@@ -49,6 +49,33 @@ public sealed class HospitalScreensTests : PlayedScreensTest
         Assert.Equal(("HospitalMenu", "1:70 4:25", 30), (Top, Left, Queue.TotalInHealCountInCurrentCity));
     }
 
+    /// <summary>When the end is told, the healing still counts.</summary>
+    [Fact]
+    public void AnEndIsSeen()
+    {
+        OpenHospital();
+        string InHealing(int count) => Datas.getArStringWithParams("Hospital.HealingAmount", count, 940);
+        Queue.AddQueue(7, 0, GameMain.unixtime, GameMain.unixtime + 1, [new(1, 20)]);
+        Frames(3);
+        Assert.Contains(Shown, text => text.EndsWith(InHealing(20), StringComparison.Ordinal));
+        GameMain.unixtime++;
+        Queue.updateQueue();
+        Frames(3);
+        Assert.Contains(Shown, text => text.EndsWith(InHealing(0), StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("key Backspace type 3", 3)]
+    [InlineData("type 7 type 5", 75)]
+    [InlineData("type 7 type 5 type 5", 100)]
+    public void ANumberIsWritten(string track, long count)
+    {
+        OpenHospital();
+        Press(Text("Hospital.Healbutton"));
+        Write(track);
+        Assert.Equal(count, ((ChooseTroopsMenu)MenuMgr.Instance.getMenu(Top)!).Rows[0].selectCount);
+    }
+
     [Fact]
     public void GemsHealAtOnce()
     {

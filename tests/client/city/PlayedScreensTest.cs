@@ -34,6 +34,14 @@ public abstract class PlayedScreensTest : NetTest
         Frames();
     }
 
+    /// <summary>Clicks the first field to write in, and plays keys there.</summary>
+    protected void Write(string track)
+    {
+        player.Click(Stage.Gui!.Drawn.First(it => it.Widget is InputText).Area.Center);
+        player.Play(track);
+        Frames(5);
+    }
+
     protected void Open(string screen, object? param, string transition = "trans_immediate")
     {
         MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");

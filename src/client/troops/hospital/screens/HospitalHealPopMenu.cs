@@ -23,7 +23,7 @@ public sealed partial class HospitalHealPopMenu : WoundedMenu, IHospitalMenu
     private readonly long[] owned = new long[Constant.ResourceType.ROZIRI + 1];
     private readonly ShownNumbers shown = new();
     private float timeFactor;
-    private int time;
+    private int time, inHealing;
 
     /// <summary>The city has all that the healing costs.</summary>
     private bool m_calcedCacheIsHaveEnoughResource;
@@ -32,7 +32,7 @@ public sealed partial class HospitalHealPopMenu : WoundedMenu, IHospitalMenu
     private bool m_isNeedCreateNewHealQueue;
 
     /// <summary>So many more can be in healing.</summary>
-    private int Free => HospitalMenu.GetAllWorkSlotCountForHeal(m_cityId) - HealQueue.Instance.GetTotalInHealCountInCity(m_cityId);
+    private int Free => HospitalMenu.GetAllWorkSlotCountForHeal(m_cityId) - (inHealing = HealQueue.Instance.GetTotalInHealCountInCity(m_cityId));
 
     private static HashObject Seed => GameMain.Instance.getSeed();
 
@@ -57,6 +57,13 @@ public sealed partial class HospitalHealPopMenu : WoundedMenu, IHospitalMenu
         timeFactor = 0;
         base.OnPush(param);
         for (var slot = 0; slot < Slots; slot++) m_resourceOwner[slot].txt = _Global.NumSimlify(owned[ResourceIds[slot]]);
+    }
+
+    /// <summary>A healing counts until the second in which it ends is over, so its end alone tells too little.</summary>
+    public override void Update()
+    {
+        base.Update();
+        if (inHealing != HealQueue.Instance.GetTotalInHealCountInCity(m_cityId)) CalcCost();
     }
 
     // PERF: runs at each step of a slider. Only texts whose number has changed are made anew.

@@ -90,6 +90,7 @@ public sealed partial class HospitalMenu : BuildingMenu, IHospitalMenu
         {
             SetTrainItemVisible(false);
             info = null;
+            ShowCapacity();     // when its end was told, the healing still counted
         }
         base.Update();
     }
@@ -104,6 +105,7 @@ public sealed partial class HospitalMenu : BuildingMenu, IHospitalMenu
             trainItem.SetTrainInfo(info);
             trainItem.owned?.txt = _Global.NumFormat(healing.TotalHeal);
             trainItem.title?.txt = Datas.getArString("Hospital.Subtitle_1");
+            ShowCapacity();
         }
         info.timeRemaining = healing.timeRemaining;
         trainItem.Update();
