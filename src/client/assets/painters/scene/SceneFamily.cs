@@ -35,6 +35,7 @@ internal static class SceneFamily
         Wall(book, "c1_19_0_1", 0);
         Wall(book, "c1_19_build", -1);
         book.Solid("c1_999_1_1", Plot, EmptyPlot);
+        GateScenes.Enter(book);
         SpecialObjects.Enter(book);
         MarkFamily.Enter(book);
         Townsfolk.Enter(book);

@@ -10,6 +10,8 @@ public sealed partial class CastleDefenseContent : UIObject
     private const string Zoom = "trans_zoomComp";
 
     public SimpleLabel HideTroopsTitle = null!, GateCoolTimeTip = null!, HideTroopsTip = null!, SplitLine = null!, HideTroopsDetailTip = null!, BottomView = null!;
+    /// <summary>The gate, as long as there is no defence to show.</summary>
+    public SimpleLabel GatePicture = null!;
     /// <summary>On while the troops hide.</summary>
     public SwitchButton HideTroopsSwitch = null!;
     public float SpaceBetweenSplitLineAndDetailTip = 28, SpaceBetweenSplitLineAndBelow = 15;
@@ -95,6 +97,7 @@ public sealed partial class CastleDefenseContent : UIObject
         ShowItemToDefend();
         var top = SplitLine.rect.Bottom + SpaceBetweenSplitLineAndDetailTip + ItemToDefendHeight;
         HideTroopsDetailTip.rect = new(HideTroopsDetailTip.rect.X, top, HideTroopsDetailTip.rect.Width, ContentBottom - top);
+        GatePicture.rect.Y = top + (HideTroopsDetailTip.mystyle.Padding.Top - GatePicture.rect.Height) / 2;
         GoToState(StateOfCity());
         if (!MyItems.Instance.NeedUpdate) return;
         MyItems.Instance.NeedUpdate = false;
@@ -112,11 +115,18 @@ public sealed partial class CastleDefenseContent : UIObject
     }
 
     /// <summary>Says how things stand, on a ground that goes with the colour.</summary>
-    internal void ShowDetailTip(string text, FontColor color, string ground)
+    internal void ShowDetailTip(string text, FontColor color, string ground, string picture)
     {
         HideTroopsDetailTip.txt = Datas.getArString(text);
         HideTroopsDetailTip.SetNormalTxtColor(color);
         HideTroopsDetailTip.setBackground(ground, TextureType.DECORATION);
+        GatePicture.setBackground(picture, TextureType.DECORATION);
+    }
+
+    internal void DrawDetailTip()
+    {
+        HideTroopsDetailTip.Draw();
+        GatePicture.Draw();
     }
 
     private StateType StateOfCity() =>

@@ -16,6 +16,8 @@ public sealed class NewCastleDefenseContent : UIObject
     /// <summary>How much of the time has gone: the bar's ground, the bar, and what is left.</summary>
     public Label hideTroops_jidu_xia_label = null!, hideTroops_jidu_shang_label = null!, hideTroops_zi_di_label = null!;
     public Item2Defend ItemToDefend = null!;
+    /// <summary>Shows who stands where.</summary>
+    public Label gate = null!;
 
     private HashObject? data, troops, info;
     private string[] limitTime = [];
@@ -46,6 +48,7 @@ public sealed class NewCastleDefenseContent : UIObject
         data = GameMain.Instance.GetHideTroopData();
         (isHaveTroop, shownAt) = (false, -1);
         if (data != null) Read(data, GameMain.Instance.getCurCityId().ToString(CultureInfo.InvariantCulture));
+        gate.setBackground(isHaveTroop ? "gate_closed" : "gate_open", TextureType.DECORATION);
         var item = ServerSettingUtils.GetItemToDefendId();
         ItemToDefend.SetVisible(item >= 1);
         if (item < 1) return;
@@ -96,6 +99,7 @@ public sealed class NewCastleDefenseContent : UIObject
     public override void Draw()
     {
         Gui.Current.BeginGroup(rect);
+        gate.Draw();
         bg_mid_label.Draw();
         hideTroops_Title_Label.Draw();
         hideTroops_Count_label.Draw();

@@ -8,13 +8,13 @@ public sealed class CastleDefenseContentStateHidingNoDefense : CastleDefenseCont
     public override void OnEnter()
     {
         base.OnEnter();
-        owner.ShowDetailTip("SelectiveDefense.Tips_1", FontColor.BEGIN, "square_black");
+        owner.ShowDetailTip("SelectiveDefense.Tips_1", FontColor.BEGIN, "square_black", "gate_closed");
     }
 
     public override void Draw()
     {
         base.Draw();
-        owner.HideTroopsDetailTip.Draw();
+        owner.DrawDetailTip();
         owner.DefenseAmount.Draw();
         owner.ChooseTroopsButton.Draw();
     }

@@ -9,13 +9,13 @@ public sealed class CastleDefenseContentStateUnhiding : CastleDefenseContentStat
     {
         base.OnEnter();
         owner.HideTroopsSwitch.SetOn(false);
-        owner.ShowDetailTip("SelectiveDefense.Tips_2", FontColor.Red, "rank_single_background");
+        owner.ShowDetailTip("SelectiveDefense.Tips_2", FontColor.Red, "rank_single_background", "gate_open");
     }
 
     public override void Draw()
     {
         base.Draw();
-        owner.HideTroopsDetailTip.Draw();
+        owner.DrawDetailTip();
     }
 
     public override void OnHideTroopsSuccess(HashObject? reply) => owner.GoToState(CastleDefenseContent.StateType.HidingNoDefense);
