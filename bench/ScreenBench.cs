@@ -13,6 +13,8 @@ public static class ScreenBench
     public static Action Overlay() => Frame("MainChrom", "busy");
     public static Action SpeedUp() => Frame("SpeedUpMenu", "full");
 
+    public static Action Deployment() => Frame("NewCastleMenu", "deploying");
+    public static Action Defence() => Frame("NewCastleMenu", "defence");
     public static Action Hospital() => Frame("HospitalMenu", "healing");
     public static Action Healing() => Frame("HospitalHealPopMenu", "full");
 

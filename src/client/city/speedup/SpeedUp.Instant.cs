@@ -85,6 +85,7 @@ public sealed partial class SpeedUp
                 break;
             case PLAYER_ACTION_SELECTIVE_DEFENSE:
                 SelectiveDefenseQueueMgr.Instance.First(city)?.speed2EndTime(now);
+                _GlobalLog.Log("[CastleDefenseContent OnSpeedupOK]");
                 break;
             case PLAYER_ACTION_HERO:
                 if (HeroManager.Instance.GetLastHeroSpeedUpData() is { } sleep) sleep.endTime = 0;

@@ -80,6 +80,7 @@ public sealed partial class CastleDefenseContent : UIObject
         Set(RechooseTroopsButton, "SelectiveDefense.AdjustButton", OnRechooseTroops);
         Set(DismissTroopsButton, "Common.Recall", OnDismissTroops);
         Set(KnightPositionButton, "SelectiveDefense.Tips_3", OnKnightPosition);
+        KnightPositionButton.image = TextureMgr.Instance.LoadTexture("pointing_right", TextureType.ICON_ELSE);
     }
 
     private static void Set(Button button, string text, Action<object?> click)
