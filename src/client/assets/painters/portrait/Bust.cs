@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Highmarch.Client;
 
 /// <summary>A head with shoulders, 1.1 units high, looking towards z.</summary>
-internal static class Bust
+internal static partial class Bust
 {
     const float Middle = 0.68f;             // height of the head's middle
 
@@ -51,21 +51,6 @@ internal static class Bust
         m.Bar(new(x - 0.052f * s, y + 0.1f, 0.242f), new(x + 0.058f * s, y + 0.116f, 0.205f), f.Woman ? 0.013f : 0.02f, brow, 0.6f, 6);
     }
 
-    static void Shoulders(Model m, Face f)
-    {
-        var cloth = f.Armour ? Look.Steel : Look.Cloth(f.Cloth);
-        m.At(Matrix4x4.CreateScale(1, 1, 0.66f), n => n.Turned(0, -0.1f, 0, cloth, [(0.3f, 0), (0.36f, 0.2f), (0.34f, 0.34f), (0.2f, 0.43f), (0.13f, 0.46f)], 24, false));
-        foreach (int s in (ReadOnlySpan<int>)[-1, 1])
-        {
-            m.Turned(0.345f * s, -0.1f, 0, cloth, [(0.13f, 0), (0.135f, 0.14f), (0.11f, 0.25f), (0, 0.31f)], 18, false);
-            if (f.Armour) m.Turned(0.345f * s, 0.02f, 0, Look.Steel, [(0.165f, 0), (0.165f, 0.08f), (0.12f, 0.19f), (0, 0.23f)], 18, false).Turned(0.345f * s, 0.01f, 0, Look.Gold, [(0.172f, 0), (0.172f, 0.03f)], 18);
-        }
-        if (f.Cape is { } cape) m.At(Matrix4x4.CreateScale(1.08f, 1, 0.8f), n => n.Turned(0, 0.14f, -0.05f, Look.Cloth(cape), [(0.38f, 0), (0.3f, 0.12f), (0.17f, 0.19f)], 22, false)).Ball(0, 0.2f, 0.235f, 0.04f, Look.Gold, 0.9f, 10);
-        else if (f.Armour) m.Turned(0, 0.3f, 0, Look.Gold, [(0.15f, 0), (0.14f, 0.04f)], 18);
-        else m.Turned(0, 0.31f, 0, Look.Cloth(Palette.Shade(f.Cloth, 0.45f)), [(0.165f, 0), (0.125f, 0.07f)], 18);
-        if (!f.Armour && f.Cape == null) m.Bar(new(0, 0.3f, 0.155f), new(0, 0, 0.235f), 0.018f, Look.Gold, 1, 5);
-    }
-
     static void Beards(Model m, Face f, Coat hair)
     {
         if (f.Beard == Beard.None) return;
@@ -92,12 +77,24 @@ internal static class Bust
             case Hair.Short: m.Bar(new(-0.14f, Middle + 0.21f, 0.16f), new(0.12f, Middle + 0.235f, 0.17f), 0.05f, hair, 0.7f); break;
             case Hair.Curly: for (int i = 0; i < 16; i++) { float a = i * 2.4f, r = 0.06f + 0.013f * i; m.Ball(MathF.Cos(a) * r, Middle + 0.2f - r * 0.5f, MathF.Sin(a) * r - 0.03f, 0.085f, hair, 1, 9); } break;
             case Hair.Wild: for (int i = 0; i < 14; i++) { float a = i * 2.4f, up = 0.1f + 0.02f * i; m.Bar(new(MathF.Cos(a) * 0.17f, Middle + up, MathF.Sin(a) * 0.17f - 0.05f), new(MathF.Cos(a) * 0.34f, Middle + up + 0.08f, MathF.Sin(a) * 0.3f - 0.09f), 0.06f, hair, 0.15f, 7); } goto case Hair.Long;
-            case Hair.Long: Sides(m, hair); m.Bar(new(-0.03f, Middle + 0.265f, 0.12f), new(-0.19f, Middle + 0.12f, 0.15f), 0.05f, hair, 0.7f).Bar(new(-0.03f, Middle + 0.265f, 0.12f), new(0.19f, Middle + 0.12f, 0.15f), 0.05f, hair, 0.7f); break;
+            case Hair.Long: Sides(m, hair); Parting(m, hair); break;
             case Hair.Braids:
-                foreach (int s in (ReadOnlySpan<int>)[-1, 1]) { for (int i = 0; i < 7; i++) m.Ball(s * (0.245f + 0.006f * i), Middle - 0.1f - i * 0.07f, 0.05f + i * 0.013f, 0.055f - i * 0.003f, hair, 1, 9); m.Bar(new(-0.01f, Middle + 0.265f, 0.12f), new(0.2f * s, Middle + 0.1f, 0.14f), 0.05f, hair, 0.7f); }
+                foreach (int s in (ReadOnlySpan<int>)[-1, 1]) { for (int i = 0; i < 7; i++) m.Ball(s * (0.245f + 0.006f * i), Middle - 0.1f - i * 0.07f, 0.05f + i * 0.013f, 0.055f - i * 0.003f, hair, 1, 9); }
+                Parting(m, hair);
                 break;
-            case Hair.Bun: m.Ball(0, Middle + 0.21f, -0.16f, 0.13f, hair, 0.95f, 14).Bar(new(0, Middle + 0.265f, 0.12f), new(-0.2f, Middle + 0.1f, 0.14f), 0.05f, hair, 0.7f).Bar(new(0, Middle + 0.265f, 0.12f), new(0.2f, Middle + 0.1f, 0.14f), 0.05f, hair, 0.7f); break;
+            case Hair.Bun: m.Ball(0, Middle + 0.21f, -0.16f, 0.13f, hair, 0.95f, 14); Parting(m, hair); break;
         }
+    }
+
+    /// <summary>Falls from the middle of the forehead to both temples.</summary>
+    static void Parting(Model m, Coat hair)
+    {
+        foreach (int s in (ReadOnlySpan<int>)[-1, 1])
+            for (int i = 0; i <= 8; i++)
+            {
+                float t = i / 8f, x = 0.02f + 0.215f * t;
+                m.Ball(x * s, Middle + 0.21f - 0.16f * t * t, MathF.Sqrt(MathF.Max(0, 0.0605f - x * x)) * 0.86f - 0.012f, 0.055f - 0.01f * t, hair, 1, 9);
+            }
     }
 
     static void Sides(Model m, Coat hair)
@@ -115,8 +112,8 @@ internal static class Bust
                 m.Turned(0, y + 0.12f, -0.01f, Look.Gold, [(0.262f, 0), (0.275f, 0.09f), (0.255f, 0.09f)], 24);
                 for (int i = 0; i < 9; i++) { var (s, c) = MathF.SinCos(i * MathF.Tau / 9 + 0.34f); m.Turned(c * 0.266f, y + 0.2f, s * 0.266f - 0.01f, Look.Gold, [(0.055f, 0), (0.02f, 0.1f), (0, 0.13f)], 6).Ball(c * 0.272f, y + 0.145f, s * 0.272f - 0.01f, 0.02f, Look.Solid(i % 2 == 0 ? Palette.Crimson : Palette.Sky, 1), 1, 7); }
                 break;
-            case Headgear.Helmet: m.Turned(0, y + 0.06f, 0, Look.Steel, [(0.272f, 0), (0.275f, 0.1f), (0.2f, 0.24f), (0, 0.34f)], 24, false).Turned(0, y + 0.05f, 0, Look.Gold, [(0.284f, 0), (0.284f, 0.045f)], 24).Bar(new(0, y + 0.08f, 0.27f), new(0, y - 0.06f, 0.285f), 0.018f, Look.Gold); break;
-            case Headgear.GreatHelm: m.Turned(0, y + 0.05f, 0, Look.Steel, [(0.28f, 0), (0.285f, 0.12f), (0.2f, 0.27f), (0, 0.33f)], 24, false); foreach (int s in (ReadOnlySpan<int>)[-1, 1]) m.Turned(0.235f * s, y - 0.24f, 0.02f, Look.Steel, [(0.05f, 0), (0.075f, 0.12f), (0.07f, 0.3f)], 12, false); for (int i = 0; i < 7; i++) m.Ball(0, y + 0.32f - i * i * 0.006f, 0.13f - i * 0.07f, 0.08f, Look.Cloth(f.Cloth) with { Grain = Grain.Leaves }, 1.1f, 9); break;
+            case Headgear.Helmet: m.Turned(0, y + 0.06f, 0, Polished, [(0.272f, 0), (0.275f, 0.1f), (0.2f, 0.24f), (0, 0.34f)], 24, false).Turned(0, y + 0.05f, 0, Look.Gold, [(0.284f, 0), (0.284f, 0.045f)], 24).Bar(new(0, y + 0.08f, 0.27f), new(0, y - 0.06f, 0.285f), 0.018f, Look.Gold); break;
+            case Headgear.GreatHelm: m.Turned(0, y + 0.05f, 0, Polished, [(0.28f, 0), (0.285f, 0.12f), (0.2f, 0.27f), (0, 0.33f)], 24, false); foreach (int s in (ReadOnlySpan<int>)[-1, 1]) m.Turned(0.235f * s, y - 0.24f, 0.02f, Steel, [(0.05f, 0), (0.075f, 0.12f), (0.07f, 0.3f)], 12, false); for (int i = 0; i < 7; i++) m.Ball(0, y + 0.32f - i * i * 0.006f, 0.13f - i * 0.07f, 0.08f, Look.Cloth(f.Cloth) with { Grain = Grain.Leaves }, 1.1f, 9); break;
             case Headgear.Hood:
                 var hood = Look.Cloth(Palette.Shade(f.Cloth, -0.12f));
                 m.Turned(0, y - 0.3f, -0.03f, hood, [(0.24f, 0), (0.31f, 0.22f), (0.315f, 0.38f), (0.26f, 0.52f)], 28, false, 105).Turned(0, y + 0.21f, -0.03f, hood, [(0.268f, 0), (0.2f, 0.1f), (0.09f, 0.17f), (0, 0.22f)], 28, false);

@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 internal static class PortraitFamily
 {
     static readonly View Front = View.From(12, 7);
-    static readonly Face Sorceress = new(Palette.Plum, Hair.Long, Palette.Ink, Beard.None, Headgear.Pointed) { Woman = true, Eyes = Palette.Leaf };
+    static readonly Face Sorceress = new(Palette.Plum, Hair.Long, Palette.Ink, Beard.None, Headgear.Pointed) { Woman = true, Eyes = Palette.Leaf, Cape = Palette.Shade(Palette.Plum, -0.35f) };
     static readonly Face King = new(Palette.Crimson, Hair.Curly, Palette.Bark, Beard.Full, Headgear.Crown) { Cape = Palette.Crimson, Eyes = Palette.Royal };
 
     public static void Enter(PaintingBook book)
@@ -15,7 +15,7 @@ internal static class PortraitFamily
         foreach (var (id, face) in Faces.Heroes)
         {
             var feast = face with { Armour = false, Cape = Palette.Gold, Hat = face.Hat == Headgear.Crown ? Headgear.Crown : Headgear.Cap };
-            book.Add(Head($"hero_{id}", m => Bust.Build(m, face), 256, 256));
+            book.Add(Head($"hero_{id}", m => Bust.Build(m, face), 256, 256, Room(face)));
             book.Add(Head($"hero_{id}_feast", m => Bust.Build(m, feast), 256, 256));
             book.Add(Small($"hero_{id}_small", m => Bust.Build(m, face), face.Cloth));
             book.Also($"heroicon_{id}", $"hero_{id}_small");
@@ -32,7 +32,7 @@ internal static class PortraitFamily
         [
             ("character_Sorceress", Sorceress, 425, 328), ("character_King2", King, 425, 500), ("Quest_Sorceress", Sorceress, 128, 147),
             ("npc_wheelgame", Faces.Heroes[301], 216, 260), ("Wheelgame_girl1", Faces.Heroes[301], 216, 260), ("worldboss_img", King, 256, 256),
-        ])) book.Add(Head(name, m => Bust.Build(m, face), wide, high));
+        ])) book.Add(Head(name, m => Bust.Build(m, face), wide, high, Room(face)));
         foreach (var name in (string[])["gi1_1", "gi1_2", "gi2_3", "gi3_1", "gi3_8", "avatar_1", "avatar_2", "avatar_3", "expedition_leader_1"]) book.Add(Numbered(name)!);
         book.Rule(Numbered);
         foreach (var (name, color) in ((string, SKColor)[])[("hero_back_1", Palette.Leaf), ("hero_back_2", Palette.Royal), ("hero_back_3", Palette.Plum), ("boss_back_1", Palette.Oak), ("boss_back_2", Palette.Slate), ("boss_back_3", Palette.Crimson), ("ui_herobg_1", Palette.Teal)])
@@ -51,17 +51,20 @@ internal static class PortraitFamily
         return null;
     }
 
-    static Painting Head(string name, Action<Model> build, float wide, float high) => new(name, wide, high, density =>
+    /// <summary>Tall hats need room above them.</summary>
+    static float Room(Face face) => face.Hat == Headgear.Pointed ? 0.9f : 1;
+
+    static Painting Head(string name, Action<Model> build, float wide, float high, float size = 1) => new(name, wide, high, density =>
     {
         var model = new Model();
         build(model);
-        return Render.Draw(model, Frame(wide, high), density);
+        return Render.Draw(model, Frame(wide, high, size), density);
     }) { Group = "portrait" };
 
     /// <summary>Shoulders run out of the picture below.</summary>
-    static Shot Frame(float wide, float high)
+    static Shot Frame(float wide, float high, float part = 1)
     {
-        float size = MathF.Min(high, wide * 1.06f);
+        float size = MathF.Min(high, wide * 1.06f) * part;
         return new(wide, high, new(wide / 2, high - size * 0.08f)) { View = Front, Zoom = size * 0.78f / ScenePlan.PictureUnit, Line = 1.8f, Shadow = 0 };
     }
 
