@@ -16,7 +16,7 @@ public sealed class TrainRoadTests : IDisposable
     private HashObject Theirs => realm.Realm.Players.Find(1)!.Seed;
     private static HashObject Mine => GameMain.Instance.getSeed();
 
-    /// <summary>The busy slots: kind, count, and the seconds from now to begin and end.</summary>
+    /// <summary>The busy slots: kind, count, begin and end.</summary>
     private static string Queue(HashObject tree, string queue, long now) => string.Join(", ", SlotRules.Busy(tree.Children(queue, "c101").Select(slot => slot.Value), now)
         .Select(slot => string.Create(CultureInfo.InvariantCulture, $"{slot.Int("id")}: {slot.Int("quant")} of {slot.Int("type")} {slot.Long("ticker")}-{slot.Long("eta")}")));
 
@@ -34,6 +34,18 @@ public sealed class TrainRoadTests : IDisposable
         Assert.Equal(city.Stock(City.Population), Resource.Instance.populationIdle(Home));
     }
 
+    /// <summary>A grown city in which nobody is being trained.</summary>
+    private RunningGame Begin()
+    {
+        var game = new RunningGame(realm);
+        game.UntilCity();
+        foreach (var queue in (string[])["training_queue", "fortify_queue"])
+            foreach (var (_, slot) in Theirs.Children(queue, "c101"))
+                foreach (var field in (string[])["status", "ticker", "eta"]) slot.Set(0, field);
+        Restart(game);
+        return game;
+    }
+
     private static void Restart(RunningGame game)
     {
         GameMain.Instance.restartGame();
@@ -44,8 +56,7 @@ public sealed class TrainRoadTests : IDisposable
     [Fact]
     public void TwoKindsAreTrainedOneAfterTheOther()
     {
-        using var game = new RunningGame(realm);
-        game.UntilCity();
+        using var game = Begin();
         var (riders, pikemen) = (Barracks.Instance.getUnitCountForType(Riders, Home), Barracks.Instance.getUnitCountForType(Pikemen, Home));
         var times = new[] { Barracks.Instance.trainTime(Riders, 200), Barracks.Instance.trainTime(Pikemen, 300), Barracks.Instance.trainTime(Riders, 50) };
         foreach (var (kind, count) in ((int, int)[])[(Riders, 200), (Pikemen, 300), (Riders, 50)])
@@ -81,8 +92,7 @@ public sealed class TrainRoadTests : IDisposable
     [Fact]
     public void TheWallsAreArmedAndHurriedOn()
     {
-        using var game = new RunningGame(realm);
-        game.UntilCity();
+        using var game = Begin();
         var before = Walls.Instance.getUnitCountForType(Caltrops);
         var most = Walls.Instance.trainMax(Caltrops);
         Assert.InRange(most, 100, 100_000);
@@ -114,5 +124,19 @@ public sealed class TrainRoadTests : IDisposable
         Assert.Equal(before + 50, Theirs.Int("fortifications", "city101", "fort52"));
         Assert.True(GameMain.Instance.getPlayerGems() < gems);
         Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void AnOrderWhoseAnswerWasLostIsFoundAgain()
+    {
+        using var game = Begin();
+        realm.Realm.Troubles.Make("train.php", Trouble.CutShort);
+        Barracks.Instance.trainUnit(Riders, 200, 0, null);
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        Assert.Null(Barracks.Instance.Queue.First());
+        GameMain.Instance.updateSeed();
+        game.Until("the training", () => Barracks.Instance.Queue.First() != null);
+        SameQueues("training_queue", 1);
+        SameStock();
     }
 }

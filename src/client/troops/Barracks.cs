@@ -28,6 +28,14 @@ public sealed partial class Barracks : BarracksBase
         Queue.SynDataWithSeed();
     }
 
+    /// <summary>Reads all anew, after the whole tree has been replaced.</summary>
+    public void Refill()
+    {
+        InitTroopList();
+        Queue.Refresh();
+        MenuMgr.Instance?.UpdateTrainProgress();
+    }
+
     /// <summary>One second.</summary>
     public void Update() => Queue.UpdateData();
 

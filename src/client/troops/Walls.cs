@@ -27,6 +27,14 @@ public sealed partial class Walls
         queue.SynDataWithSeed();
     }
 
+    /// <summary>Reads all anew, after the whole tree has been replaced.</summary>
+    public void Refill()
+    {
+        InitTroopList();
+        queue.Refresh();
+        MenuMgr.Instance?.UpdateTrainProgress();
+    }
+
     /// <summary>One second.</summary>
     public void Update() => queue.UpdateData();
 

@@ -62,6 +62,10 @@ public sealed partial class GameMain
             BuildingQueueMgr.instance.Refill();
             Research.Instance.Refill();
             Technology.Instance.Refill();
+            Barracks.Instance.Refill();
+            Walls.Instance.Refill();
+            HealQueue.Instance.init(seed);
+            SelectiveDefenseQueueMgr.Instance.init(seed);
             Resource.Instance.UpdateRecInfo();
             CityQueue.instance.SyncWithSeed();
             MyItems.Instance.checkItemCount();
