@@ -51,6 +51,7 @@ public static class FirstVersion
     /// <summary>The style named like the class or the nearest class below it.</summary>
     static string? StyleFor(Type type, ObjectFiles files)
     {
+        if (!typeof(IStyled).IsAssignableFrom(type) && MemberTable.Of(type).Find("style")?.Type != typeof(GuiStyle)) return null;
         for (var at = type; at != null && at != typeof(Component); at = at.BaseType)
             if (files.HasStyle(at.Name.ToLowerInvariant())) return at.Name.ToLowerInvariant();
         return null;

@@ -62,7 +62,7 @@ public sealed class DraftTests : MenuTest
             Files["Prefabs/menu/Draft"] = FirstVersion.Of(objects.Classes.Find(name)!, objects);
             faults.AddRange(objects.Check("menu/Draft"));
         }
-        Assert.Equal("", string.Join('\n', faults));
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     public override void Dispose()

@@ -84,9 +84,9 @@ public sealed class OverlayTests : MenuTest
         Show("""{"pveOpened": 1}""");
         Menus.PushMenu("MainChromPopUpMenu", null, "trans_immediate");
         Settle();
-        Press(Datas.getArString("Common.Research"));    // nobody has built that screen yet
+        Press(Datas.getArString("Common.Research"));
         Settle();
-        Assert.Equal("MainChrom", Menus.GetCurMenuName());
+        Assert.Equal("AcademyBuilding", Menus.GetCurMenuName());
     }
 
     /// <summary>Half a button at the edge tells that there are more.</summary>
