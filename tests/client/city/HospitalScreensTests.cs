@@ -89,6 +89,27 @@ public sealed class HospitalScreensTests : PlayedScreensTest
         Assert.True(Payment.Instance.Gems < gems);
     }
 
+    /// <summary>As from a report of a battle there: its wounded, its hospital, its stores.</summary>
+    [Theory]
+    [InlineData("Hospital.Healbutton", "cid=5 u4=15", 15)]
+    [InlineData("Hospital.InstantHealbutton", "cid=5 u4=15", 0)]
+    public void AnotherCityHealsItsOwn(string button, string asked, int healing)
+    {
+        HospitalStates.Settle("""
+            {"hospital_data": {"c5": {"unit4": 40}, "c0": {"unit4": 7} }, "buildings": {"city5": {"pos6": ["22", "1", "6", "9007"]} },
+             "resources": {"city0": {"rec2": [3600000, 9, 0, 0]}, "city5": {"rec1": [36000000, 9, 0, 0], "rec2": [36000000, 9, 0, 0], "rec4": [36000000, 9, 0, 0]} } }
+            """);
+        Resource.Instance.UpdateRecInfo();
+        Open("HospitalHealPopMenu", 5);
+        ((ChooseTroopsMenu)MenuMgr.Instance.getMenu(Top)!).Choose(_ => 15);
+        Frames(2);
+        Press(Text(button));
+        Assert.EndsWith(asked, Server.Own("hospitalCure.php"));
+        Resource.Instance.Update();
+        Assert.Equal((1000, "4:7", healing, 0), (Wood, Left, Queue.GetTotalInHealCountInCity(5), Queue.TotalInHealCountInCurrentCity));
+        Assert.InRange(Resource.Instance.getCountForType(2, 5), 9000, 9970);
+    }
+
     [Fact]
     public void OnlySoManyAreHealedAtOnce()
     {

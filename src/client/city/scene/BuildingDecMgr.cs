@@ -94,10 +94,8 @@ public sealed class BuildingDecMgr
 
     public void checkForHospitalHaveWounded()
     {
-        if (HasWounded(GameMain.Instance.getCurCityId())) addDecration(new(Constant.Building.HOSPITAL, Wounded, -1));
+        if (HealRules.Wounded(GameMain.Instance.getSeed(), GameMain.Instance.getCurCityId()).Count > 0) addDecration(new(Constant.Building.HOSPITAL, Wounded, -1));
         else delDecration(Constant.Building.HOSPITAL);
     }
 
-    private static bool HasWounded(int cityId) => GameMain.Instance.getSeed().At("hospital_data", "c" + cityId) is { } troops
-        && troops.Any(troop => troop.Key.StartsWith("unit", StringComparison.Ordinal) && _Global.INT32(troop.Value) >= 1);
 }

@@ -181,7 +181,6 @@ internal static partial class IconNames
         Equipment_unlocked openlock bare grey
         icon_solider soldier bare blue
         icon_quest_recommend star bare gold
-        icon_max star round gold
         icon_default chest tile sand
         icon_default_bg chest tile grey
         Multi_city_icon castle bare blue

@@ -12,7 +12,7 @@ internal static class SignFamily
         ["right"] = "M9 5 L16 12 L9 19", ["left"] = "M15 5 L8 12 L15 19", ["up"] = "M5 15 L12 8 L19 15", ["down"] = "M5 9 L12 16 L19 9",
         ["plus"] = "M12 5 L12 19 M5 12 L19 12", ["minus"] = "M5 12 L19 12", ["cross"] = "M6 6 L18 18 M18 6 L6 18", ["check"] = "M5 12.5 L10 18 L19 6.5",
         ["info"] = "M12 11 L12 18 M12 6.2 L12 6.4", ["more"] = "M12 5 L12 13 M12 18 L12 18.2", ["list"] = "M6 7 L18 7 M6 12 L18 12 M6 17 L18 17", ["stop"] = "M7 7 L17 7 L17 17 L7 17 Z",
-        ["home"] = "M4 12 L12 5 L20 12 M7 11 L7 19 L17 19 L17 11", ["back"] = "M10 6 L5 11 L10 16 M5 11 L15 11 Q19 11 19 15 L19 18", ["none"] = "",
+        ["home"] = "M4 12 L12 5 L20 12 M7 11 L7 19 L17 19 L17 11", ["back"] = "M10 6 L5 11 L10 16 M5 11 L15 11 Q19 11 19 15 L19 18", ["all"] = "M5 6 L10 12 L5 18 M11.5 6 L16.5 12 L11.5 18 M20.5 6 L20.5 18", ["none"] = "",
     };
 
     public static void Enter(PaintingBook book)
@@ -39,6 +39,7 @@ internal static class SignFamily
         Round(book, "icon_satisfactory", "check", Palette.Leaf, false);
         Round(book, "icon_unsatisfactory", "cross", Palette.Crimson, false);
         Round(book, "icon_down", "down", Palette.Oak, false);
+        Round(book, "icon_max", "all", Palette.Royal, false);
         Round(book, "green_add", "plus", Palette.Leaf, false);
         Round(book, "add_blue", "plus", Palette.Royal, false);
         Round(book, "add_Golden", "plus", Palette.Amber, false);

@@ -37,9 +37,11 @@ public sealed partial class HospitalMenu
         var vip = GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(GameMain.Instance.GetVipOrBuffLevel())?.HOSPITAL_CAP ?? 0;
         var capacity = HealRules.Capacity(GetAllSlotCountForHealth(), vip, Technology.Instance.getIncreaseWoundedSoldiersNum());
         var wounded = HealRules.Wounded(Seed, CurrentCity).Sum(one => (long)one.Value);
-        m_lbCapacity.txt = Datas.getArStringWithParams("Hospital.Capacity", wounded, capacity)
-            + "\n" + Datas.getArStringWithParams("Hospital.HealingAmount", HealQueue.Instance.TotalInHealCountInCurrentCity, GetAllWorkSlotCountForHeal(CurrentCity));
+        m_lbCapacity.txt = Of("Hospital.Capacity", wounded, capacity) + "\n"
+            + Of("Hospital.HealingAmount", HealQueue.Instance.TotalInHealCountInCurrentCity, GetAllWorkSlotCountForHeal(CurrentCity));
     }
+
+    private static string Of(string text, long count, long most) => Datas.getArStringWithParams(text, _Global.NumFormat(count), _Global.NumFormat(most));
 
     public sealed class WoundedInfo(int troopId, int troopCount) : TroopListItem.DisplayData(troopId, troopCount);
 }
