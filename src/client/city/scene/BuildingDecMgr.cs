@@ -97,5 +97,4 @@ public sealed class BuildingDecMgr
         if (HealRules.Wounded(GameMain.Instance.getSeed(), GameMain.Instance.getCurCityId()).Count > 0) addDecration(new(Constant.Building.HOSPITAL, Wounded, -1));
         else delDecration(Constant.Building.HOSPITAL);
     }
-
 }
