@@ -8,14 +8,14 @@ internal static class AcademyStates
     private const string Screen = "AcademyBuilding";
     private const int Slot = 5, Irrigation = 1, Tactics = 5, Stealth = 6, Steel = 8, Roads = 11;
 
-    private const string Learned = """
+    internal const string Learned = """
         {"tech": {"tch1": 3, "tch2": 4, "tch3": 2, "tch4": 5, "tch5": 10, "tch6": 10, "tch8": 1, "tch9": 0, "tch10": 0, "tch11": 0, "tch12": 0, "tch13": 0, "tch14": 2, "tch15": 0, "tch16": 1},
          "buildings": {"city0": {"pos0": ["0", "12", "0", "9001"], "pos5": ["11", "8", "5", "9006"], "pos6": ["15", "4", "6", "9007"], "pos7": ["14", "4", "7", "9008"], "pos8": ["13", "5", "8", "9009"],
             "pos100": ["1", "5", "100", "9010"], "pos101": ["2", "5", "101", "9011"], "pos102": ["3", "3", "102", "9012"], "pos103": ["4", "6", "103", "9013"]}}}
         """;
 
-    private const string EmptyStores = """{"resources": {"city0": {"rec1": [0, 0, 0, 0], "rec2": [0, 0, 0, 0], "rec3": [0, 0, 0, 0], "rec4": [0, 0, 0, 0]}}}""";
-    private const string NewRuler = """{"player": {"name": "Rowan", "title": 1, "gems": 0}}""";
+    internal const string EmptyStores = """{"resources": {"city0": {"rec1": [0, 0, 0, 0], "rec2": [0, 0, 0, 0], "rec3": [0, 0, 0, 0], "rec4": [0, 0, 0, 0]}}}""";
+    internal const string NewRuler = """{"player": {"name": "Rowan", "title": 1, "gems": 0}}""";
 
     [ScreenState(Screen, "full")]
     private static void Lines() => Open(Learned);

@@ -54,15 +54,22 @@ internal static class TechnologyStates
 
     private static void Raise(string queue, int skill, string levels = "{}", string changes = "{}")
     {
+        Settle(queue, changes);
+        foreach (var (key, node) in JSONParse.ParseStatic(levels)!) GameMain.Instance.getSeed()["technology"]![key] = node;
+        Technology.Instance.init(GameMain.Instance.getSeed());
+        MenuScreens.Menus.PushMenu(Upgrade, Technology.Instance.GetTechnologySkillById(skill), "trans_immediate");
+    }
+
+    /// <summary>The same with full stores; each change goes over the last.</summary>
+    internal static void Settle(params ReadOnlySpan<string> changes)
+    {
         Learn(Learned);
         Fill();
         var seed = GameMain.Instance.getSeed();
-        foreach (var (key, node) in JSONParse.ParseStatic(queue)!) seed[key] = node;
-        foreach (var (key, node) in JSONParse.ParseStatic(changes)!) seed[key] = node;
-        foreach (var (key, node) in JSONParse.ParseStatic(levels)!) seed["technology"]![key] = node;
+        foreach (var change in changes)
+            foreach (var (key, node) in JSONParse.ParseStatic(change)!) seed[key] = node;
         Resource.Instance.init(seed);
         Technology.Instance.init(seed);
-        MenuScreens.Menus.PushMenu(Upgrade, Technology.Instance.GetTechnologySkillById(skill), "trans_immediate");
     }
 
     private static void Fill()

@@ -14,27 +14,26 @@ internal static class WorkShopStates
     private const string Poor = """{"items": {}, "resources": {"city0": {"rec1": [0, 0, 0, 0], "rec2": [0, 0, 0, 0], "rec3": [0, 0, 0, 0], "rec4": [0, 0, 0, 0]}}}""";
 
     [ScreenState(Screen, "full")]
-    private static void Recipes() => Open(City);
+    private static void Recipes() => Open();
 
     [ScreenState(Screen, "empty")]
-    private static void Nothing() => Open(City, Poor);
+    private static void Nothing() => Open(Poor);
 
     [ScreenState(Screen, "building")]
-    private static void House() => Open(City, page: 0);
+    private static void House() => Open(page: 0);
 
     [ScreenState(Screen, "craft")]
-    private static void Craft() => Open(City, recipe: "3");
+    private static void Craft() => Open(recipe: "3");
 
     [ScreenState(Screen, "craft, something missing")]
-    private static void Missing() => Open(City, Poor, "2");
+    private static void Missing() => Open(Poor, "2");
 
     [ScreenState(Screen, "study")]
-    private static void Study() => Open(City, recipe: "4");
+    private static void Study() => Open(recipe: "4");
 
-    private static void Open(string city, string changes = "{}", string recipe = "", int page = 1)
+    private static void Open(string changes = "{}", string recipe = "", int page = 1)
     {
-        AcademyStates.Settle(city, changes);
-        WorkShop.Instance.init(GameMain.Instance.getSeed());
+        Settle(changes);
         MenuScreens.Menus.PushMenu(Screen, Building.Instance.buildingInfo(Slot, Constant.Building.WORKSHOP), "trans_immediate");
         MenuScreens.Menus.getMenuAndCall(Screen, menu =>
         {
@@ -42,5 +41,11 @@ internal static class WorkShopStates
             workshop.toolBar.selectedIndex = page;
             if (WorkShop.Instance.getOneRecipe(recipe) is { } one) workshop.handleItemAction(CraftItem.OpenRecipe, one);
         });
+    }
+
+    internal static void Settle(params ReadOnlySpan<string> changes)
+    {
+        AcademyStates.Settle([City, .. changes]);
+        WorkShop.Instance.init(GameMain.Instance.getSeed());
     }
 }

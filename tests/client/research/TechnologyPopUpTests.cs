@@ -1,0 +1,66 @@
+namespace Highmarch.Client.Tests;
+
+/// <summary>The pop-up of a technology: what it tells, and the ways to the next level.</summary>
+public sealed class TechnologyPopUpTests : PlayedScreensTest
+{
+    private const int Drill = 1020, Roads = 1022;
+    private const string Free = """{"queue_technology": {}}""", Poor = """{"resources": {"city0": {"rec1": [0, 0, 0, 0], "rec2": [0, 0, 0, 0], "rec3": [0, 0, 0, 0], "rec4": [0, 0, 0, 0]}}}""";
+
+    private static TechnologyUpgrate PopUp => (TechnologyUpgrate)MenuMgr.Instance.getMenu("TechnologyUpgrate")!;
+
+    private static string Ways => string.Join(' ', new (string Name, UIObject Part)[]
+    {
+        ("raise", PopUp.btnResearch), ("buy", PopUp.btnInstant), ("hurry", PopUp.btnSpeedUp), ("time", PopUp.cmTime), ("left", PopUp.upTime), ("saved", PopUp.oldTime), ("price", PopUp.price),
+    }.Where(it => it.Part.visible).Select(it => (it.Part.disabled ? "-" : "") + it.Name)) + (PopUp.notMet.visible ? PopUp.notMet.txt : "");
+
+    private void OpenSkill(int skill, params string[] changes)
+    {
+        TechnologyStates.Settle(changes);
+        Open("TechnologyUpgrate", Technology.Instance.GetTechnologySkillById(skill));
+    }
+
+    [Theory]
+    [InlineData(Drill, "raise buy time price", Free)]
+    [InlineData(Drill, "raise buy saved price", Free, """{"technology": {"tech1020": 4, "tech1036": 4}}""")]
+    [InlineData(Drill, "buy price", Free, Poor)]
+    [InlineData(Drill, "Something is still missing. Look at the list below.", Free, Poor, AcademyStates.NewRuler)]
+    [InlineData(Drill, "raise time")]
+    [InlineData(Drill, "-raise time", """{"directbuyType": 0}""")]
+    [InlineData(Roads, "hurry left")]
+    [InlineData(1048, "Locked: all of this is needed first.", Free)]
+    [InlineData(Drill, "The highest level is reached.", Free, """{"technology": {"tech1020": 20}}""")]
+    public void ATechnologyShowsTheWaysThatAreOpen(int skill, string ways, params string[] changes)
+    {
+        OpenSkill(skill, changes);
+        Assert.Equal(ways, Ways);
+    }
+
+    [Theory]
+    [InlineData(6, "1500", "+15%")]
+    [InlineData(6, "150", "+1.5%")]
+    [InlineData(12, "2", "+2")]
+    [InlineData(31, "400", "+4%")]
+    [InlineData(3, "7", "+7%")]
+    [InlineData(3, "2_350", "+3.5%")]
+    [InlineData(3, "x", "")]
+    [InlineData(26, "", "")]
+    public void AGainIsToldInWords(int position, string value, string text) => Assert.Equal(text, TechnologyGain.Text(position, value));
+
+    [Fact]
+    public void AnotherTechnologyIsPaidForAndThisOneFollows()
+    {
+        OpenSkill(Drill);
+        Server.Answer = endpoint => endpoint == "technology.php" ? """{"ok":true,"timeNeeded":60}""" : """{"ok":true}""";
+        Press(Text("Common.Research"));
+        Press(Stage.Gui!.Drawn.Last(it => it.Text.Contains(Text("SpeedUp.BuyInstantFinish"))).Text);
+        Assert.Contains("act=18", Server.Own("speedupUseGems.php"));
+        for (var i = 0; i < 2; i++)
+        {
+            GameMain.unixtime++;
+            Technology.Instance.updateQueue();
+        }
+        Frames();
+        Assert.Equal("cid=0 lv=5 tid=1020", Server.Own("technology.php"));
+        Assert.Equal(Drill, Technology.Instance.getFirstQueue()?.id);
+    }
+}
