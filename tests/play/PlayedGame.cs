@@ -7,7 +7,7 @@ namespace Highmarch.Play.Tests;
 /// The real program on a screen of its own, played from outside: points are canvas units with y downwards.
 /// The data folder outlives one run, so that a second one finds what the first left.
 /// </summary>
-public sealed class PlayedGame : IDisposable
+public sealed partial class PlayedGame : IDisposable
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 

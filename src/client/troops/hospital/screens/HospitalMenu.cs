@@ -20,8 +20,8 @@ public sealed partial class HospitalMenu : BuildingMenu, IHospitalMenu
     /// <summary>The page on which it opens next; -1 for the usual one.</summary>
     public static int gm_startPageIndex
     {
-        get => Stage.Current.One<StartPage>().Index;
-        set => Stage.Current.One<StartPage>().Index = value;
+        get => StartPage<HospitalMenu>.Next.Index;
+        set => StartPage<HospitalMenu>.Next.Index = value;
     }
 
     [Live] public bool IsTrainItemVisible => trainItem.progress.isVisible();
@@ -54,8 +54,7 @@ public sealed partial class HospitalMenu : BuildingMenu, IHospitalMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        if (gm_startPageIndex >= 0) Open(gm_startPageIndex);
-        gm_startPageIndex = -1;
+        if (StartPage<HospitalMenu>.Next.Take(out var page)) Open(page);
         ShowWounded();
         m_btnDismiss.changeToRedNew();
     }
@@ -156,10 +155,5 @@ public sealed partial class HospitalMenu : BuildingMenu, IHospitalMenu
     {
         m_slWounded.Clear();
         base.OnPopOver();
-    }
-
-    private sealed class StartPage
-    {
-        public int Index = -1;
     }
 }
