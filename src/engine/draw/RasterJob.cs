@@ -56,8 +56,9 @@ readonly record struct RasterJob(SKImage Image, SKRect From, SKRectI Border, SKR
                     Piece(canvas, new(Math.Min(sx[i], sx[i + 1] - 1), Math.Min(sy[j], sy[j + 1] - 1), sx[i + 1], sy[j + 1]), new(tx[i], ty[j], tx[i + 1], ty[j + 1]), paint);
     }
 
-    void Piece(SKCanvas canvas, SKRect from, SKRect to, SKPaint paint) =>
-        canvas.DrawImage(Image, from, to, from.Width == to.Width && from.Height == to.Height ? Exact : to.Width < from.Width * 0.6f ? Small : Smooth, paint);
+    // Smaller versions of an image are blurred both ways: they would spoil the middle of a bar that is short, but not low.
+    void Piece(SKCanvas canvas, SKRect from, SKRect to, SKPaint paint) => canvas.DrawImage(Image, from, to,
+        from.Width == to.Width && from.Height == to.Height ? Exact : to.Width < from.Width * 0.6f && to.Height < from.Height ? Small : Smooth, paint);
 
     /// <summary>Whole pixels; borders wider than what they frame shrink in proportion.</summary>
     static SKRectI Scaled(RectOffset border, float scale, float width, float height)

@@ -59,6 +59,22 @@ public sealed class SkiaPainterTests : IDisposable
         }
     }
 
+    /// <summary>A bar that has just begun: its middle is squeezed from side to side, but its upper edge stays sharp.</summary>
+    [Fact]
+    public void AShortBarKeepsItsEdge()
+    {
+        using var bar = new DrawnPicture(200, 22, canvas =>
+        {
+            canvas.Clear(SKColors.Red);
+            using var edge = new SKPaint { Color = SKColors.Lime };
+            canvas.DrawRect(0, 0, 200, 4, edge);
+        });
+        painter.Begin(canvas);
+        painter.Picture(new(10, 10, 44, 44), bar, new(0, 0, 1, 1), new(12, 12, 0, 0), Color.White, null);
+        painter.End();
+        Assert.Equal((SKColors.Lime, SKColors.Red), (bitmap.GetPixel(32, 12), bitmap.GetPixel(32, 24)));
+    }
+
     [Fact]
     public void MaterialsMoveMaskAndFill()
     {

@@ -66,7 +66,8 @@ public sealed partial class ProgressSlot
     /// <summary>The title with blanks up to the end of a label that lies over it, then the closing text.</summary>
     private string priv_leaveBlank(Label label, string closing)
     {
-        var (text, end) = (title!.txt, label.rect.X + label.GetWidth());
+        // The closing text begins where the label ends, not below it.
+        var (text, end) = (title!.txt, label.rect.X + label.GetWidth() + _Global.GUICalcWidth(title.mystyle, closing));
         float width;
         do text += " ";
         while ((width = _Global.GUICalcWidth(title.mystyle, text + closing)) < end - title.rect.X);
