@@ -1,9 +1,11 @@
 using System.Diagnostics;
 
-// Prints time and allocated bytes for each hot path whose name holds the first argument (all without one).
+// Prints time and allocated bytes for each hot path whose name holds the first argument (all without one); the second is
+// for how many seconds each is measured. The middle of the bytes tells what each round allocates, the mean also what some do.
 // A hot path is a public static method without arguments, of a class in this project that is named *Bench;
 // it returns the piece of work to be repeated.
 var only = args.FirstOrDefault() ?? "";
+var seconds = args.Length > 1 ? double.Parse(args[1], System.Globalization.CultureInfo.InvariantCulture) : 0.5;
 foreach (var method in System.Reflection.Assembly.GetExecutingAssembly().GetTypes().Where(t => t.Name.EndsWith("Bench"))
              .SelectMany(t => t.GetMethods().Where(m => m.IsStatic && m.IsPublic && m.ReturnType == typeof(Action))))
 {
@@ -13,15 +15,17 @@ foreach (var method in System.Reflection.Assembly.GetExecutingAssembly().GetType
     var until = Stopwatch.StartNew();
     do work(); while (until.ElapsedMilliseconds < 300);   // warm up, so that the compiled code is measured
     var times = new List<double>();
-    var before = GC.GetAllocatedBytesForCurrentThread();
+    var bytes = new List<long>();
     until.Restart();
-    while (until.ElapsedMilliseconds < 500 || times.Count < 5)
+    while (until.Elapsed.TotalSeconds < seconds || times.Count < 5)
     {
-        var start = Stopwatch.GetTimestamp();
+        var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
         work();
         times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
     }
-    var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / times.Count;
     times.Sort();
-    Console.WriteLine($"{name,-40} median {times[times.Count / 2],10:0.0000} ms   99 % {times[times.Count * 99 / 100],10:0.0000} ms   {bytes,12:N0} bytes");
+    bytes.Sort();
+    Console.WriteLine($"{name,-40} median {times[times.Count / 2],10:0.0000} ms   99 % {times[times.Count * 99 / 100],10:0.0000} ms   "
+        + $"{bytes[bytes.Count / 2],12:N0} bytes, mean {bytes.Average(),12:N0}");
 }

@@ -12,24 +12,30 @@ public static class SceneBench
     public static Action BusiestCity() => Frames(static (_, _) => { });
 
     /// <summary>The player drags it to and fro: all levels show.</summary>
-    public static Action BusiestCityDragged() => Frames(static (input, frame) =>
+    public static Action BusiestCityDragged() => Frames(Drag);
+
+    internal static void Drag(Input input, int frame)
     {
         input.Pointer = new(320 + 150 * MathF.Sin(frame * 0.05f), 420 + 100 * MathF.Cos(frame * 0.04f));
         (input.DownBits, input.HeldBits) = (frame == 1 ? 1 : 0, 1);
-    });
+    }
 
     /// <summary>From far to near and back.</summary>
-    public static Action BusiestCityZoomed() => Frames(static (input, frame) => (input.Pointer, input.Wheel) = (new(320, 420), frame % 8 == 0 ? frame / 90 % 2 == 0 ? 1 : -1 : 0));
+    public static Action BusiestCityZoomed() => Frames(Zoom);
+
+    internal static void Zoom(Input input, int frame) =>
+        (input.Pointer, input.Wheel) = (new(320, 420), frame % 8 == 0 ? frame / 90 % 2 == 0 ? 1 : -1 : 0);
 
     private static Action Frames(Action<Input, int> play)
     {
         var (game, host) = Open();
         var frame = 0;
+        Action<SkiaSharp.SKCanvas> draw = canvas => game.Stage.Step(1 / 60f, canvas);
         return () =>
         {
             play(game.Stage.Input, ++frame);
             game.Stage.Clock.Real += 1 / 60f;
-            host.Show(canvas => game.Stage.Step(1 / 60f, canvas));
+            host.Show(draw);
         };
     }
 
@@ -40,7 +46,7 @@ public static class SceneBench
         return () => GameMain.Instance.getCityController()!.init();
     }
 
-    private static (RunningGame Game, Host Host) Open()
+    internal static (RunningGame Game, Host Host) Open()
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy"u8);
         var host = new Host("bench", 640, 960, Drawing.Cores);

@@ -68,6 +68,8 @@ public sealed class BuffAndAlert
 
     public void resetBuffAndAlert() { }
     public void updateBuff(int type, int itemId) { }
+    /// <summary>Those that run come first.</summary>
+    public List<HashObject> getArrayForScrollList() => [];
 }
 
 /// <summary>Things that can be used.</summary>

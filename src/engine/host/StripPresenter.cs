@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -5,7 +6,8 @@ using static SDL.SDL3;
 namespace Highmarch.Engine;
 
 /// <summary>Records the frame once and replays it into strips of the window's own memory, on all cores.</summary>
-internal sealed unsafe class StripPresenter : IPresenter
+/// <remarks>PERF: the recorded picture lives for one frame. It is passed on by its handle, for an object each frame is the only thing that a still game would allocate.</remarks>
+internal sealed unsafe partial class StripPresenter : IPresenter
 {
     readonly SDL_Window* window;
     readonly SKPictureRecorder recorder = new();
@@ -14,7 +16,7 @@ internal sealed unsafe class StripPresenter : IPresenter
     SKCanvas[] canvases = [];
     int[] tops = [];
     int width, height;
-    SKPicture? picture;
+    nint picture;
 
     public StripPresenter(SDL_Window* window)
     {
@@ -46,7 +48,15 @@ internal sealed unsafe class StripPresenter : IPresenter
     public void Show(in Fit fit, Action<SKCanvas> draw)
     {
         fit.Draw(recorder.BeginRecording(new SKRect(0, 0, width, height)), draw);
-        using (picture = recorder.EndRecording()) crew.Run(strips.Length);
+        picture = EndRecording(recorder.Handle);
+        try
+        {
+            crew.Run(strips.Length);
+        }
+        finally
+        {
+            Free(picture);
+        }
         SDL_UpdateWindowSurface(window);
     }
 
@@ -55,9 +65,18 @@ internal sealed unsafe class StripPresenter : IPresenter
         var canvas = canvases[strip];
         canvas.Save();
         canvas.Translate(0, -tops[strip]);
-        canvas.DrawPicture(picture);
+        DrawPicture(canvas.Handle, picture, 0, 0);
         canvas.Restore();
     }
+
+    [LibraryImport("libSkiaSharp", EntryPoint = "sk_picture_recorder_end_recording")]
+    private static partial nint EndRecording(nint recorder);
+
+    [LibraryImport("libSkiaSharp", EntryPoint = "sk_canvas_draw_picture")]
+    private static partial void DrawPicture(nint canvas, nint picture, nint matrix, nint paint);
+
+    [LibraryImport("libSkiaSharp", EntryPoint = "sk_picture_unref")]
+    private static partial void Free(nint picture);
 
     public void Dispose()
     {

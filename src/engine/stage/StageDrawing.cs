@@ -56,7 +56,8 @@ public sealed partial class Stage
             if (camera.On) Draw(camera, canvas);
     }
 
-    static readonly Comparer<Camera> FirstCamera = Comparer<Camera>.Create((a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Age.CompareTo(b.Age));
+    // PERF: a comparer would be wrapped anew at each sorting.
+    static readonly Comparison<Camera> FirstCamera = (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Age.CompareTo(b.Age);
 
     void Draw(Camera camera, SKCanvas canvas)
     {

@@ -4,8 +4,9 @@ namespace Highmarch.Engine;
 
 public sealed partial class Stage
 {
-    static readonly Comparer<Component> BackFirst = Comparer<Component>.Create(
-        (a, b) => a.GuiDepth != b.GuiDepth ? b.GuiDepth.CompareTo(a.GuiDepth) : a.Age.CompareTo(b.Age));
+    // PERF: a comparer would be wrapped anew at each sorting.
+    static readonly Comparison<Component> BackFirst =
+        (a, b) => a.GuiDepth != b.GuiDepth ? b.GuiDepth.CompareTo(a.GuiDepth) : a.Age.CompareTo(b.Age);
 
     readonly List<Component> showing = [];
     Action? inFront, fromBack;

@@ -20,6 +20,8 @@ public sealed class DrawnPicture(float width, float height, Action<SKCanvas> dra
         return images[density] = surface.Snapshot();
     }
 
+    public bool Has(float density) => images.ContainsKey(density);
+
     public void Dispose()
     {
         foreach (var image in images.Values) image.Dispose();

@@ -28,12 +28,17 @@ internal sealed class PaintedTexture(Painting painting, PaintingCache? cache, Ac
         return raster.Ready;
     }
 
+    public bool Has(float density) => rasters.TryGetValue(Wide(Own(density)), out var raster) && raster.Ready;
+
     Raster At(float density)
     {
-        float own = density * painting.Scale * painting.Detail;
-        int wide = Math.Max(1, (int)MathF.Ceiling(painting.Wide * own - 0.01f));
+        float own = Own(density);
+        int wide = Wide(own);
         return rasters.TryGetValue(wide, out var raster) ? raster : Add(own, wide);
     }
+
+    float Own(float density) => density * painting.Scale * painting.Detail;
+    int Wide(float own) => Math.Max(1, (int)MathF.Ceiling(painting.Wide * own - 0.01f));
 
     // PERF: apart, for its closure would be made at each drawing of a picture that is there.
     Raster Add(float density, int wide) => rasters.GetOrAdd(wide, w => new(() => Paint(density, w), left => rasters.TryRemove(new(w, left))));

@@ -9,6 +9,8 @@ public sealed partial class CityController : SlotBuildController
 {
     public const int SLOT_CNT = 39;
     private const int Castle = 0, Wall = 1;
+    /// <summary>By how much figures are smaller than their pictures.</summary>
+    private const float WalkerSize = 0.72f;
 
     /// <summary>Templates of what stands in a city alone.</summary>
     public SceneObject? palace, palaceBuildingAni, heroHouse, walls, avaOutPost;
@@ -117,8 +119,13 @@ public sealed partial class CityController : SlotBuildController
         ChangeOutPostStatus(GameMain.Ava.Event.CurStatus);
         GameMain.Instance.NotDrawMenu = false;
         GameMain.Instance.ForceTouchForbidden = false;
+        After(0.5f, PaintWalkers);
         if (GameMain.Instance.getFieldController() == null) After(1, FieldsController.PaintAhead);
     }
+
+    /// <summary>Has the pictures of the townsfolk painted before they turn.</summary>
+    private void PaintWalkers() =>
+        Painted([.. Object.All<Flipbook>().SelectMany(figure => figure.Clips).SelectMany(clip => clip.Frames).Distinct()], curScaleFactor / WalkerSize);
 
     public override void Unload()
     {

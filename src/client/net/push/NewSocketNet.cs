@@ -122,8 +122,11 @@ public sealed partial class NewSocketNet
     {
         if (active) Beat();
         // Handlers may close the line, which empties the queue.
-        while (packets.TryDequeue(out var packet)) Run(() => Dispatch(packet.Opcode, packet.Bytes));
+        while (packets.TryDequeue(out var packet)) Handle(packet.Opcode, packet.Bytes);
     }
+
+    // PERF: apart, for its closure would be made in every frame without news too.
+    private void Handle(int opcode, byte[] bytes) => Run(() => Dispatch(opcode, bytes));
 
     private void Beat()
     {

@@ -25,7 +25,7 @@ public sealed partial class SceneCanvas
         color = color with { A = color.A * Alpha };
         if (material != null) color *= material.Color;
         if (picture == null || color.A <= 0 || to.Width <= 0 || to.Height <= 0) return;
-        var image = Raster(picture, to.Width * Scale / (picture.Size.X * Math.Max(material?.Repeat.X ?? 1, 0.01f)));
+        var image = Raster(picture, to.Width * Scale / (picture.Size.X * Math.Max(material?.Repeat.X ?? 1, 0.01f)), out var settled);
         var from = part is { } p ? new RectF(p.X * image.Width, p.Y * image.Height, p.Width * image.Width, p.Height * image.Height) : new(0, 0, image.Width, image.Height);
         paint.ColorFilter = tints.Find(color, material?.Look == MaterialLook.Glow ? 2 * material.Amount : 1);
         paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(color.A, 0, 1) * 255 + 0.5f));
@@ -36,8 +36,10 @@ public sealed partial class SceneCanvas
             from.Width *= full;
             if (full == 0) return;
         }
+        // PERF: averages of all pictures at once, in the midst of a zoom, would take a tenth of a second.
+        var sampling = settled && from.Width > to.Width * Scale * 1.7f ? Small : Smooth;
         if (material == null || material.Mask == null && material.Offset == default && material.Repeat == System.Numerics.Vector2.One)
-            canvas.DrawImage(image, ToSkia(from), ToSkia(to), from.Width > to.Width * Scale * 1.7f ? Small : Smooth, paint);
+            canvas.DrawImage(image, ToSkia(from), ToSkia(to), sampling, paint);
         else if (part == null && material is { Mask: null, Repeat: { X: > 0, Y: 1 }, Offset.Y: 0 }) Strip(to, image, material.Offset.X, material.Repeat.X);
         else Tile(to, from, image, material);
         paint.ColorFilter = null;
@@ -60,19 +62,22 @@ public sealed partial class SceneCanvas
 
     /// <summary>
     /// The raster for so many pixels a picture unit. PERF: a few densities serve all sizes, so that a slow zoom does not have
-    /// pictures painted anew each frame; the next one is asked for when the zoom rests, and until it is painted, the last one does.
+    /// pictures painted anew each frame. One that is there is taken at once; any other is asked for when the zoom rests, and
+    /// until it is painted, the last one does.
     /// </summary>
-    SKImage Raster(ITexture picture, float wanted)
+    SKImage Raster(ITexture picture, float wanted, out bool settled)
     {
         var density = Detail(wanted, Density);
         var last = shown.GetValue(picture, static _ => new());
         if (last.Density == 0) last.Density = density;
         else if (last.Density != density)
         {
-            if (last.Wanted != density) (last.Wanted, last.Since) = (density, Environment.TickCount64);
+            if (picture.Has(density)) last.Density = density;
+            else if (last.Wanted != density) (last.Wanted, last.Since) = (density, Environment.TickCount64);
             else if (Environment.TickCount64 - last.Since >= Rest && picture.Ask(density)) last.Density = density;
         }
         else last.Wanted = 0;
+        settled = last.Density == density;
         return picture.Image(last.Density);
     }
 
@@ -96,7 +101,7 @@ public sealed partial class SceneCanvas
         paint.ColorFilter = null;
         paint.Color = SKColors.White;
         paint.BlendMode = SKBlendMode.DstIn;
-        canvas.DrawImage(Raster(material.Mask, to.Width * Scale / material.Mask.Size.X), ToSkia(to), Smooth, paint);
+        canvas.DrawImage(Raster(material.Mask, to.Width * Scale / material.Mask.Size.X, out _), ToSkia(to), Smooth, paint);
         paint.BlendMode = SKBlendMode.SrcOver;
         canvas.Restore();
     }

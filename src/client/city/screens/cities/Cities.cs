@@ -17,7 +17,7 @@ public sealed partial class Cities : PopMenu, ICityListMenu
     [Live] public double flashtimeBase { get; private set; }
 
     private int cityIdToUnhideTroops = -1;
-    private HashObject? showSkill;
+    private AllShowSkillData? showSkill;
 
     public override void Init()
     {
@@ -42,12 +42,29 @@ public sealed partial class Cities : PopMenu, ICityListMenu
         flashtimeBase = GameMain.unixtime;
         CityQueue.instance.CheckNewCtiyRequirement();
         ShowCities(CityQueue.instance.Cities);
-        cityList.ForEachItem(row =>
-        {
-            if (row is NewcityItem { cityInfo: { } city } item && city.cityId == cityIdToUnhideTroops) item.UnhideAnimationFlag = true;
-            return true;
-        });
+        cityList.ForEachItem(CheckAndSetUnhideAnimationFlag);
     }
+
+    /// <summary>The player has just led this city's troops out of hiding.</summary>
+    public bool CheckAndSetUnhideAnimationFlag(ListItem row)
+    {
+        if (row is NewcityItem { cityInfo: { } city } item && city.cityId == cityIdToUnhideTroops) item.UnhideAnimationFlag = true;
+        return true;
+    }
+
+    public override void OnPushOver()
+    {
+        base.OnPushOver();
+        cityList.ForEachItem(ItemPushOver);
+    }
+
+    public bool ItemPushOver(ListItem row)
+    {
+        (row as NewcityItem)?.OnPushOver();
+        return true;
+    }
+
+    public void updateTimeBase() => flashtimeBase += Stage.Current.Clock.Delta;
 
     public void ShowCities(IReadOnlyList<City> cities) => cityList.SetData(cities.ToArray());
 
@@ -56,9 +73,12 @@ public sealed partial class Cities : PopMenu, ICityListMenu
     private void okFunction(HashObject reply)
     {
         if (!Alive || !_Global.GetBoolean(reply["ok"])) return;
-        showSkill = reply["showSkill"] ?? new();
+        showSkill = new();
+        JasonConvertHelper.ParseToObjectOnce(showSkill, reply["showSkill"]);
         SetShowData();
     }
+
+    private static void errorFunction(string[] error) { }
 
     public override void Update()
     {
@@ -69,7 +89,7 @@ public sealed partial class Cities : PopMenu, ICityListMenu
             row.UpdateData();
             return true;
         });
-        flashtimeBase += Stage.Current.Clock.Delta;
+        updateTimeBase();
         showScrollView.Update();
     }
 

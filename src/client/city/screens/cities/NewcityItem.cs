@@ -1,11 +1,12 @@
 using System.Collections;
 using System.Globalization;
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
 /// <summary>One of the player's cities, founded or still to come: a click enters it, founds it, or tells what it takes.</summary>
-public sealed class NewcityItem : ListItem
+public sealed partial class NewcityItem : ListItem
 {
     private const string OpenMarker = "Multi_city_icon";
     private const int RefreshSeconds = 1;
@@ -15,10 +16,10 @@ public sealed class NewcityItem : ListItem
     public SimpleLabel cityDefenseStatusLabel = null!;
 
     [Live] public City? cityInfo { get; private set; }
-    /// <summary>The player has just led this city's troops out of hiding.</summary>
-    public bool UnhideAnimationFlag;
+    private const float ComingX = 22.5f, CountdownX = 10;
 
     private double flashTime = 0.5, lastUpdateTime = -100;
+    private long shownRest;
 
     private static Cities? Menu => MenuMgr.Instance.getMenu("Cities") as Cities;
 
@@ -26,9 +27,12 @@ public sealed class NewcityItem : ListItem
     {
         base.Init();
         foreach (var label in new[] { number, stateIcon, icon, flashIcon }) label?.useTile = true;
+        cityIcon.Background = TextureMgr.Instance.LoadTexture("w_51_4_1", TextureType.MAP17D3A_TILE);
         flashIcon.tile = Tile("Multi_city_Switch_Background3");
         flashIcon.SetVisible(false);
-        l_coming.txt = Datas.getArString("Common.ComingSoon2");
+        ShowComingSoon();
+        cityDefenseStatusLabel.tile = Tile("city_troops_unhidden");
+        PrepareUnhideAnimation();
     }
 
     public override void SetRowData(object? data)
@@ -37,14 +41,14 @@ public sealed class NewcityItem : ListItem
         cityInfo = city;
         var last = city.citySequence == 5;
         number.tile = Tile(last ? "icon_map_view_flag_yellow_5" : city.citySequence.ToString(CultureInfo.InvariantCulture) + "city");
-        number.rect.Y = last ? 7 : 4;
+        if (number.tile is { } badge) number.rect = new(number.rect.X, last ? 7 : 4, badge.rect.Width, badge.rect.Height);
         if (Menu is { } menu) flashTime = menu.flashtimeBase;
-        cityIcon.Background = TextureMgr.Instance.loadBuildingTextureFromSprite($"f{city.citySequence}_0_4_1");
         var open = city.state != CityState.Unreleased;
         icon?.tile = Tile(!open ? "Multi_city_Switch_Background4" : last ? "Multi_city_Switch_Background_W" : "Multi_city_Switch_Background");
         btnSelect!.SetVisible(open);
         cityIcon.SetVisible(open);
         l_coming.SetVisible(!open);
+        if (!open && !city.isOpenedByServer) ShowComingSoon();
         btnSelect.mystyle.Normal.Background = city.state == CityState.Founded && city.cityId == GameMain.Instance.getCurCityId()
             ? TextureMgr.Instance.LoadTexture("Multi_city_Switch_Down", TextureType.BUTTON) : null;
         (Action? click, string? marker, string sign) = city switch
@@ -61,11 +65,27 @@ public sealed class NewcityItem : ListItem
         {
             stateIcon.tile = Tile(marker);
             stateIcon2.setBackground(sign, TextureType.DECORATION);
-            stateIcon2.rect = new(stateIcon.rect.Center.X - 14, stateIcon.rect.Center.Y - 14, 28, 28);
+            UpdateStateIcon2Region();
         }
         flashIcon.SetVisible(false);
         lastUpdateTime = -100;
         UpdateDefenseStatus();
+    }
+
+    /// <summary>The sign takes as much of the marker as it does of the marker's picture.</summary>
+    public void UpdateStateIcon2Region()
+    {
+        if (stateIcon.tile is not { rect: { Width: > 0, Height: > 0 } natural } || stateIcon2.Background?.Size is not { } sign) return;
+        var area = stateIcon.rect;
+        var size = new Vector2(sign.X * area.Width / natural.Width, sign.Y * area.Height / natural.Height);
+        stateIcon2.rect = new(area.Center.X - size.X / 2, area.Center.Y - size.Y / 2, size.X, size.Y);
+    }
+
+    private void ShowComingSoon()
+    {
+        l_coming.rect.X = ComingX;
+        l_coming.txt = Datas.getArString("Common.ComingSoon");
+        shownRest = 0;
     }
 
     private static Tile? Tile(string name) => TextureMgr.Instance.ElseIconSpt?.GetTile(name);
@@ -77,9 +97,10 @@ public sealed class NewcityItem : ListItem
         if (city is { state: CityState.Unreleased, UnblockedTime: not 0, isOpenedByServer: true } && city.citySequence <= CityQueue.instance.MaxReleasedCityCnt)
         {
             var rest = city.UnblockedTime - GameMain.unixtime;
-            if (rest >= 1) l_coming.txt = Datas.getArString("Common.ComingIn") + "\n" + Rest(rest);
+            if (rest >= 1) CountDown(rest);
             else
             {
+                ShowComingSoon();
                 CityQueue.instance.CheckNewCtiyRequirement();
                 Menu?.ShowCities(CityQueue.instance.Cities);
             }
@@ -89,11 +110,19 @@ public sealed class NewcityItem : ListItem
         flashIcon.SetVisible(Math.Round(now, MidpointRounding.ToEven) > now);
     }
 
+    private void CountDown(long rest)
+    {
+        if (rest == shownRest) return;
+        shownRest = rest;
+        l_coming.rect.X = CountdownX;
+        l_coming.txt = Datas.getArString("Common.ComingIn") + "\n  " + Rest(rest);
+    }
+
     private static string Rest(long seconds)
     {
         var time = TimeSpan.FromSeconds(seconds);
         if (time.Days >= 3) return FormattableString.Invariant($"{Math.Ceiling(time.TotalDays)} {Datas.getArString("Common.Days")}");
-        if (time.TotalHours >= 1) return FormattableString.Invariant($"{(int)time.TotalHours}h {time.Minutes}m");
+        if (time.TotalHours >= 1) return FormattableString.Invariant($"{(int)time.TotalHours}h {time.Minutes}m ");
         return time.Minutes >= 1 ? FormattableString.Invariant($"{time.Minutes}m{time.Seconds}s") : FormattableString.Invariant($"{time.Seconds}s");
     }
 
@@ -150,8 +179,10 @@ public sealed class NewcityItem : ListItem
         number.Draw();
         stateIcon.Draw();
         stateIcon2.Draw();
-        cityDefenseStatusLabel.Draw();
+        DrawCityDefenseStatusLabel();
         l_coming.Draw();
         Gui.Current.EndGroup();
     }
+
+    public void DrawCityDefenseStatusLabel() => cityDefenseStatusLabel.Draw();
 }

@@ -19,7 +19,7 @@ public sealed class ShowSkillGroupItem : ListItem
     public override void SetRowData(object? data)
     {
         if (data is not Cities.Group group) return;
-        title_name.txt = Datas.getArString(group.Caption);
+        title_name.txt = group.Caption;
         var height = item_h * group.Rows.Length;
         bg.rect = bg.rect with { Width = 568, Height = title_h + height + 10 };
         scroll.rect = scroll.rect with { Y = title_h, Width = 560, Height = height };

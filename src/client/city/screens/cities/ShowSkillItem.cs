@@ -9,8 +9,9 @@ public sealed class ShowSkillItem : ListItem
 
     public override void SetRowData(object? data)
     {
-        if (data is not (string text, string value, bool shaded)) return;
-        l_name.txt = Datas.getArString(text);
+        if (data is not (string name, string value, bool shaded)) return;
+        l_name.txt = name == Datas.getArString("BuffDescription.Pease") ? Datas.getArString("Showskill.Des1")
+            : name == Datas.getArString("BuffDescription.AntiScout") ? Datas.getArString("Showskill.Des2") : name;
         l_des.txt = value;
         l_bg.SetVisible(shaded);
     }
