@@ -183,9 +183,7 @@ internal static partial class IconNames
         icon_quest_recommend star bare gold
         icon_default chest tile sand
         icon_default_bg chest tile grey
-        Multi_city_icon castle bare blue
         Warning swords round red
-        Multi_city_icon_Green castle bare green
         city_troops_unhidden flag bare red
         city_under_selective_defense shield bare blue
         note_newcity castle bare gold

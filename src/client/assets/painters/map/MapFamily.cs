@@ -21,7 +21,7 @@ internal static partial class MapFamily
                 int rank = n;
                 book.Solid($"w_{type}_{n}_1", Tile, m => build(m, rank));
             }
-        book.Solid("w_51_4_1", Tile, m => m.At(0, 0, 0, n => Things.All["dragon"](n), 45, 1.25f).Campfire(0.9f, 0, 0.6f, 1.5f).Campfire(0.3f, 0, 1.1f, 1.3f));
+        book.Solid("w_51_4_1", Tile, m => m.At(0, 0, 0, c => Castles.Build(c, 4, 5), 0, 0.42f));
         for (int n = 1; n <= 6; n++)
         {
             int rank = n;

@@ -40,6 +40,10 @@ internal static class SignFamily
         Round(book, "icon_unsatisfactory", "cross", Palette.Crimson, false);
         Round(book, "icon_down", "down", Palette.Oak, false);
         Round(book, "icon_max", "all", Palette.Royal, false);
+        Round(book, "Multi_city_icon", "none", Palette.Royal, false);
+        Round(book, "Multi_city_icon_Green", "none", Palette.Leaf, false);
+        foreach (var (name, color) in ((string, SKColor)[])[("add", Palette.Cream), ("not-add", Palette.Cream.WithAlpha(120))])
+            book.Flat(name, 60, 60, c => Sign(c, "plus", 30, 29.5f, 34, color), sprite: true);
         Round(book, "green_add", "plus", Palette.Leaf, false);
         Round(book, "add_blue", "plus", Palette.Royal, false);
         Round(book, "add_Golden", "plus", Palette.Amber, false);

@@ -15,7 +15,9 @@ internal static class CitiesStates
     [ScreenState("Cities", "full")]
     private static void All()
     {
-        None();
+        var now = GameMain.unixtime;
+        SampleCity.Settle($$"""{"cities": [[0, "Highmarch", 400, 400, 1, 0, 1], [7, "Port", 431, 377, 1, 0, 2]], "cityReleaseTime": {"city2": {{now - 9}}, "city3": {{now - 9}}, "city4": {{now + 99999}} } }""");
+        MenuScreens.Menus.PushMenu("Cities", null, "trans_immediate");
         MenuScreens.Menus.getMenuAndCall("Cities", menu => (menu as Cities)?.Show(JSONParse.ParseStatic(Strength)!));
     }
 
