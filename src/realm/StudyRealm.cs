@@ -9,11 +9,7 @@ internal sealed class StudyRealm : IArea
     public void Open(Endpoints at)
     {
         at.Add("research.php", Study);
-        at.Add("speedupResearch.php", call =>
-        {
-            Works.Running(Running(call)).Hurry(Hourglass.Use(call.Player, call.Form.Int("iid")));
-            return Tree.Of(("updateSeed", Economy.News(call)));
-        });
+        at.Add("speedupResearch.php", call => Works.Hurry(call, Running(call)));
         at.AddQueue(player => Jobs(player).Min(job => (long?)job.Job.End()), (_, player, due) => End(player, Jobs(player).First(job => job.Job.End() == due)));
         at.AddGemFinish(SpeedUp.PLAYER_ACTION_RESEARCH, call => Running(call)?.End() - call.Now,
             call => End(call.Player, Jobs(call.Player).First(job => job.Job == Running(call))));

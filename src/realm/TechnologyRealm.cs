@@ -11,13 +11,7 @@ internal sealed class TechnologyRealm : IArea
     public void Open(Endpoints at)
     {
         at.Add("technology.php", Raise);
-        at.Add("speedupTechnology.php", call =>
-        {
-            var job = Works.Running(Running(call.Player));
-            if (job.Int("a0") != call.Form.Int("tid")) throw new Refusal(Refusal.NotNow, "This is finished already.");
-            job.Hurry(Hourglass.Use(call.Player, call.Form.Int("iid"), technology: true));
-            return Tree.Of(("updateSeed", Economy.News(call)));
-        });
+        at.Add("speedupTechnology.php", call => Works.Hurry(call, Running(call.Player), technology: true));
         at.Add("checkPopUp.php", Build);
         at.AddQueue(player => Running(player)?.End(), (realm, player, _) => End(realm, player));
         at.AddGemFinish(SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE, call => Running(call.Player)?.End() - call.Now, call => End(call.Realm, call.Player));

@@ -11,7 +11,7 @@ internal sealed class TroopJobs(string node)
     {
         var troops = new List<(int Id, long Count)>();
         foreach (var (name, _) in form.Own)
-            if (name[0] == 'u' && int.TryParse(name.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+            if (name.StartsWith('u') && int.TryParse(name.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out var id)
                 && !TroopRules.IsDefence(id) && !troops.Exists(troop => troop.Id == id))
                 troops.Add((id, form.Long(name) is > 0 and <= int.MaxValue and var count ? count : throw new Refusal(Refusal.BadRequest, "So many can't be chosen.")));
         return troops.Count > 0 ? troops : throw new Refusal(Refusal.BadRequest, "No troops are chosen.");

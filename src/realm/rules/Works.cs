@@ -16,11 +16,13 @@ internal static class Works
 
     public static long End(this HashObject job) => job.Long("a3");
 
-    public static void Hurry(this HashObject job, long seconds)
+    /// <summary>Uses the request's item on the job, when it is still the one that the request names.</summary>
+    public static HashObject Hurry(Call call, HashObject? job, bool technology = false)
     {
+        if (job == null || job.Int("a0") != call.Form.Int("tid")) throw new Refusal(Refusal.NotNow, "This is finished already.");
+        var seconds = Hourglass.Use(call.Player, call.Form.Int("iid"), technology);
         job.Add(-seconds, "a2");
         job.Add(-seconds, "a3");
+        return Tree.Of(("updateSeed", Economy.News(call)));
     }
-
-    public static HashObject Running(HashObject? job) => job ?? throw new Refusal(Refusal.NotNow, "This is finished already.");
 }
