@@ -111,16 +111,19 @@ public sealed class ArmyRoadTests : IDisposable
     public void TroopsInOtherPlacesAndGemsOfTheWorkshop()
     {
         KeyValuePair<int, int>[] troops = [new(Militia, 50), new(Halberdier, 10)];
-        var answers = 0;
-        void Ok(HashObject _) => answers++;
         VeskNet.reqDoHeal(Home, 0, false, "", troops, reply => HealQueue.Instance.AddQueue(reply.Int("queueId"), Home, reply.Long("startTime"), reply.Long("endTime"), troops));
         game.Until("the healing", () => HealQueue.Instance.TotalInHealCountInCurrentCity == 60);
-        VeskNet.reqDoDismiss(Home, 0, false, "", troops, Ok);
-        VeskNet.ReqDeployDefense(Home, troops, Ok);
-        VeskNet.UseBonusTroopItem(2501, Home, Ok);
-        WorkShop.Instance.reqRecipeStudy("3", Ok);
-        WorkShop.Instance.reqRecipeCraft("3", Ok);
-        game.Until("all answers", () => answers == 5);
+        Action<OkFunc>[] orders =
+        [
+            ok => VeskNet.reqDoDismiss(Home, 0, false, "", troops, ok), ok => VeskNet.ReqDeployDefense(Home, troops, ok), ok => VeskNet.UseBonusTroopItem(2501, Home, ok),
+            ok => WorkShop.Instance.reqRecipeStudy("3", ok), ok => WorkShop.Instance.reqRecipeCraft("3", ok),
+        ];
+        for (var i = 0; i < orders.Length; i++)
+        {
+            var answered = false;
+            orders[i](_ => answered = true);
+            game.Until($"the answer to order {i}", () => answered);
+        }
 
         realm.Clock.Pass(4000);
         game.Until("the end of the healing", () => HealQueue.Instance.First(Home) == null, 4100);
