@@ -57,8 +57,9 @@ public sealed class ArmyRoadTests : IDisposable
         Barracks.Instance.removeTraining(first.id, Home, first.itemType, first.quant, first.endTime, first.startTime, first.needed, null);
         game.Until("the end of the first", () => queue.GetTraiQueue().Length == 2);
         SameChain("training_queue", "t");
-        SpeedUp.Instance.apply(SpeedUp.PLAYER_ACTION_TRAIN, 2, queue.First()!.id, queue.First(), null);
-        game.Play(2);
+        var faster = false;
+        SpeedUp.Instance.apply(SpeedUp.PLAYER_ACTION_TRAIN, 2, queue.First()!.id, queue.First(), () => faster = true);
+        game.Until("an hourglass", () => faster);
         SameChain("training_queue", "t");
         Barracks.Instance.dismissDo(Halberdier, 100);
 
