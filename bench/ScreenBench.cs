@@ -31,6 +31,22 @@ public static class ScreenBench
         };
     }
 
+    public static Action Academy() => Frame("AcademyBuilding", "studying");
+    public static Action Technology() => Frame("TechnologyUpgrate", "another is being raised");
+    public static Action Workshop() => Frame("WorkShopMenu", "full");
+
+    /// <summary>Once a second: which of the workshop's tabs hold something that can be made.</summary>
+    public static Action WorkshopMarks()
+    {
+        Workshop();
+        var menu = (WorkShopMenu)MenuMgr.Instance.getMenu("WorkShopMenu")!;
+        return () =>
+        {
+            GameMain.unixtime++;
+            menu.Update();
+        };
+    }
+
     /// <summary>The wavering sorceress of the gamble, on one of the cores that share a frame.</summary>
     public static Action Sorceress() => Frame("Effects", "sorceress");
 

@@ -96,4 +96,17 @@ public sealed class AcademyScreenTests : PlayedScreensTest
         Frames(3);
         Assert.Equal(("Irrigation (Lv.4)", "InstantResearch Required Research"), (Academy.technologyContent.l_title.txt, Offered));
     }
+
+    [Fact]
+    public void TheBackKeyLeadsFromTheLineToTheList()
+    {
+        OpenLine(Irrigation);
+        Assert.True(Academy.OnBackButton());
+        Frames();
+        Assert.Contains("Logging (Lv.4)", Shown);
+        Press("Logging (Lv.4)");
+        Assert.Equal("Logging (Lv.4)", Academy.technologyContent.l_title.txt);
+        Press(Text("Common.Details"));
+        Assert.False(Academy.OnBackButton());
+    }
 }

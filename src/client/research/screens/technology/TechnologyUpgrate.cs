@@ -99,9 +99,9 @@ public sealed partial class TechnologyUpgrate : PopMenu
         foreach (var part in Ways) part.Draw();
     }
 
-    public override void OnPop()
+    public override void OnPopOver()
     {
-        base.OnPop();
+        base.OnPopOver();
         Clear();
     }
 

@@ -52,7 +52,11 @@ public sealed class CraftContent : RecipePage
         if (m_data != null) updateData(m_data);
     }
 
-    public void Clear() => costList.Clear();
+    public override void Clear()
+    {
+        base.Clear();
+        costList.Clear();
+    }
 
     public override void Update() => costList.Update();
 

@@ -32,6 +32,9 @@ public abstract class RecipePage : UIObject
         itemPic.SetId(item);
     }
 
+    /// <summary>The screen is left; a reply that is still to come finds no page to refresh.</summary>
+    public virtual void Clear() => m_data = null;
+
     public void OnBack() => f_click_callBack?.Invoke();
     public void playEndSound() => EndSound.Follow(this);
 

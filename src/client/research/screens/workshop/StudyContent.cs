@@ -42,8 +42,9 @@ public sealed class StudyContent : RecipePage
         OnBack();
     }
 
-    public void Clear()
+    public override void Clear()
     {
+        base.Clear();
         requirecon?.Clear();
         TryDestroy(requirecon);
         requirecon = null;
