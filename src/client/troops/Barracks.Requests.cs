@@ -26,7 +26,7 @@ public sealed partial class Barracks
                 { "needed", _Global.INT64(reply["timeNeeded"]) }, { "ratio", 0 }, { "techNumRadio", GetTechGetIncreaseNumOfBarracks() },
             });
             if (itemId == Recruits) MyItems.Instance.AddItem(Recruits, -1);
-            TrainOrders.Merge(reply);
+            Studies.Merge(reply);
             Queue.Refresh();
             okCallback?.Invoke();
             SoundMgr.Instance.PlayEffect("start_train", TextureType.AUDIO);
@@ -40,7 +40,7 @@ public sealed partial class Barracks
         {
             TrainOrders.Refund(Table, typetrn, amount, cityId);
             refundTroopsFromCancelTrain(typetrn, amount, cityId);
-            TrainOrders.Merge(reply);
+            Studies.Merge(reply);
             if (reply["updateInventory"] is { } items) UpdateSeed.update_inventory(items);
             Queue.stopSlotId(trainingId, cityId);
             okCallBack?.Invoke();

@@ -1,21 +1,16 @@
 namespace Highmarch.Client;
 
-/// <summary>What orders of troops and of wall defences have in common.</summary>
+/// <summary>What orders of troops and of wall defences cost a city at once. Sales and technologies count with the server's numbers, which follow.</summary>
 internal static class TrainOrders
 {
-    /// <summary>Takes what the table asks, people too. Sales and technologies count with the server's numbers, which follow.</summary>
-    public static void Pay(GDS_Troop? table, int id, int count, int city) => Change(table, id, city, Constant.ResourceType.POPULATION, cost => -cost * count);
+    /// <summary>Takes what the table asks, people too.</summary>
+    public static void Pay(GDS_Troop? table, int id, int count, int city) =>
+        Studies.Take(city, Costs(table, id, count, Constant.ResourceType.POPULATION));
 
     /// <summary>Gives half of it back, but no people.</summary>
-    public static void Refund(GDS_Troop? table, int id, int count, int city) => Change(table, id, city, Constant.ResourceType.IRON, cost => TroopRules.Refund(cost * count));
+    public static void Refund(GDS_Troop? table, int id, int count, int city) =>
+        Studies.Take(city, Costs(table, id, count, Constant.ResourceType.IRON).Select(cost => (cost.Resource, -TroopRules.Refund(cost.Amount))));
 
-    /// <summary>Takes the news that came with a reply.</summary>
-    public static void Merge(HashObject reply) => Studies.Merge(reply);
-
-    private static void Change(GDS_Troop? table, int id, int city, int last, Func<long, long> amount)
-    {
-        for (var resource = 0; resource <= last; resource++)
-            if (amount(TroopRules.PlainCost(table, id, resource)) is not 0 and var change) Resource.Instance.addToSeed(resource, change, city);
-        Resource.Instance.UpdateRecInfo();
-    }
+    private static IEnumerable<(int Resource, long Amount)> Costs(GDS_Troop? table, int id, int count, int last) =>
+        Enumerable.Range(0, last + 1).Select(resource => (resource, (long)TroopRules.PlainCost(table, id, resource) * count));
 }

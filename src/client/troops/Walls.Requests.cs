@@ -41,7 +41,7 @@ public sealed partial class Walls
             TrainOrders.Pay(Table, id, num, city);
             subtractTroopsForTrain(id, num, city);
             queue.Take(reply, "fortifyId", id, num, city, new() { { "needed", _Global.INT64(reply["ticksNeeded"]) } });
-            TrainOrders.Merge(reply);
+            Studies.Merge(reply);
             queue.Refresh();
             SoundMgr.Instance.PlayEffect("start_train", TextureType.AUDIO);
             okCallback?.Invoke();
@@ -55,7 +55,7 @@ public sealed partial class Walls
             queue.stopSlotId(queueId, cityId);
             TrainOrders.Refund(Table, typefrt, numtrpfrt, cityId);
             refundTroopsFromCancelTrain(typefrt, numtrpfrt, cityId);
-            TrainOrders.Merge(reply);
+            Studies.Merge(reply);
             okCallBack?.Invoke();
         });
 }

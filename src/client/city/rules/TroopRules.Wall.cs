@@ -19,8 +19,7 @@ public static partial class TroopRules
     public static int[] SpaceUsed(GDS_Troop? table, HashObject seed, int cityId, long? now)
     {
         var used = new int[Tiers];
-        foreach (var (key, count) in seed.At("fortifications", CityKey(cityId)) ?? [])
-            Add(_Global.INT32(key["fort".Length..]), _Global.INT32(count));
+        foreach (var (id, count) in TroopCounts.Read(seed.At("fortifications", CityKey(cityId)), "fort")) Add(id, count);
         if (now is not { } time) return used;
         foreach (var (_, slot) in seed.At("fortify_queue", "c" + Text(cityId)) ?? [])
         {
