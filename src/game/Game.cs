@@ -35,6 +35,7 @@ internal sealed class Game : IDisposable
         {
             Services = new() { Settings = settings, Web = web, Sound = sound, Log = log, Files = files, Desktop = desktop },
         };
+        if (options.Shot == null) painter.Patience = 50;      // a picture to keep shows everything
         stage.Gui = new(painter);
         opening = new("Opening");
         opening.Add<Opening>();

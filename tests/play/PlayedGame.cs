@@ -84,14 +84,15 @@ public sealed partial class PlayedGame : IDisposable
     public SKBitmap WaitForStill()
     {
         var last = Screen.Look();
+        var equal = 0;      // a picture that is still being painted may leave a short pause
         WaitFor(() =>
         {
             Thread.Sleep(200);
             var now = Screen.Look();
-            var still = now.GetPixelSpan().SequenceEqual(last.GetPixelSpan());
+            equal = now.GetPixelSpan().SequenceEqual(last.GetPixelSpan()) ? equal + 1 : 0;
             last.Dispose();
             last = now;
-            return still;
+            return equal == 3;
         }, "still picture");
         return last;
     }

@@ -34,6 +34,7 @@ public sealed partial class SkiaPainter : IPainter, IDisposable
         Matrix = Matrix3x2.Identity;
         Place();
         rasters.NextFrame();
+        (waited, missing) = (missing ? Patience : 0, false);
     }
 
     public void End()

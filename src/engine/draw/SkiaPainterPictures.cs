@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Highmarch.Engine;
@@ -5,6 +6,12 @@ namespace Highmarch.Engine;
 public sealed partial class SkiaPainter
 {
     static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest), Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>How many milliseconds a frame may wait for pictures that are still to be made. What is not ready then is drawn in a later frame.</summary>
+    public float Patience { get; set; } = float.PositiveInfinity;
+
+    float waited;
+    bool missing;
 
     readonly RasterCache rasters = new();
     readonly Dictionary<SKColor, SKColorFilter> filters = [];
@@ -15,7 +22,7 @@ public sealed partial class SkiaPainter
         var flat = upright || straight && material == null;
         var area = flat ? Snap(to) : ToSkia(to);
         Apply(flat ? SKMatrix.Identity : ToSkia(device));
-        if (canvas.QuickReject(area) || picture.Image(Density) is not { } image || image.Handle == 0) return;
+        if (canvas.QuickReject(area) || Take(picture) is not { } image || image.Handle == 0) return;
         var from = SKRect.Create(part.X * image.Width, part.Y * image.Height, part.Width * image.Width, part.Height * image.Height);
         if (material != null)
         {
@@ -38,6 +45,23 @@ public sealed partial class SkiaPainter
             var size = new SKSizeI((int)Math.Max(1, Round(to.Width * Density)), (int)Math.Max(1, Round(to.Height * Density)));
             canvas.DrawImage(rasters.Find(RasterJob.Make(image, from, border, image.Width / picture.Size.X, Density, size, colour), true), area, Smooth, paint);
         }
+    }
+
+    /// <summary>
+    /// PERF: a page of sixty icons that nobody has seen yet takes a second to paint. It opens at once, and they appear one after
+    /// the other, painted on other threads; from then on no frame waits until all are there.
+    /// </summary>
+    SKImage? Take(ITexture picture)
+    {
+        if (!picture.Ask(Density) && waited >= Patience)
+        {
+            missing = true;
+            return null;
+        }
+        var start = Stopwatch.GetTimestamp();
+        var image = picture.Image(Density);
+        waited += (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return image;
     }
 
     public void Triangles(Mesh mesh, ITexture picture, Color tint)

@@ -88,6 +88,34 @@ public sealed class SkiaPainterTests : IDisposable
         Assert.Equal((0, 0), Draw(to, whole, material: new() { Look = MaterialLook.Glow, Amount = 0 }));
     }
 
+    sealed class SlowPicture(ITexture of) : ITexture
+    {
+        public bool Ready;
+        public Vector2 Size => of.Size;
+        public bool Ask(float density) => Ready;
+        public SKImage Image(float density) => of.Image(density);
+    }
+
+    [Fact]
+    public void AFrameDoesNotWaitForPicturesBeyondItsPatience()
+    {
+        var slow = new SlowPicture(atlas);
+        Assert.True(Seen());
+        painter.Patience = 0;
+        Assert.False(Seen());
+        slow.Ready = true;
+        Assert.True(Seen());
+
+        bool Seen()
+        {
+            canvas.Clear();
+            painter.Begin(canvas);
+            painter.Picture(new(0, 0, 64, 32), slow, new(0, 0, 1, 1), default, Color.White, null);
+            painter.End();
+            return bitmap.GetPixel(10, 10).Alpha > 0;
+        }
+    }
+
     [Theory]
     [InlineData(255, 16 * 32)]       // all points come from 16 units further right
     [InlineData(0, 48 * 32)]         // 16 units further left

@@ -13,7 +13,8 @@ namespace Highmarch.Client;
 /// </summary>
 internal sealed class PaintingCache
 {
-    const int Slow = 5;                     // milliseconds: what is quicker is painted again
+    /// <summary>Milliseconds: what is painted more quickly is painted again. Icons come in dozens.</summary>
+    const int Slow = 5, SlowIcon = 1;
     /// <summary>PERF: icons lie there as plain bytes, after their width and height. Sixty of them come at once when a page opens, and unpacking took longer than a frame.</summary>
     const int Small = 200 * 200 * 4, HeadLength = 8;
     readonly string folder;
@@ -37,7 +38,7 @@ internal sealed class PaintingCache
         if (Read(file, wide) is { } kept) return kept;
         long start = Stopwatch.GetTimestamp();
         var image = painting.Draw(density);
-        if (Stopwatch.GetElapsedTime(start).TotalMilliseconds >= Slow) Write(file, image);
+        if (Stopwatch.GetElapsedTime(start).TotalMilliseconds >= (image.Info.BytesSize64 <= Small ? SlowIcon : Slow)) Write(file, image);
         return image;
     }
 
