@@ -92,7 +92,7 @@ public sealed partial class PlayedGame : IDisposable
             equal = now.GetPixelSpan().SequenceEqual(last.GetPixelSpan()) ? equal + 1 : 0;
             last.Dispose();
             last = now;
-            return equal == 3;
+            return equal == 2;
         }, "still picture");
         return last;
     }
