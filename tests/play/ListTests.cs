@@ -34,7 +34,7 @@ public sealed class ListTests : IDisposable
     private static SKColor[] Seen(PlayedGame game)
     {
         game.Point(630, 950);
-        using var picture = game.WaitForStill();
+        using var picture = game.WaitForStill(3);     // its pictures are painted while it shows already
         using var part = new SKBitmap();
         Assert.True(picture.ExtractSubset(part, List));
         return part.Pixels;

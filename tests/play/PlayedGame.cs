@@ -80,11 +80,11 @@ public sealed partial class PlayedGame : IDisposable
         }
     }
 
-    /// <summary>Waits until the screen stands still: two looks a fifth of a second apart are equal.</summary>
-    public SKBitmap WaitForStill()
+    /// <summary>Waits until the screen stands still: so many looks, a fifth of a second apart, are equal to the one before.</summary>
+    public SKBitmap WaitForStill(int looks = 1)
     {
         var last = Screen.Look();
-        var equal = 0;      // a picture that is still being painted may leave a short pause
+        var equal = 0;
         WaitFor(() =>
         {
             Thread.Sleep(200);
@@ -92,7 +92,7 @@ public sealed partial class PlayedGame : IDisposable
             equal = now.GetPixelSpan().SequenceEqual(last.GetPixelSpan()) ? equal + 1 : 0;
             last.Dispose();
             last = now;
-            return equal == 2;
+            return equal == looks;
         }, "still picture");
         return last;
     }
