@@ -22,7 +22,7 @@ public sealed partial class PlayedGame
     /// <summary>Clicks until the screen answers. Not for the city, which never stands still.</summary>
     public void Press(int x, int y)
     {
-        using var before = WaitForStill();
+        using var before = WaitForStill(2);
         WaitFor(() =>
         {
             Click(x, y);
