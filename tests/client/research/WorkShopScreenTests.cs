@@ -65,4 +65,19 @@ public sealed class WorkShopScreenTests : PlayedScreensTest
         Press("Ruby 4");
         Assert.True(Shop.studyContect.btn_study.disabled);
     }
+
+    [Fact]
+    public void TheCityThatOrderedPays()
+    {
+        OpenShop("""{"cities": [[0, "Highmarch", 400, 400, 1, 0, 1], [7, "Aldermoor", 420, 400, 1, 0, 2]], "resources": {"city0": {"rec4": [9000000, 0, 0, 0]}, "city7": {"rec4": [9000000, 0, 0, 0]}}}""");
+        Server.Answer = _ =>
+        {
+            Datas.Instance.saveCityId(7);
+            GameMain.Instance.ChooseCity();
+            return """{"ok":true,"recipeId":"1","rewards":{"a0":{"id":42000,"num":1}}}""";
+        };
+        Press("Ruby 1");
+        Press(Text("Workshop.CraftBtn"));
+        Assert.Equal((7, 1000, 2500), (GameMain.Instance.getCurCityId(), Ore(0), Ore(7)));
+    }
 }
