@@ -15,7 +15,7 @@ internal static partial class IconFamily
             ("resource_Gold_icon", Coins), ("resource_Food_icon", Food), ("resource_Wood_icon", Wood),
             ("resource_Stone_icon", StoneBlocks), ("resource_Ore_icon", Ore), ("resource_Steel_icon", Ingots), ("resource_icon_gems", Gems), ("resource_icon_gemsorg", Gems), ("resource_Roziri_icon", Ruby),
         ])) book.Add(Emblem.Make(name, make, Ground.Bare, default, true));
-foreach (var (name, make) in Things.All) book.Add(Emblem.Make("thing_" + name, make, Ground.Bare, default));
+        foreach (var (name, make) in Things.All) book.Add(Emblem.Make("thing_" + name, make, Ground.Bare, default));
         foreach (var name in IconNames.Single.Concat(IconNames.Samples)) book.Add(Named(name)!);
         foreach (int id in Troops.Kinds.Keys) book.Add(Named("ui_" + id)!);
         foreach (int type in CityBuildings.Kinds.Keys.Concat(FieldBuildings.Kinds.Keys).Append(0).Append(19)) book.Add(Named("bi_" + type)!);
@@ -28,7 +28,11 @@ foreach (var (name, make) in Things.All) book.Add(Emblem.Make("thing_" + name, m
     {
         if (name.StartsWith("ui_", StringComparison.Ordinal) && name.EndsWith("_H", StringComparison.Ordinal) && Named(name[..^2]) is { } small)
             return small with { Name = name, Wide = Large, High = Large, Draw = density => small.Draw(density * Large / small.Wide) };
-        if (IconNames.Find(name) is { } entry) return Emblem.Make(name, Things.All[entry.Thing], entry.Ground, entry.Color);
+        if (IconNames.Find(name) is { } entry)
+        {
+            var icon = Emblem.Make(name, Things.All[entry.Thing], entry.Ground, entry.Color);
+            return name.EndsWith("_grey", StringComparison.Ordinal) ? Grey(icon) : icon;
+        }
         if (Number(name, "ui_") is { } troop && Troops.Kinds.TryGetValue(troop, out var build))
             return Emblem.Make(name, build, Ground.Tile, troop >= 50 ? Palette.Iron : troop >= 21 ? Palette.Amber : troop >= 11 ? Palette.Plum : troop >= 7 ? Palette.Royal : Palette.Leaf);
         if (Number(name, "i_" + Constant.CITYSKIN_SKINRES_PRE) is { } skin)
@@ -36,6 +40,18 @@ foreach (var (name, make) in Things.All) book.Add(Emblem.Make("thing_" + name, m
         if (Number(name, "bi_") is { } type && BuildingModel(type) is { } house) return Emblem.Make(name, house, Ground.Tile, Palette.Meadow, true);
         return null;
     }
+
+    /// <summary>What is not there yet, or doesn't count.</summary>
+    static Painting Grey(Painting icon) => icon with
+    {
+        Draw = density => Sheet.Draw(icon.Wide, icon.High, density, c =>
+        {
+            using var coloured = icon.Draw(density);
+            using var filter = SKColorFilter.CreateColorMatrix([0.24f, 0.5f, 0.1f, 0, 0, 0.24f, 0.5f, 0.1f, 0, 0, 0.24f, 0.5f, 0.1f, 0, 0, 0, 0, 0, 1, 0]);
+            using var paint = new SKPaint { ColorFilter = filter };
+            c.DrawImage(coloured, SKRect.Create(0, 0, icon.Wide, icon.High), new SKSamplingOptions(SKFilterMode.Nearest), paint);
+        }),
+    };
 
     static void Dress(Model m, int skin)
     {
