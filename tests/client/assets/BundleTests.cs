@@ -36,6 +36,9 @@ public sealed class BundleTests : IDisposable
         return file.ToArray();
     }
 
+    private static byte[] Wave(int samples) =>
+        [.. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x40, 0x1F, 0, 0, 0, 0, 0, 0, 2, 0, 16, 0, .. "data"u8, .. BitConverter.GetBytes(samples * 2), .. new byte[samples * 2]];
+
     /// <summary>Offers a bundle and returns its line of the list.</summary>
     private string Offer(string name, byte[] bundle, string assets)
     {
@@ -157,9 +160,6 @@ public sealed class BundleTests : IDisposable
         Assert.Equal(300, Samples());
 
         static int Samples() => TextureMgr.Instance.LoadAudio("tap", TextureType.AUDIO)!.Samples.Length;
-
-        static byte[] Wave(int samples) =>
-            [.. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x40, 0x1F, 0, 0, 0, 0, 0, 0, 2, 0, 16, 0, .. "data"u8, .. BitConverter.GetBytes(samples * 2), .. new byte[samples * 2]];
     }
 
     /// <summary>A damaged file goes with the list, so that the next start fetches all; one that only this client cannot read stays.</summary>
@@ -203,6 +203,21 @@ public sealed class BundleTests : IDisposable
         Frames(5);
         Assert.Equal(["audio NOT_EXIST_ON_SERVER ", "chaptermap100 SUCCEEDED A,-", "chaptermap100 SUCCEEDED FilePicture", "audio NETWORK_ERROR ", "chaptermap100 SUCCEEDED A"], told);
         Assert.Equal(["/chapter", "/noise", "/chapter"], server.Asked);
+    }
+
+    [Fact]
+    public void AMissingSoundComesFromItsBundleWhereThatIsSwitchedOn()
+    {
+        var place = new SceneObject("GlobalObj");
+        place.Add<AssetBundleOTADownloader>().filterAssetBundleListOnGameStart(JSONParse.ParseStatic($$$"""{"audio.assetbundle":{"url":"{{{server.Address}}}/audio","ver":"1"}}""")!);
+        server.Files["/audio"] = Bundle(("gong.wav", Wave(50)));
+        SoundMgr.Instance.setAssetBundleManager(place.Add<AssetBundleManager_Deprecate>());
+        SoundMgr.Instance.PlayEffect("gong", TextureType.AUDIO);
+        SoundMgr.Instance.USE_OTA_TO_HANDLE_AUDIO = true;
+        SoundMgr.Instance.PlayEffect("gong", TextureType.AUDIO);
+        Assert.Empty(test.Sound.Played);
+        for (var until = DateTime.UtcNow.AddSeconds(20); test.Sound.Played.Count == 0 && DateTime.UtcNow < until; Thread.Sleep(1)) test.Stage.Step(0.02f);
+        Assert.Equal("gong", Assert.Single(test.Sound.Played));
     }
 
     [Fact]

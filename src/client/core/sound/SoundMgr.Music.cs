@@ -47,8 +47,13 @@ public sealed partial class SoundMgr
         if (!musicOn) return;
         if (_MusicPath != "" && playing == _MusicPath && musicPlayer is { Playing: true }) return;
         musicPlayer?.Stop();
-        playing = _MusicPath;
-        musicPlayer = _MusicPath != "" && TextureMgr.Instance.LoadAudio(_MusicPath, _LastOTAType) is { } clip ? Stage.Current.Services.Sound.Play(clip, musicVolume, loops) : null;
+        var piece = playing = _MusicPath;
+        musicPlayer = null;
+        if (piece == "") return;
+        Find(piece, _LastOTAType, clip =>
+        {
+            if (playing == piece && musicOn && musicPlayer == null) musicPlayer = Stage.Current.Services.Sound.Play(clip, musicVolume, loops);
+        });
     }
 
     /// <summary>Gives way to the music of other programs.</summary>

@@ -15,6 +15,9 @@ public sealed partial class SoundMgr : Component
     /// <summary>So many effects sound at a time: the next one takes the place of the oldest.</summary>
     public int effectPlayers = 8;
 
+    /// <summary>Sounds that are missing are asked for in the bundle of sounds, and play when they come.</summary>
+    public bool USE_OTA_TO_HANDLE_AUDIO;
+
     private Voice?[] effectPlayer = [];
     private int currentEffectPlayerIndex;
     private Voice? musicPlayer;
@@ -53,9 +56,21 @@ public sealed partial class SoundMgr : Component
     public void PlayEffect(string fileName, string otaType)
     {
         if (effectPlayer.Length == 0 || !effectsOn) return;
-        effectPlayer[currentEffectPlayerIndex]?.Stop();
-        effectPlayer[currentEffectPlayerIndex] = TextureMgr.Instance.LoadAudio(fileName, otaType) is { } clip ? Stage.Current.Services.Sound.Play(clip, effectVolume) : null;
+        var player = currentEffectPlayerIndex;
+        effectPlayer[player]?.Stop();
+        effectPlayer[player] = null;
+        Find(fileName, otaType, clip => effectPlayer[player] = Stage.Current.Services.Sound.Play(clip, effectsOn ? effectVolume : 0));
         currentEffectPlayerIndex = (currentEffectPlayerIndex + 1) % effectPlayer.Length;
+    }
+
+    private void Find(string fileName, string otaType, Action<Clip> play)
+    {
+        if (TextureMgr.Instance.LoadAudio(fileName, otaType) is { } clip) play(clip);
+        else if (USE_OTA_TO_HANDLE_AUDIO)
+            assetBundleManager?.retrieveAsset(fileName, AssetBundleManager_Deprecate.ASSET_BUNDLE_AUDIO, false, (_, _, _, assets, _) =>
+            {
+                if (assets is [Clip late]) play(late);
+            });
     }
 
     public void SetEffectEnable(bool on)
