@@ -70,4 +70,24 @@ public sealed partial class PBMsgMarchInfo
         fromAllianceId = march.fromAllianceId,
         toAllianceId = march.toAllianceId,
     };
+
+    /// <summary>Another player's march in the war.</summary>
+    public static PBMsgMarchInfo Of(PBMsgAVAMarchLineList.MarchLineInfo march) => new()
+    {
+        marchId = march.marchId,
+        fromPlayerId = march.fromPlayerId,
+        fromX = march.fromX,
+        fromY = march.fromY,
+        toX = march.toX,
+        toY = march.toY,
+        marchType = march.marchType,
+        marchStatus = march.marchStatus,
+        startTimeStamp = march.startTimeStamp,
+        endTimeStamp = march.endTimeStamp,
+        oneWayTime = march.oneWayTime,
+        worldBossId = march.worldBossId,
+        isWin = march.isWin,
+        fromAllianceId = march.fromAllianceId,
+        toAllianceId = march.toAllianceId,
+    };
 }

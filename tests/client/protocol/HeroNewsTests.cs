@@ -51,6 +51,15 @@ public sealed class HeroNewsTests : NewsTest
     }
 
     [Fact]
+    public void WhoHasMovedIsFoundInHisNewCity()
+    {
+        Heroes.OnHeroHouseListOK(In(House(Hero(9, city: 2, slot: 1), Hero(10, city: 1, slot: 1))));
+        Assert.Equal((1, 0), (Heroes.GetHeroCityIndex(9), Heroes.GetHeroCityIndex(10)));
+        Heroes.OnHeroHouseListOK(In(House(Hero(9, city: 1, slot: 1), Hero(10, city: 1, slot: 2))));     // one takes the other's place
+        Assert.Equal((9L, 10L), (Heroes.GetHeroSlot(0, 0)!.AssignedHero!.Id, Heroes.GetHeroSlot(0, 1)!.AssignedHero!.Id));
+    }
+
+    [Fact]
     public void AListWithoutLevelsForItsLockedPlacesIsNone() =>
         Assert.ThrowsAny<ArgumentException>(() => Heroes.OnHeroHouseListOK(In(new PBMsgHeroHouseList { heroHouseSlots = 3, opennedSlot = 2 })));
 

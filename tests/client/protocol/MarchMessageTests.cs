@@ -48,10 +48,12 @@ public class MarchMessageTests
 
     /// <summary>Each field of a record gets a number of its own, which must arrive in the field of the same name.</summary>
     [Fact]
-    public void RecordsOfTheBossListLoseNothing()
+    public void RecordsOfListsLoseNothing()
     {
         var march = Numbered<PBMsgWorldBossInfo.PBMsgMarch>();
         Assert.Equal(Fields(march).Where(field => field.Name is not ("isWin" or "rallyId")), Fields(PBMsgMarchInfo.Of(march)));
+        var inWar = Numbered<PBMsgAVAMarchLineList.MarchLineInfo>();
+        Assert.Equal(Fields(inWar).Where(field => field.Name != "rallyId"), Fields(PBMsgMarchInfo.Of(inWar)));
         var boss = Numbered<PBMsgWorldBossInfo.PBMsgWorldBoss>();
         Assert.Equal(Fields(boss), Fields(PBMsgWorldBossSocket.Of(boss)));
     }

@@ -79,6 +79,26 @@ public sealed class RallyNewsTests : NewsTest
         Assert.Equal(2, AvaMarchController.instance.getMarchDic().Count);
     }
 
+    [Fact]
+    public void MarchesUnderWayInTheWarAreFetched()
+    {
+        Server.Messages["ava.php"] = new PBMsgAVAMarchLineList
+        {
+            marchLineList = { new() { marchId = 1, fromPlayerId = 5, isWin = 3 }, new() { marchId = 2, fromPlayerId = Me }, new() { marchId = 1, fromPlayerId = 6, isWin = 1 } },
+        };
+        var map = new MapControllerAVAImp();
+        map.showAVATileMarchLines(77);
+        Settle();
+        var asked = Server.Message<PBMsgReqAVA>("ava.php");
+        Assert.Equal((3, 7, 0), (asked.cmd, asked.subcmd, asked.marchLine!.tileId));
+        Assert.Equal("1:6:1", string.Join(' ', AvaMarchController.instance.getMarchDic().Values.Select(march => $"{march.marchId}:{march.fromPlayerId}:{march.isWin}")));
+        map.newListcallback(null);
+        Server.Bytes = System.Text.Encoding.ASCII.GetBytes(DESHelper.DESEnCodeBytes_AES(In(new PBMsgResponse { error_code = 7 })));
+        map.showAVATileMarchLines(0);
+        Settle();
+        Assert.Equal((1, Datas.getArString("Error.err_7")), (AvaMarchController.instance.getMarchDic().Count, Dialog));
+    }
+
     private static MarchVO Queued(int id, int type, int status)
     {
         var march = new MarchVO { marchId = id, marchType = type, marchStatus = status, startTime = Now - 10, endTime = Now + 50 };

@@ -30,6 +30,33 @@ public sealed class RankingNewsTests : NewsTest
     }
 
     [Theory]
+    [InlineData(0, 0, 1)]
+    [InlineData(11, 2, 2)]
+    [InlineData(250, 25, 10)]
+    public void HowManyPagesThereAre(int places, int pages, int best) =>
+        Assert.Equal((pages, best), new LeaderBoardInfoBase { total = places } is var board ? (board.Pages, board.PagesOfBest) : default);
+
+    [Theory]
+    [InlineData(true, 7, "CitySiegeRank.AtkPoint", "7")]
+    [InlineData(false, 0, "CitySiegeRank.DefPoint", "")]
+    public void SiegesAreRankedByAttackAndByDefence(bool attack, int position, string points, string rank)
+    {
+        Server.Messages["leaderboardlist.php"] = new PBMsgPveLeaderboard
+        {
+            total = 61, position = position, score = 900,
+            data = { new() { userId = 5, displayName = "Bo", score = 70, allianceId = 9, allianceName = "Oak" }, new() { displayName = "Al", allianceName = "Elm" } },
+        };
+        CitySiegeRanking? shown = null;
+        CitySiegeRanking.Request(attack, 2, page => shown = page);
+        Settle();
+        var asked = Server.Message<PBMsgReqHeroLeaderboard>("leaderboardlist.php");
+        Assert.Equal((attack ? 1 : 0, 2, 30), (asked.leaderboardType, asked.page, asked.pageSize));
+        Assert.Equal("31.Bo/Oak 32.Al/", string.Join(' ', shown!.Places.Select(place => $"{place.Rank}.{place.Name}/{place.AllianceName}")));
+        Assert.Equal((Datas.GetFormattedString(points, 900), Datas.GetFormattedString("Rank.CampaignRank_MyRank", rank)), (shown.MyPoints, shown.MyRank));
+        Assert.Contains("900", shown.MyPoints, StringComparison.Ordinal);
+    }
+
+    [Theory]
     [InlineData(6, 4, 1)]     // his own place
     [InlineData(4, 3, 3)]     // all of his alliance
     public void ARankIsPaidOnce(int type, int first, int second)

@@ -81,6 +81,32 @@ public sealed class TournamentNewsTests : NewsTest
         Assert.Empty(Board.itemDataList);
     }
 
+    [Theory]
+    [InlineData(true, 22, "21.Oak:9=2 22.Elm:8=2")]         // his place is on this page
+    [InlineData(true, 7, "21.Oak:9=2 22.Elm:8=2 7.Home:4=5")]
+    [InlineData(false, 30, "21.Bo:Oak=1 22.Al:Elm=1 30.Me:Home=1")]
+    [InlineData(false, 0, "21.Bo:Oak=1 22.Al:Elm=1")]
+    public void ThePlayersOwnPlaceIsAlwaysShown(bool alliances, int position, string rows)
+    {
+        Datas.Instance.setTvuid(345);
+        Grow("""{"player":{"allianceId":4},"players":{"u345":{"n":"Me"}},"allianceDiplomacies":{"allianceName":"Home"}}""");
+        var told = Event(4, -5, 50);
+        told.rewards.AddRange([new() { min = 1, max = 20, itemId = 7, num = 3 }, new() { min = 1, max = 50, itemId = 7, num = 2 }]);
+        told.playerRewards.Add(new() { min = 1, max = 50, itemId = 7, num = 1 });
+        Board.OnToumamentInfoOK(In(told));
+        Board.OnRankInfoAllianOK(In(new PBMsgLeaderboard
+        {
+            total = 41, position = position, score = 60, status = 1,
+            data = { new() { displayName = "Bo", allianceName = "Oak", allianceId = 9 }, new() { displayName = "Al", allianceName = "Elm", allianceId = 8 } },
+        }));
+        Assert.Equal(rows, string.Join(' ', Board.GetRankRows(alliances, 2).Select(row =>
+            $"{row.r_position}.{row.r_Name}:{(alliances ? Form.Text(row.r_AllianceIdOfPlayer) : row.r_AllianceOfPlayer)}={_Global.GetString(row.m_bonus["7"])}")));
+        Assert.Equal(3, Board.rankTotalPage);
+        Board.OnToumamentInfoOK(In(Event(5, 9, 50)));       // announced: the ranks are those of the last one
+        Board.OnFinishedToumamentInfoOK(In(told));
+        Assert.Equal(alliances ? "2" : "1", _Global.GetString(Board.GetRankRows(alliances, 2)[0].m_bonus["7"]));
+    }
+
     [Fact]
     public void WithoutATournamentTilesAreNotShared()
     {

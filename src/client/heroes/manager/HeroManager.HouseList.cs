@@ -23,7 +23,7 @@ public sealed partial class HeroManager
             hero.ListSkins(from.OwnedSkins);
             TakeOrAdd(hero.Skill, from.Skills);
             TakeOrAdd(hero.Fate, from.Fates);
-            Place(hero, from);
+            Move(hero, from);
         }
         MenuMgr.Instance?.SendNotification(Constant.Hero.HeroInfoListUpdated, null);
         Ready = true;
@@ -39,6 +39,15 @@ public sealed partial class HeroManager
             slots[i].Status = open ? HeroSlotStatus.Unassigned : HeroSlotStatus.Locked;
             if (!open) slots[i].ActiveLevel = list.unlockSlotDesc[i - list.opennedSlot];
         }
+    }
+
+    /// <summary>He lives in one place: whoever has moved him meanwhile, the client must not find him in the old one.</summary>
+    private void Move(HeroInfo hero, IHeroRecord from)
+    {
+        if (GetHeroSlot(from.cityIndex - 1, from.slot - 1) == null) return;
+        foreach (var slot in m_HeroSlotLists.SelectMany(slots => slots))
+            if (slot.AssignedHero == hero) slot.AssignedHero = null;
+        Place(hero, from);
     }
 
     private static void TakeOrAdd(List<HeroSkill> skills, IEnumerable<IHeroSkillRecord> news)

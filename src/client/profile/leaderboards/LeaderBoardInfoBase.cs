@@ -32,6 +32,11 @@ public class LeaderBoardInfoBase
     public List<LeaderBoardItemInfo> leaderBoardList { get; } = [];
     public bool hasReward;
 
+    /// <summary>All pages; none when nobody has a place.</summary>
+    public int Pages => (total + PAGESIZE - 1) / PAGESIZE;
+    /// <summary>Those of the best hundred. There is always one.</summary>
+    public int PagesOfBest => Math.Clamp(Pages, 1, 100 / PAGESIZE);
+
     internal void Fill(PBMsgPveLeaderboard page)
     {
         (total, position, score) = (page.total, page.position, page.score);
