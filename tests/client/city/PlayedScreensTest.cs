@@ -28,6 +28,12 @@ public abstract class PlayedScreensTest : NetTest
         for (; count > 0; count--) player.Frame();
     }
 
+    protected void Play(string track)
+    {
+        player.Play(track);
+        Frames();
+    }
+
     protected void Press(string text)
     {
         player.ClickOn(text);

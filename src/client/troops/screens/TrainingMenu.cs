@@ -56,12 +56,13 @@ public abstract class TrainingMenu : ComposedMenu, ITrainingMenu
         if (buildingInfo != null) SoundMgr.Instance.PlayOpenBuildMenu(buildingInfo.typeId);
     }
 
-    /// <summary>The building may have another level.</summary>
+    /// <summary>The building may have another level, and allow more.</summary>
     public void UpdateData(object? param)
     {
         buildingInfo = param as Building.BuildingInfo;
         content?.UpdateData(buildingInfo, true);
         menuHead?.ShowBuilding(buildingInfo);
+        CheckKinds();
     }
 
     protected void ShowOrders()

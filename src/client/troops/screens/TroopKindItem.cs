@@ -19,6 +19,8 @@ public abstract class TroopKindItem : FullClickItem
     /// <summary>The screen that shows the row.</summary>
     protected abstract string Menu { get; }
 
+    /// <summary>How many the city has now: the models make new records at times.</summary>
+    protected abstract long Owned(int typeId);
     protected abstract string Write(long count);
 
     public override void Init()
@@ -44,7 +46,7 @@ public abstract class TroopKindItem : FullClickItem
 
     public override void UpdateData()
     {
-        if (troopInfo != null) owned?.txt = $"{Datas.getArString("Common.Owned")}: {Write(troopInfo.owned)}";
+        if (troopInfo != null) owned?.txt = $"{Datas.getArString("Common.Owned")}: {Write(Owned(troopInfo.typeId))}";
     }
 
     /// <summary>Pictures that the list cuts are drawn in the slower way.</summary>

@@ -23,9 +23,8 @@ public sealed partial class BarrackMenu
         troopList_L.rect = troopList_H.rect = new(15, _Global.IsLargeResolution() ? 215 : 192, 640, 780);
         troopSubTab.Init();
         troopSubTab.toolbarStrings = [Datas.getArString("OpenBarracks.LowTier"), Datas.getArString("OpenBarracks.HighTier")];
-        troopSubTab.indexChangedFunc = tier => Choose(tier == High ? troopList_H : troopList_L);
+        troopSubTab.indexChangedFunc = _ => SetTroopSubTab();
         troopList = troopList_L;
-        getTrainableTrooplist();
     }
 
     /// <summary>The records as the model has them now.</summary>
@@ -49,6 +48,7 @@ public sealed partial class BarrackMenu
         }
         troopList_L.SetData(troopData_L);
         troopList_H.SetData(troopData_H);
+        SetTroopSubTab();
     }
 
     private void ShowTroops()
@@ -63,16 +63,11 @@ public sealed partial class BarrackMenu
     {
         var level = Building.Instance.getMaxLevelForType(Constant.Building.BARRACKS, GameMain.Instance.getCurCityId());
         var tiers = GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(Constant.Building.BARRACKS, level, TierEffect);
-        troopSubTab.SetVisible(tiers is not (0 or 1 or 2) && troopData_L.Count > 0 && troopData_H.Count > 0);
-        Choose(tiers == 2 ? troopList_H : troopList_L);
+        var both = tiers is not (0 or 1 or 2) && troopData_L.Count > 0 && troopData_H.Count > 0;
+        troopSubTab.SetVisible(both);
+        troopList = tiers == 2 || both && troopSubTab.selectedIndex == High ? troopList_H : troopList_L;
         troopList.SetVisible(tiers != 0);
-    }
-
-    private void Choose(ScrollList list)
-    {
-        troopList = list;
-        list.SetVisible(true);
-        troopTab.component = [list, troopSubTab];
+        troopTab.component = [troopList, troopSubTab];
     }
 
     protected override void UpdateKinds() => troopList.Update();

@@ -43,13 +43,6 @@ public sealed partial class BarrackMenu : TrainingMenu
         });
     }
 
-    public override void OnPush(object? param)
-    {
-        base.OnPush(param);
-        SetTroopSubTab();
-        CheckKinds();
-    }
-
     private void TitleTabChanged(int index)
     {
         if (index == KindsTab) ShowTroops();

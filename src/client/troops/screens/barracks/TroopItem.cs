@@ -8,7 +8,7 @@ public sealed class TroopItem : TroopKindItem
 
     protected override string Kind => Constant.TroopType.UNITS;
     protected override string Menu => nameof(BarrackMenu);
-
+    protected override long Owned(int typeId) => Barracks.Instance.getUnitCountForType(typeId, GameMain.Instance.getCurCityId());
     protected override string Write(long count) => _Global.NumSimlify(count);
 
     public override void Init()

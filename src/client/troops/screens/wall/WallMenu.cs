@@ -21,12 +21,6 @@ public sealed class WallMenu : TrainingMenu
         base.Init();
     }
 
-    public override void OnPush(object? param)
-    {
-        base.OnPush(param);
-        CheckKinds();
-    }
-
     protected override void CheckKinds() => wallTroops.checRequirement();
     protected override void UpdateKinds() => wallTroops.Update();
 

@@ -1,0 +1,131 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>Troops and wall defences are ordered, called off and sent away as the player does it.</summary>
+public sealed class TrainingScreensTests : PlayedScreensTest
+{
+    private const int Militiaman = 5, ArcherTower = 53;
+
+    private static BarrackMenu Barrack => (BarrackMenu)MenuMgr.Instance.getMenu(nameof(BarrackMenu))!;
+    private static WallMenu Wall => (WallMenu)MenuMgr.Instance.getMenu(nameof(WallMenu))!;
+    private static string Training => string.Join(' ', Barracks.Instance.Queue.GetTraiQueue().Select(job => $"{job.itemType}x{job.quant}"));
+
+    /// <summary>Each order takes ten minutes, and waits for those before it.</summary>
+    public TrainingScreensTests() => Server.Answer = endpoint => endpoint switch
+    {
+        "train.php" => Accepted("trainingId", Barracks.Instance.Queue.GetTraiQueue()),
+        "fortify.php" => Accepted("fortifyId", Walls.Instance.queue.GetTraiQueue()),
+        "getTroopLimit.php" => """{"ok":true,"data":120000}""",
+        _ => """{"ok":true}""",
+    };
+
+    private static string Accepted(string slot, IReadOnlyCollection<QueueItem> jobs) =>
+        $$"""{"ok":true,"{{slot}}":{{jobs.Count + 1}},"initTS":{{jobs.Select(job => job.endTime).Append(GameMain.unixtime).Max()}},"timeNeeded":600,"ticksNeeded":600,"status":1,"canCancel":1}""";
+
+    private void OpenBarracks(int level = 14)
+    {
+        BarracksStates.Settle(level);
+        Open(nameof(BarrackMenu), Building.Instance.buildingInfo(3, Constant.Building.BARRACKS));
+        Press(Text("OpenBarracks.TrainTroops"));
+    }
+
+    private void OpenPage(string kind)
+    {
+        Press(Text(kind));
+        Frames();
+    }
+
+    private void Write(InputText box, string count)
+    {
+        var area = Stage.Gui!.Drawn.Last(it => it.Widget == box).Area;
+        Play($"click {area.Center.X:0},{area.Center.Y:0} frames 5");
+        InputText.getKeyBoard()!.Text = count;
+        Frames(3);
+    }
+
+    [Fact]
+    public void TwoTrainingsFollowEachOtherAndOneIsCalledOff()
+    {
+        OpenBarracks();
+        OpenPage("unitName.u5");
+        Write(Barrack.menuTrainTroop.trainCnt, "1a2");
+        Press(Text("Common.Train"));
+        Assert.Equal("cid=0 type=5 quant=12 items=0 tid=1", Server.Own("train.php"));
+        Assert.Equal("5x12", Training);
+
+        Press(Text("OpenBarracks.TrainTroops"));
+        OpenPage("unitName.u4");
+        Write(Barrack.menuTrainTroop.trainCnt, "7");
+        Press(Text("Common.Train"));
+        Assert.Equal("5x12 4x7", Training);
+        Assert.Contains(Text("OpenBarracks.TroopsWaitTraining"), Shown);
+        Assert.Contains(Datas.getArStringWithParams("TroopUpperLimit.Barrack", "120,000"), Shown);
+
+        Press(Text("Common.Cancel"));       // the last one
+        Assert.Contains("trainingId=2", Server.Own("cancelTraining.php"));
+        Assert.Equal("5x12", Training);
+        Assert.DoesNotContain(Text("OpenBarracks.TroopsWaitTraining"), Shown);
+    }
+
+    /// <summary>News come while the player still thinks about the question.</summary>
+    [Fact]
+    public void AsManyAreSentAwayAsWereChosen()
+    {
+        OpenBarracks();
+        OpenPage("unitName.u5");
+        Press(Text("Common.Dismiss"));
+        Write(Barrack.menuTrainTroop.trainCnt, "99999");
+        Assert.Equal("2150", Barrack.menuTrainTroop.trainCnt.txt);
+        Write(Barrack.menuTrainTroop.trainCnt, "150");
+        Press(Text("Common.Dismiss"));
+        Barracks.Instance.UpadateAllTroop();
+        Press(Text("Common.Dismiss"));
+        Assert.Equal("cid=0 type=5 quant=150", Server.Own("dismissUnits.php"));
+        Assert.Contains(Text("Common.youOwn") + "\n2000", Shown);
+        Barracks.Instance.addUnitsToSeed(Militiaman, 5);
+        Barracks.Instance.UpadateAllTroop();
+        Frames(2);
+        Assert.Contains(Text("Common.youOwn") + "\n2005", Shown);
+    }
+
+    [Fact]
+    public void AJobThatEndsLeavesTheChosenNumberOfDefences()
+    {
+        WallStates.Settle(12);
+        Open(nameof(WallMenu), Building.Instance.buildingInfo(1, Constant.Building.WALL));
+        Press(Text("Wall.TrainDefenses"));
+        OpenPage("fortName.f53");
+        Write(Wall.menuTrainTroop.trainCount, "5");
+        MenuMgr.Instance.UpdateData();
+        Frames(2);
+        Assert.Equal("5", Wall.menuTrainTroop.trainCount.txt);
+        Press(Stage.Gui!.Drawn.Last(it => it.Text == Text("Common.Train")).Text);
+        Assert.Equal("cid=0 type=53 quant=5 items=0 fid=1", Server.Own("fortify.php"));
+        Assert.Equal(ArcherTower, Walls.Instance.queue.First()!.itemType);
+        Assert.Contains(Text("Common.Train") + ":5", Shown);
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(14, true)]
+    public void HighBarracksHaveHighTiers(int level, bool high)
+    {
+        OpenBarracks(level);
+        Assert.Equal(high, Shown.Contains(Text("OpenBarracks.HighTier")));
+        Assert.Contains(Text("unitName.u2"), Shown);
+        if (!high) return;
+        Press(Text("OpenBarracks.HighTier"));
+        Assert.Contains(Text("unitName.u14"), Shown);
+        Assert.DoesNotContain(Text("unitName.u2"), Shown);
+    }
+
+    [Fact]
+    public void BarracksThatArePulledDownHaveNoScreen()
+    {
+        OpenBarracks();
+        MenuMgr.Instance.sendNotification(Constant.Notice.BUILDING_PROGRESS_COMPLETE, new BuildingQueueMgr.QueueElement { slotId = 3, level = 0 });
+        Frames();
+        Assert.NotEqual(nameof(BarrackMenu), Top);
+    }
+}
