@@ -82,6 +82,8 @@ public sealed class SkiaPainterTests : IDisposable
         var to = new RectF(10, 10, 64, 32);
         Assert.Equal((1024, 1024), Draw(to, whole, material: new()));
         Assert.Equal((1024, 0), Draw(to, whole, material: new() { Look = MaterialLook.Bar, Amount = 0.5f }));
+        Assert.Equal((1024, 0), Draw(to, whole, material: new() { Look = MaterialLook.Pie, Amount = MathF.PI }));
+        Assert.Equal((0, 0), Draw(to, whole, material: new() { Look = MaterialLook.Pie }));
         Assert.InRange(Draw(to, whole, material: new() { Repeat = new(0.5f, 1) }).Red, 0, 64);   // smooth at its ends
         Assert.InRange(Draw(to, whole, material: new() { Repeat = new(0.5f, 1), Offset = new(0.5f, 0) }).Green, 0, 64);
         Assert.Equal((1024, 0), Draw(to, whole, material: new() { Color = new(0, 1, 1) }));
