@@ -59,6 +59,7 @@ public abstract class TrainPage : SubMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
+        Count.EndWriting();
         if (param is not BarracksBase.TroopInfo troop) return;
         troopInfo = troop;
         Rate(attack, "Common.Attack", troop.attackRate);
@@ -130,6 +131,7 @@ public abstract class TrainPage : SubMenu
 
     protected void Train()
     {
+        Count.EndWriting();
         if (troopInfo == null || Count.Value <= 0) return;
         Order(troopInfo.typeId, (int)Count.Value, static () =>
         {

@@ -42,6 +42,14 @@ public sealed class CountField
         Put(value);
     }
 
+    /// <summary>Ends the writing: what is written stands. To be called before the field goes out of sight.</summary>
+    public void EndWriting()
+    {
+        if (box == null || InputText.GetActiveTarget() != box) return;
+        InputText.closeActiveInput();
+        box.setDone();
+    }
+
     /// <summary>Chooses for the player.</summary>
     public void Choose(long value) => Choose(value, true);
 

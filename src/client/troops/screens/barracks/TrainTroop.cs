@@ -51,6 +51,7 @@ public sealed class TrainTroop : TrainPage
 
     private void ChangeTab()
     {
+        Count.EndWriting();
         btnTrain.txt = Datas.getArString(Dismisses ? "Common.Dismiss" : "Common.Train");
         btnTrain.OnClick = Dismisses ? DisMiss : Train;
         trainTime.SetVisible(!Dismisses);
@@ -67,6 +68,7 @@ public sealed class TrainTroop : TrainPage
 
     private void DisMiss()
     {
+        Count.EndWriting();
         if (troopInfo == null || Count.Value <= 0) return;
         // News may change the page while the player still thinks about the question.
         var (type, count) = (troopInfo.typeId, (int)Count.Value);
