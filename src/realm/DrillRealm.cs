@@ -23,7 +23,7 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
             var drill = Of(call.Player.City(call.Form));
             var order = drill.Order(call.Form.Int(placeField));
             drill.Hurry(order, Hourglass.Use(call.Player, call.Form.Int("iid")), call.Now);
-            return Tree.Of(("updateSeed", Economy.News(call)));
+            return Moved(call);
         });
         at.AddQueue(player => Running(player).Min(order => (long?)order.Order.Long("eta")),
             (realm, player, due) => End(realm, Running(player).First(order => order.Order.Long("eta") == due)));
@@ -77,8 +77,11 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
         var refund = TroopRules.TroopRefund(call.Realm.Tables.Get<GDS_Troop>(), SharedSeed.With(city.Player.Seed), order.Int("type"), order.Long("quant"));
         foreach (var (used, count) in refund) new Army(call.Realm.Tables, city).Add(used, count);
         Of(city).Stop(order, call.Now);
-        return Tree.Of(("updateSeed", Economy.News(call)));
+        return Moved(call);
     }
+
+    /// <summary>The chain has moved by what was left now: with this time the client moves its own by as much.</summary>
+    private static HashObject Moved(Call call) => Tree.Of(("resmicrotime", call.Now), ("updateSeed", Economy.News(call)));
 
     private IEnumerable<(City City, HashObject Order)> Running(Player player)
     {

@@ -7,7 +7,7 @@ internal sealed class SpeedRealm : IArea
 {
     public void Open(Endpoints at) => at.Add("speedupUseGems.php", Finish);
 
-    private static HashObject? Finish(Call call)
+    private static HashObject Finish(Call call)
     {
         var form = call.Form;
         if (!call.Realm.Endpoints.GemFinishes.TryGetValue(form.Int("act"), out var job))
@@ -17,6 +17,6 @@ internal sealed class SpeedRealm : IArea
         if (form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
         call.Player.TakeGems(form.Long("gems"));
         job.Finish(call);
-        return null;
+        return Tree.Of(("resmicrotime", call.Now));
     }
 }

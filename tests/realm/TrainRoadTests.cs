@@ -112,8 +112,8 @@ public sealed class TrainRoadTests : IDisposable
         var cancelled = false;
         Walls.Instance.removeFortifications(first.id, Home, first.itemType, first.quant, first.endTime, first.startTime, first.needed, () => cancelled = true);
         game.Until("the cancellation", () => cancelled);
-        // The next order begins at once: each side writes down its own second, until the state is told anew.
-        Assert.InRange(Walls.Instance.queue.First()!.startTime - GameMain.unixtime, -5, 0);
+        // The next order begins at once, on both sides in the same second.
+        SameQueues("fortify_queue", 1);
         Restart(game);
         SameQueues("fortify_queue", 1);
 

@@ -66,6 +66,6 @@ public sealed partial class Barracks
 
         protected override void Changed() => checkSlotForAnimation();
 
-        protected override long StoppedAt(long now) => now - 10;
+        protected override long StoppedAt(long now) => now - SlotRules.LongAgo;
     }
 }

@@ -38,6 +38,7 @@ public sealed partial class Barracks
     public void removeTraining(int trainingId, int cityId, int typetrn, int amount, long trnETA, long trnTmp, long trnNeeded, Action? okCallBack) =>
         VeskNet.reqRemoveTraining(["CANCEL_TRAINING", cityId, typetrn, amount, trnETA, trnTmp, trnNeeded, trainingId], reply =>
         {
+            GameMain.adjustUnixtime(reply);
             TrainOrders.Refund(Table, typetrn, amount, cityId);
             refundTroopsFromCancelTrain(typetrn, amount, cityId);
             Studies.Merge(reply);

@@ -117,6 +117,7 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
             DailyQuestManager.Instance.CheckQuestProgress(DailyQuestType.Training, new HashObject { { "uid", job.itemType }, { "qty", job.quant } });
         }
         m_trainQueue.RemoveAll(ended.Contains);
+        ended.ForEach(Free);
         ShowRest();
         MenuMgr.Instance?.sendNotification(Constant.Notice.TRAIN_COMPLETED, null);
         MenuMgr.Instance?.UpdateData();
@@ -134,7 +135,7 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
         if (m_trainQueue.Find(job => job.id == slotId) is { } stopped)
         {
             // Rows that still show it see that it is over.
-            (stopped.endTime, stopped.timeRemaining) = (now - 10, 0);
+            (stopped.endTime, stopped.timeRemaining) = (now - SlotRules.LongAgo, 0);
             m_trainQueue.Remove(stopped);
         }
         UpdateData();
@@ -156,6 +157,13 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
     }
 
     private static bool IsDue(TJob job) => job.timeRemaining < 1;
+
+    /// <summary>The news may set the clock back a little: what has ended stays ended, and its place free.</summary>
+    private void Free(TJob ended)
+    {
+        var now = GameMain.unixtime;
+        if (getSlot(ended.id, ended.cityId) is { } slot && !SlotRules.IsBusy(slot, now)) slot.Make("eta").Value = now - SlotRules.LongAgo;
+    }
 
     private void ShowRest()
     {

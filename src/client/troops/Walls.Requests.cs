@@ -52,6 +52,7 @@ public sealed partial class Walls
     public void removeFortifications(int queueId, int cityId, int typefrt, int numtrpfrt, long frtETA, long frtTmp, long frtNeeded, Action? okCallBack) =>
         VeskNet.reqRemoveFortifications(["CANCEL_FORTIFICATIONS", cityId, typefrt, numtrpfrt, frtETA, frtTmp, frtNeeded, queueId], reply =>
         {
+            GameMain.adjustUnixtime(reply);
             queue.stopSlotId(queueId, cityId);
             TrainOrders.Refund(Table, typefrt, numtrpfrt, cityId);
             refundTroopsFromCancelTrain(typefrt, numtrpfrt, cityId);

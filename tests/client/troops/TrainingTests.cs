@@ -44,6 +44,18 @@ public sealed class TrainingTests : TroopTest
         Assert.Equal(("", true, true), (List, Troops.Queue.available(), Troops.Queue.FirstByCityId(Home) == null));
     }
 
+    /// <summary>This device's clock was a second ahead, as the news tell.</summary>
+    [Fact]
+    public void WhatHasEndedStaysEndedWhenTheClockIsSetBack()
+    {
+        Begin("2 10 0 100,5 3 100 130");
+        Seconds(100);
+        GameMain.adjustUnixtime(Now + 99);
+        Assert.True(Troops.Queue.available());
+        Troops.Queue.SynDataWithSeed();
+        Assert.Equal("2: 3 of 5 100-130", List);      // begins when the server lets it begin
+    }
+
     [Theory]
     [InlineData(1, "2: 3 of 5 40-70")]
     [InlineData(2, "1: 10 of 2 0-100")]

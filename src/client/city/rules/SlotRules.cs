@@ -6,6 +6,12 @@ namespace Highmarch.Client;
 /// </summary>
 public static class SlotRules
 {
+    /// <summary>An order that ended so many seconds ago has ended by every clock.</summary>
+    public const long LongAgo = 10;
+
+    /// <summary>By so much a clock may be set back when the server tells the time.</summary>
+    private const int ClockDifference = 2;
+
     public static long Start(HashObject slot) => _Global.INT64(slot["ticker"]);
     public static long End(HashObject slot) => _Global.INT64(slot["eta"]);
 
@@ -22,7 +28,7 @@ public static class SlotRules
         HashObject? first = null;
         foreach (var slot in slots)
             if (IsBusy(slot, now) && (first == null || _Global.DOULBE64(slot["eta"]) < _Global.DOULBE64(first["eta"]))) first = slot;
-        if (first != null && _Global.DOULBE64(first["ticker"]) > now)
+        if (first != null && _Global.DOULBE64(first["ticker"]) > now + ClockDifference)
         {
             Set(first, "eta", _Global.DOULBE64(first["eta"]) - _Global.DOULBE64(first["ticker"]) + now);
             first.Make("ticker").Value = now;

@@ -39,6 +39,7 @@ public sealed partial class SpeedUp
 
     private void Applied(int typeId, int itemId, int targetId, QueueItem? job, int city, HashObject reply, Action? okCallback)
     {
+        GameMain.adjustUnixtime(reply);
         MyItems.Instance.subtractItem(itemId);
         SoundMgr.Instance.PlayEffect("use_speedup", TextureType.AUDIO);
         var seconds = SpeedUpItems.MinutesOf(itemId) * 60L;

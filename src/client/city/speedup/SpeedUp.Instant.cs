@@ -36,6 +36,7 @@ public sealed partial class SpeedUp
     private void Ended(int typeId, int gems, int targetId, bool directBuy, int city, HashObject reply)
     {
         if (directBuy) MenuMgr.Instance?.sendNotification(Constant.Notice.PREVIOUS_PROGRESS_COMPLETE, null);
+        GameMain.adjustUnixtime(reply);
         EndJob(typeId, targetId, city);
         Payment.Instance.SubtractGems(gems, !_Global.GetBoolean(reply["isWorldGem"]));
         GameMain.Instance.update_queue();

@@ -18,6 +18,12 @@ public sealed partial class GameMain
 
     public static void adjustUnixtime(long t) => (GameRun.Current.gameTime, GameRun.Current.gameDeltaTime) = (t, t);
 
+    /// <summary>Sets the clock by an answer that tells the server's time, before what is left of a job is reckoned: both sides then take the same second.</summary>
+    public static void adjustUnixtime(HashObject reply)
+    {
+        if (reply["resmicrotime"] is { } now) adjustUnixtime(_Global.INT64(now));
+    }
+
     /// <summary>"local": dates show the device's time; anything else: UTC.</summary>
     public static string getTimeKind() => GameRun.Current.timeKind;
 
