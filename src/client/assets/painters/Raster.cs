@@ -17,6 +17,7 @@ internal sealed class Raster
     long bytes, used = Environment.TickCount64;
     int begun;
     bool freed;
+    volatile bool failed;
 
     /// <param name="leave">Takes it out of its picture, which makes a new one when it is drawn again.</param>
     public Raster(Func<SKImage> make, Action<Raster> leave)
@@ -31,7 +32,8 @@ internal sealed class Raster
         });
     }
 
-    public bool Ready => image.IsValueCreated;
+    /// <summary>Also when they could not be made: whoever draws them hears why.</summary>
+    public bool Ready => image.IsValueCreated || failed;
 
     /// <summary>None when they were freed meanwhile: their picture has left them.</summary>
     public SKImage? Use()
@@ -47,7 +49,18 @@ internal sealed class Raster
     /// <summary>Makes them on another thread, once.</summary>
     public void Begin()
     {
-        if (Interlocked.Exchange(ref begun, 1) == 0) Task.Factory.StartNew(Use, default, TaskCreationOptions.None, Aside);
+        if (Interlocked.Exchange(ref begun, 1) != 0) return;
+        Task.Factory.StartNew(() =>
+        {
+            try
+            {
+                Use();
+            }
+            catch (Exception)
+            {
+                failed = true;
+            }
+        }, default, TaskCreationOptions.None, Aside);
     }
 
     /// <summary>Nothing for what was used in the last milliseconds.</summary>
@@ -55,7 +68,7 @@ internal sealed class Raster
     {
         lock (gate)
         {
-            if (freed || !Ready || Environment.TickCount64 - used < unused) return;
+            if (freed || !image.IsValueCreated || Environment.TickCount64 - used < unused) return;
             freed = true;
         }
         leave(this);
