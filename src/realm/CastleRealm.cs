@@ -23,7 +23,7 @@ internal sealed class CastleRealm : IArea
             gateCoolTime = MoveGate(call, call.Player.City(request.cid), request.state), reqmicrotime = call.Now, resmicrotime = call.Now,
         });
         at.Add("getCityWilds.php", Wilds);
-        at.Add("showSkill.php", Skills);
+        at.Add("showSkill.php", Strength.Of);
     }
 
     private static HashObject ChangeTax(Call call)
@@ -78,19 +78,6 @@ internal sealed class CastleRealm : IArea
         return Tree.Of(
             ("wilderness", tiles ?? new HashObject()),
             ("surveyCount", tiles.Children().Count(tile => tile.Value.Int("inSurvey") > 0)), ("surveyLimit", 1));
-    }
-
-    /// <summary>The city's strengths in figures. What is left out reads as 0.</summary>
-    private static HashObject Skills(Call call)
-    {
-        var city = call.Player.City(call.Form, "cityId");
-        long Bonus(int resource) => (long)Math.Round(100 * (Economy.Factor(call.Realm.Tables, city, resource, call.Now) - 1));
-        var might = call.Player.Seed.Long("player", "might");
-        return Tree.Of(("showSkill", Tree.Of(
-            ("might", might), ("totalMight", might),
-            ("economy", Tree.Of(
-                ("foodProductivity", Bonus(City.Food)), ("woodProductivity", Bonus(City.Wood)),
-                ("stoneProductivity", Bonus(City.Stone)), ("oreProductivity", Bonus(City.Ore)))))));
     }
 
     private static HashObject News(Call call) => Tree.Of(("updateSeed", Economy.News(call)));

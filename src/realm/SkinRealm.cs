@@ -18,6 +18,24 @@ internal sealed class SkinRealm : IArea
             return Answer(call, call.Player.Seed.Make("citySkins", call.Form["cityId"]), CityItems(call.Realm));
         });
         at.Add("marchSkin.php", call => Answer(call, call.Player.Seed.Make("marchSkins"), MarchItems(call.Realm)));
+        at.AddQueue(player => States(player).SelectMany(state => state.Children("skins")).Min(skin => (long?)End(skin.Value)), RunOut);
+    }
+
+    private static IEnumerable<HashObject> States(Player player) =>
+        player.Seed.Children("citySkins").Select(city => city.Value).Concat(player.Seed["marchSkins"] is { } march ? [march] : []);
+
+    private static void RunOut(Realm realm, Player player, long due)
+    {
+        foreach (var state in States(player))
+            foreach (var (name, skin) in state.Children("skins").ToList())
+                if (End(skin) <= due) Lose(state, name, skin);
+        Reckon(realm, player);
+    }
+
+    /// <summary>What cities yield depends on their looks.</summary>
+    private static void Reckon(Realm realm, Player player)
+    {
+        foreach (var city in player.Cities) Economy.Reckon(realm, new(player, city));
     }
 
     private sealed record Item(int Id, string Skin, int Days);
@@ -32,11 +50,12 @@ internal sealed class SkinRealm : IArea
     {
         state.Make("skins");
         if (state.Text("inuse").Length == 0) state.Set(Default, "inuse");
-        foreach (var (name, skin) in state.Children("skins"))
-            if (End(skin) <= call.Now) Lose(state, name, skin);
         switch (call.Form.Int("type"))
         {
-            case 2: Wear(state, call.Form["skinId"]); break;
+            case 2:
+                Wear(state, call.Form["skinId"]);
+                Reckon(call.Realm, call.Player);
+                break;
             case 3: Use(call, state, items); break;
         }
         var counts = new HashObject();

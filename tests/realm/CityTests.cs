@@ -103,5 +103,24 @@ public sealed class CityTests : IDisposable
         Assert.Equal(("0", false), (result.Text("inuse"), result["skins"] is { HasChildren: true }));
     }
 
+    /// <summary>A castle that looks like harvest time makes more food grow, until its time is over.</summary>
+    [Fact]
+    public async Task ALookBringsWhatItPromises()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        var player = test.Realm.Players.Find(1)!;
+        player.GiveItem(46011, 1);
+        long Food() => player.Seed.Long("resources", "city101", "rec1", "a2");
+        var plain = Food();
+        await ruler.Ask("cityReplaceSkin.php", ("type", 3), ("cityId", 101), ("iid", 46011));
+        Assert.Equal(plain, Food());                                       // owned, not worn
+        await ruler.Ask("cityReplaceSkin.php", ("type", 2), ("cityId", 101), ("skinId", 2));
+        Assert.Equal(plain * 110 / 100, Food());
+        test.Clock.Pass(86400 + 1);
+        Assert.Equal("0", (await Seed(ruler)).Text("citySkins", "101", "inuse"));
+        Assert.Equal(plain, Food());
+    }
+
     private static async Task<HashObject> Seed(TestClient ruler) => (await ruler.Ask("getSeed.php"))["seed"]!;
 }

@@ -16,13 +16,16 @@ internal readonly struct Bonuses(Tables tables, City city, long now)
     }
 
     public BuildBonus OfBuilding => new(
-        Percent(Opened ? Vip?.CONSTRUCT : 0), BuildRules.Politics(seed, city.Key), Study(Constant.Research.CRANES), 0, 0, Technology(TechnologyEffect.BuildingTime), 0);
+        Percent(Opened ? Vip?.CONSTRUCT : 0), BuildRules.Politics(seed, city.Key), Study(Constant.Research.CRANES), 0, Percent(Skin(SkinTarget.BuildSpeed)), Technology(TechnologyEffect.BuildingTime), 0);
 
     public ResearchBonus OfStudies => new(BuildRules.Intelligence(seed, city.Key), Percent(Opened ? Vip?.TECH : 0), Technology(TechnologyEffect.ResearchTime));
 
     /// <summary>Ranks help here also while they are closed.</summary>
     public TrainBonus OfTraining => new(
         BuildRules.Combat(seed, city.Key), Study(Constant.Research.TACTICS), Technology(TechnologyEffect.TrainingTime), 0, 0, Vip?.TRAIN_SPEED ?? 0);
+
+    /// <summary>Percent that the looks of castle and marches bring.</summary>
+    public int Skin(SkinTarget target) => Skins.Percent(tables, city, target);
 
     /// <summary>A technology's effect as a ratio.</summary>
     public float Technology(in TechnologyEffect effect) => TechnologyRules.Bonus(tables.Get<GDS_Technology>(), seed, effect);

@@ -51,6 +51,8 @@ public sealed class Economy : IArea
                     store += fields.getBuildingEffect(resource, level, StoreEffect);
                     labor += BuildRules.FieldLabor(level);
                 }
+            // The client knows nothing of looks when it reckons: what they bring is part of what grows.
+            yield += yield * Skins.Percent(realm.Tables, city, SkinTarget.Production, resource) / 100;
             city.Resource(resource).Set(yield, "a2");
             city.Resource(resource).Set(City.InParts(store), "a1");
         }

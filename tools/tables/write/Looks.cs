@@ -6,12 +6,23 @@ namespace Highmarch.Tables;
 public static class Looks
 {
     const string File = "skin-names";
-    static readonly (string Name, string[] Buffs)[] city =
+    /// <summary>The id by which the client knows the bonus that allows more marches against the great monster.</summary>
+    const int BossMarches = 3;
+
+    sealed record Buff(string Text, SkinTarget Target, int Value = 5, int What = 0);
+
+    static readonly (string Name, Buff[] Buffs)[] city =
     [
-        ("Winter Castle", ["Food production +{0}", "Build speed +{0}"]), ("Harvest Castle", ["Food production +{0}"]), ("Rose Castle", ["Gold income +{0}", "Troop attack +{0}"]),
-        ("Dragon Keep", ["Troop attack +{0}", "Troop life +{0}"]),
+        ("Winter Castle", [new("Food production +{0}", SkinTarget.Production, 5, 1), new("Build speed +{0}", SkinTarget.BuildSpeed)]),
+        ("Harvest Castle", [new("Food production +{0}", SkinTarget.Production, 10, 1)]),
+        ("Rose Castle", [new("Wood production +{0}", SkinTarget.Production, 5, 2), new("Troop attack +{0}", SkinTarget.Attack)]),
+        ("Dragon Keep", [new("Troop attack +{0}", SkinTarget.Attack), new("Troop life +{0}", SkinTarget.Life), new("Marches against the great monster +{0}", SkinTarget.BossMarches, 1)]),
     ];
-    static readonly (string Name, string[] Buffs)[] march = [("Lantern March", ["March speed +{0}"]), ("Pirate March", ["Load +{0}"]), ("Ghost March", ["March speed +{0}", "Troop attack +{0}"])];
+    static readonly (string Name, Buff[] Buffs)[] march =
+    [
+        ("Lantern March", [new("March speed +{0}", SkinTarget.MarchSpeed)]), ("Pirate March", [new("Load +{0}", SkinTarget.Load, 10)]),
+        ("Ghost March", [new("March speed +{0}", SkinTarget.MarchSpeed), new("Troop attack +{0}", SkinTarget.Attack)]),
+    ];
     static readonly int[] days = [1, 7, 30];
 
     public static void Write()
@@ -36,7 +47,7 @@ public static class Looks
         for (var i = 0; i < march.Length; i++) Output.Text(File, $"MarchSkin.Name_{i + 1}", march[i].Name);
     }
 
-    static List<(int Id, int Skin, int Days)> Items((string Name, string[] Buffs)[] skins, int first, string kind) =>
+    static List<(int Id, int Skin, int Days)> Items((string Name, Buff[] Buffs)[] skins, int first, string kind) =>
         [.. skins.SelectMany((skin, s) => days.Select((time, d) => (Item(first + s * 10 + d, time, $"{skin.Name}, {Time(time)}",
             $"{(kind == "City" ? "Your city" : "Your marches")} can look like this for {Time(time)}."), s + 1, time)))];
 
@@ -52,15 +63,16 @@ public static class Looks
 
     static string Ids(IEnumerable<(int Id, int Skin, int Days)> items, int skin) => string.Join('_', items.Where(item => item.Skin == skin).Select(item => item.Id));
 
-    static string Buffs(List<DataTable.CitySkinBuff> all, string[] texts, int skin)
+    static string Buffs(List<DataTable.CitySkinBuff> all, Buff[] buffs, int skin)
     {
         var ids = new List<int>();
-        foreach (var text in texts)
+        foreach (var buff in buffs)
         {
-            var id = skin * 10 + ids.Count + 1;
+            var plain = buff.Target == SkinTarget.BossMarches;
+            var id = plain ? BossMarches : skin * 10 + ids.Count + 1;
             ids.Add(id);
-            all.Add(new() { ID = id, TYPE = 1, SUB_TYPE = 0, SCENE = "1", TARGET = 3, SUB_TARGET = "1_0", VALUE = "5", ISPERCENT = "1" });
-            Output.Text(File, "CastleSkin.Buff" + id, text);
+            all.Add(new() { ID = id, TYPE = 1, SUB_TYPE = 0, SCENE = "1", TARGET = (int)buff.Target, SUB_TARGET = $"{buff.What}", VALUE = $"{buff.Value}", ISPERCENT = plain ? "0" : "1" });
+            Output.Text(File, "CastleSkin.Buff" + id, buff.Text);
         }
         return string.Join('_', ids);
     }

@@ -1,0 +1,24 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What the looks that a ruler uses bring: that of a castle to its city, that of the marches to all.</summary>
+internal static class Skins
+{
+    /// <summary>Percent; productions are asked for by resource.</summary>
+    public static int Percent(Tables tables, City city, SkinTarget target, int what = 0)
+    {
+        var castle = Worn(city.Player.Seed.At("citySkins", city.Id.ToString(CultureInfo.InvariantCulture)));
+        var march = Worn(city.Player.Seed["marchSkins"]);
+        return Sum(tables, tables.Get<GDS_CitySkin>().GetCitySkinData(castle)?.BUFF_IDS, target, what)
+            + Sum(tables, tables.Get<GDS_MarchSkin>().GetMarchSkinData(march)?.BUFF_IDS, target, what);
+    }
+
+    private static string Worn(HashObject? state) => state.Text("inuse") is { Length: > 0 } id ? id : Constant.CITYSKIN_DEFAULTSKIN_ID;
+
+    private static int Sum(Tables tables, string? ids, SkinTarget target, int what) => string.IsNullOrEmpty(ids) ? 0
+        : ids.Split('_').Select(tables.Get<GDS_CitySkinBuff>().GetCitySkinData).OfType<DataTable.CitySkinBuff>()
+            .Where(buff => buff.TARGET == (int)target && buff.ISPERCENT == "1" && buff.SUB_TARGET == what.ToString(CultureInfo.InvariantCulture))
+            .Sum(buff => int.Parse(buff.VALUE, CultureInfo.InvariantCulture));
+}
