@@ -1,0 +1,74 @@
+namespace Highmarch.Client;
+
+/// <summary>The player's own person, and a page for each of his cities.</summary>
+public sealed partial class PlayerInfo : ComposedMenu
+{
+    private const int CitiesTab = 1, HeadHeight = 150;
+
+    public ComposedUIObj detailTab = null!;
+    public ScrollList cityList = null!;
+    public CityItem cityTemplate = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        InitDetails();
+        cityList.Init(cityTemplate);
+        tabArray = [detailTab, cityList];
+        if (titleTab == null) return;
+        titleTab.ToMainTabTexture();
+        titleTab.toolbarStrings = [Datas.getArString("Common.Details"), Datas.getArString("Common.Cities")];
+    }
+
+    /// <summary>The shop's prices come first when they are old.</summary>
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        menuHead?.rect.Height = HeadHeight;
+        menuHead?.btn_getmore?.SetVisible(false);
+        menuHead?.l_gem?.SetVisible(false);
+        menuHead?.setTitle(Datas.getArString("Common.PlayerInfo_Title"));
+        if (Shop.Instance.updateShop) Shop.Instance.getShopData(ShowAll);
+        else ShowAll();
+    }
+
+    private void ShowAll()
+    {
+        if (!Alive) return;
+        ShowDetails();
+        CityQueue.instance.CheckNewCtiyRequirement();
+        cityList.SetData(CityQueue.instance.Cities.Where(IsListed).ToArray());
+        cityList.ResetPos();
+    }
+
+    private static bool IsListed(City city) => city.state != CityState.Unreleased;
+
+    /// <summary>Turns to the page of that city. A number below the first one leaves the pages where they are.</summary>
+    public void ViewCity(int citySequence)
+    {
+        titleTab?.SelectTab(CitiesTab);
+        var pages = CityQueue.instance.Cities.Take(citySequence).Count(IsListed);
+        if (pages > 0) cityList.SetToPage(pages - 1);
+    }
+
+    public override void handleNotification(string? type, object? body)
+    {
+        switch (type)
+        {
+            case "ChangeName": ShowName(); break;
+            case "RenameCity" or "newcity_requirement": cityList.UpdateData(); break;
+        }
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        if (GetTopSubMenu() == null) tabArray?.ElementAtOrDefault(selectedTab)?.Update();
+    }
+
+    public override void OnPopOver()
+    {
+        cityList.Clear();
+        base.OnPopOver();
+    }
+}
