@@ -149,7 +149,7 @@ public sealed class BuildingScreensTests : PlayedScreensTest
     {
         SampleCity.Settle("""{"buildings": {"city0": {"pos0": ["0", "6", "0", "1"], "pos8": ["8", "2", "8", "2"]}}, "allianceDiplomacies": {"allianceId": 3}, "items": {}}""");
         Open("StandardBuilding", Building.Instance.buildingInfo(8, 8));
-        Press("Salvage");
+        Press("Pull down");
         Assert.Equal(Text("ModalBuildDemolish.EmbassyWithAlliance"), Dialog);
         ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
         Frames();
