@@ -141,10 +141,3 @@ public sealed class PushNotification
 
     public string noticesStr => "";
 }
-
-/// <summary>What the player has come to.</summary>
-public sealed class PlayerInfo : WYXMenu
-{
-    /// <summary>Turns to the page of the city with that number.</summary>
-    public void ViewCity(int citySequence) { }
-}
