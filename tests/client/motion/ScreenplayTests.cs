@@ -72,6 +72,22 @@ public sealed class ScreenplayTests : IDisposable
     }
 
     [Fact]
+    public void AHaltOfTheGameSendsNothingAway()
+    {
+        var play = Heard(new ArcOutScreenplay());
+        play.Begin(0, 1.8f, -1.35f);
+        Run(play, 10);
+        var before = play.data.S;
+        Run(play, 1, 1.5f);
+        Assert.InRange(play.data.S, before, 1);
+        Run(play, 60);
+        Assert.Equal((1, IScreenplay.State.None), (play.data.S, play.GetState()));
+        play.Begin(0, -0.5f, 1.35f);        // also one that begins backwards comes
+        Run(play, 200);
+        Assert.Equal((1, IScreenplay.State.None), (play.data.S, play.GetState()));
+    }
+
+    [Fact]
     public void ALastingOneSpeedsUpUntilItIsStopped()
     {
         var play = Heard(new LastingScreenplay());

@@ -5,7 +5,8 @@ public sealed class ArcOutScreenplay : IScreenplay
 {
     protected override void UpdateAcc()
     {
-        if (data.V <= 0) data.A = -data.A;
+        // Turned at each frame it would never come forwards again.
+        if (data.V <= 0) data.A = Math.Abs(data.A);
         else if (HasArrived()) base.UpdateAcc();
     }
 

@@ -22,10 +22,13 @@ public class IScreenplay
     public Action<IScreenplay>? OnBegin, OnPlayFinish;
     public MoveData data = new();
 
+    private const float LongestStep = 0.1f;
+
     private readonly Dictionary<string, object?> values = [];
 
     protected State mState { get; set; } = State.None;
-    protected static float Frame => Stage.Current.Clock.Delta;
+    /// <summary>A frame's seconds. After a halt the motion goes on from where it was: in one long step it would fly past its end, or back.</summary>
+    protected static float Frame => Math.Min(Stage.Current.Clock.Delta, LongestStep);
 
     public virtual void Init() { }
 
