@@ -40,4 +40,12 @@ public sealed partial class Cities
         var beds = GameMain.GdsManager.GetGds<GDS_Building>() is { } table ? HealRules.BedsOf(table, GameMain.Instance.getSeed(), City) : 0;
         return _Global.GetString(beds * (1 + Technology.Instance.getIncreaseWoundedSoldiersNum()) * (1 + vip * 0.01f));
     }
+
+    /// <summary>The room on the walls, for the defences of all three tiers.</summary>
+    public int GetChengfangLimit()
+    {
+        var level = Building.Instance.getMaxLevelForType(Constant.Building.WALL, City);
+        var effects = GameMain.GdsManager.GetGds<GDS_Building>()?.GetItemById(Constant.Building.WALL, level)?.EFFECT ?? "";
+        return effects.Split('*').Where(effect => effect.StartsWith("6_", StringComparison.Ordinal)).Sum(effect => _Global.INT32(effect[(effect.LastIndexOf('_') + 1)..]));
+    }
 }

@@ -1,0 +1,61 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The row of cities, and the overview of what makes one strong.</summary>
+public sealed class CitiesTests : NetTest
+{
+    public CitiesTests()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        Stage.Gui!.Recording = true;
+    }
+
+    private static T Open<T>(string menu) where T : class
+    {
+        T? found = null;
+        MenuMgr.Instance.PushMenu(menu, null, "trans_immediate");
+        MenuMgr.Instance.getMenuAndCall(menu, it => found = it as T);
+        return found!;
+    }
+
+    [Theory]
+    [InlineData(59, "59s")]
+    [InlineData(61, "1m1s")]
+    [InlineData(2 * 86400 + 5 * 3600, "53h 0m ")]                    // hours in all, not days
+    [InlineData(3 * 86400 + 1, "4 days")]                            // begun days count
+    public void ACityThatIsToBeOpenedCountsDown(int seconds, string shown)
+    {
+        SampleCity.Settle($$"""{"cityReleaseTime": {"city2": {{GameMain.unixtime + seconds}} } }""");
+        var row = (NewcityItem)Open<Cities>("Cities").cityList.GetItem(1)!;
+        row.UpdateData();
+        Assert.Equal(Datas.getArString("Common.ComingIn") + "\n  " + shown, row.l_coming.txt);
+    }
+
+    /// <summary>What the server leaves out is nothing, and nobody in command is a dash.</summary>
+    [Fact]
+    public void AllFiguresOfACityAreShown()
+    {
+        SampleCity.Settle();
+        var cities = Open<Cities>("Cities");
+        Settle();                                                        // its own question is answered
+        cities.Show(JSONParse.ParseStatic("""{"ok": true, "showSkill": {"kills": 320, "attack": {"cavalry": {"foeEnemyLife": 7}}, "defense": {"defenseCapacity": 1234567}}}""")!);
+        Stage.Step(0.02f);
+        Stage.Step(0.02f);
+        Assert.Equal("-", cities.GetKnightName());
+        Assert.Contains(Stage.Gui!.Drawn, drawn => drawn.Text == "320");
+    }
+
+    /// <summary>Cities that nobody may found yet have no page.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(3, 1)]
+    public void APageTellsOfEachCity(int city, int page)
+    {
+        SampleCity.Settle("""{"cityReleaseTime": {"city3": -1}}""");
+        var player = Open<PlayerInfo>("PlayerInfo");
+        player.ViewCity(city);
+        Assert.Equal((-page * player.cityList.rect.Width, 2), (player.cityList.GetOffset(), player.cityList.GetDataLength()));
+    }
+}
