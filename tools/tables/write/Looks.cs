@@ -18,11 +18,8 @@ public static class Looks
         ("Rose Castle", [new("Wood production +{0}", SkinTarget.Production, 5, 2), new("Troop attack +{0}", SkinTarget.Attack)]),
         ("Dragon Keep", [new("Troop attack +{0}", SkinTarget.Attack), new("Troop life +{0}", SkinTarget.Life), new("Marches against the great monster +{0}", SkinTarget.BossMarches, 1)]),
     ];
-    static readonly (string Name, Buff[] Buffs)[] march =
-    [
-        ("Lantern March", [new("March speed +{0}", SkinTarget.MarchSpeed)]), ("Pirate March", [new("Load +{0}", SkinTarget.Load, 10)]),
-        ("Ghost March", [new("March speed +{0}", SkinTarget.MarchSpeed), new("Troop attack +{0}", SkinTarget.Attack)]),
-    ];
+    /// <summary>The map knows one look of marches beside the plain one.</summary>
+    static readonly (string Name, Buff[] Buffs)[] march = [("Siege March", [new("March speed +{0}", SkinTarget.MarchSpeed), new("Load +{0}", SkinTarget.Load, 10)])];
     static readonly int[] days = [1, 7, 30];
 
     public static void Write()

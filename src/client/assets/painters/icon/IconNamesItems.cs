@@ -217,9 +217,7 @@ internal static partial class IconNames
         buff_icon_marchsize people round blue
         buff_icon_cityskin castle round gold
         marchSkin_0 blueflag tile blue
-        marchSkin_1 torch tile gold
-        marchSkin_2 skull tile red
-        marchSkin_3 rider tile teal
+        marchSkin_1 catapult tile gold
         buff_icon_luck_world clover round green
         buff_icon_luck_PVE clover round teal
         buff_icon_luck_PVE2 clover round violet
