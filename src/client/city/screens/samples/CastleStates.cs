@@ -86,19 +86,21 @@ internal static class CastleStates
         foreach (var table in (NewGDS[])[Table<GDS_CitySkin>(), Table<GDS_SkinItem>(), Table<GDS_CitySkinBuff>(), Table<GDS_MarchSkin>(), Table<GDS_MarchSkinItem>()])
             table.Read(File.ReadAllText(Path.Combine(Folders.Content, "tables", table.FileName + ".tsv")));
         CitySkinDataManager.Instance.RefreshPlayerCitySkinItemDatas(JSONParse.ParseStatic("""{"46011": {"count": 2}}""")!);
-        CitySkinDataManager.Instance.RefreshCitySkinData(0, Owned("1970-01-29 12:00:00", "1970-01-04 12:00:00"));
-        MarchSkinDataManager.Instance.RefreshPlayerMarchSkinData(Owned("0000-00-00 00:00:00", "1970-01-04 12:00:00"));
+        CitySkinDataManager.Instance.RefreshCitySkinData(0, Owned(("2", "1970-01-29 12:00:00"), ("3", "1970-01-04 12:00:00")));
+        MarchSkinDataManager.Instance.RefreshPlayerMarchSkinData(Owned(("1", "0000-00-00 00:00:00")));
     }
 
     private static T Table<T>() where T : NewGDS => GameMain.GdsManager.GetGds<T>()!;
 
-    private static HashObject Owned(string first, string second)
+    /// <summary>The last one is worn.</summary>
+    private static HashObject Owned(params (string Skin, string End)[] skins)
     {
-        var state = JSONParse.ParseStatic("""{"inuse": "3", "skins": {"a": {"skinid": "2"}, "b": {"skinid": "3"}}}""")!;
-        foreach (var (skin, end) in ((string, string)[])[("a", first), ("b", second)])
+        var state = new HashObject();
+        foreach (var (skin, end) in skins)
         {
-            state.Make("skins", skin, "begintime").Value = "1970-01-01 00:00:00";
-            state.Make("skins", skin, "endtime").Value = end;
+            state.Make("inuse").Value = state.Make("skins", "s" + skin, "skinid").Value = skin;
+            state.Make("skins", "s" + skin, "begintime").Value = "1970-01-01 00:00:00";
+            state.Make("skins", "s" + skin, "endtime").Value = end;
         }
         return state;
     }
