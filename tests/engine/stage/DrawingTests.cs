@@ -159,6 +159,7 @@ public sealed class DrawingTests : StageTest, IDisposable
             it.Add<Journal>();
         }
         Journal.Lines.Value = null!;
+        stage.Gui = new(new SkiaPainter());
         for (var i = 0; i < 200; i++) stage.Step(0.01f, surface.Canvas);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 10; i++) stage.Step(0.01f, surface.Canvas);
