@@ -157,6 +157,7 @@ public sealed class DrawingTests : StageTest, IDisposable
             it.Add<Caption>().Text = "name " + i;
             it.Add<Line>().Picture = new Patch(SKColors.Blue);
             it.Add<Journal>();
+            it.Add<Window>();
         }
         Journal.Lines.Value = null!;
         stage.Gui = new(new SkiaPainter());
@@ -164,6 +165,14 @@ public sealed class DrawingTests : StageTest, IDisposable
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 10; i++) stage.Step(0.01f, surface.Canvas);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private sealed class Window : Component
+    {
+        protected override void OnGui() => Gui.Current.Label(new(0, 0, 90, 20), content, style);
+
+        private readonly GuiContent content = new("name");
+        private readonly GuiStyle style = new();
     }
 
     public void Dispose() => surface.Dispose();
