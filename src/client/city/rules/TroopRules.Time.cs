@@ -24,7 +24,7 @@ public static partial class TroopRules
     public static float Multiplier(HashObject slot)
     {
         var (ratio, more) = (_Global.FLOAT(slot["ratio"]), _Global.INT32(slot["techNumRadio"]));
-        return more == 0 ? ratio : (ratio == 0 ? 1 : ratio) * (1 + more * 0.0001f);
+        return more == 0 ? ratio : (ratio == 0 ? 1 : ratio) * ((Parts + more) / (float)Parts);
     }
 
     /// <summary>One barracks of level 1 trains at the plain speed; each further level adds a tenth, each further barracks as much as the first.</summary>
