@@ -126,6 +126,31 @@ public sealed class TrainRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>What an hourglass or gems leave of the first order is reckoned on both sides, in the same second.</summary>
+    [Fact]
+    public void ThoseWhoWaitBeginWhenTheFirstIsDone()
+    {
+        using var game = Begin();
+        foreach (var count in (int[])[6000, 5000, 4000])
+        {
+            var told = false;
+            Barracks.Instance.trainUnit(Riders, count, 0, () => told = true);
+            game.Until("the training", () => told);
+        }
+        SameQueues("training_queue", 3);
+        GameMain.adjustUnixtime(GameMain.unixtime - 1);      // no clock of a player is quite right
+        var first = Barracks.Instance.Queue.First()!;
+        SpeedUp.Instance.apply(SpeedUp.PLAYER_ACTION_TRAIN, 7, first.id, first, null);
+        game.Until("the second training", () => Barracks.Instance.Queue.First()!.quant == 5000, 5);
+        SameQueues("training_queue", 2);
+        GameMain.adjustUnixtime(GameMain.unixtime - 1);
+        first = Barracks.Instance.Queue.First()!;
+        SpeedUp.Instance.useInstantSpeedUp(SpeedUp.PLAYER_ACTION_TRAIN, SpeedUp.Instance.getTotalGemCost((int)first.timeRemaining), SpeedUp.Instance.getItemListString((int)first.timeRemaining), first.id);
+        game.Until("the third training", () => Barracks.Instance.Queue.First()!.quant == 4000, 5);
+        SameQueues("training_queue", 1);
+        Assert.Empty(game.Faults);
+    }
+
     [Fact]
     public void AnOrderWhoseAnswerWasLostIsFoundAgain()
     {
