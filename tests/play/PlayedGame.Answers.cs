@@ -36,13 +36,19 @@ public sealed partial class PlayedGame
         }, $"answer to the click at {x}, {y}");
     }
 
+    /// <summary>Taps what stands on a slot of the city.</summary>
+    public void TapSlot(int slot)
+    {
+        var place = ScenePlan.City[slot];
+        Click((int)(320 + Unit * place.X), (int)(480 - Unit * (place.Y - Middle)));
+    }
+
     /// <summary>Taps a building of the city until its screen shows its tabs.</summary>
     public void OpenBuilding(int slot)
     {
-        var place = ScenePlan.City[slot];
         WaitFor(() =>
         {
-            Click((int)(320 + Unit * place.X), (int)(480 - Unit * (place.Y - Middle)));
+            TapSlot(slot);
             for (var i = 0; i < 20 && !IsOpen(); i++) Thread.Sleep(200);
             return IsOpen();
         }, $"screen of the building at {slot}");
