@@ -47,6 +47,29 @@ public sealed class TechnologyPopUpTests : PlayedScreensTest
     public void AGainIsToldInWords(int position, string value, string text) => Assert.Equal(text, TechnologyGain.Text(position, value));
 
     [Fact]
+    public void StoresAreLookedAtAnewEachTimeItIsOpened()
+    {
+        TechnologyStates.Settle(Free, Poor);
+        Open("TechnologyTreeBuilding", Building.Instance.buildingInfo(37, 23));
+        Press(Text("DivinationLab.Title_Text2"));
+        var trees = ((TechnologyTreeBuilding)MenuMgr.Instance.getMenu("TechnologyTreeBuilding")!).technologySkillPanel;
+        var drill = trees.GetSkillPanel()!.regions.SelectMany(row => row.skillPanels).First(cell => cell.skillID == Drill);
+        Assert.Equal("buy price", Tapped());
+        for (var resource = 1; resource <= 4; resource++) Resource.Instance.addToSeed(resource, 200_000, 0);
+        Resource.Instance.UpdateRecInfo();
+        MenuMgr.Instance.PopMenu("TechnologyUpgrate");
+        Frames();
+        Assert.Equal("raise buy time price", Tapped());
+
+        string Tapped()
+        {
+            drill.skillBack.OnClick!();
+            Frames();
+            return Ways;
+        }
+    }
+
+    [Fact]
     public void AnotherTechnologyIsPaidForAndThisOneFollows()
     {
         OpenSkill(Drill);

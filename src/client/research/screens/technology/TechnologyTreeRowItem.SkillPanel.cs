@@ -45,7 +45,12 @@ public sealed partial class TechnologyTreeRowItem
             skillBack.OnClick = onClick;
         }
 
-        private void onClick() => MenuMgr.Instance.sendNotification(Constant.Action.TECHNOLOGY_SKILL_ON_CLICK, tech);
+        private void onClick()
+        {
+            // The stores are others than when the tree was drawn, and so is what is missing.
+            Technology.Instance.InitTechnologyList();
+            MenuMgr.Instance.sendNotification(Constant.Action.TECHNOLOGY_SKILL_ON_CLICK, Technology.Instance.GetTechnologySkillById(skillID));
+        }
 
         public void DrawLines(bool up, bool down)
         {
