@@ -8,16 +8,37 @@ internal static class GrownPlayer
     private const int Level = 20, Title = 60, Gems = 100_000, OfEachItem = 50;
     private const int FirstPlace = 2, LastPlace = 32, FirstField = 100, Fields = 4, FieldsEffect = 4;
 
+    private const int Lake = 11, Woods = 20, Hills = 30, Plain = Constant.TileType.PLAIN;
+
     /// <summary>Buildings of which a city has several fill what is left: cottages, barracks, hospitals.</summary>
     private static readonly int[] Many = [5, 13, 22];
 
     public static void Grow(Realm realm, Player player)
     {
-        foreach (var id in player.Cities) GrowCity(realm, new City(player, id));
+        foreach (var id in player.Cities)
+        {
+            GrowCity(realm, new City(player, id));
+            Conquer(new City(player, id));
+        }
         foreach (var (item, _) in realm.Tables.Data.Children("itemlist")) player.Seed.Set(OfEachItem, "items", item);
         GrownArmy.Learn(realm, player, realm.Now);
         player.GiveGems(Gems);
         player.GiveExperience(Enumerable.Range(player.Level(), Title - player.Level()).Sum(level => 50L * level * (level + 1)));
+    }
+
+    /// <summary>Plains for four more cities, and land that feeds the fields.</summary>
+    private static void Conquer(City city)
+    {
+        (int Type, int Level)[] land = [(Plain, 1), (Plain, 2), (Plain, 3), (Plain, 4), (Lake, 3), (Woods, 5), (Hills, 2)];
+        var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
+        for (var i = 0; i < land.Length; i++)
+        {
+            var id = city.Id * 100 + i;
+            city.Player.Seed.Set(Tree.Of(
+                ("tileId", id), ("xCoord", x + 3 - i), ("yCoord", y + 2 + i % 3), ("tileLevel", land[i].Level), ("orgTileLevel", land[i].Level), ("tileType", land[i].Type),
+                ("tileCityId", city.Id), ("tileUserId", city.Player.Id), ("tileAllianceId", 0), ("tileProvinceId", city.Entry.Int("a4")), ("tileBlockId", 0),
+                ("freezeEndTime", 0), ("freezeNeedTimes", 0), ("inSurvey", 0)), "wilderness", city.Key, $"t{id}");
+        }
     }
 
     private static void GrowCity(Realm realm, City city)

@@ -48,6 +48,7 @@ public sealed partial class MainChrom
         (m_needResort, m_needRevisite, m_lastGameViewType) = (true, true, -1);
         LetElementsHide();
         UIElementMgr.Reorder(m_layOutMain);
+        if (curProgressList is { } list && !list.IsHide()) list.ShowAll();   // the new places begin without room for it
     }
 
     /// <summary>The parts of the middle; the grid of the queues is lent to the world map.</summary>

@@ -31,6 +31,19 @@ public sealed class OverlayTests : MenuTest
         Assert.Equal(shown, Overlay.roziri!.txt);
     }
 
+    /// <summary>Another city brings a layout of its own, in which the list has no room at first.</summary>
+    [Fact]
+    public void RunningWorksStayInSightInAnotherCity()
+    {
+        Show();
+        Overlay.AddBuildProgress(SampleCity.Work(3, 13, 3, 2));
+        Player.Frame();
+        Assert.True(Overlay.myCurProgressList!.rect.Height > 0);
+        Overlay.priv_initLayout();
+        for (var i = 0; i < 3; i++) Player.Frame();
+        Assert.True(Overlay.myCurProgressList.rect.Height > 0);
+    }
+
     [Fact]
     public void CountersAndNamesFollowThePlayersState()
     {

@@ -12,6 +12,8 @@ public sealed class CreatNewCity : ComposedMenu
     public SetCityName cityName = null!;
 
     private int city;
+    /// <summary>The paper ends below the frame.</summary>
+    private RectF backRect;
 
     /// <summary>The popup while it is open.</summary>
     public static CreatNewCity? Instance => MenuMgr.Instance.getMenu("CreatNewCity") as CreatNewCity;
@@ -23,6 +25,7 @@ public sealed class CreatNewCity : ComposedMenu
         bgMiddleBodyPic = BackgroundTile("ui_paper_bottomSystem");
         (frameLabel.useTile, frameLabel.tile) = (true, TextureMgr.Instance.IconSpt?.GetTile("popup1_transparent"));
         frameLabel.mystyle.Border = new(65, 65, 65, 65);
+        backRect = new(5, 5, rect.Width, rect.Height - 15);
         choosePlain.Init(this);
         cityName.Init(this);
     }
@@ -69,7 +72,10 @@ public sealed class CreatNewCity : ComposedMenu
 
     public override void DrawBackground()
     {
-        if (IsPaint()) DrawMiddleBg();
+        if (!IsPaint()) return;
+        Gui.Current.BeginGroup(backRect);
+        DrawMiddleBg(rect.Width - 8);
+        Gui.Current.EndGroup();
     }
 
     public override void DrawSubMenu()

@@ -57,7 +57,7 @@ public sealed class SetCityName : SubMenu
         {
             dialog.setLayout(590, 500);
             dialog.setMsgLayout(50, 247, 500, 120);
-            dialog.setIconLayout(160, -40, 270, 270);
+            dialog.setIconLayout(195, 24, 200, 200);
         }
         MenuMgr.Instance.PushEventDoneDialog(new Hashtable
         {
