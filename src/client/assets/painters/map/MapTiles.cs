@@ -69,8 +69,8 @@ internal static partial class MapFamily
     static void Plain(Model m, int rank)
     {
         m.Turned(0, 0, 0, Look.Grass, [(1.2f, 0), (1.1f, 0.03f), (0, 0.05f)], 20);       // a low rise, which shows off the map too
-        for (int i = 0; i < 9 + rank * 2; i++) { var (s, c) = MathF.SinCos(i * 2.4f); float r = 0.25f + 0.09f * i; m.Ball(c * r * 0.9f, 0, s * r * 0.9f, 0.035f, Look.Solid(i % 3 == 0 ? Palette.Cream : i % 3 == 1 ? Palette.Gold : Palette.Rose), 1, 6); }
-        m.Bush(0.85f, 0, -0.5f, 0.9f).Boulder(-0.8f, 0, 0.35f, 0.09f);
+        for (int i = 0; i < 9 + rank * 2; i++) { var (s, c) = MathF.SinCos(i * 2.4f); float r = 0.25f + 0.09f * i; m.Ball(c * r * 0.9f, 0.04f, s * r * 0.9f, 0.05f, Look.Solid(i % 3 == 0 ? Palette.Cream : i % 3 == 1 ? Palette.Gold : Palette.Rose), 1, 6); }
+        m.Bush(0.75f, 0.02f, -0.45f, 1.3f).Boulder(-0.7f, 0.02f, 0.3f, 0.12f);
     }
 
     static void Ruins(Model m, int rank)
