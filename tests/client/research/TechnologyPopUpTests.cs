@@ -23,7 +23,7 @@ public sealed class TechnologyPopUpTests : PlayedScreensTest
     [InlineData(Drill, "raise buy time price", Free)]
     [InlineData(Drill, "raise buy saved price", Free, """{"technology": {"tech1020": 4, "tech1036": 4}}""")]
     [InlineData(Drill, "buy price", Free, Poor)]
-    [InlineData(Drill, "Something is still missing. Look at the list below.", Free, Poor, AcademyStates.NewRuler)]
+    [InlineData(Drill, "Something is still missing: look at the list.", Free, Poor, AcademyStates.NewRuler)]
     [InlineData(Drill, "raise time")]
     [InlineData(Drill, "-raise time", """{"directbuyType": 0}""")]
     [InlineData(Roads, "hurry left")]
