@@ -22,6 +22,20 @@ public sealed class StudyTests : ArmyTest
         Assert.Equal(1, (await Seen()).Int("tech", "tch5"));
     }
 
+    [Theory]
+    [InlineData("research.php", "cid=101 lv=1 tid=1", 30)]
+    [InlineData("technology.php", "cid=101 lv=1 tid=1021", 60)]
+    public async Task An_order_whose_answer_was_lost_is_answered_again_and_paid_once(string endpoint, string order, int seconds)
+    {
+        Test.Realm.Troubles.Make(endpoint, Trouble.CutShort);
+        await Assert.ThrowsAnyAsync<Exception>(() => Ask(endpoint, order));
+        var food = Theirs.Long("resources", "city101", "rec1", "a0");
+        Test.Clock.Pass(10);
+        Assert.Equal(seconds - 10, (await Ask(endpoint, order)).Int("timeNeeded"));
+        Assert.True(Theirs.Long("resources", "city101", "rec1", "a0") >= food);
+        Assert.Equal(Refusal.NotNow, (await Ask(endpoint, order + " gems=500 ilist=1")).Int("error_code"));
+    }
+
     [Fact]
     public async Task A_ruler_of_old_gets_what_has_been_added_to_the_game()
     {

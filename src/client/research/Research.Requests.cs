@@ -12,6 +12,7 @@ public sealed partial class Research
         if (isQueueFull(city)) return;
         VeskNet.reqUpgradeResearch([city, level, line], reply =>
         {
+            if (isQueueFull(city)) return;      // the order went out twice before the first answer
             var study = Study(line);
             Studies.Take(city, Costs(study, level));
             MyItems.Instance.subtractItem(ResearchRules.Ink, _Global.INT32(study?.At("c", "a11")));

@@ -12,6 +12,7 @@ public sealed partial class Technology
         var city = Game.getCurCityId();
         VeskNet.reqUpgradeTechnology([city, level, skill], reply =>
         {
+            if (isTechnologyQueueFull) return;      // the order went out twice before the first answer
             Studies.Take(city, TechnologyRules.Resources.Select(resource => (resource, (long)(Table?.getCostResource(skill, level, resource) ?? 0))));
             foreach (var (item, count) in TechnologyRules.Items(Table, skill, level)) MyItems.Instance.subtractItem(item, count);
             var (now, seconds) = (GameMain.unixtime, _Global.INT32(reply["timeNeeded"]));

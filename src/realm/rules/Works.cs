@@ -14,6 +14,13 @@ internal static class Works
     public static HashObject Reply(Call call, int seconds) =>
         Tree.Of(("timeNeeded", seconds), ("help_cur", 0), ("help_max", MostHelps), ("updateSeed", Economy.News(call)));
 
+    /// <summary>
+    /// The answer to an order for what is running already: the first answer was lost on its way, and the client knows of no job.
+    /// Null for any other order.
+    /// </summary>
+    public static HashObject? Again(Call call, HashObject? job) =>
+        job != null && !call.Form.Has("gems") && (job.Int("a0"), job.Int("a1")) == (call.Form.Int("tid"), call.Form.Int("lv")) ? Reply(call, (int)(job.End() - call.Now)) : null;
+
     public static long End(this HashObject job) => job.Long("a3");
 
     /// <summary>Uses the request's item on the job, when it is still the one that the request names.</summary>

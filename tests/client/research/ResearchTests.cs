@@ -99,6 +99,16 @@ public sealed class ResearchTests : NetTest
     }
 
     [Fact]
+    public void AnOrderThatWentOutTwiceCountsOnce()
+    {
+        Begin("{}", """{"tch5":2}""");
+        Academy.upgrade(5, 3);
+        Academy.upgrade(5, 3);
+        Settle();
+        Assert.Equal((2, 6000, 3), (Server.Asked.Count(request => request.Endpoint == "research.php"), Resource.Instance.getCountForType(1, 0), MyItems.Instance.GetItemCount(ResearchRules.Ink)));
+    }
+
+    [Fact]
     public void TheAcademyRestsOnlyWhenItsOwnCityStudiesNothing()
     {
         var city = new SceneObject("City").Add<CityController>();

@@ -114,6 +114,18 @@ public sealed class TechnologyTests : NetTest
     }
 
     [Fact]
+    public void AnOrderThatWentOutTwiceCountsOnce()
+    {
+        Begin("""{"tech8":0}""");
+        Lab.upgradeTechnology(8, 1);
+        Lab.upgradeTechnology(8, 1);
+        Settle();
+        Assert.Equal((2, 9000, 3), (Server.Asked.Count(request => request.Endpoint == "technology.php"), Resource.Instance.getCountForType(1, 0), MyItems.Instance.GetItemCount(31)));
+        Seconds(61);
+        Assert.Null(Lab.getFirstQueue());
+    }
+
+    [Fact]
     public void OneThatEndedWhileThePlayerWasAwayEndsWithTheFirstSecond()
     {
         Begin("""{"tech8":0}""", ""","queue_technology":{"city0":[[8,1,90000,99000,0,9000,0,0,0]]}""");
