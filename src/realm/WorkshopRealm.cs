@@ -16,14 +16,16 @@ internal sealed class WorkshopRealm : IArea
     private static HashObject Study(Call call)
     {
         var (player, city, recipe) = (call.Player, call.Player.City(call.Form, "cityId"), Recipe(call));
-        if (Entry(player, recipe) is not { } entry || entry.Text("status") == Studied) throw new Refusal(Refusal.NotNow, "There is nothing to study.");
+        if (Entry(player, recipe) is not { } entry) throw new Refusal(Refusal.NotNow, "There is nothing to study.");
+        var answer = Tree.Of(("recipeId", recipe.Text("recipeId")));
+        if (entry.Text("status") == Studied) return answer;      // the first answer was lost
         CheckWorkshop(city);
         Needs.Check(city, 11, 0, recipe.Int("studyReq", "r11", "p2"));
         foreach (var (building, level) in recipe.Children("studyReq", "r1")) Needs.Check(city, 1, Id(building), level.Int());
         foreach (var (line, level) in recipe.Children("studyReq", "r2")) Needs.Check(city, 2, Id(line), level.Int());
         foreach (var (_, item) in recipe.Children("studyCostItem")) player.TakeItemUnseen(item.Int("id"), item.Int("num"));
         entry.Set(Studied, "status");
-        return Tree.Of(("recipeId", recipe.Text("recipeId")));
+        return answer;
     }
 
     private static HashObject Craft(Call call)

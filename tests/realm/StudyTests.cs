@@ -118,7 +118,7 @@ public sealed class StudyTests : ArmyTest
         Assert.Equal("2-1-1", (await Ask("recipeStudy.php", "cityId=101 recipeId=2")).Text("feedback"));
 
         Theirs.Set(1, "tech", "tch1");
-        Assert.Equal("2", (await Ask("recipeStudy.php", "cityId=101 recipeId=2")).Text("recipeId"));
+        for (var i = 0; i < 2; i++) Assert.Equal("2", (await Ask("recipeStudy.php", "cityId=101 recipeId=2")).Text("recipeId"));     // paid once
         Assert.Equal(-1, (await Ask("updateSeed.php")).Int("updateInventory", "9"));
         Assert.Equal("8-42000-2", (await Ask("recipeCraft.php", "cityId=101 recipeId=2")).Text("feedback"));
         await Ask("recipeCraft.php", "cityId=101 recipeId=1");
