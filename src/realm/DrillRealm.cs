@@ -27,12 +27,13 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
         });
         at.AddQueue(player => Running(player).Min(order => (long?)order.Order.Long("eta")),
             (realm, player, due) => End(realm, Running(player).First(order => order.Order.Long("eta") == due)));
-        at.AddGemFinish(gemKind, call => Of(call.Player.City(call.Form)).Running?.Long("eta") - call.Now, call =>
+        at.AddGemFinish(gemKind, call => Left(Of(call.Player.City(call.Form)).Running, call.Now), call =>
         {
             var city = call.Player.City(call.Form);
             var order = Of(city).Running!;
-            Of(city).Hurry(order, long.MaxValue, call.Now);
-            End(call.Realm, (city, order));
+            var waits = order.Long("ticker") > call.Now;
+            Of(city).Hurry(order, Left(order, call.Now)!.Value, call.Now);
+            if (!waits) End(call.Realm, (city, order));
         });
     }
 
@@ -88,6 +89,9 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
         foreach (var id in player.Cities)
             if (new City(player, id) is var city && Of(city).Running is { } order) yield return (city, order);
     }
+
+    /// <summary>An order that still waits stands behind one that we ended a little early: the player means that one, and what it had left.</summary>
+    private static long? Left(HashObject? order, long now) => order == null ? null : order.Long(order.Long("ticker") > now ? "ticker" : "eta") - now;
 
     private void End(Realm realm, (City City, HashObject Order) done)
     {

@@ -12,7 +12,13 @@ internal sealed class SpeedRealm : IArea
         var form = call.Form;
         if (!call.Realm.Endpoints.GemFinishes.TryGetValue(form.Int("act"), out var job))
             throw new Refusal(Refusal.Unknown, $"Gems end no job of the kind {form["act"]} yet.");
-        if (job.Left(call) is not { } left) throw new Refusal(Refusal.NotNow, "This is finished already.");
+        if (job.Left(call) is not { } left)
+        {
+            // It ended by itself while the order was on its way, or the answer was lost and the order comes again. Nothing is taken,
+            // but the client counts the price off.
+            News.Forget(call.Player, "gemBalance");
+            return Tree.Of(("resmicrotime", call.Now));
+        }
         var price = Hourglass.Price(call.Realm.Tables, form["ilist"], left, form.Int("act") == SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE);
         if (form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
         call.Player.TakeGems(form.Long("gems"));

@@ -103,7 +103,7 @@ public sealed class BuildTests : IDisposable
         Assert.Equal(Refusal.NotNow, (await Gems(ruler, 0, "1")).Int("error_code"));      // below the price
         Assert.Equal(Refusal.BadRequest, (await Gems(ruler, 5, "")).Int("error_code"));   // less than the time
         Assert.Equal(0, (await Gems(ruler, 1, "1")).Int("error_code"));
-        Assert.Equal(Refusal.NotNow, (await Gems(ruler, 1, "1")).Int("error_code"));      // it has ended
+        Assert.Equal(0, (await Gems(ruler, 1, "1")).Int("error_code"));                   // it has ended, and costs nothing more
         seed = await Seed(ruler);
         Assert.Equal((1, 499, 150), (seed.Int("buildings", "city101", "pos10", "a1"), seed.Int("player", "gems"), seed.Int("citystats", "city101", "pop", "a1")));
     }

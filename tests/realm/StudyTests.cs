@@ -61,6 +61,17 @@ public sealed class StudyTests : ArmyTest
         Assert.InRange(seed.Long("resources", "city101", "rec1", "a0") / 3600, 9900, 9902);
     }
 
+    /// <summary>The realm has ended the study by then; the player's device still shows a second of it, and counts the price off.</summary>
+    [Fact]
+    public async Task Gems_for_the_last_second_of_a_study_are_given_back()
+    {
+        await Ask("research.php", "cid=101 lv=1 tid=1");
+        await Ask("updateSeed.php");
+        Test.Clock.Pass(29);
+        Assert.Equal(0, (await Ask("speedupUseGems.php", "cid=101 act=3 gems=1 ilist=1")).Int("error_code"));
+        Assert.Equal((500, 1), ((await Ask("updateSeed.php")).Int("gemBalance"), Theirs.Int("tech", "tch1")));
+    }
+
     [Fact]
     public async Task One_technology_at_a_time_is_raised_and_the_next_one_costs_less_time_and_gives_might()
     {

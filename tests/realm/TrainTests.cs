@@ -69,6 +69,19 @@ public sealed class TrainTests : ArmyTest
     }
 
     [Fact]
+    public async Task Gems_for_the_last_second_of_an_order_do_not_end_the_next_one()
+    {
+        Build(20, 13);
+        await Train(2, 20, 1);    // 100 seconds
+        await Train(2, 10, 2);
+        Test.Clock.Pass(99);
+        Assert.Equal(0, (await Ask("speedupUseGems.php", "cid=101 act=4 gems=1 ilist=1")).Int("error_code"));
+        var seed = await Seen();
+        Assert.Equal(20, seed.Int("units", "city101", "unt2"));
+        Assert.InRange(seed.Long("training_queue", "c101", "t2", "eta") - Test.Realm.Now, 49, 50);
+    }
+
+    [Fact]
     public async Task An_item_and_a_technology_bring_more_troops_once()
     {
         Theirs.Set(1, "technology", "tech1023");

@@ -56,8 +56,8 @@ public sealed class Endpoints
     public void AddQueue(Func<Player, long?> next, Action<Realm, Player, long> finish, bool early = true) => Queues.Add(new(next, finish, early));
 
     /// <summary>
-    /// Lets gems end a running job of this kind. The seconds that it still takes are null when it has ended already;
-    /// what ends it is called after the gems are paid.
+    /// Lets gems end a running job of this kind. The seconds that it still takes are null when it has ended already,
+    /// which costs nothing; what ends it is called after the gems are paid.
     /// </summary>
     public void AddGemFinish(int kind, Func<Call, long?> left, Action<Call> finish) => GemFinishes.Add(kind, (left, finish));
 

@@ -28,6 +28,9 @@ internal sealed class News
     /// <summary>The last answer to this player was lost on its way: the next one tells everything.</summary>
     public static void Forget(Player player) => player.Own.Remove("told");
 
+    /// <summary>The client is about to take something else for true: this part is told again, changed or not.</summary>
+    public static void Forget(Player player, string key) => player.Own["told"]?.Remove(key);
+
     /// <summary>Adds what has changed since this client was told; all when it is another one than the last time.</summary>
     public void Tell(Call call, HashObject reply)
     {
