@@ -78,6 +78,9 @@ public sealed class SpeedUpMenuTests : NetTest
         Assert.Equal("MainChrom", Top);
         var job = SampleCity.Work(2, 5, 5, 4, 3);
         Open(job);
+        player.ClickOn("Use");
+        Frames();
+        Assert.DoesNotContain(Server.Asked, request => request.Endpoint == "speedupConstruction.php");      // it would come too late
         GameMain.unixtime += 4;
         Frames();
         Assert.Equal("MainChrom", Top);

@@ -11,7 +11,7 @@ public sealed partial class Utility
 
     /// <summary>The first resource that it takes: "500 Wood". Null when it takes none.</summary>
     public string? getCraftCostRes(string recipeId) => Costs(recipeId)
-        .Select(cost => _Global.GetString(cost.Amount) + " " + RequirementRows.ResourceName(cost.Resource)).FirstOrDefault();
+        .Select(cost => _Global.NumFormat(cost.Amount) + " " + RequirementRows.ResourceName(cost.Resource)).FirstOrDefault();
 
     public bool isCraftCostResEnough(string recipeId) => Costs(recipeId).All(cost => Resource.Instance.getCountForTypeInSeed(cost.Resource, City) >= cost.Amount);
 

@@ -10,6 +10,8 @@ namespace Highmarch.Client;
 public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
 {
     private const int TutorialHint = 1002, PriceStep = 60;
+    /// <summary>A job that takes no longer ends before the server hears of an item for it.</summary>
+    private const int LastSeconds = 3;
 
     public Label? separateLine1, timeTxtLabel, timeIconLabel, gemOnButton;
     public PercentBar percentBar = null!;
@@ -157,7 +159,7 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
     /// <summary>Rows take clicks only while the bar stands still.</summary>
     public void handleItemAction(string action, object? param)
     {
-        if (action == SpeedUpItem.Use) SpeedUp.Instance.CanClickSpeedUpItem = !Animates && !isCloseAfterAnimationFinish;
+        if (action == SpeedUpItem.Use) SpeedUp.Instance.CanClickSpeedUpItem = !Animates && !isCloseAfterAnimationFinish && getTimeLeft() > LastSeconds;
     }
 
     public override void DrawItem()

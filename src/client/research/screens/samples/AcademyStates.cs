@@ -48,7 +48,7 @@ internal static class AcademyStates
     private static void Poor() => Open(Learned, Irrigation, EmptyStores);
 
     [ScreenState(Screen, "something missing")]
-    private static void Unmet() => Open(Learned, Roads);
+    private static void Unmet() => Open(Learned, Roads, """{"tech": {"tch11": 8}}""");
 
     [ScreenState(Screen, "highest level")]
     private static void Top() => Open(Learned, Tactics);

@@ -14,8 +14,8 @@ public sealed partial class TechnologyUpgrate
         l_curLevel.txt = Datas.getArString("TechModal.Lv") + _Global.GetString(level) + ":";
         l_nextLevel.txt = Datas.getArString("TechModal.NextLv") + ":";
         l_curMignt.txt = l_nextMight.txt = Datas.getArString("TechModal.Might") + ":";
-        l_curMightValue.txt = "+" + _Global.GetString(level == 0 ? 0 : Lab.getMightValue(id, level));
-        l_nextMightValue.txt = "+" + _Global.GetString(Lab.getMightValue(id, level + 1));
+        l_curMightValue.txt = "+" + _Global.NumFormat(level == 0 ? 0 : Lab.getMightValue(id, level));
+        l_nextMightValue.txt = "+" + _Global.NumFormat(Lab.getMightValue(id, level + 1));
         var position = Lab.getEffectIndex(id, 1);
         l_curLevelValue.txt = level == 0 ? TechnologyGain.Nothing(position) : TechnologyGain.Text(position, Lab.getEffectString(id, level, position));
         l_curNextLevelValue.txt = TechnologyGain.Text(position, Lab.getEffectString(id, level + 1, position));
