@@ -116,6 +116,7 @@ public sealed partial class SkiaPainter : IPainter, IDisposable
         texts.Dispose();
         rasters.Dispose();
         FreeFilters();
+        pie.Dispose();
         paint.Dispose();
     }
 }

@@ -5,11 +5,18 @@ namespace Highmarch.Engine;
 public sealed partial class SkiaPainter
 {
     static readonly ushort[] NetCorners = Corners(24);
+    readonly SKPath pie = new();
+    float pieDegrees;
     readonly SKPoint[] netPoints = new SKPoint[25 * 25], netParts = new SKPoint[25 * 25];
 
-    /// <summary>Paints with a material: moved, tiled, masked, glowing, or as a bar filled up to its amount.</summary>
+    /// <summary>Paints with a material: moved, tiled, masked, glowing, or as a bar or pie filled up to its amount.</summary>
     void Shade(SKRect area, SKImage image, SKRect from, Color tint, Material material)
     {
+        if (material.Look == MaterialLook.Pie)
+        {
+            DrawPie(area, image, from, tint * material.Color, material.Amount);
+            return;
+        }
         using var part = from == SKRect.Create(image.Width, image.Height) ? null : image.Subset(SKRectI.Round(from));
         using var picture = Tile(part ?? image, area, material.Offset.X, material.Offset.Y, material.Repeat.X, material.Repeat.Y, material.Ripple == null ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp);
         using var mask = material.Mask?.Image(Density) is { } cut ? Tile(cut, area, 0, 0, 1, 1) : null;
@@ -24,21 +31,45 @@ public sealed partial class SkiaPainter
         if (material.Look == MaterialLook.Bar) area.Right = area.Left + area.Width * Math.Clamp(material.Amount, 0, 1);
         using var shading = new SKPaint { Shader = both ?? picture, ColorFilter = filter };
         if (material.Ripple is { } ripple) DrawRippled(area, ripple, shading);
-        else if (material.Look == MaterialLook.Pie) DrawPie(area, SKRect.Create(from.Left / image.Width, from.Top / image.Height, from.Width / image.Width, from.Height / image.Height), material.Amount, shading);
         else canvas.DrawRect(area, shading);
     }
 
-    /// <summary>The part of a turn that ends upright, about the middle of the whole picture, of which the area shows a part.</summary>
-    void DrawPie(SKRect area, SKRect part, float turn, SKPaint shading)
+    /// <summary>
+    /// The part of a turn that ends upright, about the middle of the whole picture, of which the area shows a part.
+    /// PERF: a clipped picture allocates nothing; shaders made anew for the covers of a list took 300 bytes each, in every frame.
+    /// </summary>
+    void DrawPie(SKRect area, SKImage image, SKRect from, Color tint, float turn)
     {
         var degrees = float.RadiansToDegrees(Math.Clamp(turn, 0, MathF.Tau));
-        var whole = new SKSize(area.Width / part.Width, area.Height / part.Height);
-        var middle = new SKPoint(area.Left + (0.5f - part.Left) * whole.Width, area.Top + (0.5f - part.Top) * whole.Height);
-        var reach = whole.Width + whole.Height;
+        if (degrees <= 0) return;
         canvas.Save();
-        canvas.ClipRect(area);
-        canvas.DrawArc(new(middle.X - reach, middle.Y - reach, middle.X + reach, middle.Y + reach), -90 - degrees, degrees, true, shading);
+        if (degrees < 360)
+        {
+            float wide = area.Width * image.Width / from.Width, high = area.Height * image.Height / from.Height;
+            var middle = new SKPoint(area.Left + wide / 2 - area.Width * from.Left / from.Width, area.Top + high / 2 - area.Height * from.Top / from.Height);
+            canvas.Translate(middle);
+            canvas.ClipPath(Pie(degrees), SKClipOperation.Intersect, true);
+            area.Offset(-middle.X, -middle.Y);
+        }
+        var colour = tint.ToSkia();
+        paint.Color = SKColors.White.WithAlpha(colour.Alpha);
+        paint.ColorFilter = Filter(colour.WithAlpha(255));
+        canvas.DrawImage(image, from, area, Smooth, paint);
+        paint.ColorFilter = null;
         canvas.Restore();
+    }
+
+    /// <summary>About the origin, and larger than any picture. The covers of a list share it.</summary>
+    SKPath Pie(float degrees)
+    {
+        const float reach = 8192;
+        if (degrees == pieDegrees) return pie;
+        pieDegrees = degrees;
+        pie.Rewind();
+        pie.MoveTo(0, 0);
+        pie.ArcTo(new(-reach, -reach, reach, reach), -90 - degrees, degrees, false);
+        pie.Close();
+        return pie;
     }
 
     static SKShader Tile(SKImage image, SKRect area, float x, float y, float across, float down, SKShaderTileMode beyond = SKShaderTileMode.Repeat)

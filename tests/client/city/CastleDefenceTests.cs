@@ -121,6 +121,7 @@ public sealed class CastleDefenceTests : PlayedScreensTest
     public void WhileTroopsTakeTheirPlacesGemsOnlyHelp(string button)
     {
         OpenDefence("{}", true);
+        Assert.Contains(Text("SelectiveDefense.DeployTime"), Shown);
         Press(Text(button));
         Assert.Contains(Text("SelectiveDefense.Popup"), Shown);
         Assert.Equal((State.HidingDeploying, true), (Now, Panel.HideTroopsSwitch.on));

@@ -48,6 +48,23 @@ public sealed class HiddenTroopsTests : PlayedScreensTest
         Assert.Equal(("40/500", true), (Panel.hideTroops_Count_label.txt, Panel.hideTroops_dimss_btn.visible));
     }
 
+    /// <summary>A layout may have a bar that names the kinds of times.</summary>
+    [Fact]
+    public void TheBarOfTimesDoesNotChooseOne()
+    {
+        OpenPanel("{}");
+        var times = new ToolBar { rect = new(30, 100, 500, 50) };
+        MenuMgr.Instance.RegisterMenuOnPushPrev(menu => (menu as ChooseDefenseTroopsPopMenu)?.timeTab = times);
+        Press(Text("HideTroops.Text2"));
+        Assert.Equal((true, 3), (times.visible, times.toolbarStrings.Length));
+        times.selectedIndex = 2;
+        var chooser = (ChooseDefenseTroopsPopMenu)MenuMgr.Instance.getMenu("ChooseDefenseTroopsPopMenu")!;
+        chooser.Choose(row => row.troopId == 3 ? 40 : 0);
+        Frames(2);
+        Press(Text("Common.Done"));
+        Assert.Equal("cid=0 u3=40 hideTime=1", Server.Own("deployCityHideTroop.php"));
+    }
+
     [Fact]
     public void OthersHideInstead()
     {

@@ -84,6 +84,10 @@ public sealed class SkiaPainterTests : IDisposable
         Assert.Equal((1024, 0), Draw(to, whole, material: new() { Look = MaterialLook.Bar, Amount = 0.5f }));
         Assert.Equal((1024, 0), Draw(to, whole, material: new() { Look = MaterialLook.Pie, Amount = MathF.PI }));
         Assert.Equal((0, 0), Draw(to, whole, material: new() { Look = MaterialLook.Pie }));
+        Assert.Equal((1024, 1024), Draw(to, whole, material: new() { Look = MaterialLook.Pie, Amount = MathF.Tau }));
+        var threeQuarters = new Material { Look = MaterialLook.Pie, Amount = MathF.PI * 1.5f };
+        Assert.Equal((0, 0), Draw(to, new(0.5f, 0, 0.5f, 0.5f), material: threeQuarters));
+        Assert.Equal(2048, Draw(to, new(0.5f, 0.5f, 0.5f, 0.5f), material: threeQuarters).Red);
         Assert.InRange(Draw(to, whole, material: new() { Repeat = new(0.5f, 1) }).Red, 0, 64);   // smooth at its ends
         Assert.InRange(Draw(to, whole, material: new() { Repeat = new(0.5f, 1), Offset = new(0.5f, 0) }).Green, 0, 64);
         Assert.Equal((1024, 0), Draw(to, whole, material: new() { Color = new(0, 1, 1) }));

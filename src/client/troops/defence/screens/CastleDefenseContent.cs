@@ -49,6 +49,7 @@ public sealed partial class CastleDefenseContent : UIObject
         TheTrainItem.icon?.SetVisible(false);
         TheTrainItem.seperateLine?.SetVisible(false);
         TheTrainItem.btnSelect?.OnClick = () => SpeedUp(null);
+        TheTrainItem.title?.txt = Datas.getArString("SelectiveDefense.DeployTime");
         TheScrollView.Init();
         ItemToDefend.Init();
         ItemToDefend.OnHelpButtonDelegate = OpenInGameHelp;

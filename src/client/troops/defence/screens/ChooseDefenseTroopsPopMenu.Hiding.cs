@@ -11,6 +11,8 @@ public sealed partial class ChooseDefenseTroopsPopMenu
     public ToggleButton togglr_pre = null!;
     public Label toggle_label_pre = null!;
     public ComposedUIObj toggleArray = null!, toggleLabelArray = null!;
+    /// <summary>Tells the kinds of times where a layout has it; what is sent is the chosen option.</summary>
+    public ToolBar? timeTab;
 
     private ToggleButton? cur_toggle;
     private int curToggleId;
@@ -32,6 +34,16 @@ public sealed partial class ChooseDefenseTroopsPopMenu
             left += TimesApart;
         }
         if (toggleArray.getUIObjectAt(0) is ToggleButton first) first.selected = true;
+    }
+
+    /// <summary>The panel that offers times names their kinds, too.</summary>
+    public void SetHideTroopNew(IReadOnlyList<string>? ids)
+    {
+        if (ids == null || timeTab == null) return;
+        timeTab.SetVisible(true);
+        timeTab.Init();
+        timeTab.toolbarStrings = [.. ids.Select(id => Datas.getArString("HideTroops." + _Global.ToString(_Global.INT32(id))))];
+        okButton.OnClick = OnHideTroop;
     }
 
     private void toggleChage(ToggleButton toggle, bool selected)

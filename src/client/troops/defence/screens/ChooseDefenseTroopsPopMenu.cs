@@ -73,6 +73,7 @@ public sealed partial class ChooseDefenseTroopsPopMenu : ChooseTroopsMenu
 
     public override void DrawItem()
     {
+        timeTab?.Draw();
         splitLine.Draw();
         if (Rows.Length == 0) emptyTip.Draw();
         else

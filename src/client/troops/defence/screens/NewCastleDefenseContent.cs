@@ -8,7 +8,7 @@ namespace Highmarch.Client;
 public sealed class NewCastleDefenseContent : UIObject
 {
     private const int WholeBar = 510, ItemBelowButton = 108;
-    private const string Zoom = "trans_zoomComp", Recall = "HideTroopDimissMenu";
+    private const string Zoom = "trans_zoomComp", Recall = "HideTroopDimissMenu", Choice = "ChooseDefenseTroopsPopMenu";
 
     public SimpleLabel bg_mid_label = null!;
     public Label hideTroops_Title_Label = null!, hideTroops_Count_label = null!, hideTroops_Des_label = null!;
@@ -122,7 +122,11 @@ public sealed class NewCastleDefenseContent : UIObject
         else if (type == "DismissTroop") OnChoose();
     }
 
-    private void OnChoose() => MenuMgr.Instance.PushMenu("ChooseDefenseTroopsPopMenu", new Hashtable { ["count"] = limit, ["hideTroop"] = limitTime, ["troops"] = troops }, Zoom);
+    private void OnChoose()
+    {
+        MenuMgr.Instance.PushMenu(Choice, new Hashtable { ["count"] = limit, ["hideTroop"] = limitTime, ["troops"] = troops }, Zoom);
+        if (MenuMgr.Instance.GetCurMenuName() == Choice) (MenuMgr.Instance.getMenu(Choice) as ChooseDefenseTroopsPopMenu)?.SetHideTroopNew(limitTime);
+    }
 
     private void Dismiss()
     {

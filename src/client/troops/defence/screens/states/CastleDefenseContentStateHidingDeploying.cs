@@ -68,9 +68,11 @@ public sealed class CastleDefenseContentStateHidingDeploying : CastleDefenseCont
         }
         else if (trainInfo.timeRemaining == deployment.timeRemaining) return;
         trainInfo.timeRemaining = deployment.timeRemaining;
-        var progress = 1 - (float)trainInfo.timeRemaining / Math.Max(1, trainInfo.endTime - trainInfo.startTime);
-        EachItem(item => item.Progress = progress);
+        ShowProgress(1 - (float)trainInfo.timeRemaining / Math.Max(1, trainInfo.endTime - trainInfo.startTime));
     }
+
+    // PERF: apart from its caller, which runs in every frame and would make the callback's state each time.
+    private void ShowProgress(float progress) => EachItem(item => item.Progress = progress);
 
     private void EachItem(Action<TroopListItem> tell) => owner.TheScrollView.forEachNewComponentObj(row =>
     {
