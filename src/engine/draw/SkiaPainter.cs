@@ -116,7 +116,7 @@ public sealed partial class SkiaPainter : IPainter, IDisposable
         texts.Dispose();
         rasters.Dispose();
         FreeFilters();
-        pie.Dispose();
+        pie?.Dispose();
         paint.Dispose();
     }
 }

@@ -5,7 +5,7 @@ namespace Highmarch.Engine;
 public sealed partial class SkiaPainter
 {
     static readonly ushort[] NetCorners = Corners(24);
-    readonly SKPath pie = new();
+    SKPath? pie;
     float pieDegrees;
     readonly SKPoint[] netPoints = new SKPoint[25 * 25], netParts = new SKPoint[25 * 25];
 
@@ -63,13 +63,14 @@ public sealed partial class SkiaPainter
     SKPath Pie(float degrees)
     {
         const float reach = 8192;
-        if (degrees == pieDegrees) return pie;
+        if (degrees == pieDegrees && pie != null) return pie;
+        pie?.Dispose();
+        using var path = new SKPathBuilder();
+        path.MoveTo(0, 0);
+        path.ArcTo(new(-reach, -reach, reach, reach), -90 - degrees, degrees, false);
+        path.Close();
         pieDegrees = degrees;
-        pie.Rewind();
-        pie.MoveTo(0, 0);
-        pie.ArcTo(new(-reach, -reach, reach, reach), -90 - degrees, degrees, false);
-        pie.Close();
-        return pie;
+        return pie = path.Detach();
     }
 
     static SKShader Tile(SKImage image, SKRect area, float x, float y, float across, float down, SKShaderTileMode beyond = SKShaderTileMode.Repeat)
