@@ -42,7 +42,7 @@ public sealed partial class ChooseDefenseTroopsPopMenu
         if (ids == null || timeTab == null) return;
         timeTab.SetVisible(true);
         timeTab.Init();
-        timeTab.toolbarStrings = [.. ids.Select(id => Datas.getArString("HideTroops." + _Global.ToString(_Global.INT32(id))))];
+        timeTab.toolbarStrings = [.. ids.Select(id => _Global.INT32(id)).Order().Select(id => Datas.getArString("HideTroops." + _Global.ToString(id)))];
         okButton.OnClick = OnHideTroop;
     }
 

@@ -93,7 +93,7 @@ public sealed class NewCastleDefenseContent : UIObject
     private void AskForNews(Action then)
     {
         awaited = UpdateSeed.Instance.IsAsking ? then : null;
-        if (awaited == null) UpdateSeed.Instance.update_seed_ajax(1, then);
+        if (awaited == null) UpdateSeed.Instance.update_seed_ajax(1, () => { if (Alive) then(); });
     }
 
     public override void Draw()
