@@ -31,6 +31,32 @@ public static class ScreenBench
         };
     }
 
+    public static Action BarracksList() => Frame("BarrackMenu", "full");
+    public static Action Training() => Frame("BarrackMenu", "training");
+    public static Action TrainPage() => Frame("BarrackMenu", "train page");
+    public static Action Wall() => Frame("WallMenu", "full");
+
+    /// <summary>A step of the slider: the time is reckoned anew.</summary>
+    public static Action TrainSlider()
+    {
+        TrainPage();
+        var page = ((BarrackMenu)MenuMgr.Instance.getMenu("BarrackMenu")!).menuTrainTroop;
+        var count = 0;
+        return () =>
+        {
+            page.slider.valueChangedFunc!(count = (count + 1) % 300);
+            page.Update();
+        };
+    }
+
+    /// <summary>After an order: what each kind takes.</summary>
+    public static Action TroopNeeds()
+    {
+        BarracksList();
+        var menu = MenuMgr.Instance.getMenu("BarrackMenu")!;
+        return () => menu.handleNotification(Constant.Notice.Train, null);
+    }
+
     public static Action Academy() => Frame("AcademyBuilding", "studying");
     public static Action Technology() => Frame("TechnologyUpgrate", "another is being raised");
     public static Action Workshop() => Frame("WorkShopMenu", "full");

@@ -24,6 +24,8 @@ public abstract class TrainPage : SubMenu
 
     protected BarracksBase.TroopInfo? troopInfo { get; private set; }
     protected CountField Count { get; private set; } = null!;
+    /// <summary>All that an order takes is there.</summary>
+    protected bool bValide => reqCon.req_ok;
 
     /// <summary>"u" or "f".</summary>
     protected abstract string Kind { get; }

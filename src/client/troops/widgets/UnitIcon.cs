@@ -14,12 +14,10 @@ public sealed class UnitIcon : UIObject
     /// <summary>Shows the large picture where there is one, and leaves the stars where they are.</summary>
     public bool m_useHighResolution;
 
-    private Label?[] Tiles => [icon, l_lock, l_ribbon, l_type];
-
     public override void Init()
     {
         base.Init();
-        foreach (var part in Tiles)
+        foreach (var part in (Label?[])[icon, l_lock, l_ribbon, l_type])
             if (part != null) (part.useTile, part.tile) = (true, TextureMgr.Instance.IconSpt.GetTile(part == l_ribbon ? "level_system_bg" : null));
         if (level == null) return;
         level.Text = "";
@@ -32,7 +30,10 @@ public sealed class UnitIcon : UIObject
     {
         set
         {
-            foreach (var part in Tiles) part?.drawTileByGraphics = value;
+            icon?.drawTileByGraphics = value;
+            l_lock?.drawTileByGraphics = value;
+            l_ribbon?.drawTileByGraphics = value;
+            l_type?.drawTileByGraphics = value;
             level?.drawTileByGraphics = value;
         }
     }

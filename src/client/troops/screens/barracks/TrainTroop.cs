@@ -10,9 +10,6 @@ public sealed class TrainTroop : TrainPage
     public InputText trainCnt = null!;
     public ToolBar tab = null!;
 
-    /// <summary>All that training takes is there.</summary>
-    private bool bValide;
-
     protected override string Kind => Constant.TroopType.UNITS;
     protected override string Character => "UnitCharacter.u";
     protected override InputText Box => trainCnt;
@@ -39,7 +36,6 @@ public sealed class TrainTroop : TrainPage
         tab.SelectTab(0);
         base.OnPush(param);
         if (troopInfo is not { } troop) return;
-        bValide = reqCon.req_ok;
         Show(load, "Common.Load", troop.load);
         Show(speed, "Common.Speed", troop.speed);
         Show(might, "Common.Might", troop.might);

@@ -50,7 +50,7 @@ public sealed class WallTrainTroop : TrainPage
         load.Draw();
         lose.Draw();
         win.Draw();
-        if (troopInfo is { bLocked: true }) unitUnlock.Draw();
+        if (!bValide) unitUnlock.Draw();
         else
         {
             trainLabel.Draw();
