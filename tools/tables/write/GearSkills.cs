@@ -76,8 +76,8 @@ public static class GearSkills
     {
         (int First, string Name, string Effect)[] colours =
         [
-            (42000, "Ruby", "attack, weakening of the enemy's attack and critical blows"), (42100, "Emerald", "load and speed"),
-            (42200, "Sapphire", "life and weakening of the enemy's life"), (42300, "Onyx", "troop limit and critical damage"),
+            (42000, "Ruby", "attack and critical blows, and those against the enemy's attack"), (42100, "Emerald", "load and speed"),
+            (42200, "Sapphire", "life, and those against the enemy's life"), (42300, "Diamond", "troop limit and critical damage"),
         ];
         foreach (var (first, name, effect) in colours)
             for (var level = 1; level <= StoneLevels; level++)
