@@ -64,6 +64,29 @@ public sealed class HospitalScreensTests : PlayedScreensTest
         Assert.Contains(Shown, text => text.EndsWith(InHealing(0), StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void TheHospitalRestsWhenNobodyIsHealedThereAnyMore()
+    {
+        HospitalStates.Settle(Wounded);
+        var hospital = WorkingBuilding.At(6);
+        foreach (var (id, city, seconds) in ((int, int, int)[])[(7, 0, 2), (8, 0, 4), (9, 5, 6)])
+            Queue.AddQueue(id, city, GameMain.unixtime, GameMain.unixtime + seconds, [new(1, 20)]);
+        Assert.Equal((1, "Open"), (LeftAfter(3), hospital.State));
+        Assert.Equal((0, "Close"), (LeftAfter(2), hospital.State));
+        Queue.AddQueue(10, 0, GameMain.unixtime, GameMain.unixtime + 60, [new(1, 20)]);
+        Assert.Equal((1, "Open", 0), (LeftAfter(2), hospital.State, Queue.GetQueueByCityId(5).Count));
+
+        int LeftAfter(int seconds)
+        {
+            for (; seconds > 0; seconds--)
+            {
+                GameMain.unixtime++;
+                Queue.updateQueue();
+            }
+            return Queue.Queue.Count;
+        }
+    }
+
     [Theory]
     [InlineData("key Backspace type 3", 3)]
     [InlineData("type 7 type 5", 75)]

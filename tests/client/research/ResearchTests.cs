@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client.Tests;
 
 /// <summary>The academy's studies: how long they take, how they begin and end, here, in other cities and while the player was away.</summary>
@@ -111,13 +109,7 @@ public sealed class ResearchTests : NetTest
     [Fact]
     public void TheAcademyRestsOnlyWhenItsOwnCityStudiesNothing()
     {
-        var city = new SceneObject("City").Add<CityController>();
-        GameMain.Instance.AddMapCtrToDic(GameMain.CITY_SCENCE_LEVEL, city);
-        var academy = new SceneObject("5");
-        academy.Attach(city.Object, Keep.Local);
-        var inside = new SceneObject("5");
-        inside.Attach(academy, Keep.Local);
-        var work = inside.Add<Work>();
+        var work = WorkingBuilding.At(5);
         Begin("""{"city0":[[5,3,90000,100009,0,9,0,0,0]],"city7":[[9,2,90000,100005,0,5,0,1,3]]}""");
         seed["buildings"] = JSONParse.ParseStatic("""{"city0":{"pos5":["11","3","5","9001"]}}""");
         Academy.checkAnimationState();
@@ -126,17 +118,6 @@ public sealed class ResearchTests : NetTest
         Assert.Equal((false, "Open"), (Academy.priv_isHaveActiveQueue(7), work.State));
         Seconds(4);
         Assert.Equal("Close", work.State);
-    }
-
-    private sealed class Work : Component
-    {
-        public object? State { get; private set; }
-
-        protected override bool OnMessage(string message, object? value)
-        {
-            State = value;
-            return true;
-        }
     }
 
     [Fact]
