@@ -21,8 +21,9 @@ internal sealed class StudyRealm : IArea
         var (city, line, level) = (player.City(form), form.Int("tid"), form.Int("lv"));
         if (!ResearchRules.Lines.Contains(line) || call.Realm.Tables.Data.At("researchData", "t" + Text(line)) is not { } study)
             throw new Refusal(Refusal.BadRequest, $"There is no study {line}.");
-        if (Works.Again(call, Running(call)) is { } told) return told;
-        if (level != ResearchRules.Level(player.Seed, line) + 1 || level > ResearchRules.Top(line)) throw new Refusal(Refusal.NotNow, $"Level {level} is not the next one.");
+        var reached = ResearchRules.Level(player.Seed, line);
+        if (Works.Again(call, Running(call), reached) is { } told) return told;
+        if (level != reached + 1 || level > ResearchRules.Top(line)) throw new Refusal(Refusal.NotNow, $"Level {level} is not the next one.");
         if (Jobs(player).Any(other => other.Job.Int("a0") == line)) throw new Refusal(Refusal.NotNow, "This is being studied already.");
         Check(city, study, level);
         var seconds = (int)Math.Min(int.MaxValue, ResearchRules.Time(study, line, level - 1, new Bonuses(call.Realm.Tables, city, call.Now).OfStudies));

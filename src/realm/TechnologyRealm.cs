@@ -23,8 +23,9 @@ internal sealed class TechnologyRealm : IArea
     {
         var (player, form, table) = (call.Player, call.Form, call.Realm.Tables.Get<GDS_Technology>());
         var (city, skill, level) = (player.City(form), form.Int("tid"), form.Int("lv"));
-        if (Works.Again(call, Running(player)) is { } told) return told;
-        if (level != TechnologyRules.Level(player.Seed, skill) + 1) throw new Refusal(Refusal.NotNow, $"Level {level} is not the next one.");
+        var reached = TechnologyRules.Level(player.Seed, skill);
+        if (Works.Again(call, Running(player), reached) is { } told) return told;
+        if (level != reached + 1) throw new Refusal(Refusal.NotNow, $"Level {level} is not the next one.");
         if (table.GetItemById(skill, level) is not { } row) throw new Refusal(Refusal.BadRequest, $"Technology {skill} has no level {level}.");
         if (Running(player)?.Int("a0") == skill) throw new Refusal(Refusal.NotNow, "This is being raised already.");
         Needs.Check(city, table.getTechnologyUnlockSkillRequirementData(skill, level));

@@ -61,6 +61,19 @@ public sealed class StudyTests : ArmyTest
         Assert.InRange(seed.Long("resources", "city101", "rec1", "a0") / 3600, 9900, 9902);
     }
 
+    [Theory]
+    [InlineData("research.php", "cid=101 lv=1 tid=1 gems=1 ilist=1")]
+    [InlineData("technology.php", "cid=101 lv=1 tid=1021 gems=5 ilist=4301")]
+    public async Task A_level_whose_answer_was_lost_is_bought_once(string endpoint, string order)
+    {
+        Test.Realm.Troubles.Make(endpoint, Trouble.CutShort);
+        await Assert.ThrowsAnyAsync<Exception>(() => Ask(endpoint, order));
+        var gems = Theirs.Int("player", "gems");
+        Assert.InRange(gems, 1, 499);
+        Assert.Equal(0, (await Ask(endpoint, order)).Int("error_code"));
+        Assert.Equal(gems, Theirs.Int("player", "gems"));
+    }
+
     /// <summary>The realm has ended the study by then; the player's device still shows a second of it, and counts the price off.</summary>
     [Fact]
     public async Task Gems_for_the_last_second_of_a_study_are_given_back()

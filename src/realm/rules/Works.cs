@@ -15,11 +15,15 @@ internal static class Works
         Tree.Of(("timeNeeded", seconds), ("help_cur", 0), ("help_max", MostHelps), ("updateSeed", Economy.News(call)));
 
     /// <summary>
-    /// The answer to an order for what is running already: the first answer was lost on its way, and the client knows of no job.
-    /// Null for any other order.
+    /// The answer to an order for what is running already, or for the level that the ruler has reached: the first answer was lost
+    /// on its way, and the client knows nothing of it. Null for any other order.
     /// </summary>
-    public static HashObject? Again(Call call, HashObject? job) =>
-        job != null && !call.Form.Has("gems") && (job.Int("a0"), job.Int("a1")) == (call.Form.Int("tid"), call.Form.Int("lv")) ? Reply(call, (int)(job.End() - call.Now)) : null;
+    public static HashObject? Again(Call call, HashObject? job, int reached)
+    {
+        var (id, level) = (call.Form.Int("tid"), call.Form.Int("lv"));
+        if (level > 0 && level == reached) return Reply(call, 0);
+        return job != null && !call.Form.Has("gems") && (job.Int("a0"), job.Int("a1")) == (id, level) ? Reply(call, (int)(job.End() - call.Now)) : null;
+    }
 
     public static long End(this HashObject job) => job.Long("a3");
 
