@@ -1,4 +1,3 @@
-using System.Numerics;
 using Highmarch.Client;
 using Highmarch.Engine;
 using Highmarch.Realm.Tests;

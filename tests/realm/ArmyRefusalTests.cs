@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Whatever a client claims, the realm goes by its own counts; what it refuses changes nothing.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Troops that are not in the ranks: wounded, before the castle, hidden.</summary>

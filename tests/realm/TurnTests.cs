@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Endpoints of the tests' own, which go wrong in the middle of their work.</summary>

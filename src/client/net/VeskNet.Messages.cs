@@ -1,4 +1,3 @@
-using System.Text;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;

@@ -1,4 +1,3 @@
-using System.Buffers;
 using ProtoBuf;
 
 namespace Highmarch.Client;

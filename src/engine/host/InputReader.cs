@@ -1,6 +1,5 @@
 using System.Numerics;
 using SDL;
-using static SDL.SDL3;
 
 namespace Highmarch.Engine;
 

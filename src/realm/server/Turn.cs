@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>All that one request changes: it is kept as a whole, or taken back as a whole.</summary>

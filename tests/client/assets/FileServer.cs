@@ -33,8 +33,15 @@ public sealed class FileServer : IDisposable
         while (true)
         {
             var client = await server.AcceptTcpClientAsync();
-            if (await Answer(client.GetStream())) client.Dispose();
-            else silent.Add(client);
+            try
+            {
+                if (await Answer(client.GetStream())) client.Dispose();
+                else silent.Add(client);
+            }
+            catch (IOException)      // it has gone: the next one is answered all the same
+            {
+                client.Dispose();
+            }
         }
     }
 
@@ -42,13 +49,13 @@ public sealed class FileServer : IDisposable
     {
         var request = "";
         var buffer = new byte[8192];
-        while (!request.Contains("\r\n\r\n")) request += Encoding.Latin1.GetString(buffer, 0, await stream.ReadAsync(buffer));
+        while (!request.Contains("\r\n\r\n")) request += await More();
         var name = request.Split(' ')[1];
         if (request.Split("Content-Length: ") is [_, var told])
         {
             var start = request.IndexOf("\r\n\r\n", StringComparison.Ordinal) + 4;
             var whole = start + int.Parse(told.Split('\r')[0], CultureInfo.InvariantCulture);
-            while (request.Length < whole) request += Encoding.Latin1.GetString(buffer, 0, await stream.ReadAsync(buffer));
+            while (request.Length < whole) request += await More();
             name += "?" + Uri.UnescapeDataString(request[start..]);
         }
         var range = request.Split("Range: bytes=");
@@ -72,6 +79,8 @@ public sealed class FileServer : IDisposable
         await stream.WriteAsync(Encoding.Latin1.GetBytes($"HTTP/1.1 {head}\r\n{length}Connection: close\r\n\r\n"));
         await stream.WriteAsync(body);
         return true;
+
+        async Task<string> More() => await stream.ReadAsync(buffer) is > 0 and var count ? Encoding.Latin1.GetString(buffer, 0, count) : throw new EndOfStreamException();
     }
 
     public void Dispose()

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using SkiaSharp;
 
 namespace Highmarch.Client.Tests;
 
@@ -9,7 +8,7 @@ public class PaintedPicturesTests
     public void Every_picture_is_painted_whole_and_sprites_keep_clear_of_their_edges()
     {
         var wrong = new ConcurrentBag<string>();
-        Parallel.ForEach(PaintingBook.All().Paintings, p =>
+        Threads.OnAllCores(PaintingBook.All().Paintings, p =>
         {
             float density = MathF.Min(1, 160 / MathF.Max(p.Wide, p.High));
             using var image = p.Draw(density);

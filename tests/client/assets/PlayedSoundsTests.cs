@@ -9,7 +9,7 @@ public class PlayedSoundsTests
     public void Every_sound_can_be_heard_and_none_hurts()
     {
         var wrong = new ConcurrentBag<string>();
-        Parallel.ForEach(PlayedSounds.Names, name =>
+        Threads.OnAllCores(PlayedSounds.Names, name =>
         {
             var clip = Heard(name);
             float peak = clip.Samples.Max(MathF.Abs), middle = MathF.Abs(clip.Samples.Average());

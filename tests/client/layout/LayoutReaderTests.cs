@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Text;
-using Highmarch.Engine;
 
 namespace Highmarch.Client.Tests;
 

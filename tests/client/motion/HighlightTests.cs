@@ -1,6 +1,5 @@
 using System.Collections;
 using Highmarch.Engine;
-using Highmarch.Tests;
 
 namespace Highmarch.Client.Tests;
 

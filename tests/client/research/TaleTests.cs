@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client.Tests;
 
 /// <summary>The technology building is told of before it appears: when the castle is large enough, and the player looks at his city.</summary>

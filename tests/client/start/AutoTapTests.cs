@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Highmarch.Client.Tests;
 
 public sealed class AutoTapTests : IDisposable

@@ -1,6 +1,3 @@
-using Highmarch.Engine;
-using Highmarch.Tests;
-
 namespace Highmarch.Client.Tests;
 
 public sealed class BarTests : IDisposable

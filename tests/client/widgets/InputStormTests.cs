@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client.Tests;
 
 /// <summary>Whatever keys, clicks, screens and menus did to the fields: afterwards nobody holds the keyboard, and each field can be written in.</summary>

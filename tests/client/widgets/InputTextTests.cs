@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client.Tests;
 
 /// <summary>Fields written in with keys. The keyboard answers clicks again 0.8 s after it came or went: 50 frames.</summary>

@@ -1,5 +1,4 @@
 using Highmarch.Engine;
-using Highmarch.Tests;
 
 namespace Highmarch.Client.Tests;
 

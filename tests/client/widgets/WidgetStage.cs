@@ -1,6 +1,5 @@
 using System.Numerics;
 using Highmarch.Engine;
-using Highmarch.Tests;
 
 namespace Highmarch.Client.Tests;
 

@@ -8,7 +8,7 @@ public static class Expeditions
 {
     const int Floors = 15, Maps = 3;
     const int Fight = 1, HardFight = 2, Merchant = 3, Supply = 4, Chance = 5, Chest = 6, Boss = 7;   // kinds of cells and battles
-    const int TroopLimitRow = 901, MoreTroops = 7, Improves = 13, Coin = 4702;
+    const int TroopLimitRow = 901, MoreTroops = 7, Improves = 13;
     const string File = "expedition-names";
 
     /// <summary>Effect, class of troops it is for, value in percent, name and text for three tiers.</summary>

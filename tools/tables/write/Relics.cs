@@ -5,7 +5,7 @@ namespace Highmarch.Tables;
 /// <summary>Relics: sets of four, one for each place of a hero.</summary>
 public static class Relics
 {
-    const int Places = 4, TopLevel = 20, FirstItem = 45001, FoodType = 2;
+    const int TopLevel = 20, FirstItem = 45001, FoodType = 2;
     const string File = "relic-names";
 
     /// <summary>A set's bonus for two relics, in hundredths, and for four: a + b × level + c × attack + d × health + e × load.</summary>

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Highmarch.Engine;
-using SkiaSharp;
 
 namespace Highmarch.Client;
 
@@ -26,8 +25,6 @@ public sealed class PaintedPictures : IDisposable
 
     /// <summary>All names with a picture of their own; rules know many more.</summary>
     public IEnumerable<string> Names => book.Names;
-
-    public bool Knows(string name) => book.Find(name) != null;
 
     /// <summary>The picture of that name, or none.</summary>
     public ITexture? Find(string name)

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>Shows how much of a chapter has been downloaded. Whoever opens it writes the percentage into its parameter, and closes it.</summary>

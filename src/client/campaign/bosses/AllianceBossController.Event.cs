@@ -1,5 +1,3 @@
-using static Highmarch.Client.Constant;
-
 namespace Highmarch.Client;
 
 // When there is a dungeon, and how the player's own attacks end.

@@ -1,5 +1,3 @@
-using static Highmarch.Client.Constant;
-
 namespace Highmarch.Client;
 
 // Monsters of the campaign: each has a chapter of its own.

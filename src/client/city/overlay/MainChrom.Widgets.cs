@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 // Its widgets. Layout files and the tutorial know them by these names.

@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;

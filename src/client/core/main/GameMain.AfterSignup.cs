@@ -5,8 +5,6 @@ namespace Highmarch.Client;
 // Between sign-up and seed: bundles, texts, data and tables.
 public sealed partial class GameMain
 {
-    private const int CityAndAll = (int)GdsCategory.Default;
-
     private bool m_bNeedCheckString, m_bNeedCheckData, m_bNeedCheckGDSVersion;
     private bool signupOver, m_protobuffSwitch;
     private HashObject? m_RaterParams;

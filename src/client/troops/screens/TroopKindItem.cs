@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The base of rows that show a kind of troops or defences. The whole row opens the page on which it can be ordered.</summary>

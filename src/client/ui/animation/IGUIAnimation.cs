@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>Changes a widget as a screenplay tells. <see cref="GUIAnimationManager"/> makes and drives it.</summary>

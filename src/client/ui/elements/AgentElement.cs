@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;

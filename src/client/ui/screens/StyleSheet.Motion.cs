@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 // What needs its owner: choices of which one counts, and what moves only when it is told to.

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Highmarch.Client;
 
 /// <summary>The places of the campaign: each chapter a small land of its own. An elite chapter is the same land with fires.</summary>

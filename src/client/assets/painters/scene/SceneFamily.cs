@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Highmarch.Client;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Highmarch.Engine;
 using SkiaSharp;
 
 namespace Highmarch.Client;

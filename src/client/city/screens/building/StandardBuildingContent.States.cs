@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 // Which ways to the next level are open, by the state of building, builders and stores.

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The player chooses wounded to heal, sees what that takes, and starts it or pays gems to have them well at once.</summary>
