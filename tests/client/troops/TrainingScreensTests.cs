@@ -106,6 +106,35 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         Assert.Contains(Text("Common.Train") + ":5", Shown);
     }
 
+    [Fact]
+    public void WhatIsLockedStaysLockedWhenNewsCome()
+    {
+        WallStates.Settle(1);
+        Open(nameof(WallMenu), Building.Instance.buildingInfo(1, Constant.Building.WALL));
+        Press(Text("Wall.TrainDefenses"));
+        Wall.ClickTroop(Walls.Instance.GetTroopListInCurCity().First(kind => kind.typeId == 60));
+        Frames(30);
+        Assert.Contains(Text("Common.UnitLocked"), Shown);
+        Walls.Instance.InitTroopList();
+        MenuMgr.Instance.UpdateData();
+        Frames(2);
+        Assert.Contains(Text("Common.UnitLocked"), Shown);
+    }
+
+    /// <summary>Another building of the city is finished while the player looks for a defence at the end of the list.</summary>
+    [Fact]
+    public void TheListStaysWhereThePlayerHasMovedIt()
+    {
+        WallStates.Settle(12);
+        Open(nameof(WallMenu), Building.Instance.buildingInfo(1, Constant.Building.WALL));
+        Press(Text("Wall.TrainDefenses"));
+        Play("down 300,700 frame drag 300,600 frame drag 300,450 frame drag 300,300 frame up 300,300 frames 60");
+        var seen = string.Join('|', Shown);
+        MenuMgr.Instance.sendNotification(Constant.Notice.BUILDING_PROGRESS_COMPLETE, new BuildingQueueMgr.QueueElement { slotId = 9, level = 3 });
+        Frames(3);
+        Assert.Equal(seen, string.Join('|', Shown));
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(14, true)]

@@ -24,6 +24,12 @@ public sealed class WallMenu : TrainingMenu
     protected override void CheckKinds() => wallTroops.checRequirement();
     protected override void UpdateKinds() => wallTroops.Update();
 
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        wallTroops.troopList.ResetPos();
+    }
+
     public override void UpdateData()
     {
         wallTroops.UpdateData();
@@ -33,7 +39,11 @@ public sealed class WallMenu : TrainingMenu
     public override void handleNotification(string? type, object? body)
     {
         base.handleNotification(type, body);
-        if (type == Constant.Notice.WALL_UNITS_CNT_UP) wallTroops.UpdateData();
+        switch (type)
+        {
+            case Constant.Notice.WALL_UNITS_CNT_UP: wallTroops.UpdateData(); break;
+            case Constant.Notice.Train or Constant.Notice.CANCEL_TRAINING: wallTroops.troopList.ResetPos(); break;
+        }
     }
 
     public void OnDismissOk()

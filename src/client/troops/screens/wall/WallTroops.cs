@@ -36,13 +36,7 @@ public sealed class WallTroops : UIObject
             defence.requirements = Utility.Instance.checkreq(Constant.TroopType.FORT, defence.typeId, 1);
             defence.bLocked = !Utility.Instance.areRequimentsAllOk(defence.requirements);
         }
-        SetTroopList();
-    }
-
-    public void SetTroopList()
-    {
         troopList.SetData(troopDatas);
-        troopList.ResetPos();
         updateLimit();
     }
 
