@@ -73,14 +73,6 @@ public sealed partial class PveController
     public void OnMapUnlock(int mapId) { }
 }
 
-/// <summary>Asks the player for a sign that he is one.</summary>
-public sealed class VerifyMenu : Component
-{
-    public static VerifyMenu? GetInstance() => null;
-    public void SetValue(string x, string y) { }
-    public void Close() { }
-}
-
 /// <summary>Moves a world monster's figure on the map: what it shall do and how it feels.</summary>
 public sealed class KillSelf : Component
 {

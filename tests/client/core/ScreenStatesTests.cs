@@ -78,7 +78,7 @@ public sealed partial class ScreenStatesTests(ScreenStatesTests.Painted painted)
         using var test = new TestStage();
         ContentObjects.Prepare(test.Stage, painted.Pictures.Find);
         var objects = test.Stage.Objects;
-        var screens = objects.Names.Where(name => name.StartsWith("menu/", StringComparison.Ordinal)).Select(name => objects.Template(name)!.Get<WYXMenu>()!.GetType());
+        var screens = objects.Names.Where(name => name.StartsWith("menu/", StringComparison.Ordinal)).Select(name => objects.Template(name)!.Get<WYXMenu>()).OfType<WYXMenu>().Select(menu => menu.GetType());
         var told = ScreenStates.All.Select(it => (it.Screen, it.State)).ToHashSet();
         Assert.Equal("", string.Join(", ", screens.Where(type => !IsStandIn(type) && !(told.Contains((type.Name, "empty")) && told.Contains((type.Name, "full")))).Select(type => type.Name)));
     }

@@ -31,7 +31,7 @@ public sealed partial class PveController
         else if (VerifyStatus.status == Verified)
         {
             isVerifing = false;
-            VerifyMenu.GetInstance()?.Close();
+            if (VerifyMenu.IsOpen) VerifyMenu.GetInstance()?.Close();
             if (!IsTheFightOver) ReqMarchResul();
         }
     }

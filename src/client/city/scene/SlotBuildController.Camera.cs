@@ -37,7 +37,7 @@ public abstract partial class SlotBuildController
 
     private void Pan(Vector3 way)
     {
-        if (VerifyMenu.GetInstance() is { Object.Visible: true }) return;
+        if (VerifyMenu.IsOpen) return;
         way = edgeCheck(way * getMoveMapAddSpeed());
         MenuMgr.Instance.mainChrom?.iconHider?.MapMoved(onEdge);
         if (isCameraCanMove && way.Length() > Still && curCamera is { Alive: true } camera) camera.Object.Position -= way;

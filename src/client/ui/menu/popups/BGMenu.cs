@@ -15,7 +15,7 @@ public sealed class BGMenu : WYXMenu
 
     public override void Draw()
     {
-        if (!visible || VerifyMenu.GetInstance() is { Object.Visible: true }) return;
+        if (!visible || VerifyMenu.IsOpen) return;
         var gui = Gui.Current;
         var saved = gui.Color;
         gui.Color = m_color;

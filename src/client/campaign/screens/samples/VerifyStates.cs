@@ -1,0 +1,20 @@
+namespace Highmarch.Client;
+
+/// <summary>The puzzle that a server may ask for.</summary>
+internal static class VerifyStates
+{
+    [ScreenState("VerifyMenu", "empty")]
+    private static void Begins()
+    {
+        MenuScreens.Prepare();
+        VerifyMenu.GetInstance()?.SetValue("30", "87");
+    }
+
+    [ScreenState("VerifyMenu", "full")]
+    private static void OverAScreen()
+    {
+        MenuScreens.Menus.PushConfirmDialog("Behind it", "A dialog", null, null);
+        VerifyMenu.GetInstance()?.SetValue("100", "-60");
+        VerifyMenu.GetInstance()?.sldier?.SetCurValue(5000);
+    }
+}
