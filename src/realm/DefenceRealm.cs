@@ -58,7 +58,15 @@ internal sealed class DefenceRealm : IArea
         return Deployments.Start(city, call.Now, SecondsToDeploy, Tree.Of(("data", Send(call, city, chosen))));
     }
 
-    private static long Capacity(City city) => DefendersForALevel * city.CastleLevel;
+    public static long Capacity(City city) => DefendersForALevel * city.CastleLevel;
+
+    /// <summary>Those who have taken their places before the castle.</summary>
+    public static List<KeyValuePair<int, int>> Defenders(City city) => TroopCounts.Read(city.Player.Seed.At(Defence, Key(city)), "u");
+
+    /// <summary>All who are not in the ranks: before the castle, on their way there, or hidden.</summary>
+    public static IEnumerable<KeyValuePair<int, int>> Away(City city) => Defenders(city)
+        .Concat(Deployments.Of(city).SelectMany(job => TroopCounts.Read(job.Value["data"], "u")))
+        .Concat(TroopCounts.Read(city.Player.Seed.At(Hidden, "hideUnitQueue", Text(city.Id), "data"), "u"));
 
     /// <summary>Whoever was hidden before comes out first.</summary>
     private static HashObject? Hide(Call call)

@@ -55,6 +55,7 @@ internal static class NewPlayer
         // The first ruler lives at 400, 400; later ones far enough away that their fields do not touch.
         AddCity(seed, id, 1, "Home", 400 + (id - 1) % 20 * 12, 400 + (id - 1) / 20 * 12);
         Complete(tables, seed, id, now);
+        Strengthen(tables, seed, id, 1);
         return seed;
     }
 
@@ -78,6 +79,14 @@ internal static class NewPlayer
     {
         AddCity(seed, player, order, name, x, y);
         Complete(tables, seed, player, 0);
+        Strengthen(tables, seed, player, order);
+    }
+
+    /// <summary>The first buildings of a city are part of its ruler's might, as all later ones.</summary>
+    private static void Strengthen(Tables tables, HashObject seed, int player, int order)
+    {
+        foreach (var (_, slot) in seed.Children("buildings", Key("buildings", player * 100 + order)))
+            seed.Add(Construction.Might(tables.Get<GDS_Building>(), slot.Int("a0"), 0, slot.Int("a1")), "player", "might");
     }
 
     /// <summary>Takes a city, and all that it holds, out of a player's state.</summary>

@@ -8,33 +8,58 @@ internal static class Strength
     public static HashObject Of(Call call)
     {
         var (city, tables) = (call.Player.City(call.Form, "cityId"), call.Realm.Tables);
-        var (seed, bonuses, might) = (city.Player.Seed, new Bonuses(tables, city, call.Now), call.Player.Seed.Long("player", "might"));
+        var (seed, bonuses) = (city.Player.Seed, new Bonuses(tables, city, call.Now));
         return Tree.Of(("showSkill", Tree.Of(
-            ("might", might), ("totalMight", might),
-            ("attack", Attack(city, tables, bonuses)), ("train", Training(bonuses)), ("hospital", Hospital(city, tables, bonuses)),
-            ("economy", Economics(city, call, bonuses)))));
+            ("totalMight", seed.Long("player", "might")), ("stableMight", Troops(city).Sum(troop => (long)troop.Value * Might(tables, troop.Key))),
+            ("technologyMight", Technologies(tables, seed)), ("might", Buildings(tables, city)),
+            ("attack", Attack(city, tables, bonuses)), ("defense", Defence(city)), ("train", Training(city, bonuses)),
+            ("hospital", Hospital(city, tables, bonuses)), ("economy", Economics(city, call, bonuses)))));
+    }
+
+    /// <summary>All who live here: in the ranks, before the castle, and hidden.</summary>
+    private static IEnumerable<KeyValuePair<int, int>> Troops(City city) => TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt").Concat(DefenceRealm.Away(city));
+
+    private static int Might(Tables tables, int troop) => tables.Get<GDS_Troop>().GetItemById(troop)?.MIGHT ?? 0;
+
+    private static long Technologies(Tables tables, HashObject seed) => seed.Children("technology")
+        .Sum(skill => (long)tables.Get<GDS_Technology>().getMightValue(_Global.INT32(skill.Key["tech".Length..]), skill.Value.Int()));
+
+    public static long Buildings(Tables tables, City city) =>
+        city.Buildings.Children().Sum(slot => Construction.Might(tables.Get<GDS_Building>(), slot.Value.Int("a0"), 0, slot.Value.Int("a1")));
+
+    /// <summary>Behind an open gate everybody defends the city.</summary>
+    private static HashObject Defence(City city)
+    {
+        var defenders = city.Stats.Text("gate") == "0" ? DefenceRealm.Defenders(city) : TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt");
+        return Tree.Of(
+            ("defenseCapacity", DefenceRealm.Capacity(city)), ("units", defenders.Sum(troop => (long)troop.Value)),
+            ("knightName", Knight("defenseKnightId")), ("mashalName", Knight("combatKnightId")));
+
+        long Knight(string post) => city.Player.Seed.Long("knights", city.Key, "knt" + city.Player.Seed.Text("leaders", city.Key, post), "knightName");
     }
 
     private static HashObject Attack(City city, Tables tables, in Bonuses bonuses)
     {
         var marches = tables.Get<GDS_Building>().getMaxMarch(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT))
             + bonuses.TechnologyValue(TechnologyEffect.Marches) + bonuses.TechnologyValue(TechnologyEffect.MoreMarches);
-        var (attack, life) = (bonuses.Skin(SkinTarget.Attack), bonuses.Skin(SkinTarget.Life));
+        var (attack, life) = (bonuses.Skin(SkinTarget.Attack), bonuses.Skin(SkinTarget.Life) + Percent(bonuses.Study(Constant.Research.CAST_IRON)));
         return Tree.Of(
-            ("marchLimit", marches), ("marchSpeedup", Percent(bonuses.Technology(TechnologyEffect.MarchSpeed)) + bonuses.Skin(SkinTarget.MarchSpeed)),
-            ("infantry", Kind()), ("cavalry", Kind()), ("archer", Kind()));
+            ("marchLimit", marches),
+            ("marchSpeedup", Percent(bonuses.Technology(TechnologyEffect.MarchSpeed) + bonuses.Study(Constant.Research.ROADS)) + bonuses.Skin(SkinTarget.MarchSpeed)),
+            ("infantry", Kind(Percent(bonuses.Study(Constant.Research.STEEL)))), ("cavalry", Kind()), ("archer", Kind()));
 
-        HashObject Kind() => Tree.Of(("attack", attack), ("life", life));
+        HashObject Kind(long more = 0) => Tree.Of(("attack", attack + more), ("life", life));
     }
 
-    private static HashObject Training(in Bonuses bonuses)
+    private static HashObject Training(City city, in Bonuses bonuses)
     {
         var training = bonuses.OfTraining;
         var faster = Percent(training.Knight + training.Research + training.Technology + training.Hero + training.League) + training.Vip;
         return Tree.Of(
             ("trainSpeedUp", Tree.Of(("supply", faster), ("cavalry", faster), ("infantry", faster), ("archer", faster))),
+            ("fortifySpeedUp", Percent(TroopRules.DefenceSpeed(city.Player.Seed, city.Id) - 1)),
             ("trainCostDecrease", Percent(bonuses.Technology(TechnologyEffect.TrainingCost))), ("trainTroopNumber", Percent(bonuses.Technology(TechnologyEffect.TrainedTroops))),
-            ("troopLoadPercent", Percent(bonuses.Technology(TechnologyEffect.Load)) + bonuses.Skin(SkinTarget.Load)));
+            ("troopLoadPercent", Percent(bonuses.Technology(TechnologyEffect.Load) + bonuses.Study(Constant.Research.WEIGHT_DIST)) + bonuses.Skin(SkinTarget.Load)));
     }
 
     private static HashObject Hospital(City city, Tables tables, in Bonuses bonuses)

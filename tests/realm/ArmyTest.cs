@@ -19,6 +19,7 @@ public abstract class ArmyTest : IAsyncLifetime
     {
         client = await Test.Ruler();
         for (var i = 0; i < Buildings.Length; i++) Build(FirstPlace + i, Buildings[i]);
+        Theirs.Set(0, "player", "might");        // what armies and knowledge add to it is looked at here
     }
 
     public Task DisposeAsync()

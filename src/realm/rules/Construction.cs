@@ -59,16 +59,16 @@ internal sealed class Construction(Realm realm, City city)
     /// <summary>Gives a building its level, with all that follows from it.</summary>
     public void Finish(int slot, int type, int level, string id)
     {
+        city.Player.Seed.Add(Might(table, type, city.Building(slot).Int("a1"), level), "player", "might");
         city.Buildings["pos" + slot.ToString(CultureInfo.InvariantCulture)] = Record(slot, type, level, id);
-        if (table.GetItemById(type, level) is { } row)
-        {
-            city.Player.GiveExperience(row.Exp);
-            city.Player.Seed.Add(row.Exp, "player", "might");
-        }
+        if (table.GetItemById(type, level) is { } row) city.Player.GiveExperience(row.Exp);
         // Who rules a castle of this level stands on his own feet.
         if (type == Castle && level == 5) city.Player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
         Economy.Reckon(realm, city);
     }
+
+    /// <summary>What a building that rises from one level to another adds to its ruler's might.</summary>
+    public static long Might(GDS_Building table, int type, int from, int to) => Enumerable.Range(from + 1, Math.Max(0, to - from)).Sum(level => (long)(table.GetItemById(type, level)?.Exp ?? 0));
 
     public void Remove(int slot)
     {

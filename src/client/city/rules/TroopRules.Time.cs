@@ -14,11 +14,12 @@ public static partial class TroopRules
     }
 
     /// <summary>Seconds for so many wall defences: cranes and the knight in charge of politics help.</summary>
-    public static int DefenceTime(GDS_Troop? table, HashObject seed, int cityId, int id, long count)
-    {
-        var speed = 1 + 0.1f * ResearchRules.Level(seed, Constant.Research.CRANES) + BuildRules.Politics(seed, CityKey(cityId));
-        return Capped(MathF.Ceiling(count * (table?.GetTrainBaseTime("", id) ?? 0) / speed));
-    }
+    public static int DefenceTime(GDS_Troop? table, HashObject seed, int cityId, int id, long count) =>
+        Capped(MathF.Ceiling(count * (table?.GetTrainBaseTime("", id) ?? 0) / DefenceSpeed(seed, cityId)));
+
+    /// <summary>How many times as fast as the table says a city builds its defences.</summary>
+    public static float DefenceSpeed(HashObject seed, int cityId) =>
+        1 + 0.1f * ResearchRules.Level(seed, Constant.Research.CRANES) + BuildRules.Politics(seed, CityKey(cityId));
 
     /// <summary>How many times as many come out of a training: an item's number, and what the technology added when it began, in ten-thousandths. 0 for as many as went in.</summary>
     public static float Multiplier(HashObject slot)

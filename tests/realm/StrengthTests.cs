@@ -1,0 +1,48 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The overview of what makes a city strong.</summary>
+public sealed class StrengthTests : ArmyTest
+{
+    private async Task<HashObject> Strength() => (await Ask("showSkill.php", "cityId=101"))["showSkill"]!;
+
+    /// <summary>Each of them has a might of 3, wherever he stands.</summary>
+    [Fact]
+    public async Task Troops_and_technologies_count_also_away_from_the_ranks()
+    {
+        var before = Theirs.Long("player", "might");
+        new Army(Test.Realm.Tables, new City(Test.Realm.Players.Find(1)!, 101)).Add(2, 100);
+        TechnologyRealm.Reach(Test.Realm.Tables.Get<GDS_Technology>(), Test.Realm.Players.Find(1)!, 1021, 1);
+        await Ask("deployCityDefense.php", "cid=101 u2=60");
+        foreach (var defenders in new[] { 0, 60 })
+        {
+            var strength = await Strength();
+            Assert.Equal((300, 10, defenders), (strength.Int("stableMight"), strength.Int("technologyMight"), strength.Int("defense", "units")));
+            Assert.Equal(before + 310, strength.Long("totalMight"));
+            Test.Clock.Pass(61);
+        }
+        Theirs.Set("1", "citystats", "city101", "gate");
+        Assert.Equal((40, 1000), ((await Strength()).Int("defense", "units"), (await Strength()).Int("defense", "defenseCapacity")));
+    }
+
+    [Fact]
+    public async Task The_might_of_a_young_city_is_that_of_its_buildings()
+    {
+        using var realm = TestRealm.OfRoundValues();
+        var ruler = await realm.Ruler();
+        await ruler.Ask("construct.php", ("cid", 101), ("pos", 100), ("type", 1), ("lv", 1), ("bid", 0));
+        realm.Clock.Pass(60);
+        var strength = (await ruler.Ask("showSkill.php", ("cityId", 101)))["showSkill"]!;
+        Assert.Equal((11, 11), (strength.Int("totalMight"), strength.Int("might")));
+    }
+
+    [Fact]
+    public async Task Studies_show_in_what_they_are_about()
+    {
+        foreach (var study in new[] { 8, 9, 10, 11, 16 }) Theirs.Set(2, "tech", $"tch{study}");
+        var (attack, train) = ((await Strength())["attack"]!, (await Strength())["train"]!);
+        Assert.Equal((10, 0, 10, 20), (attack.Int("infantry", "attack"), attack.Int("cavalry", "attack"), attack.Int("archer", "life"), attack.Int("marchSpeedup")));
+        Assert.Equal((20, 20), (train.Int("troopLoadPercent"), train.Int("fortifySpeedUp")));
+    }
+}
