@@ -26,9 +26,6 @@ public sealed class ArmyRoadTests : IDisposable
     private HashObject Theirs => realm.Realm.Players.Find(1)!.Seed;
     private static HashObject Mine => GameMain.Instance.getSeed();
 
-    /// <summary>The test's client runs ahead of time; the realm catches up before an order whose times are compared.</summary>
-    private void SameTime() => realm.Clock.Pass(GameMain.unixtime - realm.Realm.Now);
-
     /// <summary>What a client counts by itself, and what it is told.</summary>
     private void Same(params string[][] nodes)
     {
@@ -45,14 +42,12 @@ public sealed class ArmyRoadTests : IDisposable
     public void TrainingsOfTroopsAndDefences()
     {
         var queue = Barracks.Instance.Queue;
-        SameTime();
         var time = Barracks.Instance.trainTime(Militia, 300);
         Barracks.Instance.trainUnit(Militia, 300, 0, null);
         game.Until("the order", () => queue.GetTraiQueue().Length == 3);
         Assert.Equal(time, queue.GetTraiQueue()[2].needed);
         SameChain("training_queue", "t");
 
-        SameTime();
         var first = queue.First()!;
         Barracks.Instance.removeTraining(first.id, Home, first.itemType, first.quant, first.endTime, first.startTime, first.needed, null);
         game.Until("the end of the first", () => queue.GetTraiQueue().Length == 2);
@@ -63,7 +58,6 @@ public sealed class ArmyRoadTests : IDisposable
         SameChain("training_queue", "t");
         Barracks.Instance.dismissDo(Halberdier, 100);
 
-        SameTime();
         Walls.Instance.removeFortifications(1, Home, Tower, 100, 0, 0, 0, null);
         game.Until("room on the walls", () => Walls.Instance.queue.GetTraiQueue().Length == 1);
         Walls.Instance.trainDefense(Caltrops, 10, 0, null);

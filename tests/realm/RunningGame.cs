@@ -5,16 +5,21 @@ using Highmarch.Tests;
 
 namespace Highmarch.Realm.Tests;
 
-/// <summary>The whole client without a screen, playing on a realm. Its time runs ahead: a second takes some milliseconds.</summary>
+/// <summary>The whole client without a screen, playing on a realm. Time runs ahead for both: a second takes some milliseconds.</summary>
 public sealed class RunningGame : IDisposable
 {
     private const float Frame = 1 / 30f;
+    /// <summary>Frames within which a machine with nothing else to do has answered.</summary>
+    private const int Soon = 20;
 
     private readonly HttpWeb web = new();
+    private readonly TestClock clock;
+    private int waiting;
 
     public RunningGame(TestRealm realm, IPainter? painter = null)
     {
         Client = new(web);
+        clock = realm.Clock;
         Client.Stage.Gui = new(painter ?? new RecordingPainter());
         Client.Stage.Clock.Real = 0;
         Launch.Game(realm.Realm.Address);
@@ -54,8 +59,11 @@ public sealed class RunningGame : IDisposable
     private void Step()
     {
         Stage.Clock.Real += Frame;
+        clock.Pass(Frame);
         Stage.Step(Frame);
-        Thread.Sleep(Stage.One<NetState>().UnderWay > 0 ? 5 : 1);   // a busy machine answers late: time must not run away from it
+        // A busy machine answers late: then the game waits in real time, so that nothing is late in the game.
+        waiting = Stage.One<NetState>().UnderWay > 0 ? waiting + 1 : 0;
+        Thread.Sleep(waiting == 0 ? 1 : waiting < Soon ? 5 : (int)(Frame * 1000));
     }
 
     public void Dispose()

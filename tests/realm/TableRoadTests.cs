@@ -54,7 +54,7 @@ public sealed class TableRoadTests : IDisposable
     {
         using var game = new RunningGame(realm);
         game.UntilCity();
-        realm.Realm.Troubles.Make("gds.php", Trouble.Delay, 1, TimeSpan.FromSeconds(3));
+        realm.Realm.Troubles.Make("gds.php", Trouble.Delay, 1, TimeSpan.FromMinutes(1));
         GameMain.Instance.checkGDSReload(JSONParse.ParseStatic("""{"Vip":7}"""));
         game.Play(3);
         Assert.False(ErrorMgr.Instance.IsShowError());

@@ -80,11 +80,13 @@ public sealed class TestRealm : IDisposable
         File.Exists(Path.Combine(from, "Highmarch.slnx")) ? from : Root(Path.GetDirectoryName(from) ?? throw new IOException("There is no checkout."));
 }
 
+/// <summary>Stands still until the test, or the game that plays on the realm, moves it: a busy machine changes no time.</summary>
 public sealed class TestClock : TimeProvider
 {
-    private TimeSpan ahead;
+    private readonly DateTimeOffset start = DateTimeOffset.UtcNow;
+    private TimeSpan passed;
 
-    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + ahead;
+    public override DateTimeOffset GetUtcNow() => start + passed;
 
-    public void Pass(double seconds) => ahead += TimeSpan.FromSeconds(seconds);
+    public void Pass(double seconds) => passed += TimeSpan.FromSeconds(seconds);
 }

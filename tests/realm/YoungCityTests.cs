@@ -63,14 +63,9 @@ public sealed class YoungCityTests : IDisposable
             Barracks.Instance.trainUnit(type, count, 0, null);
         }
 
-        // The test's client runs ahead of time, and the realm keeps pace.
         void Wait(string what, Func<bool> holds)
         {
-            game.Until(what, () =>
-            {
-                if (GameMain.unixtime > realm.Realm.Now) realm.Clock.Pass(GameMain.unixtime - realm.Realm.Now);
-                return holds();
-            }, 120);
+            game.Until(what, holds, 120);
             Assert.DoesNotContain(realm.Realm.Journal.Visits, visit => visit.Code != 0);
         }
     }
