@@ -65,6 +65,8 @@ public sealed class GearManager
     public Knights GearKnights { get; } = new();
     public Weaponry GearWeaponry { get; } = new();
     public void UpdateBySeed(HashObject seed) { }
+    /// <summary>How many more follow him for his gear.</summary>
+    public int GetKnightTroop(Knight knight) => 0;
 }
 
 /// <summary>The knights who bear gear.</summary>

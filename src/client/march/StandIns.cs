@@ -51,7 +51,6 @@ public sealed class Attack
 /// <summary>The player's marches.</summary>
 public sealed partial class March : BaseQueueMgr
 {
-    public long getTroopMax(int cityId, object? heroes, bool rally) => 0;
     public static March Instance => Stage.Current.One<March>();
 
     public void syncSeedMarch(int cityId, int marchId) { }

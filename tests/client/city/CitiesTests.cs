@@ -47,6 +47,20 @@ public sealed class CitiesTests : NetTest
         Assert.Contains(Stage.Gui!.Drawn, drawn => drawn.Text == "320");
     }
 
+    /// <summary>The rally spot gives the room; a drum adds to it for its time, the alliance war for itself.</summary>
+    [Theory]
+    [InlineData(0, false, 0)]
+    [InlineData(60, false, 1000)]
+    [InlineData(60, true, 1300)]
+    public void AMarchHasRoomForMoreWhileADrumSounds(int seconds, bool war, int more)
+    {
+        var ends = GameMain.unixtime + seconds;
+        SampleCity.Settle($$"""{"buildings": {"city0": {"pos5": ["12", "2", "5", "77"]} }, "bonus": {"bC410": ["1000", "{{ends}}"]}, "avaBarrackEffect": 300}""");
+        var room = GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(12, 2, 8);
+        Assert.True(room > 0);
+        Assert.Equal(room + more, March.Instance.getTroopMax(0, null, war));
+    }
+
     /// <summary>Cities that nobody may found yet have no page.</summary>
     [Theory]
     [InlineData(1, 0)]

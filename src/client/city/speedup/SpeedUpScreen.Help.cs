@@ -20,7 +20,6 @@ public abstract partial class SpeedUpScreen
         var offered = MayAskForHelp && Datas.getHashObjectValue(seed, "config.allianceHelp") != null && seed["allianceDiplomacies"] != null;
         btn_allianeHelp.SetVisible(offered);
         l_allianceHelpCount?.SetVisible(offered);
-        if (!MayAskForHelp) return;
         var height = offered ? HeightWithHelp : Height;
         if (listView.rect.Height != height)
         {
