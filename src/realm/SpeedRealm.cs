@@ -14,8 +14,8 @@ internal sealed class SpeedRealm : IArea
             throw new Refusal(Refusal.Unknown, $"Gems end no job of the kind {form["act"]} yet.");
         if (job.Left(call) is not { } left)
         {
-            // It ended by itself while the order was on its way, or the answer was lost and the order comes again. Nothing is taken,
-            // but the client counts the price off.
+            // It ended by itself while the order was on its way, or an earlier order ended it whose answer was lost. Nothing is
+            // taken, but the client counts the price off.
             News.Forget(call.Player, "gemBalance");
             return Tree.Of(("resmicrotime", call.Now));
         }

@@ -18,7 +18,7 @@ internal sealed class WorkshopRealm : IArea
         var (player, city, recipe) = (call.Player, call.Player.City(call.Form, "cityId"), Recipe(call));
         if (Entry(player, recipe) is not { } entry) throw new Refusal(Refusal.NotNow, "There is nothing to study.");
         var answer = Tree.Of(("recipeId", recipe.Text("recipeId")));
-        if (entry.Text("status") == Studied) return answer;      // the first answer was lost
+        if (entry.Text("status") == Studied) return answer;      // the first answer was lost, and he orders anew
         CheckWorkshop(city);
         Needs.Check(city, 11, 0, recipe.Int("studyReq", "r11", "p2"));
         foreach (var (building, level) in recipe.Children("studyReq", "r1")) Needs.Check(city, 1, Id(building), level.Int());

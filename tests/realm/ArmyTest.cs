@@ -34,14 +34,26 @@ public abstract class ArmyTest : IAsyncLifetime
     protected Task<HashObject> Ask(string endpoint, string form = "") =>
         client.Ask(endpoint, [.. form.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(field => (field.Split('=')[0], (object)field.Split('=')[1]))]);
 
+    /// <summary>Posts a form under the number of an earlier one, as a client does that repeats it.</summary>
+    protected async Task<HashObject> AskAgain(string endpoint, string form, int requestsAgo = 1)
+    {
+        var next = client.Slot;
+        client.Slot -= requestsAgo;
+        var reply = await Ask(endpoint, form);
+        client.Slot = next;
+        return reply;
+    }
+
     /// <summary>The state that a starting client gets.</summary>
     protected async Task<HashObject> Seen() => (await Ask("getSeed.php"))["seed"]!;
 
     protected async Task Restart(double seconds)
     {
         Test.Restart(() => Test.Clock.Pass(seconds));
-        client = await Test.Ruler();
+        await RestartClient();
     }
+
+    protected async Task RestartClient() => client = await Test.Ruler();
 
     protected static long Food(HashObject reply) => reply.Long("updateSeed", "city", "101", "production", "resource1x3600") / 3600;
 }

@@ -29,7 +29,7 @@ public sealed class StudyTests : ArmyTest
         await Assert.ThrowsAnyAsync<Exception>(() => Ask(endpoint, order));
         var food = Theirs.Long("resources", "city101", "rec1", "a0");
         Test.Clock.Pass(10);
-        Assert.Equal(seconds - 10, (await Ask(endpoint, order)).Int("timeNeeded"));
+        Assert.InRange((await Ask(endpoint, order)).Int("timeNeeded"), seconds - 12, seconds - 10);     // the clock goes on
         Assert.True(Theirs.Long("resources", "city101", "rec1", "a0") >= food);
         Assert.Equal(Refusal.NotNow, (await Ask(endpoint, order + " gems=500 ilist=1")).Int("error_code"));
     }

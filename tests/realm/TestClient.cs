@@ -11,10 +11,13 @@ public sealed class TestClient(string subDomain, string keyFile, string device)
     private static readonly HttpClient web = new();
     private readonly Dictionary<string, string> keys = File.ReadLines(keyFile).Where(line => line.Contains(" = ") && line[0] != '#')
         .ToDictionary(line => line[..line.IndexOf(" = ")], line => line[(line.IndexOf(" = ") + 3)..]);
-    private long slot;
 
     public string World { get; set; } = "";
     public long Number { get; set; }
+
+    /// <summary>The next request's. One that is repeated keeps its own.</summary>
+    public long Slot { get; set; }
+
     public string? AccountId { get; set; }
     public string AccessToken { get; set; } = "";
 
@@ -40,7 +43,7 @@ public sealed class TestClient(string subDomain, string keyFile, string device)
     public async Task<WireMessage> Send(string endpoint, byte[] message)
     {
         var header = new WireMessage().Add(1, "").Add(2, "").Add(3, "").Add(4, device).Add(5, 203).Add(6, "").Add(7, "").Add(8, 0)
-            .Add(9, "1.0").Add(10, slot++).Add(11, 1).Add(12, "en").Add(13, Number++).Add(14, AccountId ?? "0").Add(15, AccessToken);
+            .Add(9, "1.0").Add(10, Slot++).Add(11, 1).Add(12, "en").Add(13, Number++).Add(14, AccountId ?? "0").Add(15, AccessToken);
         var (data, head) = (Convert.ToBase64String(message), Convert.ToBase64String(header.ToArray()));
         var answer = await Post(endpoint, new()
         {
@@ -66,7 +69,7 @@ public sealed class TestClient(string subDomain, string keyFile, string device)
         if (AccountId != null) fields.AddRange([("tavik_id", AccountId), ("access_token", AccessToken)]);
         fields.AddRange([
             ("naid", ""), ("gcuid", ""), ("gcunick", ""), ("mobileid", device), ("platformid", "203"), ("become_user_id", ""),
-            ("become_password", ""), ("debug", "0"), ("gver", "1.0"), ("gameSlot", $"{slot++}"), ("theme", "1"), ("newlang", "en"),
+            ("become_password", ""), ("debug", "0"), ("gver", "1.0"), ("gameSlot", $"{Slot++}"), ("theme", "1"), ("newlang", "en"),
             ("ta_device_id", "Ä-é:&=+ x"), ("gameNumber", $"{Number++}"),
         ]);
         // Signed are the fields in small letters, sorted by name. Only A to Z become small, as the escapes are made first.

@@ -152,6 +152,21 @@ public sealed class TrainRoadTests : IDisposable
     }
 
     [Fact]
+    public void AnOrderThatIsSentAgainIsCarriedOutOnce()
+    {
+        using var game = Begin();
+        realm.Realm.Troubles.Make("train.php", Trouble.CutShort);
+        Barracks.Instance.trainUnit(Riders, 200, 0, null);
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        game.Play(1);
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        game.Until("the training", () => Barracks.Instance.Queue.First() != null);
+        SameQueues("training_queue", 1);
+        SameStock();
+        Assert.Empty(realm.Realm.Journal.CounterFaults());
+    }
+
+    [Fact]
     public void AnOrderWhoseAnswerWasLostIsFoundAgain()
     {
         using var game = Begin();

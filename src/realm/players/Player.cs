@@ -8,6 +8,7 @@ namespace Highmarch.Realm;
 public sealed class Player(Document file)
 {
     internal Document File { get; } = file;
+    internal LastAnswers LastAnswers { get; } = new();
 
     /// <summary>The state that the client gets when it starts, in the client's own form.</summary>
     public HashObject Seed => File.Tree["seed"]!;

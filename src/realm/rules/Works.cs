@@ -16,7 +16,7 @@ internal static class Works
 
     /// <summary>
     /// The answer to an order for what is running already, or for the level that the ruler has reached: the first answer was lost
-    /// on its way, and the client knows nothing of it. Null for any other order.
+    /// on its way, and the player orders anew, as his client knows nothing of it. Null for any other order.
     /// </summary>
     public static HashObject? Again(Call call, HashObject? job, int reached)
     {

@@ -23,14 +23,14 @@ public sealed class Journal
         foreach (var client in Visits.GroupBy(visit => visit.Sender.MobileId))
         {
             var start = client.Select(visit => visit.Endpoint).ToList().LastIndexOf("getServerTime.php");
-            var slots = new HashSet<long>();
+            var slots = new Dictionary<long, string>();
             Visit? before = null;
             foreach (var visit in client.Skip(start + 1).OrderBy(visit => visit.Number))
             {
                 // What is sent before the client has taken over the told number still counts from 0.
                 if (before is { Number: >= FirstTold } && visit.Number != before.Number + 1)
                     faults.Add($"{visit.Endpoint} has the number {visit.Number} after {before.Endpoint} with {before.Number}");
-                if (!slots.Add(visit.Slot)) faults.Add($"{visit.Endpoint} repeats the slot {visit.Slot}");
+                if (!slots.TryAdd(visit.Slot, visit.Endpoint) && slots[visit.Slot] != visit.Endpoint) faults.Add($"{visit.Endpoint} repeats the slot {visit.Slot}");
                 before = visit;
             }
         }

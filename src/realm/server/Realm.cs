@@ -81,8 +81,15 @@ public sealed class Realm : IDisposable
             try
             {
                 var player = endpoint.NeedsPlayer ? turn.Enter(Known(letter.Sender)) : null;
-                var answer = endpoint.Handle(new Call(this, letter, turn, player));
-                turn.Keep();
+                var call = new Call(this, letter, turn, player);
+                if (player?.LastAnswers.To(call) is { } told)
+                {
+                    News.Forget(player);    // they may have told what the client counts only now
+                    turn.Keep();
+                    return told;
+                }
+                var answer = endpoint.Handle(call);
+                if (turn.Keep()) player?.LastAnswers.Add(call, answer);
                 return answer;
             }
             catch
@@ -107,7 +114,11 @@ public sealed class Realm : IDisposable
     /// <summary>The player of a device, made when it is new here.</summary>
     internal Player SignUp(Identity who)
     {
-        if (Players.Find(who) is { } known) return known;
+        if (Players.Find(who) is { } known)
+        {
+            known.LastAnswers.Forget(who.MobileId);
+            return known;
+        }
         var player = Players.Add(who, id => NewPlayer.Make(Tables, id, Now), Now);
         if (options.Demo) GrownPlayer.Grow(this, player);
         Log($"player {player.Id} is new");

@@ -32,13 +32,17 @@ internal sealed class Turn(Realm realm)
     }
 
     /// <summary>Writes what has changed. Mere production is not written: it is reckoned again from the older file.</summary>
-    public void Keep()
+    /// <returns>Whether the request itself has changed anything.</returns>
+    public bool Keep()
     {
+        var changed = false;
         foreach (var (document, (before, jobsEnded)) in touched)
         {
             var text = document.Remember();
+            changed |= text != before;
             if (jobsEnded || text != before) document.Save(text);
         }
+        return changed;
     }
 
     public void TakeBack()

@@ -1,0 +1,47 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// How a player's last orders were answered. A client whose answer was lost repeats the order: it gets that answer again, and
+/// nothing is done or paid twice. It lives as long as the realm runs.
+/// </summary>
+internal sealed class LastAnswers
+{
+    /// <summary>A client has seldom more than one request under way.</summary>
+    internal const int Most = 16;
+
+    private readonly List<(Letter Order, Answer Answer, long At)> last = [];
+
+    public int Count => last.Count;
+
+    public void Add(Call call, Answer answer)
+    {
+        if (call.Letter.Endpoint is "getSeed.php" or "updateSeed.php") return;      // the state is told as it is now
+        if (last.Count == Most) last.RemoveAt(0);
+        last.Add((call.Letter, answer, call.Now));
+    }
+
+    /// <summary>The answer to the order that this one repeats; null when it is a new one.</summary>
+    public Answer? To(Call call)
+    {
+        var at = last.FindIndex(known => call.Letter.Repeats(known.Order));
+        if (at < 0) return null;
+        var (_, answer, then) = last[at];
+        return answer.Text == null ? answer : Answer.Of(Current(call, answer.Text, call.Now - then));
+    }
+
+    /// <summary>A client that starts counts its requests anew.</summary>
+    public void Forget(string device) => last.RemoveAll(known => known.Order.Sender.MobileId == device);
+
+    /// <summary>The client sets its clock by an answer, counts the seconds of a job from now on, and takes over its cities' figures.</summary>
+    private static string Current(Call call, string text, long passed)
+    {
+        var reply = JSONParse.ParseStatic(text)!;
+        if (reply.Contains("resmicrotime")) reply.Set(call.Now, "resmicrotime");
+        // Beside a beginning of its own, the time is that of the whole job.
+        if (reply.Contains("timeNeeded") && !reply.Contains("initTS")) reply.Set(Math.Max(0, reply.Long("timeNeeded") - passed), "timeNeeded");
+        if (reply.Contains("updateSeed")) reply["updateSeed"] = Economy.News(call);
+        return ReplyText.Of(reply);
+    }
+}

@@ -1,0 +1,84 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Orders whose answer was lost, and which the client sends once more.</summary>
+public sealed class RepeatTests : ArmyTest
+{
+    private const string Training = "cid=101 type=2 quant=10 items=0 tid=1";
+
+    private static readonly string[] Belongings = ["player", "items", "units", "training_queue", "queue_tch", "queue_con", "buildings", "playerRecipe"];
+
+    private string State => string.Join('\n', Belongings.Select(part => ReplyText.Of(Theirs[part] ?? new HashObject())));
+
+    private async Task Lose(string endpoint, string order)
+    {
+        Test.Realm.Troubles.Make(endpoint, Trouble.CutShort);
+        await Assert.ThrowsAnyAsync<Exception>(() => Ask(endpoint, order));
+    }
+
+    [Theory]
+    [InlineData("train.php", Training, "trainingId")]
+    [InlineData("buyItemBatch.php", "iid=2 buyitemamount=3", "amount")]
+    [InlineData("recipeCraft.php", "cityId=101 recipeId=1", "recipeId")]
+    [InlineData("speedupUseGems.php", "cid=101 act=4 gems=1 ilist=1", "resmicrotime")]
+    [InlineData("construct.php", "cid=101 pos=20 lv=1 type=5", "buildingId")]
+    public async Task They_are_carried_out_and_paid_once_and_answered(string endpoint, string order, string told)
+    {
+        Build(21, 13);
+        if (endpoint == "speedupUseGems.php")
+            for (var place = 2; place < 4; place++) await Ask("train.php", $"cid=101 type=2 quant=4 items=0 tid={place}");
+        var before = State;
+        await Lose(endpoint, order);
+        var after = State;
+        Assert.NotEqual(before, after);
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.True((await AskAgain(endpoint, order)).Contains(told));
+            Assert.Equal(after, State);
+        }
+        if (endpoint is not ("buyItemBatch.php" or "recipeCraft.php")) return;
+        await Ask(endpoint, order);
+        Assert.NotEqual(after, State);      // an order of its own, alike by chance
+    }
+
+    [Fact]
+    public async Task Another_order_under_the_same_number_is_a_new_one()
+    {
+        Build(21, 13);
+        await Ask("train.php", Training);
+        await AskAgain("train.php", "cid=101 type=2 quant=11 items=0 tid=2");
+        Assert.Equal((10, 11), (Theirs.Int("training_queue", "c101", "t1", "quant"), Theirs.Int("training_queue", "c101", "t2", "quant")));
+    }
+
+    [Fact]
+    public async Task A_client_that_starts_counts_anew()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            await RestartClient();
+            await Ask("buyItemBatch.php", "iid=2 buyitemamount=1");
+        }
+        Assert.Equal((2, 490), (Theirs.Int("items", "i2"), Theirs.Int("player", "gems")));
+    }
+
+    /// <summary>The player may think for a while before he presses the button. Meanwhile news come, and he counts the price off after them.</summary>
+    [Fact]
+    public async Task The_answer_tells_the_time_that_is_left_and_the_news_tell_everything_once_more()
+    {
+        await Seen();
+        await Lose("research.php", "cid=101 lv=1 tid=1");
+        await Ask("updateSeed.php");
+        Assert.False((await Ask("updateSeed.php")).Contains("gemBalance"));
+        Test.Clock.Pass(10);
+        Assert.InRange((await AskAgain("research.php", "cid=101 lv=1 tid=1", 3)).Int("timeNeeded"), 18, 20);
+        Assert.Equal(500, (await Ask("updateSeed.php")).Int("gemBalance"));
+    }
+
+    [Fact]
+    public async Task Only_the_last_are_known()
+    {
+        for (var i = 0; i < 3 * LastAnswers.Most; i++) await Ask("buyItemBatch.php", "iid=1 buyitemamount=1");
+        Assert.Equal(LastAnswers.Most, Test.Realm.Players.Find(1)!.LastAnswers.Count);
+    }
+}
