@@ -34,7 +34,7 @@ public sealed class ArmyRefusalTests : ArmyTest
     [InlineData("a technology without its item", "technology.php", "cid=101 lv=1 tid=1021")]
     [InlineData("no such recipe", "recipeCraft.php", "cityId=101 recipeId=9")]
     [InlineData("nothing to study", "recipeStudy.php", "cityId=101 recipeId=1")]
-    public async Task What_does_not_fit_is_refused_without_any_change(string why, string endpoint, string form)
+    public async Task WhatDoesNotFitIsRefusedWithoutAnyChange(string why, string endpoint, string form)
     {
         Theirs.Set(10, "units", "city101", "unt2");
         Theirs.Set(10, "fortifications", "city101", "fort52");
@@ -56,7 +56,7 @@ public sealed class ArmyRefusalTests : ArmyTest
     }
 
     [Fact]
-    public async Task One_line_is_studied_by_one_city_and_one_barracks_trains_one_group()
+    public async Task OneLineIsStudiedByOneCityAndOneBarracksTrainsOneGroup()
     {
         await Ask("research.php", "cid=101 lv=1 tid=1");
         Assert.Equal(Refusal.NotNow, (await Ask("research.php", "cid=101 lv=1 tid=1 gems=5 ilist=1")).Int("error_code"));

@@ -10,7 +10,7 @@ public sealed class BuildTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
-    public async Task A_farm_is_built_in_its_time_and_feeds_the_city()
+    public async Task AFarmIsBuiltInItsTimeAndFeedsTheCity()
     {
         var ruler = await test.Ruler();
         var before = await Seed(ruler);
@@ -36,7 +36,7 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
-    public async Task All_is_found_again_after_a_restart_also_what_ended_meanwhile()
+    public async Task AllIsFoundAgainAfterARestartAlsoWhatEndedMeanwhile()
     {
         var ruler = await test.Ruler();
         await Build(ruler, 100, Farm, 1);
@@ -59,7 +59,7 @@ public sealed class BuildTests : IDisposable
     [InlineData("no such building", 10, 21, 1)]
     [InlineData("too dear", 10, 7, 1)]
     [InlineData("an endless level", 100, Farm, int.MaxValue)]
-    public async Task What_does_not_fit_is_refused_without_any_change(string why, int slot, int type, int level)
+    public async Task WhatDoesNotFitIsRefusedWithoutAnyChange(string why, int slot, int type, int level)
     {
         var ruler = await test.Ruler();
         var before = ReplyText.Of((await Seed(ruler))["items"]!);
@@ -70,7 +70,7 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
-    public async Task An_upgrade_needs_the_castle_and_items_and_only_half_comes_back()
+    public async Task AnUpgradeNeedsTheCastleAndItemsAndOnlyHalfComesBack()
     {
         var ruler = await test.Ruler();
         var farm = (await Build(ruler, 100, Farm, 1)).Text("buildingId");
@@ -91,7 +91,7 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
-    public async Task Hourglasses_and_gems_make_it_faster()
+    public async Task HourglassesAndGemsMakeItFaster()
     {
         var ruler = await test.Ruler();
         await Build(ruler, 0, Castle, 2, "101001");
@@ -109,7 +109,7 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
-    public async Task Gems_build_at_once_and_pay_for_missing_resources()
+    public async Task GemsBuildAtOnceAndPayForMissingResources()
     {
         var ruler = await test.Ruler();
         var first = await ruler.Ask("construct.php", ("cid", 101), ("gems", 1), ("ilist", "1"), ("lv", 1), ("pos", 10), ("type", House), ("instant", 1));
@@ -121,7 +121,7 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
-    public async Task Buildings_are_pulled_down_in_time_or_at_once_but_not_the_castle()
+    public async Task BuildingsArePulledDownInTimeOrAtOnceButNotTheCastle()
     {
         var ruler = await test.Ruler();
         var house = (await Build(ruler, 10, House, 1)).Text("buildingId");

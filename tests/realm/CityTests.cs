@@ -9,7 +9,7 @@ public sealed class CityTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
-    public async Task The_tax_fills_the_purse_and_drives_people_away()
+    public async Task TheTaxFillsThePurseAndDrivesPeopleAway()
     {
         var ruler = await test.Ruler();
         Assert.Equal(60, (await ruler.Ask("changeTax.php", ("cid", 101), ("rate", 60))).Int("updateSeed", "city", "101", "production", "taxRate"));
@@ -22,7 +22,7 @@ public sealed class CityTests : IDisposable
     }
 
     [Fact]
-    public async Task Levy_and_games_move_the_mood()
+    public async Task LevyAndGamesMoveTheMood()
     {
         var ruler = await test.Ruler();
         var levy = (await ruler.Ask("levyGold.php", ("cid", 101))).At("updateSeed", "city", "101", "production")!;
@@ -32,7 +32,7 @@ public sealed class CityTests : IDisposable
     }
 
     [Fact]
-    public async Task The_gate_rests_after_it_was_moved()
+    public async Task TheGateRestsAfterItWasMoved()
     {
         var ruler = await test.Ruler();
         await ruler.Ask("gate.php", ("cid", 101), ("state", "1"));
@@ -45,7 +45,7 @@ public sealed class CityTests : IDisposable
     }
 
     [Fact]
-    public async Task A_second_city_rises_on_a_conquered_plain_and_can_be_named_and_left()
+    public async Task ASecondCityRisesOnAConqueredPlainAndCanBeNamedAndLeft()
     {
         var ruler = await test.Ruler();
         (string, object)[] form = [("cid", 101), ("tid", 77), ("cname", "Élan"), ("cityType", 2)];
@@ -76,7 +76,7 @@ public sealed class CityTests : IDisposable
     }
 
     [Fact]
-    public async Task The_shop_sells_what_it_shows_and_only_for_gems()
+    public async Task TheShopSellsWhatItShowsAndOnlyForGems()
     {
         var ruler = await test.Ruler();
         var offers = (await ruler.Ask("showShop.php")).At("data", "shopOrder")!;
@@ -89,7 +89,7 @@ public sealed class CityTests : IDisposable
     }
 
     [Fact]
-    public async Task A_look_is_worn_as_long_as_its_item_lasts()
+    public async Task ALookIsWornAsLongAsItsItemLasts()
     {
         var ruler = await test.Ruler();
         test.Realm.Players.Find(1)!.GiveItem(6001, 1);

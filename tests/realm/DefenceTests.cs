@@ -4,7 +4,7 @@ namespace Highmarch.Realm.Tests;
 public sealed class DefenceTests : ArmyTest
 {
     [Fact]
-    public async Task The_wounded_are_healed_in_their_time_also_through_a_restart()
+    public async Task TheWoundedAreHealedInTheirTimeAlsoThroughARestart()
     {
         Theirs.Set(12, "hospital_data", "c101", "unit2");
         var reply = await Ask("hospitalCure.php", "cid=101 u2=8");
@@ -22,7 +22,7 @@ public sealed class DefenceTests : ArmyTest
     }
 
     [Fact]
-    public async Task Hourglasses_and_gems_heal_faster()
+    public async Task HourglassesAndGemsHealFaster()
     {
         Theirs.Set(20, "hospital_data", "c101", "unit2");
         var first = await Ask("hospitalCure.php", "cid=101 u2=10");
@@ -42,7 +42,7 @@ public sealed class DefenceTests : ArmyTest
     }
 
     [Fact]
-    public async Task The_wounded_can_be_sent_away()
+    public async Task TheWoundedCanBeSentAway()
     {
         Theirs.Set(12, "hospital_data", "c101", "unit2");
         await Ask("hospitalDismiss.php", "cid=101 isDismiss=isDismiss u2=12");
@@ -50,7 +50,7 @@ public sealed class DefenceTests : ArmyTest
     }
 
     [Fact]
-    public async Task Defenders_take_their_places_and_are_called_back()
+    public async Task DefendersTakeTheirPlacesAndAreCalledBack()
     {
         Theirs.Set(100, "units", "city101", "unt2");
         Assert.Equal(1000, (await Seen()).Int("selective_defense_capacity", "c101"));
@@ -71,7 +71,7 @@ public sealed class DefenceTests : ArmyTest
     }
 
     [Fact]
-    public async Task Where_hiding_is_limited_troops_hide_for_a_time()
+    public async Task WhereHidingIsLimitedTroopsHideForATime()
     {
         Theirs.Set(100, "units", "city101", "unt2");
         Assert.Equal(Refusal.NotNow, (await Ask("deployCityHideTroop.php", "cid=101 u2=40 hideTime=1")).Int("error_code"));

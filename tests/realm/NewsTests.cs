@@ -17,7 +17,7 @@ public sealed class NewsTests : IDisposable
     private static async Task<string> Told(TestClient client) => string.Join(' ', (await client.Ask("updateSeed.php")).Keys.Except(Always));
 
     [Fact]
-    public async Task Only_what_has_changed_is_told_and_only_once()
+    public async Task OnlyWhatHasChangedIsToldAndOnlyOnce()
     {
         var client = await test.Ruler();
         await client.Ask("getSeed.php");
@@ -40,7 +40,7 @@ public sealed class NewsTests : IDisposable
     [InlineData(Trouble.CutShort)]
     [InlineData(Trouble.Nonsense)]
     [InlineData(Trouble.Empty)]
-    public async Task What_was_lost_on_its_way_is_told_again(Trouble trouble)
+    public async Task WhatWasLostOnItsWayIsToldAgain(Trouble trouble)
     {
         var client = await test.Ruler();
         await client.Ask("getSeed.php");
@@ -52,7 +52,7 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
-    public async Task A_restart_of_the_realm_tells_nothing_anew()
+    public async Task ARestartOfTheRealmTellsNothingAnew()
     {
         var client = await test.Ruler();
         await client.Ask("getSeed.php");
@@ -62,7 +62,7 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
-    public void An_edited_table_reaches_the_running_game()
+    public void AnEditedTableReachesTheRunningGame()
     {
         using var game = new RunningGame(test);
         game.UntilCity();

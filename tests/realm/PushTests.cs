@@ -9,7 +9,7 @@ public sealed class PushTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
-    public async Task A_client_signs_up_keeps_its_line_alive_and_is_told_what_concerns_it()
+    public async Task AClientSignsUpKeepsItsLineAliveAndIsToldWhatConcernsIt()
     {
         using var line = await Connect();
         // Two packets in one piece, then one in two pieces.
@@ -31,7 +31,7 @@ public sealed class PushTests : IDisposable
     }
 
     [Fact]
-    public async Task It_follows_streams_and_lists_marches_when_asked()
+    public async Task ItFollowsStreamsAndListsMarchesWhenAsked()
     {
         test.Realm.Push.MarchesAround = (_, x, y) => [[(byte)x, (byte)y]];
         using var line = await Connect();
@@ -45,7 +45,7 @@ public sealed class PushTests : IDisposable
     }
 
     [Fact]
-    public async Task It_can_be_told_to_drop_every_line()
+    public async Task ItCanBeToldToDropEveryLine()
     {
         using var line = await Connect();
         await line.WriteAsync(Frame(8001, new WireMessage().Add(1, 1).ToArray()));

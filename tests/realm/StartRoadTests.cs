@@ -10,7 +10,7 @@ public sealed class StartRoadTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
-    public async Task A_new_device_signs_up_and_finds_its_city_again_after_a_restart()
+    public async Task ANewDeviceSignsUpAndFindsItsCityAgainAfterARestart()
     {
         var ruler = await test.Ruler();
         var seed = (await ruler.Ask("getSeed.php", ("tvuid", 1)))["seed"]!;
@@ -25,7 +25,7 @@ public sealed class StartRoadTests : IDisposable
     }
 
     [Fact]
-    public async Task An_account_is_the_same_player_on_every_device_but_only_with_its_token()
+    public async Task AnAccountIsTheSamePlayerOnEveryDeviceButOnlyWithItsToken()
     {
         await test.Ruler();
         test.Realm.Players.Find(1)!.Bind(77, "token");
@@ -39,7 +39,7 @@ public sealed class StartRoadTests : IDisposable
     }
 
     [Fact]
-    public async Task A_stranger_is_sent_to_the_sign_up()
+    public async Task AStrangerIsSentToTheSignUp()
     {
         var stranger = test.Client("unknown");
         stranger.World = "1";
@@ -47,7 +47,7 @@ public sealed class StartRoadTests : IDisposable
     }
 
     [Fact]
-    public async Task Texts_and_tables_come_once_and_are_known_afterwards()
+    public async Task TextsAndTablesComeOnceAndAreKnownAfterwards()
     {
         var ruler = await test.Ruler();
         var texts = await ruler.Fetch("upgrade.php", ("type", "string"), ("language", "en"), ("version", "1"), ("worldId", 1), ("format", "text"));
@@ -66,7 +66,7 @@ public sealed class StartRoadTests : IDisposable
     }
 
     [Fact]
-    public async Task Edited_texts_and_tables_show_in_the_running_game()
+    public async Task EditedTextsAndTablesShowInTheRunningGame()
     {
         using var other = TestRealm.OfRoundValues();
         var ruler = await other.Ruler();
@@ -81,7 +81,7 @@ public sealed class StartRoadTests : IDisposable
     }
 
     [Fact]
-    public async Task Numbers_of_requests_are_watched()
+    public async Task NumbersOfRequestsAreWatched()
     {
         var ruler = await test.Ruler();
         await ruler.Ask("tracking.php");
@@ -93,14 +93,14 @@ public sealed class StartRoadTests : IDisposable
     }
 
     [Fact]
-    public void Two_realms_never_share_a_folder()
+    public void TwoRealmsNeverShareAFolder()
     {
         var folder = Path.GetDirectoryName(Path.GetDirectoryName(test.PlayerFile(1)))!;
         Assert.Throws<PlainError>(() => Realm.Start(new RealmOptions { Data = folder, Content = TestRealm.Content }));
     }
 
     [Fact]
-    public async Task A_player_of_an_older_game_gets_what_is_new()
+    public async Task APlayerOfAnOlderGameGetsWhatIsNew()
     {
         await test.Ruler();
         test.Restart(() => File.WriteAllText(test.PlayerFile(1), File.ReadAllText(test.PlayerFile(1)).Replace("\"gateCoolTime\"", "\"old\"").Replace("\"units\"", "\"older\"")));
@@ -109,7 +109,7 @@ public sealed class StartRoadTests : IDisposable
     }
 
     [Fact]
-    public async Task A_damaged_player_is_set_aside_and_his_number_stays_taken()
+    public async Task ADamagedPlayerIsSetAsideAndHisNumberStaysTaken()
     {
         await test.Ruler();
         test.Restart(() => File.WriteAllText(test.PlayerFile(1), "{\"own\":{\"mobileId\":\"dev"));

@@ -9,7 +9,7 @@ public sealed class StrengthTests : ArmyTest
 
     /// <summary>Each of them has a might of 3, wherever he stands.</summary>
     [Fact]
-    public async Task Troops_and_technologies_count_also_away_from_the_ranks()
+    public async Task TroopsAndTechnologiesCountAlsoAwayFromTheRanks()
     {
         var before = Theirs.Long("player", "might");
         new Army(Test.Realm.Tables, new City(Test.Realm.Players.Find(1)!, 101)).Add(2, 100);
@@ -27,7 +27,7 @@ public sealed class StrengthTests : ArmyTest
     }
 
     [Fact]
-    public async Task The_might_of_a_young_city_is_that_of_its_buildings()
+    public async Task TheMightOfAYoungCityIsThatOfItsBuildings()
     {
         using var realm = TestRealm.OfRoundValues();
         var ruler = await realm.Ruler();
@@ -38,7 +38,7 @@ public sealed class StrengthTests : ArmyTest
     }
 
     [Fact]
-    public async Task Studies_show_in_what_they_are_about()
+    public async Task StudiesShowInWhatTheyAreAbout()
     {
         foreach (var study in new[] { 8, 9, 10, 11, 16 }) Theirs.Set(2, "tech", $"tch{study}");
         var (attack, train) = ((await Strength())["attack"]!, (await Strength())["train"]!);

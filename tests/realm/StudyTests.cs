@@ -3,7 +3,7 @@ namespace Highmarch.Realm.Tests;
 public sealed class StudyTests : ArmyTest
 {
     [Fact]
-    public async Task A_study_ends_in_its_time_and_opens_the_next()
+    public async Task AStudyEndsInItsTimeAndOpensTheNext()
     {
         var reply = await Ask("research.php", "cid=101 lv=1 tid=1");
         Assert.Equal((30, 9900), (reply.Int("timeNeeded"), Food(reply)));
@@ -23,7 +23,7 @@ public sealed class StudyTests : ArmyTest
     [Theory]
     [InlineData("research.php", "cid=101 lv=1 tid=1", 30)]
     [InlineData("technology.php", "cid=101 lv=1 tid=1021", 60)]
-    public async Task An_order_whose_answer_was_lost_is_answered_again_and_paid_once(string endpoint, string order, int seconds)
+    public async Task AnOrderWhoseAnswerWasLostIsAnsweredAgainAndPaidOnce(string endpoint, string order, int seconds)
     {
         Test.Realm.Troubles.Make(endpoint, Trouble.CutShort);
         await Assert.ThrowsAnyAsync<Exception>(() => Ask(endpoint, order));
@@ -35,7 +35,7 @@ public sealed class StudyTests : ArmyTest
     }
 
     [Fact]
-    public async Task A_ruler_of_old_gets_what_has_been_added_to_the_game()
+    public async Task ARulerOfOldGetsWhatHasBeenAddedToTheGame()
     {
         Theirs.Set(7, "units", "city101", "unt2");
         foreach (var path in (string[][])[["units", "city101", "unt3"], ["training_queue"], ["fortify_queue", "c101", "f3"], ["tech"], ["technology", "tech1023"], ["playerRecipe"], ["hospital_data"]])
@@ -48,7 +48,7 @@ public sealed class StudyTests : ArmyTest
     }
 
     [Fact]
-    public async Task Gems_end_a_study_or_buy_a_level()
+    public async Task GemsEndAStudyOrBuyALevel()
     {
         await Ask("research.php", "cid=101 lv=1 tid=1");
         Assert.Equal(0, (await Ask("speedupUseGems.php", "cid=101 act=3 gems=1 ilist=1")).Int("error_code"));
@@ -62,7 +62,7 @@ public sealed class StudyTests : ArmyTest
     [Theory]
     [InlineData("research.php", "cid=101 lv=1 tid=1 gems=1 ilist=1")]
     [InlineData("technology.php", "cid=101 lv=1 tid=1021 gems=5 ilist=4301")]
-    public async Task A_level_whose_answer_was_lost_is_bought_once(string endpoint, string order)
+    public async Task ALevelWhoseAnswerWasLostIsBoughtOnce(string endpoint, string order)
     {
         Test.Realm.Troubles.Make(endpoint, Trouble.CutShort);
         await Assert.ThrowsAnyAsync<Exception>(() => Ask(endpoint, order));
@@ -74,7 +74,7 @@ public sealed class StudyTests : ArmyTest
 
     /// <summary>The realm has ended the study by then; the player's device still shows a second of it, and counts the price off.</summary>
     [Fact]
-    public async Task Gems_for_the_last_second_of_a_study_are_given_back()
+    public async Task GemsForTheLastSecondOfAStudyAreGivenBack()
     {
         await Ask("research.php", "cid=101 lv=1 tid=1");
         await Ask("updateSeed.php");
@@ -84,7 +84,7 @@ public sealed class StudyTests : ArmyTest
     }
 
     [Fact]
-    public async Task One_technology_at_a_time_is_raised_and_the_next_one_costs_less_time_and_gives_might()
+    public async Task OneTechnologyAtATimeIsRaisedAndTheNextOneCostsLessTimeAndGivesMight()
     {
         Theirs.Set(3, "items", "i9");
         Assert.Equal("14-1021-1", (await Ask("technology.php", "cid=101 lv=1 tid=1023")).Text("feedback"));
@@ -104,7 +104,7 @@ public sealed class StudyTests : ArmyTest
     }
 
     [Fact]
-    public async Task Items_of_a_technology_at_once_are_told_once_and_again_when_the_news_are_lost()
+    public async Task ItemsOfATechnologyAtOnceAreToldOnceAndAgainWhenTheNewsAreLost()
     {
         Theirs.Set(1, "items", "i9");
         Theirs.Set(1, "technology", "tech1021");
@@ -116,7 +116,7 @@ public sealed class StudyTests : ArmyTest
     }
 
     [Fact]
-    public async Task The_technology_building_comes_when_the_castle_is_large_enough()
+    public async Task TheTechnologyBuildingComesWhenTheCastleIsLargeEnough()
     {
         await Seen();
         Assert.Null((await Ask("updateSeed.php"))["isTechnologyPopUp"]);
@@ -131,7 +131,7 @@ public sealed class StudyTests : ArmyTest
     }
 
     [Fact]
-    public async Task The_workshop_studies_a_recipe_once_and_makes_gems_of_gems()
+    public async Task TheWorkshopStudiesARecipeOnceAndMakesGemsOfGems()
     {
         Assert.Equal("2", (await Seen()).Text("playerRecipe", "a0", "id"));
         var made = await Ask("recipeCraft.php", "cityId=101 recipeId=1");

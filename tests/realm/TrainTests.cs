@@ -7,7 +7,7 @@ public sealed class TrainTests : ArmyTest
     private Task<HashObject> Train(int type, int count, int place) => Ask("train.php", $"cid=101 type={type} quant={count} items=0 tid={place}");
 
     [Fact]
-    public async Task Trainings_run_one_after_the_other_also_through_a_restart()
+    public async Task TrainingsRunOneAfterTheOtherAlsoThroughARestart()
     {
         Build(20, 13);
         var first = await Train(2, 10, 1);
@@ -26,7 +26,7 @@ public sealed class TrainTests : ArmyTest
     }
 
     [Fact]
-    public async Task Half_of_the_price_comes_back_and_the_next_one_begins()
+    public async Task HalfOfThePriceComesBackAndTheNextOneBegins()
     {
         Build(20, 13);
         await Train(2, 10, 1);
@@ -40,7 +40,7 @@ public sealed class TrainTests : ArmyTest
     }
 
     [Fact]
-    public async Task Some_are_made_of_others_and_come_back_in_part()
+    public async Task SomeAreMadeOfOthersAndComeBackInPart()
     {
         Theirs.Set(10, "units", "city101", "unt2");
         Theirs.Set(3, "items", "i9");
@@ -51,7 +51,7 @@ public sealed class TrainTests : ArmyTest
     }
 
     [Fact]
-    public async Task Hourglasses_move_all_and_gems_end_the_first()
+    public async Task HourglassesMoveAllAndGemsEndTheFirst()
     {
         Build(20, 13);
         await Train(2, 20, 1);    // 100 seconds
@@ -69,7 +69,7 @@ public sealed class TrainTests : ArmyTest
     }
 
     [Fact]
-    public async Task Gems_for_the_last_second_of_an_order_do_not_end_the_next_one()
+    public async Task GemsForTheLastSecondOfAnOrderDoNotEndTheNextOne()
     {
         Build(20, 13);
         await Train(2, 20, 1);    // 100 seconds
@@ -82,7 +82,7 @@ public sealed class TrainTests : ArmyTest
     }
 
     [Fact]
-    public async Task An_item_and_a_technology_bring_more_troops_once()
+    public async Task AnItemAndATechnologyBringMoreTroopsOnce()
     {
         Theirs.Set(1, "technology", "tech1023");
         Theirs.Set(2, "items", "i2501");
@@ -96,7 +96,7 @@ public sealed class TrainTests : ArmyTest
     }
 
     [Fact]
-    public async Task Who_is_sent_away_eats_and_fights_no_more()
+    public async Task WhoIsSentAwayEatsAndFightsNoMore()
     {
         await Train(2, 10, 1);
         Test.Clock.Pass(100);
@@ -107,7 +107,7 @@ public sealed class TrainTests : ArmyTest
     }
 
     [Fact]
-    public async Task Defences_fill_the_wall_and_finer_ones_use_them_up()
+    public async Task DefencesFillTheWallAndFinerOnesUseThemUp()
     {
         var first = await Ask("fortify.php", "cid=101 type=52 quant=4 items=0 fid=1");
         Assert.Equal((40, 40, 1), (first.Int("timeNeeded"), first.Int("ticksNeeded"), first.Int("fortifyId")));

@@ -10,7 +10,7 @@ public sealed class TurnTests : IDisposable
     [Theory]
     [InlineData("refuses", Refusal.NotNow)]
     [InlineData("fails", Refusal.Failure)]
-    public async Task What_a_handler_changed_before_it_gave_up_is_taken_back(string how, int code)
+    public async Task WhatAHandlerChangedBeforeItGaveUpIsTakenBack(string how, int code)
     {
         test.Realm.Endpoints.Add("half.php", call =>
         {
@@ -27,7 +27,7 @@ public sealed class TurnTests : IDisposable
     }
 
     [Fact]
-    public async Task Jobs_of_all_queues_end_in_the_order_of_their_times()
+    public async Task JobsOfAllQueuesEndInTheOrderOfTheirTimes()
     {
         var ended = new List<string>();
         foreach (var queue in new[] { "b", "a" })

@@ -9,7 +9,7 @@ public sealed class WireTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
-    public async Task What_was_changed_on_its_way_is_refused_on_both_roads()
+    public async Task WhatWasChangedOnItsWayIsRefusedOnBothRoads()
     {
         var ruler = await test.Ruler();
         ruler.Spoil = body => body.Replace("platformid=203", "platformid=204");
@@ -20,7 +20,7 @@ public sealed class WireTests : IDisposable
     }
 
     [Fact]
-    public async Task Strange_bytes_and_addresses_are_refused()
+    public async Task StrangeBytesAndAddressesAreRefused()
     {
         var ruler = await test.Ruler();
         foreach (var data in new[] { "", "abc", "AAAA", "!!" })
@@ -31,7 +31,7 @@ public sealed class WireTests : IDisposable
     }
 
     [Fact]
-    public async Task The_log_tells_no_secrets()
+    public async Task TheLogTellsNoSecrets()
     {
         var ruler = await test.Ruler("a-very-secret-device");
         ruler.AccountId = "77";
@@ -41,7 +41,7 @@ public sealed class WireTests : IDisposable
     }
 
     [Fact]
-    public async Task Long_answers_are_packed_and_the_map_hidden_when_the_realm_does_so()
+    public async Task LongAnswersArePackedAndTheMapHiddenWhenTheRealmDoesSo()
     {
         using var other = new TestRealm(options => options with { Pack = true, HideMap = true });
         var client = other.Client();
@@ -56,11 +56,11 @@ public sealed class WireTests : IDisposable
 
     /// <summary>The published test vector of the cipher.</summary>
     [Fact]
-    public void The_stream_cipher_is_the_known_one() =>
+    public void TheStreamCipherIsTheKnownOne() =>
         Assert.Equal("BBF316E8D940AF0AD3", Convert.ToHexString(StreamCipher.Apply("Key"u8.ToArray(), "Plaintext"u8)));
 
     [Fact]
-    public async Task It_misbehaves_when_told_and_is_well_again()
+    public async Task ItMisbehavesWhenToldAndIsWellAgain()
     {
         var ruler = await test.Ruler();
         var troubles = test.Realm.Troubles;

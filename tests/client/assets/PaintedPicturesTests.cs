@@ -5,7 +5,7 @@ namespace Highmarch.Client.Tests;
 public class PaintedPicturesTests
 {
     [Fact]
-    public void Every_picture_is_painted_whole_and_sprites_keep_clear_of_their_edges()
+    public void EveryPictureIsPaintedWholeAndSpritesKeepClearOfTheirEdges()
     {
         var wrong = new ConcurrentBag<string>();
         Threads.OnAllCores(PaintingBook.All().Paintings, p =>
@@ -30,7 +30,7 @@ public class PaintedPicturesTests
     }
 
     [Fact]
-    public void An_unknown_name_shows_a_sign_and_is_told_once()
+    public void AnUnknownNameShowsASignAndIsToldOnce()
     {
         var told = new List<string>();
         using var pictures = new PaintedPictures(log: told.Add);
@@ -40,7 +40,7 @@ public class PaintedPicturesTests
     }
 
     [Fact]
-    public void Pixels_that_made_room_are_painted_again_and_never_touched_by_who_still_knows_them()
+    public void PixelsThatMadeRoomArePaintedAgainAndNeverTouchedByWhoStillKnowsThem()
     {
         using var pictures = new PaintedPictures();
         var picture = (PaintedTexture)pictures.Get("c1_0_3_1");
@@ -56,7 +56,7 @@ public class PaintedPicturesTests
     }
 
     [Fact]
-    public void The_next_start_reads_what_this_one_painted_and_a_damaged_file_is_painted_again()
+    public void TheNextStartReadsWhatThisOnePaintedAndADamagedFileIsPaintedAgain()
     {
         string folder = Directory.CreateTempSubdirectory("looks").FullName;
         try

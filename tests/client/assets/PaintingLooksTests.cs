@@ -28,7 +28,7 @@ public class PaintingLooksTests
     }
 
     [Fact]
-    public void The_castle_grows_with_each_tier()
+    public void TheCastleGrowsWithEachTier()
     {
         var sizes = Enumerable.Range(1, 5).Select(tier => At($"c1_0_{tier}_1").Drawn).ToArray();
         Assert.Equal(sizes.Order(), sizes);
@@ -36,7 +36,7 @@ public class PaintingLooksTests
     }
 
     [Fact]
-    public void Roofs_tell_one_city_from_the_other()
+    public void RoofsTellOneCityFromTheOther()
     {
         var (first, second) = (At("c1_0_3_1"), At("c2_0_3_1"));
         Assert.True(first.Blue - first.Red > 10 && second.Red - second.Blue > 10, $"{first} {second}");
@@ -46,10 +46,10 @@ public class PaintingLooksTests
     [InlineData("button_60_blue_normalnew", "button_60_blue_downnew")]
     [InlineData("button_60_green_normal", "button_60_green_down")]
     [InlineData("button_flip_left_normal", "button_flip_left_down")]
-    public void A_pressed_button_is_darker(string normal, string down) => Assert.True(At(normal).Light > At(down).Light + 5);
+    public void APressedButtonIsDarker(string normal, string down) => Assert.True(At(normal).Light > At(down).Light + 5);
 
     [Fact]
-    public void Light_falls_from_the_upper_left()
+    public void LightFallsFromTheUpperLeft()
     {
         var model = new Model();
         model.Box(0, 0, 0, 1, 1, 1, Client.Look.Solid(Palette.Stone));

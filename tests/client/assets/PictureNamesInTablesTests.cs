@@ -20,7 +20,7 @@ public class PictureNamesInTablesTests
     [InlineData("ExpeditionLeader.tsv", "ICON", "HEAD_ICON", "HEADBACKGROUND_ICON")]
     [InlineData("ExpeditionBuff.tsv", "ICON")]
     [InlineData("AVABuffList.tsv", "ICON")]
-    public void Every_picture_that_a_table_names_is_there(string table, params string[] columns)
+    public void EveryPictureThatATableNamesIsThere(string table, params string[] columns)
     {
         string content = Path.Combine(Root(), "content");
         var lines = File.ReadAllLines(Path.Combine(content, "tables", table));

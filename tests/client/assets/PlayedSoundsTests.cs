@@ -6,7 +6,7 @@ namespace Highmarch.Client.Tests;
 public class PlayedSoundsTests
 {
     [Fact]
-    public void Every_sound_can_be_heard_and_none_hurts()
+    public void EverySoundCanBeHeardAndNoneHurts()
     {
         var wrong = new ConcurrentBag<string>();
         Threads.OnAllCores(PlayedSounds.Names, name =>
@@ -27,7 +27,7 @@ public class PlayedSoundsTests
         => Songs.All.TryGetValue(name, out var song) ? song.Blank(name) with { Samples = song.Play() } : new PlayedSounds().Find(name)!;
 
     [Fact]
-    public void Music_is_there_at_once_and_plays_soon()
+    public void MusicIsThereAtOnceAndPlaysSoon()
     {
         var sounds = new PlayedSounds();
         var clip = sounds.Find("HeroHouse")!;
@@ -41,7 +41,7 @@ public class PlayedSoundsTests
     [InlineData("ZqtM_Field_Loop")]
     [InlineData("HeroHouse")]
     [InlineData("PVE Boss Level")]
-    public void Music_begins_again_without_a_seam(string name)
+    public void MusicBeginsAgainWithoutASeam(string name)
     {
         var clip = Heard(name);
         Assert.InRange(clip.Seconds, 30, 180);
@@ -51,7 +51,7 @@ public class PlayedSoundsTests
     }
 
     [Fact]
-    public void Every_bar_of_a_song_is_full()
+    public void EveryBarOfASongIsFull()
     {
         foreach (var (name, song) in Songs.All)
         {
@@ -68,5 +68,5 @@ public class PlayedSoundsTests
     }
 
     [Fact]
-    public void Unknown_sounds_are_none() => Assert.Null(new PlayedSounds().Find("nobody_plays_this"));
+    public void UnknownSoundsAreNone() => Assert.Null(new PlayedSounds().Find("nobody_plays_this"));
 }
