@@ -23,7 +23,7 @@ public sealed class ArmyRoadTests : IDisposable
         realm.Dispose();
     }
 
-    private HashObject Theirs => realm.Realm.Players.Find(1)!.Seed;
+    private HashObject Theirs => realm.Player.Seed;
     private static HashObject Mine => GameMain.Instance.getSeed();
 
     /// <summary>What a client counts by itself, and what it is told.</summary>
@@ -34,7 +34,7 @@ public sealed class ArmyRoadTests : IDisposable
             foreach (var (name, value) in Theirs.Children(path))
                 Assert.True(value.Long() == Mine.At(path).Long(name), $"{string.Join('/', path)}/{name}: {value.Long()} there, {Mine.At(path).Long(name)} here");
         foreach (var resource in (int[])[City.Food, City.Wood, City.Ore])
-            Assert.InRange(Resource.Instance.getCountForType(resource, Home) - new City(realm.Realm.Players.Find(1)!, Home).Stock(resource), -1000, 1000);
+            Assert.InRange(Resource.Instance.getCountForType(resource, Home) - new City(realm.Player, Home).Stock(resource), -1000, 1000);
         Assert.Empty(game.Faults);
     }
 

@@ -13,7 +13,7 @@ public abstract class ArmyTest : IAsyncLifetime
     protected TestRealm Test { get; } = TestRealm.OfRoundValues();
 
     /// <summary>The state as the realm keeps it, to change it.</summary>
-    protected HashObject Theirs => Test.Realm.Players.Find(1)!.Seed;
+    protected HashObject Theirs => Test.Player.Seed;
 
     public async Task InitializeAsync()
     {

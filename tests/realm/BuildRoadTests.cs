@@ -12,7 +12,7 @@ public sealed class BuildRoadTests : IDisposable
 
     public void Dispose() => realm.Dispose();
 
-    private City Theirs => new(realm.Realm.Players.Find(1)!, Home);
+    private City Theirs => new(realm.Player, Home);
 
     private static string Slot(HashObject? record) => $"{record.Int("a0")} {record.Int("a1")} {record.Int("a2")} {record.Text("a3")}";
 
@@ -51,12 +51,12 @@ public sealed class BuildRoadTests : IDisposable
     {
         using var game = new RunningGame(realm);
         game.UntilCity();
-        realm.Realm.Players.Find(1)!.Seed.Set(1, "tech", "tch16");       // a study that makes building faster
+        realm.Player.Seed.Set(1, "tech", "tch16");       // a study that makes building faster
         GameMain.Instance.getSeed().Make("tech", "tch16").Value = 1;
         var gems = GameMain.Instance.getPlayerGems();
         Assert.True(Building.Instance.instantBuild(Farm, 0, Field, 0));
         game.Until("the farm", () => Building.Instance.getMaxLevelForType(Farm, Home) == 1);
-        Assert.Equal((long)GameMain.Instance.getPlayerGems(), realm.Realm.Players.Find(1)!.Gems());
+        Assert.Equal((long)GameMain.Instance.getPlayerGems(), realm.Player.Gems());
         Assert.True(gems > GameMain.Instance.getPlayerGems());
         Assert.Empty(game.Faults);
     }

@@ -53,7 +53,7 @@ public sealed class CityTests : IDisposable
         Assert.Equal(Refusal.NotNow, (await ruler.Ask("buildCity.php", [.. form[..3], ("cityType", 3)])).Int("error_code"));
         Assert.Equal(Refusal.Missing, (await ruler.Ask("buildCity.php", form)).Int("error_code"));   // no plain
 
-        var seed = test.Realm.Players.Find(1)!.Seed;
+        var seed = test.Player.Seed;
         seed.Make("wilderness", "city101")["t77"] = Tree.Of(("tileId", 77), ("tileType", 50), ("tileLevel", 3), ("xCoord", 410), ("yCoord", 399));
         Assert.Equal("8-1202-1", (await ruler.Ask("buildCity.php", form)).Text("feedback"));
         await ruler.Ask("buyItemBatch.php", ("iid", 1202), ("buyitemamount", 1));
@@ -92,7 +92,7 @@ public sealed class CityTests : IDisposable
     public async Task ALookIsWornAsLongAsItsItemLasts()
     {
         var ruler = await test.Ruler();
-        test.Realm.Players.Find(1)!.GiveItem(6001, 1);
+        test.Player.GiveItem(6001, 1);
         (string, object)[] use = [("type", 3), ("cityId", 101), ("iid", 6001)];
         var result = (await ruler.Ask("cityReplaceSkin.php", use))["result"]!;
         Assert.Equal(("2", "0", 0), (Assert.Single(result["skins"]!).Value.Text("skinid"), result.Text("inuse"), result.Int("items", "6001", "count")));
@@ -109,7 +109,7 @@ public sealed class CityTests : IDisposable
     {
         using var test = new TestRealm();
         var ruler = await test.Ruler();
-        var player = test.Realm.Players.Find(1)!;
+        var player = test.Player;
         player.GiveItem(46011, 1);
         long Food() => player.Seed.Long("resources", "city101", "rec1", "a2");
         var plain = Food();

@@ -41,7 +41,7 @@ public sealed class DefenceRoadTests
         using var realm = new TestRealm(options => options with { Demo = true });
         using var game = new RunningGame(realm);
         game.UntilCity();
-        var theirs = realm.Realm.Players.Find(1)!.Seed;
+        var theirs = realm.Player.Seed;
         Open(game);
         Assert.Equal(State.HidingNoDefense, Now);
         Choose(game, Panel.ChooseTroopsButton, (2, 600), (3, 50));

@@ -13,7 +13,7 @@ public sealed class DemoTests
         Assert.Equal(buildings.Count, buildings.Select(b => b.Text("a3")).Distinct().Count());
         Assert.Empty(Enumerable.Range(0, 25).Except([21, .. buildings.Select(b => b.Int("a0"))]));
         Assert.True(seed.Long("units", "city101", "unt1") > 0);
-        Assert.True(Economy.Hourly(realm.Realm.Tables, new City(realm.Realm.Players.Find(1)!, 101), City.Food, realm.Realm.Now) > 0, "The army eats more than grows.");
+        Assert.True(Economy.Hourly(realm.Realm.Tables, new City(realm.Player, 101), City.Food, realm.Realm.Now) > 0, "The army eats more than grows.");
         foreach (var (node, city) in new[]
             { ("training_queue", "c101"), ("fortify_queue", "c101"), ("hospital_data", "c101"), ("queue_tch", "city101"), ("queue_technology", "city101") })
             Assert.True(seed.At(node, city) is { HasChildren: true }, node);

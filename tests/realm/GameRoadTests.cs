@@ -55,12 +55,7 @@ public sealed class GameRoadTests : IDisposable
         using var game = new RunningGame(realm);
         game.UntilCity();
         var before = GameMain.Instance;
-        for (var i = 0; i < 2; i++)
-        {
-            GameMain.Instance.restartGame();
-            game.Play(0.1);
-            game.UntilCity();
-        }
+        for (var i = 0; i < 2; i++) game.Restart();
         Assert.NotSame(before, GameMain.Instance);
         Assert.Equal((1, 101), (GameMain.Instance.getUserId(), GameMain.Instance.getCurCityId()));
         Assert.Single(game.Stage.Top, it => it.Name == "GameScene");
@@ -211,7 +206,7 @@ public sealed class GameRoadTests : IDisposable
         using var game = new RunningGame(realm);
         game.UntilCity();
         var now = realm.Realm.Now;
-        var ruler = realm.Realm.Players.Find(1)!;
+        var ruler = realm.Player;
         new City(ruler, 101).Jobs.Push(new object[] { 11, 2, "101002", now, now + 900, 900, 900, 0, 10, 2, 1 });
         new City(ruler, 101).Give(City.Food, 5000);
         var food = Resource.Instance.getCountForType(City.Food, 101);

@@ -26,7 +26,7 @@ public sealed class HealRoadTests : IDisposable
         realm.Dispose();
     }
 
-    private HashObject Theirs => realm.Realm.Players.Find(1)!.Seed;
+    private HashObject Theirs => realm.Player.Seed;
     private static HashObject Mine => GameMain.Instance.getSeed();
     private static HealQueue Healings => HealQueue.Instance;
     private static long Wounded(HashObject tree, int troop) => tree.Long("hospital_data", "c101", "unit" + troop);
@@ -57,7 +57,7 @@ public sealed class HealRoadTests : IDisposable
         game.Play(3);
         foreach (var troop in (int[])[Riders, Militia, Archers])
             Assert.Equal((Wounded(Theirs, troop), Well(Theirs, troop)), (Wounded(Mine, troop), Well(Mine, troop)));
-        var city = new City(realm.Realm.Players.Find(1)!, Home);
+        var city = new City(realm.Player, Home);
         foreach (var resource in (int[])[City.Gold, City.Food, City.Wood, City.Stone, City.Ore])
             Assert.InRange(Resource.Instance.getCountForType(resource, Home) - city.Stock(resource), -3000, 3000);
         Assert.Equal(Theirs.Int("player", "gems"), Mine.Int("player", "gems"));
@@ -89,9 +89,7 @@ public sealed class HealRoadTests : IDisposable
         Press("Common.OK_Button");
         Same();
 
-        GameMain.Instance.restartGame();
-        game.Play(0.1);
-        game.UntilCity();
+        game.Restart();
         var healing = Healings.First(Home)!;
         Assert.Equal(200, healing.TotalHeal);
         SpeedUp.Instance.apply(SpeedUp.PLAYER_ACTION_HEAL, 1, healing.id, healing, null);

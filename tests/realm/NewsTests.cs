@@ -11,7 +11,7 @@ public sealed class NewsTests : IDisposable
 
     public void Dispose() => test.Dispose();
 
-    private Player Ruler => test.Realm.Players.Find(1)!;
+    private Player Ruler => test.Player;
 
     /// <summary>The names of the parts that are told now, without those that always are.</summary>
     private static async Task<string> Told(TestClient client) => string.Join(' ', (await client.Ask("updateSeed.php")).Keys.Except(Always));

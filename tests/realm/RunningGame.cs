@@ -56,6 +56,14 @@ public sealed class RunningGame : IDisposable
     public void UntilCity() => Until("the overlay over the city",
         () => Stage.Has<GameMain>() is { IsPushMainchrome: true, IsComeFromLoading: false } game && game.getScenceLevel() == GameMain.CITY_SCENCE_LEVEL);
 
+    /// <summary>The next run, until the player can play again.</summary>
+    public void Restart()
+    {
+        GameMain.Instance.restartGame();
+        Play(0.1);
+        UntilCity();
+    }
+
     private void Step()
     {
         Stage.Clock.Real += Frame;

@@ -28,7 +28,7 @@ public sealed class StartRoadTests : IDisposable
     public async Task AnAccountIsTheSamePlayerOnEveryDeviceButOnlyWithItsToken()
     {
         await test.Ruler();
-        test.Realm.Players.Find(1)!.Bind(77, "token");
+        test.Player.Bind(77, "token");
         test.Restart();
         var elsewhere = test.Client("device-two");
         (elsewhere.AccountId, elsewhere.AccessToken, elsewhere.World) = ("77", "token", "1");

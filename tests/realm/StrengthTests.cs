@@ -12,8 +12,8 @@ public sealed class StrengthTests : ArmyTest
     public async Task TroopsAndTechnologiesCountAlsoAwayFromTheRanks()
     {
         var before = Theirs.Long("player", "might");
-        new Army(Test.Realm.Tables, new City(Test.Realm.Players.Find(1)!, 101)).Add(2, 100);
-        TechnologyRealm.Reach(Test.Realm.Tables.Get<GDS_Technology>(), Test.Realm.Players.Find(1)!, 1021, 1);
+        new Army(Test.Realm.Tables, new City(Test.Player, 101)).Add(2, 100);
+        TechnologyRealm.Reach(Test.Realm.Tables.Get<GDS_Technology>(), Test.Player, 1021, 1);
         await Ask("deployCityDefense.php", "cid=101 u2=60");
         foreach (var defenders in new[] { 0, 60 })
         {

@@ -77,9 +77,7 @@ public sealed class TableRoadTests : IDisposable
     /// <summary>The next run, as far as the campaign.</summary>
     private static void StartAnew(RunningGame game)
     {
-        GameMain.Instance.restartGame();
-        game.Play(0.1);
-        game.UntilCity();
+        game.Restart();
         GdsManagerHelper.LoadGdsesOfCategory(GameMain.GdsManager, GdsCategory.Pve);
         game.Until("the campaign's tables", () => GdsManagerHelper.GdsesOfCategoryAreLoaded(GameMain.GdsManager, GdsCategory.Pve));
     }

@@ -17,6 +17,8 @@ public sealed class TestRealm : IDisposable
     public static string Content { get; } = Path.Combine(Root(AppContext.BaseDirectory), "content");
 
     public Realm Realm { get; private set; }
+    /// <summary>Who signed up first.</summary>
+    public Player Player => Realm.Players.Find(1)!;
     public TestClock Clock { get; } = new();
     public List<string> Log { get; } = [];
     public string PlayerFile(int id) => Path.Combine(folder, "players", $"{id}.json");

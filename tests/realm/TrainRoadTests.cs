@@ -13,7 +13,7 @@ public sealed class TrainRoadTests : IDisposable
 
     public void Dispose() => realm.Dispose();
 
-    private HashObject Theirs => realm.Realm.Players.Find(1)!.Seed;
+    private HashObject Theirs => realm.Player.Seed;
     private static HashObject Mine => GameMain.Instance.getSeed();
 
     /// <summary>The busy slots: kind, count, begin and end.</summary>
@@ -28,7 +28,7 @@ public sealed class TrainRoadTests : IDisposable
 
     private void SameStock()
     {
-        var city = new City(realm.Realm.Players.Find(1)!, Home);
+        var city = new City(realm.Player, Home);
         foreach (var resource in (int[])[City.Food, City.Wood, City.Stone, City.Ore])
             Assert.InRange(Resource.Instance.getCountForType(resource, Home) - city.Stock(resource), -3000, 3000);
         Assert.Equal(city.Stock(City.Population), Resource.Instance.populationIdle(Home));
@@ -42,15 +42,8 @@ public sealed class TrainRoadTests : IDisposable
         foreach (var queue in (string[])["training_queue", "fortify_queue"])
             foreach (var (_, slot) in Theirs.Children(queue, "c101"))
                 foreach (var field in (string[])["status", "ticker", "eta"]) slot.Set(0, field);
-        Restart(game);
+        game.Restart();
         return game;
-    }
-
-    private static void Restart(RunningGame game)
-    {
-        GameMain.Instance.restartGame();
-        game.Play(0.1);
-        game.UntilCity();
     }
 
     [Fact]
@@ -76,7 +69,7 @@ public sealed class TrainRoadTests : IDisposable
         SameQueues("training_queue", 2);
         SameStock();
 
-        Restart(game);
+        game.Restart();
         Assert.Equal([200, 50], Barracks.Instance.Queue.GetTraiQueue().Select(job => job.quant));
         SameQueues("training_queue", 2);
 
@@ -114,7 +107,7 @@ public sealed class TrainRoadTests : IDisposable
         game.Until("the cancellation", () => cancelled);
         // The next order begins at once, on both sides in the same second.
         SameQueues("fortify_queue", 1);
-        Restart(game);
+        game.Restart();
         SameQueues("fortify_queue", 1);
 
         var gems = GameMain.Instance.getPlayerGems();

@@ -22,7 +22,7 @@ public sealed class TurnTests : IDisposable
         var ruler = await test.Ruler();
         await test.Ruler("device-two");
         Assert.Equal(code, (await ruler.Ask("half.php")).Int("error_code"));
-        Assert.Equal((500, 500), (test.Realm.Players.Find(1)!.Gems(), test.Realm.Players.Find(2)!.Gems()));
+        Assert.Equal((500, 500), (test.Player.Gems(), test.Realm.Players.Find(2)!.Gems()));
         Assert.False(test.Realm.World.Tree.HasChildren);
     }
 
@@ -39,7 +39,7 @@ public sealed class TurnTests : IDisposable
                     player.Own.At("jobs", queue)!.RemoveElement(job => job.Long() == due);
                 });
         var ruler = await test.Ruler();
-        test.Realm.Players.Find(1)!.Own.Set(Tree.Of(("a", new[] { 3, 1 }), ("b", new[] { 2, 4 })), "jobs");
+        test.Player.Own.Set(Tree.Of(("a", new[] { 3, 1 }), ("b", new[] { 2, 4 })), "jobs");
         await ruler.Ask("updateSeed.php");
         Assert.Equal(["a1", "b2", "a3", "b4"], ended);
     }

@@ -28,9 +28,7 @@ public sealed class YoungCityTests : IDisposable
         Wait("the carts' turn", () => Barracks.Instance.Queue.First() != null);
         game.Play(1);
 
-        GameMain.Instance.restartGame();
-        game.Play(0.1);
-        game.UntilCity();
+        game.Restart();
         Assert.Equal(5, Barracks.Instance.Queue.First()!.quant);
         Wait("the carts", () => Barracks.Instance.getUnitCountForType(Cart, Home) == 5);
         Wait("the study", () => Research.Instance.getMaxLevelForType(Constant.Research.IRRIGATION) == 1);
@@ -45,8 +43,8 @@ public sealed class YoungCityTests : IDisposable
         Wait("the defences", () => Walls.Instance.getUnitCountForType(52) == 2);
         WorkShop.Instance.reqRecipeCraft("1", null!);
         game.Play(2);
-        Assert.Equal(1, realm.Realm.Players.Find(1)!.Items(42000));
-        Assert.Equal(realm.Realm.Players.Find(1)!.Seed.Long("player", "might"), GameMain.Instance.getSeed().Long("player", "might"));
+        Assert.Equal(1, realm.Player.Items(42000));
+        Assert.Equal(realm.Player.Seed.Long("player", "might"), GameMain.Instance.getSeed().Long("player", "might"));
         Assert.Empty(game.Faults);
 
         void Build(int type, int slot)
