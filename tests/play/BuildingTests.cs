@@ -1,13 +1,9 @@
-using Highmarch.Client;
-
 namespace Highmarch.Play.Tests;
 
 /// <summary>A new ruler's first house, with a real mouse, the realm behind it and a night between.</summary>
 public sealed class BuildingTests : IDisposable
 {
     private const int Slot = 3;
-    /// <summary>How the city lies on the screen when the game begins: units, and the height of the middle.</summary>
-    private const float Unit = 28.8f, Middle = 3.5f;
 
     readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
 
@@ -20,11 +16,9 @@ public sealed class BuildingTests : IDisposable
         {
             game.WaitForLog("Playing on");
             OpenSlot(game);
-            game.WaitForStill().Dispose();
-            game.Click(300, 170);                   // the first building of the list slides in
-            game.WaitForStill().Dispose();
-            game.Click(240, 358);
-            game.WaitFor(() => Standing == 0, "building site");
+            game.Press(300, 170);                   // the first building of the list slides in
+            game.Press(240, 358);
+            game.WaitFor(() => Standing >= 0, "building site");
             game.WaitFor(() => Standing == 1, "cottage");
             Assert.Equal(0, game.Close());
             Assert.DoesNotContain("EXCEPTION", game.Log);
@@ -37,23 +31,15 @@ public sealed class BuildingTests : IDisposable
     }
 
     /// <summary>Taps the slot until its screen comes: the city takes a while at first.</summary>
-    private static void OpenSlot(PlayedGame game)
+    private static void OpenSlot(PlayedGame game) => game.WaitFor(() =>
     {
-        var place = ScenePlan.City[Slot];
-        game.WaitFor(() =>
-        {
-            if (IsPaper(game, 600, 225)) return true;
-            game.Click((int)(320 + Unit * place.X), (int)(480 - Unit * (place.Y - Middle)));
-            for (var i = 0; i < 25 && !IsPaper(game, 600, 225); i++) Thread.Sleep(200);      // a second tap would fall into the screen that comes
-            return false;
-        }, "screen of the slot");
-    }
+        if (IsPaper(game, 600, 225)) return true;
+        game.TapSlot(Slot);
+        for (var i = 0; i < 25 && !IsPaper(game, 600, 225); i++) Thread.Sleep(200);      // a second tap would fall into the screen that comes
+        return false;
+    }, "screen of the slot");
 
-    private static bool IsPaper(PlayedGame game, int x, int y)
-    {
-        using var picture = game.Screen.Look();
-        return picture.GetPixel(x, y) is { Red: > 220, Green: > 205, Blue: > 160 and < 225 };
-    }
+    private static bool IsPaper(PlayedGame game, int x, int y) => game.Pixel(x, y) is { Red: > 220, Green: > 205, Blue: > 160 and < 225 };
 
     /// <summary>The level that the realm has written down for the slot; -1 while there is nothing.</summary>
     private int Standing

@@ -25,7 +25,7 @@ public sealed class LearningTests : IDisposable
         again.WaitForLog("Playing on");
         OpenPage(again, Workshop);
         again.Press(300, 520);
-        again.WaitFor(() => IsBlue(again, 230, 800), "button that crafts what was studied yesterday");
+        again.WaitFor(() => IsBlue(again, 230, 725), "button that crafts what was studied yesterday");
         Assert.True(again.RealmKnows("\"tch1\":7") && again.RealmKnows("[[1020,4,"));
         Assert.Equal(0, again.Close());
         Assert.DoesNotContain("EXCEPTION", again.Log);
@@ -63,7 +63,7 @@ public sealed class LearningTests : IDisposable
     {
         OpenPage(game, Workshop);
         game.Press(300, 290);
-        game.Click(320, 790);
+        game.Click(320, 725);
         game.WaitFor(() => game.RealmKnows("\"i42000\":51"), "new gem");
         Thread.Sleep(3000);                         // the news of it goes away
         game.Press(60, 215);
