@@ -36,7 +36,8 @@ public sealed class ArmyTests : IDisposable
             Until(game, (420, 255), () => Count("unt8") == lancers + 1000, "end of a training");
             game.WaitFor(() => (Count("unt4"), Count("unt5")) == (riders + 25, militia + 9), "end of the short ones");
 
-            Thread.Sleep(1000);
+            game.WaitFor(() => game.Pixel(300, 700).Red < 200, "page without the ways to be faster");
+            game.WaitForStill().Dispose();
             var carts = Count("unt2");
             Open(game, 250);
             Until(game, (420, 450), () => !IsPaper(game, 300, 925), "the way to send them off");
