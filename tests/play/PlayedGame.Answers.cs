@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text.Json.Nodes;
 using Highmarch.Client;
 using SkiaSharp;
 
@@ -36,6 +37,45 @@ public sealed partial class PlayedGame
         }, $"answer to the click at {x}, {y}");
     }
 
+    /// <summary>Clicks until the game answers: a click that comes while something still slides, or while the machine is busy, is lost.</summary>
+    public void Until(Action click, Func<bool> answered, string what) => WaitFor(() =>
+    {
+        if (answered()) return true;
+        click();
+        for (var i = 0; i < 25 && !answered(); i++) Thread.Sleep(200);      // a second click would fall into the screen that comes
+        return answered();
+    }, what);
+
+    public void Until((int X, int Y) at, Func<bool> answered, string what) => Until(() => Click(at.X, at.Y), answered, what);
+
+    /// <summary>A list or a page lies there, and not the wood around it.</summary>
+    public bool IsPaper(int x, int y) => Pixel(x, y) is { Red: > 220, Green: > 205, Blue: > 160 and < 225 };
+
+    /// <summary>In barracks and on walls: the page of the kind that stands at that height of the list.</summary>
+    public void OpenKind(int row)
+    {
+        WaitForStill(2).Dispose();                  // what slides in looks like another page
+        Until((320, 108), () => IsPaper(530, 430), "list of kinds");
+        Until((300, row), () => !IsPaper(530, 430), "page of a kind");
+        WaitForStill().Dispose();
+    }
+
+    /// <summary>The same page, with so many written into its box.</summary>
+    public void Order(int row, string count)
+    {
+        OpenKind(row);
+        WriteCount(count);
+    }
+
+    public void WriteCount(string count)
+    {
+        Click(540, 504);
+        Thread.Sleep(300);
+        Key("ctrl+a");
+        Type(count);
+        Thread.Sleep(300);
+    }
+
     /// <summary>Taps what stands on a slot of the city.</summary>
     public void TapSlot(int slot)
     {
@@ -56,12 +96,23 @@ public sealed partial class PlayedGame
         bool IsOpen() => Pixel(20, 110) is { Red: > 120, Green: < 100 };      // the first tab
     }
 
+    /// <summary>From a building's screen to the city.</summary>
+    public void GoHome()
+    {
+        Press(36, 34);
+        Thread.Sleep(1500);                         // the screen slides out
+    }
+
     /// <summary>The realm has written that down for the ruler.</summary>
     public bool RealmKnows(string state)
     {
-        var file = Path.Combine(Data, "realm", "players", "1.json");
-        return File.Exists(file) && File.ReadAllText(file).Contains(state, StringComparison.Ordinal);
+        return File.Exists(RulerFile) && File.ReadAllText(RulerFile).Contains(state, StringComparison.Ordinal);
     }
+
+    /// <summary>What the realm has written down for the ruler.</summary>
+    public JsonNode Ruler => JsonNode.Parse(File.ReadAllText(RulerFile))!["seed"]!;
+
+    private string RulerFile => Path.Combine(Data, "realm", "players", "1.json");
 
     private static int Changed(SKBitmap before, SKBitmap now)
     {

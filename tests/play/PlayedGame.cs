@@ -76,8 +76,17 @@ public sealed partial class PlayedGame : IDisposable
         for (var time = Stopwatch.StartNew(); !test(); Thread.Sleep(20))
         {
             if (game.HasExited) throw new InvalidOperationException($"The game ended with {game.ExitCode} before {what}.\n{Told.Result}\n{Log}");
-            if (time.Elapsed > Patience) throw new TimeoutException($"There was no {what}.\n{Log}");
+            if (time.Elapsed > Patience) throw new TimeoutException($"There was no {what}; {SavePicture()} shows the screen.\n{Log}");
         }
+    }
+
+    private string SavePicture()
+    {
+        var path = Path.Combine(Path.GetTempPath(), $"highmarch-{Environment.ProcessId}.png");
+        using var picture = Screen.Look();
+        using var file = File.Create(path);
+        picture.Encode(file, SKEncodedImageFormat.Png, 100);
+        return path;
     }
 
     /// <summary>Waits until the screen stands still: so many looks, a fifth of a second apart, are equal to the one before.</summary>

@@ -21,7 +21,7 @@ public static class Buildings
     [
         new(Castle, "Castle", .8, 1.5, 1.5, .4, .5, 1.6, "The heart of the city.",
             "The castle is the heart of your city. No building can rise above its level, and each level opens new fields outside the walls.",
-            "Buildings may reach level {0}. {1} field plots, {2} conquered tiles.")
+            "Buildings may reach level {0}. Field plots: {1}, conquered land: {2}.")
         {
             Effects = level => $"3_{ConqueredTiles(level)}*4_{FieldSlots(level)}",
             Needs = CastleNeeds,

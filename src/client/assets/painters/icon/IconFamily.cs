@@ -13,7 +13,7 @@ internal static partial class IconFamily
         foreach (var (name, make) in (((string, Action<Model>)[])
         [
             ("resource_Gold_icon", Coins), ("resource_Food_icon", Food), ("resource_Wood_icon", Wood),
-            ("resource_Stone_icon", StoneBlocks), ("resource_Ore_icon", Ore), ("resource_Steel_icon", Ingots), ("resource_icon_gems", Gems), ("resource_icon_gemsorg", Gems), ("resource_Roziri_icon", Ruby),
+            ("resource_Stone_icon", StoneBlocks), ("resource_Ore_icon", Ore), ("resource_Steel_icon", Ruby), ("resource_icon_gems", Gems), ("resource_icon_gemsorg", Gems), ("resource_Roziri_icon", Ruby),
         ])) book.Add(Emblem.Make(name, make, Ground.Bare, default, true));
         foreach (var (name, make) in Things.All) book.Add(Emblem.Make("thing_" + name, make, Ground.Bare, default));
         foreach (var name in IconNames.Single.Concat(IconNames.Samples)) book.Add(Named(name)!);

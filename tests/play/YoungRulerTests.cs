@@ -1,0 +1,87 @@
+namespace Highmarch.Play.Tests;
+
+/// <summary>
+/// A young ruler's first troops and studies, with a real mouse and the realm behind it. On the next day the screen offers what the realm
+/// has written down, and the archers go to the walls.
+/// </summary>
+public sealed class YoungRulerTests : IDisposable
+{
+    private const int Castle = 0, Academy = 2, Barracks = 3, SecondBarracks = 19;
+    private const int Militia = 490, Archers = 610;                     // where they stand in the list of kinds
+    private static readonly (int X, int Y) Train = (320, 578);
+
+    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
+
+    public void Dispose() => Directory.Delete(data, true);
+
+    [Fact]
+    public void TroopsTrainOvernightAndDefendTheCity()
+    {
+        using (var game = new PlayedGame(data))
+        {
+            game.WaitForLog("Playing on");
+            Study(game);
+            BuildBarracks(game, Barracks);
+            BuildBarracks(game, SecondBarracks);
+            TrainTwoKinds(game);
+            Assert.Equal(0, game.Close());
+            Assert.DoesNotContain("EXCEPTION", game.Log);
+        }
+        using var again = new PlayedGame(data);
+        again.WaitForLog("Playing on");
+        Defend(again);
+        Assert.Equal(0, again.Close());
+        Assert.DoesNotContain("EXCEPTION", again.Log);
+    }
+
+    private static void Study(PlayedGame game)
+    {
+        OpenPage(game, Academy);
+        game.Press(300, 230);
+        game.Until((230, 395), () => game.RealmKnows("[[1,1,"), "study of irrigation");
+    }
+
+    private static void BuildBarracks(PlayedGame game, int slot)
+    {
+        game.Until(() => game.TapSlot(slot), () => game.IsPaper(600, 225), "list of what can be built");
+        game.Press(300, 300);
+        game.Press(240, 358);
+        game.WaitFor(() => game.RealmKnows($"\"pos{slot}\":[\"13\",\"1\""), "barracks");
+    }
+
+    private static void TrainTwoKinds(PlayedGame game)
+    {
+        game.OpenBuilding(SecondBarracks);
+        game.Order(Militia, "30");
+        game.Until(Train, () => Orders(game) == "5x30", "order of militia");
+        game.Order(Archers, "10");
+        game.Until(Train, () => Orders(game) == "5x30 6x10", "order of archers");
+        var food = Food(game);
+        game.Until((529, 301), () => Orders(game) == "6x10", "end of the first order");
+        Assert.InRange(Food(game) - food, 600, 610);        // half of what was paid
+    }
+
+    /// <summary>All archers that the screen knows of go to the walls.</summary>
+    private static void Defend(PlayedGame game)
+    {
+        game.OpenBuilding(Castle);
+        game.Press(447, 108);
+        game.WaitFor(() => Count(game, "unt6") == 10, "archers");
+        game.Press(320, 910);
+        game.Press(550, 160);
+        game.Until((320, 838), () => game.Ruler["selective_defense_queue"]!["c101"]!.ToJsonString().Contains("\"u6\":10", StringComparison.Ordinal), "defence");
+        game.GoHome();
+    }
+
+    private static void OpenPage(PlayedGame game, int slot)
+    {
+        game.OpenBuilding(slot);
+        game.Press(470, 108);
+    }
+
+    private static string Orders(PlayedGame game) => string.Join(' ', game.Ruler["training_queue"]!["c101"]!.AsObject().Select(slot => slot.Value!)
+        .Where(order => (int)order["status"]! == 1).Select(order => $"{order["type"]}x{order["quant"]}"));
+
+    private static long Count(PlayedGame game, string troop) => (long)game.Ruler["units"]!["city101"]![troop]!;
+    private static long Food(PlayedGame game) => (long)game.Ruler["resources"]!["city101"]!["rec1"]![0]! / 3600;
+}
