@@ -48,4 +48,17 @@ public sealed class SocketAdapterTests : IDisposable
         for (var i = 0; i < 4000 && !server.Pending(); i++, Thread.Sleep(5)) SocketAdapter.Update(5);
         Assert.True(server.Pending());      // a broken line is opened again
     }
+
+    /// <summary>Otherwise each restart of the game would leave one more listener at the server.</summary>
+    [Fact]
+    public void ARestartHangsUp()
+    {
+        SocketAdapter.RegisterHandler(new("job_completed", _ => { }));
+        SocketAdapter.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port, "{}");
+        using var line = server.AcceptTcpClient();
+        line.GetStream().ReadExactly(new byte["""{"type":"subscribe", "data":{}}""".Length]);
+        SocketAdapter.Clear();
+        Assert.Equal(-1, line.GetStream().ReadByte());
+        Assert.Null(SocketAdapter.FindCallback("job_completed"));
+    }
 }

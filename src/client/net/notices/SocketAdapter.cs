@@ -28,6 +28,13 @@ public static class SocketAdapter
         state.Listening = Task.Run(() => Listen(state, client, address, hostPort, curPlayer));
     }
 
+    /// <summary>Hangs up and forgets all callbacks: the next run of the game has its own.</summary>
+    public static void Clear()
+    {
+        State.Close();
+        Stage.Current.Set<AdapterState>(null);
+    }
+
     /// <summary>The first callback of an operation stays.</summary>
     public static void RegisterHandler(SocketCallBack callback) => State.Handlers.TryAdd(callback.Operation, callback);
 
