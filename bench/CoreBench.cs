@@ -43,11 +43,38 @@ public static class CoreBench
         return () => DESHelper.DESDeCode_AES(text, "");
     }
 
+    /// <summary>As they come from the server.</summary>
     public static Action LoadTexts()
     {
-        var bytes = Encoding.ASCII.GetBytes(string.Concat(Enumerable.Range(0, 15_000).Select(i => $"Area{i % 40}.Text_{i}:What the button number {i} tells\\n its player, {{0}} times\n")));
+        var bytes = Encoding.ASCII.GetBytes(Texts);
         return () => new WYXString().Init(bytes);
     }
+
+    /// <summary>As they were stored by an earlier run.</summary>
+    public static Action LoadStoredTexts()
+    {
+        var file = new FileInfo(Path.Combine(Directory.CreateTempSubdirectory("bench").FullName, "s_en.txt"));
+        File.WriteAllText(file.FullName, Texts);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => file.Directory!.Delete(true);
+        return () => new WYXString().Init(file);
+    }
+
+    /// <summary>What a busy screen asks for in every frame: a thousand texts, the city and the time as often.</summary>
+    public static Action LookUps()
+    {
+        WidgetBench.New(new SkiaPainter());
+        Datas.Instance.loadStringsFromLocal();
+        _ = GameMain.Instance;
+        return () =>
+        {
+            var sum = 0L;
+            for (var i = 0; i < 1000; i++) sum += Datas.getArString("Common.OK_Button").Length + GameMain.Instance.getCurCityId() + GameMain.unixtime;
+            GC.KeepAlive(sum);
+        };
+    }
+
+    private static string Texts =>
+        string.Concat(Enumerable.Range(0, 15_000).Select(i => $"Area{i % 40}.Text_{i}:What the button number {i} tells\\n its player, {{0}} times\n"));
 
     private static void Connect()
     {
