@@ -92,6 +92,17 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void AServerThatFailsIsLeftMoreAndMoreTime()
+    {
+        var list = Offer("one", Bundle(), "a");
+        server.Feel("404", "404", "404", "ok");
+        Start(list);
+        Wait();
+        Assert.Equal(4, server.Asked.Count);
+        Assert.True(test.Stage.Clock.Now >= 1 + 2 + 4);
+    }
+
+    [Fact]
     public void ADamagedOrCutFileComesAgainFromTheBackup()
     {
         var bundle = Bundle(("a.txt", [.. new byte[5000]]));

@@ -16,6 +16,8 @@ public sealed class FakeServer : IWeb
     public byte[]? Bytes { get; set; }
     /// <summary>The answers to requests that are messages: null for a plain yes.</summary>
     public Dictionary<string, PBMessage?> Messages { get; } = [];
+    /// <summary>The answer's body, which may come bit by bit.</summary>
+    public Stream? Body { get; set; }
     public int Status { get; set; } = 200;
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
@@ -39,6 +41,7 @@ public sealed class FakeServer : IWeb
         var text = Answer(endpoint);
         if (text == Hangs) await Task.Delay(-1, cancel);
         if (text == Fails) throw new HttpRequestException("The cable is cut.");
+        if (Body != null) return new(Status, Headers, -1, Body);
         var bytes = Bytes ?? (request.Form!.Any(field => field.Key == "header") && text.StartsWith("""{"ok":true""", StringComparison.Ordinal) ? Wrap(endpoint) : null) ?? Encoding.ASCII.GetBytes(VeskNet.NeedDecryption(request.Url) ? DESHelper.DESEnCode_AES(text) : text);
         return new(Status, Headers, bytes.Length, new MemoryStream(bytes));
     }

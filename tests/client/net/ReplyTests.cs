@@ -99,6 +99,27 @@ public sealed class ReplyTests : NetTest
         Assert.Equal("NET_TIMEOUT (Limit:90s)", Server.Asked.Last(request => request.Endpoint == "clientErrLogs.php").Fields["error_info"]);
     }
 
+    /// <summary>A large file may take long over a thin line, but not stand still.</summary>
+    [Theory]
+    [InlineData(true, "3 bytes")]
+    [InlineData(false, "error NET_TIMEOUT (Limit:90s)|0|")]
+    public void ADownloadLastsAsLongAsItMoves(bool moves, string end)
+    {
+        var (body, heard) = (new SlowBody(), "");
+        Server.Body = body;
+        VeskNet.shortDownload("upgrade.php", null, (bytes, _) => heard = $"{bytes.Length} bytes", error => heard = "error " + string.Join('|', error));
+        for (var i = 0; i < 3; i++)
+        {
+            if (moves) body.Give(1);
+            body.Taken();
+            for (var second = 0; second < 60; second++) Stage.Step(1);
+        }
+        Server.Body = null;
+        if (moves) body.Give(0);
+        for (var i = 0; i < 400 && heard == ""; i++, Thread.Sleep(5)) Stage.Step(0.01f);
+        Assert.Equal(end, heard);
+    }
+
     [Fact]
     public void HooksSeeGoodAnswersOnly()
     {

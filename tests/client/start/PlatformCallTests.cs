@@ -91,6 +91,20 @@ public sealed class PlatformCallTests : NetTest
         Assert.Equal(5, PopupMgr.loadMesId());
     }
 
+    [Fact]
+    public void NewsThatARestartHasCutOffAreAskedForAgain()
+    {
+        Server.Answer = _ => FakeServer.Hangs;
+        PopupMgr.Instance.getMessage();
+        for (var i = 0; i < 5; i++) Stage.Step(0.02f);
+        Stage.One<NetState>().requestHost!.StopRoutines();
+        PopupMgr.Instance.clearCurPopInfor();
+        Server.Answer = _ => """{"ok":true,"messageId":5,"message":{"5":{"type":"1","messageId":5,"message":"The fair is open."}}}""";
+        PopupMgr.Instance.getMessage();
+        Settle();
+        Assert.Equal("The fair is open.", Dialog);
+    }
+
     /// <summary>One that is missing from the game's list can't be bought, and covers nothing.</summary>
     [Fact]
     public void AnUnknownProductIsNotBought()

@@ -70,7 +70,7 @@ public sealed partial class PopupMgr : IKept
         if (isLockScreen && curWindowInfor is { } locking) popupStack.Enqueue(locking);
         curWindowInfor = null;
         m_bCanOpen = true;
-        hasShowNormalUpdateMenu = false;
+        hasShowNormalUpdateMenu = asksForMessage = false;       // the question, if one was under way, gets no answer any more
     }
 
     /// <summary>The ban is over: requests may go out again.</summary>
