@@ -58,7 +58,7 @@ public sealed class ClientPushTests : IDisposable
         Assert.Equal((7, 0, 1), (Lines[0].PlayerId, Lines[0].AllianceId, connected));
 
         line.AllianceChanged(55);
-        Assert.True(Until(() => Lines[0].AllianceId == 55));
+        Assert.True(Until(() => Lines[0].AllianceId == 55 && signedUp == 2));
 
         realm.Realm.Push.Drop();
         Assert.True(Until(() => !line.IsSocketConnected()));

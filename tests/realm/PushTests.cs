@@ -44,6 +44,19 @@ public sealed class PushTests : IDisposable
         Assert.True(Assert.Single(test.Realm.Push.Lines).Follows(1, 55));
     }
 
+    /// <summary>Clients know the place from their start, and go on knocking there.</summary>
+    [Fact]
+    public void ARestartedRealmSpeaksAtTheSamePlace()
+    {
+        var place = test.Realm.SocketPort;
+        test.Restart();
+        Assert.Equal(place, test.Realm.SocketPort);
+        TcpListener? other = null;
+        test.Restart(() => (other = new(System.Net.IPAddress.Loopback, place)).Start());
+        Assert.NotEqual(place, test.Realm.SocketPort);
+        other!.Dispose();
+    }
+
     [Fact]
     public async Task ItCanBeToldToDropEveryLine()
     {

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Highmarch.Client;
 using Highmarch.Engine;
 
@@ -27,7 +28,7 @@ public sealed class Realm : IDisposable
         Endpoints = Endpoints.OfAllAreas();
         try
         {
-            Push = new Push(options.SocketPort, options.Log);
+            Push = OpenPush();
             door = new HttpDoor(this, options);
             door.Open();
         }
@@ -147,6 +148,27 @@ public sealed class Realm : IDisposable
         catch (IOException e)
         {
             throw new PlainError("The game runs already with this data folder. Close it, or choose another folder with --data.", e);
+        }
+    }
+
+    /// <summary>Clients that play on after a restart of the realm look for its voice where it was, so it comes back there if it can.</summary>
+    private Push OpenPush()
+    {
+        const string Port = "socketPort";
+        var push = options.SocketPort > 0 ? new Push(options.SocketPort, options.Log) : Again(World.Tree.Int(Port)) ?? new Push(0, options.Log);
+        World.Tree.Set(push.Port, Port);
+        return push;
+
+        Push? Again(int port)
+        {
+            try
+            {
+                return port > 0 ? new Push(port, options.Log) : null;
+            }
+            catch (SocketException)
+            {
+                return null;    // somebody else is there now
+            }
         }
     }
 
