@@ -23,7 +23,7 @@ public sealed class TurnTests : IDisposable
         await test.Ruler("device-two");
         Assert.Equal(code, (await ruler.Ask("half.php")).Int("error_code"));
         Assert.Equal((500, 500), (test.Player.Gems(), test.Realm.Players.Find(2)!.Gems()));
-        Assert.False(test.Realm.World.Tree.HasChildren);
+        Assert.False(test.Realm.World.Tree.Contains("touched"));
     }
 
     [Fact]

@@ -154,21 +154,29 @@ public sealed class Realm : IDisposable
     /// <summary>Clients that play on after a restart of the realm look for its voice where it was, so it comes back there if it can.</summary>
     private Push OpenPush()
     {
-        const string Port = "socketPort";
-        var push = options.SocketPort > 0 ? new Push(options.SocketPort, options.Log) : Again(World.Tree.Int(Port)) ?? new Push(0, options.Log);
-        World.Tree.Set(push.Port, Port);
-        return push;
-
-        Push? Again(int port)
+        const string Place = "socketPort";
+        var push = options.SocketPort > 0 ? new Push(options.SocketPort, options.Log) : Again(World.Tree.Int(Place)) ?? new Push(0, options.Log);
+        World.Tree.Set(push.Port, Place);
+        try
         {
-            try
-            {
-                return port > 0 ? new Push(port, options.Log) : null;
-            }
-            catch (SocketException)
-            {
-                return null;    // somebody else is there now
-            }
+            World.Save();       // now, for a request that fails takes the world back to what is saved
+        }
+        catch (IOException e)
+        {
+            options.Log("the world cannot be saved: " + e.Message);
+        }
+        return push;
+    }
+
+    private Push? Again(int port)
+    {
+        try
+        {
+            return port > 0 ? new Push(port, options.Log) : null;
+        }
+        catch (SocketException)
+        {
+            return null;        // somebody else is there now
         }
     }
 
