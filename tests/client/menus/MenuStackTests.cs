@@ -200,6 +200,14 @@ public sealed class MenuStackTests : MenuTest
         Assert.Same(Menus.mainChrom, Menus.Top());
     }
 
+    /// <summary>The player would stand before an empty wall, without a button that leads back.</summary>
+    [Fact]
+    public void NoScreenOfTheSceneIsEmpty()
+    {
+        foreach (var name in (string[])["ChatMenu", "AvaChatMenu", "ShareMenu"])
+            Assert.True(!Menus.Knows(name) || Menus.getMenu(name)!.GetType().GetMethod(nameof(WYXMenu.DrawItem))!.DeclaringType != typeof(WYXMenu), name);
+    }
+
     [Fact]
     public void NothingIsLeftOfMenusThatBeginAnew()
     {
