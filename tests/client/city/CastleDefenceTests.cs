@@ -131,6 +131,18 @@ public sealed class CastleDefenceTests : PlayedScreensTest
         Assert.Equal((State.HidingDefense, "3:200 1:50"), (Now, Defenders));
     }
 
+    /// <summary>Another deployment may follow at once, as when a second device leads the same city.</summary>
+    [Fact]
+    public void TheBarIsThatOfTheDeploymentThatRuns()
+    {
+        OpenDefence("{}", true);
+        Assert.Equal((400, 100), (Panel.TheTrainItem.progress.maxValue, Panel.TheTrainItem.progress.GetCurValue()));
+        Queue.init(GameMain.Instance.getSeed());
+        Queue.AddQueue(8, 0, GameMain.unixtime - 20, GameMain.unixtime + 40, [new(3, 200)]);
+        Frames(3);
+        Assert.Equal((60, 20), (Panel.TheTrainItem.progress.maxValue, Panel.TheTrainItem.progress.GetCurValue()));
+    }
+
     [Fact]
     public void TheDefenceIsCalledHome()
     {

@@ -112,6 +112,56 @@ public sealed class HospitalScreensTests : PlayedScreensTest
         Assert.True(Payment.Instance.Gems < gems);
     }
 
+    /// <summary>Stores may shrink while the pop-up is open: the price follows. Once it was agreed to, it stays.</summary>
+    [Fact]
+    public void ThePriceIsThatOfTheMomentInWhichItWasAccepted()
+    {
+        OpenHospital("""{"hospital_data": {"c0": {"unit4": 900} } }""");
+        Choose("Hospital.Healbutton", 4, 900);
+        var popup = (HospitalHealPopMenu)MenuMgr.Instance.getMenu(Top)!;
+        var price = Price();
+        Have(0);
+        Assert.True(Price() > price);
+
+        price = Price();
+        GameMain.Instance.getSeed()["gemCostMsgNum"] = new(1);
+        Press(Text("Hospital.InstantHealbutton"));
+        Assert.DoesNotContain("hospitalCure.php", Requests);
+        Have(1_000_000);
+        MenuMgr.Instance.sendNotification("speedup_items_updated", null);
+        Assert.True(Price() < price);
+        var gems = Payment.Instance.Gems;
+        ((SpeedUpDialog)MenuMgr.Instance.getMenu("SpeedUpDialog")!).btnConfirm.Click();
+        Frames();
+        Assert.StartsWith($"isInstance=1 gems={price} ", Server.Own("hospitalCure.php"), StringComparison.Ordinal);
+        Assert.Equal(gems - price, Payment.Instance.Gems);
+
+        int Price() => _Global.INT32(popup.m_healGems.txt.Replace(",", "", StringComparison.Ordinal));
+
+        void Have(long count)
+        {
+            foreach (var resource in (int[])[0, 1, 2, 3, 4]) Resource.Instance.addToSeed(resource, count - Resource.Instance.getCountForType(resource, 0), 0);
+            Resource.Instance.UpdateRecInfo();
+            Resource.Instance.Update();
+            Frames(3);
+        }
+    }
+
+    /// <summary>A healing that follows another one at once has a bar and a number of its own.</summary>
+    [Fact]
+    public void TheBarIsThatOfTheHealingThatRuns()
+    {
+        OpenHospital();
+        var row = ((HospitalMenu)MenuMgr.Instance.getMenu("HospitalMenu")!).trainItem;
+        foreach (var (id, seconds, troops) in ((int, int, int)[])[(7, 100, 20), (8, 600, 35)])
+        {
+            HealQueue.Instance.init(GameMain.Instance.getSeed());
+            Queue.AddQueue(id, 0, GameMain.unixtime - 10, GameMain.unixtime - 10 + seconds, [new(1, troops)]);
+            Frames(3);
+            Assert.Equal((seconds, 10, $"{troops}"), (row.progress.maxValue, row.progress.GetCurValue(), row.owned!.txt));
+        }
+    }
+
     /// <summary>As from a report of a battle there: its wounded, its hospital, its stores.</summary>
     [Theory]
     [InlineData("Hospital.Healbutton", "cid=5 u4=15", 15)]

@@ -61,7 +61,18 @@ public sealed partial class HospitalHealPopMenu : WoundedMenu, IHospitalMenu
     public override void Update()
     {
         base.Update();
-        if (inHealing != HealQueue.Instance.GetTotalInHealCountInCity(m_cityId)) CalcCost();
+        if (inHealing != HealQueue.Instance.GetTotalInHealCountInCity(m_cityId) || ShortageHasChanged()) CalcCost();
+    }
+
+    /// <summary>Gems stand for what the city lacks, and the server refuses a price that has become too low.</summary>
+    private bool ShortageHasChanged()
+    {
+        foreach (var resource in ResourceIds)
+        {
+            var now = Resource.Instance.getCountForType(resource, m_cityId);
+            if (now != owned[resource] && Math.Min(now, owned[resource]) < bill[resource]) return true;
+        }
+        return false;
     }
 
     // PERF: runs at each step of a slider. Only texts whose number has changed are made anew.
