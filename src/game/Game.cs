@@ -20,12 +20,12 @@ internal sealed class Game : IDisposable
     readonly Loop loop;
     readonly SkiaPainter painter = new();
     readonly SceneObject opening;
-    readonly Task<Realm.Realm>? realm;
+    readonly Task<Realm.Realm?>? realm;   // on another server it only looks whether the files are whole
 
     public Game(Options options, ContentFiles files, FileLog log)
     {
         (this.options, this.files, this.log) = (options, files, log);
-        if (options.Server == null && !options.Alone) realm = Task.Run(() => OwnRealm.Start(options, files, log));
+        if (!options.Alone) realm = Task.Run(Prepare);
         host = new("Highmarch", options.Size.Width, options.Size.Height);
         settings = new(Path.Combine(files.Data, "settings.txt"), log);
         sound = new(log);
@@ -41,6 +41,13 @@ internal sealed class Game : IDisposable
         opening.Add<Opening>();
         loop = new(host, desktop, stage.Input, Frame) { Restless = options.Shot != null || options.Frames > 0 };
         loop.Shown += AfterFrame;
+    }
+
+    Realm.Realm? Prepare()
+    {
+        if (options.Server == null) return OwnRealm.Start(options, files, log);
+        WholeContent.Check(files.Root);
+        return null;
     }
 
     public void Run()
@@ -80,7 +87,7 @@ internal sealed class Game : IDisposable
             Launch.Screen(options.Screen, options.State);
             return;
         }
-        var server = realm?.GetAwaiter().GetResult().Address;
+        var server = realm?.GetAwaiter().GetResult()?.Address;
         if (File.Exists(options.Server)) stage.Set(new Connection(File.ReadAllText(options.Server)));
         else if (options.Server != null) server = new(options.Server);
         if (server == null && Connection.Instance.SubDomain == "") throw new PlainError($"{options.Server} tells no address: fill in its subDomain.");
@@ -105,6 +112,6 @@ internal sealed class Game : IDisposable
         painter.Dispose();
         if (realm == null) return;
         Task.WaitAny(realm);
-        if (realm.IsCompletedSuccessfully) realm.Result.Dispose();   // else its failure was told
+        if (realm.IsCompletedSuccessfully) realm.Result?.Dispose();   // else its failure was told
     }
 }

@@ -10,7 +10,7 @@ internal static class OwnRealm
 {
     public static Realm.Realm Start(Options options, ContentFiles files, FileLog log)
     {
-        Check(files.Root);
+        WholeContent.Check(files.Root);
         try
         {
             return Realm.Realm.Start(new RealmOptions
@@ -22,15 +22,6 @@ internal static class OwnRealm
         {
             throw new PlainError($"The realm cannot open port {options.Port} ({e.Message.TrimEnd('.')}): name another with --port, or leave that out.", e);
         }
-    }
-
-    /// <summary>Without one of these the game would open, with names or rules missing.</summary>
-    static void Check(string content)
-    {
-        var tables = File.ReadLines(Path.Combine(content, "tables", "schema.txt")).Where(line => line.Length > 0 && char.IsAsciiDigit(line[0]))
-            .Select(line => Path.Combine("tables", line.Split(' ', '[', ':')[1] + ".tsv"));
-        foreach (var needed in tables.Append(Path.Combine("texts", "en")).Append(Path.Combine("data", "game")))
-            if (!Path.Exists(Path.Combine(content, needed))) throw new FileNotFoundException($"Could not find {Path.Combine(content, needed)}");
     }
 
     /// <summary>Serves until the process is told to end.</summary>

@@ -47,6 +47,29 @@ public sealed class PlainErrorTests : IDisposable
         Assert.Contains("install it again", line);
     }
 
+    /// <summary>A file that is cut off is named with its line, before anybody plays.</summary>
+    [Theory]
+    [InlineData("tables/building.tsv")]
+    [InlineData("objects/scenes/City.xml")]
+    [InlineData("objects/menu/MainChrome.xml")]
+    [InlineData("layouts/MainChrome1.low.xml")]
+    [InlineData("data/game/itemlist.json")]
+    public void ADamagedFile(string name)
+    {
+        foreach (var file in Directory.EnumerateFiles(Folders.Content, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(data, Path.GetRelativePath(Folders.Content, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        WholeContent.Check(data);
+        var damaged = Path.Combine(data, name);
+        File.WriteAllText(damaged, File.ReadAllText(damaged)[..500]);
+        var line = Failure.Plain(Assert.Throws<InvalidDataException>(() => WholeContent.Check(data)));
+        Assert.StartsWith($"{damaged} is damaged in line ", line);
+        Assert.Contains("install it again", line);
+    }
+
     [Fact]
     public void NoScreen() => Assert.Contains("./play", Told("--data", data));
 
