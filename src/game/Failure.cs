@@ -10,7 +10,7 @@ internal static class Failure
     {
         null => null,
         PlainError => e.Message,
-        IOException when (e.HResult & 0xFFFF) is 28 or 112 => $"The disk is full ({e.Message}). Free some space and start again; what was saved before still stands.",
+        IOException when SafeFile.IsFull(e) => $"The disk is full ({e.Message}). Free some space and start again; what was saved before still stands.",
         DllNotFoundException => $"{Beginning(e)}. ./play installs what the game needs; by hand: apt-get install libfontconfig1 libx11-6 libxext6.",
         FileNotFoundException or DirectoryNotFoundException or InvalidDataException =>
             $"{Beginning(e)}. The game's files are not whole: install it again, or in a checkout bring that file back with git checkout.",

@@ -88,11 +88,23 @@ internal sealed class Game : IDisposable
             return;
         }
         var server = realm?.GetAwaiter().GetResult()?.Address;
-        if (File.Exists(options.Server)) stage.Set(new Connection(File.ReadAllText(options.Server)));
+        if (File.Exists(options.Server)) stage.Set(Told(options.Server));
         else if (options.Server != null) server = new(options.Server);
         if (server == null && Connection.Instance.SubDomain == "") throw new PlainError($"{options.Server} tells no address: fill in its subDomain.");
         Launch.Game(server);
         log.Write(LogKind.Line, $"Playing on {Connection.Instance.SubDomain}");
+    }
+
+    static Connection Told(string file)
+    {
+        try
+        {
+            return new(File.ReadAllText(file));
+        }
+        catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            throw new PlainError($"{file} is no connection file ({e.Message.TrimEnd('.')}): give --server an address, http://host:port, or another file.", e);
+        }
     }
 
     void AfterFrame()

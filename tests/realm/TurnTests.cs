@@ -1,3 +1,5 @@
+using Highmarch.Client;
+
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Endpoints of the tests' own, which go wrong in the middle of their work.</summary>
@@ -24,6 +26,24 @@ public sealed class TurnTests : IDisposable
         Assert.Equal(code, (await ruler.Ask("half.php")).Int("error_code"));
         Assert.Equal((500, 500), (test.Player.Gems(), test.Realm.Players.Find(2)!.Gems()));
         Assert.False(test.Realm.World.Tree.Contains("touched"));
+    }
+
+    /// <summary>The player is told why, the old file stands, and the same order works when there is room again.</summary>
+    [Fact]
+    public async Task AnOrderThatFindsTheDiskFullChangesNothing()
+    {
+        test.Realm.Endpoints.Add("gift.php", call =>
+        {
+            call.Player.GiveGems(1000);
+            return new HashObject();
+        });
+        var ruler = await test.Ruler();
+        var before = File.ReadAllText(test.PlayerFile(1));
+        File.CreateSymbolicLink(test.PlayerFile(1) + ".new", "/dev/full");     // where the new content is written first
+        Assert.Equal(Refusal.NoSpace, (await ruler.Ask("gift.php")).Int("error_code"));
+        Assert.Equal((500, before), (test.Player.Gems(), File.ReadAllText(test.PlayerFile(1))));
+        await ruler.Ask("gift.php");
+        Assert.Equal(1500, test.Player.Gems());
     }
 
     [Fact]

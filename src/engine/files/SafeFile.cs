@@ -39,6 +39,9 @@ public static class SafeFile
     /// <summary>The whole file as text, null when there is none.</summary>
     public static string? Read(string path) => File.Exists(path) ? File.ReadAllText(path, Utf8) : null;
 
+    /// <summary>Whether a failure means that the disk is full, on Linux or Windows.</summary>
+    public static bool IsFull(Exception e) => e is IOException && (e.HResult & 0xFFFF) is (28 or 112);
+
     /// <summary>Keeps a damaged file under the name "….damaged", so that a new one can begin without losing what is in it.</summary>
     public static void SetAside(string path)
     {

@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Net;
 using System.Text;
 using System.Text.RegularExpressions;
+using Highmarch.Engine;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
@@ -112,6 +113,11 @@ internal sealed partial class HttpDoor : IDisposable
         {
             realm.Log($"{name} of {sender} refused with {code = refusal.Code}: {refusal.Message}");
             return road.Seal(name, refusal);
+        }
+        catch (IOException full) when (SafeFile.IsFull(full))
+        {
+            realm.Log($"{name} of {sender} was not saved: {full.Message}");
+            return road.Seal(name, new Refusal(code = Refusal.NoSpace, "The realm's disk is full. Nothing was changed."));
         }
         catch (Exception failure)
         {

@@ -16,6 +16,8 @@ public sealed class Refusal(int code, string message, string feedback = "") : Ex
     public const int Unknown = 404;
     /// <summary>The realm itself failed.</summary>
     public const int Failure = 500;
+    /// <summary>The disk is full: the player can make room and try again.</summary>
+    public const int NoSpace = 507;
     /// <summary>Not enough of something: the feedback is "kind-id-amount".</summary>
     public const int Missing = 4;
     /// <summary>The client opens its login menu.</summary>

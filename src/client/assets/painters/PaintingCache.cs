@@ -87,6 +87,11 @@ internal sealed class PaintingCache
                 }
             File.Move(beside, file, true);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }       // a full disk costs time, not the picture
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // A full disk costs time, not the picture; half a file would only take room.
+            try { File.Delete(beside); }
+            catch (Exception again) when (again is IOException or UnauthorizedAccessException) { }
+        }
     }
 }
