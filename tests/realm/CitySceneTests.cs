@@ -244,4 +244,15 @@ public sealed class CitySceneTests : IDisposable
         Click(Main.getSlotScreenPos(0));
         game.Until("the castle's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
     }
+
+    /// <summary>A cancelled upgrade ends at the level that stood before.</summary>
+    [Fact]
+    public void CarmotIsIntroducedWhenTheCastleNeedsItNotWhenItsUpgradeIsCancelled()
+    {
+        Main.onBuildingFinish(0, 0, 21, 21);
+        game.Play(0.5);
+        Assert.Equal("MainChrom", MenuMgr.Instance.GetCurMenuName());
+        Main.onBuildingFinish(0, 0, 22, 21);
+        game.Until("the introduction", () => MenuMgr.Instance.GetCurMenuName() == "RoziriIntroDialog", 3);
+    }
 }

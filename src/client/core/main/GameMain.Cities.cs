@@ -106,7 +106,7 @@ public sealed partial class GameMain
         else if (newLevel > lastLevel && GdsManager.GetGds<GDS_Building>()?.isPrestigeLevel(buildingType, lastLevel) == true)
             scene.addPrestigeAniWithBuilding(slotId, buildingType, newLevel);
         else scene.addBuilding(slotId, buildingType, newLevel);
-        if (buildingType == Castle0 && lastLevel == RoziriFrom && !Stage.Current.Services.Settings.Has(getUserId() + "roziriGuid")) IntroduceRoziri();
+        if (buildingType == Castle0 && lastLevel == RoziriFrom && newLevel > lastLevel && !Stage.Current.Services.Settings.Has(getUserId() + "roziriGuid")) IntroduceRoziri();
     }
 
     private void IntroduceRoziri()

@@ -130,6 +130,19 @@ public sealed class OverlayTests : MenuTest
         Show("""{"cities": [[0, "<b>X</b>", 1, 1, 1, 0, 1]]}""");
         Assert.Equal(("<b>X</b>", false), (Overlay.cityName!.txt, Overlay.cityName.mystyle.RichText));
     }
+
+    /// <summary>The list of entries lies over the overlay, and both hear the news.</summary>
+    [Fact]
+    public void NewsOfMergingWorldsOpenTheirScreenOnce()
+    {
+        Files["Prefabs/menu/ServerMergeMenu"] = "<GreetingMenu/>";
+        Show();
+        Menus.PushMenu("ChromeOrganizerMenu", null, "trans_immediate");
+        Settle();
+        Menus.SendNotification("Get_AllServerMergeMsg_OK", null);
+        Settle();
+        Assert.Equal("ServerMergeMenu", Diary.Read());
+    }
 }
 
 /// <summary>Writes down with what it is opened.</summary>
@@ -139,6 +152,6 @@ public sealed class GreetingMenu : WYXMenu
 
     public override void OnPush(object? param)
     {
-        if (param is LoginPopupParam it) Diary.Write($"{menuName} {it.type} {it.title} {string.Concat(it.btnParams?.Select(button => button.txt) ?? [])}");
+        Diary.Write(param is LoginPopupParam it ? $"{menuName} {it.type} {it.title} {string.Concat(it.btnParams?.Select(button => button.txt) ?? [])}" : menuName);
     }
 }
