@@ -72,6 +72,8 @@ public sealed class GameRoadTests : IDisposable
     [InlineData("getSeed.php", Trouble.Refuse)]
     [InlineData("getSeed.php", Trouble.HangUp)]
     [InlineData("getSeed.php", Trouble.Empty)]
+    [InlineData("gdsVersion.php", Trouble.Refuse)]
+    [InlineData("gdsVersion.php", Trouble.HangUp)]
     public void AFailedStartCanBeTriedAgain(string endpoint, Trouble trouble)
     {
         realm.Realm.Troubles.Make(endpoint, trouble, 2);
@@ -86,7 +88,23 @@ public sealed class GameRoadTests : IDisposable
         game.UntilCity();
     }
 
-    /// <summary>Texts, data and tables may fail: the game then plays with what the program brings along.</summary>
+    /// <summary>All tables are asked for at once, and when the line is cut all are lost at once.</summary>
+    [Theory]
+    [InlineData(Trouble.HangUp)]
+    [InlineData(Trouble.Refuse)]
+    public void LostTablesAreOneQuestion(Trouble trouble)
+    {
+        realm.Realm.Troubles.Make("gds.php", trouble, 59);
+        using var game = new RunningGame(realm);
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        game.Play(1);
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        game.UntilCity();
+        Assert.False(ErrorMgr.Instance.IsShowError());
+        Assert.NotEmpty(GameMain.GdsManager.GetGds<GDS_Building>()!.GetItems());
+    }
+
+    /// <summary>Texts and data may fail: the game then plays with what the program brings along.</summary>
     [Theory]
     [InlineData("upgrade.php", Trouble.HangUp)]
     [InlineData("upgrade.php", Trouble.Nonsense)]

@@ -26,14 +26,14 @@ public static class GdsManagerHelper
 
     /// <summary>
     /// Asks the server which tables changed. The callback gets the reply once each table knows whether it must be downloaded;
-    /// a table that the reply leaves out is downloaded. Failures are the request layer's.
+    /// a table that the reply leaves out is downloaded. Without an error callback failures are the request layer's.
     /// </summary>
-    public static void CheckGdsVersion(GdsManager mgr, Action<HashObject> callback)
+    public static void CheckGdsVersion(GdsManager mgr, Action<HashObject> callback, ErrorFunc? error = null)
     {
         var form = new Hashtable { ["worldId"] = Datas.Instance.worldid() };
         if (Datas.Instance.getDataVersion() is { } version) form["d"] = version;
         foreach (var (_, gds) in mgr) form[gds.KeyForVersionCheck] = gds.InitVersion();
-        VeskNet.reqWWW(Url2CheckGdsVersion, form, reply => TakeVersions(mgr, reply, callback), null);
+        VeskNet.reqWWW(Url2CheckGdsVersion, form, reply => TakeVersions(mgr, reply, callback), error);
     }
 
     internal static void TakeVersions(GdsManager mgr, HashObject reply, Action<HashObject> callback)

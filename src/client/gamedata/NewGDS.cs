@@ -39,6 +39,9 @@ public abstract partial class NewGDS : IResponseHandler
     /// <summary>A download was asked for and has not arrived. One that failed leaves it so.</summary>
     public bool IsDownloading { get; private set; }
 
+    /// <summary>Why the start has not got the table, until it asks again.</summary>
+    public string[]? Failure { get; set; }
+
     /// <summary>A download said that the game must restart; stays so for the rest of the run.</summary>
     public bool NeedRestartGame { get; private set; }
 
@@ -76,10 +79,13 @@ public abstract partial class NewGDS : IResponseHandler
 
     public void DownloadFromServer() => DownLoadFromServer(FileName);
 
+    /// <summary>While the start waits for the table, a failure is kept for it; later it is the request layer's.</summary>
     public virtual void DownLoadFromServer(string filename)
     {
-        IsDownloading = true;
-        VeskNet.SendRequestWithOutErrorFunc("gds.php", new PBMsgReqGds { type = filename, version = m_iVer, worldId = getWorldId() }, this, true);
+        (IsDownloading, Failure) = (true, null);
+        var request = new PBMsgReqGds { type = filename, version = m_iVer, worldId = getWorldId() };
+        if (IsLoaded || Category != GdsCategory.Default) VeskNet.SendRequestWithOutErrorFunc("gds.php", request, this, true);
+        else VeskNet.RequestForGPB("gds.php", request, OKHandler, ErrorHandler, true);
     }
 
     /// <summary>Takes the server's text: rows first, then the cache file, so that a text that can't be read never gets there.</summary>
@@ -96,8 +102,7 @@ public abstract partial class NewGDS : IResponseHandler
         FreeStrData();
     }
 
-    /// <summary>Never reached: downloads connect only the ok road, failures are the request layer's.</summary>
-    public virtual void ErrorHandler(string[] erorrs) { }
+    public virtual void ErrorHandler(string[] erorrs) => (IsDownloading, Failure) = (false, erorrs);
 
     /// <summary>Makes the text current: cache file, version and load state.</summary>
     protected void Save(string fileName, int iVer, string strData, bool bRestart)

@@ -16,7 +16,11 @@ public sealed partial class AssetBundleManager
     private string m_DownLoadURL = "", m_DownLoadBackURL = "";
     private Task checks = Task.CompletedTask;
 
-    private void ReqOTAURL() => VeskNet.DoRequest("ota.php", null, OnGetOTAURLOK, null);
+    /// <summary>Where the bundles lie. Without an answer the start goes on only when none is missing.</summary>
+    private void ReqOTAURL() => VeskNet.DoRequest("ota.php", null, OnGetOTAURLOK, _ =>
+    {
+        if (!CheckAllAssetBundlesDownloadSuccess()) GameMain.Instance.RetryDownloadAssetBundle(ReqOTAURL);
+    });
 
     internal void OnGetOTAURLOK(HashObject reply)
     {

@@ -33,7 +33,18 @@ public sealed partial class GameMain
     {
         checkGDS();
         GdsManagerHelper.LoadGdsesOfCategory(GdsManager, GdsCategory.Default);
-    });
+    }, errors => retryDlg(errors, checkGDSVersion));
+
+    /// <summary>The start can't go on without its tables: one question for all that were lost, when no more are on their way.</summary>
+    private void AskForLostTables()
+    {
+        var tables = GdsManager.GetGdsesOfCategory(GdsCategory.Default) ?? [];
+        if (Array.Exists(tables, table => table.IsDownloading)) return;
+        var lost = Array.FindAll(tables, table => table.Failure != null);
+        if (lost.Length == 0) return;
+        retryDlg(lost[0].Failure!, () => Array.ForEach(lost, table => table.DownloadFromServer()));
+        foreach (var table in lost) table.Failure = null;
+    }
 
     private void checkGDS()
     {

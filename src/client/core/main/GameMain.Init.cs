@@ -14,7 +14,11 @@ public sealed partial class GameMain
     {
         var profiler = LoadingProfiler.Instance;
         profiler.StartTimer("GameMain Init Wait GDS");
-        while (!FilesAreLoaded) yield return Wait.Seconds(0.5f);
+        while (!FilesAreLoaded)
+        {
+            yield return Wait.Seconds(0.5f);
+            AskForLostTables();
+        }
         profiler.EndTimer("GameMain Init Wait GDS");
         profiler.StartTimer("GameMain Init Other");
         Datas.Instance.setKeepbook_DATAVERSION();
