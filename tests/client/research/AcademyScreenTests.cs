@@ -87,6 +87,22 @@ public sealed class AcademyScreenTests : PlayedScreensTest
         Assert.Equal(2, Research.Instance.getMaxLevelForType(Steel));
     }
 
+    /// <summary>Gems were bought for it in the same step, while other news were still on their way.</summary>
+    [Fact]
+    public void WhoeverBuysTheEndOfAStudyMayGoOnAtOnce()
+    {
+        Server.Answer = _ => """{"ok":true}""";
+        OpenLine(Irrigation, AcademyStates.Study(0, Steel, 2));
+        var gems = Payment.Instance.Gems;
+        UpdateSeed.Instance.update_seed_ajax(1, null);
+        SpeedUp.Instance.useInstantSpeedUp(SpeedUp.PLAYER_ACTION_RESEARCH, 3, "1", Steel, 1, "0.99");
+        Frames();
+        Seconds(1);
+        Assert.Equal((2, gems - 3, false), (Research.Instance.getMaxLevelForType(Steel), Payment.Instance.Gems, MenuMgr.Instance.netBlock));
+        Press(Text("Common.Details"));
+        Assert.False(Academy.OnBackButton());
+    }
+
     [Fact]
     public void AStudyThatEndsIsSeenAtOnce()
     {
