@@ -122,4 +122,20 @@ public sealed class DialogTests : MenuTest
         Assert.Equal([_Global.timeFormatStr(2), _Global.timeFormatStr(1), _Global.timeFormatStr(0)], shown);
         Assert.Equal(("restart", false), (Diary.Read(), dialog.IsCloseVisible()));
     }
+
+    [Fact]
+    public void ADownloadTellsHowFarItIs()
+    {
+        var count = new HashObject();
+        Menus.PushMenu("AssetBundleDownloadDialog", count, "trans_zoomComp");
+        Settle();
+        var dialog = Menus.getMenu<AssetBundleDownloadDialog>()!;
+        Assert.Equal("0%", dialog.progress!.txt);
+        count["progress"] = new("42");
+        Player.Frame();
+        Assert.Equal("42%", dialog.progress.txt);
+        dialog.CloseMenu();
+        Settle();
+        Assert.Equal(0, Menus.getStackNum());
+    }
 }

@@ -27,7 +27,7 @@ public sealed class AssetBundleDownloadDialog : PopMenu
 
     public override void Update()
     {
-        var done = _Global.GetString(count?["progress"]);
+        var done = count?["progress"] is { } told ? _Global.GetString(told) : "0";
         progress?.txt = done + "%";
         progressBar?.SetCurValue(_Global.INT32(done));
     }
