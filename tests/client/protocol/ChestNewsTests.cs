@@ -29,6 +29,23 @@ public sealed class ChestNewsTests : NewsTest
     /// <summary>Another run of the game, with the same files.</summary>
     private void Restart() => Stage.Set<MystryChest>(null);
 
+    /// <summary>A start that waits for the list must not wait for ever.</summary>
+    [Theory]
+    [InlineData(FakeServer.Fails)]
+    [InlineData("no message")]
+    public void ALostListIsAskedForAgain(string answer)
+    {
+        if (answer == FakeServer.Fails) Server.Answer = _ => answer;
+        else Server.Bytes = System.Text.Encoding.ASCII.GetBytes(DESHelper.DESEnCodeBytes_AES(new PBMsgResponse { ok = false, error_code = 999 }.ToBytes()));
+        Load(true, null);
+        Assert.Equal((Datas.getArString("Error.Network_error"), false), (Dialog, Flags.Instance.MYSTRY_CHEST_CONFIG));
+        (Server.Answer, Server.Bytes) = (_ => """{"ok":true}""", null);
+        Server.Messages[Endpoint] = new Chests { version = 5, data = { Chest(1) } };
+        ErrorMgr.Instance.m_errorDialog.OnOkClick();
+        Settle();
+        Assert.Equal((true, "c1"), (Flags.Instance.MYSTRY_CHEST_CONFIG, OnSale));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

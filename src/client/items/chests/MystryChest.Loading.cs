@@ -39,9 +39,11 @@ public sealed partial class MystryChest
     {
         if (LoadType != (int)type) return;
         IsLoadFinish = Flags.Instance.MYSTRY_CHEST_CONFIG = false;
+        // The start waits for this answer, so its loss must leave a way on.
+        ErrorFunc? lost = type == EnumLoadType.SyncLoad ? _ => GameMain.Instance.RetryDownloadAssetBundle(InitWithSync) : null;
         if (DataType == 1)
         {
-            VeskNet.ReqMystryChestConfig(reply => Finish(Chests.Of(Kept(reply))), null);
+            VeskNet.ReqMystryChestConfig(reply => Finish(Chests.Of(Kept(reply))), lost);
             return;
         }
         var own = ReadCache();
@@ -53,7 +55,7 @@ public sealed partial class MystryChest
             var load = new ChestLoad(answer, own, CacheFile);
             if (type == EnumLoadType.AsyncLoad) worker = (load, Task.Run(load.Run), Stage.Current.Clock.Real);
             else Finish(load.Run(), load);
-        }, null, true);
+        }, lost, true);
     }
 
     private void TakeOver()
