@@ -33,6 +33,8 @@ public sealed class ResourceTests : IDisposable
     [InlineData("[200,400,90,120]", "\"bonus\":{\"bC1100\":{\"bT1101\":1001}}", 1, 850)]
     [InlineData("[200,400,90,120]", "\"bonus\":{\"bC1100\":{\"bT1101\":1000}}", 1, 600)]             // over
     [InlineData("[200,400,90,120]", "\"tech\":{\"tch1\":5}", 1, 1100)]
+    [InlineData("[200,400,90,120]", "\"vipOpened\":1,\"vip\":{\"vipLevel\":99}", 1, 600)]          // no table knows such a rank
+    [InlineData("[200,400,90,120]", "\"vipOpened\":1", 1, 600)]
     [InlineData("[200,400,90,120]", "\"wilderness\":{\"city0\":{\"a\":{\"tileType\":10,\"tileLevel\":3},\"b\":{\"tileType\":11,\"tileLevel\":7},\"c\":{\"tileType\":20,\"tileLevel\":9}}}", 1, 1100)]
     [InlineData("[200,400,90,120]", "\"leaders\":{\"city0\":{\"resourcefulnessKnightId\":4}},\"knights\":{\"city0\":{\"knt4\":{\"knightLevel\":50}}}", 1, 1100)]
     public void ProductionFollowsPeopleAndBonuses(string people, string more, int resource, long hourly)
