@@ -112,6 +112,14 @@ public sealed partial class PlayedGame
     /// <summary>What the realm has written down for the ruler.</summary>
     public JsonNode Ruler => JsonNode.Parse(File.ReadAllText(RulerFile))!["seed"]!;
 
+    /// <summary>Writes something else there, while no game runs.</summary>
+    public void ChangeRuler(Action<JsonNode> change)
+    {
+        var player = JsonNode.Parse(File.ReadAllText(RulerFile))!;
+        change(player["seed"]!);
+        File.WriteAllText(RulerFile, player.ToJsonString());
+    }
+
     private string RulerFile => Path.Combine(Data, "realm", "players", "1.json");
 
     private static int Changed(SKBitmap before, SKBitmap now)

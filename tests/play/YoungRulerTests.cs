@@ -1,12 +1,14 @@
+using System.Text.Json.Nodes;
+
 namespace Highmarch.Play.Tests;
 
 /// <summary>
 /// A young ruler's first troops and studies, with a real mouse and the realm behind it. On the next day the screen offers what the realm
-/// has written down, and the archers go to the walls.
+/// has written down, and the archers go to the walls. Where years must pass, the test writes them into his state while no game runs.
 /// </summary>
 public sealed class YoungRulerTests : IDisposable
 {
-    private const int Castle = 0, Academy = 2, Barracks = 3, SecondBarracks = 19;
+    private const int Castle = 0, Academy = 2, Barracks = 3, Workshop = 4, SecondBarracks = 19, Hospital = 20, Hall = 37;
     private const int Militia = 490, Archers = 610;                     // where they stand in the list of kinds
     private static readonly (int X, int Y) Train = (320, 578);
 
@@ -30,6 +32,25 @@ public sealed class YoungRulerTests : IDisposable
         using var again = new PlayedGame(data);
         again.WaitForLog("Playing on");
         Defend(again);
+        Assert.Equal(0, again.Close());
+        Assert.DoesNotContain("EXCEPTION", again.Log);
+    }
+
+    [Fact]
+    public void AGreatCityHealsInventsAndCrafts()
+    {
+        using (var game = new PlayedGame(data))
+        {
+            game.WaitForLog("Playing on");
+            game.WaitFor(() => game.RealmKnows("city101"), "new ruler");
+            Assert.Equal(0, game.Close());
+            LetYearsPass(game);
+        }
+        using var again = new PlayedGame(data);
+        again.WaitForLog("Playing on");
+        Heal(again);
+        Invent(again);
+        Craft(again);
         Assert.Equal(0, again.Close());
         Assert.DoesNotContain("EXCEPTION", again.Log);
     }
@@ -71,6 +92,50 @@ public sealed class YoungRulerTests : IDisposable
         game.Press(550, 160);
         game.Until((320, 838), () => game.Ruler["selective_defense_queue"]!["c101"]!.ToJsonString().Contains("\"u6\":10", StringComparison.Ordinal), "defence");
         game.GoHome();
+    }
+
+    /// <summary>A great castle, with all that such a city has; and archers of whom most are wounded.</summary>
+    private static void LetYearsPass(PlayedGame game) => game.ChangeRuler(ruler =>
+    {
+        var buildings = ruler["buildings"]!["city101"]!;
+        buildings["pos0"]![1] = "23";
+        foreach (var (slot, type, level) in ((int, int, int)[])[(Workshop, 16, 5), (Hospital, 22, 5), (Hall, 23, 1)])
+            buildings[$"pos{slot}"] = new JsonArray($"{type}", $"{level}", $"{slot}", $"{900 + slot}");
+        foreach (var resource in (string[])["rec1", "rec2", "rec3", "rec4"]) ruler["resources"]!["city101"]![resource]![0] = 60_000L * 3600;
+        ruler["xp"]!["lvl"] = 3;
+        ruler["player"]!["title"] = 3;
+        ruler["tech"]!["tch13"] = 1;
+        ruler["items"]!["i4123"] = 1;
+        ruler["items"]!["i42001"] = 3;
+        ruler["units"]!["city101"]!["unt6"] = 3;
+        ruler["hospital_data"]!["c101"] = new JsonObject { ["unit6"] = 7 };
+    });
+
+    private static void Heal(PlayedGame game)
+    {
+        OpenPage(game, Hospital);
+        game.Press(184, 911);
+        game.Press(550, 130);
+        game.Until((180, 842), () => game.Ruler["hospital_data"]!["c101"]!["unit6"] == null, "healing");
+        game.WaitFor(() => Count(game, "unt6") == 10, "healed archers");
+        game.GoHome();
+    }
+
+    private static void Invent(PlayedGame game)
+    {
+        OpenPage(game, Hall);
+        game.Press(320, 310);
+        game.Until((195, 748), () => game.RealmKnows("[[1019,1,"), "technology");
+    }
+
+    private static void Craft(PlayedGame game)
+    {
+        OpenPage(game, Workshop);
+        game.Press(300, 520);
+        game.Until((320, 512), () => game.RealmKnows("{\"id\":\"3\",\"status\":\"1\"}"), "studied recipe");
+        game.Press(300, 520);
+        game.Until((320, 725), () => game.RealmKnows("\"i42002\":1"), "ruby");
+        Assert.Equal(0, (int)game.Ruler["items"]!["i42001"]!);
     }
 
     private static void OpenPage(PlayedGame game, int slot)
