@@ -36,9 +36,9 @@ public sealed class FirstHourTests : IDisposable
     private static void BuildFarm(PlayedGame game)
     {
         game.OpenBuilding(Castle);                  // the city is there
-        GoHome(game);
+        game.GoHome();
         Switch(game);
-        Until(game, () => game.Click(227, 390), () => IsPaper(game, 600, 225), "list of fields");
+        game.Until(() => game.Click(227, 390), () => game.IsPaper(600, 225), "list of fields");
         Choose(game);
         game.WaitFor(() => game.RealmKnows("\"pos100\":[\"1\",\"1\""), "farm");
         Switch(game);
@@ -46,7 +46,7 @@ public sealed class FirstHourTests : IDisposable
 
     private static void BuildCottage(PlayedGame game)
     {
-        Until(game, () => game.TapSlot(Plot), () => IsPaper(game, 600, 225), "list of what can be built");
+        game.Until(() => game.TapSlot(Plot), () => game.IsPaper(600, 225), "list of what can be built");
         Choose(game);
         game.WaitFor(() => game.RealmKnows("\"pos3\":[\"5\",\"1\""), "cottage");
     }
@@ -73,27 +73,30 @@ public sealed class FirstHourTests : IDisposable
     private static void ChangeTax(PlayedGame game)
     {
         game.OpenBuilding(Castle);
-        game.Press(194, 108);
-        game.Drag(134, 472, 246, 472);
-        game.Click(306, 533);
-        game.WaitFor(() => game.RealmKnows(",35],\"pop\""), "new tax");
-        GoHome(game);
+        game.Until(() =>
+        {
+            game.Click(194, 108);
+            game.WaitForStill(2).Dispose();
+            game.Drag(134, 472, 246, 472);
+            game.Click(306, 533);
+        }, () => game.RealmKnows(",35],\"pop\""), "new tax");
+        game.GoHome();
     }
 
     private static void NameCity(PlayedGame game)
     {
-        Until(game, () => game.Click(78, 27), () => game.Pixel(20, 110) is { Red: > 120, Green: < 100 }, "page of the ruler");
+        game.Until(() => game.Click(78, 27), () => game.Pixel(20, 110) is { Red: > 120, Green: < 100 }, "page of the ruler");
         game.Press(478, 110);
         game.Click(299, 490);
         game.Type("Rivertown");
         game.Click(415, 603);
         game.WaitFor(() => game.RealmKnows("\"Rivertown\""), "new name");
-        GoHome(game);
+        game.GoHome();
     }
 
     private static void PullDown(PlayedGame game)
     {
-        Until(game, () => game.TapSlot(Plot), () => IsPaper(game, 60, 760), "screen of the cottage");
+        game.Until(() => game.TapSlot(Plot), () => game.IsPaper(60, 760), "screen of the cottage");
         game.Press(320, 865);
         game.Press(194, 564);
         game.WaitFor(() => !game.RealmKnows("\"pos3\""), "empty plot");
@@ -103,14 +106,8 @@ public sealed class FirstHourTests : IDisposable
     private static void Switch(PlayedGame game)
     {
         var shown = game.Pixel(50, 920);
-        Until(game, () => game.Click(50, 920), () => game.Pixel(50, 920) != shown, "other scene");
+        game.Until(() => game.Click(50, 920), () => game.Pixel(50, 920) != shown, "other scene");
         Thread.Sleep(1500);                         // it slides in
-    }
-
-    private static void GoHome(PlayedGame game)
-    {
-        game.Press(36, 34);
-        Thread.Sleep(1500);                         // the screen slides out
     }
 
     /// <summary>The first of the list.</summary>
@@ -119,15 +116,4 @@ public sealed class FirstHourTests : IDisposable
         game.Press(300, 170);
         game.Press(240, 358);
     }
-
-    /// <summary>Clicks again when the game was too busy to notice.</summary>
-    private static void Until(PlayedGame game, Action click, Func<bool> holds, string what) => game.WaitFor(() =>
-    {
-        if (holds()) return true;
-        click();
-        for (var i = 0; i < 25 && !holds(); i++) Thread.Sleep(200);
-        return holds();
-    }, what);
-
-    private static bool IsPaper(PlayedGame game, int x, int y) => game.Pixel(x, y) is { Red: > 220, Green: > 205, Blue: > 160 and < 225 };
 }
