@@ -114,13 +114,7 @@ public abstract class TrainingMenu : ComposedMenu, ITrainingMenu
         }
     }
 
-    /// <summary>A building that was pulled down has no screen any more.</summary>
-    public void handleComplete(BuildingQueueMgr.QueueElement? qItem)
-    {
-        if (qItem == null || buildingInfo == null) return;
-        if (qItem.level == 0 && qItem.slotId == buildingInfo.slotId) close();
-        else UpdateData(Building.Instance.buildingInfo(buildingInfo.slotId, buildingInfo.typeId));
-    }
+    public void handleComplete(BuildingQueueMgr.QueueElement? qItem) => this.FollowWork(buildingInfo, qItem, UpdateData);
 
     public override void OnPopOver()
     {

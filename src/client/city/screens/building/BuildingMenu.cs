@@ -62,13 +62,7 @@ public abstract class BuildingMenu : HeadedMenu
         }
     }
 
-    /// <summary>A building that was pulled down has no screen any more.</summary>
-    public void handleComplete(BuildingQueueMgr.QueueElement? qItem)
-    {
-        if (qItem == null || buildInfo == null) return;
-        if (qItem.level == 0 && qItem.slotId == buildInfo.slotId) close();
-        else UpdateData(Building.Instance.buildingInfo(buildInfo.slotId, buildInfo.typeId));
-    }
+    public void handleComplete(BuildingQueueMgr.QueueElement? qItem) => this.FollowWork(buildInfo, qItem, UpdateData);
 
     public override void Update()
     {

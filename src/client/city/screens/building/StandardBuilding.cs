@@ -30,9 +30,7 @@ public sealed class StandardBuilding : HeadedMenu
     {
         buildInfo = param as Building.BuildingInfo;
         buildingContent?.UpdateData(param, true);
-        if (buildInfo == null) return;
-        var shown = GameMain.GdsManager.GetGds<GDS_Building>()!.getPrestigeDataFromRealLv(buildInfo.typeId, buildInfo.curLevel);
-        menuHead?.setTitle(buildInfo.buildName, _Global.INT32(shown["level"]), _Global.INT32(shown["prestige"]));
+        menuHead?.ShowBuilding(buildInfo);
     }
 
     public override void handleNotification(string? type, object? body)
@@ -41,12 +39,7 @@ public sealed class StandardBuilding : HeadedMenu
         else if (type == Constant.Notice.PREVIOUS_PROGRESS_COMPLETE) buildingContent?.setWaitingFlagTrue();
     }
 
-    private void handleComplete(BuildingQueueMgr.QueueElement? element)
-    {
-        if (element == null || buildInfo == null) return;
-        if (element.level == 0 && element.slotId == buildInfo.slotId) close();
-        else UpdateData(Building.Instance.buildingInfo(buildInfo.slotId, buildInfo.typeId));
-    }
+    private void handleComplete(BuildingQueueMgr.QueueElement? element) => this.FollowWork(buildInfo, element, UpdateData);
 
     /// <summary>Guides press the first button for the player.</summary>
     public void ClickBuildUpgrade() => buildingContent?.ClickFirst();

@@ -81,11 +81,7 @@ public sealed class NewCastleMenu : HeadedMenu
     public void UpdateData(object? buildingInfo)
     {
         g_buildInfor = buildingInfo as Building.BuildingInfo;
-        if (g_buildInfor != null)
-        {
-            var shown = GameMain.GdsManager.GetGds<GDS_Building>()!.getPrestigeDataFromRealLv(g_buildInfor.typeId, g_buildInfor.curLevel);
-            menuHead?.setTitle(Datas.getArString("ModalTitle.Castle"), _Global.INT32(shown["level"]), _Global.INT32(shown["prestige"]));
-        }
+        menuHead?.ShowBuilding(g_buildInfor, Datas.getArString("ModalTitle.Castle"));
         standardBuildingContent.UpdateData(g_buildInfor, true);
     }
 
@@ -103,12 +99,7 @@ public sealed class NewCastleMenu : HeadedMenu
         else defenseContent.HandleNotification(type, body);
     }
 
-    private void handleComplete(BuildingQueueMgr.QueueElement? element)
-    {
-        if (element == null || g_buildInfor == null) return;
-        if (element.level == 0 && element.slotId == g_buildInfor.slotId) close();
-        else UpdateData(Building.Instance.buildingInfo(g_buildInfor.slotId, g_buildInfor.typeId));
-    }
+    private void handleComplete(BuildingQueueMgr.QueueElement? element) => this.FollowWork(g_buildInfor, element, UpdateData);
 
     private void handleColddownSpeedup(object? tileId) => conquerContent.updateConquerItem(_Global.INT32(tileId));
 
