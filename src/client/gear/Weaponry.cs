@@ -1,0 +1,8 @@
+namespace Highmarch.Client;
+
+// A stand-in: whoever builds this type replaces the file.
+/// <summary>Gear that nobody bears.</summary>
+public sealed class Weaponry : IParser
+{
+    public void Clear() { }
+}

@@ -1,0 +1,17 @@
+namespace Highmarch.Client;
+
+// A stand-in for what is missing of this class: whoever builds it replaces the file.
+/// <summary>The war of the alliances.</summary>
+public sealed partial class AvaManager
+{
+    public AvaUnits Units { get; } = new();
+    public AvaBuff Buff { get; } = new();
+    public AvaMarch March { get; } = new();
+    public AvaSeed Seed { get; } = new();
+    public AvaEvent Event { get; } = new();
+    public AvaAlliance Alliance { get; } = new();
+    public void ReceiveSocketMsg(byte[]? bytes) { }
+    public void Init() { }
+    public void Update() { }
+    public void ClearAll() { }
+}

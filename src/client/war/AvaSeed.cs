@@ -1,0 +1,9 @@
+namespace Highmarch.Client;
+
+// A stand-in: whoever builds this type replaces the file.
+/// <summary>The player's state in the war.</summary>
+public sealed class AvaSeed
+{
+    /// <summary>Enters the war's map.</summary>
+    public void RequestAvaSeed() { }
+}
