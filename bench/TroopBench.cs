@@ -60,6 +60,6 @@ public static class TroopBench
             "resources":{"city0":{"rec1":[360000000,0,0,0],"rec2":[360000000,0,0,0],"rec3":[360000000,0,0,0],"rec4":[360000000,0,0,0]}},
             "citystats":{"city0":{"gold":[500000,0],"pop":[50000,50,100,10]}}}
             """.Replace("BUILDINGS", string.Join(',', buildings)).Replace("ORDERS", string.Join(',', orders)))!.Table;
-        foreach (var init in (Action<HashObject>[])[Building.Instance.init, Resource.Instance.init, Research.Instance.init, Technology.Instance.init, Barracks.Instance.init, Walls.Instance.init]) init(seed);
+        TestStage.GiveSeed();
     }
 }

@@ -23,6 +23,12 @@ public sealed class TestStage : IDisposable
 
     public void Dispose() => Files.Dispose();
 
+    /// <summary>All managers take the player's state, as when the game begins.</summary>
+    public static void GiveSeed()
+    {
+        foreach (var turn in Managers.At(Moment.Seed)) turn();
+    }
+
     private sealed class NoWeb : IWeb
     {
         public Task<WebReply> Send(WebRequest request, CancellationToken cancel) => Task.FromException<WebReply>(new HttpRequestException("There is no web in this test."));

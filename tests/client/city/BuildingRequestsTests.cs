@@ -31,10 +31,7 @@ public sealed class BuildingRequestsTests : NetTest
             "resources":{"city0":{"rec1":[36000000,360000000,0,0],"rec2":[0,0,0,0],"rec3":[0,0,0,0],"rec4":[0,0,0,0]}},
             "citystats":{"city0":{"gold":[0,0],"pop":[50,50,100,10]}}}
             """)!.Table;
-        Building.Instance.init(seed);
-        Resource.Instance.init(seed);
-        BuildingQueueMgr.instance.init(seed);
-        SpeedUp.Instance.init(seed);
+        TestStage.GiveSeed();
         Server.Answer = _ => """{"ok":true,"timeNeeded":60,"resmicrotime":100000,"buildingId":"9003","help_cur":1,"help_max":5}""";
     }
 

@@ -27,9 +27,7 @@ public sealed class BuildingTests : IDisposable
             "resources":{"city0":{"rec1":[3600000,0,0,0],"rec7":[0,0,0,0]}},"citystats":{"city0":{"gold":[5,0],"pop":[50,50,100,40]}}}
             """)!.Table;
         GameMain.unixtime = 100;
-        Building.Instance.init(seed);
-        Resource.Instance.init(seed);
-        BuildingQueueMgr.instance.init(seed);
+        TestStage.GiveSeed();
     }
 
     public void Dispose() => stage.Dispose();

@@ -30,9 +30,7 @@ public sealed class ConstructionTests : IDisposable
             "buildings":{"city7":{"pos0":["0","4","0","1"],"pos100":["1","4","100","2"],"pos2":["5","4","2","3"]}},"queue_con":{"city7":[JOBS]},
             "resources":{"city7":{}},"citystats":{"city7":{"gold":[10,0],"pop":[900,1050,100,100]}}}
             """.Replace("JOBS", jobs))!.Table;
-        Building.Instance.init(seed);
-        Resource.Instance.init(seed);
-        Queue.init(seed);
+        TestStage.GiveSeed();
     }
 
     private static void Seconds(int count)

@@ -21,8 +21,7 @@ public sealed class ResourceTests : IDisposable
             "citystats":{"city0":{"gold":[10000,10],"pop":PEOPLE},"city8":{"gold":[10000,10],"pop":PEOPLE}},MORE}
             """.Replace("STORES", stores).Replace("PEOPLE", population).Replace("CASTLE", castle.ToString()).Replace("MORE", more))!.Table;
         GameMain.unixtime = Now;
-        Model.init(seed);
-        Building.Instance.init(seed);
+        TestStage.GiveSeed();
     }
 
     [Theory]

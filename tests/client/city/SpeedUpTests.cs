@@ -9,9 +9,7 @@ public sealed class SpeedUpTests : NetTest
     {
         GameMain.unixtime = 100_000;
         seed.Table = JSONParse.ParseStatic(state)!.Table;
-        SpeedUp.Instance.init(seed);
-        Building.Instance.init(seed);
-        BuildingQueueMgr.instance.init(seed);
+        TestStage.GiveSeed();
     }
 
     private const string Building2 = """

@@ -21,9 +21,7 @@ public sealed class UtilityTests : NetTest
             "buildings":{"city0":{"pos2":["11","5","2","1"],"pos3":["5","7","3","2"]}},"resources":{"city0":{"rec1":[3600000000,0,0,0],"rec2":[1800000,0,0,0],"rec3":[3600000,0,0,0]}},
             "citystats":{"city0":{"gold":[0,0],"pop":[50,50,100,10]}}}
             """)!.Table;
-        Utility.Instance.init(seed);
-        Building.Instance.init(seed);
-        Resource.Instance.init(seed);
+        TestStage.GiveSeed();
     }
 
     [Theory]

@@ -26,7 +26,7 @@ public sealed class ResearchTests : NetTest
             {"player":{"gems":500},"items":{"i4123":5},"tech":LEVELS,"queue_tch":STUDIES,
             "resources":{"city0":{"rec1":[36000000,360000000,0,0],"rec2":[0,0,0,0],"rec3":[0,0,0,0],"rec4":[0,0,0,0]}},"citystats":{"city0":{"gold":[0,0],"pop":[50,50,100,10]}}}
             """.Replace("LEVELS", levels).Replace("STUDIES", studies))!.Table;
-        foreach (var init in (Action<HashObject>[])[Building.Instance.init, Resource.Instance.init, SpeedUp.Instance.init, Utility.Instance.init, Academy.init]) init(seed);
+        TestStage.GiveSeed();
     }
 
     private static void Seconds(int count)

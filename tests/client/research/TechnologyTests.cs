@@ -48,7 +48,7 @@ public sealed class TechnologyTests : NetTest
             {"player":{"gems":500},"gemCostMsgNum":500,"items":{"i31":5},"technology":LEVELS,"cities":[[0,"Home",0,0,0,0,1]],
             "resources":{"city0":{"rec1":[36000000,360000000,0,0],"rec2":[0,0,0,0],"rec3":[0,0,0,0],"rec4":[0,0,0,0]}},"citystats":{"city0":{"gold":[10,0],"pop":[50,50,100,10]}}MORE}
             """.Replace("LEVELS", levels).Replace("MORE", more))!.Table;
-        foreach (var init in (Action<HashObject>[])[Building.Instance.init, Resource.Instance.init, SpeedUp.Instance.init, Utility.Instance.init, Lab.init]) init(seed);
+        TestStage.GiveSeed();
     }
 
     private static void Seconds(int count)

@@ -40,7 +40,7 @@ public abstract class TroopTest : NetTest
         Seed.Make("training_queue")["c0"] = Slots("t", home);
         Seed.Make("training_queue")["c7"] = Slots("t", away);
         Seed.Make("fortify_queue")["c0"] = Slots("f", walls);
-        foreach (var init in (Action<HashObject>[])[Building.Instance.init, Resource.Instance.init, SpeedUp.Instance.init, UpdateSeed.Instance.init, Troops.init, Defences.init]) init(Seed);
+        TestStage.GiveSeed();
     }
 
     private static HashObject Slots(string letter, string orders)

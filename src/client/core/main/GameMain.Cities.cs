@@ -14,7 +14,7 @@ public sealed partial class GameMain
         if (cityId == curCityId || Cities().FirstOrDefault(city => _Global.INT32(city["a0"]) == cityId) is not { } record) return;
         Datas.Instance.saveCityId(cityId);
         Show(record);
-        initComponentsAfterChangeCity();
+        GiveTurns(Moment.City);
         MenuMgr.Instance.InitInGameMenuAfterChangeCity();
         MenuMgr.Instance.sendNotification("ChangeCity", null);
         var marks = BuildingDecMgr.getInstance();
@@ -29,18 +29,6 @@ public sealed partial class GameMain
         Technology.Instance.checkAnimationState();
         CitySkinDataManager.Instance.RefreshCitySkinData();
         CitySkinUpdateImmediately(CitySkinDataManager.Instance.GetCurrentUseCitySkinData().skinid);
-    }
-
-    private void initComponentsAfterChangeCity()
-    {
-        Research.Instance.resetAfterChangeCity();
-        Resource.Instance.InitAfterChangeCity();
-        Barracks.Instance.InitAfterChangeCity();
-        Walls.Instance.InitAfterChangeCity();
-        Scout.Instance.init(seed);
-        March.Instance.init(seed);
-        WildernessMgr.Instance.init(seed);
-        Watchtower.Instance.init(seed);
     }
 
     public void CitySkinUpdateImmediately(string? skinId)

@@ -24,7 +24,7 @@ public sealed partial class GameMain
         Datas.Instance.setKeepbook_DATAVERSION();
         (cityScaleFactor, fieldScaleFactor) = (Datas.Instance.getCityScale(), Datas.Instance.getFieldScale());
         CityQueue.instance.init(seed);
-        initComponents();
+        GiveTurns(Moment.Seed);
         NewFteMgr.Instance.InitDatas();
         Ava.Init();
         PlayerBuffs.InitHomeBuffs(seed);
@@ -71,21 +71,6 @@ public sealed partial class GameMain
         initOver = true;
         GearNet.Instance.knightGearList();
         OpenPushLine();
-    }
-
-    /// <summary>Each keeps what it needs of the player's state; one that fails must not cost the others theirs.</summary>
-    private void initComponents()
-    {
-        foreach (var init in (Action<HashObject>[])
-        [
-            Utility.Instance.init, General.Instance.init, SpeedUp.Instance.init, LevelUp.Instance.init, Quests.Instance.init,
-            Building.Instance.init, Research.Instance.init, HealQueue.Instance.init, SelectiveDefenseQueueMgr.Instance.init,
-            Resource.Instance.init, Barracks.Instance.init, BuildingQueueMgr.instance.init, UpdateSeed.Instance.init, MyItems.Instance.init,
-            Prop.Instance.init, RallyPoint.Instance.init, Walls.Instance.init, Embassy.Instance.init, Bookmark.Instance.init,
-            Attack.Instance.init, Scout.Instance.init, WildernessMgr.Instance.init, Castle.Instance.init, Player.Instance.init,
-            March.Instance.init, Watchtower.Instance.init, Alliance.Instance.init, Museum.Instance.init, WorkShop.Instance.init,
-            AvatarMgr.Instance.init, FrameMgr.Instance.init, Technology.Instance.init,
-        ]) Guarded(() => init(seed));
     }
 
     /// <summary>Test worlds tell on a line of their own what has happened to a player.</summary>

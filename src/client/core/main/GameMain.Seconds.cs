@@ -7,34 +7,12 @@ public sealed partial class GameMain
     {
         GameRun.Current.gameTime++;
         update_queue();
-        Guarded(Barracks.Instance.Update);
-        Guarded(Walls.Instance.Update);
-        Guarded(Watchtower.Instance.Update);
-        Guarded(Resource.Instance.Update);
-        Guarded(MyItems.Instance.Update);
-        _ = MystryChest.Instance;
-        Guarded(HeroManager.Instance.Update);
-        Guarded(PveController.Instance.Update);
-        Guarded(AllianceBossController.Instance.Update);
-        Guarded(Ava.Update);
-        Guarded(Technology.Instance.Update);
-        Guarded(Payment.Instance.Update);
+        GiveTurns(Moment.Second);
         if (MenuMgr.Instance is { mainChrom: { } overlay }) Guarded(overlay.SecondUpdate);
     }
 
     /// <summary>Ends the jobs that are due. An instant speed-up asks for it too.</summary>
-    public void update_queue()
-    {
-        Guarded(BuildingQueueMgr.instance.update);
-        Guarded(Research.Instance.updateQueue);
-        Guarded(HealQueue.Instance.updateQueue);
-        Guarded(March.Instance.updateQueue);
-        Guarded(Scout.Instance.updateQueue);
-        Guarded(Payment.Instance.updateQueue);
-        Guarded(WildernessMgr.Instance.updateQueue);
-        Guarded(SelectiveDefenseQueueMgr.Instance.updateQueue);
-        Guarded(Technology.Instance.updateQueue);
-    }
+    public void update_queue() => GiveTurns(Moment.Queue);
 
     /// <summary>The next second begins now.</summary>
     public void resetSecondUpdate()

@@ -39,25 +39,7 @@ public sealed partial class GameMain : Component
         _Global.InitLog();
         _GlobalLog.Log("[GameMain Awake]");
         RunRestartFuncs();
-        MakeManagers();
-    }
-
-    /// <summary>These watch from the first request on.</summary>
-    private static void MakeManagers()
-    {
-        _ = Payment.Instance;
-        _ = FTELocalServer.Instance;
-        _ = NewFteMgr.Instance;
-        _ = MystryChest.Instance;
-        _ = Building.Instance;
-        _ = Message.Instance;
-        _ = Flags.Instance;
-        DailyLoginRewardMgr.MakeInstance();
-        PaymentOfferManager.MakeInstance();
-        DailyQuestManager.MakeInstance();
-        ToastNetHook.MakeInstance();
-        StatePopupEntranceController.MakeInstance();
-        _ = Museum.Instance;
+        GiveTurns(Moment.Start);
     }
 
     /// <summary>Runs an action when the game restarts, the last one first.</summary>
@@ -67,6 +49,12 @@ public sealed partial class GameMain : Component
     {
         for (var i = restartFuncs.Count - 1; i >= 0; i--) Guarded(restartFuncs[i]);
         restartFuncs.Clear();
+    }
+
+    /// <summary>Each manager has its turn; one that fails must not cost the others theirs.</summary>
+    private static void GiveTurns(Moment moment)
+    {
+        foreach (var turn in Managers.At(moment)) Guarded(turn);
     }
 
     /// <summary>A step that must not cost those behind it.</summary>

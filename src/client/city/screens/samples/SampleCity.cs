@@ -27,11 +27,7 @@ internal static class SampleCity
             foreach (var (key, node) in JSONParse.ParseStatic(tree)!) seed[key] = node;
         GameMain.Instance.ChooseCity();
         CityQueue.instance.init(seed);
-        Utility.Instance.init(seed);
-        SpeedUp.Instance.init(seed);
-        Building.Instance.init(seed);
-        Resource.Instance.init(seed);
-        BuildingQueueMgr.instance.init(seed);
+        foreach (var turn in Managers.At(Moment.Seed)) turn();
         return seed;
     }
 
