@@ -68,7 +68,7 @@ internal sealed class Game : IDisposable
     {
         if (opening.Alive && realm is not { IsCompleted: false }) Begin();
         sound.Update();
-        stage.Density = host.Fit.Scale;
+        (stage.Density, stage.Window) = (host.Fit.Scale, host.Fit.Window);
         stage.Step(seconds, canvas);
     }
 
@@ -111,7 +111,7 @@ internal sealed class Game : IDisposable
     {
         if (loop.Frames == 1) log.Write(LogKind.Line, $"First frame after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
         if (loop.Frames < options.Frames || stage.Clock.Real < options.After) return;
-        if (options.Shot != null) Picture.Save(options.Shot, host.Fit.Scale, stage.Draw);
+        if (options.Shot != null) Picture.Save(options.Shot, host.PixelWidth, host.PixelHeight, stage.Draw);
         if (options.Shot != null || options.Frames > 0) loop.Stop();
     }
 

@@ -46,6 +46,7 @@ public static class Launch
         var stage = Stage.Current;
         var painted = new PaintedPictures(Path.Combine(stage.Services.Files.Cache, "pictures"), line => stage.Services.Log.Write(LogKind.Warning, line));
         ContentObjects.Prepare(stage, painted.Find);
+        if (stage.Gui != null) stage.Gui.Sides.Frame = stage.Pictures("window_boards");
         GestureController.MouseSupport = true;
     }
 }

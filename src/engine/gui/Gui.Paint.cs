@@ -13,7 +13,11 @@ public sealed partial class Gui
         r = style.Fixed(r);
         Painter.Matrix = matrix;
         if (style.Background(look) is { } background)
-            Painter.Picture(style.Overflow.Add(r).Moved(group.Origin), background, WholePicture, style.Border.IsEmpty ? background.Border : style.Border, Color, null);
+        {
+            var whole = style.Overflow.Add(r).Moved(group.Origin);
+            Painter.Picture(whole, background, WholePicture, style.Border.IsEmpty ? background.Border : style.Border, Color, null);
+            Sides.Sheet(whole, background, Color);
+        }
         var inner = style.Padding.Remove(r).Moved(group.Origin + style.ContentOffset);
         var text = style.PicturePosition == PicturePosition.PictureOnly ? "" : content.Text;
         var picture = style.PicturePosition == PicturePosition.TextOnly ? null : content.Picture;
@@ -35,6 +39,7 @@ public sealed partial class Gui
         if (Event.Kind != GuiEventKind.Repaint) return;
         Painter.Matrix = matrix;
         Painter.Picture(to.Moved(group.Origin), texture, part ?? WholePicture, border ?? default, material == null ? Color : Color.White, material);
+        if (material == null) Sides.Sheet(to.Moved(group.Origin), texture, Color);
         Record(to, "");
     }
 

@@ -10,6 +10,7 @@ public sealed partial class Gui(IPainter painter)
 {
     [ThreadStatic] static Gui? current;
 
+    static readonly RectF Canvas = new(0, 0, Fit.Width, Fit.Height);
     static readonly GuiEvent Idle = new(GuiEventKind.Used);
 
     readonly GuiEvent repaint = new(GuiEventKind.Repaint);
@@ -25,6 +26,8 @@ public sealed partial class Gui(IPainter painter)
     public static Gui? Here => current;
 
     public IPainter Painter { get; } = painter;
+    /// <summary>What lies beside the game picture in a wide window.</summary>
+    public Sides Sides { get; } = new();
     /// <summary>What the running pass is about; a used event outside of a pass.</summary>
     public GuiEvent Event { get; private set; } = Idle;
     /// <summary>From canvas units to units of the screen, as it is at the moment of each draw call.</summary>
@@ -86,6 +89,8 @@ public sealed partial class Gui(IPainter painter)
     public void Reset()
     {
         EndGroups(0);
+        // What waits beside the picture for its time to slide in can't be pressed there.
+        group = Whole with { Pointed = Event.Kind is not (GuiEventKind.Down or GuiEventKind.Wheel) || Canvas.Contains(Event.Point) };
         Matrix = Matrix3x2.Identity;
         Color = Color.White;
         Depth = 0;

@@ -30,8 +30,8 @@ public sealed unsafe class Host : IDisposable
     internal SDL_Window* Window => window;
     /// <summary>Where the game picture lies among the window's pixels.</summary>
     public Fit Fit { get; private set; }
-    internal int PixelWidth { get; private set; }
-    internal int PixelHeight { get; private set; }
+    public int PixelWidth { get; private set; }
+    public int PixelHeight { get; private set; }
     public bool Synced => presenter.Synced;
     public bool DrawsWithCard => presenter is GlPresenter;
 

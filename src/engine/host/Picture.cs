@@ -5,10 +5,10 @@ namespace Highmarch.Engine;
 /// <summary>Pictures of the game, drawn without the window.</summary>
 public static class Picture
 {
-    /// <summary>Saves the whole game picture as PNG, with so many pixels a unit.</summary>
-    public static void Save(string path, float density, Action<SKCanvas> draw)
+    /// <summary>Saves what a window of so many pixels would show, as PNG.</summary>
+    public static void Save(string path, int width, int height, Action<SKCanvas> draw)
     {
-        var info = new SKImageInfo((int)MathF.Round(Fit.Width * density), (int)MathF.Round(Fit.Height * density), SKColorType.Bgra8888, SKAlphaType.Opaque);
+        var info = new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque);
         using var surface = SKSurface.Create(info);
         Fit.Into(info.Width, info.Height).Draw(surface.Canvas, draw);
         using var image = surface.Snapshot();

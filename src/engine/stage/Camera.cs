@@ -42,12 +42,15 @@ public sealed class Camera : Component
     {
         var screen = Object.Stage.Screen;
         var view = new RectF(View.X * screen.X, (1 - View.Bottom) * screen.Y, View.Width * screen.X, View.Height * screen.Y);
-        if (!tilted || Tilt == null) return new(Object.Position, Object.Rotation, Flat, Flat ? Size : FieldOfView, view);
+        // Who sees the whole width of the picture sees all that the window shows.
+        var window = Object.Stage.Window;
+        var shown = View is { X: 0, Width: 1 } && window.X < 0 ? window : view;
+        if (!tilted || Tilt == null) return new(Object.Position, Object.Rotation, Flat, Flat ? Size : FieldOfView, view, shown);
         var above = Object.Parent;
         var place = Object.LocalPosition + Tilt.Offset;
         var turn = Angles.Rotation(Tilt.Angles);
         if (above != null) (place, turn) = (Vector3.Transform(place, above.World), above.Rotation * turn);
-        return new(place, turn, Flat, Flat ? Size : Tilt.FieldOfView, view);
+        return new(place, turn, Flat, Flat ? Size : Tilt.FieldOfView, view, shown);
     }
 
     /// <summary>Screen units with y from the bottom; z is the distance in front of the camera.</summary>

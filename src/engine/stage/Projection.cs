@@ -19,10 +19,13 @@ public readonly struct Projection
     readonly float k;
     readonly bool flat;
 
-    /// <summary>The view is the camera's part of the canvas; the size is half its height in units, or the field of view in degrees.</summary>
-    public Projection(Vector3 from, Quaternion turn, bool flat, float size, RectF view)
+    /// <summary>
+    /// The view is the camera's part of the canvas; the size is half its height in units, or the field of view in degrees.
+    /// What is shown may reach beyond the view; without it the view is all.
+    /// </summary>
+    public Projection(Vector3 from, Quaternion turn, bool flat, float size, RectF view, RectF? shown = null)
     {
-        (this.from, this.flat, View) = (from, flat, view);
+        (this.from, this.flat, View, Shown) = (from, flat, view, shown ?? view);
         right = Vector3.Transform(Vector3.UnitX, turn);
         up = Vector3.Transform(Vector3.UnitY, turn);
         forward = Vector3.Transform(Vector3.UnitZ, turn);
@@ -30,7 +33,10 @@ public readonly struct Projection
         k = view.Height / 2 / (flat ? size : MathF.Tan(size * MathF.PI / 360));
     }
 
+    /// <summary>With which the camera is reckoned.</summary>
     public RectF View { get; }
+    /// <summary>What is drawn and can be hit: in a wide window more than the view.</summary>
+    public RectF Shown { get; }
     public bool IsFlat => flat;
     public Vector3 Right => right;
     public Vector3 Up => up;
@@ -53,7 +59,7 @@ public readonly struct Projection
         (low, high) = (0, 1);
         Vector3 a = Seen(start), b = Seen(end);
         if (!Cut(a.Z - Near, b.Z - Near, ref low, ref high)) return false;
-        float left = View.X - margin - center.X, right = View.Right + margin - center.X, top = center.Y - View.Y + margin, bottom = center.Y - View.Bottom - margin;
+        float left = Shown.X - margin - center.X, right = Shown.Right + margin - center.X, top = center.Y - Shown.Y + margin, bottom = center.Y - Shown.Bottom - margin;
         return Cut(a.X - left * a.Z, b.X - left * b.Z, ref low, ref high) && Cut(right * a.Z - a.X, right * b.Z - b.X, ref low, ref high)
             && Cut(top * a.Z - a.Y, top * b.Z - b.Y, ref low, ref high) && Cut(a.Y - bottom * a.Z, b.Y - bottom * b.Z, ref low, ref high);
     }

@@ -89,7 +89,7 @@ public sealed partial class Stage
     {
         var now = camera.Now;
         var at = new Vector2(point.X, Screen.Y - point.Y);
-        if (!now.View.Contains(at)) return null;
+        if (!now.Shown.Contains(at)) return null;
         Rank();
         var (from, along) = now.Ray(at);
         (Layer Layer, Hit Hit)? best = null;

@@ -61,10 +61,15 @@ public sealed partial class Stage
         if (Gui == null) return;
         Order();
         Gui.Painter.Begin(canvas ?? (blind ??= new((int)Screen.X, (int)Screen.Y)));
+        Gui.Sides.Clear();
+        Gui.Sides.Window = Window;
+        Gui.Painter.PushClip(new(0, 0, Screen.X, Screen.Y));   // what slides in comes from behind the picture's edge
         Gui.Repaint(new(Input.Pointer.X, Screen.Y - Input.Pointer.Y), fromBack ??= () =>
         {
             for (var i = 0; i < showing.Count; i++) Host(showing[i]);
         });
+        Gui.Painter.PopClip();
+        Gui.Sides.Draw(Gui.Painter);
         Gui.Painter.End();
     }
 

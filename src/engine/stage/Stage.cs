@@ -30,6 +30,11 @@ public sealed partial class Stage
     public Input Input { get; } = new();
     /// <summary>The units of the game picture; the presenter fits them into the window.</summary>
     public Vector2 Screen { get; } = new(640, 960);
+    /// <summary>
+    /// What the window shows, in units of the game picture, y downwards. In a wide window scenes are seen left and right of the picture too;
+    /// what is reckoned in units of the screen stays with the picture.
+    /// </summary>
+    public RectF Window { get; set; } = new(0, 0, 640, 960);
     /// <summary>Device pixels a unit: what raster caches ask for.</summary>
     public float Density { get; set; } = 1;
 

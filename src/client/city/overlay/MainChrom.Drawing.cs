@@ -47,7 +47,14 @@ public sealed partial class MainChrom
     /// <summary>Darkens the scene's edges, from below the head to the chat.</summary>
     public override void DrawMask()
     {
-        if (g_fullScreenMask == null) return;
+        if (g_fullScreenMask == null || !IsPaint()) return;
+        if (Stage.Current.Window is { X: < 0 } window)
+        {
+            window = new(window.X, 0, window.Width, _Global.gm_logicHeight);
+            Gui.Current.Picture(window, g_fullScreenMask);
+            Gui.Current.Sides.Picture(window, g_fullScreenMask, Color.White);
+            return;
+        }
         var head = GameMain.Instance.getScenceLevel() switch
         {
             2 or 3 => (btnRes?.rect.Bottom ?? 0) - 20,

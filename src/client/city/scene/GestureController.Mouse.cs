@@ -22,7 +22,7 @@ public abstract partial class GestureController
         var input = Stage.Current.Input;
         bool down = input.Down(), up = input.Up(), held = input.Held(), turned = input.Wheel != 0;
         if (!turned && mouseState != Gesture.SCALE) SpringBack();
-        if ((down || up || held || turned) && (!viewRect.Contains(input.Pointer) || menus.isHitUI(input.Pointer)))
+        if ((down || up || held || turned) && (!Reaches(input.Pointer) || menus.isHitUI(input.Pointer)))
         {
             if (mouseState == Gesture.MOVE) EndDrag();
             if (down || up) mousePressed = false;

@@ -36,7 +36,7 @@ public abstract partial class GestureController
         // Once a gesture runs, touches anywhere count.
         if (gestureState == Gesture.NONE)
             foreach (var touch in touches)
-                if (!viewRect.Contains(touch.At) || menus.isHitUI(touch.At)) return;
+                if (!Reaches(touch.At) || menus.isHitUI(touch.At)) return;
         if (touches.Count == 1) OneFinger(touches[0]);
         else TwoFingers(touches[0], touches[1]);
         Act(touches[0]);

@@ -27,6 +27,10 @@ public abstract partial class GestureController : Component
         ? new(camera.View.X * Stage.Current.Screen.X, camera.View.Y * Stage.Current.Screen.Y, camera.View.Width * Stage.Current.Screen.X, camera.View.Height * Stage.Current.Screen.Y)
         : default;
 
+    /// <summary>Whether a touch there reaches the scene: between the overlay's bars, and wherever a wide window shows it beside the picture.</summary>
+    protected bool Reaches(Vector2 point) => viewRect.Contains(point)
+        || (point.X < 0 || point.X >= Stage.Current.Screen.X) && curCamera is { Alive: true } camera && camera.Now.Shown.Contains(new(point.X, Stage.Current.Screen.Y - point.Y));
+
     public Camera? getCurCamera() => curCamera;
     public float getCurScaleFactor() => curScaleFactor;
 
@@ -36,7 +40,7 @@ public abstract partial class GestureController : Component
     /// <summary>A tap: finds what lies under it.</summary>
     public virtual void hit(Vector2 point)
     {
-        if (curCamera == null || !viewRect.Contains(point) || MenuMgr.Instance?.isHitUI(point) == true) return;
+        if (curCamera == null || !Reaches(point) || MenuMgr.Instance?.isHitUI(point) == true) return;
         if (Stage.Current.Cast(curCamera, point) is { } found) hitSlot(found);
     }
 

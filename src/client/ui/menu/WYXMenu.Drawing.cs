@@ -24,9 +24,17 @@ public partial class WYXMenu
     /// <summary>The frame with the body, and the fillers on a screen with a notch.</summary>
     protected void DrawWhole()
     {
+        if (rect is { Width: >= CanvasWidth, Height: >= CanvasHeight - 60 } && IsPaint()) BoardSides();
         var canvas = Gui.Current.Matrix;
         if (adapterIphoneX) DrawBelowNotch(canvas);
         else DrawFramed(Scaled(canvas), rect);
+    }
+
+    /// <summary>A full screen brings boards for both sides of a wide window, in step with its own coming and going.</summary>
+    private void BoardSides()
+    {
+        var here = Math.Clamp(1 - MathF.Abs(rect.X) / CanvasWidth, 0, 1) * Math.Min(m_scale, 1) * m_color.A;
+        if (here > 0) Gui.Current.Sides.Board(rect.Y, here);
     }
 
     /// <summary>A disabled menu still paints, but takes no input.</summary>

@@ -65,7 +65,7 @@ public sealed class Ground : Renderer
     /// <summary>The tiles that the camera sees, on the safe side; null when it sees none.</summary>
     SKRectI? Visible(in Projection seen, in Plane3 plane)
     {
-        var view = seen.View;
+        var view = seen.Shown;
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         ReadOnlySpan<Vector2> corners = [view.Position, new(view.Right, view.Y), new(view.X, view.Bottom), new(view.Right, view.Bottom)];
         foreach (var corner in corners)
@@ -81,7 +81,7 @@ public sealed class Ground : Renderer
         return tiles.Width > 0 && tiles.Height > 0 ? tiles : null;
     }
 
-    public override RectF? Cover(in Projection seen) => Visible(seen, Plane(seen)) == null ? null : seen.View;
+    public override RectF? Cover(in Projection seen) => Visible(seen, Plane(seen)) == null ? null : seen.Shown;
 
     public override void Draw(SceneCanvas canvas)
     {

@@ -36,7 +36,7 @@ public sealed partial class Particles
             var edge = seen.ToCanvas(at + seen.Right * size);
             var width = edge.X - middle.X;
             var area = new RectF(middle.X - width / 2, middle.Y - width / 2, width, width);
-            if (!area.Overlaps(seen.View)) continue;
+            if (!area.Overlaps(seen.Shown)) continue;
             var color = Shade(part);
             if (grain.Angle == 0)
             {

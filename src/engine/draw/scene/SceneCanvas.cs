@@ -30,7 +30,7 @@ public sealed partial class SceneCanvas(TextCache texts) : IDisposable
         var m = on.TotalMatrix;
         Scale = Density = MathF.Sqrt(MathF.Abs(m.ScaleX * m.ScaleY - m.SkewX * m.SkewY));
         outside = on.Save();
-        on.ClipRect(new(seen.View.X, seen.View.Y, seen.View.Right, seen.View.Bottom));
+        on.ClipRect(ToSkia(seen.Shown));
         entered = on.SaveCount;
     }
 
@@ -50,7 +50,7 @@ public sealed partial class SceneCanvas(TextCache texts) : IDisposable
     /// <summary>Draws in the units of a plane until <see cref="Leave"/>. False when that part of it does not show.</summary>
     public bool Enter(in Plane3 plane, RectF area)
     {
-        if (!Projection.Cover(plane, area, out var cover) || !cover.Overlaps(Projection.View)) return false;
+        if (!Projection.Cover(plane, area, out var cover) || !cover.Overlaps(Projection.Shown)) return false;
         canvas.Save();
         canvas.Concat(Projection.Matrix(plane));
         Vector3 a = Projection.ToCanvas(plane.At(area.X, area.Bottom)), b = Projection.ToCanvas(plane.At(area.Right, area.Bottom)), c = Projection.ToCanvas(plane.At(area.X, area.Y));

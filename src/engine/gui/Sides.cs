@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Highmarch.Engine;
+
+/// <summary>
+/// What screens lay over the scene left and right of the game picture, in a window that is wider. They lay it while they paint, each time anew;
+/// a plain sheet that covers the whole picture gets here by itself.
+/// </summary>
+public sealed class Sides
+{
+    /// <summary>Boards reach from the picture's edge outwards: a post of so many units, and then planks that go on and on.</summary>
+    const float Post = 40;
+    const float PlainSize = 64;
+
+    static readonly RectF All = new(0, 0, 1, 1), Middle = new(0.25f, 0.25f, 0.5f, 0.5f);
+
+    enum Kind { Boards, Sheet, Picture }
+    readonly record struct Layer(Kind Kind, ITexture Picture, RectF To, Color Tint);
+
+    readonly List<Layer> layers = [];
+
+    /// <summary>What the window shows, in canvas units.</summary>
+    public RectF Window { get; set; } = new(0, 0, Fit.Width, Fit.Height);
+    /// <summary>The boards of the game's frame. They always lie above and below the picture, in a window that is higher.</summary>
+    public ITexture? Frame { get; set; }
+
+    /// <summary>The frame's boards hide the scene beside a full screen; while it slides in, they come with it.</summary>
+    public void Board(float top, float alpha)
+    {
+        if (Frame != null) layers.Add(new(Kind.Boards, Frame, new(0, top, 0, Fit.Height), Color.White.WithAlpha(alpha)));
+    }
+
+    /// <summary>A picture that is wider than the game's, in canvas units.</summary>
+    public void Picture(RectF to, ITexture picture, Color tint) => layers.Add(new(Kind.Picture, picture, to, tint));
+
+    /// <summary>A small picture that is stretched over the whole game picture is a plain sheet: it dims what lies beside it as well.</summary>
+    internal void Sheet(RectF to, ITexture picture, Color tint)
+    {
+        if (to is { X: <= 0, Y: <= 0, Right: >= Fit.Width - 2, Bottom: >= Fit.Height - 2 } && picture.Size is { X: <= PlainSize, Y: <= PlainSize })
+            layers.Add(new(Kind.Sheet, picture, default, tint));
+    }
+
+    internal void Clear() => layers.Clear();
+
+    internal void Draw(IPainter painter)
+    {
+        painter.Matrix = Matrix3x2.Identity;
+        if (Window.X < 0)
+        {
+            Side(painter, new(Window.X, 0, -Window.X, Fit.Height), true);
+            Side(painter, new(Fit.Width, 0, Window.Right - Fit.Width, Fit.Height), false);
+        }
+        if (Window.Y >= 0 || Frame == null) return;
+        Band(painter, Frame, new(0, Window.Y, Fit.Width, -Window.Y));
+        Band(painter, Frame, new(0, Fit.Height, Fit.Width, Window.Bottom - Fit.Height));
+    }
+
+    void Side(IPainter painter, RectF side, bool left)
+    {
+        painter.PushClip(side);
+        foreach (var (kind, picture, to, tint) in layers)
+            switch (kind)
+            {
+                case Kind.Boards: Boards(painter, picture, to.Y, side.Width, left, tint); break;
+                case Kind.Sheet: painter.Picture(side, picture, Middle, default, tint, null); break;
+                default: painter.Picture(to, picture, All, default, tint, null); break;
+            }
+        painter.PopClip();
+    }
+
+    static void Boards(IPainter painter, ITexture picture, float top, float width, bool left, Color tint)
+    {
+        if (left) painter.Matrix = new(-1, 0, 0, 1, Fit.Width, 0);   // the post stands at the picture's edge on both sides
+        var size = picture.Size;
+        painter.Picture(new(Fit.Width, top, size.X, size.Y), picture, All, default, tint, null);
+        var planks = new RectF(Post / size.X, 0, 1 - Post / size.X, 1);
+        for (var x = size.X; x < width; x += size.X - Post)
+            painter.Picture(new(Fit.Width + x, top, size.X - Post, size.Y), picture, planks, default, tint, null);
+        painter.Matrix = Matrix3x2.Identity;
+    }
+
+    static void Band(IPainter painter, ITexture picture, RectF band)
+    {
+        painter.PushClip(band);
+        var size = picture.Size;
+        for (var x = 0f; x < band.Width; x += size.X - Post)
+            painter.Picture(new(x - Post, band.Y < 0 ? band.Bottom - size.Y : band.Y, size.X, size.Y), picture, All, default, Color.White, null);
+        painter.PopClip();
+    }
+}
