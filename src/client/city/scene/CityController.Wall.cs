@@ -73,9 +73,10 @@ public sealed partial class CityController
     {
         wallDisBuilding = null;
         var curCityOrder = GameMain.Instance.getCurCityOrder();
+        var sprName = "";
         try
         {
-            var sprName = GetAnimationSpriteNameForWall(newLevel);
+            sprName = GetAnimationSpriteNameForWall(newLevel);
             wallDisBuilding = SceneSprites.Make(sprName, "Building", holder, "building");
             if (wallDisBuilding == null) _GlobalLog.LogWarning($"animationSpr is missing for wall: newLevel={newLevel}, curCityOrder={curCityOrder}, sprName=\"{sprName}\"");
         }
@@ -87,6 +88,7 @@ public sealed partial class CityController
         {
             shown.Name = "wall";
             shown.Get<Collider>()?.Enabled = false;                       // the holder has its own, which begin with "collider"
+            Surroundings.GoOn(shown, sprName);
         }
     }
 

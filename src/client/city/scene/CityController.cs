@@ -53,6 +53,7 @@ public sealed partial class CityController : SlotBuildController
             land.Picture = TextureMgr.Instance.LoadTexture($"c{look}_c_1", TextureType.MAP17D3A_TILE);
             MaterialColorScheme.instance?.ApplyColorScheme(land, "CityBackground");
         }
+        Surroundings.Dress(Object, $"c{look}");
         Layer("water", $"w{look}_c_1", "Water")?.Add<WaterLight>();
         Layer("guards", $"g{look}_c_1", "Character");
     }

@@ -68,6 +68,7 @@ public sealed class FieldsController : SlotBuildController
             land.Picture = TextureMgr.Instance.LoadTexture($"c{look}_f_1", TextureType.MAP17D3A_TILE);
             MaterialColorScheme.instance?.ApplyColorScheme(land, "FieldBackground");
         }
+        Surroundings.Dress(Object, $"f{look}");
         Object.Child("water")?.Destroy();
         if (!_Global.IsLowEndProduct()) SceneSprites.Make($"w{look}_f_1", "Water", Object, "water", new(0, 1, 0))?.Add<WaterLight>();
     }

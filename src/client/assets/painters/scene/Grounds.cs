@@ -4,50 +4,59 @@ using SkiaSharp;
 namespace Highmarch.Client;
 
 /// <summary>
-/// The land that a scene stands on, 44 by 40 units: meadow, trodden paths, a river and woods at the edge.
-/// Two variants: a green one, and an autumn one for every second city.
+/// The land that a scene stands on, 44 by 40 units: meadow, trodden paths, a river and woods at the edge. What a wide window shows around it
+/// is painted in pieces that fit to it. Two variants: a green one, and an autumn one for every second city.
 /// </summary>
-internal sealed class Grounds
+internal sealed partial class Grounds
 {
     public const float Wide = ScenePlan.Wide, High = ScenePlan.High;
+
+    /// <summary>A piece of land: its left and upper edge, and its size.</summary>
+    internal readonly record struct Piece(float Left, float Top, float Across, float Down)
+    {
+        public static readonly Piece Middle = new(-Wide / 2, High / 2, Wide, High);
+    }
 
     const float Foot = 0.72f;           // where things stand in their own pictures, from the top
 
     const int Net = 4;                  // places a unit at which distances are reckoned; between them they run evenly
 
+    readonly Piece piece;
+    readonly int row, rows;             // of the net
     readonly bool city, late;
     readonly float[] ways, shores;
     readonly List<(Vector2 From, Vector2 To, float Half)> paths = [];
 
-    Grounds(int variant, bool city)
+    Grounds(int variant, bool city, Piece piece)
     {
-        this.city = city;
+        (this.city, this.piece) = (city, piece);
+        (row, rows) = ((int)MathF.Ceiling(piece.Across * Net) + 2, (int)MathF.Ceiling(piece.Down * Net) + 2);
         late = variant == 2;
         if (city) CityPaths(); else FieldPaths();
         // PERF: the distance to forty lanes for each of four million pixels took longer than all the rest.
-        ways = new float[((int)Wide * Net + 2) * ((int)High * Net + 2)];
+        ways = new float[row * rows];
         shores = new float[ways.Length];
-        Parallel.For(0, (int)High * Net + 2, j =>
+        Parallel.For(0, rows, j =>
         {
-            for (int i = 0; i < (int)Wide * Net + 2; i++)
+            for (int i = 0; i < row; i++)
             {
-                var p = new Vector2(i / (float)Net - Wide / 2, High / 2 - j / (float)Net);
-                int at = j * ((int)Wide * Net + 2) + i;
+                var p = new Vector2(i / (float)Net + piece.Left, piece.Top - j / (float)Net);
+                int at = j * row + i;
                 ways[at] = Trodden(p);
                 shores[at] = River(p.X, p.Y);
             }
         });
     }
 
-    static float Between(float[] known, Vector2 p)
+    float Between(float[] known, Vector2 p)
     {
-        float x = (p.X + Wide / 2) * Net, y = (High / 2 - p.Y) * Net;
-        int i = Math.Clamp((int)x, 0, (int)Wide * Net), j = Math.Clamp((int)y, 0, (int)High * Net), row = (int)Wide * Net + 2, at = j * row + i;
+        float x = (p.X - piece.Left) * Net, y = (piece.Top - p.Y) * Net;
+        int i = Math.Clamp((int)x, 0, row - 2), j = Math.Clamp((int)y, 0, rows - 2), at = j * row + i;
         float u = x - i, v = y - j, a = known[at], b = known[at + 1], c = known[at + row], d = known[at + row + 1];
         return a + (b - a) * u + (c - a) * v + (a - b - c + d) * u * v;
     }
 
-    public static SKImage Land(int variant, bool city, float density) => new Grounds(variant, city).Draw(density);
+    public static SKImage Land(int variant, bool city, float density) => new Grounds(variant, city, Piece.Middle).Draw(density);
 
     void Path(float x0, float z0, float x1, float z1, float half = 0.42f) => paths.Add((new(x0, z0), new(x1, z1), half));
 
@@ -83,7 +92,7 @@ internal sealed class Grounds
     {
         float bank = city ? -16.6f + 0.5f * MathF.Sin(x * 0.35f) : 14.5f + 1.1f * MathF.Sin(x * 0.23f + 1);
         float pond = city ? new Vector2((x + 17.4f) * 0.75f, z + 3.4f).Length() - 1.5f : new Vector2((x - 12.4f) * 0.7f, z + 13.4f).Length() - 1.2f;
-        return MathF.Min(MathF.Abs(z - bank) - (city ? 1.35f : 1.2f), pond);
+        return MathF.Min(MathF.Min(MathF.Abs(z - bank) - (city ? 1.35f : 1.2f), pond), FarPonds(x, z));
     }
 
     float Trodden(Vector2 p)
@@ -100,13 +109,13 @@ internal sealed class Grounds
 
     SKImage Draw(float density)
     {
-        int w = (int)MathF.Ceiling(Wide * View.Unit * density - 0.01f), h = (int)MathF.Ceiling(High * View.Unit * density - 0.01f);
+        int w = (int)MathF.Ceiling(piece.Across * View.Unit * density - 0.01f), h = (int)MathF.Ceiling(piece.Down * View.Unit * density - 0.01f);
         var pixels = new uint[w * h];
         Parallel.For(0, h, y =>
         {
             for (int x = 0; x < w; x++)
             {
-                var p = new Vector2((x + 0.5f) / w * Wide - Wide / 2, High / 2 - (y + 0.5f) / h * High);
+                var p = new Vector2((x + 0.5f) / w * piece.Across + piece.Left, piece.Top - (y + 0.5f) / h * piece.Down);
                 var c = Vector3.Clamp(Spot(p), Vector3.Zero, Vector3.One) * 255;
                 pixels[y * w + x] = 0xff000000u | (uint)c.X << 16 | (uint)c.Y << 8 | (uint)c.Z;
             }
@@ -114,7 +123,7 @@ internal sealed class Grounds
         using var land = Pixels.Image(pixels, w, h);
         using var surface = SKSurface.Create(Pixels.Info(w, h));
         surface.Canvas.DrawImage(land, 0, 0, SKSamplingOptions.Default);
-        Growth(surface.Canvas, w / Wide);
+        Growth(surface.Canvas, w / piece.Across);
         return Pixels.Keep(surface);
     }
 
@@ -161,11 +170,11 @@ internal sealed class Grounds
     /// <summary>A second sheet of light for the water alone; a scene lets it drift.</summary>
     public static SKImage Water(bool city, float density)
     {
-        var land = new Grounds(1, city);
+        var land = new Grounds(1, city, Piece.Middle);
         return Surfaces.Draw(Wide * View.Unit, High * View.Unit, density, _ => new Vector3(0.93f, 0.99f, 1), p =>
         {
             var at = new Vector2(p.X / View.Unit - Wide / 2, High / 2 - p.Y / View.Unit);
-            float shore = Between(land.shores, at);
+            float shore = land.Between(land.shores, at);
             return shore > -0.25f ? 0 : Glint(at, 3.7f) * Math.Clamp((-shore - 0.25f) * 4, 0, 1) * 0.7f;
         });
     }
@@ -175,9 +184,9 @@ internal sealed class Grounds
     /// <summary>Woods around the edge, bushes, flowers and stones in the open.</summary>
     void Growth(SKCanvas canvas, float unit)
     {
-        var kinds = Things(unit);
+        var marks = Marks();
+        var kinds = Things(unit, marks);
         var dice = new Dice(city ? 21 : 22);
-        var marks = city ? Landmarks.City : Landmarks.Fields;
         var places = new List<(Vector2 At, int Kind)>();
         for (int i = 0; i < marks.Count; i++) places.Add((marks[i].At, kinds.Length - marks.Count + i));
         for (int i = 0; i < 2600; i++)
@@ -192,16 +201,18 @@ internal sealed class Grounds
             if (wood) places.Add((p, roll < 0.45f ? 0 : roll < 0.75f ? 1 : roll < 0.9f ? 2 : 3));
             else if (i % 4 == 0) places.Add((p, roll < 0.5f ? 5 : roll < 0.78f ? 6 : roll < 0.9f ? 3 : 4));
         }
+        FarGrowth(places, marks);
         foreach (var (at, kind) in places.OrderByDescending(p => p.At.Y))
         {
             var image = kinds[kind];
-            float x = (at.X + Wide / 2) * unit - image.Width / 2f, y = (High / 2 - at.Y) * unit - image.Height * Foot;
+            float x = (at.X - piece.Left) * unit - image.Width / 2f, y = (piece.Top - at.Y) * unit - image.Height * Foot;
+            if (x > piece.Across * unit || y > piece.Down * unit || x < -image.Width || y < -image.Height) continue;
             canvas.DrawImage(image, MathF.Round(x), MathF.Round(y), SKSamplingOptions.Default);
         }
         foreach (var image in kinds) image.Dispose();
     }
 
-    SKImage[] Things(float unit)
+    SKImage[] Things(float unit, IReadOnlyList<Landmarks.Place> marks)
     {
         var leaf = late ? Look.Cloth(Palette.Amber) with { Grain = Grain.Leaves } : Look.Leaf;
         var light = late ? Look.Cloth(Palette.Gold) with { Grain = Grain.Leaves } : Look.LightLeaf;
@@ -215,7 +226,6 @@ internal sealed class Grounds
             m => Flowers(m, Palette.Cream, Palette.Gold),
             m => Flowers(m, Palette.Rose, Palette.Plum),
         ];
-        var marks = city ? Landmarks.City : Landmarks.Fields;
         var images = new SKImage[makes.Length + marks.Count];
         Parallel.For(0, images.Length, i =>
         {

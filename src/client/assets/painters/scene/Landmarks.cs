@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Highmarch.Client;
 
 /// <summary>Larger things of the land around the plots: orchard, pasture, ponds, rocks, a shrine. Nothing can be done with them.</summary>
-internal static class Landmarks
+internal static partial class Landmarks
 {
     internal sealed record Place(Vector2 At, float Radius, Action<Model> Build);
 

@@ -43,13 +43,23 @@ internal static class SceneFamily
             int variant = v;
             book.Add(new($"c{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Land(variant, true, d)));
             book.Add(new($"c{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Land(variant, false, d)));
+            for (int s = 0; s < 4; s++)
+            {
+                int side = s;
+                var piece = Grounds.Around(side);
+                foreach (bool city in (bool[])[true, false])
+                    book.Add(new($"{(city ? 'c' : 'f')}{v}_around_{s}", piece.Across * View.Unit, piece.Down * View.Unit, d => Grounds.Far(variant, city, side, d)) { Detail = 0.5f });
+            }
             book.Add(new($"w{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(true, d)) { Detail = 0.5f });
             book.Add(new($"w{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(false, d)) { Detail = 0.5f });
         }
     }
 
     static void Wall(PaintingBook book, string name, int tier)
-        => book.Add(new(name, WallPainter.Wide, WallPainter.High, d => WallPainter.Draw(tier, d)));
+    {
+        book.Add(new(name, WallPainter.Wide, WallPainter.High, d => WallPainter.Draw(tier, d)));
+        book.Add(new(name + "_on", WallPainter.On, WallPainter.High, d => WallPainter.GoOn(tier, d)) { Detail = 0.5f });
+    }
 
     /// <summary>Free ground with a post that invites to build.</summary>
     static void EmptyPlot(Model m)

@@ -7,6 +7,8 @@ internal static class WallPainter
 {
     public const float Wide = Grounds.Wide * View.Unit, High = 320;
     const float Stretch = 352, Foot = 214;
+    /// <summary>The wall goes on to both sides, as far as a wide window looks.</summary>
+    public const float On = 6 * Stretch;
 
     /// <summary>Tier 0 is the bare line of posts, -1 the wall in work.</summary>
     public static SKImage Draw(int tier, float density)
@@ -20,6 +22,17 @@ internal static class WallPainter
             for (int i = -4; i <= 4; i++)
                 if (i != 0) c.DrawImage(piece, MathF.Round(middle + i * Stretch * density - piece.Width / 2f), 0, SKSamplingOptions.Default);
             c.DrawImage(gate, MathF.Round(middle - gate.Width / 2f), 0, SKSamplingOptions.Default);
+        });
+    }
+
+    /// <summary>It begins in the middle of a stretch, where the wall of the city ends.</summary>
+    public static SKImage GoOn(int tier, float density)
+    {
+        using var piece = Part(tier, density, false);
+        return Sheet.Draw(On, High, density, c =>
+        {
+            c.ResetMatrix();
+            for (int i = 0; i <= 6; i++) c.DrawImage(piece, MathF.Round(i * Stretch * density - piece.Width / 2f), 0, SKSamplingOptions.Default);
         });
     }
 

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>What a wide window shows around the ground of city and fields. Nobody can go there.</summary>
+internal static class Surroundings
+{
+    private const int Pieces = 4;
+
+    /// <summary>Lays the land around a scene's ground; another look replaces the one before.</summary>
+    public static void Dress(SceneObject scene, string look)
+    {
+        for (var side = 0; side < Pieces; side++)
+        {
+            var name = "around" + side;
+            var land = (scene.Child(name) ?? SceneSprites.New(name, scene)).Get<Backdrop>() ?? scene.Child(name)!.Add<Backdrop>();
+            var piece = Grounds.Around(side);
+            (land.Picture, land.Size) = (TextureMgr.Instance.FindPicture($"{look}_around_{side}"), new(piece.Across, piece.Down));
+            land.Object.LocalPosition = new(piece.Left + piece.Across / 2, -0.1f, piece.Top - piece.Down / 2);     // the ground lies on its edges
+        }
+    }
+
+    /// <summary>Lets the city's wall go on to both sides.</summary>
+    public static void GoOn(SceneObject wall, string name)
+    {
+        if (wall.Get<Sprite>()?.Shown is not { } picture || TextureMgr.Instance.FindPicture(name + "_on") is not { } more) return;
+        var size = more.Size / PictureRenderer.PictureUnits;
+        foreach (var way in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var part = SceneSprites.New("on", wall).Add<Backdrop>();
+            (part.Picture, part.Size, part.Color) = (more, size, Color.Clear);
+            part.Object.LocalPosition = new(way * (picture.Size.X / PictureRenderer.PictureUnits + size.X) / 2, 0, 0);
+        }
+    }
+}
