@@ -25,9 +25,9 @@ public static class SceneBench
     internal static void Zoom(Input input, int frame) =>
         (input.Pointer, input.Wheel) = (new(320, 420), frame % 8 == 0 ? frame / 90 % 2 == 0 ? 1 : -1 : 0);
 
-    private static Action Frames(Action<Input, int> play)
+    private static Action Frames(Action<Input, int> play, int width = 640, int height = 960)
     {
-        var (game, host) = Open();
+        var (game, host) = Open(width, height);
         var frame = 0;
         Action<SkiaSharp.SKCanvas> draw = canvas => game.Stage.Step(1 / 60f, canvas);
         return () =>
@@ -38,6 +38,11 @@ public static class SceneBench
         };
     }
 
+    /// <summary>The same in a window of 1920 x 1080, which shows the land around.</summary>
+    public static Action BusiestCityWide() => Frames(static (_, _) => { }, 1920, 1080);
+    public static Action BusiestCityWideDragged() => Frames(Drag, 1920, 1080);
+    public static Action BusiestCityWideZoomed() => Frames(Zoom, 1920, 1080);
+
     /// <summary>The whole scene anew, as for another city.</summary>
     public static Action InitOfTheCity()
     {
@@ -45,11 +50,12 @@ public static class SceneBench
         return () => GameMain.Instance.getCityController()!.init();
     }
 
-    internal static (RunningGame Game, Host Host) Open()
+    internal static (RunningGame Game, Host Host) Open(int width = 640, int height = 960)
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy"u8);
-        var host = new Host("bench", 640, 960, Drawing.Cores);
+        var host = new Host("bench", width, height, Drawing.Cores);
         var game = new RunningGame(new(options => options with { Demo = true }), new SkiaPainter());
+        (game.Stage.Window, game.Stage.Density) = (host.Fit.Window, host.Fit.Scale);
         game.UntilCity();
         var city = GameMain.Instance.getCityController()!;
         for (var slot = 2; slot <= 35; slot++)

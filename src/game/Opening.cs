@@ -7,20 +7,23 @@ namespace Highmarch.Play;
 internal sealed class Opening : Component
 {
     readonly GuiStyle name = new() { Font = "title", FontSize = 72, Alignment = Align.MiddleCenter };
-    readonly DrawnPicture ground = new(Fit.Width, Fit.Height, canvas =>
-    {
-        using var shade = SKShader.CreateRadialGradient(new(320, 420), 700, [new(0xFF3A3226), new(0xFF0E0C09)], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shade };
-        canvas.DrawPaint(paint);
-    });
+    DrawnPicture? ground;
 
     protected override void OnCreate() => name.Normal.TextColor = new(0.85f, 0.70f, 0.42f);
 
     protected override void OnGui()
     {
-        Gui.Current.Picture(new(0, 0, Fit.Width, Fit.Height), ground);
+        var window = Object.Stage.Window;
+        ground ??= new(window.Width, window.Height, canvas =>
+        {
+            using var shade = SKShader.CreateRadialGradient(new(320 - window.X, 420 - window.Y), 700, [new(0xFF3A3226), new(0xFF0E0C09)], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = shade };
+            canvas.DrawPaint(paint);
+        });
+        Gui.Current.Picture(window, ground);
+        if (Gui.Current.Event.Kind == GuiEventKind.Repaint) Gui.Current.Sides.Picture(window, ground, Color.White);
         Gui.Current.Label(new(0, 360, Fit.Width, 120), new("Highmarch"), name);
     }
 
-    protected override void OnDestroy() => ground.Dispose();
+    protected override void OnDestroy() => ground?.Dispose();
 }

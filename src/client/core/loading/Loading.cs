@@ -23,6 +23,10 @@ public sealed partial class Loading : Component
     private float untilSecond;
     private float land;     // how much of the land is seen
 
+    /// <summary>The land that a wide window shows beside the picture.</summary>
+    private static readonly RectF Around = new(-TitleFamily.Beside, 0, 640 + 2 * TitleFamily.Beside, 960);
+    private ITexture? around;
+
     protected override void OnCreate()
     {
         if (Store.Get("old_ota_force_del", 0) != 0) return;
@@ -79,6 +83,7 @@ public sealed partial class Loading : Component
     {
         var textures = TextureMgr.Instance;
         logoIcon = textures.LoadTexture("gamelogo_" + Datas.Instance.getGameLanguageAb(), TextureType.LOADING) ?? textures.LoadTexture("gamelogo_en", TextureType.LOADING);
+        around = textures.LoadTexture("loading_Around", TextureType.LOADING);
         loadingMenu = textures.loadAnimationSprite("Loading_2018", "Loading")?.Copy(Object).Get<LoadingMenu>();
         loadingBarBg = textures.LoadTexture("loading_progressbar", TextureType.LOADING);
         loadingBarStyle.Normal.Background = textures.LoadTexture("loading_tiao2", TextureType.LOADING);
@@ -178,12 +183,18 @@ public sealed partial class Loading : Component
     private void DrawLand(Gui gui)
     {
         if (gui.Event.Kind != GuiEventKind.Repaint) return;
-        if (land < 1) gui.Picture(new(0, 0, 640, 960), dusk);
-        if (land == 0 && loadingMenu?.Ready() != true) return;
+        var wide = Stage.Current.Window.X < 0;
+        if (land < 1)
+        {
+            gui.Picture(new(0, 0, 640, 960), dusk);
+            if (wide) gui.Sides.Picture(Around, dusk, Color.White);
+        }
+        if (land == 0 && (loadingMenu?.Ready() != true || wide && around?.Ask(Stage.Current.Density) != true)) return;
         land = Math.Min(1, land + Stage.Current.Clock.Delta * 4);
         var color = gui.Color;
         gui.Color = color.WithAlpha(land);
         loadingMenu!.Draw();
+        if (wide && around != null) gui.Sides.Picture(Around, around, gui.Color);
         gui.Color = color;
     }
 

@@ -6,10 +6,14 @@ namespace Highmarch.Client;
 /// <summary>The first things that anybody sees: the name of the game, the land behind it and the turning wheel.</summary>
 internal static class TitleFamily
 {
+    /// <summary>So far the land behind the loading bar goes on to each side of a wide window.</summary>
+    public const float Beside = 840;
+
     public static void Enter(PaintingBook book)
     {
         book.Flat("gamelogo_en", 520, 240, Logo);
-        foreach (var name in (string[])["loading_Background", "splash"]) book.Add(new(name, 640, 960, Land));
+        foreach (var name in (string[])["loading_Background", "splash"]) book.Add(new(name, 640, 960, d => Land(d, 0)));
+        book.Add(new("loading_Around", 640 + 2 * Beside, 960, d => Land(d, Beside)) { Detail = 0.5f });
         book.Flat("loading_progressbar", 420, 92, c =>
         {
             var b = Strokes.Round(3, 26, 409, 40, 20);   // the bar itself lies 30 below the picture's upper edge
@@ -121,7 +125,7 @@ internal static class TitleFamily
     }
 
     /// <summary>Morning over the march: sky, far hills, the castle on its rock, and the road that leads there.</summary>
-    static SKImage Land(float density)
+    static SKImage Land(float density, float beside)
     {
         var model = new Model();
         model.At(0, 0, 0, m => Castles.Build(m, 5, 1));
@@ -129,11 +133,19 @@ internal static class TitleFamily
         var grove = new Model();
         for (int i = 0; i < 9; i++) { if (i % 3 == 0) grove.Fir(i * 0.34f - 1.4f, 0, i % 2 * 0.4f, 1.9f); else grove.Tree(i * 0.34f - 1.4f, 0, i % 2 * 0.4f, 1.8f, i % 2 == 0 ? Look.Leaf : Look.LightLeaf); }
         using var trees = Render.Draw(grove, new Shot(300, 200, new(150, 150)) { Line = 1.5f }, density);
-        using var sky = Surfaces.Draw(640, 960, density, Sky);
-        return Sheet.Draw(640, 960, density, c =>
+        float wide = 640 + 2 * beside;
+        using var sky = Surfaces.Draw(wide, 960, density, p => Sky(p - new Vector2(beside, 0)));
+        return Sheet.Draw(wide, 960, density, c =>
         {
             var smooth = new SKSamplingOptions(SKFilterMode.Linear);
-            c.DrawImage(sky, SKRect.Create(0, 0, 640, 960), smooth);
+            c.DrawImage(sky, SKRect.Create(0, 0, wide, 960), smooth);
+            c.Translate(beside, 0);
+            // Groves to both sides, the far ones first; none reaches into the middle, which is painted without them.
+            for (int i = 0; beside > 0 && i < 56; i++)
+            {
+                float near = i / 55f, high = 74 + 190 * near * near, span = high * 1.5f, away = (beside - span / 2) * Noise.Cell(i, 3) + 6;
+                c.DrawImage(trees, SKRect.Create(i % 2 == 0 ? -away - span : 640 + away, 500 + 300 * near + 30 * Noise.Cell(i, 5) - high / 3, span, high), smooth);
+            }
             c.DrawImage(castle, SKRect.Create(90, 238, 460, 460), smooth);
             c.DrawImage(trees, SKRect.Create(-70, 640, 300, 200), smooth);
             c.DrawImage(trees, SKRect.Create(420, 655, 300, 200), smooth);
@@ -141,7 +153,7 @@ internal static class TitleFamily
             c.DrawImage(trees, SKRect.Create(380, 775, 390, 260), smooth);
             using var dusk = SKShader.CreateLinearGradient(new(0, 640), new(0, 960), [Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(190)], SKShaderTileMode.Clamp);
             using var paint = new SKPaint { Shader = dusk };
-            c.DrawRect(0, 640, 640, 320, paint);
+            c.DrawRect(-beside, 640, wide, 320, paint);
         });
     }
 
