@@ -14,7 +14,7 @@ internal sealed class BuildRealm : IArea
         at.Add("destruct.php", PullDown);
         at.Add("destroyBuilding.php", Destroy);
         at.Add("speedupConstruction.php", Hurry);
-        at.AddQueue(NextDue, FinishFirst);
+        at.AddQueue(NextDue, (turn, player) => FinishFirst(turn.Realm, player, turn.Now));
         at.AddGemFinish(1, call => Running(call)?.Long("a4") - call.Now, call =>
         {
             var job = Running(call)!;

@@ -33,7 +33,7 @@ internal sealed class CitiesRealm : IArea
         var (owner, tile) = PlainOf(player, form.Int("tid"));
         player.TakeItem(rule.Item);
         player.Seed.At("wilderness", owner)!.Remove(tile.Key);
-        NewPlayer.Found(call.Realm.Tables, player.Seed, player.Id, order, name, tile.Value.Int("xCoord"), tile.Value.Int("yCoord"));
+        NewPlayer.Found(call.Realm, player.Seed, player.Id, order, name, tile.Value.Int("xCoord"), tile.Value.Int("yCoord"));
         return null;
     }
 

@@ -26,7 +26,7 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
             return Moved(call);
         });
         at.AddQueue(player => Running(player).Min(order => (long?)order.Order.Long("eta")),
-            (realm, player, due) => End(realm, Running(player).First(order => order.Order.Long("eta") == due)));
+            (turn, player) => End(turn.Realm, Running(player).First(order => order.Order.Long("eta") == turn.Now)));
         at.AddGemFinish(gemKind, call => Left(Of(call.Player.City(call.Form)).Running, call.Now), call =>
         {
             var city = call.Player.City(call.Form);

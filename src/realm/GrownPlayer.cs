@@ -5,7 +5,8 @@ namespace Highmarch.Realm;
 /// <summary>A ruler who has reigned for long: everything stands, and there is plenty of everything, so that all can be tried.</summary>
 internal static class GrownPlayer
 {
-    private const int Level = 20, Title = 60, Gems = 100_000, OfEachItem = 50;
+    public const int Title = 60;
+    private const int Level = 20, Gems = 100_000, OfEachItem = 50;
     private const int FirstPlace = 2, LastPlace = 32, FirstField = 100, Fields = 4, FieldsEffect = 4;
 
     private const int Lake = 11, Woods = 20, Hills = 30, Plain = Constant.TileType.PLAIN;

@@ -19,7 +19,7 @@ internal static class KnownKinds
     public static void Complete(Tables tables, HashObject seed)
     {
         int[] all = [.. tables.Get<GDS_Troop>().GetItems().Cast<DataTable.Troop>().Select(row => row.ID).Order()];
-        foreach (var city in seed.Children("cities").Select(city => Text(city.Value.Int("a0"))))
+        foreach (var city in seed.CityIds().Select(Text))
         {
             Count(seed.Make("units", "city" + city), "unt", all.Where(id => id < GDS_Troop.MAX_UNIT));
             Count(seed.Make("fortifications", "city" + city), "fort", all.Where(id => id >= GDS_Troop.MAX_UNIT));

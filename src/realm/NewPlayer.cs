@@ -49,37 +49,38 @@ internal static class NewPlayer
         }
         """;
 
-    public static HashObject Make(Tables tables, int id, long now)
+    public static HashObject Make(Realm realm, int id)
     {
         var seed = new HashObject();
         // The first ruler lives at 400, 400; later ones far enough away that their fields do not touch.
         AddCity(seed, id, 1, "Home", 400 + (id - 1) % 20 * 12, 400 + (id - 1) / 20 * 12);
-        Complete(tables, seed, id, now);
-        Strengthen(tables, seed, id, 1);
+        Complete(realm, seed, id);
+        Strengthen(realm.Tables, seed, id, 1);
         return seed;
     }
 
     /// <summary>Adds what a state lacks: all of a new one, and what has been added to the game since an older one was saved.</summary>
-    public static void Complete(Tables tables, HashObject seed, int player, long now)
+    public static void Complete(Realm realm, HashObject seed, int player)
     {
-        var ruler = Read(Ruler, ("ID", player), ("WORLD", Realm.WorldId), ("NOW", now), ("PROTECTED", now + Protection),
-            ("NAME", player == 1 ? "Ruler" : $"Ruler {player}"));
+        var ruler = Read(Ruler, ("ID", player), ("WORLD", Realm.WorldId), ("NOW", realm.Now), ("PROTECTED", realm.Now + Protection),
+            ("NAME", player == 1 ? "Ruler" : $"Ruler{player}"));
         AddMissing(seed, ruler);
-        foreach (var city in seed.Children("cities").Select(city => city.Value.Int("a0")))
+        foreach (var city in seed.CityIds())
         {
             foreach (var (node, part) in Read(City, ("CITY", city))) AddMissing(seed.Make(node), Tree.Of((Key(node, city), part)));
             if (!seed.Children("gateCoolTime").Any(gate => gate.Value.Int("cityId") == city))
                 seed.Make("gateCoolTime").Push(Tree.Of(("cityId", city), ("tkGateTime", 0)));
         }
-        KnownKinds.Complete(tables, seed);
+        KnownKinds.Complete(realm.Tables, seed);
+        foreach (var complete in realm.Endpoints.States) complete(realm.Tables, seed);
     }
 
     /// <summary>Adds a city to a player's state. The order is 1 for the main city, up to 5.</summary>
-    public static void Found(Tables tables, HashObject seed, int player, int order, string name, int x, int y)
+    public static void Found(Realm realm, HashObject seed, int player, int order, string name, int x, int y)
     {
         AddCity(seed, player, order, name, x, y);
-        Complete(tables, seed, player, 0);
-        Strengthen(tables, seed, player, order);
+        Complete(realm, seed, player);
+        Strengthen(realm.Tables, seed, player, order);
     }
 
     /// <summary>The first buildings of a city are part of its ruler's might, as all later ones.</summary>

@@ -38,9 +38,9 @@ internal sealed class StartRealm : IArea
 
     private static HashObject SignUp(Call call)
     {
-        var player = call.SignUp();
+        var player = Beginnings.SignUp(call);
         var joined = (player.Seed.Long("player", "datejoinUnixTime") * 1000).ToString(CultureInfo.InvariantCulture);
-        return Tree.Of(
+        var reply = Tree.Of(
             ("tvuid", player.Id), ("worldid", new[] { Realm.WorldId }), ("theme", 1),
             ("clientData", Tree.Of(("gcuid", ""), ("gcunick", ""))),
             ("fteFilterGDS", Tree.Of(("stringUpgrade", 1), ("gdsVersion", 1))),   // texts and tables come from here
@@ -48,6 +48,8 @@ internal sealed class StartRealm : IArea
             ("logSwitcher", true), ("androidHeight", 0),
             ("Title", player.Seed.Int("player", "title")), ("FirstBuy", true), ("Uuid", $"{Realm.WorldId}_{player.Id}"),
             ("gameNumber", call.Realm.NowMs.ToString(CultureInfo.InvariantCulture)), ("register_time", joined), ("role_create_time", joined));
+        foreach (var add in call.Realm.Endpoints.SignUps) add(call, reply);
+        return reply;
     }
 
     private static string Upgrade(Call call) => call.Form["type"] switch
@@ -87,7 +89,8 @@ internal sealed class StartRealm : IArea
     private static HashObject Seed(Call call)
     {
         var seed = new HashObject();
-        foreach (var (key, node) in call.Player.Seed) seed[key] = node;
+        // Copies, so that what is added to a node does not stay with the player.
+        foreach (var (key, node) in call.Player.Seed) seed[key] = node.HasChildren ? Tree.Copy(node) : node;
         foreach (var add in call.Realm.Endpoints.Seeds) add(call, seed);
         call.Realm.Endpoints.News.Remember(call);
         return Tree.Of(("restime", call.Now), ("seed", seed));

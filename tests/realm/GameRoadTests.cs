@@ -46,7 +46,7 @@ public sealed class GameRoadTests : IDisposable
         var signUps = 0;
         realm.Realm.Push.SignedUp += _ => Interlocked.Increment(ref signUps);
         realm.Realm.Push.Drop();
-        game.Until("another sign-up", () => signUps > 0, 15);
+        game.Until("another sign-up", () => signUps > 0, 120);     // the line is opened in real time
     }
 
     [Fact]

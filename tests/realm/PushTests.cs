@@ -70,6 +70,20 @@ public sealed class PushTests : IDisposable
         Assert.Equal(8002, (await Next(again)).Opcode);
     }
 
+    /// <summary>A client that takes nothing more loses its line, and nobody waits for it.</summary>
+    [Fact]
+    public async Task WhoStandsStillHoldsUpNobody()
+    {
+        using var still = await Connect();
+        await still.WriteAsync(Frame(8001, new WireMessage().Add(1, 1).ToArray()));
+        await Next(still);
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        var news = new byte[32 * 1024];
+        for (var i = 0; i < 2000; i++) test.Realm.Do(turn => turn.Tell(1, PushStream.March, news));
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 4);
+        Assert.Empty(test.Realm.Push.Lines);
+    }
+
     private async Task<NetworkStream> Connect()
     {
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);

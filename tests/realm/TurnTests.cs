@@ -17,15 +17,17 @@ public sealed class TurnTests : IDisposable
         test.Realm.Endpoints.Add("half.php", call =>
         {
             call.Player.GiveGems(1000);
-            call.World.Set(1, "touched");
-            call.Other(2)!.GiveGems(1000);
+            call.Turn.File("touched").Set(1, "touched");
+            call.Turn.Plan("never", 1, call.Now + 60);
+            call.Turn.Player(2)!.GiveGems(1000);
             throw how == "fails" ? new InvalidOperationException("on purpose") : new Refusal(Refusal.NotNow, "No.");
         });
         var ruler = await test.Ruler();
         await test.Ruler("device-two");
         Assert.Equal(code, (await ruler.Ask("half.php")).Int("error_code"));
         Assert.Equal((500, 500), (test.Player.Gems(), test.Realm.Players.Find(2)!.Gems()));
-        Assert.False(test.Realm.World.Tree.Contains("touched"));
+        Assert.False(test.Realm.Do(turn => turn.File("touched").HasChildren));
+        Assert.Null(test.Realm.Events.Next);
     }
 
     /// <summary>The player is told why, the old file stands, and the same order works when there is room again.</summary>
@@ -53,10 +55,10 @@ public sealed class TurnTests : IDisposable
         foreach (var queue in new[] { "b", "a" })
             test.Realm.Endpoints.AddQueue(
                 player => player.Own.Children("jobs", queue).Min(job => (long?)job.Value.Long()),
-                (_, player, due) =>
+                (turn, player) =>
                 {
-                    ended.Add(queue + due);
-                    player.Own.At("jobs", queue)!.RemoveElement(job => job.Long() == due);
+                    ended.Add(queue + turn.Now);
+                    player.Own.At("jobs", queue)!.RemoveElement(job => job.Long() == turn.Now);
                 });
         var ruler = await test.Ruler();
         test.Player.Own.Set(Tree.Of(("a", new[] { 3, 1 }), ("b", new[] { 2, 4 })), "jobs");

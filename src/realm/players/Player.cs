@@ -20,7 +20,7 @@ public sealed class Player(Document file)
     public string Name => Seed.Text("player", "name");
 
     /// <summary>The ids of the player's cities, the main city first.</summary>
-    public IEnumerable<int> Cities => Seed.Children("cities").Select(city => city.Value.Int("a0"));
+    public IEnumerable<int> Cities => Seed.CityIds();
 
     /// <summary>A city of this player from a request's field; refuses every other.</summary>
     public City City(Form form, string name = "cid") => City(form.Int(name));

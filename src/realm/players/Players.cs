@@ -10,7 +10,7 @@ public sealed class Players
     private readonly SortedDictionary<int, Player> all = [];
     private int last;
 
-    internal Players(string folder, Tables tables, long now, Action<string> log)
+    internal Players(string folder, Realm realm)
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
         foreach (var path in Directory.EnumerateFiles(folder))
@@ -18,9 +18,9 @@ public sealed class Players
             // The number of a damaged file stays taken: its player may be mended later.
             if (!int.TryParse(Path.GetFileName(path).Split('.')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var id)) continue;
             last = Math.Max(last, id);
-            if (!path.EndsWith(".json", StringComparison.Ordinal) || Document.Read(path, log) is not { } file) continue;
+            if (!path.EndsWith(".json", StringComparison.Ordinal) || Document.Read(path, realm.Log) is not { } file) continue;
             all[id] = new(file);
-            NewPlayer.Complete(tables, all[id].Seed, id, now);
+            NewPlayer.Complete(realm, all[id].Seed, id);
         }
     }
 
@@ -37,11 +37,12 @@ public sealed class Players
     }
 
     /// <summary>Makes the player of a device that was never here.</summary>
-    internal Player Add(Identity who, Func<int, HashObject> make, long now)
+    internal Player Add(Identity who, Realm realm, Action<Player> prepare)
     {
         var id = last + 1;
-        var tree = Tree.Of(("own", Tree.Of(("device", Player.Digest(who.MobileId)), ("settled", now))), ("seed", make(id)));
+        var tree = Tree.Of(("own", Tree.Of(("device", Player.Digest(who.MobileId)), ("settled", realm.Now))), ("seed", NewPlayer.Make(realm, id)));
         var player = new Player(Document.New(Path.Combine(folder, $"{id}.json"), tree));
+        prepare(player);
         player.File.Save();
         all[last = id] = player;
         return player;

@@ -81,7 +81,6 @@ public sealed class Push : IDisposable
             {
                 var socket = await listener.AcceptTcpClientAsync(end.Token);
                 socket.NoDelay = true;
-                socket.SendTimeout = 5000;
                 _ = Serve(new PushLine(socket));
             }
             catch (Exception gone) when (gone is OperationCanceledException or ObjectDisposedException) { return; }
@@ -125,6 +124,7 @@ public sealed class Push : IDisposable
             case Marches:
                 var tile = Encoding.UTF8.GetString(data).Split('_');
                 if (tile.Length != 2 || !int.TryParse(tile[0], out var x) || !int.TryParse(tile[1], out var y)) break;
+                line.Watches = (x, y);
                 var list = new WireMessage();
                 foreach (var march in MarchesAround?.Invoke(line, x, y) ?? []) list.Add(1, march);
                 line.Send(Marches, list.ToArray());

@@ -1,25 +1,40 @@
 using System.Buffers.Binary;
 using System.Net.Sockets;
+using System.Threading.Channels;
 
 namespace Highmarch.Realm;
 
 /// <summary>One client's open push connection: frames of a four-byte length and a packet.</summary>
-public sealed class PushLine(TcpClient socket) : IDisposable
+public sealed class PushLine : IDisposable
 {
-    private const int LongestFrame = 64 * 1024;
+    private const int LongestFrame = 64 * 1024, MostWaiting = 1000;
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
+    private readonly TcpClient socket;
     private readonly Lock gate = new();
     private readonly HashSet<(int Stream, int Id)> follows = [];
-    private bool closed;
+    private readonly Channel<byte[]> waiting = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MostWaiting) { SingleReader = true });
+
+    public PushLine(TcpClient socket)
+    {
+        this.socket = socket;
+        Stream = socket.GetStream();
+        _ = Write();
+    }
 
     /// <summary>Who signed up on this line; 0 before that.</summary>
     public int PlayerId { get; private set; }
     public int AllianceId { get; private set; }
-    internal Stream Stream { get; } = socket.GetStream();
+
+    /// <summary>The tile around which this client last asked for marches; 0, 0 before that.</summary>
+    public (int X, int Y) Watches { get; internal set; }
+
+    internal NetworkStream Stream { get; }
 
     /// <summary>Whether this client asked to be told of the stream: an alliance's boss, a tile of the war.</summary>
     public bool Follows(int stream, int id) { lock (gate) return follows.Contains((stream, id)); }
 
-    /// <summary>Sends at once; on a line that has gone it does nothing.</summary>
+    /// <summary>Sends as soon as the client takes it, and never waits for that. A line that does not take what it is told is closed.</summary>
     public void Send(int opcode, byte[] data)
     {
         // The data field is written even when it is empty: the other side requires it.
@@ -27,12 +42,7 @@ public sealed class PushLine(TcpClient socket) : IDisposable
         var frame = new byte[packet.Length + 4];
         BinaryPrimitives.WriteInt32BigEndian(frame, packet.Length);
         packet.CopyTo(frame, 4);
-        lock (gate)
-        {
-            if (closed) return;
-            try { Stream.Write(frame); }
-            catch (IOException) { Close(); }
-        }
+        if (!waiting.Writer.TryWrite(frame)) Dispose();
     }
 
     /// <summary>The next packet, or null when the client has gone or sends what is no frame.</summary>
@@ -56,11 +66,23 @@ public sealed class PushLine(TcpClient socket) : IDisposable
             if (on) follows.Add((stream, id)); else follows.Remove((stream, id));
     }
 
-    public void Dispose() { lock (gate) Close(); }
-
-    private void Close()
+    public void Dispose()
     {
-        closed = true;
+        waiting.Writer.TryComplete();
         socket.Dispose();
+    }
+
+    private async Task Write()
+    {
+        try
+        {
+            await foreach (var frame in waiting.Reader.ReadAllAsync())
+            {
+                using var patience = new CancellationTokenSource(Patience);
+                await Stream.WriteAsync(frame, patience.Token);
+            }
+        }
+        catch (Exception gone) when (gone is IOException or ObjectDisposedException or OperationCanceledException) { }
+        finally { Dispose(); }
     }
 }

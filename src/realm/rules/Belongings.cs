@@ -1,10 +1,14 @@
 using System.Globalization;
+using Highmarch.Client;
 
 namespace Highmarch.Realm;
 
 /// <summary>What belongs to the player, not to a city: gems, items, experience.</summary>
 public static class Belongings
 {
+    /// <summary>The ids of the cities in a ruler's state, the main city first.</summary>
+    public static IEnumerable<int> CityIds(this HashObject seed) => seed.Children("cities").Select(city => city.Value.Int("a0"));
+
     public static long Items(this Player player, int item) => player.Seed.Long("items", Key(item));
 
     public static void GiveItem(this Player player, int item, long count) => player.Seed.Add(count, "items", Key(item));

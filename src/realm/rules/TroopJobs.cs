@@ -46,7 +46,7 @@ internal sealed class TroopJobs(string node)
     public void Open(Endpoints at, string hurry, int gemKind, Action<Realm, City, HashObject> end)
     {
         at.Add(hurry, Hurry);
-        at.AddQueue(player => All(player).Min(job => (long?)job.End), (realm, player, due) => End(realm, All(player).First(job => job.End == due)), early: false);
+        at.AddQueue(player => All(player).Min(job => (long?)job.End), (turn, player) => End(turn.Realm, All(player).First(job => job.End == turn.Now)), early: false);
         at.AddGemFinish(gemKind, call => Named(call)?.Long("endTime") - call.Now,
             call => End(call.Realm, All(call.Player).First(job => job.Job == Named(call))));
 

@@ -9,12 +9,12 @@ public interface IArea
 }
 
 /// <summary>All that the realm can be asked, and what happens by itself meanwhile.</summary>
-public sealed class Endpoints
+public sealed partial class Endpoints
 {
     internal sealed record Entry(Func<Call, Answer> Handle, bool NeedsPlayer);
 
     /// <summary>A queue of jobs: when its next one is due, if any, and what happens then.</summary>
-    internal sealed record Queue(Func<Player, long?> Next, Action<Realm, Player, long> Finish, bool Early);
+    internal sealed record Queue(Func<Player, long?> Next, Action<Turn, Player> Finish, bool Early);
 
     private readonly Dictionary<string, Entry> entries = [];
 
@@ -48,12 +48,12 @@ public sealed class Endpoints
     /// Jobs that end by themselves. Before every answer the realm ends all that are due, of all queues in the order of their times.
     /// </summary>
     /// <param name="next">The time of the player's next job to end, null when none runs.</param>
-    /// <param name="finish">Ends that job; it must be gone from the queue afterwards.</param>
+    /// <param name="finish">Ends the job that was due at <see cref="Turn.Now"/>; it must be gone from the queue afterwards.</param>
     /// <param name="early">
     /// Clients that end these jobs by their own clock ask for what follows at once, and that clock may run a little before ours.
     /// False for jobs whose list the client takes from here: one that still runs there must stay in it.
     /// </param>
-    public void AddQueue(Func<Player, long?> next, Action<Realm, Player, long> finish, bool early = true) => Queues.Add(new(next, finish, early));
+    public void AddQueue(Func<Player, long?> next, Action<Turn, Player> finish, bool early = true) => Queues.Add(new(next, finish, early));
 
     /// <summary>
     /// Lets gems end a running job of this kind. The seconds that it still takes are null when it has ended already,

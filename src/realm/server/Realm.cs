@@ -5,7 +5,7 @@ using Highmarch.Engine;
 namespace Highmarch.Realm;
 
 /// <summary>The game's server: it keeps the players, applies the rules and answers what clients send.</summary>
-public sealed class Realm : IDisposable
+public sealed partial class Realm : IDisposable
 {
     /// <summary>The number of this realm's only world.</summary>
     public const int WorldId = 1;
@@ -20,17 +20,18 @@ public sealed class Realm : IDisposable
         this.options = options;
         Directory.CreateDirectory(options.Data);
         alone = Lock(Path.Combine(options.Data, "lock"));
-        var world = Path.Combine(options.Data, "world.json");
-        World = Document.Read(world, options.Log) ?? Document.New(world, new HashObject());
+        Files = new Files(options.Data, options.Log);
+        Events = new Events(Files["events"]);
         Texts = new Texts(options.Content);
         Tables = new Tables(options.Content);
-        Players = new Players(Path.Combine(options.Data, "players"), Tables, Now, options.Log);
         Endpoints = Endpoints.OfAllAreas();
+        Players = new Players(Path.Combine(options.Data, "players"), this);
         try
         {
             Push = OpenPush();
             door = new HttpDoor(this, options);
             door.Open();
+            StartBeat();
         }
         catch
         {
@@ -51,6 +52,7 @@ public sealed class Realm : IDisposable
     public int SocketPort => Push.Port;
 
     internal bool LimitsHiding => options.LimitHiding;
+    internal bool IsDemo => options.Demo;
 
     /// <summary>What clients make the key of the map's tiles from; null while these are not hidden.</summary>
     internal string? MapSecret => door.MapSecret;
@@ -61,7 +63,8 @@ public sealed class Realm : IDisposable
     public Players Players { get; }
     public Texts Texts { get; }
     public Tables Tables { get; }
-    internal Document World { get; }
+    internal Files Files { get; }
+    internal Events Events { get; }
     internal Endpoints Endpoints { get; }
 
     /// <summary>The second now, since 1970.</summary>
@@ -78,11 +81,14 @@ public sealed class Realm : IDisposable
         var endpoint = Endpoints[letter.Endpoint] ?? throw new Refusal(Refusal.Unknown, $"This realm does not answer {letter.Endpoint}.");
         lock (gate)
         {
+            Happen();
+            var player = endpoint.NeedsPlayer ? Known(letter.Sender) : null;
+            // What has ended stays so, even if the request is refused.
+            if (player != null && new Turn(this).HasEnded(player)) Alone(turn => turn.Enter(player));
             var turn = new Turn(this);
             try
             {
-                var player = endpoint.NeedsPlayer ? turn.Enter(Known(letter.Sender)) : null;
-                var call = new Call(this, letter, turn, player);
+                var call = new Call(letter, turn, turn.Enter(player));
                 if (player?.LastAnswers.To(call) is { } told)
                 {
                     News.Forget(player);    // they may have told what the client counts only now
@@ -112,28 +118,20 @@ public sealed class Realm : IDisposable
             }
     }
 
-    /// <summary>The player of a device, made when it is new here.</summary>
-    internal Player SignUp(Identity who)
-    {
-        if (Players.Find(who) is { } known)
-        {
-            known.LastAnswers.Forget(who.MobileId);
-            return known;
-        }
-        var player = Players.Add(who, id => NewPlayer.Make(Tables, id, Now), Now);
-        if (options.Demo) GrownPlayer.Grow(this, player);
-        Log($"player {player.Id} is new");
-        return player;
-    }
-
     public void Dispose()
     {
+        beat?.Dispose();
         door.Dispose();
         Push.Dispose();
         lock (gate)
         {
-            Players.Save();
-            World.Save();
+            closed = true;
+            try
+            {
+                Files.Write([]);
+                Players.Save();
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log("not all could be saved: " + e.Message); }
         }
         alone.Dispose();
     }
@@ -155,11 +153,12 @@ public sealed class Realm : IDisposable
     private Push OpenPush()
     {
         const string Place = "socketPort";
-        var push = options.SocketPort > 0 ? new Push(options.SocketPort, options.Log) : Again(World.Tree.Int(Place)) ?? new Push(0, options.Log);
-        World.Tree.Set(push.Port, Place);
+        var world = Files["world"];
+        var push = options.SocketPort > 0 ? new Push(options.SocketPort, options.Log) : Again(world.Tree.Int(Place)) ?? new Push(0, options.Log);
+        world.Tree.Set(push.Port, Place);
         try
         {
-            World.Save();       // now, for a request that fails takes the world back to what is saved
+            world.Save();
         }
         catch (IOException e)
         {

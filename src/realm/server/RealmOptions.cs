@@ -18,6 +18,9 @@ public sealed record RealmOptions
     /// <summary>Gets one line for each thing worth telling, never a secret.</summary>
     public Action<string> Log { get; init; } = _ => { };
 
+    /// <summary>Whether time passes by itself while clients listen, also when none of them asks.</summary>
+    public bool Beats { get; init; } = true;
+
     /// <summary>New rulers find a grown city, in which everything can be tried.</summary>
     public bool Demo { get; init; }
 

@@ -20,6 +20,14 @@ public static class Tree
         return tree;
     }
 
+    /// <summary>A node with the same children, to which others can be added.</summary>
+    public static HashObject Copy(HashObject node)
+    {
+        var copy = new HashObject(node.Value);
+        foreach (var (name, child) in node) copy[name] = child;
+        return copy;
+    }
+
     /// <summary>An array: its elements are named "a0", "a1" and so on.</summary>
     public static HashObject List(IEnumerable elements)
     {
@@ -57,6 +65,14 @@ public static class Tree
         var sum = tree.Long(path) + amount;
         tree.Set(sum, path);
         return sum;
+    }
+
+    /// <summary>Adds what is missing here, at any depth. What is there stays as it is.</summary>
+    public static void Complete(this HashObject tree, HashObject wanted)
+    {
+        foreach (var (name, node) in wanted)
+            if (tree[name] is not { } there) tree[name] = node;
+            else if (node.HasChildren) there.Complete(node);
     }
 
     /// <summary>Removes the first element for which the test holds, and closes the gap.</summary>

@@ -1,86 +1,74 @@
+using Highmarch.Client;
+
 namespace Highmarch.Realm;
 
-/// <summary>All that one request changes: it is kept as a whole, or taken back as a whole.</summary>
-internal sealed class Turn(Realm realm)
+/// <summary>All that changes together: it is kept as a whole, or taken back as a whole. It lives as long as the request, event or beat that it belongs to.</summary>
+public sealed partial class Turn
 {
-    /// <summary>Clients end their jobs by their own clock, which may run a little before ours.</summary>
-    private const int ClockDifference = 2;
-    private const int MostJobs = 100_000;
-
-    private readonly Dictionary<Document, (string Before, bool JobsEnded)> touched = [];
-
-    public Player? Enter(Player? player)
+    /// <summary>A tree that was asked for: how it was before, and as it stood when the request began to change it.</summary>
+    private sealed class Entry
     {
-        if (player == null || touched.ContainsKey(player.File)) return player;
-        try
-        {
-            var ended = Settle(player);
-            touched.Add(player.File, (player.File.Remember(), ended));
-            return player;
-        }
-        catch
-        {
-            player.File.TakeBack();
-            throw;
-        }
+        public string Before = "", After = "";
+        public bool JobsEnded;
+        public long SettledTo;
     }
 
-    public Document Enter(Document document)
+    private readonly Dictionary<Document, Entry> touched = [];
+    private readonly List<Events.Entry> plansBefore = [];
+    private readonly List<(int Player, PushStream Stream, byte[] Message)> told = [];
+    private readonly long clock;
+
+    internal Turn(Realm realm)
     {
-        if (!touched.ContainsKey(document)) touched.Add(document, (document.Remember(), false));
-        return document;
+        Realm = realm;
+        Now = clock = realm.Now;
     }
+
+    public Realm Realm { get; }
+
+    /// <summary>The second at which this happens, since 1970; an event's may lie back.</summary>
+    public long Now { get; internal set; }
+
+    /// <summary>A player, his jobs and production settled up to <see cref="Now"/>; null for all who don't play here.</summary>
+    public Player? Player(int id) => Enter(Realm.Players.Find(id));
+
+    /// <summary>A tree in a file of its own, "alliances" or "reports/7"; empty when it is new. Ask for it in each turn, keep no part of it.</summary>
+    /// <remarks>Each turn that asks for a file costs its length, so keep those that all share below 100 KB. One that is emptied is deleted.</remarks>
+    public HashObject File(string name)
+    {
+        var file = Realm.Files[name];
+        if (!touched.ContainsKey(file)) touched[file] = new() { Before = file.Remember() };
+        return file.Tree;
+    }
+
+    /// <summary>Lets an event happen once, at that second: who it is for says <see cref="Endpoints.AddEvent"/>. The same kind and id again moves it, 0 takes it out.</summary>
+    public void Plan(string kind, long id, long due) => plansBefore.Add(new(Realm.Events.Plan(kind, id, due), kind, id));
+
+    /// <summary>Tells a player over the push socket, after all has been kept.</summary>
+    public void Tell(int player, PushStream stream, byte[] message) => told.Add((player, stream, message));
 
     /// <summary>Writes what has changed. Mere production is not written: it is reckoned again from the older file.</summary>
-    /// <returns>Whether the request itself has changed anything.</returns>
-    public bool Keep()
+    /// <returns>Whether the turn itself has changed anything.</returns>
+    internal bool Keep()
     {
-        var changed = false;
-        foreach (var (document, (before, jobsEnded)) in touched)
+        var changed = new List<(Document, string)>();
+        var own = plansBefore.Count > 0;
+        foreach (var (document, entry) in touched)
         {
             var text = document.Remember();
-            changed |= text != before;
-            if (jobsEnded || text != before) document.Save(text);
+            var differs = text != (entry.After.Length > 0 ? entry.After : entry.Before);
+            own |= differs;
+            if (differs || entry.JobsEnded) changed.Add((document, text));
         }
-        return changed;
+        if (plansBefore.Count > 0) changed.Add((Realm.Events.File, Realm.Events.File.Remember()));
+        Realm.Files.Write(changed);
+        foreach (var (player, stream, message) in told) Realm.Push.Tell(player, stream, message);
+        return own;
     }
 
-    public void TakeBack()
+    internal void TakeBack()
     {
-        foreach (var (document, (before, _)) in touched) document.TakeBack(before);
-    }
-
-    /// <summary>Lets the time since the last request pass: ends the jobs that are due, in their order, with the production between them.</summary>
-    private bool Settle(Player player)
-    {
-        var now = realm.Now;
-        var time = Math.Min(player.SettledTo, now);
-        var ended = 0;
-        while (NextDue(player, now) is var (queue, due))
-        {
-            time = Pass(player, time, Math.Min(due, now));
-            queue.Finish(realm, player, due);
-            if (++ended > MostJobs) throw new InvalidOperationException("A job of a queue ends again and again.");
-        }
-        player.SettledTo = Pass(player, time, now);
-        return ended > 0;
-    }
-
-    private (Endpoints.Queue Queue, long Due)? NextDue(Player player, long now)
-    {
-        (Endpoints.Queue Queue, long Due)? first = null;
-        foreach (var queue in realm.Endpoints.Queues)
-        {
-            if (queue.Next(player) is not { } due || due > now + (queue.Early ? ClockDifference : 0) || due >= first?.Due) continue;
-            first = (queue, due);
-        }
-        return first;
-    }
-
-    private long Pass(Player player, long from, long to)
-    {
-        if (to <= from) return from;
-        foreach (var flow in realm.Endpoints.Flows) flow(realm, player, from, to);
-        return to;
+        foreach (var (document, entry) in touched) document.TakeBack(entry.Before);
+        for (var i = plansBefore.Count - 1; i >= 0; i--) Realm.Events.Plan(plansBefore[i].Kind, plansBefore[i].Id, plansBefore[i].Due);
     }
 }

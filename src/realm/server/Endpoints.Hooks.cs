@@ -1,0 +1,51 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The places where areas join in what belongs to all: the rulers' state, their first steps, the map, the passing of time.</summary>
+public sealed partial class Endpoints
+{
+    /// <summary>Who gets a beginning: every ruler, only grown ones, or only those who are new from now on.</summary>
+    internal sealed record Start(string Name, Action<Turn, Player> Give, bool Demo, bool Fresh);
+
+    internal List<Action<Tables, HashObject>> States { get; } = [];
+    internal List<Start> Starts { get; } = [];
+    internal List<Action<Call, HashObject>> SignUps { get; } = [];
+    internal Dictionary<string, Action<Turn, long>> Events { get; } = [];
+    internal List<Action<Turn>> Beats { get; } = [];
+    internal List<IHost> Hosts { get; } = [];
+    internal List<Action<Turn, Player, Deed, int, int, long>> Deeds { get; } = [];
+
+    /// <summary>
+    /// Adds to every ruler's state, saved ones too, what it lacks: <c>(tables, seed) => seed.Complete(Tree.Of(("bonus", ...)))</c>.
+    /// Called again for each city that is founded (<see cref="Belongings.CityIds"/> tells them), and whenever the realm starts.
+    /// </summary>
+    public void AddState(Action<Tables, HashObject> complete) => States.Add(complete);
+
+    /// <summary>What each ruler gets once, at his next sign-up.</summary>
+    /// <param name="demo">Only for grown rulers, in whose cities everything can be tried.</param>
+    /// <param name="fresh">Only for rulers who are new from now on, and not grown.</param>
+    public void AddStart(string name, Action<Turn, Player> give, bool demo = false, bool fresh = false)
+    {
+        if (Starts.Exists(other => other.Name == name)) throw new ArgumentException($"There are two beginnings called {name}.");
+        Starts.Add(new(name, give, demo, fresh));
+    }
+
+    /// <summary>Adds to the answer to a sign-up.</summary>
+    public void AddSignUp(Action<Call, HashObject> add) => SignUps.Add(add);
+
+    /// <summary>
+    /// What happens when an event of this kind is due (<see cref="Turn.Plan"/>). It gets each ruler as he stood at that second, decides and
+    /// never refuses: an army that finds no target turns back. One that fails is tried again after a minute.
+    /// </summary>
+    public void AddEvent(string kind, Action<Turn, long> happen) => Events.Add(kind, happen);
+
+    /// <summary>Called every two seconds while a client listens on the push socket, to tell what has changed by itself.</summary>
+    public void AddBeat(Action<Turn> beat) => Beats.Add(beat);
+
+    /// <summary>Tiles and marches that an event puts on the map.</summary>
+    public void AddHost(IHost host) => Hosts.Add(host);
+
+    /// <summary>Told of all that players do, to count it: the ruler, the deed, what, its level, how many.</summary>
+    public void AddDeed(Action<Turn, Player, Deed, int, int, long> count) => Deeds.Add(count);
+}

@@ -1,0 +1,148 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Realm;
+
+/// <summary>How the realm's time passes: whoever asks, all that is due happens first, in the order of the seconds.</summary>
+public sealed partial class Realm
+{
+    private const int BeatSeconds = 2, RetrySeconds = 60, MostEvents = 100_000;
+
+    private readonly Dictionary<Type, object> kept = [];
+    private bool closed;
+    private Timer? beat;
+
+    /// <summary>This realm's only T, made on first use: what a class remembers hangs here, so that several realms run in one process.</summary>
+    public T Of<T>() where T : class, new()
+    {
+        lock (kept) return (T)(kept.TryGetValue(typeof(T), out var it) ? it : kept[typeof(T)] = new T());
+    }
+
+    /// <summary>Runs a turn of its own: all that it changes is kept, or nothing.</summary>
+    public T Do<T>(Func<Turn, T> act)
+    {
+        if (gate.IsHeldByCurrentThread) throw new InvalidOperationException("A turn is under way: go on in that one.");
+        lock (gate)
+        {
+            ObjectDisposedException.ThrowIf(closed, this);
+            Happen();
+            return Alone(act);
+        }
+    }
+
+    public void Do(Action<Turn> act) => Do(turn =>
+    {
+        act(turn);
+        return true;
+    });
+
+    /// <summary>What happens every two seconds while a client listens: the events that are due, then what areas have to tell by themselves.</summary>
+    public void Beat()
+    {
+        lock (gate)
+        {
+            if (closed) return;
+            Happen();
+            foreach (var call in Endpoints.Beats)
+                try
+                {
+                    Alone(turn =>
+                    {
+                        call(turn);
+                        return true;
+                    });
+                }
+                catch (Exception failure) { Log("a beat failed: " + failure); }
+        }
+    }
+
+    /// <summary>The beat rests while no client has a line.</summary>
+    private void StartBeat()
+    {
+        if (!options.Beats) return;
+        beat = new(_ =>
+        {
+            try { Beat(); }
+            catch (Exception failure) { Log("the realm's beat failed: " + failure); }
+            finally { if (Push.Lines.Count > 0) Next(); }
+        });
+        Push.SignedUp += _ => Next();
+
+        void Next()
+        {
+            try { beat?.Change(TimeSpan.FromSeconds(BeatSeconds), Timeout.InfiniteTimeSpan); }
+            catch (ObjectDisposedException) { }     // the realm is closing
+        }
+    }
+
+    private T Alone<T>(Func<Turn, T> act)
+    {
+        var turn = new Turn(this);
+        try
+        {
+            var result = act(turn);
+            turn.Keep();
+            return result;
+        }
+        catch
+        {
+            turn.TakeBack();
+            throw;
+        }
+    }
+
+    /// <summary>Events that are due together are one turn. When one of them fails, all are taken back, and each runs for itself.</summary>
+    private void Happen()
+    {
+        Files.Tidy();
+        var until = Now + Turn.ClockDifference;
+        if (!IsDue(until)) return;
+        try
+        {
+            Alone(turn =>
+            {
+                for (var i = 0; IsDue(until); i++)
+                {
+                    if (i == MostEvents) throw new InvalidOperationException("Events plan each other again and again.");
+                    Happen(turn, Events.Next!.Value);
+                }
+                return true;
+            });
+        }
+        catch (Exception failure) when (!SafeFile.IsFull(failure))
+        {
+            for (var i = 0; i < MostEvents && IsDue(until); i++) HappenAlone(Events.Next!.Value);
+        }
+    }
+
+    private bool IsDue(long until) => Events.Next?.Due <= until;
+
+    private void Happen(Turn turn, Events.Entry next)
+    {
+        turn.Now = next.Due;
+        turn.Plan(next.Kind, next.Id, 0);
+        if (!Endpoints.Events.TryGetValue(next.Kind, out var happen)) throw new InvalidOperationException("Nobody knows what happens then.");
+        happen(turn, next.Id);
+    }
+
+    /// <summary>An event that fails changes nothing and is tried again after a minute: a bad march never stops the realm.</summary>
+    private void HappenAlone(Events.Entry next)
+    {
+        try
+        {
+            Alone(turn =>
+            {
+                Happen(turn, next);
+                return true;
+            });
+        }
+        catch (Exception failure) when (!SafeFile.IsFull(failure))
+        {
+            Log($"the event {next.Kind} {next.Id} failed: {failure}");
+            Alone(turn =>
+            {
+                turn.Plan(next.Kind, next.Id, Now + RetrySeconds);
+                return true;
+            });
+        }
+    }
+}
