@@ -22,8 +22,7 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
         {
             var drill = Of(call.Player.City(call.Form));
             var order = drill.Order(call.Form.Int(placeField));
-            drill.Hurry(order, Hourglass.Use(call.Player, call.Form.Int("iid")), call.Now);
-            return Moved(call);
+            return Moved(call, drill.Hurry(order, Hourglass.Use(call.Player, call.Form.Int("iid")), call.Now));
         });
         at.AddQueue(player => Running(player).Min(order => (long?)order.Order.Long("eta")),
             (turn, player) => End(turn.Realm, Running(player).First(order => order.Order.Long("eta") == turn.Now)));
@@ -77,12 +76,12 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
             city.Give(_Global.INT32(resource[1..]), TroopRules.Refund(amount.Long()));
         var refund = TroopRules.TroopRefund(call.Realm.Tables.Get<GDS_Troop>(), SharedSeed.With(city.Player.Seed), order.Int("type"), order.Long("quant"));
         foreach (var (used, count) in refund) new Army(call.Realm.Tables, city).Add(used, count);
-        Of(city).Stop(order, call.Now);
-        return Moved(call);
+        return Moved(call, Of(city).Stop(order, call.Now));
     }
 
-    /// <summary>The chain has moved by what was left now: with this time the client moves its own by as much.</summary>
-    private static HashObject Moved(Call call) => Tree.Of(("resmicrotime", call.Now), ("updateSeed", Economy.News(call)));
+    /// <summary>The client moves its own chain by as many seconds, whenever the answer reaches it.</summary>
+    private static HashObject Moved(Call call, long seconds) =>
+        Tree.Of(("resmicrotime", call.Now), ("moved", seconds), ("updateSeed", Economy.News(call)));
 
     private IEnumerable<(City City, HashObject Order)> Running(Player player)
     {

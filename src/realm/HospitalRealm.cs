@@ -47,8 +47,7 @@ internal sealed class HospitalRealm : IArea
         var stock = new long[City.Carmot + 1];
         foreach (var resource in Resources) stock[resource] = city.Stock(resource);
         var price = HealRules.InstantPrice(bill, stock, SharedSeed.CarmotWorth, (int)Hourglass.Price(call.Realm.Tables, call.Form["ilist"], seconds));
-        if (call.Form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
-        call.Player.TakeGems(call.Form.Long("gems"));
+        call.PayGems(price);
         var reply = new HashObject();
         foreach (var resource in Resources)
         {

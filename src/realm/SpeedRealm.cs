@@ -17,12 +17,13 @@ internal sealed class SpeedRealm : IArea
             // It ended by itself while the order was on its way, or an earlier order ended it whose answer was lost. Nothing is
             // taken, but the client counts the price off.
             News.Forget(call.Player, "gemBalance");
-            return Tree.Of(("resmicrotime", call.Now));
+            return Done(call, 0);
         }
         var price = Hourglass.Price(call.Realm.Tables, form["ilist"], left, form.Int("act") == SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE);
-        if (form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
-        call.Player.TakeGems(form.Long("gems"));
+        call.PayGems(price);
         job.Finish(call);
-        return Tree.Of(("resmicrotime", call.Now));
+        return Done(call, left);
     }
+
+    private static HashObject Done(Call call, long moved) => Tree.Of(("resmicrotime", call.Now), ("moved", moved));
 }

@@ -18,6 +18,7 @@ internal sealed class StartRealm : IArea
         at.Add("getSeed.php", Seed);
         at.Add("updateSeed.php", Refresh);
         at.AddNews("gdsVer", call => call.Realm.Tables.Versions);
+        at.AddOpen("warmStartTracking.php", call => Tree.Of(("restime", call.Now)));
         at.Add("fte.php", _ => null);
         foreach (var report in Reports) at.AddOpen(report, _ => null);
         at.AddOpen("clientErrLogs.php", ClientFault);
@@ -26,7 +27,7 @@ internal sealed class StartRealm : IArea
     /// <summary>What clients tell of their use. Nothing is kept.</summary>
     private static readonly string[] Reports =
     [
-        "preLoading.php", "tracking.php", "trackingInstall.php", "successLoginTracking.php", "warmStartTracking.php",
+        "preLoading.php", "tracking.php", "trackingInstall.php", "successLoginTracking.php",
         "datameerTracking.php", "fpsLog.php", "paymentError.php", "pushNotification.php", "broadcast.php",
     ];
 

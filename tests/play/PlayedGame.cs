@@ -140,5 +140,6 @@ public sealed partial class PlayedGame : IDisposable
         game.WaitForExit();
         game.Dispose();
         Screen.Dispose();
+        Assert.DoesNotContain("This realm does not answer", Log);
     }
 }

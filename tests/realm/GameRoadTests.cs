@@ -137,6 +137,18 @@ public sealed class GameRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Which items give a look stands in a table, which may come after the player's state.</summary>
+    [Fact]
+    public void ItemsForLooksAreCountedWhateverComesFirst()
+    {
+        realm.Realm.Endpoints.AddSeed((_, seed) => seed.Set(3, "items", "i46011"));
+        realm.Realm.Troubles.Make("gds.php", Trouble.Delay, 59, TimeSpan.FromSeconds(1));
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        Assert.Equal(3, CitySkinDataManager.Instance.GetCitySkinItemDataListBySkinID("2").Find(item => item.id == 46011)?.count);
+        Assert.Empty(game.Faults);
+    }
+
     [Fact]
     public void CityAndFieldsTakeTurns()
     {
@@ -167,7 +179,25 @@ public sealed class GameRoadTests : IDisposable
         Assert.InRange(GameMain.unixtime, before + 100, before + 102);
         game.Until("the news", () => Asked("datameerTracking.php") == 1 && Asked("warmStartTracking.php") == 1 && Asked("updateSeed.php") == 1);
         Assert.Equal(2, Datas.Instance.getSessionCnt());
+        Assert.Equal((1, false), (Asked("getMarchesInfo.php"), ErrorMgr.Instance.IsShowError()));
         Assert.Empty(game.Faults);
+    }
+
+    /// <summary>Nobody sees a minimised game: what goes wrong there must not wait for the player with a dialog, nor turn the clock back.</summary>
+    [Theory]
+    [InlineData("getMarchesInfo.php", Trouble.Refuse)]
+    [InlineData("getMarchesInfo.php", Trouble.HangUp)]
+    [InlineData("warmStartTracking.php", Trouble.Refuse)]
+    public void FailuresOfAMinimisedGameShowNothing(string endpoint, Trouble trouble)
+    {
+        realm.Realm.Troubles.Make(endpoint, trouble, 9);
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Client.Desktop.Minimise();
+        game.Client.Desktop.ComeBack();
+        for (var end = game.Stage.Clock.Now + 5; game.Stage.Clock.Now < end; game.Play(0.1))
+            Assert.True(Math.Abs(GameMain.unixtime - realm.Realm.Now) < 5, "The clock is wrong.");
+        Assert.False(ErrorMgr.Instance.IsShowError());
     }
 
     [Fact]

@@ -13,13 +13,14 @@ public sealed class RunningGame : IDisposable
     private const int Soon = 20;
 
     private readonly HttpWeb web = new();
+    private readonly TestRealm realm;
     private readonly TestClock clock;
     private int waiting;
 
     public RunningGame(TestRealm realm, IPainter? painter = null)
     {
         Client = new(web);
-        clock = realm.Clock;
+        (this.realm, clock) = (realm, realm.Clock);
         Client.Stage.Gui = new(painter ?? new RecordingPainter());
         Client.Stage.Clock.Real = 0;
         Launch.Game(realm.Realm.Address);
@@ -74,10 +75,12 @@ public sealed class RunningGame : IDisposable
         Thread.Sleep(waiting == 0 ? 1 : waiting < Soon ? 5 : (int)(Frame * 1000));
     }
 
+    /// <summary>Whatever was played: the realm must have known all that the client asked.</summary>
     public void Dispose()
     {
         NewSocketNet.Instance.Close();
         Client.Dispose();
         web.Dispose();
+        Assert.Empty(realm.Realm.Journal.Visits.Where(visit => visit.Code == Refusal.Unknown).Select(visit => visit.Endpoint).Distinct());
     }
 }

@@ -108,7 +108,7 @@ public sealed class StudyTests : ArmyTest
     {
         Theirs.Set(1, "items", "i9");
         Theirs.Set(1, "technology", "tech1021");
-        Assert.Equal(0, (await Ask("technology.php", "cid=101 lv=1 tid=1023 gems=0 ilist=4301")).Int("error_code"));   // the test's shop gives them away
+        Assert.Equal(0, (await Ask("technology.php", "cid=101 lv=1 tid=1023 gems=5 ilist=4301")).Int("error_code"));
         Test.Realm.Troubles.Make("updateSeed.php", Trouble.CutShort);
         await Assert.ThrowsAnyAsync<Exception>(() => Ask("updateSeed.php"));
         Assert.Equal(-1, (await Ask("updateSeed.php")).Int("updateInventory", "9"));

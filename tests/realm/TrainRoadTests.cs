@@ -159,6 +159,48 @@ public sealed class TrainRoadTests : IDisposable
         Assert.Empty(realm.Realm.Journal.CounterFaults());
     }
 
+    /// <summary>The player presses "Retry" only after a while, or looks at his other city by then: the chain has moved as the realm has moved it.</summary>
+    [Theory]
+    [InlineData("speedupTraining.php", false)]
+    [InlineData("speedupUseGems.php", false)]
+    [InlineData("cancelTraining.php", false)]
+    [InlineData("speedupTraining.php", true)]
+    [InlineData("speedupUseGems.php", true)]
+    [InlineData("cancelTraining.php", true)]
+    public void AnswersThatComeLateMoveTheOrdersAsTheRealmDid(string endpoint, bool away)
+    {
+        using var game = Begin();
+        NewPlayer.Found(realm.Realm.Tables, Theirs, 1, 2, "Away", 440, 440);
+        game.Restart();
+        foreach (var count in (int[])[6000, 5000, 4000])
+        {
+            var told = false;
+            Barracks.Instance.trainUnit(Riders, count, 0, () => told = true);
+            game.Until("the training", () => told);
+        }
+        realm.Realm.Troubles.Make(endpoint, Trouble.CutShort);
+        var first = Barracks.Instance.Queue.First()!;
+        var seconds = (int)first.timeRemaining;
+        switch (endpoint)
+        {
+            case "speedupTraining.php": SpeedUp.Instance.apply(SpeedUp.PLAYER_ACTION_TRAIN, 7, first.id, first, null); break;
+            case "speedupUseGems.php":
+                SpeedUp.Instance.useInstantSpeedUp(SpeedUp.PLAYER_ACTION_TRAIN, SpeedUp.Instance.getTotalGemCost(seconds), SpeedUp.Instance.getItemListString(seconds), first.id);
+                break;
+            default: Barracks.Instance.removeTraining(first.id, Home, first.itemType, first.quant, first.endTime, first.startTime, first.needed, null); break;
+        }
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        if (away) GameMain.Instance.changeCity(Home + 1);
+        Assert.Equal(away ? Home + 1 : Home, GameMain.Instance.getCurCityId());
+        game.Play(20);
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        game.Play(2);
+        if (away) GameMain.Instance.changeCity(Home);
+        SameQueues("training_queue", 2);
+        Assert.Equal(5000, Barracks.Instance.Queue.First()!.quant);
+        Assert.Equal(realm.Player.Gems(), GameMain.Instance.getPlayerGems());
+    }
+
     [Fact]
     public void AnOrderWhoseAnswerWasLostIsFoundAgain()
     {

@@ -87,7 +87,7 @@ public static partial class VeskNet
     /// <summary>A player whose server is just being merged waits outside.</summary>
     private static bool IsMerging(HashObject? reply)
     {
-        if (reply?["serverMergeMsg"] == null || _Global.INT32(reply["serverMergeStep"]) != 0) return false;
+        if (reply?["serverMergeMsg"] is not { } merge || _Global.INT32(merge["serverMergeStep"]) != 0) return false;
         ErrorMgr.Instance.PushError("", Datas.getArString("MergeServer.Confirm_Wait"), false, Datas.getArString("FTE.Restart"), RestartGame);
         return true;
     }

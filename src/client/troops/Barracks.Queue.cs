@@ -15,6 +15,14 @@ public sealed partial class Barracks
         /// <summary>What item and technology together multiply them by; 0 for nothing.</summary>
         public float realRatio;
 
+        protected override bool IsSameAs(QueueItem told) => base.IsSameAs(told) && told is TrainInfo other && other.quant == quant;
+
+        protected override void Renew(QueueItem told)
+        {
+            base.Renew(told);
+            if (told is TrainInfo other) (canCancel, ratio, realRatio, owned) = (other.canCancel, other.ratio, other.realRatio, other.owned);
+        }
+
         long ITroopJob.Amount => quant;
         float ITroopJob.Ratio => ratio;
     }

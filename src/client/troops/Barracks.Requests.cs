@@ -43,7 +43,7 @@ public sealed partial class Barracks
             refundTroopsFromCancelTrain(typetrn, amount, cityId);
             Studies.Merge(reply);
             if (reply["updateInventory"] is { } items) UpdateSeed.update_inventory(items);
-            Queue.stopSlotId(trainingId, cityId);
+            Queue.stopSlotId(trainingId, cityId, reply["moved"]);
             okCallBack?.Invoke();
             InitTroopList();
         });

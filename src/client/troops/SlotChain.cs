@@ -98,10 +98,11 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
     /// <summary>Reads the current city's orders anew.</summary>
     public void SynDataWithSeed()
     {
+        TJob[] known = [.. m_trainQueue];
         m_trainQueue.Clear();
         var city = CurrentCity;
         if (current(city) != null)
-            foreach (var slot in SlotRules.Busy(slots(city), GameMain.unixtime)) m_trainQueue.Add(Make(slot, city));
+            foreach (var slot in SlotRules.Busy(slots(city), GameMain.unixtime)) m_trainQueue.Add(QueueItem.Renewed(known, Make(slot, city)));
         Changed();
     }
 
@@ -126,11 +127,14 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
         GameMain.Instance.invokeUpdateSeedInTime(1);
     }
 
-    /// <summary>An order was called off: its slot is free, those behind it move up.</summary>
-    public void stopSlotId(int slotId, int cityId)
+    /// <summary>
+    /// An order was called off: its slot is free, those behind it move up by what was left of it when the server took it out. An
+    /// answer may come late, so the server tells these seconds.
+    /// </summary>
+    public void stopSlotId(int slotId, int cityId, HashObject? moved = null)
     {
         var now = GameMain.unixtime;
-        if (getSlot(slotId, cityId) is { } slot) SlotRules.Stop(slots(cityId), slot, now, StoppedAt(now));
+        if (getSlot(slotId, cityId) is { } slot) SlotRules.Stop(slots(cityId), slot, moved == null ? SlotRules.Left(slot, now) : _Global.DOULBE64(moved), StoppedAt(now));
         if (cityId != CurrentCity) return;
         if (m_trainQueue.Find(job => job.id == slotId) is { } stopped)
         {

@@ -19,6 +19,8 @@ public abstract class TroopJob : QueueItem, ITroopJob
     protected IReadOnlyDictionary<int, int>? Troops => troops;
     protected int Total { get; }
 
+    protected override bool IsSameAs(QueueItem told) => base.IsSameAs(told) && told is TroopJob other && other.Total == Total;
+
     long ITroopJob.Amount => Total;
     float ITroopJob.Ratio => 0;
 }

@@ -22,6 +22,7 @@ public abstract class TroopJobMgr<TJob> : BaseQueueMgr where TJob : TroopJob
     /// <summary>Reads all jobs anew.</summary>
     public virtual void init(HashObject seed)
     {
+        QueueItem[] known = [.. queueArray.SelectMany(queue => queue.itemList)];
         clearAll();
         if (GameMain.Instance.getSeed()[Node] is not { } cities) return;
         var told = new HashSet<(int, int, long)>();
@@ -30,7 +31,7 @@ public abstract class TroopJobMgr<TJob> : BaseQueueMgr where TJob : TroopJob
             foreach (var (jobKey, node) in jobs)
             {
                 if (_Global.INT32(node["status"]) == 0) continue;
-                var job = Make(Id(cityKey), Id(jobKey), _Global.INT64(node["startTime"]), _Global.INT64(node["endTime"]), TroopsOf(node));
+                var job = QueueItem.Renewed(known, Make(Id(cityKey), Id(jobKey), _Global.INT64(node["startTime"]), _Global.INT64(node["endTime"]), TroopsOf(node)));
                 told.Add(Mark(job));
                 add2Queue(job, job.id);
             }

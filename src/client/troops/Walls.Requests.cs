@@ -53,7 +53,7 @@ public sealed partial class Walls
         VeskNet.reqRemoveFortifications(["CANCEL_FORTIFICATIONS", cityId, typefrt, numtrpfrt, frtETA, frtTmp, frtNeeded, queueId], reply =>
         {
             GameMain.adjustUnixtime(reply);
-            queue.stopSlotId(queueId, cityId);
+            queue.stopSlotId(queueId, cityId, reply["moved"]);
             TrainOrders.Refund(Table, typefrt, numtrpfrt, cityId);
             refundTroopsFromCancelTrain(typefrt, numtrpfrt, cityId);
             Studies.Merge(reply);

@@ -6,8 +6,8 @@ namespace Highmarch.Realm;
 internal static class AtOnce
 {
     /// <summary>
-    /// Takes the gems that the request offers for the time, and the resources; when some of these are missing, gems stand for all
-    /// of them. Refuses a price that is too low now.
+    /// Takes gems for the time, and the resources; when some of these are missing, gems stand for all
+    /// of them. Refuses an offer that is too low now.
     /// </summary>
     /// <param name="rate">A sale's share of the plain price.</param>
     public static void Pay(Call call, City city, IEnumerable<(int Resource, long Amount)> costs, long seconds, double rate, bool technology = false)
@@ -16,8 +16,7 @@ internal static class AtOnce
         var time = Hourglass.Price(call.Realm.Tables, call.Form["ilist"], seconds, technology);
         var enough = all.TrueForAll(cost => city.Stock(cost.Resource) >= cost.Amount);
         var price = BuildRules.InstantPrice(rate, enough ? 0 : GemRules.Price(all.Sum(Worth)), time);
-        if (call.Form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
-        call.Player.TakeGems(call.Form.Long("gems"));
+        call.PayGems(price);
         if (!enough) return;
         foreach (var (resource, amount) in all) city.Take(resource, amount);
     }

@@ -48,6 +48,16 @@ public static class Belongings
         player.Seed.Set(Math.Max(0, player.Seed.Long("player", "shadowGems") - count), "player", "shadowGems");
     }
 
+    /// <summary>
+    /// Takes the realm's own price; refuses a client that offered less. One that offered more counts that off, so it is told the balance.
+    /// </summary>
+    public static void PayGems(this Call call, long price)
+    {
+        if (call.Form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
+        call.Player.TakeGems(price);
+        News.Forget(call.Player, "gemBalance");
+    }
+
     public static int Level(this Player player) => player.Seed.Int("player", "title");
 
     /// <summary>Adds experience; each full bar is a level. The level stands twice in the state, and both places are kept alike.</summary>

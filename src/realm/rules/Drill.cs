@@ -36,15 +36,22 @@ internal sealed class Drill(City city, string queue, string letter)
             place.Set(value, field);
     }
 
-    /// <summary>Empties a place. What waits behind it moves up by what was left.</summary>
-    public void Stop(HashObject place, long now)
+    /// <summary>Empties a place. What waits behind it moves up by what was left; returns these seconds.</summary>
+    public long Stop(HashObject place, long now)
     {
-        SlotRules.Stop(Orders, place, now, now);
+        var left = SlotRules.Left(place, now);
+        SlotRules.Stop(Orders, place, left, now);
         place.Set(0, "status");
+        return (long)left;
     }
 
-    /// <summary>All move up, by what is left of the one at most.</summary>
-    public void Hurry(HashObject place, long seconds, long now) => SlotRules.MoveUp(Orders, Math.Min(seconds, place.Long("eta") - now));
+    /// <summary>All move up, by what is left of the one at most; returns these seconds.</summary>
+    public long Hurry(HashObject place, long seconds, long now)
+    {
+        var moved = Math.Min(seconds, place.Long("eta") - now);
+        SlotRules.MoveUp(Orders, moved);
+        return moved;
+    }
 
     public static void Free(HashObject place, long now)
     {

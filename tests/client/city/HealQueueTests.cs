@@ -52,6 +52,20 @@ public sealed class HealQueueTests : MenuTest
         Assert.True(Queue.IsHaveEmptySlotByHeal);
     }
 
+    /// <summary>An open speed-up screen holds the record: with one that no news reach it would ask the old price.</summary>
+    [Fact]
+    public void NewsGiveTheKnownRecordItsNewTimes()
+    {
+        Tell($$"""{"c4": {{Job(7, 5000)}} }""");
+        var shown = Queue.First(4)!;
+        Tell($$"""{"c4": {{Job(7, 50)}}, "c5": {{Job(7, 60)}} }""");
+        Assert.Same(shown, Queue.First(4));
+        Assert.Equal((Now + 50, 50L), (shown.endTime, shown.timeRemaining));
+        Seconds(51);
+        Tell($$"""{"c4": {{Job(7, 500)}} }""");                     // another one, after its end
+        Assert.NotSame(shown, Queue.First(4));
+    }
+
     [Fact]
     public void AnEndIsToldOnce()
     {

@@ -182,6 +182,21 @@ public sealed class MenuStackTests : MenuTest
         Assert.Equal((1f, Color.White, 0f), (Menus.Top()!.m_scale, Menus.Top()!.GetColor(), Menus.Top()!.rect.Y));
     }
 
+    /// <summary>Its close button goes by the name, which leads to the new one only.</summary>
+    [Fact]
+    public void ACoveredScreenThatComesBackAsAPopUpIsOpenOnce()
+    {
+        Open("ABC");
+        Push("MenuB", "trans_zoomComp");
+        Assert.Equal("ACB", Stack);
+        Menus.PopMenu("MenuB");
+        Settle();
+        Assert.Equal("AC", Stack);
+        Menus.PopMenu("MenuC");
+        Settle();
+        Assert.Equal("A", Stack);
+    }
+
     [Fact]
     public void MenusOfTheSceneStayWhateverOpenedThem()
     {

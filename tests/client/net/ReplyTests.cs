@@ -149,4 +149,16 @@ public sealed class ReplyTests : NetTest
         Settle();
         Assert.Equal("", Heard);
     }
+
+    /// <summary>Only while the merge goes on does the player wait outside.</summary>
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(1, "ok 5")]
+    public void WorldsThatAreBeingMergedLetNobodyIn(int step, string heard)
+    {
+        Server.Answer = _ => $$"""{"ok":true,"n":5,"serverMergeMsg":{"serverMergeStep":{{step}},"fromServerName":"Old"} }""";
+        VeskNet.signup(-1, Ok, Error);
+        Settle();
+        Assert.Equal((heard, heard == ""), (Heard, Dialog == Datas.getArString("MergeServer.Confirm_Wait")));
+    }
 }

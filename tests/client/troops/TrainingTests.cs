@@ -97,10 +97,12 @@ public sealed class TrainingTests : TroopTest
         Begin("2 10 0 100,5 3 100 130", "2 1 0 500");
         Troops.Queue.SpeedUp(1, 60, Home);
         Assert.Equal(("1: 10 of 2 -60-40, 2: 3 of 5 40-70", 500), (List, Troops.Queue.FirstByCityId(Away)!.endTime - Now));
+        var shown = Troops.Queue.First();
         Troops.Queue.UpdateSlotRatio(1, 2);
         Seed.Make("training_queue", "c0", "t1", "techNumRadio").Value = 1000;
         Troops.Queue.SynDataWithSeed();
         Assert.Equal((2, 2.2f), (Troops.Queue.First()!.ratio, Troops.Queue.First()!.realRatio));
+        Assert.Same(shown, Troops.Queue.First());                   // a speed-up screen may hold it
     }
 
     [Fact]

@@ -114,7 +114,7 @@ public sealed class TroopRulesTests : IDisposable
     public void ThoseBehindACancelledOrderMoveUp(string stopped, string ends)
     {
         var slots = Tree("""[{"ticker":60,"eta":160},{"ticker":160,"eta":260},{"ticker":260,"eta":360},{"ticker":10,"eta":90}]""").Table;
-        SlotRules.Stop([.. slots.Values], slots[stopped], 100, 30);
+        SlotRules.Stop([.. slots.Values], slots[stopped], SlotRules.Left(slots[stopped], 100), 30);
         Assert.Equal(ends, string.Join(' ', slots.Values.Take(3).Select(SlotRules.End)));
     }
 

@@ -41,6 +41,27 @@ public class QueueItem : BaseVO
         endTime = neweta;
     }
 
+    /// <summary>
+    /// The record for a job that is told anew. One that is known and still runs keeps its record, with the new times: a row or
+    /// an open speed-up screen would show, and pay for, the old ones.
+    /// </summary>
+    public static T Renewed<T>(IReadOnlyCollection<QueueItem> known, T told) where T : QueueItem
+    {
+        foreach (var job in known)
+        {
+            if (job is not T same || same.endTime <= GameMain.unixtime || !same.IsSameAs(told)) continue;
+            same.Renew(told);
+            return same;
+        }
+        return told;
+    }
+
+    protected virtual bool IsSameAs(QueueItem told) => (told.id, told.cityId, told.itemType) == (id, cityId, itemType);
+
+    /// <summary>Takes over what may have changed of a running job.</summary>
+    protected virtual void Renew(QueueItem told) =>
+        (startTime, endTime, needed, timeRemaining) = (told.startTime, told.endTime, told.needed, told.timeRemaining);
+
     public virtual bool willBeRemoveFromBar => timeRemaining < 1;
 
     public bool canUseHelp() => help_cur < help_max && !help_tick;

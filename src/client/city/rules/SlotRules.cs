@@ -39,12 +39,15 @@ public static class SlotRules
     /// <summary>When a new order begins.</summary>
     public static long Next(IEnumerable<HashObject> slots, long now) => slots.Select(End).Append(now).Max();
 
-    /// <summary>Takes an order out of the chain: those behind it move up by the time that it would still have taken. The slot ends at the time given.</summary>
-    public static void Stop(IReadOnlyCollection<HashObject> slots, HashObject slot, long now, long freeFrom)
+    /// <summary>The seconds that an order would still take, without those that it waits.</summary>
+    public static double Left(HashObject slot, long now) =>
+        Math.Max(0, _Global.DOULBE64(slot["eta"]) - Math.Max(_Global.DOULBE64(slot["ticker"]), now));
+
+    /// <summary>Takes an order out of the chain: those behind it move up by so many seconds. The slot ends at the time given.</summary>
+    public static void Stop(IReadOnlyCollection<HashObject> slots, HashObject slot, double seconds, long freeFrom)
     {
-        var (start, end) = (_Global.DOULBE64(slot["ticker"]), _Global.DOULBE64(slot["eta"]));
-        var left = end - Math.Max(start, now);
-        if (left > 0) MoveUp(slots.Where(other => other != slot && _Global.DOULBE64(other["ticker"]) >= end), left);
+        var end = _Global.DOULBE64(slot["eta"]);
+        if (seconds > 0) MoveUp(slots.Where(other => other != slot && _Global.DOULBE64(other["ticker"]) >= end), seconds);
         slot.Make("eta").Value = freeFrom;
     }
 

@@ -49,8 +49,8 @@ public sealed partial class SpeedUp
             case PLAYER_ACTION_CONSTRUCT: Shorten(BuildingQueueMgr.instance.first(city), seconds); break;
             case PLAYER_ACTION_RESEARCH: Shorten(Research.Instance.getItemAtQueue(0, city), seconds); break;
             case PLAYER_ACTION_TECHNOLOGYTREE: Shorten(Technology.Instance.getFirstQueue(), seconds); break;
-            case PLAYER_ACTION_TRAIN: ShortenTraining(Barracks.Instance.Queue, targetId, seconds, city); break;
-            case PLAYER_ACTION_FORTIFY: ShortenTraining(Walls.Instance.queue, targetId, seconds, city); break;
+            case PLAYER_ACTION_TRAIN: MoveOrders(Barracks.Instance.Queue, targetId, seconds, city, reply); break;
+            case PLAYER_ACTION_FORTIFY: MoveOrders(Walls.Instance.queue, targetId, seconds, city, reply); break;
             case PLAYER_ACTION_SCOUT or PLAYER_ACTION_HEAL or PLAYER_ACTION_SELECTIVE_DEFENSE: job?.speed2EndTime(end); break;
             case PLAYER_ACTION_MARCH or PLAYER_ACTION_WORLDBOSS or PLAYER_ACTION_COLLECTMARCH or RLAYER_ACTION_COLLECT_RESOURCE_MARCH:
                 if (job is MarchVO march) EndMarch(march, targetId, end);
@@ -86,11 +86,14 @@ public sealed partial class SpeedUp
         job.endTime -= seconds;
     }
 
-    /// <summary>The whole queue moves up by what is left of the job at most.</summary>
-    private static void ShortenTraining(ITrainingQueue queue, int id, long seconds, int city)
+    /// <summary>
+    /// The whole queue of that city moves up as the server has moved it. The answer may come late, when the job has ended here or
+    /// another city is shown, so only a server that doesn't tell these seconds leaves them to be reckoned: what is left of the job at most.
+    /// </summary>
+    private static void MoveOrders(ITrainingQueue queue, int id, long most, int city, HashObject reply)
     {
-        var job = Array.Find(queue.GetTraiQueue(), job => job.id == id);
-        queue.SpeedUp(id, job == null ? seconds : Math.Min(seconds, job.endTime - GameMain.unixtime), city);
+        if (reply["moved"] is { } moved) queue.SpeedUp(id, _Global.INT64(moved), city);
+        else if (Array.Find(queue.GetTraiQueue(), job => job.id == id && job.cityId == city) is { } job) queue.SpeedUp(id, Math.Min(most, job.endTime - GameMain.unixtime), city);
     }
 
     /// <summary>Moves a march, also in the player's state, where it is read from again.</summary>

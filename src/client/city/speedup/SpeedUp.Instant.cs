@@ -37,7 +37,7 @@ public sealed partial class SpeedUp
     {
         if (directBuy) MenuMgr.Instance?.sendNotification(Constant.Notice.PREVIOUS_PROGRESS_COMPLETE, null);
         GameMain.adjustUnixtime(reply);
-        EndJob(typeId, targetId, city);
+        EndJob(typeId, targetId, city, reply);
         Payment.Instance.SubtractGems(gems, !_Global.GetBoolean(reply["isWorldGem"]));
         GameMain.Instance.update_queue();
         GameMain.Instance.seedUpdateAfterQueue(true);
@@ -45,7 +45,7 @@ public sealed partial class SpeedUp
     }
 
     /// <summary>A job that is gone by now needs no end.</summary>
-    private void EndJob(int typeId, int targetId, int city)
+    private void EndJob(int typeId, int targetId, int city, HashObject reply)
     {
         var now = GameMain.unixtime;
         switch (typeId)
@@ -60,8 +60,8 @@ public sealed partial class SpeedUp
                 EndStudy(Research.Instance.getItemAtQueue(0, city));
                 break;
             case PLAYER_ACTION_TECHNOLOGYTREE: EndStudy(Technology.Instance.getFirstQueue()); break;
-            case PLAYER_ACTION_TRAIN: EndTraining(Barracks.Instance.Queue, targetId, city); break;
-            case PLAYER_ACTION_FORTIFY: EndTraining(Walls.Instance.queue, targetId, city); break;
+            case PLAYER_ACTION_TRAIN: MoveOrders(Barracks.Instance.Queue, targetId, long.MaxValue, city, reply); break;
+            case PLAYER_ACTION_FORTIFY: MoveOrders(Walls.Instance.queue, targetId, long.MaxValue, city, reply); break;
             case PLAYER_ACTION_MARCH or PLAYER_ACTION_COLLECTMARCH or RLAYER_ACTION_COLLECT_RESOURCE_MARCH:
                 if (March.Instance.getMarchInTotalCitites(targetId) is { } march) EndMarch(march, targetId, now);
                 MenuMgr.Instance?.sendNotification(Constant.Notice.SPEED_MARCH_OK, null);
@@ -99,13 +99,5 @@ public sealed partial class SpeedUp
     private static void EndStudy(QueueItem? job)
     {
         if (job != null) (job.startTime, job.endTime) = (0, GameMain.unixtime - 1);
-    }
-
-    private static void EndTraining(ITrainingQueue queue, int id, int city)
-    {
-        if (Array.Find(queue.GetTraiQueue(), job => job.id == id) is not { } job) return;
-        var left = job.endTime - GameMain.unixtime;
-        job.startTime = job.endTime = 0;
-        queue.SpeedUp(id, left, city);
     }
 }

@@ -16,7 +16,17 @@ public sealed partial class GameMain
     /// <summary>The same with fractions, once a refresh has told the time; until then the seconds since the start.</summary>
     public static double DeltaTime => GameRun.Current.gameDeltaTime;
 
-    public static void adjustUnixtime(long t) => (GameRun.Current.gameTime, GameRun.Current.gameDeltaTime) = (t, t);
+    /// <summary>Sets the clock. 0 stands for an answer that tells no time, and leaves it alone.</summary>
+    public static void adjustUnixtime(long t)
+    {
+        if (t > 0) (GameRun.Current.gameTime, GameRun.Current.gameDeltaTime) = (t, t);
+    }
+
+    /// <summary>The same for answers on the way into the game, and back to it.</summary>
+    private static void TakeTime(HashObject reply)
+    {
+        if ((long)_Global.parseTime(reply["restime"]) is > 0 and var now) GameRun.Current.gameTime = now;
+    }
 
     /// <summary>Sets the clock by an answer that tells the server's time, before what is left of a job is reckoned: both sides then take the same second.</summary>
     public static void adjustUnixtime(HashObject reply)

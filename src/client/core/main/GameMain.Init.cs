@@ -24,6 +24,7 @@ public sealed partial class GameMain
         Datas.Instance.setKeepbook_DATAVERSION();
         (cityScaleFactor, fieldScaleFactor) = (Datas.Instance.getCityScale(), Datas.Instance.getFieldScale());
         CityQueue.instance.init(seed);
+        Guarded(HandOutSkins);
         GiveTurns(Moment.Seed);
         NewFteMgr.Instance.InitDatas();
         Ava.Init();

@@ -5,7 +5,8 @@ public sealed partial class GameMain
 {
     public void getMarchesInfo()
     {
-        if (seed.HasChildren) VeskNet.getMarchesInfo(getMarchesInfoSuccess, null);
+        // Nobody waits for it: mostly the window is just being minimised, and a dialog would greet the player when he returns.
+        if (seed.HasChildren) VeskNet.getMarchesInfo(getMarchesInfoSuccess, _ => { });
     }
 
     private void getMarchesInfoSuccess(HashObject reply)
@@ -22,7 +23,7 @@ public sealed partial class GameMain
     public string GetAvatarTextureName(string avatar) => AvatarMgr.Instance.GetAvatarTextureName(avatar);
 
     /// <summary>Asks for the mail that tells what carmot is.</summary>
-    public void GetRoziriIntroEmail() => VeskNet.GetRoziriIntroEmail(curCityId, _ => { }, null);
+    public void GetRoziriIntroEmail() => VeskNet.GetRoziriIntroEmail(curCityId, _ => { }, _ => { });
 
     public void Verify(string x, string y) => VerifyMenu.GetInstance()?.SetValue(x, y);
 

@@ -88,7 +88,7 @@ public sealed partial class GameMain
 
     private void trackWarmStart() => VeskNet.reqWarmStart(reply =>
     {
-        GameRun.Current.gameTime = (long)_Global.parseTime(reply["restime"]);
+        TakeTime(reply);
         warmStartRetryCnt = 0;
         if (needRestart()) restartGame();
     }, _ =>

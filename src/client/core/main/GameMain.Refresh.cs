@@ -66,6 +66,7 @@ public sealed partial class GameMain
             SelectiveDefenseQueueMgr.Instance.init(seed);
             Resource.Instance.UpdateRecInfo();
             CityQueue.instance.SyncWithSeed();
+            HandOutSkins();
             MyItems.Instance.checkItemCount();
             MyItems.Instance.UpdateAllItemList(seed);
             MyItems.Instance.IsShowItemChangeMsg = true;

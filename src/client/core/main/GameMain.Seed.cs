@@ -32,7 +32,7 @@ public sealed partial class GameMain
         }
         loading?.setLoadPercent(80);
         TellUserStep(10001004);
-        GameRun.Current.gameTime = (long)_Global.parseTime(reply["restime"]);
+        TakeTime(reply);
         Datas.Instance.setLoginTime(DateTime.Now.Ticks);
         deltaTime = Stage.Current.Clock.Real;
         TakeSeed(reply["seed"]!);
@@ -40,7 +40,6 @@ public sealed partial class GameMain
         if (seed["player"] is { } player && !player.Contains("shadowGems")) player.Add("shadowGems", 0);
         HandOutSeed();
         ChooseCity();
-        HandOutSkins();
         if (seed["alliancePermission"] is { } rights) AllianceRights.UpdateBySeed(rights);
         allianceEmblemMgr.UpdateBySeed(seed);
         GearSysController.UpdateFromSettingSeed(seed["serverSetting"]);
@@ -129,6 +128,7 @@ public sealed partial class GameMain
         for (var i = 0; seed["cities"]?[_Global.ap + i] is { } city; i++) yield return city;
     }
 
+    /// <summary>Which items give a look stands in tables: this waits for them.</summary>
     private void HandOutSkins()
     {
         if (seed.Contains("items"))

@@ -48,7 +48,7 @@ public sealed partial class GameMain
         loading?.setLoadPercent(70);
         yield return null;
 
-        GameRun.Current.gameTime = (long)_Global.parseTime(reply["restime"]);
+        TakeTime(reply);
         GameRun.Current.timeKind = _Global.GetString(reply["timekind"]);
         VeskNet.initGameNumber(_Global.INT64(reply["gameNumber"]));
         if (Datas.Instance.getMobileLoadBI() <= 10001001)

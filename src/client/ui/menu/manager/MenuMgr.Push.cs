@@ -58,6 +58,7 @@ public sealed partial class MenuMgr
         state = State.Pushing;   // before anybody hears of it: what listeners open waits
         var previous = curMenu;
         previous?.SetDisabled(true);
+        menuStack.RemoveAll(entry => Is(entry, menu));   // it may lie covered, in another form: the name leads to this one only
         curMenu = transition is Transition_ZoomComponent ? menuArray[menu.menuName] = Host(menu) : menu;
         priv_PushMenu(curMenu);
         Begin(transition);
