@@ -81,6 +81,7 @@ public sealed class RunningGame : IDisposable
         NewSocketNet.Instance.Close();
         Client.Dispose();
         web.Dispose();
-        Assert.Empty(realm.Realm.Journal.Visits.Where(visit => visit.Code == Refusal.Unknown).Select(visit => visit.Endpoint).Distinct());
+        var unknown = realm.Realm.Journal.Visits.Where(visit => visit.Code == Refusal.Unknown).Select(visit => visit.Endpoint).Distinct();
+        if (string.Join(' ', unknown) is { Length: > 0 } names) throw new InvalidOperationException("The realm does not know " + names);
     }
 }

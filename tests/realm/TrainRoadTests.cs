@@ -170,7 +170,7 @@ public sealed class TrainRoadTests : IDisposable
     public void AnswersThatComeLateMoveTheOrdersAsTheRealmDid(string endpoint, bool away)
     {
         using var game = Begin();
-        NewPlayer.Found(realm.Realm.Tables, Theirs, 1, 2, "Away", 440, 440);
+        NewPlayer.Found(realm.Realm, Theirs, 1, 2, "Away", 440, 440);
         game.Restart();
         foreach (var count in (int[])[6000, 5000, 4000])
         {
