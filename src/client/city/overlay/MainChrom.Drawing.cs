@@ -10,6 +10,9 @@ public sealed partial class MainChrom
 
     // Kept, so that drawing makes no delegate.
     private readonly Action drawOverLayout;
+    private const float Shade = 52;
+    /// <summary>The shade at either end of the row of features.</summary>
+    public ITexture? rowMoreLeft, rowMoreRight;
     private ITexture? g_fullScreenMask;
 
     public MainChrom() => drawOverLayout = DrawOverLayout;
@@ -101,9 +104,19 @@ public sealed partial class MainChrom
     private void DrawOverLayout()
     {
         if (m_bodyFrame == m_bodyFrameCityAndField) xpBar?.Draw();
+        FadeFeatures();
         PopUpLightDraw();
         DrawServerMerge();
         if (m_bodyFrame == m_bodyFrameCityAndField) dailyLoginRedDotElem?.Draw();
+    }
+
+    /// <summary>Where the row of features goes on, its last button sinks into the shade instead of being cut.</summary>
+    private void FadeFeatures()
+    {
+        if (!IsPaint() || chromBtnsScroll is not { rect: var row } features) return;
+        var (before, behind) = features.More;
+        if (before && rowMoreLeft != null) Gui.Current.Picture(row with { Width = Shade }, rowMoreLeft);
+        if (behind && rowMoreRight != null) Gui.Current.Picture(row with { X = row.Right - Shade, Width = Shade }, rowMoreRight);
     }
 
     /// <summary>Leads new players to the campaign.</summary>

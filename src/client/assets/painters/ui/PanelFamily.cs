@@ -20,6 +20,7 @@ internal static partial class PanelFamily
         GlowFamily.Enter(book);
         TreeFamily.Enter(book);
         Tongues.Enter(book);
+        OverlayParts.Enter(book);
     }
 
     static void Surface(PaintingBook book, string name, float wide, float high, Func<Vector2, Vector3> spot)
@@ -112,11 +113,8 @@ internal static partial class PanelFamily
         Box(book, "type_box2", Palette.Cream, Palette.Gold);
         Box(book, "backFrame", Palette.Parchment, Palette.Oak);
         Box(book, "rank_single_background", Palette.Shade(Palette.Parchment, 0.2f), Palette.Sand);
-        book.Flat("toast_background", 64, 160, c =>
-        {
-            c.Fill(Strokes.Round(0, 0, 64, 160, 0), Palette.Ink, Palette.Shade(Palette.Bark, -0.35f), Palette.Ink);
-            foreach (float y in (ReadOnlySpan<float>)[1.5f, 158]) GoldLine(c, 0, 64, y, 3);
-        }, new(0, 0, 8, 8));
+        // Only a shade, in which the message's ribbon hangs.
+        book.Flat("toast_background", 64, 160, c => c.Fill(Strokes.Round(0, 0, 64, 160, 0), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(60), Palette.Ink.WithAlpha(235), Palette.Ink.WithAlpha(60), Palette.Ink.WithAlpha(0)));
         Veil(book, "dim_sheet", Palette.Ink, 0);   // whoever dims with it tells how much
         Veil(book, "square_black", Palette.Ink.WithAlpha(150), 8);
         Veil(book, "square_black2", Palette.Ink.WithAlpha(120), 8);

@@ -48,6 +48,9 @@ public partial class ScrollView : ComposedUIObj, ITouchable
     public float s_fAcceloration { get => motion.s_fAcceloration; set => motion.s_fAcceloration = value; }
     public float s_slideDist { get => motion.s_slideDist; set => motion.s_slideDist = value; }
 
+    /// <summary>Whether there is more before what shows, and behind it.</summary>
+    public (bool Before, bool Behind) More => (motion.m_nOffSet < -1, motion.m_nOffSet > 1 - motion.m_nMaxOffset);
+
     private Panel_State State => (Panel_State)motion.State;
     private float Extent => motion.Vertical ? rect.Height : rect.Width;
 

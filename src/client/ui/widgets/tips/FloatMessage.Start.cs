@@ -90,6 +90,7 @@ public sealed partial class FloatMessage
     /// <summary>A long text makes the panel higher, away from the edge that it comes from.</summary>
     private void Grow(float height, ref RectF start, ref RectF end)
     {
+        textHeight = height;
         if (height <= Highest - 2 * margin) return;
         height += 2 * margin;
         if (end.Y <= start.Y)

@@ -2,10 +2,12 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>The toast: a translucent panel that slides in, rests, and slides back. A new message takes the place of the one that shows.</summary>
+/// <summary>The toast: a ribbon in a translucent shade that slides in, rests, and slides back. A new message takes the place of the one that shows.</summary>
 public sealed partial class FloatMessage : SimpleUIObj
 {
     public Label? image;
+    /// <summary>Lies opaque behind picture and text.</summary>
+    public ITexture? ribbon;
     /// <summary>A stamp over the picture of a finished quest.</summary>
     public Label? questCompleteImage;
     /// <summary>Units a fixed step.</summary>
@@ -20,6 +22,11 @@ public sealed partial class FloatMessage : SimpleUIObj
     /// <summary>Seconds to rest; they run only while it rests.</summary>
     private float remainTime;
     private RectF startPos, endPos, txtRect;
+    private float textHeight;
+
+    /// <summary>How high the ribbon is at least, and by how much one at the lower edge hangs above its place: free of the bar that is there.</summary>
+    private const float Ribbon = 76, Above = 78;
+    private float Lift => endPos.Bottom < BelowCanvas ? 0 : Above * Math.Clamp((BelowCanvas - rect.Y) / endPos.Height, 0, 1);
 
     /// <summary>Changes the text of the message that shows.</summary>
     public void setMessage(string msg) => txt = msg;
@@ -47,10 +54,13 @@ public sealed partial class FloatMessage : SimpleUIObj
         if (!showing) return;
         var gui = Gui.Current;
         var color = gui.Color;
+        var place = rect with { Y = rect.Y - Lift };
         gui.Color = new(1, 1, 1, 0.6f);
-        if (background != null) gui.Picture(rect, background);
+        if (background != null) gui.Picture(place, background);
         gui.Color = color;
-        gui.BeginGroup(rect);
+        gui.BeginGroup(place);
+        var high = Math.Max(Ribbon, textHeight + 34);
+        if (ribbon != null) gui.Picture(new(6, (place.Height - high) / 2, place.Width - 12, high), ribbon, border: ribbon.Border);
         gui.Label(txtRect, prot_getGUIContent(txt, null), mystyle);
         if (showImage) image?.Draw();
         if (showQuestCompleteImage) questCompleteImage?.Draw();
