@@ -66,6 +66,20 @@ public sealed class CitySceneTests : IDisposable
     }
 
     [Fact]
+    public void AWideWindowIsTouchedBesideThePictureToo()
+    {
+        Camera.Object.Position += new Vector3(10, 0, 0);
+        var slot = Main.getSlotScreenPos(12);
+        Assert.True(slot.X < 0);
+        Click(slot);
+        game.Play(2);
+        Assert.Equal("MainChrom", MenuMgr.Instance.GetCurMenuName());       // nobody sees it there
+        game.Stage.Window = new(-533, 0, 1706, 960);
+        Click(slot);
+        game.Until("the slot's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
+    }
+
+    [Fact]
     public void ATrembledClickIsATapButAPressFromTheOverlayDragsNothing()
     {
         var place = Camera.Object.Position;
