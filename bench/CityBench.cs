@@ -41,7 +41,7 @@ public static class CityBench
         _ = new TestStage();
         Datas.Instance.init();
         Datas.Instance.loadStringsFromLocal();
-        GameMain.GdsManager.GetGds<GDS_Building>()!.LoadFromLocal();
+        GameMain.GdsManager.GetGds<GDS_Building>()!.Load.LoadFromLocal();
         var seed = GameMain.Instance.getSeed();
         seed.Table = JSONParse.ParseStatic("{" + string.Join(',',
             $"\"cities\":[{Each(city => $"[{city},\"City\",1,1,1,0,{city}]")}]",

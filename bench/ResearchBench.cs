@@ -46,7 +46,7 @@ public static class ResearchBench
         Datas.Instance.init();
         Datas.Instance.loadStringsFromLocal();
         Datas.Instance.loadDataFromLocal();
-        GameMain.GdsManager.GetGds<GDS_Building>()!.LoadFromLocal();
+        GameMain.GdsManager.GetGds<GDS_Building>()!.Load.LoadFromLocal();
         foreach (var table in (NewGDS[])[GameMain.GdsManager.GetGds<GDS_Technology>()!, GameMain.GdsManager.GetGds<GDS_TechnologyShow>()!])
             table.Read(File.ReadAllText(Path.Combine(Engine.Folders.Content, "tables", table.FileName + ".tsv")));
         var seed = GameMain.Instance.getSeed();

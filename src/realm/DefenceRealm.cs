@@ -24,7 +24,7 @@ internal sealed class DefenceRealm : IArea
             CallBack(call.Realm, call.Player.City(call.Form));
             return null;
         });
-        Deployments.Open(at, "speedupDefense.php", SpeedUp.PLAYER_ACTION_SELECTIVE_DEFENSE,
+        Deployments.Open(at, "speedupDefense.php", JobKinds.PLAYER_ACTION_SELECTIVE_DEFENSE,
             (_, city, job) => city.Player.Seed.Set(job["data"]!, Defence, Key(city)));
         at.AddSeed((call, seed) =>
         {

@@ -17,7 +17,7 @@ internal sealed class HospitalRealm : IArea
             Leave(call.Player.City(call.Form), TroopJobs.Chosen(call.Form));
             return null;
         });
-        Healings.Open(at, "speedupCure.php", SpeedUp.PLAYER_ACTION_HEAL, (realm, city, job) =>
+        Healings.Open(at, "speedupCure.php", JobKinds.PLAYER_ACTION_HEAL, (realm, city, job) =>
         {
             foreach (var (troop, count) in TroopCounts.Read(job, "unit")) new Army(realm.Tables, city).Add(troop, count);
         });

@@ -19,7 +19,7 @@ internal sealed class SpeedRealm : IArea
             News.Forget(call.Player, "gemBalance");
             return Done(call, 0);
         }
-        var price = Hourglass.Price(call.Realm.Tables, form["ilist"], left, form.Int("act") == SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE);
+        var price = Hourglass.Price(call.Realm.Tables, form["ilist"], left, form.Int("act") == JobKinds.PLAYER_ACTION_TECHNOLOGYTREE);
         call.PayGems(price);
         job.Finish(call);
         return Done(call, left);

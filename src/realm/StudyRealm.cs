@@ -11,7 +11,7 @@ internal sealed class StudyRealm : IArea
         at.Add("research.php", Study);
         at.Add("speedupResearch.php", call => Works.Hurry(call, Running(call)));
         at.AddQueue(player => Jobs(player).Min(job => (long?)job.Job.End()), (turn, player) => End(player, Jobs(player).First(job => job.Job.End() == turn.Now)));
-        at.AddGemFinish(SpeedUp.PLAYER_ACTION_RESEARCH, call => Running(call)?.End() - call.Now,
+        at.AddGemFinish(JobKinds.PLAYER_ACTION_RESEARCH, call => Running(call)?.End() - call.Now,
             call => End(call.Player, Jobs(call.Player).First(job => job.Job == Running(call))));
     }
 

@@ -14,7 +14,7 @@ internal sealed class TechnologyRealm : IArea
         at.Add("speedupTechnology.php", call => Works.Hurry(call, Running(call.Player), technology: true));
         at.Add("checkPopUp.php", Build);
         at.AddQueue(player => Running(player)?.End(), (turn, player) => End(turn.Realm, player));
-        at.AddGemFinish(SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE, call => Running(call.Player)?.End() - call.Now, call => End(call.Realm, call.Player));
+        at.AddGemFinish(JobKinds.PLAYER_ACTION_TECHNOLOGYTREE, call => Running(call.Player)?.End() - call.Now, call => End(call.Realm, call.Player));
         // 1 says that there is nothing to introduce, which a starting client takes for true.
         at.AddNews("isTechnologyPopUp", call => IsWanted(call.Player) ? 0 : 1, atStart: 1);
     }

@@ -14,7 +14,7 @@ internal sealed class TrainRealm() : DrillRealm("training_queue", "t", "tid")
         at.Add("dismissUnits.php", Dismiss);
         at.Add("getTroopLimit.php", call => Tree.Of(("data", TroopsForACastleLevel * call.Player.City(call.Form).CastleLevel)));
         at.Add("trainBonus.php", Double);
-        OpenJobs(at, "speedupTraining.php", SpeedUp.PLAYER_ACTION_TRAIN);
+        OpenJobs(at, "speedupTraining.php", JobKinds.PLAYER_ACTION_TRAIN);
     }
 
     private HashObject Train(Call call)

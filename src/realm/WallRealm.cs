@@ -9,7 +9,7 @@ internal sealed class WallRealm() : DrillRealm("fortify_queue", "f", "fid")
     {
         at.Add("fortify.php", Fortify);
         at.Add("cancelFortifications.php", call => Cancel(call, "frtid"));
-        OpenJobs(at, "speedupFortifying.php", SpeedUp.PLAYER_ACTION_FORTIFY);
+        OpenJobs(at, "speedupFortifying.php", JobKinds.PLAYER_ACTION_FORTIFY);
     }
 
     private HashObject Fortify(Call call)

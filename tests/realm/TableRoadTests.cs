@@ -26,7 +26,7 @@ public sealed class TableRoadTests : IDisposable
         StartAnew(game);
         Assert.Equal(65, Fetched());                             // all came from the cache
         Assert.Equal(served, Rows());
-        Assert.DoesNotContain(GameMain.GdsManager, table => table.Value.IsReloaded);
+        Assert.DoesNotContain(GameMain.GdsManager, table => table.Value.Load.IsReloaded);
 
         // While the game runs, a table is edited.
         var text = File.ReadAllText(Path.Combine(TestRealm.Content, "tables", "Vip.tsv"));
@@ -61,7 +61,7 @@ public sealed class TableRoadTests : IDisposable
 
         using var reply = new MemoryStream();
         Serializer.Serialize(reply, new PBMsgGDS { type = "Vip", version = 7, data = "", restart = true });
-        GameMain.GdsManager.GetGds<GDS_Vip>()!.OKHandler(reply.ToArray());
+        GameMain.GdsManager.GetGds<GDS_Vip>()!.Load.OKHandler(reply.ToArray());
         game.Until("the question", () => ErrorMgr.Instance.IsShowError(), 5);
         Assert.Equal(Datas.getArString("PopUpInfor.InGame_Restart_Content"), ErrorMgr.Instance.m_errorDialog.errorMsg!.txt);
     }

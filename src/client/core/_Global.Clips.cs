@@ -3,39 +3,42 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 // How wide texts are, and texts cut to a width.
-public static partial class _Global
+public static partial class _GlobalClient
 {
-    /// <summary>The width on one line, padding included.</summary>
-    public static float GUICalcWidth(GuiStyle style, string text) => Painter.Measure(text, style).X + style.Padding.Horizontal;
-
-    public static float GUICalcWidth(GuiStyle style, GuiContent content) => GUICalcWidth(style, content.Text) + (content.Picture?.Size.X ?? 0);
-
-    /// <summary>The height of a text that is wrapped at the width.</summary>
-    public static float CalcTextHeight(GuiStyle style, string text, float width) =>
-        Painter.Measure(text, style, width - style.Padding.Horizontal).Y + style.Padding.Vertical;
-
-    /// <summary>How fast a chat's input line gives way to the on-screen keyboard.</summary>
-    public static int CalculateKeyboardSpeed(int maxStep) => Screen.X < 641 ? 86 : 49;
-
-    /// <summary>As much of the text as fits the width.</summary>
-    public static string GUIClipToWidth(GuiStyle style, string? text, float width)
+    extension(_Global)
     {
-        if (string.IsNullOrEmpty(text) || width <= 0) return "";
-        return Clips.Get(new(text, style, width, null, null, 0), key =>
-            GUICalcWidth(style, text) <= width ? text : Start(style, text, Painter.Fit(text, style, width - style.Padding.Horizontal)));
+        /// <summary>The width on one line, padding included.</summary>
+        public static float GUICalcWidth(GuiStyle style, string text) => Painter.Measure(text, style).X + style.Padding.Horizontal;
+
+        public static float GUICalcWidth(GuiStyle style, GuiContent content) => GUICalcWidth(style, content.Text) + (content.Picture?.Size.X ?? 0);
+
+        /// <summary>The height of a text that is wrapped at the width.</summary>
+        public static float CalcTextHeight(GuiStyle style, string text, float width) =>
+            Painter.Measure(text, style, width - style.Padding.Horizontal).Y + style.Padding.Vertical;
+
+        /// <summary>How fast a chat's input line gives way to the on-screen keyboard.</summary>
+        public static int CalculateKeyboardSpeed(int maxStep) => Screen.X < 641 ? 86 : 49;
+
+        /// <summary>As much of the text as fits the width.</summary>
+        public static string GUIClipToWidth(GuiStyle style, string? text, float width)
+        {
+            if (string.IsNullOrEmpty(text) || width <= 0) return "";
+            return Clips.Get(new(text, style, width, null, null, 0), key =>
+                GUICalcWidth(style, text) <= width ? text : Start(style, text, Painter.Fit(text, style, width - style.Padding.Horizontal)));
+        }
+
+        /// <summary>The text, cut and marked when it doesn't fit the width together with the suffix; the suffix follows in any case.</summary>
+        public static string GUIClipToWidth(GuiStyle style, string? text, float width, string? omitStr, string? suffix) =>
+            GUIClipToWidthWithoutSuffix(style, text, width, omitStr, suffix) + suffix;
+
+        /// <summary>The same, but the suffix is only left room for.</summary>
+        public static string GUIClipToWidthWithoutSuffix(GuiStyle style, string? text, float width, string? omitStr, string? suffix) =>
+            Cut(style, text ?? "", width, omitStr, suffix, 20);
+
+        /// <summary>The same for texts whose reserved end may stand further off.</summary>
+        public static string CalculateLength(string? text, string? omitStr, string? reserved, GuiStyle style, float width) =>
+            Cut(style, text ?? "", width, omitStr, reserved, 40);
     }
-
-    /// <summary>The text, cut and marked when it doesn't fit the width together with the suffix; the suffix follows in any case.</summary>
-    public static string GUIClipToWidth(GuiStyle style, string? text, float width, string? omitStr, string? suffix) =>
-        GUIClipToWidthWithoutSuffix(style, text, width, omitStr, suffix) + suffix;
-
-    /// <summary>The same, but the suffix is only left room for.</summary>
-    public static string GUIClipToWidthWithoutSuffix(GuiStyle style, string? text, float width, string? omitStr, string? suffix) =>
-        Cut(style, text ?? "", width, omitStr, suffix, 20);
-
-    /// <summary>The same for texts whose reserved end may stand further off.</summary>
-    public static string CalculateLength(string? text, string? omitStr, string? reserved, GuiStyle style, float width) =>
-        Cut(style, text ?? "", width, omitStr, reserved, 40);
 
     private static string Cut(GuiStyle style, string text, float width, string? mark, string? after, float tolerance) =>
         Clips.Get(new(text, style, width, mark, after, tolerance), _ => FindCut(style, text, width, mark, after, tolerance));

@@ -29,7 +29,7 @@ public sealed class GdsManager : IEnumerable<KeyValuePair<string, NewGDS>>
     {
         if (!categorized.TryGetValue(category, out var list)) return false;
         foreach (var gds in list)
-            if (!gds.IsLoaded) return false;
+            if (!gds.Load.IsLoaded) return false;
         return true;
     }
 

@@ -32,7 +32,7 @@ public static class GdsManagerHelper
     {
         var form = new Hashtable { ["worldId"] = Datas.Instance.worldid() };
         if (Datas.Instance.getDataVersion() is { } version) form["d"] = version;
-        foreach (var (_, gds) in mgr) form[gds.KeyForVersionCheck] = gds.InitVersion();
+        foreach (var (_, gds) in mgr) form[gds.KeyForVersionCheck] = gds.Load.InitVersion();
         VeskNet.reqWWW(Url2CheckGdsVersion, form, reply => TakeVersions(mgr, reply, callback), error);
     }
 
@@ -41,7 +41,7 @@ public static class GdsManagerHelper
         // A reply without "data" tells nothing of the tables: they load from their cache files, so that the start goes on.
         if (reply["data"] is not { } data)
         {
-            foreach (var (_, gds) in mgr) gds.NeedDownLoad = false;
+            foreach (var (_, gds) in mgr) gds.Load.NeedDownLoad = false;
             callback(reply);
             return;
         }
@@ -49,9 +49,9 @@ public static class GdsManagerHelper
         foreach (var (_, gds) in mgr)
         {
             if (data[gds.KeyForVersionCheck] is not { } answer) continue;
-            gds.NeedDownLoad = _Global.INT32(answer["load"]) != 0;
-            if (gds.NeedDownLoad)
-                _GlobalLog.Log($"[GdsManagerHelper CheckGdsVersion] need download: FileName={gds.FileName}, CurrentVer={gds.getVersion()}, NewVer={_Global.GetString(answer["version"])}");
+            gds.Load.NeedDownLoad = _Global.INT32(answer["load"]) != 0;
+            if (gds.Load.NeedDownLoad)
+                _GlobalLog.Log($"[GdsManagerHelper CheckGdsVersion] need download: FileName={gds.FileName}, CurrentVer={gds.Load.getVersion()}, NewVer={_Global.GetString(answer["version"])}");
         }
         callback(reply);
     }
@@ -59,35 +59,35 @@ public static class GdsManagerHelper
     /// <summary>Starts the load of each table of the category, from the server or locally, as the version check told.</summary>
     public static void LoadGdsesOfCategory(GdsManager mgr, GdsCategory category)
     {
-        foreach (var gds in mgr.GetGdsesOfCategory(category) ?? []) gds.LoadData();
+        foreach (var gds in mgr.GetGdsesOfCategory(category) ?? []) gds.Load.LoadData();
     }
 
     public static void LoadGdsesOfCategoryFromLocal(GdsManager mgr, GdsCategory category)
     {
-        foreach (var gds in mgr.GetGdsesOfCategory(category) ?? []) gds.LoadFromLocal();
+        foreach (var gds in mgr.GetGdsesOfCategory(category) ?? []) gds.Load.LoadFromLocal();
     }
 
     /// <summary>False for a category without tables.</summary>
     public static bool GdsesOfCategoryAreLoaded(GdsManager mgr, GdsCategory category) => mgr.IsLoaded(category);
 
     /// <summary>Every table was downloaded in this run.</summary>
-    public static bool GdsesAreAllReloaded(GdsManager mgr) => mgr.All(entry => entry.Value.IsReloaded);
+    public static bool GdsesAreAllReloaded(GdsManager mgr) => mgr.All(entry => entry.Value.Load.IsReloaded);
 
     /// <summary>Some download has not arrived yet: whether a restart is needed can be told only afterwards.</summary>
-    public static bool DownloadsAreRunning(GdsManager mgr) => mgr.Any(entry => entry.Value.IsDownloading);
+    public static bool DownloadsAreRunning(GdsManager mgr) => mgr.Any(entry => entry.Value.Load.IsDownloading);
 
-    public static bool NeedRestartGame(GdsManager mgr) => mgr.Any(entry => entry.Value.NeedRestartGame);
+    public static bool NeedRestartGame(GdsManager mgr) => mgr.Any(entry => entry.Value.Load.NeedRestartGame);
 
     /// <summary>Downloads the loaded tables whose version differs from the one that the seed names.</summary>
     public static void CheckGdsReloadFromServer(GdsManager mgr, HashObject ho)
     {
         foreach (var (_, gds) in mgr)
         {
-            if (ho[gds.KeyForVersionCheck] is not { } version || !gds.IsLoaded) continue;
-            if (_Global.INT32(version) == gds.getVersion() || gds.WasRefused(_Global.INT32(version))) continue;
-            gds.IsReloaded = false;
+            if (ho[gds.KeyForVersionCheck] is not { } version || !gds.Load.IsLoaded) continue;
+            if (_Global.INT32(version) == gds.Load.getVersion() || gds.Load.WasRefused(_Global.INT32(version))) continue;
+            gds.Load.IsReloaded = false;
             _GlobalLog.Log("[GdsManagerHelper CheckGdsReloadFromServer] Try to re-download gds: " + gds.FileName);
-            gds.DownLoadFromServer(gds.FileName);
+            gds.Load.DownLoadFromServer(gds.FileName);
         }
     }
 }

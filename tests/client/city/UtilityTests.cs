@@ -15,7 +15,7 @@ public sealed class UtilityTests : NetTest
               "studyReq":{"r11":{"p2":3},"r1":{"b16":2},"r2":{"t2":0}},"studyCostItem":[{"id":32,"num":1}]}}}}
             """;
         Datas.Instance.loadDataFromLocal();
-        GameMain.GdsManager.GetGds<GDS_Building>()!.LoadFromLocal();
+        GameMain.GdsManager.GetGds<GDS_Building>()!.Load.LoadFromLocal();
         seed.Table = JSONParse.ParseStatic("""
             {"player":{"title":5,"gems":100},"r7togem":2.5,"items":{"i31":2,"i4123":4},"tech":{"tch2":3},
             "buildings":{"city0":{"pos2":["11","5","2","1"],"pos3":["5","7","3","2"]}},"resources":{"city0":{"rec1":[3600000000,0,0,0],"rec2":[1800000,0,0,0],"rec3":[3600000,0,0,0]}},

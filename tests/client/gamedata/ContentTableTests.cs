@@ -16,7 +16,7 @@ public sealed class ContentTableTests
             var path = Path.Combine(Folders.Content, "tables", gds.FileName + ".tsv");
             using var reply = new MemoryStream();
             Serializer.Serialize(reply, new PBMsgGDS { type = gds.FileName, version = 1, data = File.ReadAllText(path) });
-            gds.OKHandler(reply.ToArray());
+            gds.Load.OKHandler(reply.ToArray());
             Assert.Equal(TableFile.Rows(path).Count(), gds.GetDT().GetCount());
         }
         Assert.True(GdsManagerHelper.GdsesAreAllReloaded(GameMain.GdsManager));

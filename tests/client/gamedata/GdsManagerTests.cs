@@ -24,9 +24,9 @@ public sealed class GdsManagerTests : IDisposable
         var told = 0;
         GameMain.Instance.NeedDownloadData = true;
         GdsManagerHelper.TakeVersions(tables, JSONParse.ParseStatic("""{"data":{"building":{"load":0,"version":5},"troop":{"load":1,"version":6},"sysConfig":{}}}""")!, _ => told++);
-        Assert.False(tables.GetGds<GDS_Building>()!.NeedDownLoad);
-        Assert.False(tables.GetGds<GDS_GearSysUnlock>()!.NeedDownLoad);
-        Assert.Equal(63, tables.Count(entry => entry.Value.NeedDownLoad));   // what the reply leaves out is downloaded
+        Assert.False(tables.GetGds<GDS_Building>()!.Load.NeedDownLoad);
+        Assert.False(tables.GetGds<GDS_GearSysUnlock>()!.Load.NeedDownLoad);
+        Assert.Equal(63, tables.Count(entry => entry.Value.Load.NeedDownLoad));   // what the reply leaves out is downloaded
         Assert.True(GameMain.Instance.NeedDownloadData);
         GdsManagerHelper.TakeVersions(tables, JSONParse.ParseStatic("""{"data":{"d":{"load":0}}}""")!, _ => told++);
         Assert.False(GameMain.Instance.NeedDownloadData);
@@ -48,8 +48,8 @@ public sealed class GdsManagerTests : IDisposable
         TableText.Load<GDS_Troop, DataTable.Troop>(troops, "ID=1");
         void Check(string versions) => GdsManagerHelper.CheckGdsReloadFromServer(tables, JSONParse.ParseStatic(versions)!);
         Check("""{"troop":1,"PveMap":4}""");
-        Assert.True(troops.IsReloaded);
+        Assert.True(troops.Load.IsReloaded);
         Check("""{"troop":2}""");
-        Assert.False(troops.IsReloaded);
+        Assert.False(troops.Load.IsReloaded);
     }
 }

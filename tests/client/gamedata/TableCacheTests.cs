@@ -39,31 +39,31 @@ public sealed class TableCacheTests : IDisposable
         File("gearItemChest_3_7_n.txt");
         File("gearItem_3_12_n.txt");
         var table = new GDS_GearItemChestList();
-        Assert.False(table.IsLoaded);
-        table.OKHandler(Reply(Header + "1\tGrüße ☼\n", 5, restart: true));
+        Assert.False(table.Load.IsLoaded);
+        table.Load.OKHandler(Reply(Header + "1\tGrüße ☼\n", 5, restart: true));
         Assert.Equal("gearItemChest_3_7_n.txt gearItemChest_5_12_n.txt gearItem_3_12_n.txt", Files());
-        Assert.True(table is { IsLoaded: true, IsReloaded: true, NeedRestartGame: true });
-        table.OKHandler(Reply(Header + "1\tGrüße ☼\n", 6));
-        Assert.True(table.NeedRestartGame);
+        Assert.True(table.Load is { IsLoaded: true, IsReloaded: true, NeedRestartGame: true });
+        table.Load.OKHandler(Reply(Header + "1\tGrüße ☼\n", 6));
+        Assert.True(table.Load.NeedRestartGame);
 
         var next = new GDS_GearItemChestList();
-        Assert.Equal(6, next.InitVersion());
-        next.NeedDownLoad = false;
-        next.LoadData();
-        Assert.True(next is { IsLoaded: true, IsReloaded: false });
+        Assert.Equal(6, next.Load.InitVersion());
+        next.Load.NeedDownLoad = false;
+        next.Load.LoadData();
+        Assert.True(next.Load is { IsLoaded: true, IsReloaded: false });
         Assert.Equal("Grüße ☼", Rows(next));
     }
 
     [Fact]
     public void ATextThatCannotBeReadLeavesTheOldFile()
     {
-        new GDS_GearItemChestList().OKHandler(Reply(Header + "1\told\n2\told\n", 5));
+        new GDS_GearItemChestList().Load.OKHandler(Reply(Header + "1\told\n2\told\n", 5));
         var table = new GDS_GearItemChestList();
-        table.InitVersion();
-        table.OKHandler(Reply(Header + "1\tnew\nbroken\n", 6));
+        table.Load.InitVersion();
+        table.Load.OKHandler(Reply(Header + "1\tnew\nbroken\n", 6));
         Assert.Equal("gearItemChest_5_12_n.txt", Files());
-        Assert.Equal(5, table.getVersion());
-        Assert.True(table.IsLoaded);
+        Assert.Equal(5, table.Load.getVersion());
+        Assert.True(table.Load.IsLoaded);
         Assert.Equal("old old", Rows(table));
         Assert.Contains(stage.Log.Lines, line => line.Text.Contains("gearItemChest") && line.Text.Contains("line 5"));
     }
@@ -77,13 +77,13 @@ public sealed class TableCacheTests : IDisposable
     {
         File("gearItemChest_5_12_n.txt", enciphered ? DESHelper.DESEnCodeBytes_AES(System.Text.Encoding.UTF8.GetBytes(text)) : text);
         var table = new GDS_GearItemChestList();
-        Assert.Equal(5, table.InitVersion());
-        table.NeedDownLoad = false;
-        table.LoadData();
+        Assert.Equal(5, table.Load.InitVersion());
+        table.Load.NeedDownLoad = false;
+        table.Load.LoadData();
         Assert.Equal("", Files());
-        Assert.Equal(0, table.getVersion());
-        Assert.False(table.IsLoaded);
-        table.OKHandler(Reply(Header + "1\tnew\n", 5));
+        Assert.Equal(0, table.Load.getVersion());
+        Assert.False(table.Load.IsLoaded);
+        table.Load.OKHandler(Reply(Header + "1\tnew\n", 5));
         Assert.Equal("new", Rows(table));
         Assert.Equal("gearItemChest_5_12_n.txt", Files());
     }
@@ -95,19 +95,20 @@ public sealed class TableCacheTests : IDisposable
     public void AReplyForAnotherNameNeverBecomesAForeignFile(string type, string files)
     {
         var table = new GDS_GearItemChestList();
-        table.OKHandler(Reply(Header + "1\tx\n", 9, type));
+        table.Load.OKHandler(Reply(Header + "1\tx\n", 9, type));
         Assert.Equal(files, Files());
         Assert.Empty(table.GetItemDictionary());
-        Assert.True(table.IsLoaded);
+        Assert.True(table.Load.IsLoaded);
     }
 
     [Fact]
     public void AnEmptyTextIsKeptAsSuch()
     {
-        new GDS_GearItemChestList().OKHandler(Reply("", 5));
-        var table = new GDS_GearItemChestList { NeedDownLoad = false };
-        table.LoadData();
-        Assert.True(table.IsLoaded);
+        new GDS_GearItemChestList().Load.OKHandler(Reply("", 5));
+        var table = new GDS_GearItemChestList();
+        table.Load.NeedDownLoad = false;
+        table.Load.LoadData();
+        Assert.True(table.Load.IsLoaded);
         Assert.Empty(table.GetItemDictionary());
     }
 }

@@ -17,7 +17,7 @@ static class TableText
         var text = "\n\n\n" + string.Concat(rows.Select(row => Line<TRow>(row) + "\n"));
         using var bytes = new MemoryStream();
         Serializer.Serialize(bytes, new PBMsgGDS { type = table.FileName, version = 1, data = text });
-        table.OKHandler(bytes.ToArray());
+        table.Load.OKHandler(bytes.ToArray());
     }
 
     static string Line<TRow>(string row) where TRow : class

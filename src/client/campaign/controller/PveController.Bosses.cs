@@ -45,7 +45,7 @@ public sealed partial class PveController
         }
     }
 
-    internal static bool IsBossChapter(int? type) => type is Constant.PveType.HIDDENBOSS or Constant.PveType.EVENTBOSS or Constant.PveType.SOURCEBOSS;
+    internal static bool IsBossChapter(int? type) => GDS_PveChapter.IsOfBosses(type);
 
     private static bool IsActive(HidenBossInfo boss) => boss.curHP > 0 && GameMain.unixtime < boss.endTime;
 

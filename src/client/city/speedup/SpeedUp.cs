@@ -3,15 +3,8 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>Makes every kind of timed job shorter, by items or by gems, and knows what that costs.</summary>
-public sealed partial class SpeedUp
+public sealed partial class SpeedUp : JobKinds
 {
-    // The kinds of jobs, as requests and screens name them.
-    public const int PLAYER_ACTION_CONSTRUCT = 1, PLAYER_ACTION_ATTACK = 2, PLAYER_ACTION_RESEARCH = 3, PLAYER_ACTION_TRAIN = 4,
-        PLAYER_ACTION_TRADE = 5, PLAYER_ACTION_MESSAGE = 6, PLAYER_ACTION_USE_ITEM = 7, PLAYER_ACTION_FORTIFY = 9, PLAYER_ACTION_MARCH = 10,
-        PLAYER_ACTION_SCOUT = 11, PLAYER_ACTION_WILDER = 13, PLAYER_ACTION_HEAL = 14, PLAYER_ACTION_PVE = 15, PLAYER_ACTION_HERO = 16,
-        PLAYER_ACTION_SELECTIVE_DEFENSE = 17, PLAYER_ACTION_TECHNOLOGYTREE = 18, PLAYER_ACTION_RALLY = 19, PLAYER_ACTION_WORLDBOSS = 20,
-        PLAYER_ACTION_COLLECTMARCH = 90, RLAYER_ACTION_COLLECT_RESOURCE_MARCH = 100;
-
     /// <summary>The category of the shop that sells what makes jobs faster.</summary>
     private const int ShopCategory = 2;
 

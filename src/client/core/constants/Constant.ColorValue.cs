@@ -4,9 +4,10 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-public static partial class Constant
+// Colours of the engine: the rules don't know it.
+public static partial class ConstantClient
 {
-    public static partial class ColorValue
+    extension(Constant.ColorValue)
     {
         /// <summary>Parts from 0 to 255; others are taken as the nearest of these.</summary>
         public static Color ToRGBA(int r, int g, int b) => ToRGBA((float)r, g, b);
@@ -22,9 +23,11 @@ public static partial class Constant
 
         /// <summary>Reads #rrggbb; what follows is not looked at.</summary>
         public static Color FromHTMLHexString(string text) => ToRGBA(Digits(text, 1), Digits(text, 3), Digits(text, 5));
-
-        private static float Part(float part) => Math.Clamp(part, 0, 255);
-
-        private static int Digits(string text, int at) => int.Parse(text.AsSpan(at, 2), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
     }
+
+    private static float Part(float part) => Math.Clamp(part, 0, 255);
+
+    private static int Digits(string text, int at) => int.Parse(text.AsSpan(at, 2), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
+
+    internal static Color Rgb(int red, int green, int blue, int alpha = 255) => new(red / 255f, green / 255f, blue / 255f, alpha / 255f);
 }

@@ -39,11 +39,11 @@ public sealed partial class GameMain
     private void AskForLostTables()
     {
         var tables = GdsManager.GetGdsesOfCategory(GdsCategory.Default) ?? [];
-        if (Array.Exists(tables, table => table.IsDownloading)) return;
-        var lost = Array.FindAll(tables, table => table.Failure != null);
+        if (Array.Exists(tables, table => table.Load.IsDownloading)) return;
+        var lost = Array.FindAll(tables, table => table.Load.Failure != null);
         if (lost.Length == 0) return;
-        retryDlg(lost[0].Failure!, () => Array.ForEach(lost, table => table.DownloadFromServer()));
-        foreach (var table in lost) table.Failure = null;
+        retryDlg(lost[0].Load.Failure!, () => Array.ForEach(lost, table => table.Load.DownloadFromServer()));
+        foreach (var table in lost) table.Load.Failure = null;
     }
 
     private void checkGDS()

@@ -16,7 +16,9 @@ public sealed class GDS_PveChapter : GDS_PveTable<DataTable.PveChapter>
     public int GetChapterActiveDuration(int chapterId) => GetItemById(chapterId)?.ACTIVE_DURATION ?? 0;
 
     /// <summary>The chapters of monsters that come and go, in table order.</summary>
-    public IEnumerable<DataTable.PveChapter> WithBosses() => Rows.Where(row => PveController.IsBossChapter(row.TYPE));
+    public IEnumerable<DataTable.PveChapter> WithBosses() => Rows.Where(row => IsOfBosses(row.TYPE));
+
+    public static bool IsOfBosses(int? type) => type is Constant.PveType.HIDDENBOSS or Constant.PveType.EVENTBOSS or Constant.PveType.SOURCEBOSS;
 
     /// <summary>The normal chapter that follows one, when there are stars enough for it.</summary>
     public DataTable.PveChapter? After(int chapterId, int stars) =>

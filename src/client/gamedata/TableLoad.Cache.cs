@@ -6,7 +6,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>The cache: one enciphered file for each table and world, whose name tells the version.</summary>
-public abstract partial class NewGDS
+public sealed partial class TableLoad
 {
     const string FILE_SUFFIX = "n.txt";
     const int splitMaxCount = 4;

@@ -33,7 +33,7 @@ public sealed class GDS_TierSkill : GDS_Template<DataTable.GearTierSkill, GDS_Ti
         for (var i = 0; i < numbers.Length; i++)
         {
             if (int.TryParse(entries[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i])) continue;
-            _GlobalLog.LogWarning($"Table {FileName}: {f!.Method.Name} of part {partID}, tier {tier} holds \"{entries[i]}\", not a whole number");
+            RuleLog.Warning?.Invoke($"Table {FileName}: {f!.Method.Name} of part {partID}, tier {tier} holds \"{entries[i]}\", not a whole number");
             return null;
         }
         return numbers;

@@ -54,23 +54,6 @@ public static partial class _Global
         return $"{hours}:{(minutes <= 9 ? "0" : "")}{minutes}";
     }
 
-    /// <summary>The largest part in words: "2 hours"; less than a minute counts as one.</summary>
-    public static string timeFormatStrAbout(long s) => Parts(s) switch
-    {
-        ( >= 1 and var days, _, _, _) => $"{days} {Datas.getArString("Common.Days")}",
-        (_, >= 1 and var hours, _, _) => $"{hours} {Datas.getArString("Common.Hours")}",
-        (_, _, >= 1 and var minutes, _) => $"{minutes} {Datas.getArString("Common.Minutes")}",
-        (_, _, _, >= 1) => $"1 {Datas.getArString("Common.Minutes")}",
-        _ => "",
-    };
-
-    public static string DateTime(long t) => Write(t, GameMain.getTimeKind() == "local" ? "MMM d, hh:mm tt" : "MMM d, HH:mm tt");
-    public static string DateTimeChatFormat(long t) => Write(t, "dd/MM hh:mm");
-    public static string DateTimeChatFormat2(long t) => Write(t, "yyyy/MM/dd HH:mm");
-    public static string DateTime24(long t) => Write(t, "MMM d\n HH:mm");
-    public static string HourTimeWithoutSecond(long t) => Write(t, "h:mm");
-    public static string HourTime24WithoutSecond(long t) => Write(t, "HH:mm");
-
     /// <summary>Reads what <see cref="DateTimeChatFormat"/> writes, in the current year; -1 for anything else.</summary>
     public static long DateTimeChatToTicks(string text) => DateTimeChatToTicksWithFormat(text, "dd/MM hh:mm");
 
@@ -78,17 +61,11 @@ public static partial class _Global
     public static long DateTimeChatToTicksWithFormat(string text, string pattern)
     {
         if (System.DateTime.TryParseExact(text, pattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out var moment)) return moment.Ticks;
-        _GlobalLog.Log("Can not parse the custom dateTime format");
+        RuleLog.Line?.Invoke("Can not parse the custom dateTime format");
         return -1;
     }
 
     public static long DateTimeTicksToUnixTimestamp(long ticks) => (ticks - System.DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
 
-    private static string Write(long t, string pattern)
-    {
-        var moment = System.DateTime.UnixEpoch.AddSeconds(t);
-        return (GameMain.getTimeKind() == "local" ? moment.ToLocalTime() : moment).ToString(pattern, CultureInfo.InvariantCulture);
-    }
-
-    private static (long Days, long Hours, long Minutes, long Seconds) Parts(long s) => (s / 86400, s / 3600 % 24, s / 60 % 60, s % 60);
+    internal static (long Days, long Hours, long Minutes, long Seconds) Parts(long s) => (s / 86400, s / 3600 % 24, s / 60 % 60, s % 60);
 }

@@ -46,10 +46,4 @@ public static partial class Constant
         public static readonly int[] STONE = [133, 131, 132];
         public static readonly int[] IRON = [143, 141, 142];
     }
-
-    public static partial class PassMission
-    {
-        /// <summary>The item that opens the season pass, as the server tells it.</summary>
-        public static int OpenPassMissionItemId => GameMain.GetOpenpassMissionItemId();
-    }
 }

@@ -21,7 +21,7 @@ public static partial class Constant
     }
 
     /// <summary>Item ids of the season pass.</summary>
-    public static partial class PassMission
+    public static class PassMission
     {
         public const int ApItemId = 4601;
         public const int RefreshRandomQuestItemId = 4602;

@@ -28,19 +28,5 @@ public sealed partial class GDS_Gear : GDS_Table<DataTable.Gear>
     public int GetDeAttack(int id, int level) => 0;
     public int GetDeLife(int id, int level) => 0;
 
-    /// <summary>The built-in skills of a piece by their places, from 0.</summary>
-    public Dictionary<int, ArmSkill> GetArmSkill(Arm arm)
-    {
-        var skills = new Dictionary<int, ArmSkill>();
-        foreach (var id in Cells.Entries(GetItemById(arm.GDSID)?.skill, '*'))
-        {
-            if (id.IsEmpty) continue;
-            var skill = new ArmSkill { TheArm = arm };
-            skill.SetData(Cells.Int(id), skills.Count, 0);
-            skills.Add(skills.Count, skill);
-        }
-        return skills;
-    }
-
     static int AtStar(string? cell, int level) => Cells.Int(Cells.Entry(cell, '*', level));
 }

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text;
-using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
@@ -25,11 +24,6 @@ public sealed class JSONParse
     private string text = "";
     private int place;      // of the current character
     private int depth;
-
-    /// <summary>The parser of the main thread.</summary>
-    public static JSONParse instance => Stage.Current.One<JSONParse>();
-
-    public static JSONParse defaultInst() => instance;
 
     public static JSONParse NewInstance() => new();
 

@@ -101,7 +101,7 @@ public static partial class _Global
         }
         catch (FormatException)
         {
-            _GlobalLog.LogError(">>>>>>>> object to INT 32 Error,origin data is:" + text);
+            RuleLog.Error?.Invoke(">>>>>>>> object to INT 32 Error,origin data is:" + text);
             throw;
         }
     }

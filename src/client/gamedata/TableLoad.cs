@@ -3,32 +3,16 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>
-/// A game-data table: its names, its load state and its way from server, cache file or built-in copy into rows.
+/// A game-data table's way from server, cache file or built-in copy into its rows, and how far it is.
 /// Nothing that a server or a file holds makes loading fail: what can't be read is logged, and the table goes on with the rows it has.
 /// </summary>
-public abstract partial class NewGDS : IResponseHandler
+public sealed partial class TableLoad(NewGDS table) : IResponseHandler
 {
     string? m_strData;
     int m_iVer;
     int refusedVersion;
     bool cacheDamaged;
-    string? m_fileName;
-
-    protected DataTable m_DT = null!;
-
-    protected NewGDS()
-    {
-        NeedDownLoad = true;
-        Init();
-    }
-
-    public virtual GdsCategory Category => GdsCategory.Default;
-
-    /// <summary>Names the cache file, the built-in copy and the table in a download.</summary>
-    public virtual string FileName => m_fileName ??= GetType().Name.Replace("GDS_", "");
-
-    /// <summary>Names the table in the version check and in the seed's list of versions.</summary>
-    public virtual string KeyForVersionCheck => FileName;
+    string FileName => table.FileName;
 
     /// <summary>The load has finished; an empty table counts.</summary>
     public bool IsLoaded { get; set; }
@@ -45,9 +29,7 @@ public abstract partial class NewGDS : IResponseHandler
     /// <summary>A download said that the game must restart; stays so for the rest of the run.</summary>
     public bool NeedRestartGame { get; private set; }
 
-    public bool NeedDownLoad { get; set; }
-
-    protected virtual void Init() => m_DT = new DataTable();
+    public bool NeedDownLoad { get; set; } = true;
 
     public void LoadData() => LoadData(FileName);
 
@@ -67,7 +49,7 @@ public abstract partial class NewGDS : IResponseHandler
 
     public void LoadFromLocal() => LoadFromLocal(FileName);
 
-    public virtual void LoadFromLocal(string filename)
+    public void LoadFromLocal(string filename)
     {
         var timer = FileName + nameof(LoadFromLocal);
         LoadingProfiler.Instance.StartTimer(timer);
@@ -80,16 +62,16 @@ public abstract partial class NewGDS : IResponseHandler
     public void DownloadFromServer() => DownLoadFromServer(FileName);
 
     /// <summary>While the start waits for the table, a failure is kept for it; later it is the request layer's.</summary>
-    public virtual void DownLoadFromServer(string filename)
+    public void DownLoadFromServer(string filename)
     {
         (IsDownloading, Failure) = (true, null);
         var request = new PBMsgReqGds { type = filename, version = m_iVer, worldId = getWorldId() };
-        if (IsLoaded || Category != GdsCategory.Default) VeskNet.SendRequestWithOutErrorFunc("gds.php", request, this, true);
+        if (IsLoaded || table.Category != GdsCategory.Default) VeskNet.SendRequestWithOutErrorFunc("gds.php", request, this, true);
         else VeskNet.RequestForGPB("gds.php", request, OKHandler, ErrorHandler, true);
     }
 
     /// <summary>Takes the server's text: rows first, then the cache file, so that a text that can't be read never gets there.</summary>
-    public virtual void OKHandler(byte[]? data)
+    public void OKHandler(byte[]? data)
     {
         var timer = FileName + nameof(OKHandler);
         IsDownloading = false;
@@ -102,10 +84,10 @@ public abstract partial class NewGDS : IResponseHandler
         FreeStrData();
     }
 
-    public virtual void ErrorHandler(string[] erorrs) => (IsDownloading, Failure) = (false, erorrs);
+    public void ErrorHandler(string[] erorrs) => (IsDownloading, Failure) = (false, erorrs);
 
     /// <summary>Makes the text current: cache file, version and load state.</summary>
-    protected void Save(string fileName, int iVer, string strData, bool bRestart)
+    void Save(string fileName, int iVer, string strData, bool bRestart)
     {
         m_strData = strData;
         m_iVer = iVer;
@@ -114,25 +96,9 @@ public abstract partial class NewGDS : IResponseHandler
         if (bRestart) NeedRestartGame = true;
     }
 
-    /// <summary>Reads the rows of a text into the table. The rows before a line that can't be read stay.</summary>
-    protected abstract void Parse(string? text);
-
-    /// <summary>Fills the table from a text at hand, for whoever reckons without a client. Fails with a <see cref="TableTextException"/>.</summary>
-    public void Read(string text)
-    {
-        Parse(text);
-        AfterLoad();
-    }
-
-    /// <summary>Runs after each load that changed the rows.</summary>
-    protected virtual void AfterLoad() { }
-
     /// <summary>The server names this version, and its text was refused in this run: no use in asking again.</summary>
     internal bool WasRefused(int version) => version != 0 && version == refusedVersion;
 
-    public DataTable GetDT() => m_DT;
-    public Dictionary<string, IDataItem>.ValueCollection GetItems() => m_DT.GetItems();
-    public Dictionary<string, IDataItem> GetItemDictionary() => m_DT.GetItemDictionary();
     public string? getData() => m_strData;
     public int getVersion() => m_iVer;
     public int getWorldId() => Datas.Instance.worldid();
@@ -142,17 +108,13 @@ public abstract partial class NewGDS : IResponseHandler
     {
         try
         {
-            Parse(text);
+            table.Read(text);
             return true;
         }
         catch (TableTextException e)
         {
             Stage.Current.Services.Log.Write(LogKind.Error, $"Table {FileName}, version {version}, {e.Message}");
             return false;
-        }
-        finally
-        {
-            AfterLoad();
         }
     }
 

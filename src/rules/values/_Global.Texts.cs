@@ -37,23 +37,11 @@ public static partial class _Global
         marked = text.Replace(found.Value, $"<color=#00A0E9>{found.Value}</color>");
     }
 
-    /// <summary>Seconds since 1970 of a date that was written in the server's kind of time; 0 for anything else.</summary>
-    public static long GetTimeFromString(string? text)
-    {
-        if (!System.DateTime.TryParse(text, CultureInfo.InvariantCulture, out var written)) return 0;
-        var moment = GameMain.getTimeKind() == "local" ? written.ToUniversalTime() : written;
-        return (long)(moment - System.DateTime.UnixEpoch).TotalSeconds;
-    }
-
     /// <summary>1001 for "i1001" and for "1001".</summary>
     public static int GetIdFromKey(string key) => INT32(key.StartsWith('i') ? key.Split('i')[1] : key);
 
     /// <summary>Compares two item keys by their ids.</summary>
     public static int SortItemKeys(string key1, string key2) => GetIdFromKey(key1).CompareTo(GetIdFromKey(key2));
-
-    /// <summary>The entries of an inventory node, by ascending id.</summary>
-    public static List<InventoryInfo> GetItems(HashObject? node) =>
-        GetObjectKeys(node).OrderBy(GetIdFromKey).Select(key => new InventoryInfo { id = GetIdFromKey(key), quant = INT64(node![key]) }).ToList();
 
     /// <summary>The kind of a gear stone (42150 gives 42100), -1 for any other item.</summary>
     public static int GetStoneType(int id) => id is >= Constant.StoneType.Smallest and <= Constant.StoneType.Largetest ? id / 100 * 100 : -1;

@@ -48,7 +48,7 @@ public sealed partial class GDS_Gear
     {
         if (int.TryParse(entry, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)) return number;
         // Once for each cell: screens ask for it again with every frame.
-        if (reported.Add((id, cell))) VeskNet.reportErrorToServer("GDS_Gear  GetIntData : ", null, null, entry.ToString(), false);
+        if (reported.Add((id, cell))) RuleLog.BadCell?.Invoke("GDS_Gear  GetIntData : ", entry.ToString());
         return 0;
     }
 
