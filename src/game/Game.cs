@@ -20,6 +20,7 @@ internal sealed class Game : IDisposable
     readonly Loop loop;
     readonly SkiaPainter painter = new();
     readonly SceneObject opening;
+    readonly Stillness? opened;           // a screen's picture waits until it has opened
     readonly Task<Realm.Realm?>? realm;   // on another server it only looks whether the files are whole
 
     public Game(Options options, ContentFiles files, FileLog log)
@@ -36,6 +37,7 @@ internal sealed class Game : IDisposable
             Services = new() { Settings = settings, Web = web, Sound = sound, Log = log, Files = files, Desktop = desktop },
         };
         if (options.Shot == null) painter.Patience = 50;      // a picture to keep shows everything
+        else if (options.Screen != null) opened = new(stage.Draw);
         stage.Gui = new(painter);
         opening = new("Opening");
         opening.Add<Opening>();
@@ -110,7 +112,7 @@ internal sealed class Game : IDisposable
     void AfterFrame()
     {
         if (loop.Frames == 1) log.Write(LogKind.Line, $"First frame after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
-        if (loop.Frames < options.Frames || stage.Clock.Real < options.After) return;
+        if (loop.Frames < options.Frames || stage.Clock.Real < options.After || opened?.Reached(stage.Clock.Real) == false) return;
         if (options.Shot != null) Picture.Save(options.Shot, host.PixelWidth, host.PixelHeight, stage.Draw);
         if (options.Shot != null || options.Frames > 0) loop.Stop();
     }

@@ -47,6 +47,16 @@ public sealed class BuildRoadTests : IDisposable
     }
 
     [Fact]
+    public void AnEarnedLevelShowsWithTheNextNews()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        realm.Player.GiveExperience(100);
+        game.Until("the second level", () => GameMain.Instance.getPlayerLevel() == 2, 35);
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
     public void GemsBuildAtThePriceThatBothReckon()
     {
         using var game = new RunningGame(realm);

@@ -6,7 +6,7 @@ namespace Highmarch.Tests;
 
 /// <summary>
 /// Plays input on a stage, or on a GUI alone, one event a frame. <see cref="Play"/> takes a track such as
-/// "down 10,10 drag 60,10 up 60,10 click 5,5 key Enter type abc frames 5". Points have y downwards.
+/// "down 10,10 drag 60,10 up 60,10 click 5,5 wheel 1 key Enter type abc frames 5". Points have y downwards.
 /// What stands between [ and ] comes within one frame, as from a quick hand or in a slow frame.
 /// </summary>
 public sealed class Pointer
@@ -42,6 +42,7 @@ public sealed class Pointer
                 case "drag" or "move": Move(Point(words[++i])); break;
                 case "up": Up(Point(words[++i])); break;
                 case "click": Click(Point(words[++i])); break;
+                case "wheel": Wheel(float.Parse(words[++i], CultureInfo.InvariantCulture)); break;
                 case "key": Key(Enum.Parse<GuiKey>(words[++i])); break;
                 case "type": Type(words[++i]); break;
                 case "[": together = []; break;

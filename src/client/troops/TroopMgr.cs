@@ -37,19 +37,20 @@ public sealed class TroopMgr
 
     public Requirement[] GetItemsReq(HashObject? data) => Rows(data, "r8_", RequirementRows.Item);
 
-    /// <summary>What they cost after sale and technology.</summary>
-    public Requirement[] GetCostResReq(string troopType, int troopId)
+    /// <summary>What one of them costs after sale and technology.</summary>
+    public static IEnumerable<(int Resource, long Amount)> CostsOf(int troopId)
     {
-        var (rows, reduction) = (new List<Requirement>(), Technology.Instance.getReduceTrainTroopResConsume());
+        var reduction = Technology.Instance.getReduceTrainTroopResConsume();
         foreach (var resource in TroopRules.Resources)
-            if (TroopRules.Cost(Table, Seed, troopId, resource, reduction) is > 0 and var need)
-            {
-                var row = RequirementRows.Resource(resource, need, Resource.Instance.getCountForType(resource, City), _Global.NumFormat(need));
-                row.bSale = TroopRules.ResourceSale(Seed, troopId, resource) != null;
-                rows.Add(row);
-            }
-        return [.. rows];
+            if (TroopRules.Cost(Table, Seed, troopId, resource, reduction) is > 0 and var need) yield return (resource, need);
     }
+
+    public Requirement[] GetCostResReq(string troopType, int troopId) => [.. CostsOf(troopId).Select(cost =>
+    {
+        var row = RequirementRows.Resource(cost.Resource, cost.Amount, Resource.Instance.getCountForType(cost.Resource, City), _Global.NumFormat(cost.Amount));
+        row.bSale = TroopRules.ResourceSale(Seed, troopId, cost.Resource) != null;
+        return row;
+    })];
 
     /// <summary>Troops use up troops, defences other defences.</summary>
     public Requirement[] GetTroopsReqs(string troopType, int troopId)

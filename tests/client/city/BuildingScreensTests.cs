@@ -39,6 +39,22 @@ public sealed class BuildingScreensTests : PlayedScreensTest
         Assert.Equal((7, 7, "MainChrom"), (Job!.itemType, Job.slotId, Top));
     }
 
+    /// <summary>Castles need the levels of buildings whose own screens are still to come.</summary>
+    [Fact]
+    public void EveryBuildingCanBeRaised()
+    {
+        SampleCity.Settle();
+        foreach (var type in Building.allBuildingTypeIds)
+        {
+            GameMain.Instance.getSeed().Make("buildings", "city0")["pos9"] = JSONParse.ParseStatic($"""["{type}", "1", "9", "9077"]""");
+            MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+            Frames(5);
+            Building.Instance.openStandardBuilding(type, 9, "trans_immediate");
+            Frames();
+            Assert.True(Shown.Contains("Upgrade"), $"{Text("buildingName.b" + type)} opens {Top}: {string.Join(", ", Shown)}");
+        }
+    }
+
     [Fact]
     public void ARefusalIsToldAndChangesNothing()
     {

@@ -33,6 +33,16 @@ public sealed class CitiesTests : NetTest
         Assert.Equal(Datas.getArString("Common.ComingIn") + "\n  " + shown, row.l_coming.txt);
     }
 
+    [Fact]
+    public void ACityThatWasFoundedIsShownAndRemembered()
+    {
+        SampleCity.Settle("""{"cities": [[0, "Highmarch", 400, 400, 1, 0, 1], [7, "Rivertown", 410, 400, 1, 0, 2]]}""");
+        GameRun.Current.foundedCity = 2;
+        GameMain.Instance.ChooseCity();
+        GameMain.Instance.ChooseCity();
+        Assert.Equal((7, 7), (GameMain.Instance.getCurCityId(), Datas.Instance.getCityId()));
+    }
+
     /// <summary>What the server leaves out is nothing, and nobody in command is a dash.</summary>
     [Fact]
     public void AllFiguresOfACityAreShown()

@@ -100,7 +100,8 @@ public sealed class SkinScreensTests : NetTest
             Frames();
         }
         Assert.Equal("1, 3 " + item, Asked);
-        Click(Castle.skinContent.citySkinPropView.btnBack);
+        player.Key(GuiKey.Escape);          // leaves the items, not the castle
+        Frames();
         Assert.Contains(Datas.getArString("CastleSkin.Text1"), Shown);
     }
 

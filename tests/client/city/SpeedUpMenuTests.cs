@@ -45,6 +45,23 @@ public sealed class SpeedUpMenuTests : NetTest
         Assert.Contains("1h22m20s", Shown);
     }
 
+    /// <summary>Each click on a button that is open uses one; until the next one counts, the button is grey.</summary>
+    [Fact]
+    public void AClickCountsOrTheButtonIsGrey()
+    {
+        Open(SampleCity.Work(2, 5, 5, 4));
+        var counted = 0;
+        for (var i = 0; i < 10; i++)
+        {
+            var button = Stage.Gui!.Drawn.Where(it => it.Text == "Use").Select(it => it.Widget).OfType<Button>().Last();
+            if (!button.disabled) counted++;
+            player.ClickOn("Use");
+            Frames(12);
+        }
+        Assert.InRange(counted, 2, 9);
+        Assert.Equal(counted, Server.Asked.Count(request => request.Endpoint == "speedupConstruction.php"));
+    }
+
     [Fact]
     public void AnItemThatIsNotThereIsBoughtAndUsed()
     {

@@ -50,6 +50,7 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         OpenBarracks();
         OpenPage("unitName.u5");
         Write(Barrack.menuTrainTroop.trainCnt, "1a2");
+        Assert.Equal(" 480 288 336", string.Concat(Barrack.menuTrainTroop.price.Where(part => part.visible).Select(part => part.txt)));   // of all twelve
         Press(Text("Common.Train"));
         Assert.Equal("cid=0 type=5 quant=12 items=0 tid=1", Server.Own("train.php"));
         Assert.Equal("5x12", Training);

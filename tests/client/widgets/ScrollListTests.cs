@@ -79,6 +79,10 @@ public sealed class ScrollListTests : IDisposable
     [InlineData("down 300,300 drag 300,306 drag 300,406", 46)]                      // beyond the start it stretches
     [InlineData("down 300,700 drag 300,600 drag 300,600 up 300,600 frames 60", -100)]   // a finger that stands still leaves the list where it is
     [InlineData("down 300,300 drag 300,320 drag 300,330 up 300,330 frames 60", 0)]  // back from beyond the start
+    [InlineData("move 300,300 [ wheel 1 wheel 1 ] frames 60", -200)]                // notches add up
+    [InlineData("move 300,300 wheel 3 frames 60 wheel -1 frames 60", -200)]
+    [InlineData("move 300,300 wheel -1 frames 60", 0)]
+    [InlineData("move 300,50 wheel 1 frames 60", 0)]                                // above the list
     public void TheListFollowsTheFinger(string track, float offset)
     {
         var list = List(50);
@@ -126,6 +130,9 @@ public sealed class ScrollListTests : IDisposable
     [InlineData(-650, "down 300,300 drag 300,290 drag 300,280 up 300,280", -1200)]
     [InlineData(-650, "down 300,300 drag 300,310 drag 300,320 up 300,320", -600)]
     [InlineData(-4390, "down 300,300 drag 300,290 drag 300,288 up 300,288", -4400)]
+    [InlineData(-600, "move 300,300 wheel 1", -1200)]
+    [InlineData(-600, "move 300,300 wheel 0.4 wheel 0.4", -600)]                    // not a whole notch yet
+    [InlineData(0, "move 300,300 wheel -1", 0)]
     public void PagesSnap(float from, string track, float to)
     {
         var list = List(50, pages: true);

@@ -43,6 +43,8 @@ public sealed class ScrollViewTests : IDisposable
     [InlineData("down 50,200 drag 50,210 drag 50,310 up 50,310 frames 90", 0)]
     [InlineData("down 50,800 drag 50,100 drag 50,50", -720)]            // beyond the end too
     [InlineData("down 50,800 drag 50,100 drag 50,50 drag 50,110", -690)]   // the way back stretches as far as the end, no farther
+    [InlineData("move 50,200 wheel 1 frames 90", -100)]
+    [InlineData("move 50,200 wheel 9 frames 90", -700)]                 // not beyond the end
     public void TheViewFollowsTheFinger(string track, float offset)
     {
         var view = View(10);

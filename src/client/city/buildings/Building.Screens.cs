@@ -6,6 +6,7 @@ namespace Highmarch.Client;
 public sealed partial class Building
 {
     private const int WallSlot = 1, NoticeBoard = 33, WarOutpost = 34, MonsterGate = 36, MonthlyCard = 38, HeroHouse = 99;
+    private const string PlainScreen = "StandardBuilding";
 
     /// <summary>Opens what an empty slot, or one of the fixed places of the city, is for.</summary>
     public void openCreatBuilding(int slotId)
@@ -41,14 +42,16 @@ public sealed partial class Building
         }
         if (ScreenOf(type) is not { } screen) return;
         object info = buildingInfo(slotId, type);
-        if (type == Constant.Building.WAR_HALL) info = new Hashtable { ["selectIndex"] = 0, ["buildInfo"] = info };
+        // Whatever else happens in a building: it can be built higher.
+        if (!MenuMgr.Instance.Knows(screen)) screen = PlainScreen;
+        else if (type == Constant.Building.WAR_HALL) info = new Hashtable { ["selectIndex"] = 0, ["buildInfo"] = info };
         MenuMgr.Instance.PushMenu(screen, info, transition);
     }
 
     private static string? ScreenOf(int type) => type switch
     {
         0 => "NewCastleMenu",
-        >= 1 and <= 6 or 10 or 17 or 18 => "StandardBuilding",
+        >= 1 and <= 6 or 10 or 17 or 18 => PlainScreen,
         7 => "GeneralMenu",
         8 => "EmbassyMenu",
         9 => "StoreHouseMenu",
@@ -56,7 +59,7 @@ public sealed partial class Building
         12 => "RallyPointBuilding",
         13 => "BarrackMenu",
         14 => "WatchTowerMenu",
-        15 => GearSysController.IsOpenGearSys() ? "BlackSmithMenu" : "StandardBuilding",
+        15 => GearSysController.IsOpenGearSys() ? "BlackSmithMenu" : PlainScreen,
         16 => "WorkShopMenu",
         19 => "WallMenu",
         20 => "MuseumBuilding",

@@ -53,7 +53,7 @@ public sealed partial class MainChrom
     /// <summary>The chat cuts its lines to the room that they have here.</summary>
     private void TellChatWidth()
     {
-        if (chatText1 == null || MenuMgr.Instance.getChatMenu() is not { } chat) return;
+        if (chatText1 == null || MenuMgr.Instance?.getChatMenu() is not { } chat) return;     // drawn without menus while the game begins anew
         (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (chatText1.rect.Width, chatText1.mystyle);
     }
 }

@@ -12,6 +12,7 @@ public sealed class SpeedUpItem : ListItem
     public SaleComponent? saleComponent;
 
     private SpeedUpRow? contentData;
+    private bool ready;
 
     public override void Init()
     {
@@ -38,6 +39,7 @@ public sealed class SpeedUpItem : ListItem
     {
         base.Update();
         saleComponent?.Update();
+        if (IsReady() != ready) ShowButton(!ready);
     }
 
     public override void DrawItem()
@@ -56,15 +58,26 @@ public sealed class SpeedUpItem : ListItem
         saleComponent?.SetVisible(!owned);
         sale?.SetVisible(!owned && saleComponent is { isShowSale: true });
         btnSelect?.txt = Datas.getArString(owned ? "Common.Use_button" : "Common.BuyAndUse_button");
-        if (owned) btnSelect?.changeToBlueNew();
-        else btnSelect?.changeToGreenNew();
+        ShowButton(IsReady());
+    }
+
+    /// <summary>Whether the screen takes a click now: not while its bar still runs from the last one.</summary>
+    private bool IsReady()
+    {
+        handlerDelegate?.handleItemAction(Use, contentData);
+        return SpeedUp.Instance.CanClickSpeedUpItem;
+    }
+
+    private void ShowButton(bool ready)
+    {
+        this.ready = ready;
+        if (contentData is { count: >= 1 }) btnSelect?.EnableBlueButton(ready);
+        else btnSelect?.EnableGreenButton(ready);
     }
 
     private void handleClick(object? param)
     {
-        if (contentData is not { } row) return;
-        handlerDelegate?.handleItemAction(Use, row);
-        if (!SpeedUp.Instance.CanClickSpeedUpItem) return;
+        if (contentData is not { } row || !IsReady()) return;
         if (row.count >= 1) UseItemOk(row);
         else GemSpending.Confirm(_Global.INT64(row.item["price"]), () => UseItemOk(row));
     }
@@ -80,11 +93,15 @@ public sealed class SpeedUpItem : ListItem
         });
     }
 
-    private void useItem(SpeedUpRow row) => SpeedUp.Instance.apply(row.itemType, row.itemId, row.targetId, row.targetData, () =>
+    private void useItem(SpeedUpRow row)
     {
-        row.count = MyItems.Instance.countForItem(row.itemId);
-        Refresh(row);
-    });
+        ShowButton(false);      // until the answer is there
+        SpeedUp.Instance.apply(row.itemType, row.itemId, row.targetId, row.targetData, () =>
+        {
+            row.count = MyItems.Instance.countForItem(row.itemId);
+            Refresh(row);
+        });
+    }
 
     /// <summary>By now the row may show another item.</summary>
     private void Refresh(SpeedUpRow row)

@@ -65,7 +65,7 @@ public sealed class LogWindow : Component
         var gui = Gui.Current;
         if (gui.Event.Kind == GuiEventKind.Wheel && view.Contains(gui.Pointer))
         {
-            scrollPosition.Y -= gui.Event.Wheel.Y * 3 * LineHeight;
+            scrollPosition.Y += gui.Event.Wheel.Y * 3 * LineHeight;
             gui.Event.Use();
         }
         var most = new Vector2(ContentWidth - view.Width, scrollHeight - view.Height);

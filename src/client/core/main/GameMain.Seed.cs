@@ -105,14 +105,15 @@ public sealed partial class GameMain
 
     private void fix_hackSeed() => Payment.Instance.BlueLightData.init(seed);
 
-    /// <summary>The city that was shown last; the first one when that is gone.</summary>
+    /// <summary>The city that was just founded, or was shown last; the first one when that is gone.</summary>
     internal void ChooseCity()
     {
-        var stored = Datas.Instance.getCityId();
-        var cities = seed["cities"]!;
-        var record = Cities().FirstOrDefault(city => _Global.INT32(city["a0"]) == stored);
-        if (record == null) Datas.Instance.saveCityId(_Global.INT32(cities.At("a0", "a0")));
-        Show(record ?? cities["a0"]!);
+        var (stored, founded) = (Datas.Instance.getCityId(), GameRun.Current.foundedCity);
+        GameRun.Current.foundedCity = 0;
+        var record = Cities().FirstOrDefault(city => founded != 0 && _Global.INT32(city["a6"]) == founded)
+            ?? Cities().FirstOrDefault(city => _Global.INT32(city["a0"]) == stored) ?? seed["cities"]!["a0"]!;
+        if (_Global.INT32(record["a0"]) is var id && id != stored) Datas.Instance.saveCityId(id);
+        Show(record);
     }
 
     private void Show(HashObject city)

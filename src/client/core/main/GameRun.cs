@@ -10,6 +10,8 @@ internal sealed class GameRun : IKept
     public string timeKind = "";
     public float horizRatio, vertRatio;
     public bool isUpdateSeed, isGameEnter, coldStart = true;
+    /// <summary>The order of a city that was founded before the restart, which shows it; otherwise 0.</summary>
+    public int foundedCity;
 
     public static GameRun Current => Stage.Current.One<GameRun>();
 }

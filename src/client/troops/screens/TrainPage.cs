@@ -14,6 +14,8 @@ public abstract class TrainPage : SubMenu
     /// <summary>What it is weak against, and below it what it is strong against.</summary>
     public Label lose = null!, win = null!;
     public Label l_type = null!, l_ribbon = null!;
+    /// <summary>What the whole order costs, with a place for each resource.</summary>
+    public Label[] price = [];
     public Label? propertyBack;
     public Slider slider = null!;
     public Button btnTrain = null!;
@@ -117,6 +119,35 @@ public abstract class TrainPage : SubMenu
         if (troopInfo == null) return;
         trainNum = Count.Value;
         trainTime.txt = _Global.timeFormatStr(Seconds(troopInfo.typeId, (int)trainNum));
+        ShowPrice();
+    }
+
+    private void ShowPrice()
+    {
+        var costs = TroopMgr.CostsOf(troopInfo!.typeId).ToArray();
+        var x = slider.rect.X;
+        for (var i = 0; i < price.Length; i++)
+        {
+            price[i].SetVisible(i < costs.Length);
+            if (i >= costs.Length) continue;
+            price[i].txt = " " + _Global.NumOnlyToMillion(costs[i].Amount * trainNum);
+            price[i].image = null;
+            (price[i].rect.X, price[i].rect.Width) = (x, price[i].rect.Height + price[i].GetWidth());
+            price[i].image = Resource.Instance.getResourceTexure(costs[i].Resource);
+            x = price[i].rect.Right + 12;
+        }
+    }
+
+    /// <summary>The box, the slider and the button, with the time and the price of so many.</summary>
+    protected void DrawOrder(bool costs = true)
+    {
+        slider.Draw();
+        Box.Draw();
+        btnTrain.Draw();
+        trainTime.Draw();
+        owned.Draw();
+        if (!costs) return;
+        foreach (var part in price) part.Draw();
     }
 
     /// <summary>Counts have changed. What the player has chosen stays, as far as it is still possible.</summary>

@@ -59,6 +59,16 @@ public sealed class OverlayTests : MenuTest
         Assert.Equal("2.00k", Overlay.food.txt);
     }
 
+    /// <summary>It is painted a last time while the game begins anew.</summary>
+    [Fact]
+    public void TheOverlayOutlivesTheMenus()
+    {
+        Show();
+        Overlay.setNeedResort(true);
+        MenuMgr.free();
+        Player.Frame();
+    }
+
     [Theory]
     [InlineData("""{"endtime": 1000, "wheelid": 3}""", false, "")]
     [InlineData("""{"endtime": 1059, "wheelid": 3, "backcolor": "#nonsense"}""", true, "59s")]

@@ -26,6 +26,7 @@ public sealed class PrestigeDescItem : ListItem
         Prestige.Show(Stars, bonus.Prestige);
         for (var i = 0; i < Stars.Length; i++) Stars[i]?.rect.X = X_INIT + i * Prestige.STAR_OFFSET;
         l_LvBonus.rect.X = l_DescTxt.rect.X = X_INIT + Prestige.WidthOf(bonus.Prestige) + 5;
+        l_DescTxt.rect.Width = rect.Width - l_DescTxt.rect.X - 10;
     }
 
     public override void DrawItem()

@@ -106,6 +106,9 @@ public sealed class NewCastleMenu : HeadedMenu
     /// <summary>The back key leaves a page of details before it leaves the castle.</summary>
     public override NavigatorController? getmyNacigator() => curUI == overviewContent && mCurrentIndex == Overview ? overviewContent.navigatorController : null;
 
+    /// <summary>So it does from the items of a dress, which close as with their own button.</summary>
+    public override bool OnBackButton() => curUI == skinContent && skinContent.LeaveItems() || base.OnBackButton();
+
     public override void Update()
     {
         base.Update();

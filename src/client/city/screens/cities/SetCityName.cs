@@ -53,6 +53,7 @@ public sealed class SetCityName : SubMenu
     /// <summary>The new city comes with a new start of the game.</summary>
     public void BuildSuccess(HashObject reply)
     {
+        GameRun.Current.foundedCity = citySequence;
         if (MenuMgr.Instance.getEventDoneDialog() is { } dialog)
         {
             dialog.setLayout(590, 500);

@@ -43,6 +43,14 @@ public sealed class SkinContent : UIObject
     public void pushMarchSkinPropView(MarchSkinData skin) => march.ShowItems(skin);
     public void popMarchSkinPropView() => march.HideItems();
 
+    /// <summary>False: no items are shown.</summary>
+    public bool LeaveItems()
+    {
+        if (!Shown.ShowsItems) return false;
+        Shown.HideItems();
+        return true;
+    }
+
     public void BackOtherViewFromCitySkinView() => GoBack();
     public void BackOtherViewFromMarchSkinView() => GoBack();
 

@@ -4,20 +4,21 @@ namespace Highmarch.Client;
 internal sealed class SkinPages(SkinView list, SkinPropView items)
 {
     private readonly NavigatorController controller = new();
-    private bool showsItems;
+
+    public bool ShowsItems { get; private set; }
 
     public void Init()
     {
         controller.clear();
         controller.Init();
-        showsItems = false;
+        ShowsItems = false;
         list.Init();
         items.Init();
     }
 
     public void Open()
     {
-        if (showsItems) return;
+        if (ShowsItems) return;
         list.SetListData();
         controller.push(list);
     }
@@ -26,21 +27,21 @@ internal sealed class SkinPages(SkinView list, SkinPropView items)
     {
         items.SetListData(skin);
         controller.push(items);
-        showsItems = true;
+        ShowsItems = true;
     }
 
     /// <summary>Not while the list is being built.</summary>
     public void HideItems()
     {
         if (!list.IsUpdated) return;
-        showsItems = false;
+        ShowsItems = false;
         controller.pop();
     }
 
     public void Clear()
     {
         controller.pop3Root();
-        showsItems = false;
+        ShowsItems = false;
         items.Clear();
         list.Clear();
     }

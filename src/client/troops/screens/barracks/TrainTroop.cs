@@ -96,14 +96,7 @@ public sealed class TrainTroop : TrainPage
         lose.Draw();
         win.Draw();
         tab.Draw();
-        if (bValide || Dismisses)
-        {
-            slider.Draw();
-            trainCnt.Draw();
-            btnTrain.Draw();
-            trainTime.Draw();
-            owned.Draw();
-        }
+        if (bValide || Dismisses) DrawOrder(!Dismisses);
         else unitUnlock.Draw();
         icon.Draw();
         l_ribbon.Draw();

@@ -55,11 +55,7 @@ public sealed class WallTrainTroop : TrainPage
         {
             trainLabel.Draw();
             LimitLabel.Draw();
-            slider.Draw();
-            trainCount.Draw();
-            btnTrain.Draw();
-            trainTime.Draw();
-            owned.Draw();
+            DrawOrder();
         }
         icon.Draw();
         l_ribbon.Draw();

@@ -26,8 +26,13 @@ public partial class ScrollList
 
     public override void Draw()
     {
+        if (!visible) return;
         // Rows are not to be pressed while they move, nor by the finger that stopped them.
-        if (!visible || (!IsIdle() || motion.Caught) && !IsPaint()) return;
+        if ((!IsIdle() || motion.Caught) && !IsPaint())
+        {
+            TakeWheel();
+            return;
+        }
         mActivated?.Invoke(this);
         var gui = Gui.Current;
         mAbsoluteVector = gui.ToPixels(rect.Position);
@@ -44,6 +49,12 @@ public partial class ScrollList
         gui.BeginGroup(rect);
         if (any) DrawPages(gui);
         gui.EndGroup();
+        TakeWheel();
+    }
+
+    private void TakeWheel()
+    {
+        if (updateable) motion.TakeWheel(rect);
     }
 
     private bool DrawRows(Gui gui)

@@ -104,8 +104,13 @@ public partial class ScrollView : ComposedUIObj, ITouchable
 
     public override void Draw()
     {
+        if (!visible) return;
         // Children are not to be pressed while they move, nor by the finger that stopped them.
-        if (!visible || (!IsIdle || motion.Caught) && !IsPaint()) return;
+        if ((!IsIdle || motion.Caught) && !IsPaint())
+        {
+            TakeWheel();
+            return;
+        }
         if (!HoleScreenAct && bindActRectToRect)
         {
             MakeNeedScreenRectOnce();
@@ -126,6 +131,12 @@ public partial class ScrollView : ComposedUIObj, ITouchable
         LoadingIcon?.rect.Y = rect.Height - 70;
         LoadingIcon?.Draw();
         gui.EndGroup();
+        TakeWheel();
+    }
+
+    private void TakeWheel()
+    {
+        if (scrollAble) motion.TakeWheel(rect);
     }
 
     private Action<UIObject>? drawSeen;
