@@ -48,6 +48,9 @@ public sealed partial class Building
         MenuMgr.Instance.PushMenu(screen, info, transition);
     }
 
+    /// <summary>What happens in such a building is still to come. It can be built all the same, as others ask for its levels.</summary>
+    public static bool IsClosed(int type) => ScreenOf(type) is { } screen && !MenuMgr.Instance.Knows(screen);
+
     private static string? ScreenOf(int type) => type switch
     {
         0 => "NewCastleMenu",

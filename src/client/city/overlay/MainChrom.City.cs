@@ -57,6 +57,7 @@ public sealed partial class MainChrom
         if (m_vipLevel?.RealObj is not SimpleLabel level || m_vipBG?.RealObj is not SimpleLabel back) return;
         var open = GameMain.Instance.IsVipOpened();
         level.image = open ? vipOpenTex : vipTex;
+        level.m_color = open ? Color.White : Asleep;
         if (!open)
         {
             level.txt = "";

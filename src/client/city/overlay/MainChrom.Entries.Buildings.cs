@@ -26,6 +26,7 @@ public sealed partial class MainChrom
     /// <summary>An embassy in any city is the door to an alliance. Who opens a certain page tells it in a table.</summary>
     public void openAlliance(object? param)
     {
+        if (!Has("AllianceMenu")) return;       // nobody builds an embassy for nothing
         var embassies = 0;
         foreach (var (_, city) in GameMain.Instance.getSeed()["cities"] ?? [])
             if ((embassies = Building.Instance.getCountForType(Constant.Building.EMBASSY, _Global.INT32(city["a0"]))) > 0) break;

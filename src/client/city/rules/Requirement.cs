@@ -13,4 +13,6 @@ public sealed class Requirement
     public int reqPrestige, ownPrestige;
     /// <summary>The amount is a sale's.</summary>
     public bool bSale;
+    /// <summary>The kind of building in which the player can mend what is missing; -1 where there is none.</summary>
+    public int building = -1;
 }

@@ -21,12 +21,16 @@ public static class RequirementRows
         var (need, own) = (table?.getPrestigeDataFromRealLv(buildingType, level), table?.getPrestigeDataFromRealLv(buildingType, have));
         var row = Level(Datas.getArString("buildingName.b" + Number(buildingType)), _Global.INT32(need?["level"]), _Global.INT32(own?["level"]));
         (row.reqPrestige, row.ownPrestige) = (_Global.INT32(need?["prestige"]), _Global.INT32(own?["prestige"]));
-        row.ok = have >= level;
+        (row.ok, row.building) = (have >= level, buildingType);
         return row;
     }
 
-    public static Requirement ResearchLevel(int research, int level) =>
-        Level(Datas.getArString("techName.t" + Number(research)), level, Research.Instance.getMaxLevelForType(research));
+    public static Requirement ResearchLevel(int research, int level)
+    {
+        var row = Level(Datas.getArString("techName.t" + Number(research)), level, Research.Instance.getMaxLevelForType(research));
+        row.building = Constant.Building.ACADEMY;
+        return row;
+    }
 
     public static Requirement Item(int itemId, int count)
     {

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class FieldsController : SlotBuildController
 {
     public const int CASTLE_SLOT_ID = 1000;
-    private const int FirstSlot = 100, LastSlot = 139, FieldsEffect = 4;
+    private const int FirstSlot = 100, LastSlot = 139;
 
     /// <summary>Holds the castle's picture.</summary>
     public SceneObject? castle;
@@ -46,7 +46,7 @@ public sealed class FieldsController : SlotBuildController
         for (var slot = FirstSlot; slot <= LastSlot; slot++) destroyOldBuilding(slot);
         var buildings = game.getSeed().At("buildings", "city" + game.getCurCityId());
         var busy = BuildingQueueMgr.instance.first(game.getCurCityId())?.slotId ?? -1;
-        groundCnt = Fields(Building.Instance.getMaxLevelForType(0, game.getCurCityId()));
+        groundCnt = Building.CountFields(Building.Instance.getMaxLevelForType(0, game.getCurCityId()));
         for (var slot = FirstSlot; slot < FirstSlot + groundCnt; slot++)
         {
             if (buildings?["pos" + slot] is not { } record) addBuilding(slot, EmptyGround, 0);
@@ -57,8 +57,6 @@ public sealed class FieldsController : SlotBuildController
         DressGround();
         SetLevelObjsVisible(false);
     }
-
-    private static int Fields(int castleLevel) => GameMain.GdsManager.GetGds<GDS_Building>()?.getBuildingEffect(0, castleLevel, FieldsEffect) ?? 0;
 
     private void DressGround()
     {
@@ -79,7 +77,7 @@ public sealed class FieldsController : SlotBuildController
     public void onCastleLevelChanged(int newLevel)
     {
         changeCastleDisplay(newLevel);
-        for (var count = Fields(newLevel); groundCnt < count; groundCnt++) addBuilding(FirstSlot + groundCnt, EmptyGround, 0);
+        for (var count = Building.CountFields(newLevel); groundCnt < count; groundCnt++) addBuilding(FirstSlot + groundCnt, EmptyGround, 0);
     }
 
     public void ReplacePlayerCitySkin() => changeCastleDisplay(Building.Instance.buildingInfo(0, 0).curLevel);

@@ -88,6 +88,7 @@ public sealed class ChromeOrganizerMenu : PopMenu
         iconText = TextureMgr.Instance.LoadTexture("DailyQuestEntrance", TextureType.BUTTON),
         title = Datas.getArString("DailyQuest.TabName"),
         desc = Datas.getArString("IconOrganize.DailyQuest_Desc"),
+        isOpen = MenuMgr.Instance.Knows("Mission"),
         isNeedShowDot = DailyQuestManager.Instance.CanClaimAny,
         updateCallback = static row => row.DotVisible = DailyQuestManager.Instance.CanClaimAny,
         clickButtonPosition = static () => Open("Mission", static () => MenuAccessor.OpenMissionMenu("daily")),

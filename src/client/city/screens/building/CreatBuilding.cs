@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Highmarch.Client;
 
 /// <summary>What may be built on an empty slot: a list, and for the chosen building what it takes and the ways to build it.</summary>
@@ -34,15 +36,17 @@ public sealed partial class CreatBuilding : HeadedMenu
         UpdateData(param);
     }
 
-    /// <summary>Offers what fits that slot.</summary>
+    /// <summary>Offers what fits that slot; a table with "slotId" and "typeId" opens the page of a kind.</summary>
     public void UpdateData(object? param)
     {
-        slotId = _Global.INT32(param);
+        var wish = param as IDictionary;
+        slotId = _Global.INT32(wish?["slotId"] ?? param);
         bd_list = Building.Instance.getCreatBuildingList(GameMain.Instance.getCurCityId(), slotId);
         foreach (var info in bd_list) (info.callBack, info.slotId) = (gotoStandardBuilding, slotId);
         buildingList.Clear();
         buildingList.SetData(bd_list);
         buildingList.ResetPos();
+        if (wish != null) gotoCreatBuilding(_Global.INT32(wish["typeId"]));
     }
 
     /// <summary>The first offered building of that kind; none changes nothing.</summary>

@@ -13,6 +13,9 @@ public sealed class RequireItem : ListItem
     public ComposedUIObj? il_require, il_have;
     public Label? l_star1, l_star2, l_star3, l_ownstar1, l_ownstar2, l_ownstar3;
     public Label? l_line, l_frame;
+    /// <summary>The whole row is a button while what it asks for is missing and can be had in a building; an arrow tells it.</summary>
+    public Button? btnGo;
+    public Label? l_go;
     /// <summary>The picture behind every other row.</summary>
     public string framebackGround = "";
     public FontColor defaultColor = FontColor.Description_Dark;
@@ -20,6 +23,7 @@ public sealed class RequireItem : ListItem
     public bool isTech;
 
     private float cellWidth;
+    private int building;
 
     private Label?[] NeedStars => [l_star1, l_star2, l_star3];
     private Label?[] OwnStars => [l_ownstar1, l_ownstar2, l_ownstar3];
@@ -31,6 +35,7 @@ public sealed class RequireItem : ListItem
         cellWidth = il_require?.rect.Width ?? 0;
         il_have?.show = true;
         l_line?.setBackground("between line_list_small", TextureType.DECORATION);
+        btnGo?.OnClick = () => Building.Instance.GoTo(building);
         foreach (var star in (Label?[])[.. NeedStars, .. OwnStars])
         {
             star?.setBackground("icon_quest_recommend", TextureType.ICON);
@@ -51,6 +56,9 @@ public sealed class RequireItem : ListItem
         if (data is not Requirement row) return;
         var (unmet, met) = isTech ? (FontColor._RedOrange2_, FontColor.New_Level_Yellow) : (FontColor.Red, defaultColor);
         var note = row.type == Note;
+        building = row.ok ? -1 : row.building;
+        btnGo?.SetVisible(building >= 0);
+        l_go?.SetVisible(building >= 0);
         ShowCells(!note);
         il_require?.rect.Width = note ? rect.Width : cellWidth;
         Prestige.Show(NeedStars, note ? 0 : row.reqPrestige);
@@ -77,6 +85,8 @@ public sealed class RequireItem : ListItem
     {
         l_frame?.Draw();
         l_line?.Draw();
+        btnGo?.Draw();
+        l_go?.Draw();
         l_need?.Draw();
         il_require?.Draw();
         il_have?.Draw();

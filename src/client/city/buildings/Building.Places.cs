@@ -1,0 +1,32 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+// Where buildings stand, and where new ones can.
+public sealed partial class Building
+{
+    private const int FirstCitySlot = 2, LastCitySlot = 32, FieldsEffect = 4;
+
+    /// <summary>How many fields a castle of that level opens.</summary>
+    public static int CountFields(int castleLevel) => GameMain.GdsManager.GetGds<GDS_Building>()?.getBuildingEffect(0, castleLevel, FieldsEffect) ?? 0;
+
+    /// <summary>
+    /// Closes all screens and shows a kind of building where it belongs: the highest one, or what a new one takes. Without a free
+    /// place the player finds himself among those that could make room.
+    /// </summary>
+    public void GoTo(int type)
+    {
+        var (menus, fields) = (MenuMgr.Instance, IsFieldBuilding(type));
+        menus.SwitchMenu("MainChrom", null);
+        Game.loadLevel(fields ? GameMain.FIELD_SCENCE_LEVEL : GameMain.CITY_SCENCE_LEVEL);
+        var there = getAll(Game.getCurCityId()).Where(record => _Global.INT32(record["a0"]) == type).MaxBy(record => _Global.INT32(record["a1"]));
+        if (there != null || type == Constant.Building.WALL) openStandardBuilding(type, there == null ? WallSlot : _Global.INT32(there["a2"]));
+        else if (FreeSlot(fields) is { } free) menus.PushMenu("CreatBuilding", new Hashtable { ["slotId"] = free, ["typeId"] = type });
+    }
+
+    private int? FreeSlot(bool fields)
+    {
+        var (first, count) = fields ? (FirstFieldSlot, CountFields(getMaxLevelForType(0, Game.getCurCityId()))) : (FirstCitySlot, LastCitySlot - FirstCitySlot + 1);
+        return Enumerable.Range(first, count).Where(isEmptySlot).Cast<int?>().FirstOrDefault();
+    }
+}
