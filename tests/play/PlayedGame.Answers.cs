@@ -93,7 +93,11 @@ public sealed partial class PlayedGame
             return IsOpen();
         }, $"screen of the building at {slot}");
 
-        bool IsOpen() => Pixel(20, 110) is { Red: > 120, Green: < 100 };      // the first tab
+        bool IsOpen()
+        {
+            using var picture = Screen.Look();          // the first tab is chosen, the last one is not
+            return picture.GetPixel(20, 110) is { Red: > 120, Green: < 100 } && picture.GetPixel(620, 110) is { Red: > 170, Green: > 130, Blue: < 140 };
+        }
     }
 
     /// <summary>From a building's screen to the city.</summary>
