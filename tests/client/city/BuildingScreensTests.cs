@@ -55,6 +55,22 @@ public sealed class BuildingScreensTests : PlayedScreensTest
         }
     }
 
+    // A kind of building that a list asks for, and where a click on its row leads: to the highest one, or to building one.
+    [Theory]
+    [InlineData(5, "StandardBuilding", "Cottage (Lv.4)")]
+    [InlineData(7, "CreatBuilding", "Build")]
+    [InlineData(19, "WallMenu", "Upgrade")]
+    public void WhatIsMissingLeadsThere(int type, string screen, string shown)
+    {
+        SampleCity.Settle();
+        GameMain.Instance.curScenceLevel = GameMain.CITY_SCENCE_LEVEL;
+        Open("RequirePopMenu", new System.Collections.Hashtable { ["requiremenets"] = new[] { RequirementRows.BuildingLevel(type, 9, 0) } });
+        Press(Text("buildingName.b" + type));
+        Frames();
+        Assert.Equal(screen, Top);
+        Assert.Contains(shown, Shown);
+    }
+
     [Fact]
     public void ARefusalIsToldAndChangesNothing()
     {

@@ -93,7 +93,7 @@ public sealed partial class MainChrom
     }
 
     internal static bool IsClosed(string feature) =>
-        feature == "Common.Campaign" ? !GameMain.HasScene(GameMain.CAMPAIGNMAP_SCENE_LEVEL) : FeatureScreens.TryGetValue(feature, out var menu) && !MenuMgr.Instance.Knows(menu);
+        feature == "Common.Campaign" ? !GameMain.KnowsScene(GameMain.CAMPAIGNMAP_SCENE_LEVEL) : FeatureScreens.TryGetValue(feature, out var menu) && !MenuMgr.Instance.Knows(menu);
 
     public void SetShopPicture(ITexture? picture) => chromBtnShop?.lblIcon.Background = picture;
 

@@ -49,10 +49,12 @@ public sealed partial class GameMain
     /// <summary>A scene that this build does not have yet leaves the player where he is, free to go elsewhere.</summary>
     internal static bool HasScene(int level)
     {
-        if (Stage.Current.Objects.Has(Scenes[level]!)) return true;
+        if (KnowsScene(level)) return true;
         _GlobalLog.LogWarning($"There is no scene \"{Scenes[level]}\" yet.");
         return false;
     }
+
+    internal static bool KnowsScene(int level) => Stage.Current.Objects.Has(Scenes[level]!);
 
     /// <summary>Brings a loaded scene to the front.</summary>
     private void setScenceLevel(int level)

@@ -92,12 +92,14 @@ public sealed class OverlayTests : MenuTest
         Assert.Equal(("MainChrom", Datas.getArString("Common.ComingSoon")), (Menus.GetCurMenuName(), Menus.floatMessage!.txt));
     }
 
+    /// <summary>But nobody is sent to build one while there is nothing behind that door.</summary>
     [Fact]
     public void AnAllianceNeedsAnEmbassyInSomeCity()
     {
         Show();
         Press(Datas.getArString("MainChrome.AllianceTab_Title"));
-        Assert.Equal(Datas.getArString("Alliance.BuildAnEmbassy"), ErrorMgr.Instance.m_errorDialog.errorMsg!.txt);
+        var (error, toast) = Menus.Knows("AllianceMenu") ? (Datas.getArString("Alliance.BuildAnEmbassy"), "") : ("", Datas.getArString("Common.ComingSoon"));
+        Assert.Equal((error, toast), (ErrorMgr.Instance.m_errorDialog.errorMsg!.txt, Menus.floatMessage!.txt));
     }
 
     [Fact]
