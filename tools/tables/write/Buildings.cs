@@ -115,7 +115,7 @@ public static class Buildings
         Time = Balance.BuildSeconds.At(level, kind.Time),
         Exp = Balance.BuildExp.At(level),
         Image = $"{kind.Id}_{Tier(level)}_1",
-        Icon = $"bi_{kind.Id}",
+        Icon = $"bi_{kind.Id}_{Tier(level)}",
         REQUIREMENT = kind.Id == Castle ? kind.Needs(level) : $"1_{Castle}_{level}",
         EFFECT = kind.Effects(level),
         Roziri = level > Balance.CarmotLevel && kind.Id is not (Farm or Sawmill or Quarry or Mine) ? $"{Balance.BuildCost.At(level, .02)}" : "0",

@@ -37,8 +37,18 @@ internal static partial class IconFamily
             return Emblem.Make(name, build, Ground.Tile, troop >= 50 ? Palette.Iron : troop >= 21 ? Palette.Amber : troop >= 11 ? Palette.Plum : troop >= 7 ? Palette.Royal : Palette.Leaf);
         if (Number(name, "i_" + Constant.CITYSKIN_SKINRES_PRE) is { } skin)
             return Emblem.Make(name, m => m.At(0, 0, 0, n => Dress(n, skin), 0, 0.62f), Ground.Tile, Palette.Meadow, true);
-        if (Number(name, "bi_") is { } type && BuildingModel(type) is { } house) return Emblem.Make(name, house, Ground.Tile, Palette.Meadow, true);
-        return null;
+        return name.StartsWith("bi_", StringComparison.Ordinal) ? Building(name) : null;
+    }
+
+    /// <summary>"bi_13": a barracks as one knows it; "bi_13_1": one of the first tier; "bi_0_1_2": the castle of the ruler's second city.</summary>
+    static Painting? Building(string name)
+    {
+        Span<int> told = [0, 3, 1];
+        var parts = name.Split('_');
+        if (parts.Length > 4) return null;
+        for (int i = 1; i < parts.Length; i++)
+            if (!int.TryParse(parts[i], System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture, out told[i - 1])) return null;
+        return told[1] is >= 1 and <= 5 && told[2] is >= 1 and <= 5 && BuildingModel(told[0], told[1], told[2]) is { } house ? Emblem.Make(name, house, Ground.Tile, Palette.Meadow, true) : null;
     }
 
     /// <summary>What is not there yet, or doesn't count.</summary>
@@ -62,11 +72,11 @@ internal static partial class IconFamily
     static int? Number(string name, string stem)
         => name.StartsWith(stem, StringComparison.Ordinal) && int.TryParse(name.AsSpan(stem.Length), System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture, out int n) ? n : null;
 
-    static Action<Model>? BuildingModel(int type) => type switch
+    static Action<Model>? BuildingModel(int type, int tier, int order) => type switch
     {
-        0 => m => m.At(0, 0, 0, n => Castles.Build(n, 3, 1), 0, 0.62f),
-        19 => m => m.At(0, 0, 0, n => WallPainter.Sample(n), 45, 0.62f),
-        _ when CityBuildings.Kinds.TryGetValue(type, out var kind) || FieldBuildings.Kinds.TryGetValue(type, out kind) => m => kind.Build(m, new(3, kind.Accent)),
+        0 => m => m.At(0, 0, 0, n => Castles.Build(n, tier, order), 0, 0.62f),
+        19 => m => m.At(0, 0, 0, n => WallPainter.Sample(n, tier), 45, 0.62f),
+        _ when CityBuildings.Kinds.TryGetValue(type, out var kind) || FieldBuildings.Kinds.TryGetValue(type, out kind) => m => kind.Build(m, new(tier, kind.Accent)),
         _ => null,
     };
 

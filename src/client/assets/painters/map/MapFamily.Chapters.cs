@@ -12,7 +12,7 @@ internal static partial class MapFamily
         [105] = m => { for (int i = 0; i < 7; i++) m.Turned(MathF.Cos(i * 2.4f) * 0.32f * MathF.Sqrt(i), 0, MathF.Sin(i * 2.4f) * 0.32f * MathF.Sqrt(i), Look.Solid(Palette.Cream) with { Grain = Grain.Rock }, [(0.24f, 0), (0.1f, 0.2f), (0, 0.26f)], 8); m.At(0.7f, 0, 0.6f, n => CityBuildings.Wagon(n, Look.White), -30, 0.8f); },
         [106] = m => { Mountain(m, 3); m.At(0.75f, 0, 0.9f, n => Foes.Heads["Wolf"](n), 45, 0.4f); },
         [107] = m => { Plain(m, 2); for (int i = 0; i < 7; i++) m.Flame(MathF.Cos(i * 2.4f) * 0.35f * MathF.Sqrt(i), 0, MathF.Sin(i * 2.4f) * 0.35f * MathF.Sqrt(i), 1.2f + 0.2f * (i % 3)); m.Bar(new(0.3f, 0, -0.5f), new(0.25f, 0.8f, -0.5f), 0.07f, Look.Solid(Palette.Ink), 0.4f); },
-        [108] = m => m.At(0, 0, 0, WallPainter.Sample, 45, 0.52f),
+        [108] = m => m.At(0, 0, 0, n => WallPainter.Sample(n, 3), 45, 0.52f),
         [109] = m => { Lake(m, 1); m.Tower(-0.3f, 0, -0.2f, 0.2f, 0.6f, Look.DarkStone, Look.Iron, null).Tower(0.4f, -0.2f, 0.15f, 0.2f, 0.55f, Look.DarkStone, Look.Iron, Look.Tiles(Palette.Teal), 0.4f).Box(0, 0, 0.45f, 0.5f, 0.25f, 0.3f, Look.DarkStone); },
         [110] = m => { Mountain(m, 3); foreach (var (x, z) in ((float, float)[])[(0.8f, 0.5f), (0.3f, 1.0f), (-0.7f, 0.9f)]) m.Turned(x, 0, z, Look.Solid(Palette.Shade(Palette.Sky, 0.5f), 1.2f), [(0.1f, 0), (0.14f, 0.2f), (0, 0.55f)], 6); },
         [111] = m => Cave(m, 6),

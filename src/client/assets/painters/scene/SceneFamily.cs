@@ -33,6 +33,7 @@ internal static class SceneFamily
         Wall(book, "c1_19_0_1", 0);
         Wall(book, "c1_19_build", -1);
         book.Solid("c1_999_1_1", Plot, EmptyPlot);
+        book.Solid("city_meadow", Court, Meadow);
         GateScenes.Enter(book);
         SpecialObjects.Enter(book);
         MarkFamily.Enter(book);
@@ -59,6 +60,17 @@ internal static class SceneFamily
     {
         book.Add(new(name, WallPainter.Wide, WallPainter.High, d => WallPainter.Draw(tier, d)));
         book.Add(new(name + "_on", WallPainter.On, WallPainter.High, d => WallPainter.GoOn(tier, d)) { Detail = 0.5f });
+    }
+
+    /// <summary>Where a city may be founded one day: grass, a brook's stones, and a post with a flag for whoever comes.</summary>
+    static void Meadow(Model m)
+    {
+        m.Turned(0, -0.1f, 0, Look.Soil, [(2.7f, 0), (2.9f, 0.1f), (0, 0.1f)], 24).Turned(0, 0, 0, Look.Grass, [(2.86f, 0), (2.7f, 0.05f), (0, 0.07f)], 24);
+        var dice = new Dice(4);
+        foreach (var (x, z, size) in ((float, float, float)[])[(-1.5f, -1.4f, 1.9f), (-0.7f, -1.9f, 1.6f), (1.7f, -1.2f, 1.7f), (2.1f, -0.3f, 1.4f), (-2.1f, -0.2f, 1.5f)]) m.Tree(x, 0.05f, z, size, dice.Next() < 0.5f ? Look.Leaf : Look.LightLeaf);
+        m.Fir(0.6f, 0.05f, -2.1f, 1.7f).Boulder(1.5f, 0.05f, 1.3f, 0.3f).Boulder(1.85f, 0.05f, 1.05f, 0.18f).Bush(-1.7f, 0.05f, 1.2f, 1.8f).Bush(0.9f, 0.05f, 2, 1.5f, Look.Leaf);
+        for (int i = 0; i < 46; i++) m.Ball(dice.Between(-1.9f, 1.9f), 0.06f, dice.Between(-1.2f, 1.9f), 0.055f, Look.Solid(i % 3 == 0 ? Palette.Gold : i % 3 == 1 ? Palette.Cream : Palette.Rose), 1, 6);
+        m.Flag(0, 0.05f, 0.2f, 1.5f, Look.Cloth(Palette.Cream));
     }
 
     /// <summary>Free ground with a post that invites to build.</summary>

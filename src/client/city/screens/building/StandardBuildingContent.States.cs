@@ -34,7 +34,9 @@ public sealed partial class StandardBuildingContent
         Set("l_content2", info.nextLevel_description);
         if (content.getChildByID("img_building") is not Label picture) return;
         picture.useTile = true;
-        picture.tile = TextureMgr.Instance.BuildingSpt.GetTile(info.buildingTexturePath);
+        // Every city has its colour, and its castle wears it.
+        var order = info.typeId == Constant.Building.PALACE ? GameMain.Instance.getCityOrderWithCityId(info.cityId) : 1;
+        picture.tile = TextureMgr.Instance.BuildingSpt.GetTile(order > 1 ? $"{info.buildingTexturePath}_{order}" : info.buildingTexturePath);
     }
 
     private void Set(string part, string text) => (content.getChildByID(part) as Label)?.txt = text;

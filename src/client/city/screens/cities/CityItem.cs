@@ -44,7 +44,7 @@ public sealed partial class CityItem : ListItem
         title?.image = null;
         title?.rect.Y = 18;
         icon?.SetVisible(true);
-        icon?.Background = TextureMgr.Instance.loadBuildingTextureFromSprite($"f{cityInfo.citySequence}_0_4_1");
+        icon?.Background = CityPicture.Of(cityInfo);
         if (IsFounded) ShowFounded();
         else ShowWaiting();
         UpdateItem();

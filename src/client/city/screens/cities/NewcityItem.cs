@@ -27,7 +27,6 @@ public sealed partial class NewcityItem : ListItem
     {
         base.Init();
         foreach (var label in new[] { number, stateIcon, icon, flashIcon }) label?.useTile = true;
-        cityIcon.Background = TextureMgr.Instance.LoadTexture("w_51_4_1", TextureType.MAP17D3A_TILE);
         flashIcon.tile = Tile("Multi_city_Switch_Background3");
         flashIcon.SetVisible(false);
         ShowComingSoon();
@@ -39,6 +38,7 @@ public sealed partial class NewcityItem : ListItem
     {
         if (data is not City city) return;
         cityInfo = city;
+        cityIcon.Background = CityPicture.Of(city);
         var last = city.citySequence == 5;
         number.tile = Tile(last ? "icon_map_view_flag_yellow_5" : city.citySequence.ToString(CultureInfo.InvariantCulture) + "city");
         if (number.tile is { } badge) number.rect = new(number.rect.X, last ? 7 : 4, badge.rect.Width, badge.rect.Height);
