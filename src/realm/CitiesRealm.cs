@@ -30,10 +30,9 @@ internal sealed class CitiesRealm : IArea
             throw new Refusal(Refusal.NotNow, "This city can't be founded yet.");
         if (player.Level() < rule.BuildLevel || player.Level() <= rule.UnlockLevel)
             throw new Refusal(Refusal.NotNow, $"Rulers of level {Math.Max(rule.BuildLevel, rule.UnlockLevel + 1)} found this city.");
-        var (owner, tile) = PlainOf(player, form.Int("tid"));
+        var tile = PlainOf(player, form.Int("tid"));
         player.TakeItem(rule.Item);
-        player.Seed.At("wilderness", owner)!.Remove(tile.Key);
-        NewPlayer.Found(call.Realm, player.Seed, player.Id, order, name, tile.Value.Int("xCoord"), tile.Value.Int("yCoord"));
+        NewPlayer.Found(call.Turn, player, order, name, tile.Int("xCoord"), tile.Int("yCoord"));
         return null;
     }
 
@@ -45,7 +44,7 @@ internal sealed class CitiesRealm : IArea
     {
         var city = call.Player.City(call.Form);
         if (city.Order == 1) throw new Refusal(Refusal.NotNow, "The main city is never left.");
-        NewPlayer.Leave(call.Player.Seed, city.Id);
+        NewPlayer.Leave(call.Turn, city);
         return null;
     }
 
@@ -61,11 +60,11 @@ internal sealed class CitiesRealm : IArea
     private static string Name(string text) =>
         text.Length is >= 3 and <= 15 && !text.Any(char.IsControl) ? text : throw new Refusal(Refusal.BadRequest, "A name has 3 to 15 letters.");
 
-    private static (string City, KeyValuePair<string, HashObject> Tile) PlainOf(Player player, int id)
+    private static HashObject PlainOf(Player player, int id)
     {
-        foreach (var (city, tiles) in player.Seed.Children("wilderness"))
+        foreach (var (_, tiles) in player.Seed.Children("wilderness"))
             foreach (var tile in tiles.Children())
-                if (tile.Value.Int("tileId") == id && FoundingRule.IsSite(tile.Value)) return (city, tile);
+                if (tile.Value.Int("tileId") == id && FoundingRule.IsSite(tile.Value)) return tile.Value;
         throw new Refusal(Refusal.Missing, string.Create(CultureInfo.InvariantCulture, $"The plain {id} is not yours."));
     }
 }

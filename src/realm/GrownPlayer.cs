@@ -6,20 +6,22 @@ namespace Highmarch.Realm;
 internal static class GrownPlayer
 {
     public const int Title = 60;
-    private const int Level = 20, Gems = 100_000, OfEachItem = 50;
+    private const int Level = 20, Officer = 3, Gems = 100_000, OfEachItem = 50;
     private const int FirstPlace = 2, LastPlace = 32, FirstField = 100, Fields = 4, FieldsEffect = 4;
 
-    private const int Lake = 11, Woods = 20, Hills = 30, Plain = Constant.TileType.PLAIN;
+    private const int Plain = Constant.TileType.PLAIN, Reach = 40;
 
     /// <summary>Buildings of which a city has several fill what is left: cottages, barracks, hospitals.</summary>
     private static readonly int[] Many = [5, 13, 22];
 
-    public static void Grow(Realm realm, Player player)
+    public static void Grow(Turn turn, Player player)
     {
+        var realm = turn.Realm;
+        Bands.Join(turn, player.Id, Bands.At(new City(player, player.Cities.First())), Officer);
         foreach (var id in player.Cities)
         {
             GrowCity(realm, new City(player, id));
-            Conquer(new City(player, id));
+            Conquer(turn, new City(player, id));
         }
         foreach (var (item, _) in realm.Tables.Data.Children("itemlist")) player.Seed.Set(OfEachItem, "items", item);
         GrownArmy.Learn(realm, player, realm.Now);
@@ -27,19 +29,12 @@ internal static class GrownPlayer
         player.GiveExperience(Enumerable.Range(player.Level(), Title - player.Level()).Sum(level => 50L * level * (level + 1)));
     }
 
-    /// <summary>Plains for four more cities, and land that feeds the fields.</summary>
-    private static void Conquer(City city)
+    /// <summary>Plains for four more cities, and land that feeds the fields: the nearest that nobody holds.</summary>
+    private static void Conquer(Turn turn, City city)
     {
-        (int Type, int Level)[] land = [(Plain, 1), (Plain, 2), (Plain, 3), (Plain, 4), (Lake, 3), (Woods, 5), (Hills, 2)];
-        var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
-        for (var i = 0; i < land.Length; i++)
-        {
-            var id = city.Id * 100 + i;
-            city.Player.Seed.Set(Tree.Of(
-                ("tileId", id), ("xCoord", x + 3 - i), ("yCoord", y + 2 + i % 3), ("tileLevel", land[i].Level), ("orgTileLevel", land[i].Level), ("tileType", land[i].Type),
-                ("tileCityId", city.Id), ("tileUserId", city.Player.Id), ("tileAllianceId", 0), ("tileProvinceId", city.Entry.Int("a4")), ("tileBlockId", 0),
-                ("freezeEndTime", 0), ("freezeNeedTimes", 0), ("inSurvey", 0)), "wilderness", city.Key, $"t{id}");
-        }
+        var wanted = new List<int> { Plain, Plain, Plain, Plain, Terrain.Lake, Terrain.Woods, Terrain.Hills };
+        foreach (var (x, y) in Land.Around(city.Entry.Int("a2"), city.Entry.Int("a3"), Reach))
+            if (Land.At(turn, x, y) is { Ruler: 0, Left: 0 } spot && wanted.Remove(spot.Kind)) Land.Take(turn, spot, city.Player.Id, city.Id);
     }
 
     private static void GrowCity(Realm realm, City city)

@@ -49,14 +49,15 @@ internal static class NewPlayer
         }
         """;
 
-    public static HashObject Make(Realm realm, int id)
+    public static void Make(Turn turn, Player player)
     {
-        var seed = new HashObject();
-        // The first ruler lives at 400, 400; later ones far enough away that their fields do not touch.
-        AddCity(seed, id, 1, "Home", 400 + (id - 1) % 20 * 12, 400 + (id - 1) / 20 * 12);
-        Complete(realm, seed, id);
-        Strengthen(realm.Tables, seed, id, 1);
-        return seed;
+        var (id, seed) = (player.Id, player.Seed);
+        seed.Remove("player");
+        var (x, y) = Clearings.Free(turn);
+        AddCity(seed, id, 1, "Home", x, y);
+        Complete(turn.Realm, seed, id);
+        Strengthen(turn.Realm.Tables, seed, id, 1);
+        Land.Settle(turn, x, y, id * 100 + 1);
     }
 
     /// <summary>Adds what a state lacks: all of a new one, and what has been added to the game since an older one was saved.</summary>
@@ -76,11 +77,12 @@ internal static class NewPlayer
     }
 
     /// <summary>Adds a city to a player's state. The order is 1 for the main city, up to 5.</summary>
-    public static void Found(Realm realm, HashObject seed, int player, int order, string name, int x, int y)
+    public static void Found(Turn turn, Player player, int order, string name, int x, int y)
     {
-        AddCity(seed, player, order, name, x, y);
-        Complete(realm, seed, player);
-        Strengthen(realm.Tables, seed, player, order);
+        Land.Settle(turn, x, y, player.Id * 100 + order);
+        AddCity(player.Seed, player.Id, order, name, x, y);
+        Complete(turn.Realm, player.Seed, player.Id);
+        Strengthen(turn.Realm.Tables, player.Seed, player.Id, order);
     }
 
     /// <summary>The first buildings of a city are part of its ruler's might, as all later ones.</summary>
@@ -91,15 +93,18 @@ internal static class NewPlayer
     }
 
     /// <summary>Takes a city, and all that it holds, out of a player's state.</summary>
-    public static void Leave(HashObject seed, int city)
+    public static void Leave(Turn turn, City left)
     {
+        var (seed, city) = (left.Player.Seed, left.Id);
+        foreach (var (_, tile) in seed.Children("wilderness", left.Key)) Land.Take(turn, Land.At(turn, tile.Int("xCoord"), tile.Int("yCoord")), 0, 0);
+        Land.Settle(turn, left.Entry.Int("a2"), left.Entry.Int("a3"), 0);
         seed["cities"]!.RemoveElement(entry => entry.Int("a0") == city);
         seed["gateCoolTime"]!.RemoveElement(entry => entry.Int("cityId") == city);
         foreach (var (node, _) in Read(City, ("CITY", city))) seed[node]?.Remove(Key(node, city));
     }
 
     private static void AddCity(HashObject seed, int player, int order, string name, int x, int y) =>
-        seed.Make("cities").Push(new object[] { player * 100 + order, name, x, y, 1, 0, order });
+        seed.Make("cities").Push(new object[] { player * 100 + order, name, x, y, Terrain.Province(x, y), 0, order });
 
     private static void AddMissing(HashObject to, HashObject from)
     {

@@ -11,22 +11,20 @@ internal static class Beginnings
     public static Player SignUp(Call call)
     {
         var (realm, who) = (call.Realm, call.Letter.Sender);
-        if (realm.Players.Find(who) is { } known) known.LastAnswers.Forget(who.MobileId);
-        else known = New(call, who);
-        var player = call.Turn.Enter(known)!;
+        var known = realm.Players.Find(who);
+        known?.LastAnswers.Forget(who.MobileId);
+        var player = known == null ? New(call.Turn, who) : call.Turn.Enter(known)!;
         Give(call.Turn, player);
         return player;
     }
 
-    private static Player New(Call call, Identity who)
+    private static Player New(Turn turn, Identity who)
     {
-        var (realm, grown) = (call.Realm, call.Realm.IsDemo);
-        var player = realm.Players.Add(who, realm, player =>
-        {
-            player.Own.Set(1, grown ? Grown : Fresh);
-            if (grown) GrownPlayer.Grow(realm, player);
-        });
-        realm.Log($"player {player.Id} is new");
+        var player = turn.Add(who);
+        NewPlayer.Make(turn, player);
+        player.Own.Set(1, turn.Realm.IsDemo ? Grown : Fresh);
+        if (turn.Realm.IsDemo) GrownPlayer.Grow(turn, player);
+        turn.Realm.Log($"player {player.Id} is new");
         return player;
     }
 

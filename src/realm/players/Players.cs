@@ -36,16 +36,18 @@ public sealed class Players
         return player != null || who.AccountId <= 0 ? player : throw new Refusal(Refusal.LoginLost, "Please log in again.");
     }
 
-    /// <summary>Makes the player of a device that was never here.</summary>
-    internal Player Add(Identity who, Realm realm, Action<Player> prepare)
+    /// <summary>Makes the player of a device that was never here. He has no state yet, and no file.</summary>
+    internal Player Add(Identity who, long now)
     {
         var id = last + 1;
-        var tree = Tree.Of(("own", Tree.Of(("device", Player.Digest(who.MobileId)), ("settled", realm.Now))), ("seed", NewPlayer.Make(realm, id)));
-        var player = new Player(Document.New(Path.Combine(folder, $"{id}.json"), tree));
-        prepare(player);
-        player.File.Save();
-        all[last = id] = player;
-        return player;
+        var tree = Tree.Of(("own", Tree.Of(("device", Player.Digest(who.MobileId)), ("settled", now))), ("seed", Tree.Of(("player", Tree.Of(("userId", id))))));
+        return all[last = id] = new(Document.New(Path.Combine(folder, $"{id}.json"), tree));
+    }
+
+    internal void Remove(Player player)
+    {
+        if (player.Id == last) last--;
+        all.Remove(player.Id);
     }
 
     internal void Save()

@@ -9,11 +9,14 @@ internal static class Skins
     /// <summary>Percent; productions are asked for by resource.</summary>
     public static int Percent(Tables tables, City city, SkinTarget target, int what = 0)
     {
-        var castle = Worn(city.Player.Seed.At("citySkins", city.Id.ToString(CultureInfo.InvariantCulture)));
+        var castle = Worn(city);
         var march = Worn(city.Player.Seed["marchSkins"]);
         return Sum(tables, tables.Get<GDS_CitySkin>().GetCitySkinData(castle)?.BUFF_IDS, target, what)
             + Sum(tables, tables.Get<GDS_MarchSkin>().GetMarchSkinData(march)?.BUFF_IDS, target, what);
     }
+
+    /// <summary>The castle's look.</summary>
+    public static string Worn(City city) => Worn(city.Player.Seed.At("citySkins", city.Id.ToString(CultureInfo.InvariantCulture)));
 
     private static string Worn(HashObject? state) => state.Text("inuse") is { Length: > 0 } id ? id : Constant.CITYSKIN_DEFAULTSKIN_ID;
 

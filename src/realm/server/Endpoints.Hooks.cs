@@ -13,6 +13,7 @@ public sealed partial class Endpoints
     internal List<Action<Call, HashObject>> SignUps { get; } = [];
     internal Dictionary<string, Action<Turn, long>> Events { get; } = [];
     internal List<Action<Turn>> Beats { get; } = [];
+    internal List<Func<Turn, int, int, int, IEnumerable<PBMsgMarchInfo>>> Marches { get; } = [];
     internal List<IHost> Hosts { get; } = [];
     internal List<Action<Turn, Player, Deed, int, int, long>> Deeds { get; } = [];
 
@@ -42,6 +43,9 @@ public sealed partial class Endpoints
 
     /// <summary>Called every two seconds while a client listens on the push socket, to tell what has changed by itself.</summary>
     public void AddBeat(Action<Turn> beat) => Beats.Add(beat);
+
+    /// <summary>Answers a client that asks for the marches around a tile: the player, and the tile's x and y.</summary>
+    public void AddMarches(Func<Turn, int, int, int, IEnumerable<PBMsgMarchInfo>> near) => Marches.Add(near);
 
     /// <summary>Tiles and marches that an event puts on the map.</summary>
     public void AddHost(IHost host) => Hosts.Add(host);

@@ -31,6 +31,7 @@ public sealed partial class Realm : IDisposable
             Push = OpenPush();
             door = new HttpDoor(this, options);
             door.Open();
+            Push.MarchesAround = (line, x, y) => Do(turn => Endpoints.Marches.SelectMany(near => near(turn, line.PlayerId, x, y)).Select(march => march.ToBytes()).ToList());
             StartBeat();
         }
         catch
@@ -83,6 +84,7 @@ public sealed partial class Realm : IDisposable
         {
             Happen();
             var player = endpoint.NeedsPlayer ? Known(letter.Sender) : null;
+            if (player != null) player.LastSeen = Now;
             // What has ended stays so, even if the request is refused.
             if (player != null && new Turn(this).HasEnded(player)) Alone(turn => turn.Enter(player));
             var turn = new Turn(this);

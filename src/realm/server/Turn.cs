@@ -16,6 +16,7 @@ public sealed partial class Turn
     private readonly Dictionary<Document, Entry> touched = [];
     private readonly List<Events.Entry> plansBefore = [];
     private readonly List<(int Player, PushStream Stream, byte[] Message)> told = [];
+    private readonly List<Player> born = [];
     private readonly long clock;
 
     internal Turn(Realm realm)
@@ -39,6 +40,15 @@ public sealed partial class Turn
         var file = Realm.Files[name];
         if (!touched.ContainsKey(file)) touched[file] = new() { Before = file.Remember() };
         return file.Tree;
+    }
+
+    /// <summary>A new player, who is here for good when the turn is kept.</summary>
+    internal Player Add(Identity who)
+    {
+        var player = Realm.Players.Add(who, Now);
+        born.Add(player);
+        touched[player.File] = new() { SettledTo = Now };
+        return player;
     }
 
     /// <summary>Lets an event happen once, at that second: who it is for says <see cref="Endpoints.AddEvent"/>. The same kind and id again moves it, 0 takes it out.</summary>
@@ -68,7 +78,9 @@ public sealed partial class Turn
 
     internal void TakeBack()
     {
-        foreach (var (document, entry) in touched) document.TakeBack(entry.Before);
+        foreach (var player in born) Realm.Players.Remove(player);
+        foreach (var (document, entry) in touched)
+            if (!born.Exists(player => player.File == document)) document.TakeBack(entry.Before);
         for (var i = plansBefore.Count - 1; i >= 0; i--) Realm.Events.Plan(plansBefore[i].Kind, plansBefore[i].Id, plansBefore[i].Due);
     }
 }

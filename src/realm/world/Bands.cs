@@ -1,18 +1,119 @@
+using System.Globalization;
+using Highmarch.Client;
+
 namespace Highmarch.Realm;
 
 /// <summary>An alliance.</summary>
 public record Band(int Id, string Name, int Leader, int Level, int League, long Might);
 
-/// <summary>All alliances, their members and their relations.</summary>
+/// <summary>All alliances, their members and their relations. By nature each square of the land has one; alliances.json holds what has changed.</summary>
 public static class Bands
 {
-    public static Band? Find(Turn turn, int id) => null;
+    /// <summary>A leader has post 1, a plain member the last.</summary>
+    public const int Leader = 1, Member = 6;
+    private const int Side = 40, Columns = Terrain.Size / Side, Count = Columns * Columns, BlocksAcross = Side / Block.Side;
+    public const int Neutral = 0, Friendly = 1, Hostile = 2;
+    private const string Chosen = "members", Stances = "stances";
+
+    private static readonly string[] colors = ["8A1F2B", "1F3F7A", "2F6B3A", "5B2A6E", "B5651D", "2B2B33", "0F6B6B", "7A6A1F"];
+
+    /// <summary>The posts that have holders, in the order in which the first members take them.</summary>
+    private static readonly int[] posts = [Leader, 2, 2, 3, 4, 5];
+
+    public static Band? Find(Turn turn, int id)
+    {
+        if (id is < 1 or > Count) return null;
+        var members = Members(turn, id);
+        var might = members.Sum(member => Rulers.IsPlayer(member) ? Rulers.Find(turn, member)?.Might ?? 0 : Rulers.Might(turn, Block.Of(member - Rulers.FirstOther)));
+        return new(id, Names.OfBand(id), members.FirstOrDefault(member => Of(turn, member).Post == Leader), 1 + Chance.Below(8, id, 80), 1 + Chance.Below(7, id, 81), might);
+    }
 
     /// <summary>A ruler's alliance and his post in it; 0 for none.</summary>
-    public static (int Band, int Post) Of(Turn turn, int ruler) => default;
+    public static (int Band, int Post) Of(Turn turn, int ruler)
+    {
+        if (turn.File("alliances").At(Chosen, Text(ruler)) is { } chosen) return (chosen.Int("a0"), chosen.Int("a1"));
+        if (ruler <= Rulers.FirstOther || OfBlock(Block.Of(ruler - Rulers.FirstOther)) is not (> 0 and var band)) return default;
+        var place = Natural(band).IndexOf(ruler);
+        return (band, place < posts.Length ? posts[place] : Member);
+    }
 
-    public static IReadOnlyList<int> Members(Turn turn, int id) => [];
+    /// <summary>Everybody in it, its leader first.</summary>
+    public static IReadOnlyList<int> Members(Turn turn, int id)
+    {
+        var chosen = turn.File("alliances").Children(Chosen);
+        var members = Natural(id);
+        foreach (var (name, place) in chosen)
+        {
+            var ruler = int.Parse(name, CultureInfo.InvariantCulture);
+            members.Remove(ruler);
+            if (place.Int("a0") == id) members.Add(ruler);
+        }
+        return members;
+    }
 
     /// <summary>0 neutral, 1 friendly, 2 hostile.</summary>
-    public static int Stance(Turn turn, int band, int other) => 0;
+    public static int Stance(Turn turn, int band, int other)
+    {
+        if (band == other || band is < 1 or > Count || other is < 1 or > Count) return Neutral;
+        var (low, high) = (Math.Min(band, other), Math.Max(band, other));
+        if (turn.File("alliances").At(Stances, Text(low), Text(high)) is { } chosen) return chosen.Int();
+        var (x, y, right, down) = ((low - 1) % Columns, (low - 1) / Columns, (high - 1) % Columns, (high - 1) / Columns);
+        if (Math.Abs(x - right) > 1 || Math.Abs(y - down) > 1) return Neutral;
+        // Four squares stand together; of their two pairs of corners one does.
+        if (x / 2 == right / 2 && y / 2 == down / 2) return x == right || y == down || (x < right) == (Chance.Below(2, x / 2 * 100 + y / 2, 82) == 0) ? Friendly : Neutral;
+        return Chance.Below(3, low * 1000 + high, 83) > 0 ? Hostile : Neutral;
+    }
+
+    /// <summary>Its place among all alliances by might, reckoned once an hour.</summary>
+    public static int Rank(Turn turn, int id) => turn.Realm.Of<Ranking>().Of(turn, id);
+
+    private sealed class Ranking
+    {
+        private long hour;
+        private Dictionary<int, int> places = [];
+
+        public int Of(Turn turn, int id)
+        {
+            if (hour != turn.Now / 3600)
+                (hour, places) = (turn.Now / 3600, Enumerable.Range(1, Count).OrderByDescending(band => Find(turn, band)!.Might).Select((band, place) => (band, place)).ToDictionary(at => at.band, at => at.place + 1));
+            return places.GetValueOrDefault(id);
+        }
+    }
+
+    /// <summary>The ruler belongs to that alliance from now on; 0: to none.</summary>
+    public static void Join(Turn turn, int ruler, int band, int post = Member)
+    {
+        turn.File("alliances").Set(new[] { band, band == 0 ? 0 : post }, Chosen, Text(ruler));
+        turn.Player(ruler)?.Seed.Set(band, "player", "allianceId");
+    }
+
+    /// <summary>All alliances beside this one towards which it has that stance.</summary>
+    public static IEnumerable<int> With(Turn turn, int band, int stance) => Enumerable.Range(1, Count).Where(other => Stance(turn, band, other) == stance);
+
+    /// <summary>Its flag.</summary>
+    internal static HashObject? Emblem(int id) => id == 0 ? null : Tree.Of(
+        ("curBanner", colors[Chance.Below(colors.Length, id, 86)]), ("curStyle", 1 + Chance.Below(5, id, 87)), ("curStyleColor", colors[Chance.Below(colors.Length, id, 88)]),
+        ("curSymbol", 1 + Chance.Below(8, id, 89)), ("curSymbolColor", Chance.Below(2, id, 90) == 0 ? "FFFFFF" : "F0C040"));
+
+    /// <summary>The alliance to which the block's ruler belongs by nature; 0 for none.</summary>
+    internal static int OfBlock(Block home) => home.City >= 0 && Chance.Below(5, home.Id, 84) < 3 ? At(home.Left + 1, home.Top + 1) : 0;
+
+    internal static int At(City city) => At(city.Entry.Int("a2"), city.Entry.Int("a3"));
+
+    /// <summary>The alliance in whose square the tile lies.</summary>
+    internal static int At(int x, int y) => (y - 1) / Side * Columns + (x - 1) / Side + 1;
+
+    private static List<int> Natural(int id)
+    {
+        var first = (id - 1) / Columns * BlocksAcross * Block.Columns + (id - 1) % Columns * BlocksAcross + 1;
+        var members = new List<int>(BlocksAcross * BlocksAcross);
+        if (id is < 1 or > Count) return members;
+        for (var row = 0; row < BlocksAcross; row++)
+            for (var column = 0; column < BlocksAcross; column++)
+                if (Block.Of(first + row * Block.Columns + column) is var home && OfBlock(home) == id) members.Add(Rulers.FirstOther + home.Id);
+        members.Sort((one, two) => Chance.Of(one, 85).CompareTo(Chance.Of(two, 85)));
+        return members;
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,3 +1,6 @@
+using System.Globalization;
+using Highmarch.Client;
+
 namespace Highmarch.Realm;
 
 /// <summary>One tile of the land, as it is now.</summary>
@@ -11,17 +14,85 @@ public readonly record struct Spot(int X, int Y, int Kind, int Level, int Ruler,
 /// <summary>The land that all rulers share: 800 x 800 tiles, the same on every machine. What rulers have changed is kept, all else is reckoned.</summary>
 public static class Land
 {
-    public static Spot At(Turn turn, int x, int y) => default;
+    public static Spot At(Turn turn, int x, int y)
+    {
+        if (!Terrain.Has(x, y)) return new(x, y, Constant.TileType.BOG, 0, 0, 0, 0);
+        foreach (var host in turn.Realm.Endpoints.Hosts)
+            if (host.At(turn, x, y) is { } theirs) return theirs;
+        var (block, number) = (Block.At(x, y), Terrain.Number(x, y));
+        var (tile, claim) = (Block.TileOf(x, y), Holdings.Of(turn, number));
+        if (Holdings.City(turn, number) is { } city)
+        {
+            if (city > 0) return new(x, y, Constant.TileType.CITY, CastleOf(turn, city), city / 100, city, 0);
+        }
+        else if (tile == block.City)
+        {
+            var ruler = Rulers.FirstOther + block.Id;
+            return new(x, y, Constant.TileType.CITY, Rulers.CastleOf(turn, block), ruler, ruler * 100 + 1, 0);
+        }
+        if (claim == null && tile == block.Camp) return new(x, y, Constant.TileType.CITY, Terrain.CampLevel(x, y), 0, 0, 0);
+        var (kind, level) = (claim is { Kind: >= 0 } ? claim.Value.Kind : Terrain.Kind(x, y), claim is { Level: >= 0 } ? claim.Value.Level : Terrain.Level(x, y));
+        if (claim != null) return new(x, y, kind, level, claim.Value.Ruler, claim.Value.City, 0);
+        if ((block.Fields >> tile & 1) != 0) return new(x, y, kind, level, Rulers.FirstOther + block.Id, (Rulers.FirstOther + block.Id) * 100 + 1, 0);
+        return new(x, y, kind, level, 0, 0, tile == block.Deposits.First || tile == block.Deposits.Second ? Deposits.At(turn, x, y)?.Left ?? 0 : 0);
+    }
 
     /// <summary>The ruler's city holds the tile from now on; ruler 0: it is wild again.</summary>
-    public static void Take(Turn turn, Spot spot, int ruler, int city) { }
+    public static void Take(Turn turn, Spot spot, int ruler, int city)
+    {
+        var number = Terrain.Number(spot.X, spot.Y);
+        var before = Holdings.Of(turn, number);
+        if (before is { Ruler: > 0 } held) turn.Player(held.Ruler)?.Seed.At("wilderness", "city" + Text(held.City))?.Remove("t" + Text(number));
+        Holdings.Set(turn, number, new(ruler, city, before?.Kind ?? -1, before?.Level ?? -1));
+        turn.Player(ruler)?.Seed.Set(Tree.Of(
+            ("tileId", number), ("xCoord", spot.X), ("yCoord", spot.Y), ("tileLevel", spot.Level), ("orgTileLevel", spot.Level), ("tileType", spot.Kind),
+            ("tileCityId", city), ("tileUserId", ruler), ("tileAllianceId", Bands.Of(turn, ruler).Band), ("tileProvinceId", Terrain.Province(spot.X, spot.Y)),
+            ("tileBlockId", Block.IdOf(spot.X, spot.Y)), ("freezeEndTime", 0), ("freezeNeedTimes", 0), ("inSurvey", 0)), "wilderness", "city" + Text(city), "t" + Text(number));
+        MapNews.Changed(turn, spot.X, spot.Y);
+    }
 
     /// <summary>A city stands there now; 0: it has gone.</summary>
-    public static void Settle(Turn turn, int x, int y, int city) { }
+    public static void Settle(Turn turn, int x, int y, int city)
+    {
+        var number = Terrain.Number(x, y);
+        if (city > 0 && Holdings.Of(turn, number) is { Ruler: > 0 }) Take(turn, At(turn, x, y), 0, 0);
+        if (city > 0 || Block.At(x, y) is var block && block.City == Block.TileOf(x, y)) Holdings.SetCity(turn, number, city);
+        else Holdings.RemoveCity(turn, number);
+        MapNews.Changed(turn, x, y);
+    }
 
-    /// <summary>The nearest place for a city within reach.</summary>
-    public static (int X, int Y)? Free(Turn turn, int x, int y, int reach) => null;
+    /// <summary>The nearest place for a city within reach: wild land without goods, and no other city beside it.</summary>
+    public static (int X, int Y)? Free(Turn turn, int x, int y, int reach)
+    {
+        foreach (var (at, down) in Around(x, y, reach))
+            if (IsFree(turn, at, down)) return (at, down);
+        return null;
+    }
 
     /// <summary>The might of those who guard such a tile.</summary>
-    public static long Guards(int kind, int level) => 0;
+    public static long Guards(int kind, int level)
+    {
+        var might = kind == Constant.TileType.CITY ? 80.0 : 40;
+        for (var i = 1; i < level; i++) might *= 1.9;
+        return (long)Math.Round(might);
+    }
+
+    /// <summary>All tiles of the land within reach, the nearest first.</summary>
+    internal static IEnumerable<(int X, int Y)> Around(int x, int y, int reach)
+    {
+        for (var ring = 0; ring <= reach; ring++)
+            for (var side = -ring; side <= ring; side++)
+                foreach (var (right, down) in ring == 0 ? [(0, 0)] : Math.Abs(side) == ring ? Column(side, ring) : [(side, -ring), (side, ring)])
+                    if (Terrain.Has(x + right, y + down)) yield return (x + right, y + down);
+
+        static IEnumerable<(int, int)> Column(int side, int ring) => Enumerable.Range(-ring, 2 * ring + 1).Select(down => (side, down));
+    }
+
+    internal static bool IsFree(Turn turn, int x, int y) =>
+        At(turn, x, y) is { Kind: not (Constant.TileType.BOG or Terrain.Lake), Ruler: 0, Left: 0, Mark: 0 } spot && spot.Kind < Constant.TileType.CITY
+        && Around(x, y, Clearings.Quiet).All(near => At(turn, near.X, near.Y) is not { Kind: Constant.TileType.CITY, Ruler: > 0 });
+
+    private static int CastleOf(Turn turn, int city) => turn.Realm.Players.Find(city / 100) is { } player ? new City(player, city).CastleLevel : 0;
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

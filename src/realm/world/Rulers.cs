@@ -1,3 +1,6 @@
+using System.Globalization;
+using Highmarch.Client;
+
 namespace Highmarch.Realm;
 
 /// <summary>A city on the map.</summary>
@@ -10,14 +13,75 @@ public record Ruler(int Id, string Name, int Level, long Might, int Band, string
 /// <summary>All rulers of the realm: some play, all others are reckoned from place and time.</summary>
 public static class Rulers
 {
+    /// <summary>Others have this number and that of their city's block.</summary>
     public const int FirstOther = 100_000;
+    private const int Hour = 3600, Day = 24 * Hour, Night = 8 * Hour;
+    private const int ShortestName = 3, LongestName = 15;
 
     public static bool IsPlayer(int id) => id is > 0 and < FirstOther;
 
-    public static Ruler? Find(Turn turn, int id) => null;
+    public static Ruler? Find(Turn turn, int id)
+    {
+        if (IsPlayer(id)) return turn.Realm.Players.Find(id) is { } player ? Of(turn, player) : null;
+        if (id - FirstOther is not (> 0 and <= Block.Count) || Block.Of(id - FirstOther) is not { City: >= 0 } home) return null;
+        var (x, y) = home.Place(home.City);
+        var strength = Strength(turn, home);
+        IReadOnlyList<Place> places = Holdings.City(turn, Terrain.Number(x, y)) is null ? [new(id * 100 + 1, Names.OfCity(home.Id), x, y, (int)strength)] : [];
+        return new(id, Names.OfRuler(home.Id), 1 + (int)(1.6 * strength), Might(home, strength), Bands.Of(turn, id).Band,
+            string.Create(CultureInfo.InvariantCulture, $"2_{1 + Chance.Below(5, id, 60)}_{1 + Chance.Below(16, id, 61)}"), Seen(home.Id, turn.Now), places);
+    }
 
-    public static Ruler? Named(Turn turn, string name) => null;
+    public static Ruler? Named(Turn turn, string name)
+    {
+        if (turn.Realm.Players.All.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } player) return Of(turn, player);
+        return turn.Realm.Of<Names>().Find(name) is { } block ? Find(turn, FirstOther + block) : null;
+    }
 
     /// <summary>The name without blanks around it; refuses one that can't be had.</summary>
-    public static string Check(Turn turn, string name) => name.Trim();
+    public static string Check(Turn turn, string name)
+    {
+        name = name.Trim();
+        if (name.Length is < ShortestName or > LongestName || name.Any(letter => char.IsWhiteSpace(letter) || char.IsControl(letter) || letter is ':' or ','))
+            throw new Refusal(Refusal.BadRequest, $"A name has {ShortestName} to {LongestName} letters, without blanks, colons and commas.");
+        return Named(turn, name) == null ? name : throw new Refusal(Refusal.NotNow, "Somebody else has this name.");
+    }
+
+    /// <summary>The might of the block's ruler.</summary>
+    internal static long Might(Turn turn, Block home) => Might(home, Strength(turn, home));
+
+    /// <summary>Whether nobody can attack him now: beginners, and one in ten of the others.</summary>
+    internal static bool IsProtected(Turn turn, int id) => !IsPlayer(id) ? Chance.Below(10, id + turn.Now / Day * 1_000_000, 67) == 0
+        : turn.Realm.Players.Find(id) is { } player && Math.Max(player.Seed.Long("player", "beginnerProtectionExpireUnixTime"), player.Seed.Long("player", "truceExpireUnixTime")) > turn.Now;
+
+    /// <summary>Few others dress their castles.</summary>
+    internal static string SkinOf(int id) => Chance.Below(8, id, 68) == 0 ? Text(1 + Chance.Below(4, id, 69)) : "0";
+
+    internal static int CastleOf(Turn turn, Block home) => (int)Strength(turn, home);
+
+    /// <summary>Each sleeps eight hours of the day.</summary>
+    internal static bool Sleeps(int block, long now) => (now + Chance.Below(Day, block, 62)) % Day < Night;
+
+    private static long Seen(int block, long now) => now - (Sleeps(block, now) ? (now + Chance.Below(Day, block, 62)) % Day : Chance.Below(1800, block + now / 1800 * 100_000, 63));
+
+    /// <summary>The castle's level, with the way to the next one. It grows with the days, far out higher than beside a clearing.</summary>
+    private static double Strength(Turn turn, Block home)
+    {
+        var (x, y) = home.Place(home.City);
+        var land = Terrain.Level(x, y);
+        var days = (turn.Now - Holdings.Began(turn)) / Hour / 24.0;
+        return 2 * land - 1 + Chance.Share(home.Id, 64) + (3 + land / 2.0) * days / (days + 20 + Chance.Below(20, home.Id, 65));
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private static long Might(Block home, double strength) => (long)(250 * (0.8 + 0.4 * Chance.Share(home.Id, 66)) * Math.Pow(1.38, strength - 1));
+
+    private static Ruler Of(Turn turn, Player player)
+    {
+        var places = player.Seed.Children("cities").Select(city => city.Value)
+            .Select(city => new Place(city.Int("a0"), city.Text("a1"), city.Int("a2"), city.Int("a3"), new City(player, city.Int("a0")).CastleLevel));
+        var portrait = player.Seed.Text("player", "portraitname");
+        return new(player.Id, player.Name, player.Level(), player.Seed.Long("player", "might"), Bands.Of(turn, player.Id).Band,
+            portrait.Length > 0 ? portrait : "1_1001", player.LastSeen, [.. places]);
+    }
 }

@@ -1,0 +1,29 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What a ruler's client knows of his alliance. Without one it is told nothing: it takes what is there for membership.</summary>
+internal sealed class BandRealm : IArea
+{
+    public void Open(Endpoints at)
+    {
+        at.AddSeed((call, seed) => seed["allianceDiplomacies"] = Diplomacies(call));
+        at.AddNews("allianceDiplomacies", Diplomacies);
+    }
+
+    private static HashObject? Diplomacies(Call call)
+    {
+        var band = Bands.Of(call.Turn, call.Player.Id).Band;
+        return band == 0 ? null : Tree.Of(
+            ("allianceId", band), ("friendly", List(call.Turn, band, Bands.Friendly)), ("hostile", List(call.Turn, band, Bands.Hostile)),
+            ("friendlyToThem", Array.Empty<int>()), ("friendlyToYou", Array.Empty<int>()));
+    }
+
+    private static IEnumerable<HashObject> List(Turn turn, int band, int stance) =>
+        from id in Bands.With(turn, band, stance)
+        let other = Bands.Find(turn, id)
+        let leader = Rulers.Find(turn, other.Leader)?.Name ?? ""
+        select Tree.Of(
+            ("allianceId", id), ("allianceName", other.Name), ("relation", stance), ("membersCount", Bands.Members(turn, id).Count), ("rank", Bands.Rank(turn, id)),
+            ("might", other.Might), ("founderUserName", leader), ("host", leader));
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The places on the map that a ruler has marked.</summary>
+internal sealed class BookmarkRealm : IArea
+{
+    private const int Most = 100, LongestName = 20;
+    private const string Marks = "bookmarks", LastId = "lastBookmark";
+
+    public void Open(Endpoints at) => at.Add("tileBookmark.php", call => call.Form["requestType"] switch
+    {
+        "GET_BOOKMARK_INFO" => Tree.Of(("bookmarkInfo", call.Player.Own[Marks] ?? new())),
+        "BOOKMARK_LOCATION" => Save(call),
+        "REMOVE_BOOKMARK" => Remove(call),
+        var other => throw new Refusal(Refusal.BadRequest, $"Bookmarks know nothing of '{other}'."),
+    });
+
+    /// <summary>One new place, or changes to several: one name and three flags for each tile.</summary>
+    private static HashObject Save(Call call)
+    {
+        var (tiles, names, flags) = (Numbers(call.Form["tileId"]), call.Form["bookmarkName"].Split(','), call.Form["type"].Split(','));
+        if (tiles.Count == 0 || names.Length != tiles.Count || flags.Length != 3 * tiles.Count || flags.Any(flag => flag is not ("0" or "1")))
+            throw new Refusal(Refusal.BadRequest, "Each place has one name and three marks.");
+        var marks = call.Player.Own.Make(Marks);
+        var id = 0;
+        for (var i = 0; i < tiles.Count; i++)
+        {
+            var (x, y) = Terrain.Place(tiles[i]);
+            if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
+            if (names[i].Length > LongestName || names[i].Any(letter => letter is '\'' or '"' || char.IsControl(letter))) throw new Refusal(Refusal.BadRequest, "The name is too long, or has signs that no name has.");
+            var mark = marks.Children().FirstOrDefault(mark => mark.Value.Int("tileId") == tiles[i]).Value;
+            if (mark == null)
+            {
+                if (marks.Children().Count == Most) throw new Refusal(Refusal.NotNow, $"{Most} places are marked already.");
+                marks["b" + Text((int)call.Player.Own.Add(1, LastId))] = mark = Tree.Of(("bookmarkId", call.Player.Own.Int(LastId)));
+            }
+            id = mark.Int("bookmarkId");
+            foreach (var (field, value) in new[]
+                { ("name", names[i]), ("xCoord", Text(x)), ("yCoord", Text(y)), ("tileId", Text(tiles[i])), ("isFavorite", flags[3 * i]), ("isFriendly", flags[3 * i + 1]), ("isHostile", flags[3 * i + 2]) })
+                mark.Set(value, field);
+        }
+        return Tree.Of(("bid", id));
+    }
+
+    private static HashObject? Remove(Call call)
+    {
+        foreach (var id in Numbers(call.Form["bookmarkId"])) call.Player.Own[Marks]?.Remove("b" + Text(id));
+        return null;
+    }
+
+    private static List<int> Numbers(string list) => [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries)
+        .Select(part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new Refusal(Refusal.BadRequest, $"'{part}' is no number."))];
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
