@@ -48,28 +48,30 @@ public sealed class CityTests : IDisposable
     public async Task ASecondCityRisesOnAConqueredPlainAndCanBeNamedAndLeft()
     {
         var ruler = await test.Ruler();
-        (string, object)[] form = [("cid", 101), ("tid", 77), ("cname", "Élan"), ("cityType", 2)];
+        var plain = test.Realm.Do(turn => Land.Around(400, 400, 20).Select(tile => Land.At(turn, tile.X, tile.Y)).First(spot => spot is { Kind: 50, Ruler: 0, Left: 0 }));
+        var tile = Terrain.Number(plain.X, plain.Y);
+        (string, object)[] form = [("cid", 101), ("tid", tile), ("cname", "Élan"), ("cityType", 2)];
         Assert.Equal("city2", string.Join(' ', (await Seed(ruler)).At("cityReleaseTime")!.Keys));
         Assert.Equal(Refusal.NotNow, (await ruler.Ask("buildCity.php", [.. form[..3], ("cityType", 3)])).Int("error_code"));
         Assert.Equal(Refusal.Missing, (await ruler.Ask("buildCity.php", form)).Int("error_code"));   // no plain
 
-        var seed = test.Player.Seed;
-        seed.Make("wilderness", "city101")["t77"] = Tree.Of(("tileId", 77), ("tileType", 50), ("tileLevel", 3), ("xCoord", 410), ("yCoord", 399));
+        test.Realm.Do(turn => Land.Take(turn, plain, 1, 101));
         Assert.Equal("8-1202-1", (await ruler.Ask("buildCity.php", form)).Text("feedback"));
         await ruler.Ask("buyItemBatch.php", ("iid", 1202), ("buyitemamount", 1));
         Assert.Equal(0, (await ruler.Ask("buildCity.php", form)).Int("error_code"));
         await ruler.Ask("buyItemBatch.php", ("iid", 923), ("buyitemamount", 1));
         await ruler.Ask("changeCityName.php", ("iid", 923), ("cid", 101), ("cityname", "Old Home"));
 
-        seed = await Seed(ruler);
+        var seed = await Seed(ruler);
         Assert.Equal("Old Home", seed.Text("cities", "a0", "a1"));
-        Assert.Equal((102, "Élan", 410, 399, 2), (
+        Assert.Equal((102, "Élan", plain.X, plain.Y, 2), (
             seed.Int("cities", "a1", "a0"), seed.Text("cities", "a1", "a1"), seed.Int("cities", "a1", "a2"), seed.Int("cities", "a1", "a3"), seed.Int("cities", "a1", "a6")));
         Assert.Equal(1, seed.Int("buildings", "city102", "pos0", "a1"));
         Assert.False(seed.At("wilderness", "city101")!.HasChildren);
 
         Assert.NotEqual(0, (await ruler.Ask("abandonCity.php", ("cid", 101))).Int("error_code"));
-        await ruler.Ask("abandonCity.php", ("cid", 102), ("xCoord", 410), ("yCoord", 399), ("tid", 77));
+        await ruler.Ask("abandonCity.php", ("cid", 102), ("xCoord", plain.X), ("yCoord", plain.Y), ("tid", tile));
+        Assert.Equal((50, 0), test.Realm.Do(turn => (Land.At(turn, plain.X, plain.Y).Kind, Land.At(turn, plain.X, plain.Y).Ruler)));
         seed = await Seed(ruler);
         Assert.Null(seed.At("cities", "a1"));
         Assert.Null(seed.At("resources", "city102"));

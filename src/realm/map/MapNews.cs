@@ -30,7 +30,7 @@ internal sealed class MapNews : IArea
     }
 
     /// <summary>The marches that pass there, without the asker's own.</summary>
-    private static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int player, int x, int y) =>
+    internal static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int player, int x, int y) =>
         Marches.Near(turn, x, y, Around).Where(march => march.fromPlayerId != player)
             .Concat(Travellers.Near(x, y, Around, turn.Now).Select(journey => Travellers.Message(turn, journey, turn.Now)))
             .OrderBy(march => Distance(march, x, y, turn.Now)).Take(MostMarches);

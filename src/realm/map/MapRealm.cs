@@ -11,7 +11,7 @@ internal sealed partial class MapRealm : IArea
 
     public void Open(Endpoints at)
     {
-        at.Add("fetchMapTiles.php", Tiles);
+        at.Add("fetchMapTiles.php", call => Tiles(call.Turn, call.Form["blocks"] + "," + call.Form["changed"]));
         at.Add("getBaseMapInfo.php", _ => Tree.Of(("data", BaseMap.Data), ("typeMap", BaseMap.Kinds), ("md5", BaseMap.Digest)));
         at.Add("getResourceInfo.php", Goods);
         at.Add("getPictCampResource.php", CampGoods);
@@ -19,15 +19,16 @@ internal sealed partial class MapRealm : IArea
         {
             seed["worldBossMarchConfig"] = Tree.Of(("marchNum", 300), ("horseNum", 100));     // lines and figures on the map at a time
             seed["baseTileInfoMd5"] = new(BaseMap.Digest);
+            (seed["restAttackNpcNum"], seed["totalAttackPictNum"]) = (new(5), new(20));      // attacks on the strongest camps today, and on all others
         });
         at.AddState((_, seed) => Wilds.Renumber(seed));
     }
 
-    private static HashObject Tiles(Call call)
+    internal static HashObject Tiles(Turn turn, string blocks)
     {
-        var keys = (call.Form["blocks"] + "," + call.Form["changed"]).Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct().ToList();
+        var keys = blocks.Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct().ToList();
         if (keys.Count > MostBlocks) throw new Refusal(Refusal.BadRequest, $"{MostBlocks} blocks at most are told at a time.");
-        var (tiles, data) = (new MapTiles(call.Turn), new HashObject());
+        var (tiles, data) = (new MapTiles(turn), new HashObject());
         foreach (var key in keys)
         {
             var (left, top) = Corner(key);
@@ -37,7 +38,7 @@ internal sealed partial class MapRealm : IArea
         }
         var reply = Tree.Of(("data", data));
         tiles.Finish(reply);
-        foreach (var host in call.Realm.Endpoints.Hosts) host.Show(call.Turn, reply);
+        foreach (var host in turn.Realm.Endpoints.Hosts) host.Show(turn, reply);
         return reply;
     }
 

@@ -33,7 +33,7 @@ internal sealed class SearchRealm : IArea
 
     private static int Left(Player player, long now) => EachDay - (player.Own.Long("searches", "a0") == now / Day ? player.Own.Int("searches", "a1") : 0);
 
-    private static (int X, int Y)? Find(Turn turn, int type, int level, int x, int y) => type switch
+    internal static (int X, int Y)? Find(Turn turn, int type, int level, int x, int y) => type switch
     {
         >= AnyCarmot => Nearest(ByBlock(x, y, block => Deposits.Of(turn, block) is { } goods && goods.Level == level && goods.Type == (type == AnyCarmot ? Deposits.Carmot : type - AnyCarmot)
             ? (goods.X, goods.Y) : null), x, y),

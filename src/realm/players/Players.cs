@@ -46,8 +46,9 @@ public sealed class Players
 
     internal void Remove(Player player)
     {
-        if (player.Id == last) last--;
-        all.Remove(player.Id);
+        var id = all.First(other => other.Value == player).Key;
+        if (id == last) last--;
+        all.Remove(id);
     }
 
     internal void Save()

@@ -24,7 +24,7 @@ public static class Bands
     {
         if (id is < 1 or > Count) return null;
         var members = Members(turn, id);
-        var might = members.Sum(member => Rulers.IsPlayer(member) ? Rulers.Find(turn, member)?.Might ?? 0 : Rulers.Might(turn, Block.Of(member - Rulers.FirstOther)));
+        var might = members.Sum(member => Rulers.IsPlayer(member) ? Rulers.Find(turn, member)?.Might ?? 0 : Rulers.Might(turn, Block.Home(member - Rulers.FirstOther)));
         return new(id, Names.OfBand(id), members.FirstOrDefault(member => Of(turn, member).Post == Leader), 1 + Chance.Below(8, id, 80), 1 + Chance.Below(7, id, 81), might);
     }
 
@@ -32,7 +32,7 @@ public static class Bands
     public static (int Band, int Post) Of(Turn turn, int ruler)
     {
         if (turn.File("alliances").At(Chosen, Text(ruler)) is { } chosen) return (chosen.Int("a0"), chosen.Int("a1"));
-        if (ruler <= Rulers.FirstOther || OfBlock(Block.Of(ruler - Rulers.FirstOther)) is not (> 0 and var band)) return default;
+        if (ruler <= Rulers.FirstOther || OfBlock(Block.Home(ruler - Rulers.FirstOther)) is not (> 0 and var band)) return default;
         var place = Natural(band).IndexOf(ruler);
         return (band, place < posts.Length ? posts[place] : Member);
     }
@@ -110,7 +110,7 @@ public static class Bands
         if (id is < 1 or > Count) return members;
         for (var row = 0; row < BlocksAcross; row++)
             for (var column = 0; column < BlocksAcross; column++)
-                if (Block.Of(first + row * Block.Columns + column) is var home && OfBlock(home) == id) members.Add(Rulers.FirstOther + home.Id);
+                if (Block.Home(first + row * Block.Columns + column) is var home && OfBlock(home) == id) members.Add(Rulers.FirstOther + home.Id);
         members.Sort((one, two) => Chance.Of(one, 85).CompareTo(Chance.Of(two, 85)));
         return members;
     }

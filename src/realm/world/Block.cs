@@ -23,15 +23,22 @@ internal readonly record struct Block(int Id, int City, int Camp, (int First, in
 
     public static Block Of(int id)
     {
-        var block = new Block(id, -1, -1, (-1, -1), 0);
-        var city = Chance.Below(5, id, 10) == 0 ? -1 : (Chance.Below(3, id, 11) + 1) * Side + Chance.Below(3, id, 12) + 1;
-        if (city >= 0 && block.IsQuiet(city)) city = -1;
+        var block = Home(id);
+        var city = block.City;
         var camp = Chance.Below(5, id, 13) < 2 ? Chance.Below(Tiles, id, 14) : -1;
         if (camp >= 0 && (camp == city || block.IsQuiet(camp))) camp = -1;
-        block = block with { City = city, Camp = camp, Deposits = Chance.Below(2, id, 15) == 0 ? (-1, -1) : (block.Deposit(city, camp, -1), 0) };
+        block = block with { Camp = camp, Deposits = Chance.Below(2, id, 15) == 0 ? (-1, -1) : (block.Deposit(city, camp, -1), 0) };
         if (block.Deposits.First >= 0) block = block with { Deposits = (block.Deposits.First, block.Deposit(city, camp, block.Deposits.First)) };
         if (block.Deposits.Second < 0) block = block with { Deposits = (-1, -1) };
         return city < 0 ? block : block with { Fields = block.FieldsAround(city) };
+    }
+
+    /// <summary>PERF: the block with nothing but its city, for whoever goes through many.</summary>
+    public static Block Home(int id)
+    {
+        var city = Chance.Below(5, id, 10) == 0 ? -1 : (Chance.Below(3, id, 11) + 1) * Side + Chance.Below(3, id, 12) + 1;
+        var block = new Block(id, city, -1, (-1, -1), 0);
+        return city >= 0 && block.IsQuiet(city) ? block with { City = -1 } : block;
     }
 
     private bool IsQuiet(int tile) => Place(tile) is var (x, y) && Clearings.IsQuiet(x, y);

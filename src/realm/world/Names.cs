@@ -21,7 +21,7 @@ internal sealed class Names
     public Names()
     {
         for (var block = 1; block <= Block.Count; block++)
-            if (Block.Of(block).City >= 0) rulers.Add(OfRuler(block), block);
+            if (Block.Home(block).City >= 0) rulers.Add(OfRuler(block), block);
     }
 
     /// <summary>The block of the ruler with that name.</summary>

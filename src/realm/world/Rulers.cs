@@ -23,7 +23,7 @@ public static class Rulers
     public static Ruler? Find(Turn turn, int id)
     {
         if (IsPlayer(id)) return turn.Realm.Players.Find(id) is { } player ? Of(turn, player) : null;
-        if (id - FirstOther is not (> 0 and <= Block.Count) || Block.Of(id - FirstOther) is not { City: >= 0 } home) return null;
+        if (id - FirstOther is not (> 0 and <= Block.Count) || Block.Home(id - FirstOther) is not { City: >= 0 } home) return null;
         var (x, y) = home.Place(home.City);
         var strength = Strength(turn, home);
         IReadOnlyList<Place> places = Holdings.City(turn, Terrain.Number(x, y)) is null ? [new(id * 100 + 1, Names.OfCity(home.Id), x, y, (int)strength)] : [];

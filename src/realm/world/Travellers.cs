@@ -30,7 +30,7 @@ internal static class Travellers
     /// <summary>What the army of that block's ruler does now; null while it is at home.</summary>
     public static Journey? Of(int block, long now)
     {
-        var home = Block.Of(block);
+        var home = Block.Home(block);
         if (home.City < 0) return null;
         var stretch = (now + Phase(block)) / Stretch;
         var start = stretch * Stretch - Phase(block);
@@ -119,11 +119,11 @@ internal static class Travellers
     private static Block? Target(Block home, long key)
     {
         var (right, down) = around[Chance.Below(around.Length, key, 52)];
-        return Beside(home, right, down);
+        return Beside(home, right, down) is { } id ? Block.Of(id) : null;
     }
 
-    private static Block? Beside(Block block, int right, int down) =>
-        block.Left / Block.Side + right is >= 0 and < Block.Columns && block.Top / Block.Side + down is >= 0 and < Block.Columns ? Block.Of(block.Id + down * Block.Columns + right) : null;
+    private static int? Beside(Block block, int right, int down) =>
+        block.Left / Block.Side + right is >= 0 and < Block.Columns && block.Top / Block.Side + down is >= 0 and < Block.Columns ? block.Id + down * Block.Columns + right : null;
 
     /// <summary>Seconds to a place that is neither next door nor too far.</summary>
     private static int? Travel(Block home, (int X, int Y) to)
@@ -146,7 +146,7 @@ internal static class Travellers
         for (var i = 0; i < around.Length; i++)
         {
             var (right, down) = around[i];
-            if (Beside(block, -right, -down) is not { City: >= 0 } home) continue;
+            if (Beside(block, -right, -down) is not { } id || Block.Home(id) is not { City: >= 0 } home) continue;
             var phase = Phase(home.Id);
             for (var stretch = (from + phase) / Stretch; stretch <= (to + phase) / Stretch; stretch++)
                 if (Gathers(home.Id, stretch) && Chance.Below(around.Length, Key(home.Id, stretch), 52) == i && !Rulers.Sleeps(home.Id, stretch * Stretch - phase)
