@@ -118,7 +118,7 @@ public sealed class MapTests : IDisposable
         var client = await test.Ruler();
         // The first who sets out for goods within the next hours.
         var journey = Enumerable.Range(0, 600).Select(minute => test.Realm.Now + 60 * minute)
-            .SelectMany(now => Travellers.Near(400, 400, 10, now)).First(march => march.Slot == 4 && march.Leave > march.Arrival && march.Start > test.Realm.Now);
+            .SelectMany(now => Travellers.Near(400, 400, 10, now)).First(march => march.IsGathering && march.Leave > march.Arrival && march.Start > test.Realm.Now);
         var (x, y) = journey.To;
         test.Clock.Pass(journey.Start + 1 - test.Realm.Now);
         Assert.Equal(1, await Status());
@@ -136,6 +136,23 @@ public sealed class MapTests : IDisposable
 
         async Task<HashObject> Goods() => (await client.Ask("getResourceInfo.php", ("tileList", $"{x}_{y}"), ("type", 1))).At("data", $"{x}_{y}")!;
         async Task<int> Status() => (await MarchesAround(x, y)).FirstOrDefault(march => march.fromPlayerId == 100_000 + journey.Block && march.toX == x && march.toY == y)?.marchStatus ?? 0;
+    }
+
+    /// <summary>Half of all are on the road, at home goes who has come back, and everything that marches do can be seen.</summary>
+    [Fact]
+    public void TheRoadsAreNeverEmpty()
+    {
+        foreach (var hour in Enumerable.Range(0, 8))
+        {
+            var now = test.Realm.Now + 3 * 3600 * hour;
+            var all = Enumerable.Range(1, Block.Count).Where(block => Block.Home(block).City >= 0).Select(block => Travellers.Of(block, now)).ToList();
+            var marches = all.OfType<Journey>().ToList();
+            Assert.InRange(marches.Count / (double)all.Count, 0.4, 0.6);
+            Assert.All(marches, march => Assert.InRange(march.Travel, 3 * 15, 12 * 15));
+            Assert.Equal([1, 2, 3, 4, 20, 23], marches.Select(march => march.Type).Distinct().Order());
+            Assert.Equal([1, 2, 8], marches.Select(march => march.StatusAt(now)).Distinct().Order());
+            Assert.InRange(Travellers.Near(400, 400, 12, now).Count(), 3, 60);
+        }
     }
 
     [Fact]

@@ -54,7 +54,7 @@ internal sealed class MapNews : IArea
                 if (Travellers.Of(block, turn.Now) is not { } journey || journey.StatusAt(last) == journey.StatusAt(turn.Now)) continue;
                 if (!IsNear(line, journey.From.X, journey.From.Y) && !IsNear(line, journey.To.X, journey.To.Y)) continue;
                 turn.Tell(line.PlayerId, PushStream.March, Travellers.Message(turn, journey, turn.Now).ToBytes());
-                if (journey.Type != Constant.MarchType.ATTACK && Deposits.At(turn, journey.To.X, journey.To.Y) is { } goods && journey.StatusAt(turn.Now) != Constant.MarchStatus.OUTBOUND)
+                if (journey.IsGathering && Deposits.At(turn, journey.To.X, journey.To.Y) is { } goods && journey.StatusAt(turn.Now) != Constant.MarchStatus.OUTBOUND)
                     turn.Tell(line.PlayerId, PushStream.ResourceTile, Message(goods).ToBytes());
             }
     }

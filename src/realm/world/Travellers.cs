@@ -7,6 +7,7 @@ namespace Highmarch.Realm;
 /// <param name="Leave">When it turns home; a gatherer stays until then.</param>
 internal readonly record struct Journey(int Block, int Slot, int Type, (int X, int Y) From, (int X, int Y) To, long Start, int Travel, long Leave, bool Won)
 {
+    public bool IsGathering => Type is Constant.MarchType.COLLECT or Constant.MarchType.COLLECT_RESOURCE;
     public long Arrival => Start + Travel;
     public long Home => Leave + Travel;
 
@@ -20,7 +21,7 @@ internal static class Travellers
     public const int SecondsPerTile = 15, Farthest = 12;
     /// <summary>A ruler spends his days in stretches: three marches, or one for which the army stays and gathers.</summary>
     private const int Stretch = 1200, Walk = Stretch / 3;
-    private const int Reach = 2;
+    private const int Reach = 2, Tries = 3;
 
     private static readonly (int X, int Y)[] around = [.. from x in Enumerable.Range(-Reach, 2 * Reach + 1)
                                                           from y in Enumerable.Range(-Reach, 2 * Reach + 1)
@@ -35,8 +36,10 @@ internal static class Travellers
         var stretch = (now + Phase(block)) / Stretch;
         var start = stretch * Stretch - Phase(block);
         if (Rulers.Sleeps(block, start)) return null;
-        var journey = Gathers(block, stretch) ? Gathering(home, stretch) is { } gathering && IsTaken(gathering) ? gathering with { Leave = gathering.Arrival } : Gathering(home, stretch)
-            : Marching(home, stretch * 3 + (now - start) / Walk, start + (now - start) / Walk * Walk);
+        var walk = (now - start) / Walk;
+        var journey = (Gathers(block, stretch) ? Gathering(home, stretch) : null)
+            ?? Enumerable.Range(0, Tries).Select(choice => Marching(home, stretch * 3 + walk, start + walk * Walk, choice)).FirstOrDefault(march => march != null);
+        if (journey is { IsGathering: true } gatherer && IsTaken(gatherer)) journey = gatherer with { Leave = gatherer.Arrival };
         return journey?.StatusAt(now) > 0 ? journey : null;
     }
 
@@ -97,9 +100,9 @@ internal static class Travellers
         return new(home.Id, 4, type, home.Place(home.City), to, start, travel, begin + Stretch - travel, true);
     }
 
-    private static Journey? Marching(Block home, long number, long begin)
+    private static Journey? Marching(Block home, long number, long begin, int choice)
     {
-        var key = Key(home.Id, number);
+        var key = Key(home.Id, number * Tries + choice);
         if (Target(home, key) is not { } target) return null;
         var (what, type) = Chance.Below(10, key, 54) switch
         {
