@@ -44,6 +44,18 @@ public sealed class PushTests : IDisposable
         Assert.True(Assert.Single(test.Realm.Push.Lines).Follows(1, 55));
     }
 
+    /// <summary>It costs neither memory nor time to follow a million streams, or to talk nonsense.</summary>
+    [Fact]
+    public async Task WhoAsksForTooMuchGetsNoMore()
+    {
+        using var line = await Connect();
+        await line.WriteAsync(Frame(8001, new WireMessage().Add(1, 1).ToArray()));
+        await Next(line);
+        for (var i = 0; i < 25; i++) await line.WriteAsync(Frame(4711, []));
+        Assert.Equal(0, await line.ReadAsync(new byte[1]));
+        Assert.Single(test.Log, told => told.Contains("unknown packet"));
+    }
+
     /// <summary>Clients know the place from their start, and go on knocking there.</summary>
     [Fact]
     public void ARestartedRealmSpeaksAtTheSamePlace()

@@ -9,6 +9,10 @@ namespace Highmarch.Realm;
 public sealed class Push : IDisposable
 {
     private const int SignUp = 8001, HeartBeat = 8002, Error = 8004, Event = 8006, Battle = 8008, Marches = 8100;
+    /// <summary>A line that is silent for longer than four heartbeats has gone; one that says more than a client ever does has to wait.</summary>
+    private static readonly TimeSpan Silence = TimeSpan.FromSeconds(130), Pause = TimeSpan.FromSeconds(1);
+    private const int MostInARow = 50, MostUnknown = 20;
+
     private readonly TcpListener listener;
     private readonly CancellationTokenSource end = new();
     private readonly List<PushLine> lines = [];
@@ -93,7 +97,15 @@ public sealed class Push : IDisposable
         lock (lines) lines.Add(line);
         try
         {
-            while (await line.Next(end.Token) is var (opcode, data)) Answer(line, opcode, data);
+            var (since, count) = (Environment.TickCount64, 0);
+            while (await Next(line) is var (opcode, data))
+            {
+                Answer(line, opcode, data);
+                if (line.Unknown > MostUnknown) break;
+                if (++count < MostInARow) continue;
+                if (Environment.TickCount64 - since < Pause.TotalMilliseconds) await Task.Delay(Pause, end.Token);
+                (since, count) = (Environment.TickCount64, 0);
+            }
         }
         catch (Exception gone) when (gone is IOException or ObjectDisposedException or OperationCanceledException) { }
         catch (Exception failure) { log($"push: player {line.PlayerId} was cut off: {failure.Message}"); }
@@ -102,6 +114,13 @@ public sealed class Push : IDisposable
             lock (lines) lines.Remove(line);
             line.Dispose();
         }
+    }
+
+    private async Task<(int Opcode, byte[] Data)?> Next(PushLine line)
+    {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        patience.CancelAfter(Silence);
+        return await line.Next(patience.Token);
     }
 
     private void Answer(PushLine line, int opcode, byte[] data)
@@ -130,7 +149,7 @@ public sealed class Push : IDisposable
                 line.Send(Marches, list.ToArray());
                 break;
             default:
-                log($"push: player {line.PlayerId} sent the unknown packet {opcode}");
+                if (++line.Unknown == 1) log($"push: player {line.PlayerId} sent the unknown packet {opcode}");
                 break;
         }
     }

@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 /// <summary>One client's open push connection: frames of a four-byte length and a packet.</summary>
 public sealed class PushLine : IDisposable
 {
-    private const int LongestFrame = 64 * 1024, MostWaiting = 1000;
+    private const int LongestFrame = 64 * 1024, MostWaiting = 1000, MostFollowed = 200;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     private readonly TcpClient socket;
@@ -28,6 +28,9 @@ public sealed class PushLine : IDisposable
 
     /// <summary>The tile around which this client last asked for marches; 0, 0 before that.</summary>
     public (int X, int Y) Watches { get; internal set; }
+
+    /// <summary>Packets that nobody understood.</summary>
+    internal int Unknown { get; set; }
 
     internal NetworkStream Stream { get; }
 
@@ -63,7 +66,8 @@ public sealed class PushLine : IDisposable
     internal void Follow(int stream, int id, bool on)
     {
         lock (gate)
-            if (on) follows.Add((stream, id)); else follows.Remove((stream, id));
+            if (!on) follows.Remove((stream, id));
+            else if (follows.Count < MostFollowed) follows.Add((stream, id));
     }
 
     public void Dispose()
