@@ -170,7 +170,7 @@ public sealed class TrainRoadTests : IDisposable
     public void AnswersThatComeLateMoveTheOrdersAsTheRealmDid(string endpoint, bool away)
     {
         using var game = Begin();
-        NewPlayer.Found(realm.Realm, Theirs, 1, 2, "Away", 440, 440);
+        realm.Realm.Do(turn => NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", 440, 440));
         game.Restart();
         foreach (var count in (int[])[6000, 5000, 4000])
         {
