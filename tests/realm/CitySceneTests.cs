@@ -259,6 +259,20 @@ public sealed class CitySceneTests : IDisposable
         game.Until("the castle's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
     }
 
+    [Theory]
+    [InlineData(12, 5, 2, 1)]                                               // a building
+    [InlineData(1, 19, 2, 3)]                                               // the wall, at three places
+    [InlineData(12, 5, 0, 0)]                                               // one that was pulled down
+    public void WhatIsReadyRisesOutOfTheBuildersDust(int slot, int type, int level, int clouds)
+    {
+        Main.onBuildingFinish(slot, type, level, 1);
+        Assert.Equal(clouds, City.Object.Children.Count(it => it.Name.StartsWith("finished", StringComparison.Ordinal)));
+        game.Play(4);
+        Assert.DoesNotContain(City.Object.Children, it => it.Name.StartsWith("finished", StringComparison.Ordinal));
+        Assert.Equal(Vector3.One, City.Object.Child($"{slot}/{slot}")!.LocalScale);
+        Assert.Empty(game.Faults);
+    }
+
     /// <summary>A cancelled upgrade ends at the level that stood before.</summary>
     [Fact]
     public void CarmotIsIntroducedWhenTheCastleNeedsItNotWhenItsUpgradeIsCancelled()

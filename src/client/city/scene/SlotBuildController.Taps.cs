@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -7,6 +8,8 @@ namespace Highmarch.Client;
 // Taps and highlights: what is tapped flares up, then its slot opens. One tap at a time in all scenes.
 public abstract partial class SlotBuildController
 {
+    /// <summary>Plots that the castle covers, in a row.</summary>
+    private const float CastleSize = 2.2f;
     private const int TapEffect = 1, PrestigeIn = 40, PrestigeOut = 120;
 
     /// <summary>The highlights that run in this scene.</summary>
@@ -79,6 +82,16 @@ public abstract partial class SlotBuildController
         if ((Standing(slotId) ?? Marker(slotId)) is not { } place) return;
         if (slotId != TechnologySlot && genPrestigeAni(place) == null) return;
         addPrestigeEffect(slotId, buildingTypeId, buildingLevel);
+    }
+
+    /// <summary>Puts a building that is ready on its slot: it springs up out of the builders' dust.</summary>
+    public void addFinishedBuilding(int slotId, int buildingTypeId, int buildingLevel)
+    {
+        if (addBuilding(slotId, buildingTypeId, buildingLevel) is not { } made || finishedAni == null) return;
+        if (buildingTypeId != WallType) made.Child(Number(slotId))?.Add<GrowIn>();
+        IEnumerable<SceneObject?> places = buildingTypeId == WallType ? WallMarks.Select((_, i) => made.Child("effectPos" + Number(i + 1))) : [made];
+        foreach (var place in places)
+            if (place != null && finishedAni.Copy(Object) is { } dust) (dust.Position, dust.LocalScale) = (place.Position, Vector3.One * (buildingTypeId == Constant.Building.PALACE ? CastleSize : 1));
     }
 
     protected SceneObject? genPrestigeAni(SceneObject at)

@@ -14,7 +14,7 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
     private const double Patience = 10;
 
     /// <summary>Templates of what stands on the slots.</summary>
-    public SceneObject? groundSlot, normalBuilding, normalBuildingPrestigeTransAni, normalBuildingAni;
+    public SceneObject? groundSlot, normalBuilding, normalBuildingPrestigeTransAni, normalBuildingAni, finishedAni;
     /// <summary>The corners of the ground.</summary>
     public SceneObject? leftTop, rightBottom;
     /// <summary>In whose space the markers' places count.</summary>

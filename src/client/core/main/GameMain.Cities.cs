@@ -93,6 +93,7 @@ public sealed partial class GameMain
         if (newLevel == 0) scene.removeBuilding(slotId);
         else if (newLevel > lastLevel && GdsManager.GetGds<GDS_Building>()?.isPrestigeLevel(buildingType, lastLevel) == true)
             scene.addPrestigeAniWithBuilding(slotId, buildingType, newLevel);
+        else if (newLevel > lastLevel) scene.addFinishedBuilding(slotId, buildingType, newLevel);
         else scene.addBuilding(slotId, buildingType, newLevel);
         if (buildingType == Castle0 && lastLevel == RoziriFrom && newLevel > lastLevel && !Stage.Current.Services.Settings.Has(getUserId() + "roziriGuid")) IntroduceRoziri();
     }
