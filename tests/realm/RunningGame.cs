@@ -16,6 +16,7 @@ public sealed class RunningGame : IDisposable
     private readonly TestRealm realm;
     private readonly TestClock clock;
     private int waiting;
+    private float sinceBeat;
 
     public RunningGame(TestRealm realm, IPainter? painter = null)
     {
@@ -70,6 +71,11 @@ public sealed class RunningGame : IDisposable
         Stage.Clock.Real += Frame;
         clock.Pass(Frame);
         Stage.Step(Frame);
+        if ((sinceBeat += Frame) >= 2 && realm.Realm.Push.Lines.Count > 0)
+        {
+            sinceBeat = 0;
+            realm.Realm.Beat();         // as the realm does by itself in real time
+        }
         // A busy machine answers late: then the game waits in real time, so that nothing is late in the game.
         waiting = Stage.One<NetState>().UnderWay > 0 ? waiting + 1 : 0;
         Thread.Sleep(waiting == 0 ? 1 : waiting < Soon ? 5 : (int)(Frame * 1000));
