@@ -18,7 +18,7 @@ internal static class OwnRealm
                 Data = Path.Combine(files.Data, "realm"), Content = files.Root, Port = options.Port, Demo = options.Demo, Log = line => log.Write(LogKind.Line, "Realm: " + line),
             });
         }
-        catch (Exception e) when (e is IOException or SocketException && options.Port > 0)
+        catch (Exception e) when (options.Port > 0 && e is SocketException or IOException { InnerException: not null })    // a file that fails has no cause behind it
         {
             throw new PlainError($"The realm cannot open port {options.Port} ({e.Message.TrimEnd('.')}): name another with --port, or leave that out.", e);
         }

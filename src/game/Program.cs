@@ -30,7 +30,7 @@ internal static class Program
         {
             var own = options.Data ?? passing ?? (options.Demo ? Path.Combine(Folders.Data, "demo") : null);
             var files = new ContentFiles(Folders.Content, own ?? Folders.Data, own == null ? Folders.Cache : Path.Combine(own, "cache"));
-            using var only = OnlyOne(files.Data);
+            using var only = SafeFile.Hold(files.Data);
             using var log = new FileLog(Path.Combine(files.Data, "highmarch.log"));
             AppDomain.CurrentDomain.UnhandledException += (_, e) => log.Write(LogKind.Exception, "A worker ended the program.", $"{e.ExceptionObject}");
             TaskScheduler.UnobservedTaskException += (_, e) => log.Write(LogKind.Warning, $"Nobody waited for a task that failed: {e.Exception.InnerException?.Message}", e.Exception.ToString());
@@ -53,19 +53,6 @@ internal static class Program
         finally
         {
             if (passing != null) Directory.Delete(passing, true);
-        }
-    }
-
-    /// <summary>Two programs would overwrite each other's players and settings.</summary>
-    static FileStream OnlyOne(string data)
-    {
-        try
-        {
-            return new(Path.Combine(data, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException e)
-        {
-            throw new PlainError($"Highmarch runs already with the folder {data}: close it, or name another folder with --data.", e);
         }
     }
 }

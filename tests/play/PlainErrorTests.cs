@@ -77,6 +77,20 @@ public sealed class PlainErrorTests : IDisposable
     public void AFolderInUse()
     {
         using var held = new FileStream(Path.Combine(data, "lock"), FileMode.Create, FileAccess.Write, FileShare.None);
-        Assert.Contains("--data", Told("--data", data));
+        Assert.StartsWith($"highmarch: Highmarch runs already with the folder {data}:", Told("--data", data));
     }
+
+    /// <summary>Whoever runs the tests may write everywhere, so a folder stands where the file should.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("realm")]
+    public void AFolderThatTakesNoFiles(string below)
+    {
+        var folder = Path.Combine(data, below);
+        Directory.CreateDirectory(Path.Combine(folder, "lock"));
+        Assert.StartsWith($"highmarch: The folder {folder} cannot be written (", Told("--data", folder.Length > data.Length ? data : folder, "--realm-only"));
+    }
+
+    [Fact]
+    public void ADiskThatTakesNoChanges() => Assert.StartsWith("Read-only file system : '/x/y': allow ", Failure.Plain(new IOException("Read-only file system : '/x/y'", 30)));
 }

@@ -73,13 +73,12 @@ public sealed class ClientRoadTests : IDisposable
     [InlineData(Trouble.CutShort, VeskNet.NET_ERROR)]
     [InlineData(Trouble.Empty, VeskNet.NET_ERROR)]
     [InlineData(Trouble.HangUp, VeskNet.NET_ERROR)]
-    [InlineData(Trouble.Nonsense, "no end")]
+    [InlineData(Trouble.Nonsense, VeskNet.NET_ERROR)]
     public void TroubleEndsOnce(Trouble trouble, string end)
     {
         realm.Realm.Troubles.Make("getServerTime.php", trouble, delay: TimeSpan.FromMilliseconds(100));
-        var told = Play((ok, error) => VeskNet.shortRequest("getServerTime.php", null, ok, error), 200);
-        Assert.Contains(end, told);
-        Assert.Equal(trouble == Trouble.Nonsense, ErrorMgr.Instance.IsShow());      // what makes no sense ends the game
+        Assert.Contains(end, Play((ok, error) => VeskNet.shortRequest("getServerTime.php", null, ok, error), 200));
+        Assert.False(ErrorMgr.Instance.IsShow());
         Assert.Equal("True", Play((ok, error) => VeskNet.shortRequest("getServerTime.php", null, ok, error)));
     }
 }

@@ -88,6 +88,25 @@ public sealed class GameRoadTests : IDisposable
         game.UntilCity();
     }
 
+    /// <summary>Also when every answer of the start bears the mark, and none makes sense of it.</summary>
+    [Theory]
+    [InlineData("""{"maintenance":"5000"}""")]
+    [InlineData("""{"maintenance":"soon"}""")]
+    [InlineData("""{"banned":"for ever"}""")]
+    public void AClosedRealmCanBeAskedAgain(string answer)
+    {
+        using var game = new RunningGame(realm);
+        foreach (var endpoint in (string[])["getServerTime.php", "preLoading.php", "signup.php"]) game.Line.ChangeText(endpoint, _ => answer);
+        for (var i = 0; i < 2; i++)     // the time, then the sign-up
+        {
+            game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+            game.Play(1);
+            ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+            game.Play(1);
+        }
+        game.UntilCity();
+    }
+
     /// <summary>All tables are asked for at once, and when the line is cut all are lost at once.</summary>
     [Theory]
     [InlineData(Trouble.HangUp)]

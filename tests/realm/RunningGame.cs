@@ -20,7 +20,7 @@ public sealed class RunningGame : IDisposable
 
     public RunningGame(TestRealm realm, IPainter? painter = null)
     {
-        Client = new(web);
+        Client = new(Line = new(web));
         (this.realm, clock) = (realm, realm.Clock);
         Client.Stage.Gui = new(painter ?? new RecordingPainter());
         Client.Stage.Clock.Real = 0;
@@ -31,6 +31,7 @@ public sealed class RunningGame : IDisposable
     }
 
     public TestStage Client { get; }
+    public TappedLine Line { get; }
     public Stage Stage => Client.Stage;
 
     /// <summary>What the log tells of failures.</summary>

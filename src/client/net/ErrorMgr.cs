@@ -10,7 +10,10 @@ public sealed class ErrorMgr
 {
     private enum Phase { Idle, FadingIn, FadingOut, Shown }
 
-    private sealed record Error(string title, string errorMsg, bool closeAble, string btnName, Action? action, Action? clsoeAction, RectF rect);
+    private sealed record Error(string title, string errorMsg, bool closeAble, string btnName, Action? action, Action? clsoeAction, RectF rect)
+    {
+        public (string Name, Action Do)? Other { get; init; }
+    }
 
     private readonly Queue<Error> errorQueue = new();
     private readonly Transition_ZoomPop transition = new();
@@ -43,11 +46,17 @@ public sealed class ErrorMgr
     public void PushError(string title, string errorMsg, bool closeAble = true) => PushError(title, errorMsg, closeAble, "", null);
 
     /// <summary>With an action the dialog has a button of that name for it; without a name it says "OK".</summary>
-    public void PushError(string title, string errorMsg, bool closeAble, string btnName, Action? action, Action? clsoeAction = null, RectF contentRect = default)
+    public void PushError(string title, string errorMsg, bool closeAble, string btnName, Action? action, Action? clsoeAction = null, RectF contentRect = default) =>
+        Push(new(title, errorMsg, closeAble, btnName, action, clsoeAction, contentRect));
+
+    /// <summary>Lets the player choose between two ways on; there is no third.</summary>
+    public void PushChoice(string errorMsg, string btnName, Action action, string otherName, Action other) =>
+        Push(new("", errorMsg, false, btnName, action, null, default) { Other = (otherName, other) });
+
+    private void Push(Error error)
     {
-        var error = new Error(title, errorMsg, closeAble, btnName, action, clsoeAction, contentRect);
         if (!m_bShow && errorQueue.Count == 0) Show(error);
-        else if (action != null) errorQueue.Enqueue(error);
+        else if (error.action != null) errorQueue.Enqueue(error);
     }
 
     public void PushErrorWithAction(string title, string errorMsg, bool closeAble, string btnName, Action? action, Action? clsoeAction = null) =>
@@ -119,6 +128,7 @@ public sealed class ErrorMgr
         m_errorDialog.SetDisabled(false);
         if (error.rect.Width > 0) m_errorDialog.setContentRect(error.rect);
         if (error.action != null) m_errorDialog.setAction(error.btnName, error.action);
+        if (error.Other is { } other) m_errorDialog.SetOther(other.Name, other.Do);
         if (error.clsoeAction != null) m_errorDialog.SetCloseAction(error.clsoeAction);
         state = Phase.FadingIn;
         m_bShow = true;

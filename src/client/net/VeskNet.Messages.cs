@@ -21,48 +21,66 @@ public static partial class VeskNet
 
     public static bool NeedDecryptionProtobuff(string url) => !isItemEndInArray(url, Endpoints.Plain);
 
-    private static IEnumerator<Wait?> RealRequestForGPB(string url, PBMessage? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu)
+    /// <param name="slot">That of an earlier attempt: by it the server knows an order that it has obeyed already.</param>
+    private static IEnumerator<Wait?> RealRequestForGPB(string url, PBMessage? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu, long? slot = null)
     {
+        var order = slot ?? State.slotId++;
         var pushConnectMenu = needConnectMenu(url) && !forceNoConnectMenu;
         if (pushConnectMenu) netBlock = true;
-        var form = MessageForm(url, packet);
+        var form = MessageForm(url, packet, order);
         using var post = new WebPost(url, form);
         yield return Wait.For(post.Wait());
         if (pushConnectMenu) netBlock = false;
         try
         {
-            if (!post.Received)
-            {
-                if (errorFunc != null) InvokeErrorFunc(errorFunc, post.Error, NET_ERROR);
-                else retryDlgForGPB(url, packet, okFunc, null, forceNoConnectMenu);
-                reportErrorToServer(url, form, NET_ERROR, post.Failure, false);
-            }
+            if (!post.Received) Fail(post.Error, post.Failure);
             else if (okFunc != null)
             {
-                var reply = NeedDecryptionProtobuff(url) ? DESHelper.DESDeCodeBytes_AES(post.Text) : post.Bytes;
-                GPBOkFuncWrapper(url, form, reply, okFunc, errorFunc);
+                if (Opened(url, post) is { } response) Route(url, form, response, okFunc, errorFunc);
+                else Fail(Unreadable, Unreadable);
             }
         }
         catch (Exception e)
         {
             reportErrorToServer(url, form, CLIENT_EXCEPTION, e.ToString(), true);
         }
+
+        void Fail(string? error, string failure)
+        {
+            if (errorFunc != null) InvokeErrorFunc(errorFunc, error, NET_ERROR);
+            else OfferRetry(url, () => Start(url, RealRequestForGPB(url, packet, okFunc, null, forceNoConnectMenu, order)));
+            reportErrorToServer(url, form, NET_ERROR, failure, false);
+        }
     }
 
-    private static Form MessageForm(string url, PBMessage? packet)
+    /// <summary>The envelope of a reply; null when it can't be read, which is as good as a lost one.</summary>
+    private static PBMsgResponse? Opened(string url, WebPost post)
+    {
+        try
+        {
+            return _Global.DeserializePBMsgFromBytes<PBMsgResponse>(NeedDecryptionProtobuff(url) ? DESHelper.DESDeCodeBytes_AES(post.Text) : post.Bytes);
+        }
+        catch (Exception e)
+        {
+            _GlobalLog.LogWarning($"The answer of {url} can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    private static Form MessageForm(string url, PBMessage? packet, long slot)
     {
         var form = new Form();
         var enciphered = NeedDecryptionProtobuff(url);
         var data = packet == null ? "" : _Global.SerializePBMsg2Base64Str(packet);
         form.Add("data", enciphered ? DESHelper.DESEnCode_AES(data) : data);
-        var header = AddMsgHeader(form, enciphered);
+        var header = AddMsgHeader(form, enciphered, slot);
         form.Add("gameTime", getMD5Hash(data + header + mobileId + Connection.Instance.MessageSalt));
         form.Add("vcs", BuildSetting.ClientVersion);
         return form;
     }
 
     /// <summary>Adds who asks to the form, and gives it as plain text too.</summary>
-    public static string AddMsgHeader(Form form, bool jiami)
+    public static string AddMsgHeader(Form form, bool jiami, long? slot = null)
     {
         var player = Datas.Instance;
         var account = player.getTavikId();
@@ -77,7 +95,7 @@ public static partial class VeskNet
             becomePassword = player.GetBecomeUserPassword(),
             debug = BuildSetting.DebugMode,
             gVer = BuildSetting.ClientVersion,
-            gameSlot = State.slotId++,
+            gameSlot = slot ?? State.slotId++,
             theme = player.getGameTheme(),
             newLang = player.getGameLanguageAb(),
             gameNumber = State.gameNumber++,
@@ -102,6 +120,11 @@ public static partial class VeskNet
             throw new InvalidDataException($"Protobuf cannot deserialize path={path}, data=[{(form == null ? "<null>" : WithoutSecrets(form))}], " +
                 $"result=[{(result == null ? "<null>" : Convert.ToBase64String(result))}]\n", e);
         }
+        Route(url, form, response, okFunc, errorFunc);
+    }
+
+    private static void Route(string url, Form? form, PBMsgResponse response, GpbOk okFunc, ErrorFunc? errorFunc)
+    {
         if (response.ok) okFunc(response.data);
         else Refuse(url, form, response.msg ?? "", Form.Text(response.error_code), "", errorFunc, Endpoints.Accounts[..1]);
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -5,6 +6,8 @@ namespace Highmarch.Client;
 // The way of a form and of its reply.
 public static partial class VeskNet
 {
+    private const string Unreadable = "The answer can't be read.";
+
     private static bool netBlock { set { if (MenuMgr.Instance is { } menus) menus.netBlock = value; } }
 
     /// <summary>Whether the screen is covered while the request waits.</summary>
@@ -38,8 +41,8 @@ public static partial class VeskNet
         HashObject? result = null;
         try
         {
-            if (post.Received) TakeReply(request, post, ref result);
-            else TakeFailure(request, post, finalForm);
+            if (post.Received) TakeReply(request, post, finalForm, ref result);
+            else TakeFailure(request, post.Error, post.Failure, finalForm);
         }
         catch (Exception e)
         {
@@ -54,16 +57,25 @@ public static partial class VeskNet
         return url;
     }
 
-    private static void TakeReply(Request request, WebPost post, ref HashObject? result)
+    private static void TakeReply(Request request, WebPost post, Form finalForm, ref HashObject? result)
     {
         var url = request.Url;
         result = Read(request, post);
         if (result != null && PopupMgr.Instance.checkPointOfSeed(url, result)) return;
         if (url.EndsWith("signup.php", StringComparison.Ordinal) && IsMerging(result)) return;
+        if (request.Ok != null && !SaysYesOrNo(result))
+        {
+            // As good as lost: the server knows what it did, and tells it again when it is asked again.
+            TakeFailure(request, Unreadable, Unreadable, finalForm);
+            return;
+        }
         if (url.EndsWith("payments.php", StringComparison.Ordinal)) NativeCaller.SetProductPackages(post.Text);
         if (result != null) HookResult(url, result);
         if (request.Ok != null) okFuncWrapper(url, request.Form, result, request.Ok, request.Error);
     }
+
+    private static bool SaysYesOrNo(HashObject? reply) =>
+        reply?["ok"] is { } ok && _Global.GetString(ok) is var told && (told == "" || bool.TryParse(told, out _) || int.TryParse(told, CultureInfo.InvariantCulture, out _));
 
     /// <summary>Null when the reply can't be deciphered or holds no tree.</summary>
     private static HashObject? Read(Request request, WebPost post)
@@ -72,10 +84,9 @@ public static partial class VeskNet
         if (BuildSetting.InternalVersion != 0 && text.LastIndexOf("~*~", StringComparison.Ordinal) is >= 0 and var mark) text = text[(mark + 3)..];
         if (!State.isInLoadingScene && GameMain.Instance.encrypt && needRc4(request.Url)) text = rc4Code(Datas.Instance.GetDecodeKey(), post.Raw);
         if (request.Decoder != null) return request.Decoder(text);
-        if (!NeedDecryption(request.Url)) return JSONParse.defaultInst().Parse(text);
         try
         {
-            return JSONParse.defaultInst().Parse(DESHelper.DESDeCode_AES(text, request.Url));
+            return JSONParse.defaultInst().Parse(NeedDecryption(request.Url) ? DESHelper.DESDeCode_AES(text, request.Url) : text);
         }
         catch (JSONParseError e)
         {
@@ -92,19 +103,19 @@ public static partial class VeskNet
         return true;
     }
 
-    private static void TakeFailure(Request request, WebPost post, Form finalForm)
+    private static void TakeFailure(Request request, string? error, string failure, Form finalForm)
     {
         var (url, form, _, okFunc, errorFunc, noConnectMenu) = request;
         if (url.EndsWith("payments.php", StringComparison.Ordinal)) netBlock = false;
         if (State.isInLoadingScene && url.EndsWith("getGameTip.php", StringComparison.Ordinal)) return;
         if (FTEMgr.isFTERuning())
         {
-            if (FTEMgr.Instance is { isFinished: true } && url.EndsWith("fte.php", StringComparison.Ordinal)) errorFunc?.Invoke([post.Error!]);
+            if (FTEMgr.Instance is { isFinished: true } && url.EndsWith("fte.php", StringComparison.Ordinal)) errorFunc?.Invoke([error!]);
             return;
         }
-        if (errorFunc != null) InvokeErrorFunc(errorFunc, post.Error, NET_ERROR);
+        if (errorFunc != null) InvokeErrorFunc(errorFunc, error, NET_ERROR);
         else retryDlg(url, finalForm, okFunc, null, noConnectMenu);
-        reportErrorToServer(url, form, NET_ERROR, post.Failure, false);
+        reportErrorToServer(url, form, NET_ERROR, failure, false);
     }
 
     /// <summary>Something failed over the reply, mostly in the caller's own code.</summary>

@@ -42,6 +42,23 @@ public static class SafeFile
     /// <summary>Whether a failure means that the disk is full, on Linux or Windows.</summary>
     public static bool IsFull(Exception e) => e is IOException && (e.HResult & 0xFFFF) is (28 or 112);
 
+    /// <summary>Whether a failure means that another program holds the file, on Linux, macOS or Windows.</summary>
+    static bool IsHeld(Exception e) => e is IOException && (e.HResult & 0xFFFF) is (11 or 35 or 32 or 33);
+
+    /// <summary>Holds a folder for this program alone until it is disposed: two would overwrite each other's files.</summary>
+    public static FileStream Hold(string folder)
+    {
+        try
+        {
+            return new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException && !IsFull(e))
+        {
+            throw new PlainError(IsHeld(e) ? $"Highmarch runs already with the folder {folder}: close it, or name another folder with --data."
+                : $"The folder {folder} cannot be written ({e.Message.TrimEnd('.')}): allow that, or name another with --data FOLDER.", e);
+        }
+    }
+
     /// <summary>Keeps a damaged file under the name "….damaged", so that a new one can begin without losing what is in it.</summary>
     public static void SetAside(string path)
     {

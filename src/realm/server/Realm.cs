@@ -19,7 +19,7 @@ public sealed partial class Realm : IDisposable
     {
         this.options = options;
         Directory.CreateDirectory(options.Data);
-        alone = Lock(Path.Combine(options.Data, "lock"));
+        alone = SafeFile.Hold(options.Data);
         Files = new Files(options.Data, options.Log);
         Events = new Events(Files["events"]);
         Texts = new Texts(options.Content);
@@ -136,19 +136,6 @@ public sealed partial class Realm : IDisposable
             catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log("not all could be saved: " + e.Message); }
         }
         alone.Dispose();
-    }
-
-    /// <summary>Two realms would overwrite each other's players.</summary>
-    private static FileStream Lock(string path)
-    {
-        try
-        {
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException e)
-        {
-            throw new PlainError("The game runs already with this data folder. Close it, or choose another folder with --data.", e);
-        }
     }
 
     /// <summary>Clients that play on after a restart of the realm look for its voice where it was, so it comes back there if it can.</summary>

@@ -16,8 +16,9 @@ public sealed class ReplyTests : NetTest
     [InlineData("build.php", """{"ok":false,"error_code":1605}""", "", "", "1605")]                    // the account is lost: the player logs in again
     [InlineData("tavikId.php", """{"ok":false,"error_code":1605}""", "error |1605|", "", "1605")]
     [InlineData("build.php", """{"ok":false,"error_code":1618}""", "error |1618|", "", "1618")]
-    [InlineData("build.php", """{"n":5}""", "", Fatal, "CLIENT_EXCEPTION")]
-    [InlineData("build.php", "{{{", "", Fatal, "CLIENT_EXCEPTION")]
+    [InlineData("build.php", """{"n":5}""", "error The answer can't be read.|NET_ERROR|", "", "NET_ERROR")]
+    [InlineData("build.php", """{"ok":"perhaps"}""", "error The answer can't be read.|NET_ERROR|", "", "NET_ERROR")]
+    [InlineData("build.php", "{{{", "error The answer can't be read.|NET_ERROR|", "", "NET_ERROR")]
     [InlineData("build.php", FakeServer.Fails, "error The cable is cut.|NET_ERROR|", "", "NET_ERROR")]
     [InlineData("build.php", "", "error |NET_ERROR|", "", "NET_ERROR")]
     [InlineData("payments.php", """{"ok":true,"n":5}""", "ok 5", "", "")]
@@ -35,6 +36,8 @@ public sealed class ReplyTests : NetTest
     [InlineData("build.php", """{"ok":false,"error_code":2101}""", "")]
     [InlineData("build.php", """{"ok":false,"error_code":123456}""", Default)]
     [InlineData("build.php", FakeServer.Fails, NoAnswer)]
+    [InlineData("build.php", "{{{", NoAnswer)]
+    [InlineData("payments.php", "<html>", NoAnswer)]
     [InlineData("getChat.php", FakeServer.Fails, "")]
     [InlineData("getChat.php", """{"ok":false}""", "")]
     public void WithoutOneThePlayerDoes(string endpoint, string answer, string dialog)
@@ -44,6 +47,24 @@ public sealed class ReplyTests : NetTest
         Settle();
         Assert.Equal(("", dialog), (Heard, Dialog));
         Assert.NotEqual("", Reports);
+    }
+
+    /// <summary>By its slot the server knows an order that it has obeyed already.</summary>
+    [Fact]
+    public void AnOrderWithoutAReadableAnswerIsSentOnceMore()
+    {
+        Server.Answer = asked => asked == "clientErrLogs.php" ? "" : "{{{";
+        VeskNet.RequestForGPB("gate_proto.php", null, _ => { });
+        Settle();
+        Assert.Equal(NoAnswer, Dialog);
+        Server.Answer = _ => """{"ok":true}""";
+        ErrorMgr.Instance.m_errorDialog.OnOkClick();
+        Settle();
+        var orders = Server.Asked.Where(request => request.Endpoint == "gate_proto.php")
+            .Select(request => PBMessage.FromBytes<PBMsgHeader>(Convert.FromBase64String(DESHelper.DESDeCode_AES(request.Fields["header"], "")))).ToList();
+        Assert.Equal(2, orders.Count);
+        Assert.Equal(orders[0].gameSlot, orders[1].gameSlot);
+        Assert.True(orders[0].gameNumber < orders[1].gameNumber);
     }
 
     /// <summary>A caller that fails over its answer ends the game, but in the chats.</summary>

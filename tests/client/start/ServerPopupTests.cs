@@ -22,7 +22,12 @@ public sealed class ServerPopupTests : IDisposable
     [InlineData("""{"ok":true}""", false, false, "")]
     [InlineData("""{"banned":"2000"}""", true, true, "PopUpInfor.BannedUser")]
     [InlineData("""{"banned":"2000","maintenance":"1"}""", true, true, "PopUpInfor.BannedUser")]
-    [InlineData("""{"maintenance":"2000","worldid":[17,23]}""", true, false, "MaintenanceChat.GoToChatPrompt")]
+    [InlineData("""{"banned":"for ever"}""", true, false, "PopUpInfor.BannedUser")]
+    [InlineData("""{"banned":"999"}""", true, false, "PopUpInfor.BannedUser")]
+    [InlineData("""{"maintenance":"2000","worldid":[17,23]}""", true, false, "PopUpInfor.Maintenance")]
+    [InlineData("""{"maintenance":"soon","worldid":["here"]}""", true, false, "PopUpInfor.Maintenance")]
+    [InlineData("""{"upgrade_flag":2,"version":"2"}""", true, false, "PopUpInfor.HardUpdate")]
+    [InlineData("""{"upgrade_flag":"?","broadcast":[]}""", false, false, "")]
     [InlineData("""{"upgrade_flag":2,"url":"https://highmarch.example","version":"2"}""", true, true, "PopUpInfor.HardUpdate")]
     [InlineData("""{"upgrade_flag":3}""", false, false, "")]
     public void SomeRepliesTakeOver(string reply, bool takes, bool locks, string text) =>

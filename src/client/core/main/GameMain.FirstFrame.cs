@@ -42,6 +42,7 @@ public sealed partial class GameMain
         stage.Services.Desktop.Quitting += Quitting;
         NewUpdateSeed.SetQuillBehavior(this);
         ErrorMgr.Instance.Init();
+        PopupMgr.Instance.ShowAgain();
         cloudMgr ??= stage.Objects.Make("CloudMgr")?.Get<CloudMgr>();
         cloudMgr?.init();
         loadingCameraObj = stage.Find("LoadingCamera");

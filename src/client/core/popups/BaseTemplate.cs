@@ -10,35 +10,45 @@ public abstract class BaseTemplate
     public virtual void openWindow(PopupInfor infor) => this.infor = infor;
     public virtual void closeWindow() { }
 
+    /// <summary>Puts a notice in front of all others, whose only button begins the game anew.</summary>
+    protected static void ForceNotice(string text)
+    {
+        ErrorMgr.Instance.ForcePushError("", Datas.getArString(text));
+        var dialog = ErrorMgr.Instance.m_errorDialog;
+        dialog.setAction(Datas.getArString("FTE.Retry"), PopupMgr.Instance.TryAgain);
+        dialog.btnClose?.SetVisible(false);
+    }
+
     /// <summary>The store's page, in the browser. Nothing but web addresses is opened.</summary>
     protected void OpenPage() => Stage.Current.Services.Desktop.Open(infor.URL);
 }
 
-/// <summary>Counts down to the end of the ban, then begins the game anew.</summary>
+/// <summary>Counts down to the end of the ban, then begins the game anew. When no end is told, the player asks himself.</summary>
 public sealed class BanUser : BaseTemplate
 {
     public override void openWindow(PopupInfor infor)
     {
         base.openWindow(infor);
-        ErrorMgr.Instance.ForcePushError("", Datas.getArString("PopUpInfor.BannedUser"));
-        var dialog = ErrorMgr.Instance.m_errorDialog;
-        dialog.setAction("", () =>
-        {
-            PopupMgr.Instance.EndBan();
-            GameMain.Instance.restartGame();
-        });
+        ForceNotice("PopUpInfor.BannedUser");
+        if (!infor.locks) return;
         if (GameMain.unixtime == 0) GameMain.unixtime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();      // the very first answer told of the ban, and no time
-        dialog.lockScreen(true, infor.endTime);
+        ErrorMgr.Instance.m_errorDialog.lockScreen(true, infor.endTime);
     }
 }
 
-/// <summary>Leads to the chat of those who wait.</summary>
+/// <summary>Lets the player ask whether it is over, and leads to the chat of those who wait.</summary>
 public sealed class Maintenance : BaseTemplate
 {
+    /// <summary>Its screen is not in every build.</summary>
+    private static bool HasChat => Stage.Current.Services.Files.Content("Prefabs/menu/MaintainanceChatMenu") != null;
+
     public override void openWindow(PopupInfor infor)
     {
         base.openWindow(infor);
-        ErrorMgr.Instance.PushError("", Datas.getArString("MaintenanceChat.GoToChatPrompt"), false, Datas.getArString("Common.OK_Button"), GoToChat);
+        var again = Datas.getArString("FTE.Retry");
+        if (HasChat)
+            ErrorMgr.Instance.PushChoice(Datas.getArString("MaintenanceChat.GoToChatPrompt"), Datas.getArString("Common.OK_Button"), GoToChat, again, PopupMgr.Instance.TryAgain);
+        else ErrorMgr.Instance.PushError("", Datas.getArString("PopUpInfor.Maintenance"), false, again, PopupMgr.Instance.TryAgain);
     }
 
     private static void GoToChat()
@@ -60,11 +70,11 @@ public sealed class HardUpdate : BaseTemplate
     public override void openWindow(PopupInfor infor)
     {
         base.openWindow(infor);
-        ErrorMgr.Instance.ForcePushError("", Datas.getArString("PopUpInfor.HardUpdate"));
+        ForceNotice("PopUpInfor.HardUpdate");
+        if (!infor.locks) return;       // no page is told
         var dialog = ErrorMgr.Instance.m_errorDialog;
         dialog.setAction(Datas.getArString("PopUpInfor.ButtonUpdate"), null);
         dialog.btnConfirm?.OnClick = OpenPage;
-        dialog.btnClose?.SetVisible(false);
     }
 }
 

@@ -10,4 +10,6 @@ public sealed class PopupInfor
     /// <summary>Seconds of the server's clock.</summary>
     public long endTime;
     public bool isRepeat;
+    /// <summary>Until it is over nothing is sent.</summary>
+    public bool locks;
 }

@@ -15,10 +15,10 @@ public sealed partial class PopupMgr
         if (reply[MAINTENCE] is { } maintenance)
         {
             m_bMaintanceFlag = true;
-            if (reply["worldid"] is { } worlds) MaintenanceChat.getInstance().setWorldId(_Global.INT32(worlds["a0"]));
+            if (reply["worldid"] is { } worlds) MaintenanceChat.getInstance().setWorldId((int)Number(worlds["a0"]));
             return TakeOver(new() { { "type", MAINTENCE }, { "endtime", _Global.GetString(maintenance) } });
         }
-        switch (_Global.INT32(reply[POINT_UPGRADE_FLAG]))
+        switch (Number(reply[POINT_UPGRADE_FLAG]))
         {
             case UPDATE_STATE_FORCE: return TakeOver(Update(HARD_UPDATE, reply));
             case UPDATE_STATE_MAY when !hasShowNormalUpdateMenu:
@@ -27,7 +27,7 @@ public sealed partial class PopupMgr
                 popupStack.Enqueue(parseDataFromServer(Update(NORMAL_UPDATE, reply))!);
                 break;
         }
-        if (_Global.INT32(reply[POINT_MESSAGE]) is not 0 and var message && message != localMessageID) getMessage();
+        if (Number(reply[POINT_MESSAGE]) is not 0 and var message && message != localMessageID) getMessage();
         return false;
     }
 
@@ -43,22 +43,35 @@ public sealed partial class PopupMgr
         return true;
     }
 
-    /// <summary>Null for a kind that this version does not know.</summary>
+    /// <summary>Null for a kind that this version does not know. What locks the game does so only when it tells a way out: an end, or a page.</summary>
     public PopupInfor? parseDataFromServer(HashObject data)
     {
         var type = _Global.GetString(data["type"]);
-        if (type is BAN_USER or HARD_UPDATE) isLockScreen = true;
-        return type switch
+        PopupInfor? infor = type switch
         {
-            BAN_USER or MAINTENCE => new() { type = type, priority = PRIORITY_1, endTime = _Global.INT64(data["endtime"]) },
+            BAN_USER or MAINTENCE => new() { type = type, priority = PRIORITY_1, endTime = Number(data["endtime"]) },
             HARD_UPDATE or NORMAL_UPDATE => new()
             {
                 type = type, priority = type == HARD_UPDATE ? PRIORITY_1 : PRIORITY_2, URL = _Global.GetString(data["url"]), version = _Global.GetString(data["version"]),
             },
-            MESSAGE => new() { type = type, priority = PRIORITY_2, id = _Global.INT32(data["messageId"]), message = _Global.GetString(data["message"]) },
+            MESSAGE => new() { type = type, priority = PRIORITY_2, id = (int)Number(data["messageId"]), message = _Global.GetString(data["message"]) },
             _ => null,
         };
+        infor?.locks = type switch
+        {
+            BAN_USER => infor.endTime > Now,
+            HARD_UPDATE => Uri.TryCreate(infor.URL, UriKind.Absolute, out var page) && page.Scheme is "http" or "https",
+            _ => false,
+        };
+        if (infor is { locks: true }) isLockScreen = true;
+        return infor;
     }
+
+    /// <summary>The very first answer may tell of a ban, and no time.</summary>
+    private static long Now => GameMain.unixtime == 0 ? DateTimeOffset.UtcNow.ToUnixTimeSeconds() : GameMain.unixtime;
+
+    /// <summary>A mark that makes no sense must not cost the reply that bears it: it reads as 0.</summary>
+    private static long Number(object? mark) => _Global.DOULBE64(mark) is > -1e12 and < 1e12 and var number ? (long)number : 0;
 
     /// <summary>Fetches the news that a reply has announced; many replies in a row announce the same.</summary>
     public void getMessage()

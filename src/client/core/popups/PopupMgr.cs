@@ -64,6 +64,14 @@ public sealed partial class PopupMgr : IKept
         windowHash.GetValueOrDefault(shown.type)?.closeWindow();
     }
 
+    /// <summary>The dialogs were emptied under it: what was shown comes again.</summary>
+    public void ShowAgain()
+    {
+        if (curWindowInfor is { } shown) popupStack.Enqueue(shown);
+        curWindowInfor = null;
+        m_bCanOpen = true;
+    }
+
     /// <summary>For a restart. What locks the game comes again in the next run, for nothing else tells why nothing goes on.</summary>
     public void clearCurPopInfor()
     {
@@ -73,11 +81,12 @@ public sealed partial class PopupMgr : IKept
         hasShowNormalUpdateMenu = asksForMessage = false;       // the question, if one was under way, gets no answer any more
     }
 
-    /// <summary>The ban is over: requests may go out again.</summary>
-    internal void EndBan()
+    /// <summary>The ban or the maintenance may be over: the game begins anew, and asks.</summary>
+    internal void TryAgain()
     {
-        isLockScreen = false;
+        isLockScreen = m_bMaintanceFlag = false;
         curWindowInfor = null;
+        GameMain.Instance.restartGame();
     }
 
     public static int loadMesId() => int.TryParse(Stage.Current.Services.Settings.Get(REQUEST_MESSAGE_ID, ""), CultureInfo.InvariantCulture, out var id) ? id : 0;

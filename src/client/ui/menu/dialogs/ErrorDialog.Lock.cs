@@ -19,6 +19,7 @@ public sealed partial class ErrorDialog
         }
         btnClose?.SetVisible(false);
         btnConfirm?.SetVisible(false);
+        btnOther?.SetVisible(false);
     }
 
     private void subSecondUpdate() => curTime++;

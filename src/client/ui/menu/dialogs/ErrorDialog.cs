@@ -10,9 +10,11 @@ public sealed partial class ErrorDialog : PopMenu
 {
     public Label? l_bg, tip, errorMsg, timerLabel, timerMsgLabel, headImage;
     public Button? btnConfirm;
+    /// <summary>Only where there is a choice.</summary>
+    public Button? btnOther;
     public BGMenu? bgMenu;
 
-    private Action? _callBack, _clsoeCallBack;
+    private Action? _callBack, _clsoeCallBack, otherCall;
 
     /// <summary>A new one from its file, in the scene.</summary>
     public static ErrorDialog Load() => TextureMgr.Instance.LoadPrefab("menu/ErrorDialog")!.Copy().Get<ErrorDialog>()!;
@@ -24,6 +26,7 @@ public sealed partial class ErrorDialog : PopMenu
         bgMenu?.SetColor(new(1, 1, 1, 0.8f));
         btnConfirm?.OnClick = OnOkClick;
         btnClose?.OnClick = OnCloseClick;
+        btnOther?.OnClick = () => Leave(otherCall);
         isDisplayTimer = false;
         ShowPortrait();
         bgMiddleBodyPic = BackgroundTile("ui_paper_bottomSystem");
@@ -36,6 +39,7 @@ public sealed partial class ErrorDialog : PopMenu
         timerMsgLabel?.txt = Datas.getArString("PopUpInfor.AccessGame");
         setButtonName(Datas.IsExistString("Common.OK_Button") ? Datas.getArString("Common.OK_Button") : "OK");    // it may come before any texts
         _callBack = _clsoeCallBack = null;
+        SetOther("", null);
         resetLayout();
     }
 
@@ -48,6 +52,15 @@ public sealed partial class ErrorDialog : PopMenu
     {
         if (!string.IsNullOrEmpty(str)) setButtonName(str);
         _callBack = func;
+    }
+
+    /// <summary>A second way on, left of the first; with no action there is only one, in the middle.</summary>
+    public void SetOther(string name, Action? func)
+    {
+        otherCall = func;
+        btnOther?.txt = name;
+        btnOther?.SetVisible(func != null);
+        if (btnConfirm != null) btnConfirm.rect.X = func == null ? (rect.Width - btnConfirm.rect.Width) / 2 : rect.Width - btnConfirm.rect.Width - btnOther!.rect.X;
     }
 
     public void SetCloseAction(Action? func) => _clsoeCallBack = func;
@@ -113,6 +126,7 @@ public sealed partial class ErrorDialog : PopMenu
         tip?.Draw();
         errorMsg?.Draw();
         btnClose?.Draw();
+        btnOther?.Draw();
         btnConfirm?.Draw();
         if (!isDisplayTimer) return;
         timerLabel?.Draw();
