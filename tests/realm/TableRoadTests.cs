@@ -49,6 +49,26 @@ public sealed class TableRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Nothing that was changed on its way is used, now or at a later start.</summary>
+    [Fact]
+    public void ChangedAnswersAreAskedForAgain()
+    {
+        using var game = new RunningGame(realm);
+        foreach (var endpoint in (string[])["upgrade.php", "gds.php"])
+            game.Line.Change(endpoint, bytes =>
+            {
+                bytes[bytes.Length / 2] ^= 1;
+                return bytes;
+            }, 2);
+        game.Until("the question for the tables", () => ErrorMgr.Instance.IsShowError());
+        game.Play(1);
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        game.UntilCity();
+        Assert.Equal((59, 0), (Directory.GetFiles(Cache, "*_n.txt").Length, Directory.GetFiles(Cache, "s_*.txt", SearchOption.AllDirectories).Length));
+        game.Restart();
+        Assert.Single(Directory.GetFiles(Cache, "s_*.txt", SearchOption.AllDirectories));
+    }
+
     [Fact]
     public void ATableThatArrivesLateCanStillAskForARestart()
     {
@@ -68,7 +88,7 @@ public sealed class TableRoadTests : IDisposable
 
     private static string Cache => Path.Combine(GameMain.GetApplicationDataSavePath(), "txt");
 
-    private static string Cached(string table) => Assert.Single(Directory.GetFiles(Cache, table + "_*"));
+    private static string Cached(string table) => Assert.Single(Directory.GetFiles(Cache, table + "_*.txt"));
 
     private int Fetched() => realm.Realm.Journal.Visits.Count(visit => visit.Endpoint == "gds.php");
 

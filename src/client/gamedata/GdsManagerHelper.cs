@@ -30,8 +30,7 @@ public static class GdsManagerHelper
     /// </summary>
     public static void CheckGdsVersion(GdsManager mgr, Action<HashObject> callback, ErrorFunc? error = null)
     {
-        var form = new Hashtable { ["worldId"] = Datas.Instance.worldid() };
-        if (Datas.Instance.getDataVersion() is { } version) form["d"] = version;
+        var form = new Hashtable { ["worldId"] = Datas.Instance.worldid(), ["d"] = Datas.Instance.getKeepbook_DATAVERSION() };
         foreach (var (_, gds) in mgr) form[gds.KeyForVersionCheck] = gds.Load.InitVersion();
         VeskNet.reqWWW(Url2CheckGdsVersion, form, reply => TakeVersions(mgr, reply, callback), error);
     }
@@ -64,7 +63,11 @@ public static class GdsManagerHelper
 
     public static void LoadGdsesOfCategoryFromLocal(GdsManager mgr, GdsCategory category)
     {
-        foreach (var gds in mgr.GetGdsesOfCategory(category) ?? []) gds.Load.LoadFromLocal();
+        foreach (var gds in mgr.GetGdsesOfCategory(category) ?? [])
+        {
+            gds.Load.NeedDownLoad = false;
+            gds.Load.LoadData();     // one whose file is damaged comes from the server all the same
+        }
     }
 
     /// <summary>False for a category without tables.</summary>

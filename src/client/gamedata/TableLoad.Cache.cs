@@ -23,7 +23,7 @@ public sealed partial class TableLoad
         IsLoaded = true;
         foreach (var (path, _) in CacheFiles(filename))
         {
-            m_strData = DesDeCode(ReadFromFile(path));
+            m_strData = CachedFile.Read(path) is { } whole ? DesDeCode(Encoding.ASCII.GetString(whole)) : null;
             if (m_strData != null) return path;
             ThrowAway(path);
         }
@@ -49,7 +49,7 @@ public sealed partial class TableLoad
         var path = Path.Combine(applicationTxtDir, name);
         try
         {
-            SafeFile.Write(path, DesEncode(content));
+            CachedFile.Write(path, Encoding.ASCII.GetBytes(DesEncode(content)));
             foreach (var (old, _) in CacheFiles(fileName))
                 if (old != path) Delete(old);
         }
@@ -60,7 +60,7 @@ public sealed partial class TableLoad
         }
     }
 
-    /// <summary>The file's text; null when it can't be read.</summary>
+    /// <summary>The text of a built-in copy; null when it can't be read.</summary>
     static string? ReadFromFile(string fileFullPath)
     {
         try
@@ -94,7 +94,7 @@ public sealed partial class TableLoad
     {
         try
         {
-            File.Delete(path);
+            CachedFile.Delete(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -14,6 +14,8 @@ internal sealed class NetState : IKept
     public volatile bool Reporting;
     /// <summary>Posts that wait for their answer.</summary>
     public int UnderWay;
+    /// <summary>Tables are asked for all at once: so many large ones may come at a time.</summary>
+    public readonly SemaphoreSlim Tables = new(4);
     public Component? requestHost;
     public Dictionary<string, HashObject> debugServers = [];
     public OnHookResult? onHookResult;

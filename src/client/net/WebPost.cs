@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using Highmarch.Engine;
 
@@ -6,14 +7,23 @@ namespace Highmarch.Client;
 /// <summary>A posted form and its answer, which is collected in the background and looked at once a frame. Disposing gives it up.</summary>
 internal sealed class WebPost : IDisposable
 {
+    /// <summary>Far above what any server of the game answers, in bytes, packed or not.</summary>
+    private const int Largest = 32 << 20, LargestTable = 16 << 20;
+    /// <summary>An answer so small may wait in the memory beside all others.</summary>
+    private const int Small = 1 << 20;
+
     private readonly CancellationTokenSource giveUp = new();
     private readonly Task<(IReadOnlyDictionary<string, string> Headers, byte[] Bytes)> answer;
     private readonly NetState state = Stage.Current.One<NetState>();
     private float waited;       // seconds of frame time
     private long arrived;       // bytes so far
+    private int holdsPlace;     // 1 while it is one of the few large ones
+    private byte[]? unpacked;
+    private readonly bool isTable;
 
     public WebPost(string url, Form form)
     {
+        isTable = url.EndsWith("gds.php", StringComparison.Ordinal);
         var request = new WebRequest(url) { Form = [.. form] };
         var web = Stage.Current.Services.Web;
         state.UnderWay++;
@@ -60,7 +70,9 @@ internal sealed class WebPost : IDisposable
     public byte[] Raw => answer.Result.Bytes;
 
     /// <summary>The body, unpacked when the server says that it is packed.</summary>
-    public byte[] Bytes => TextureMgr.IsGZip(answer.Result.Headers) ? FileZip.UnZipStream(Raw) : Raw;
+    public byte[] Bytes => unpacked ??= TextureMgr.IsGZip(answer.Result.Headers) ? FileZip.UnZipStream(Raw, Most) : Raw;
+
+    private int Most => isTable ? LargestTable : Largest;
 
     public string Text => Encoding.UTF8.GetString(Bytes);
 
@@ -68,26 +80,45 @@ internal sealed class WebPost : IDisposable
     {
         state.UnderWay--;
         giveUp.Cancel();
-        answer.ContinueWith(static (done, source) =>
+        answer.ContinueWith(done =>
         {
             _ = done.Exception;     // seen: nobody waits for it any more
-            ((IDisposable)source!).Dispose();
-        }, giveUp, TaskScheduler.Default);
+            GivePlace();
+            giveUp.Dispose();
+        }, TaskScheduler.Default);
+    }
+
+    private void GivePlace()
+    {
+        if (Interlocked.Exchange(ref holdsPlace, 0) == 1) state.Tables.Release();
     }
 
     private async Task<(IReadOnlyDictionary<string, string>, byte[])> Collect(IWeb web, WebRequest request, CancellationToken cancel)
     {
+        if (isTable)
+        {
+            await state.Tables.WaitAsync(cancel).ConfigureAwait(false);
+            holdsPlace = 1;
+        }
         using var reply = await web.Send(request, cancel).ConfigureAwait(false);
         if (reply.Status >= 400) throw new HttpRequestException($"The server answers with the status {reply.Status}.");
-        using var body = new MemoryStream((int)Math.Clamp(reply.Length, 0, FileZip.Largest));
+        using var body = new MemoryStream((int)Math.Clamp(reply.Length, 0, Most));
         var part = new byte[64 << 10];
         for (int read; (read = await reply.Body.ReadAsync(part, cancel).ConfigureAwait(false)) > 0;)
         {
-            if (body.Length + read > FileZip.Largest) throw new HttpRequestException("The answer is too long.");
+            if (body.Length + read > Most) throw new HttpRequestException("The answer is too long.");
             body.Write(part, 0, read);
             Interlocked.Add(ref arrived, read);
         }
         if (reply.Length >= 0 && body.Length != reply.Length) throw new HttpRequestException("The answer is cut off.");
-        return (reply.Headers, body.Length == body.Capacity ? body.GetBuffer() : body.ToArray());
+        var bytes = body.Length == body.Capacity ? body.GetBuffer() : body.ToArray();
+        if (reply.Headers.TryGetValue("Content-Digest", out var told) && told.StartsWith(Digest, StringComparison.Ordinal) && told != DigestOf(bytes))
+            throw new HttpRequestException("The answer was changed on its way.");
+        if (bytes.Length <= Small) GivePlace();
+        return (reply.Headers, bytes);
     }
+
+    private const string Digest = "sha-256=:";
+
+    private static string DigestOf(byte[] bytes) => $"{Digest}{Convert.ToBase64String(SHA256.HashData(bytes))}:";
 }

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Net;
+using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
 using Highmarch.Engine;
@@ -144,6 +145,7 @@ internal sealed partial class HttpDoor : IDisposable
         }
         context.Response.ContentType = "text/plain";
         context.Response.ContentLength = body.Length;
+        context.Response.Headers["Content-Digest"] = $"sha-256=:{Convert.ToBase64String(SHA256.HashData(body))}:";      // clients keep texts and tables for long
         if (trouble != Trouble.CutShort)
         {
             await context.Response.Body.WriteAsync(body);

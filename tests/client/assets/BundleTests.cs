@@ -102,6 +102,29 @@ public sealed class BundleTests : IDisposable
         Assert.True(test.Stage.Clock.Now >= 1 + 2 + 4);
     }
 
+    /// <summary>The player is asked once for all that do not come.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatNeverComesIsWaitedForOnlyIfThePlayerWants(bool waits)
+    {
+        test.Stage.Gui = new(new RecordingPainter());
+        ContentObjects.Prepare(test.Stage, name => new NamedPicture(name, 10, 10));
+        server.Feel("404");
+        Start(Offer("one", Bundle(("a.txt", [1])), "a") + Offer("two", Bundle(), "b"));
+        for (var until = DateTime.UtcNow.AddSeconds(20); server.Asked.Count < 8 && DateTime.UtcNow < until; Thread.Sleep(1)) test.Stage.Step(0.05f);
+        for (var i = 0; i < 40; i++, Thread.Sleep(1)) test.Stage.Step(0.05f);
+        Assert.Equal((8, true, false), (server.Asked.Count, ErrorMgr.Instance.IsShow(), Bundles.CheckAllAssetBundlesDownloadSuccess()));
+        server.Feel("ok");
+        var dialog = ErrorMgr.Instance.m_errorDialog;
+        (waits ? dialog.btnConfirm! : dialog.btnOther!).OnClick!();
+        Wait();
+        Assert.Equal(waits, Bundles.GetAssetBundle("a") != null);
+        if (waits) return;
+        Start(null);
+        Assert.False(Bundles.CheckAllAssetBundlesDownloadSuccess());        // the next start asks again
+    }
+
     [Fact]
     public void ADamagedOrCutFileComesAgainFromTheBackup()
     {

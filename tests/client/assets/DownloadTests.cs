@@ -126,6 +126,30 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void AnEndlessFileIsGivenUpAndTakesNoRoom()
+    {
+        var helper = new ToldHelper();
+        var ends = new List<string>();
+        var agent = new DownloadAgent(helper) { DownloadAgentFailure = (_, why) => ends.Add(why) };
+        agent.Start(new(1, Target, "any", 1, 1, null));
+        helper.Tell(DownloadAgent.Largest - 2, 2);      // far behind the beginning, which takes no room on the disk
+        Assert.Empty(ends);
+        helper.Tell(DownloadAgent.Largest, 1);
+        Assert.Equal("The file is too large.", Assert.Single(ends));
+        Assert.Equal(0, new FileInfo(Target + ".download").Length);
+    }
+
+    private sealed class ToldHelper : IDownloadAgentHelper
+    {
+        public event Action<DownloadAgentHelperUpdateEventArgs>? DownloadAgentHelperUpdate;
+        public event Action? DownloadAgentHelperComplete { add { } remove { } }
+        public event Action<string>? DownloadAgentHelperError { add { } remove { } }
+        public void Download(string downloadUri, long fromPosition = 0, long toPosition = -1) { }
+        public void Reset() { }
+        public void Tell(long position, int count) => DownloadAgentHelperUpdate?.Invoke(new(position, new byte[count]));
+    }
+
+    [Fact]
     public void WhatTheDiskRefusesIsAFailure()
     {
         SafeFile.Write(Path.GetDirectoryName(Target)!, "a file where the folder should be");

@@ -99,11 +99,14 @@ public sealed class StringTableTests : IDisposable
         Assert.Equal(("OK", "7", false), (Datas.getArString("Common.OK"), Datas.Instance.getStringVersion(), Flags.Instance.NeedRestartForStrings));
     }
 
-    [Fact]
-    public void ADamagedStoredFileGivesWayToTheBuiltInTexts()
+    [Theory]
+    [InlineData("Common.OK:cut off in the mid")]
+    [InlineData("Common.OK:Fire\nconfig:{\"ok\":true,\"version\":\"8\"}\n")]       // one letter is another than when it was written
+    public void ADamagedStoredFileGivesWayToTheBuiltInTexts(string stored)
     {
+        Accept("Common.OK:Fine\n");
         var path = Datas.Instance.getFullStrFilePath();
-        SafeFile.Write(path, "Common.OK:cut off in the mid");
+        SafeFile.Write(path, stored);
         Datas.Instance.loadStringsFromLocal();
         Assert.Equal(("OK", false), (Datas.getArString("Common.OK"), File.Exists(path)));
     }

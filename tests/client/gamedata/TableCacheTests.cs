@@ -25,7 +25,7 @@ public sealed class TableCacheTests : IDisposable
         return bytes.ToArray();
     }
 
-    string Files() => string.Join(" ", Directory.GetFiles(folder).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+    string Files() => string.Join(" ", Directory.GetFiles(folder, "*.txt").Select(Path.GetFileName).Order(StringComparer.Ordinal));
 
     void File(string name, string text = "") => System.IO.File.WriteAllText(Path.Combine(folder, name), text);
 
@@ -86,6 +86,17 @@ public sealed class TableCacheTests : IDisposable
         table.Load.OKHandler(Reply(Header + "1\tnew\n", 5));
         Assert.Equal("new", Rows(table));
         Assert.Equal("gearItemChest_5_12_n.txt", Files());
+    }
+
+    /// <summary>Also when what it holds now could be a table.</summary>
+    [Fact]
+    public void AFileThatIsNotAsItWasWrittenIsFetchedAgain()
+    {
+        new GDS_GearItemChestList().OKHandler(Reply(Header + "1\told\n", 5));
+        File("gearItemChest_5_12_n.txt", DESHelper.DESEnCodeBytes_AES(System.Text.Encoding.UTF8.GetBytes(Header + "1\tfree gems\n")));
+        var table = new GDS_GearItemChestList { NeedDownLoad = false };
+        table.LoadData();
+        Assert.Equal(("", "", false), (Files(), Rows(table), table.IsLoaded));
     }
 
     [Theory]

@@ -3,6 +3,28 @@ namespace Highmarch.Client.Tests;
 /// <summary>What tables tell the server.</summary>
 public sealed class TableRequestTests : NetTest
 {
+    /// <summary>The start asks for all tables at once.</summary>
+    [Fact]
+    public void OnlyAFewEndlessTablesFillTheMemoryAtATime()
+    {
+        Server.Answer = endpoint => endpoint == "gds.php" ? FakeServer.Hangs : "";
+        for (var i = 0; i < 9; i++) VeskNet.RequestForGPB("gds.php", new PBMsgReqGds(), _ => { });
+        for (var i = 0; i < 20; i++, Thread.Sleep(1)) Stage.Step(0.01f);
+        Assert.Equal(4, Server.Asked.Count);
+        VeskNet.free();
+    }
+
+    [Fact]
+    public void AnEndlessTableIsGivenUp()
+    {
+        var (body, lost) = (new EndlessBody(), "");
+        Server.Body = body;
+        VeskNet.RequestForGPB("gds.php", new PBMsgReqGds(), _ => { }, error => lost = error[0]);
+        for (var until = DateTime.UtcNow.AddSeconds(20); lost == "" && DateTime.UtcNow < until; Thread.Sleep(1)) Stage.Step(0.001f);
+        Assert.Equal("The answer is too long.", lost);
+        Assert.InRange(body.Given, 1 << 20, 17 << 20);
+    }
+
     /// <summary>Screens ask for such a cell with every frame.</summary>
     [Fact]
     public void ACellThatIsNoNumberIsReportedOnce()

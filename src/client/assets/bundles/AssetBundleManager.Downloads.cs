@@ -6,20 +6,16 @@ namespace Highmarch.Client;
 // Bundles on their way. Each is checked before it counts, and fetched again until it is right.
 public sealed partial class AssetBundleManager
 {
-    private const float LongestPause = 30;
-
     private readonly record struct DownLoadQueueItem(string remoteBundleName, string localBundleName);
 
     private readonly Queue<DownLoadQueueItem> m_NeedDownLoadQueue = new();
-    /// <summary>How often each file has failed in a row.</summary>
-    private readonly Dictionary<string, int> failures = [];
     private string m_DownLoadURL = "", m_DownLoadBackURL = "";
     private Task checks = Task.CompletedTask;
 
     /// <summary>Where the bundles lie. Without an answer the start goes on only when none is missing.</summary>
     private void ReqOTAURL() => VeskNet.DoRequest("ota.php", null, OnGetOTAURLOK, _ =>
     {
-        if (!CheckAllAssetBundlesDownloadSuccess()) GameMain.Instance.RetryDownloadAssetBundle(ReqOTAURL);
+        if (!CheckAllAssetBundlesDownloadSuccess()) AskForMissing(ReqOTAURL);
     });
 
     internal void OnGetOTAURLOK(HashObject reply)
@@ -34,18 +30,6 @@ public sealed partial class AssetBundleManager
         DownloadTotalCount = m_NeedDownLoadQueue.Count;
         while (m_NeedDownLoadQueue.TryDequeue(out var next))
             Game.Download.AddDownload(next.localBundleName, m_DownLoadURL + next.remoteBundleName, m_DownLoadBackURL + next.remoteBundleName);
-    }
-
-    /// <summary>Queues a failed download again, from the backup address: at first after a second, then after longer and longer pauses.</summary>
-    public void RetryDownload(string downloadPath, string uri, string? userData)
-    {
-        var times = failures[downloadPath] = failures.GetValueOrDefault(downloadPath) + 1;
-        var from = string.IsNullOrEmpty(userData) ? uri : userData;
-        Game.Download.After(MathF.Min(LongestPause, MathF.Pow(2, times - 1)), () =>
-        {
-            // A restart has forgotten it, and may have queued it anew.
-            if (failures.GetValueOrDefault(downloadPath) == times) Game.Download.AddDownload(downloadPath, from, from);
-        });
     }
 
     /// <summary>PERF: a file's MD5 takes long, so a worker reckons it; the files are judged in the order in which they came.</summary>
@@ -72,6 +56,7 @@ public sealed partial class AssetBundleManager
         var bundle = Path.GetFileName(file.DownloadPath).Split(Names.AssetBundleNameSuffix)[0];
         if (md5 == "" || m_BundleNameMd5sFromServer.GetValueOrDefault(bundle) != md5)
         {
+            Delete(file.DownloadPath);      // whoever looks for one of its assets must not find this
             if (m_BundleNameMd5sFromServer.ContainsKey(bundle))
                 Game.Event.Fire(this, new DownloadCheckFailureEventArgs { DownloadPath = file.DownloadPath, DownloadUri = file.DownloadUri, UserData = file.UserData as string });
             return;
@@ -81,7 +66,7 @@ public sealed partial class AssetBundleManager
         if (m_BundleDownloadOKDic.ContainsKey(bundle))
         {
             m_BundleDownloadOKDic[bundle] = true;
-            DownloadCompleteCount = DownloadTotalCount - m_BundleDownloadOKDic.Values.Count(ok => !ok);
+            DownloadCompleteCount = goesWithout ? DownloadTotalCount : DownloadTotalCount - m_BundleDownloadOKDic.Values.Count(ok => !ok);
         }
         else Stage.Current.Services.Log.Write(LogKind.Error, "DownLoaded an unknown bundle");
         SaveBundleList();

@@ -43,12 +43,13 @@ public sealed partial class AssetBundleManager : IKept
         m_BundleDownloadOKDic.Clear();
         m_BundleReadyDic.Clear();
         m_NeedDownLoadQueue.Clear();
-        failures.Clear();
-        BundleListReady = false;
+        ForgetFailures();
+        BundleListReady = goesWithout = false;
         DownloadCompleteCount = DownloadTotalCount = 0;
     }
 
-    public bool CheckAllAssetBundlesDownloadSuccess() => m_BundleDownloadOKDic.Values.All(ok => ok);
+    /// <summary>All are here, or the player goes on without those that are not.</summary>
+    public bool CheckAllAssetBundlesDownloadSuccess() => goesWithout || m_BundleDownloadOKDic.Values.All(ok => ok);
     public bool CheckAllAssetBundlesReady() => m_BundleReadyDic.Values.All(ready => ready);
 
     /// <summary>Whether a bundle brings the asset.</summary>

@@ -6,6 +6,9 @@ namespace Highmarch.Client;
 /// </summary>
 internal sealed class DownloadAgent : ITaskAgent<DownloadTask>
 {
+    /// <summary>No file of the game is larger: an endless one must not fill the disk.</summary>
+    public const long Largest = 256 << 20;
+
     private readonly IDownloadAgentHelper m_Helper;
     private FileStream? m_FileStream;
     private float m_WaitTime;
@@ -40,6 +43,7 @@ internal sealed class DownloadAgent : ITaskAgent<DownloadTask>
         {
             if (Path.GetDirectoryName(task.DownloadPath) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
             m_FileStream = new(Beside, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read, task.FlushSize);
+            if (m_FileStream.Length > Largest) m_FileStream.SetLength(0);
             m_FileStream.Seek(0, SeekOrigin.End);
         })) return;
         DownloadAgentStart?.Invoke(this);
@@ -76,6 +80,11 @@ internal sealed class DownloadAgent : ITaskAgent<DownloadTask>
         if (!Try(() =>
         {
             if (e.Position != file.Position) file.SetLength(file.Position = e.Position);   // the server sends all of it anew
+            if (file.Position + e.Bytes.Length > Largest)
+            {
+                file.SetLength(file.Position = 0);
+                throw new IOException("The file is too large.");
+            }
             file.Write(e.Bytes.Span);
         })) return;
         DownloadAgentUpdate?.Invoke(this);

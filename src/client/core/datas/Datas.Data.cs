@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text;
+using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
@@ -33,8 +34,8 @@ public sealed partial class Datas
     public string getLastLoadDataVersion() => lastLoadDataVersion;
     public string getFullDataFilePath() => $"{applicationTxtDir}/{DataFile}.txt";
 
-    /// <summary>The version that this machine holds; "1" when its file is gone, so that the server sends it again.</summary>
-    public string getKeepbook_DATAVERSION() => File.Exists(getFullDataFilePath()) ? Store.Get(DataVersionKey, "1") : "1";
+    /// <summary>The version that this machine holds; "1" when its file is gone or damaged, so that the server sends it again.</summary>
+    public string getKeepbook_DATAVERSION() => CachedFile.Read(getFullDataFilePath()) != null ? Store.Get(DataVersionKey, "1") : "1";
 
     /// <summary>Remembers the version in use, unless the disk still holds an older one: the server must send that again.</summary>
     public void setKeepbook_DATAVERSION()
@@ -93,8 +94,8 @@ public sealed partial class Datas
         if (!File.Exists(path)) return null;
         try
         {
-            if (Parse(File.ReadAllText(path)) is { } tree) return tree;
-            File.Delete(path);
+            if (CachedFile.Read(path) is { } whole && Parse(Encoding.UTF8.GetString(whole)) is { } tree) return tree;
+            CachedFile.Delete(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -14,12 +14,12 @@ public sealed partial class Datas
         return Encoding.UTF8.GetString(bytes.AsSpan(0, file.ReadAtLeast(bytes, bytes.Length, false)));
     }
 
-    /// <summary>Writes folder/name.txt as a whole; false, and the old file stays, when that fails.</summary>
+    /// <summary>Writes folder/name.txt as a whole, a copy of what the server holds; false, and the old file stays, when that fails.</summary>
     public static bool writeToFile(byte[] bytes, string fileName, string folder)
     {
         try
         {
-            SafeFile.Write($"{folder}/{fileName}.txt", bytes);
+            CachedFile.Write($"{folder}/{fileName}.txt", bytes);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

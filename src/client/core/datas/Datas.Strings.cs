@@ -64,14 +64,17 @@ public sealed partial class Datas
         if (!File.Exists(path)) return false;
         try
         {
-            arString.Remove("config");
-            arString.Init(new FileInfo(path));
-            if (Config(arString) is { } config)
+            if (CachedFile.Read(path) != null)
             {
-                TakeStringVersion(config);
-                return true;
+                arString.Remove("config");
+                arString.Init(new FileInfo(path));
+                if (Config(arString) is { } config)
+                {
+                    TakeStringVersion(config);
+                    return true;
+                }
             }
-            File.Delete(path);
+            CachedFile.Delete(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
