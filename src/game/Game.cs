@@ -28,7 +28,7 @@ internal sealed class Game : IDisposable
         (this.options, this.files, this.log) = (options, files, log);
         if (!options.Alone) realm = Task.Run(Prepare);
         host = new("Highmarch", options.Size.Width, options.Size.Height);
-        settings = new(Path.Combine(files.Data, "settings.txt"), log);
+        settings = new(Path.Combine(files.Data, "settings.txt"), log, Datas.WhoPlays);
         sound = new(log);
         var desktop = new Desktop(host);
         desktop.Paused += sound.Pause;

@@ -2,14 +2,21 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client.Tests;
 
-/// <summary>A stage for one test: settings and log in memory, files in a folder of its own, the repository's content.</summary>
+/// <summary>
+/// A stage for one test: settings and log in memory, files in a folder of its own, the repository's content. When it is given a folder,
+/// the settings are there too, and it stays for the next stage.
+/// </summary>
 public sealed class TestStage : IDisposable
 {
-    public TestStage(IWeb? web = null)
+    private readonly FileSettings? stored;
+
+    public TestStage(IWeb? web = null, string? folder = null)
     {
+        Files = new(folder);
+        if (folder != null) stored = new(Path.Combine(Files.Data, "settings.txt"), Log, Datas.WhoPlays);
         Stage = new Stage
         {
-            Services = new Services { Settings = Settings, Log = Log, Files = Files, Web = web ?? new NoWeb(), Sound = Sound, Desktop = Desktop },
+            Services = new Services { Settings = stored ?? (ISettings)Settings, Log = Log, Files = Files, Web = web ?? new NoWeb(), Sound = Sound, Desktop = Desktop },
         };
         Stage.Current = Stage;
     }
@@ -19,9 +26,13 @@ public sealed class TestStage : IDisposable
     public TestLog Log { get; } = new();
     public TestDesktop Desktop { get; } = new();
     public TestSound Sound { get; } = new();
-    public TestFiles Files { get; } = new();
+    public TestFiles Files { get; }
 
-    public void Dispose() => Files.Dispose();
+    public void Dispose()
+    {
+        stored?.Dispose();
+        Files.Dispose();
+    }
 
     /// <summary>All managers take the player's state, as when the game begins.</summary>
     public static void GiveSeed()
@@ -115,10 +126,16 @@ public sealed class TestSettings : ISettings
 public sealed class TestFiles : IFiles, IDisposable
 {
     private readonly Dictionary<string, string?> own = [];
-    private readonly string folder = Directory.CreateTempSubdirectory("highmarch").FullName;
+    private readonly string folder;
+    private readonly bool stays;
     private readonly ContentFiles files;
 
-    public TestFiles() => files = new(Folders.Content, Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
+    public TestFiles(string? folder = null)
+    {
+        stays = folder != null;
+        this.folder = folder ?? Directory.CreateTempSubdirectory("highmarch").FullName;
+        files = new(Folders.Content, Path.Combine(this.folder, "data"), Path.Combine(this.folder, "cache"));
+    }
 
     public string Data => files.Data;
     public string Cache => files.Cache;
@@ -149,6 +166,7 @@ public sealed class TestFiles : IFiles, IDisposable
     /// <summary>A worker may still be writing a picture into the cache.</summary>
     public void Dispose()
     {
+        if (stays) return;
         for (var tries = 50; ; tries--)
             try
             {

@@ -107,6 +107,38 @@ public sealed class GameRoadTests : IDisposable
         game.UntilCity();
     }
 
+    /// <summary>What a sign-up tells unasked makes nobody another player.</summary>
+    [Theory]
+    [InlineData("\"tavikid\":\"77\"")]
+    [InlineData("\"mobileid\":\"another-device\"")]
+    [InlineData("\"naid\":\"5\",\"gcuid\":\"somebody\"")]
+    public void ASignUpThatNamesAnotherPlayerChangesNothing(string names)
+    {
+        using var game = new RunningGame(realm);
+        game.Line.ChangeText("signup.php", answer => answer.Replace("\"clientData\":{", $"\"clientData\":{{{names},"));
+        game.UntilCity();
+        game.Restart();
+        Assert.Equal((1, 1), (GameMain.Instance.getUserId(), realm.Realm.Players.All.Count()));
+    }
+
+    /// <summary>An account that the realm does not take any more.</summary>
+    [Fact]
+    public void ALostAccountLeadsBackToTheGuest()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        Datas.Instance.setTavikId(77);
+        Datas.Instance.SetServerMobileId("another-device");
+        GameMain.Instance.restartGame();
+        game.Until("the question", () => ErrorMgr.Instance.IsShowError());
+        Assert.Equal(Datas.getArString("Error.err_1600"), ErrorMgr.Instance.m_errorDialog.errorMsg!.txt);
+        game.Play(1);
+        ErrorMgr.Instance.m_errorDialog.btnOther!.Click();
+        game.Play(1);
+        game.UntilCity();
+        Assert.Equal((1, 1), (GameMain.Instance.getUserId(), realm.Realm.Players.All.Count()));
+    }
+
     /// <summary>All tables are asked for at once, and when the line is cut all are lost at once.</summary>
     [Theory]
     [InlineData(Trouble.HangUp)]

@@ -18,9 +18,10 @@ public sealed class RunningGame : IDisposable
     private int waiting;
     private float sinceBeat;
 
-    public RunningGame(TestRealm realm, IPainter? painter = null)
+    /// <param name="folder">The client's own one, when it outlives this run.</param>
+    public RunningGame(TestRealm realm, IPainter? painter = null, string? folder = null)
     {
-        Client = new(Line = new(web));
+        Client = new(Line = new(web), folder);
         (this.realm, clock) = (realm, realm.Clock);
         Client.Stage.Gui = new(painter ?? new RecordingPainter());
         Client.Stage.Clock.Real = 0;

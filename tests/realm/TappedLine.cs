@@ -7,34 +7,37 @@ namespace Highmarch.Realm.Tests;
 /// <summary>The line between a client and its realm, on which a test can change the answers.</summary>
 public sealed class TappedLine(IWeb web) : IWeb
 {
-    private readonly Dictionary<string, Queue<Func<byte[], byte[]>>> changes = [];
+    private readonly Dictionary<string, Queue<(Func<byte[], byte[]> Do, bool Seals)>> changes = [];
 
     /// <summary>The endpoint's next answers travel on as these bytes.</summary>
-    public void Change(string endpoint, Func<byte[], byte[]> change, int times = 1)
+    public void Change(string endpoint, Func<byte[], byte[]> change, int times = 1) => Change(endpoint, change, times, false);
+
+    private void Change(string endpoint, Func<byte[], byte[]> change, int times, bool seals)
     {
         lock (changes)
         {
             if (!changes.TryGetValue(endpoint, out var waiting)) changes[endpoint] = waiting = [];
-            for (var i = 0; i < times; i++) waiting.Enqueue(change);
+            for (var i = 0; i < times; i++) waiting.Enqueue((change, seals));
         }
     }
 
-    /// <summary>The same with a form's answer, deciphered.</summary>
+    /// <summary>The realm itself seems to say this: the answer to a form, deciphered.</summary>
     public void ChangeText(string endpoint, Func<string, string> change, int times = 1) =>
-        Change(endpoint, bytes => Encoding.ASCII.GetBytes(DESHelper.DESEnCode_AES(change(DESHelper.DESDeCode_AES(Encoding.ASCII.GetString(bytes), endpoint)))), times);
+        Change(endpoint, bytes => Encoding.ASCII.GetBytes(DESHelper.DESEnCode_AES(change(DESHelper.DESDeCode_AES(Encoding.ASCII.GetString(bytes), endpoint)))), times, true);
 
     public async Task<WebReply> Send(WebRequest request, CancellationToken cancel)
     {
         var reply = await web.Send(request, cancel);
-        Func<byte[], byte[]>? change;
+        (Func<byte[], byte[]> Do, bool Seals) change;
         lock (changes)
             if (!changes.TryGetValue(request.Url[(request.Url.LastIndexOf('/') + 1)..], out var waiting) || !waiting.TryDequeue(out change)) return reply;
         using (reply)
         {
             using var body = new MemoryStream();
             await reply.Body.CopyToAsync(body, cancel);
-            var changed = change(body.ToArray());
-            return new(reply.Status, reply.Headers, changed.Length, new MemoryStream(changed));
+            var changed = change.Do(body.ToArray());
+            var headers = reply.Headers.Where(header => !change.Seals || header.Key != "Content-Digest").ToDictionary(StringComparer.OrdinalIgnoreCase);
+            return new(reply.Status, headers, changed.Length, new MemoryStream(changed));
         }
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class TableLoad
         IsLoaded = true;
         foreach (var (path, _) in CacheFiles(filename))
         {
-            m_strData = CachedFile.Read(path) is { } whole ? DesDeCode(Encoding.ASCII.GetString(whole)) : null;
+            m_strData = SealedFile.Read(path) is { } whole ? DesDeCode(Encoding.ASCII.GetString(whole)) : null;
             if (m_strData != null) return path;
             ThrowAway(path);
         }
@@ -49,7 +49,7 @@ public sealed partial class TableLoad
         var path = Path.Combine(applicationTxtDir, name);
         try
         {
-            CachedFile.Write(path, Encoding.ASCII.GetBytes(DesEncode(content)));
+            SealedFile.Write(path, Encoding.ASCII.GetBytes(DesEncode(content)));
             foreach (var (old, _) in CacheFiles(fileName))
                 if (old != path) Delete(old);
         }
@@ -94,7 +94,7 @@ public sealed partial class TableLoad
     {
         try
         {
-            CachedFile.Delete(path);
+            SealedFile.Delete(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

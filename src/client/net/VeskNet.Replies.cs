@@ -27,7 +27,7 @@ public static partial class VeskNet
         var number = int.TryParse(code, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var read) ? read : 0;
         if (number is >= 1600 and <= 1617 && Datas.Instance.getTavikId() > 0 && !isItemEndInArray(url, accounts))
         {
-            MenuMgr.Instance?.PushMenu(LoginMenu, null, "trans_zoomComp");
+            AskWhoPlays(code, message);
             reportErrorToServer(url, form, code, message, false);
             return;
         }
@@ -36,6 +36,22 @@ public static partial class VeskNet
         else if (code != Verification) normalErrorDlg(url, code, message, feedback);
         reportErrorToServer(url, form, code, message, false);
         if (code == Verification && !PveController.Instance.isVerifing) PveController.Instance.ReqVerify(1, 0);
+    }
+
+    /// <summary>The account is lost. While nobody plays yet there must be a way on without it.</summary>
+    private static void AskWhoPlays(string code, string message)
+    {
+        var canLogIn = MenuMgr.HasFile(LoginMenu);
+        if (canLogIn && !GameMain.Instance.IsComeFromLoading) LogIn();
+        else ErrorMgr.Instance.PushChoice(Datas.IsExistString("Error.err_" + code) ? localError(code, message, null)! : Told("Error.err_1600", "Please log in again."),
+            canLogIn ? Told("Settings.Login", "Log in") : Told("FTE.Retry", "Try again"), canLogIn ? LogIn : RestartGame,
+            Told("Login.AsGuest", "Play as a guest"), () =>
+            {
+                Datas.Instance.BackToGuest();
+                RestartGame();
+            });
+
+        static void LogIn() => MenuMgr.Instance?.PushMenu(LoginMenu, null, "trans_zoomComp");
     }
 
     public static void InvokeErrorFunc(ErrorFunc? errorFunc, string? errorMsg, string errorCode, string feedback = "") =>

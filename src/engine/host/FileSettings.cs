@@ -5,24 +5,29 @@ namespace Highmarch.Engine;
 
 /// <summary>
 /// Settings in a text file, one "key kind value" a line. Changes are written together after a moment, and at
-/// <see cref="Flush"/>. Lines that cannot be read are kept in a copy beside the file.
+/// <see cref="Flush"/>. Lines that cannot be read are kept in a copy beside the file. Keys that must not get lost with it
+/// stand in a second file too, which counts as long as it is whole.
 /// </summary>
 public sealed class FileSettings : ISettings, IDisposable
 {
     static readonly TimeSpan Delay = TimeSpan.FromSeconds(0.5);
 
-    readonly string path;
+    readonly string path, second;
+    readonly string[] doubled;
     readonly ILog log;
     readonly Dictionary<string, object> values = new(StringComparer.Ordinal);
     readonly Lock gate = new(), writing = new();
     readonly Timer timer;
+    string safe = "";   // what the second file holds
     bool waiting, failed;
 
-    public FileSettings(string path, ILog log)
+    public FileSettings(string path, ILog log, params string[] doubled)
     {
-        (this.path, this.log) = (path, log);
+        (this.path, this.log, this.doubled) = (path, log, doubled);
+        second = Path.ChangeExtension(path, ".kept.txt");
         timer = new(_ => Flush());
         Read();
+        if (doubled.Length > 0) ReadSecond();
     }
 
     public int Get(string key, int none) => Find<int>(key) ?? none;
@@ -74,16 +79,18 @@ public sealed class FileSettings : ISettings, IDisposable
     {
         lock (writing)
         {
-            var text = new StringBuilder();
+            string text, kept;
             lock (gate)
             {
                 if (!waiting) return;
                 waiting = false;
-                foreach (var (key, value) in values) Line(text, key, value);
+                (text, kept) = (Lines(values.Keys), Lines(doubled.Where(values.ContainsKey)));
             }
             try
             {
-                SafeFile.Write(path, text.ToString());
+                if (kept != safe) SealedFile.Write(second, Encoding.UTF8.GetBytes(kept));
+                safe = kept;
+                SafeFile.Write(path, text);
                 failed = false;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -95,18 +102,44 @@ public sealed class FileSettings : ISettings, IDisposable
         }
     }
 
-    static void Line(StringBuilder text, string key, object value) => text.Append(Escape(key)).Append(value switch
+    string Lines(IEnumerable<string> keys)
     {
-        int i => "\tint\t" + i.ToString(CultureInfo.InvariantCulture),
-        float f => "\tfloat\t" + f.ToString("R", CultureInfo.InvariantCulture),
-        _ => "\ttext\t" + Escape((string)value),
-    }).Append('\n');
+        var text = new StringBuilder();
+        foreach (var key in keys)
+            text.Append(Escape(key)).Append(values[key] switch
+            {
+                int i => "\tint\t" + i.ToString(CultureInfo.InvariantCulture),
+                float f => "\tfloat\t" + f.ToString("R", CultureInfo.InvariantCulture),
+                var other => "\ttext\t" + Escape((string)other),
+            }).Append('\n');
+        return text.ToString();
+    }
 
     void Read()
     {
         if (!File.Exists(path)) return;
+        var bad = Take(File.ReadAllText(path));
+        if (bad == 0) return;
+        SafeFile.SetAside(path);
+        Changed();
+        log.Write(LogKind.Warning, $"{bad} damaged lines in {path} are left out; the file as it was is kept beside it.");
+    }
+
+    void ReadSecond()
+    {
+        if (SealedFile.Read(second) is { } whole)
+        {
+            foreach (var key in doubled) values.Remove(key);
+            Take(safe = Encoding.UTF8.GetString(whole));
+        }
+        else if (Array.Exists(doubled, values.ContainsKey)) Changed();
+    }
+
+    /// <summary>Takes over all lines but the damaged ones, and tells how many these are.</summary>
+    int Take(string text)
+    {
         var bad = 0;
-        foreach (var line in File.ReadAllText(path).Split('\n'))
+        foreach (var line in text.Split('\n'))
         {
             if (line == "") continue;
             var part = line.Split('\t');
@@ -120,10 +153,7 @@ public sealed class FileSettings : ISettings, IDisposable
             if (value == null) bad++;
             else values[Unescape(part[0])] = value;
         }
-        if (bad == 0) return;
-        SafeFile.SetAside(path);
-        Changed();
-        log.Write(LogKind.Warning, $"{bad} damaged lines in {path} are left out; the file as it was is kept beside it.");
+        return bad;
     }
 
     static string Escape(string text) => text.Replace("\\", "\\\\").Replace("\t", "\\t").Replace("\n", "\\n").Replace("\r", "\\r");

@@ -51,6 +51,20 @@ public sealed class LocalStateTests : IDisposable
         Assert.Equal(("", 0, "token"), (Datas.Instance.getNaid(), Datas.Instance.getTavikId(), Datas.Instance.getAccessToken()));
     }
 
+    [Theory]
+    [InlineData("""{"tavikid":"77","mobileid":"another"}""")]
+    [InlineData("""{"tavikid":"77"}""")]
+    public void AGuestCanComeBackFromAnAccount(string account)
+    {
+        var guest = Datas.Instance.getDeviceInfo().mobileId;
+        Datas.Instance.SaveServerDataForClient(JSONParse.ParseStatic($$"""{"clientData":{"gcuid":"","gcunick":"",{{account[1..]}}}""")!);
+        Datas.free();
+        Datas.Instance.BackToGuest();
+        Assert.Equal((0, guest), (Datas.Instance.getTavikId(), VeskNet.mobileId));
+        Datas.free();
+        Assert.Equal(guest, Datas.Instance.getDeviceInfo().mobileId);
+    }
+
     [Fact]
     public void TheReturningPlayersEventOpensOnALaterDay()
     {

@@ -17,12 +17,12 @@ public sealed class TableRequestTests : NetTest
     [Fact]
     public void AnEndlessTableIsGivenUp()
     {
-        var (body, lost) = (new EndlessBody(), "");
+        var (body, lost, given) = (new EndlessBody(), "", 0L);
         Server.Body = body;
-        VeskNet.RequestForGPB("gds.php", new PBMsgReqGds(), _ => { }, error => lost = error[0]);
+        VeskNet.RequestForGPB("gds.php", new PBMsgReqGds(), _ => { }, error => (lost, given) = (error[0], body.Given));
         for (var until = DateTime.UtcNow.AddSeconds(20); lost == "" && DateTime.UtcNow < until; Thread.Sleep(1)) Stage.Step(0.001f);
         Assert.Equal("The answer is too long.", lost);
-        Assert.InRange(body.Given, 1 << 20, 17 << 20);
+        Assert.InRange(given, 1 << 20, 17 << 20);
     }
 
     /// <summary>Screens ask for such a cell with every frame.</summary>

@@ -55,6 +55,33 @@ public sealed class SettingsTests : IDisposable
         Assert.Single(lines, l => l.Kind == LogKind.Warning);
     }
 
+    /// <summary>Whatever happens to one of the two files, the other one tells who plays.</summary>
+    [Theory]
+    [InlineData("settings.txt", null)]
+    [InlineData("settings.txt", "")]
+    [InlineData("settings.txt", "id\tte")]
+    [InlineData("settings.txt", "id\ttext\tsomebody else\nother\ttext\tsomebody else\n")]
+    [InlineData("settings.kept.txt", null)]
+    [InlineData("settings.kept.txt", "id\ttext\tsomebody else\n")]
+    [InlineData("settings.kept.txt.sha256", "")]
+    public void ADoubledValueOutlivesItsFile(string name, string? left)
+    {
+        using (var settings = new FileSettings(File, log, "id", "other"))
+        {
+            settings.Set("id", "me");
+            settings.Set("volume", 5);
+        }
+        var path = Path.Combine(folder, name);
+        if (left == null) System.IO.File.Delete(path);
+        else System.IO.File.WriteAllText(path, left);
+        for (var run = 0; run < 2; run++)
+        {
+            using var again = new FileSettings(File, log, "id", "other");
+            Assert.Equal(("me", false), (again.Get("id", ""), again.Has("other")));
+        }
+        Assert.True(SealedFile.Read(Path.Combine(folder, "settings.kept.txt")) != null);
+    }
+
     [Fact]
     public void AFailedSaveIsToldOnceAndMadeUpLater()
     {

@@ -35,7 +35,7 @@ public sealed partial class Datas
     public string getFullDataFilePath() => $"{applicationTxtDir}/{DataFile}.txt";
 
     /// <summary>The version that this machine holds; "1" when its file is gone or damaged, so that the server sends it again.</summary>
-    public string getKeepbook_DATAVERSION() => CachedFile.Read(getFullDataFilePath()) != null ? Store.Get(DataVersionKey, "1") : "1";
+    public string getKeepbook_DATAVERSION() => SealedFile.Read(getFullDataFilePath()) != null ? Store.Get(DataVersionKey, "1") : "1";
 
     /// <summary>Remembers the version in use, unless the disk still holds an older one: the server must send that again.</summary>
     public void setKeepbook_DATAVERSION()
@@ -94,8 +94,8 @@ public sealed partial class Datas
         if (!File.Exists(path)) return null;
         try
         {
-            if (CachedFile.Read(path) is { } whole && Parse(Encoding.UTF8.GetString(whole)) is { } tree) return tree;
-            CachedFile.Delete(path);
+            if (SealedFile.Read(path) is { } whole && Parse(Encoding.UTF8.GetString(whole)) is { } tree) return tree;
+            SealedFile.Delete(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

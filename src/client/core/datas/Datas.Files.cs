@@ -19,7 +19,7 @@ public sealed partial class Datas
     {
         try
         {
-            CachedFile.Write($"{folder}/{fileName}.txt", bytes);
+            SealedFile.Write($"{folder}/{fileName}.txt", bytes);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

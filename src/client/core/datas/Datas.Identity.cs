@@ -3,6 +3,12 @@ namespace Highmarch.Client;
 // Who plays: the account, and the values that only this run keeps.
 public sealed partial class Datas
 {
+    /// <summary>The settings by which the server knows the player: without them he begins anew.</summary>
+    public static readonly string[] WhoPlays = ["KMAC0", "server_mobileId", GuestId, "tavikid", "access_token", "naid", "gamecenter_playerid_binded", "gamecenter_alias_binded"];
+
+    /// <summary>The device's id from before an account was used on it.</summary>
+    private const string GuestId = "guest_mobileId";
+
     private string become_user_id = "", become_password = "";
     private int picCampRemainTimes, picCampAttackTimes;
     private string tavikGamesLink = "";
@@ -19,6 +25,7 @@ public sealed partial class Datas
 
     public void setTavikId(long id)
     {
+        if (id > 0 && getTavikId() == 0) Store.Set(GuestId, getDeviceInfo().mobileId);
         Store.Set("tavikid", _Global.GetString(id));
         VeskNet.InitKeepbook();
     }
@@ -73,9 +80,32 @@ public sealed partial class Datas
         SetGameCenterPlayerId_Binded(_Global.GetString(player));
         SetGameCenterAlias_Binded(_Global.GetString(alias));
         if (data["naid"] is { } naid) setNaid(_Global.GetString(naid));
-        if (data["mobileid"] is { } mobile) SetServerMobileId(_Global.GetString(mobile));
         if (data["tavikid"] is { } account) setTavikId(_Global.INT64(account));
+        if (data["mobileid"] is { } mobile) SetServerMobileId(_Global.GetString(mobile));
         if (data["email"] is { } email) setEmail(_Global.GetString(email));
+    }
+
+    /// <summary>
+    /// Whether an answer names the player who asked, or nobody. Only who logs in asks for another identity: what a sign-up tells
+    /// unasked would lock the player out of his own city.
+    /// </summary>
+    internal bool IsMe(HashObject reply)
+    {
+        return Same("tavikid", getTavikId() is > 0 and var account ? _Global.GetString(account) : "0") && Same("mobileid", getDeviceInfo().mobileId)
+            && Same("naid", getNaid()) && Same("gcuid", GetGameCenterPlayerId_Binded());
+
+        bool Same(string name, string mine) => _Global.GetString(reply.At("clientData", name)) is var told && (told == "" || told == mine);
+    }
+
+    /// <summary>Forgets the account: the ruler who began on this device plays on.</summary>
+    public void BackToGuest()
+    {
+        var guest = Store.Get(GuestId, "");
+        clearClientUserData();
+        Store.Set(GuestId, "");
+        Store.Set("server_mobileId", guest);        // without one it is made of the installation's id
+        deviceInfo = null;
+        VeskNet.changeMobileId(getDeviceInfo().mobileId);
     }
 
     /// <summary>Forgets the account before another one is used.</summary>

@@ -64,7 +64,7 @@ public sealed partial class Datas
         if (!File.Exists(path)) return false;
         try
         {
-            if (CachedFile.Read(path) != null)
+            if (SealedFile.Read(path) != null)
             {
                 arString.Remove("config");
                 arString.Init(new FileInfo(path));
@@ -74,7 +74,7 @@ public sealed partial class Datas
                     return true;
                 }
             }
-            CachedFile.Delete(path);
+            SealedFile.Delete(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -67,7 +67,8 @@ public sealed partial class GameMain
         AndroidChat.SetBackendHeight(_Global.INT32(reply["androidHeight"]));
         player.setTvuid(_Global.INT32(reply["tvuid"]));
         player.setWorldid(worldId);
-        player.SaveServerDataForClient(reply);
+        if (player.IsMe(reply)) player.SaveServerDataForClient(reply);
+        else _GlobalLog.LogWarning("The sign-up names another player; this one stays who he is.");
         player.SycDataVersionFromKeepbook();
         var chests = MystryChest.Instance;
         (chests.LoadType, chests.DataType) = (_Global.INT32(reply["mystryChestLoadType"]), _Global.INT32(reply["mystryChestDataType"]));

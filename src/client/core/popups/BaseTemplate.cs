@@ -39,14 +39,13 @@ public sealed class BanUser : BaseTemplate
 /// <summary>Lets the player ask whether it is over, and leads to the chat of those who wait.</summary>
 public sealed class Maintenance : BaseTemplate
 {
-    /// <summary>Its screen is not in every build.</summary>
-    private static bool HasChat => Stage.Current.Services.Files.Content("Prefabs/menu/MaintainanceChatMenu") != null;
+    private const string Chat = "MaintainanceChatMenu";
 
     public override void openWindow(PopupInfor infor)
     {
         base.openWindow(infor);
         var again = Datas.getArString("FTE.Retry");
-        if (HasChat)
+        if (MenuMgr.HasFile(Chat))
             ErrorMgr.Instance.PushChoice(Datas.getArString("MaintenanceChat.GoToChatPrompt"), Datas.getArString("Common.OK_Button"), GoToChat, again, PopupMgr.Instance.TryAgain);
         else ErrorMgr.Instance.PushError("", Datas.getArString("PopUpInfor.Maintenance"), false, again, PopupMgr.Instance.TryAgain);
     }
@@ -60,7 +59,7 @@ public sealed class Maintenance : BaseTemplate
         bundles.LoadAllAssetBundles();
         TextureMgr.Instance.ReInitSpt();
         PopupMgr.Instance.clearCurPopInfor();
-        MenuMgr.Instance.PushMenu("MaintainanceChatMenu", null);
+        MenuMgr.Instance.PushMenu(Chat, null);
     }
 }
 

@@ -2,8 +2,8 @@ using System.Security.Cryptography;
 
 namespace Highmarch.Engine;
 
-/// <summary>Copies of what a server holds. Beside each lies its digest: one that has changed since counts as missing, and is fetched again.</summary>
-public static class CachedFile
+/// <summary>Files whose digest lies beside them: one that is not as it was written counts as missing.</summary>
+public static class SealedFile
 {
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
