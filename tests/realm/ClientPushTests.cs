@@ -84,6 +84,21 @@ public sealed class ClientPushTests : IDisposable
         Assert.True(Until(() => line.IsSocketConnected(), 1));  // unanswered heartbeats bring the line back
     }
 
+    /// <summary>A server that floods the line with packets, known or not, loses it; the frames go on.</summary>
+    [Theory]
+    [InlineData(9000)]
+    [InlineData(8002)]
+    public void AFloodEndsTheLine(int opcode)
+    {
+        line.Creat();
+        Assert.True(Until(() => Lines.Count == 1));
+        var flooded = Lines[0];
+        for (var i = 0; i < 10_000; i++) flooded.Send(opcode, []);
+        Assert.True(Until(() => !line.IsSocketConnected()));
+        Assert.InRange(stage.Log.Lines.Count(entry => entry.Kind == LogKind.Warning), 1, 5);
+        Assert.True(Until(() => line.IsSocketConnected(), 0.1f));
+    }
+
     [Fact]
     public void HeartbeatsKeepTheLine()
     {

@@ -65,4 +65,22 @@ public sealed class ErrorQueueTests : NetTest
         Settle();
         Assert.Equal(1, shown);
     }
+
+    /// <summary>Not even a hostile server covers the window for ever.</summary>
+    [Theory]
+    [InlineData("1000000000")]
+    [InlineData("NaN")]
+    public void AWordInPassingPasses(string time)
+    {
+        ToastNetHook.MakeInstance();
+        var gone = false;
+        var message = MenuMgr.Instance.floatMessage!;
+        message.OnFinishShow = () => gone = true;
+        Server.Answer = _ => $$$"""{"ok":true,"toast":{"msgKey":"{{{new string('W', 100_000)}}}","showTime":"{{{time}}}","endPos":{"w":640,"h":960} } }""";
+        VeskNet.shortRequest("a.php", null, Ok, null);
+        Settle();
+        Assert.InRange(message.rect.Height, 1, 640);
+        for (var i = 0; i < 15 * 30 && !gone; i++) Stage.Step(1 / 30f);
+        Assert.True(gone);
+    }
 }

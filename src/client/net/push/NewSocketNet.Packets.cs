@@ -8,7 +8,11 @@ public sealed partial class NewSocketNet
     private const int SignedUp = 8001, HeartBeat = 8002;
     private const int MostShown = 256;      // bytes of a bad packet in the log
 
-    private readonly Dictionary<int, IPacketHandler> packetHandlers = [];
+    /// <summary>Packets that may wait, and that are handled in one frame; and those on one line that nobody knows. More is a flood.</summary>
+    private const int MostWaiting = 4096, MostAFrame = 64, MostUnknown = 1000;
+
+    private readonly ConcurrentDictionary<int, IPacketHandler> packetHandlers = [];
+    private int unknown;
     private readonly ConcurrentQueue<(int Opcode, byte[] Bytes)> packets = new();
     private readonly List<Action> onConnecteds = [];
 
@@ -81,14 +85,14 @@ public sealed partial class NewSocketNet
 
     private void Dispatch(int opcode, byte[] bytes)
     {
-        if (!packetHandlers.TryGetValue(opcode, out var handler)) throw new InvalidDataException($"NewSocketNet Can not found socket handler with opcode '{opcode}'.");
         if (opcode == SignedUp) OnNewNetworkNodeSignUp?.Invoke();
-        handler.Handle(bytes);
+        packetHandlers[opcode].Handle(bytes);
     }
 
     private void OnNetworkNodeConnected(NewNetworkNode node, object? userData)
     {
         (missHeartBeatCount, heartBeatElapse) = (0, 0);
+        unknown = 0;
         signUpFlag = active = true;
         reconnectSuccess = true;    // last: whoever waits for it comes after the sign-up
         OnNewNetworkNodeConnected?.Invoke();
@@ -97,7 +101,14 @@ public sealed partial class NewSocketNet
     private void OnNetworkNodeReceivePacket(NewNetworkNode node, int opcode, byte[] bytes)
     {
         if (!isEnable) return;
+        if (!packetHandlers.ContainsKey(opcode))
+        {
+            if (unknown++ == 0) _GlobalLog.LogWarning($"NewSocketNet Can not found socket handler with opcode '{opcode}'.");
+            if (unknown > MostUnknown) throw new InvalidDataException("The server talks of nothing that is known here.");
+            return;
+        }
         if (opcode == HeartBeat) (missHeartBeatCount, heartBeatElapse) = (0, 0);
+        if (packets.Count >= MostWaiting) throw new InvalidDataException("The server talks faster than the game can listen.");
         packets.Enqueue((opcode, bytes));
     }
 

@@ -122,7 +122,7 @@ public sealed partial class NewSocketNet
     {
         if (active) Beat();
         // Handlers may close the line, which empties the queue.
-        while (packets.TryDequeue(out var packet)) Handle(packet.Opcode, packet.Bytes);
+        for (var i = 0; i < MostAFrame && packets.TryDequeue(out var packet); i++) Handle(packet.Opcode, packet.Bytes);
     }
 
     // PERF: apart, for its closure would be made in every frame without news too.

@@ -6,7 +6,8 @@ namespace Highmarch.Client;
 public sealed class ToastNetHook
 {
     private const int Basic = 0, Tile = 1;
-    private const float Below = 960, UsualTime = 2;
+    private const float Below = 960, UsualTime = 2, LongestTime = 10, Highest = 320;
+    private const int MostLetters = 300;
 
     private ToastNetHook() => VeskNet.RegisterResultHook(OnNetResult);
 
@@ -38,10 +39,12 @@ public sealed class ToastNetHook
     public void OnNetResult(string url, HashObject reply)
     {
         if (reply["toast"] is not { } toast || MenuMgr.Instance is not { } menus) return;
-        var text = GetToastMsg(toast);
+        // Whatever the server tells: a word in passing neither covers the window nor stays.
+        var text = RichText.Cut(GetToastMsg(toast), MostLetters);
         var end = toast["endPos"] is { } told ? GetRectFromHashObject(told) : new(0, 800, 640, 160);
+        end.Height = MathF.Min(end.Height, Highest);
         var start = toast["startPos"] is { } from ? GetRectFromHashObject(from) : end with { Y = Below };
-        var time = toast["showTime"] is { } seconds ? _Global.FLOAT(seconds) : UsualTime;
+        var time = toast["showTime"] is { } seconds && _Global.FLOAT(seconds) is >= 0 and var wish ? MathF.Min(wish, LongestTime) : UsualTime;
         var sound = toast["withSound"] is not { } loud || _Global.GetBoolean(loud);
         switch (_Global.INT32(toast["type"]))
         {
