@@ -122,6 +122,7 @@ public sealed class ErrorMgr
         m_errorDialog.SetTip(error.title);
         m_errorDialog.SetMsg(error.errorMsg);
         m_errorDialog.SetDefault();
+        m_errorDialog.FitMsg();
         m_errorDialog.btnClose?.SetVisible(error.closeAble);
         m_errorDialog.OnPush(null);
         m_errorDialog.SetVisible(true);

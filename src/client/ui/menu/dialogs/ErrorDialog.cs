@@ -14,6 +14,9 @@ public sealed partial class ErrorDialog : PopMenu
     public Button? btnOther;
     public BGMenu? bgMenu;
 
+    private const int UsualLetters = 200, MostLetters = 700;
+    private const float Height = 460, TextHeight = 220, ButtonFoot = 110;
+
     private Action? _callBack, _clsoeCallBack, otherCall;
 
     /// <summary>A new one from its file, in the scene.</summary>
@@ -40,6 +43,23 @@ public sealed partial class ErrorDialog : PopMenu
         setButtonName(Datas.IsExistString("Common.OK_Button") ? Datas.getArString("Common.OK_Button") : "OK");    // it may come before any texts
         _callBack = _clsoeCallBack = null;
         SetOther("", null);
+        resetLayout();
+    }
+
+    /// <summary>Makes room for a long text; what finds none even then is left out.</summary>
+    public void FitMsg()
+    {
+        if (errorMsg == null) return;
+        var more = 0f;
+        if (errorMsg.txt?.Length > UsualLetters)
+        {
+            errorMsg.txt = RichText.Cut(errorMsg.txt, MostLetters);
+            more = Math.Clamp(_Global.CalcTextHeight(errorMsg.mystyle, errorMsg.txt, errorMsg.rect.Width) - TextHeight, 0, Stage.Current.Screen.Y - Height);
+        }
+        rect.Height = Height + more;
+        errorMsg.rect.Height = TextHeight + more;
+        foreach (var button in (Button?[])[btnConfirm, btnOther]) button?.rect.Y = rect.Height - ButtonFoot;
+        center();
         resetLayout();
     }
 

@@ -39,7 +39,7 @@ internal static class DialogStates
     private static void Error() => Errors.PushError("No answer from the realm", Long, true, "Try again", () => { });
 
     [ScreenState("ErrorDialog", "choice")]
-    private static void Choice() => Errors.PushChoice(Long, "Try again", () => { }, "Play as a guest", () => { });
+    private static void Choice() => Errors.PushChoice($"{Long} {Long} {Long}", "Try again", () => { }, "Play as a guest", () => { });
 
     [ScreenState("ErrorDialog", "empty")]
     private static void NoError() => Errors.PushError("", "", false);
