@@ -92,11 +92,12 @@ public sealed class TableCacheTests : IDisposable
     [Fact]
     public void AFileThatIsNotAsItWasWrittenIsFetchedAgain()
     {
-        new GDS_GearItemChestList().OKHandler(Reply(Header + "1\told\n", 5));
+        new GDS_GearItemChestList().Load.OKHandler(Reply(Header + "1\told\n", 5));
         File("gearItemChest_5_12_n.txt", DESHelper.DESEnCodeBytes_AES(System.Text.Encoding.UTF8.GetBytes(Header + "1\tfree gems\n")));
-        var table = new GDS_GearItemChestList { NeedDownLoad = false };
-        table.LoadData();
-        Assert.Equal(("", "", false), (Files(), Rows(table), table.IsLoaded));
+        var table = new GDS_GearItemChestList();
+        table.Load.NeedDownLoad = false;
+        table.Load.LoadData();
+        Assert.Equal(("", "", false), (Files(), Rows(table), table.Load.IsLoaded));
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Text;
 using Highmarch.Engine;
 using Names = Highmarch.Client.Constant.AssetBundleManager;
 
@@ -90,7 +91,7 @@ public sealed partial class AssetBundleManager
     {
         try
         {
-            return SafeFile.Read(ListPath(name)) ?? "";
+            return SealedFile.Read(ListPath(name)) is { } whole ? Encoding.UTF8.GetString(whole) : "";
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -103,7 +104,7 @@ public sealed partial class AssetBundleManager
     {
         try
         {
-            SafeFile.Write(path, text);
+            SealedFile.Write(path, Encoding.UTF8.GetBytes(text));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
