@@ -62,6 +62,7 @@ public abstract class TrainingMenu : ComposedMenu, ITrainingMenu
         buildingInfo = param as Building.BuildingInfo;
         content?.UpdateData(buildingInfo, true);
         menuHead?.ShowBuilding(buildingInfo);
+        ShowPlace(buildingInfo?.typeId);
         CheckKinds();
     }
 

@@ -12,6 +12,10 @@ public partial class WYXMenu
     /// <summary>How often the margin's picture is repeated.</summary>
     public int repeatTimes;
     protected ITexture? marginT;
+    /// <summary>The place that a full screen is about, painted on the boards of its lower half: short pages leave it free.</summary>
+    public ITexture? scenery;
+    /// <summary>Sinks it by so much, where only a strip below the page is free.</summary>
+    public float scenerySinks;
 
     private void MakeFrame()
     {
@@ -31,6 +35,9 @@ public partial class WYXMenu
         marginT = textures.LoadTexture("ui_bg_wood_wen", TextureType.DECORATION);
     }
 
+    /// <summary>A building by its type, or a place by its name.</summary>
+    protected void ShowPlace(object? place) => scenery = place == null ? null : TextureMgr.Instance.FindPicture("mural_" + _Global.GetString(place));
+
     /// <summary>A tile that is a whole picture.</summary>
     protected static Tile? BackgroundTile(string name) =>
         TextureMgr.Instance.LoadTexture(name, TextureType.BACKGROUND) is { } picture ? TileSprite.CreateTile(picture, name) : null;
@@ -45,6 +52,7 @@ public partial class WYXMenu
             bgMiddleBodyPic.Draw(whole);
             if (seen != whole) bgMiddleBodyPic.Draw(seen);
         }
+        if (scenery is { Size: var size }) Gui.Current.Picture(new(0, CanvasHeight + scenerySinks - CanvasWidth * size.Y / size.X, CanvasWidth, CanvasWidth * size.Y / size.X), scenery);
         prot_drawFrameLine();
     }
 

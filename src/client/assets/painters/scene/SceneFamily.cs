@@ -35,6 +35,7 @@ internal static class SceneFamily
         book.Solid("c1_999_1_1", Plot, EmptyPlot);
         book.Solid("city_meadow", Court, Meadow);
         GateScenes.Enter(book);
+        Murals.Enter(book);
         SpecialObjects.Enter(book);
         MarkFamily.Enter(book);
         Townsfolk.Enter(book);

@@ -45,7 +45,7 @@ internal static class WallPainter
     }
 
     /// <summary>The gate alone, for an icon.</summary>
-    public static void Sample(Model m, int tier) => Build(m, tier, true, 1.7f);
+    public static void Sample(Model m, int tier, bool gate = true) => Build(m, tier, gate, 1.7f);
 
     static void Build(Model m, int tier, bool gate, float half = Stretch / View.Unit / 2)
     {

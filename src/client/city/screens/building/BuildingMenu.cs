@@ -50,6 +50,7 @@ public abstract class BuildingMenu : HeadedMenu
         buildInfo = param as Building.BuildingInfo;
         buildingContent?.UpdateData(buildInfo, true);
         menuHead?.ShowBuilding(buildInfo);
+        ShowPlace(buildInfo?.typeId);
     }
 
     public override void handleNotification(string? type, object? body)

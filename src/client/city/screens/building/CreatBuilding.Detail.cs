@@ -42,6 +42,7 @@ public sealed partial class CreatBuilding
         }
         if ((info ?? Refreshed()) is not { } shown) return;
         buildingInfo = shown;
+        ShowPlace(shown.typeId);
         st2_l_img.tile = TextureMgr.Instance.BuildingSpt.GetTile(shown.buildingTexturePath);
         st2_l_description.txt = shown.description;
         st2_l_level.txt = Datas.getArString("Common.Lv") + " 1";

@@ -29,6 +29,7 @@ public sealed partial class CreatBuilding : HeadedMenu
     {
         base.OnPush(param);
         nc.pop2Root();
+        ShowPlace("site");
         buildingList.rect.X = con2.rect.X = 0;
         st2_requirecon.rect.Y = PanelY;
         updateTitle();
@@ -117,6 +118,7 @@ public sealed partial class CreatBuilding : HeadedMenu
     private void LeaveDetail()
     {
         menuHead?.leftHandler = null;
+        ShowPlace("site");
         updateTitle();
     }
 

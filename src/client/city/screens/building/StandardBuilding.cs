@@ -31,6 +31,7 @@ public sealed class StandardBuilding : HeadedMenu
         buildInfo = param as Building.BuildingInfo;
         buildingContent?.UpdateData(param, true);
         menuHead?.ShowBuilding(buildInfo);
+        ShowPlace(buildInfo?.typeId);
     }
 
     public override void handleNotification(string? type, object? body)

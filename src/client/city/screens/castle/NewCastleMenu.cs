@@ -46,6 +46,7 @@ public sealed class NewCastleMenu : HeadedMenu
 
     private void Fill(int index)
     {
+        ShowPlace(index == Conquests ? "wild" : Constant.Building.PALACE);
         if (index == Overview) overviewContent.setData();
         else if (index == Conquests) conquerContent.setData(g_buildInfor);
         else if (index == Defence && HidesTroops) (curUI as NewCastleDefenseContent)?.SetData();
