@@ -17,7 +17,7 @@ internal static class CityView
         bool whole = unit < 40;
         var size = whole ? new Vector2(ScenePlan.Wide, ScenePlan.High) * unit : new Vector2(640, 760);
         float density = unit / PictureRenderer.PictureUnits;
-        var things = fields ? Fields(tier, order) : City(tier, order);
+        var things = (fields ? Fields(tier, order) : City(tier, order)).ConvertAll(t => (Name: Surroundings.InSeason(t.Name, order), t.At));
         pictures.Prepare(things.Select(t => t.Name).Distinct(), density);
         return Sheet.Draw(size.X, size.Y, 1, c =>
         {

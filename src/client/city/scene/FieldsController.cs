@@ -29,7 +29,7 @@ public sealed class FieldsController : SlotBuildController
         var game = GameMain.Instance;
         var (look, order) = (2 - game.getCurCityOrder() % 2, game.getCurCityOrder());
         var fields = Building.Instance.getAll(game.getCurCityId()).Where(record => _Global.INT32(record["a2"]) >= FirstSlot)
-            .Select(record => Building.Instance.getBuildingImgName(order, _Global.INT32(record["a0"]), _Global.INT32(record["a1"])));
+            .Select(record => Surroundings.InSeason(Building.Instance.getBuildingImgName(order, _Global.INT32(record["a0"]), _Global.INT32(record["a1"]))));
         Painted([.. fields.Append($"c{look}_f_1").Append($"w{look}_f_1").Distinct().Select(TextureMgr.Instance.FindPicture).OfType<ITexture>()],
             game.getFieldScaleFactor() is > 0 and var scale ? scale : MAX_SCALE_FACTOR);
     }
@@ -91,6 +91,7 @@ public sealed class FieldsController : SlotBuildController
         var shown = skin is { isdefault: false } ? Make($"skinres_{skin.skinid}_f") : null;
         shown ??= Make(Building.Instance.getCastleImgNameForField(GameMain.Instance.getCurCityOrder(), level));
         if (shown == null) return;
+        Surroundings.Season(shown);
         foreach (var one in old) one.Destroy();
         if (skin != null) CityController.SkinEffect(shown, $"skinres_{skin.skinid}_f_fx");
         Colour(castle, "FieldBuilding");

@@ -37,6 +37,7 @@ public abstract partial class SlotBuildController
     /// <summary>The last steps for whatever has been made for a slot.</summary>
     protected void Settle(SceneObject made, int slotId, SceneObject marker, int buildingTypeId)
     {
+        Surroundings.Season(made);
         addChildObjWithBuilding(made, slotId, marker.LocalPosition);
         setAnimation(buildingTypeId, made, slotId);
         Decorate(made, buildingTypeId);

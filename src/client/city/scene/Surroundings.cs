@@ -21,6 +21,17 @@ internal static class Surroundings
         }
     }
 
+    /// <summary>Every second city lies in autumn: what stands on grass has a picture for it.</summary>
+    public static string InSeason(string picture) => InSeason(picture, GameMain.Instance.getCurCityOrder());
+
+    internal static string InSeason(string picture, int order) => order % 2 == 0 && picture.Split('_') is [_, _, "1" or "2", _] ? picture + "_late" : picture;
+
+    public static void Season(SceneObject standing)
+    {
+        foreach (var sprite in standing.All<Sprite>(true))
+            if (InSeason(sprite.Object.Name) is var name && name != sprite.Object.Name && TextureMgr.Instance.FindPicture(name) is { } late) sprite.Picture = late;
+    }
+
     /// <summary>Lets the city's wall go on to both sides.</summary>
     public static void GoOn(SceneObject wall, string name)
     {

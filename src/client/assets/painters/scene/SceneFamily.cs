@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Highmarch.Client;
 
 /// <summary>
@@ -30,6 +32,7 @@ internal static class SceneFamily
             book.Solid($"skinres_{skin}_c", Court, m => Castles.Dressed(m, dress));
             book.Also($"skinres_{skin}_f", $"skinres_{skin}_c");
         }
+        book.Rule(name => name.EndsWith("_late", StringComparison.Ordinal) && book.Find(name[..^5]) is { } spring ? spring with { Name = name, Draw = density => Late(spring.Draw(density)) } : null);
         Wall(book, "c1_19_0_1", 0);
         Wall(book, "c1_19_build", -1);
         book.Solid("c1_999_1_1", Plot, EmptyPlot);
@@ -54,6 +57,25 @@ internal static class SceneFamily
             }
             book.Add(new($"w{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(true, d)) { Detail = 0.5f });
             book.Add(new($"w{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(false, d)) { Detail = 0.5f });
+        }
+    }
+
+    /// <summary>Grass and leaves turn as the autumn land has them; all else stays.</summary>
+    static SKImage Late(SKImage spring)
+    {
+        using (spring)
+        using (var seen = spring.PeekPixels())
+        {
+            var pixels = seen.GetPixelSpan<uint>().ToArray();
+            for (int i = 0; i < pixels.Length; i++)
+            {
+                uint p = pixels[i];
+                float r = p >> 16 & 255, g = p >> 8 & 255, b = p & 255, green = Math.Clamp((g - MathF.Max(r, b * 1.35f)) * 7 / (g + 1), 0, 1);
+                if (green == 0) continue;
+                uint red = (uint)(r + (g * 0.98f - r) * green), dull = (uint)(g + (r * 0.35f + g * 0.64f - g) * green);
+                pixels[i] = p & 0xff0000ff | red << 16 | dull << 8;
+            }
+            return Pixels.Image(pixels, spring.Width, spring.Height);
         }
     }
 
