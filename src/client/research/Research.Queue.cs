@@ -67,6 +67,7 @@ public sealed partial class Research
     private void TellEnd(QueueItem job)
     {
         updateTVO(job.id);
+        Resource.Instance.UpdateRates();
         Quests.Instance.checkForTechnology();
         MenuMgr.Instance?.sendNotification(Constant.Notice.RESEARCH_COMPLETE, null);
         ShowWork(itemAt => itemAt != job);

@@ -52,6 +52,7 @@ public sealed partial class Technology
         // The level may have been bought meanwhile.
         if (element.level > TechnologyRules.Level(seed, element.id)) seed.Make("technology", Key("tech", element.id)).Value = _Global.GetString(element.level);
         InitTechnologyList();
+        Resource.Instance.UpdateRates();
         MenuMgr.Instance?.sendNotification(Constant.Action.TECHNOLOGY_COMPLETE, null);
         ShowWork();
         SoundMgr.Instance.PlayEffect("end_construction", TextureType.AUDIO);

@@ -60,6 +60,8 @@ public sealed partial class Walls
         for (var resource = 0; resource <= Constant.ResourceType.IRON; resource++)
             Limit(TroopRules.CautiousDefenceCost(Table, seed, id, resource), Resource.Instance.getCountForTypeInSeed(resource, city));
         Limit(Table.GetTrainCostResource(Constant.TroopType.FORT, id, Constant.ResourceType.POPULATION), Resource.Instance.populationIdle(city));
+        foreach (var (used, count) in TroopRules.Troops(Table, seed, id)) Limit(count, getUnitCountByTypeAndCity(used, city));
+        foreach (var (item, count) in TroopRules.Items(Table, id)) Limit(count, MyItems.Instance.countForItem(item));
         return (int)Math.Max(0, most);
 
         void Limit(long need, long have)

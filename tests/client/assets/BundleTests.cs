@@ -281,6 +281,22 @@ public sealed class BundleTests : IDisposable
         }
     }
 
+    /// <summary>Single bundles come one after the other: one server that accepts and says nothing must not hold them up for ever.</summary>
+    [Fact]
+    public void ASilentServerIsAFailure()
+    {
+        var place = new SceneObject("GlobalObj");
+        var asked = place.Add<AssetBundleOTADownloaderImp_Legacy>();
+        asked.Patience = TimeSpan.FromMilliseconds(300);
+        var downloader = place.Add<AssetBundleOTADownloader>();
+        downloader.filterAssetBundleListOnGameStart(JSONParse.ParseStatic($$$"""{"audio.assetbundle":{"url":"{{{server.Address}}}/audio","ver":"1"}}""")!);
+        server.Feel("silent");
+        DownloadState? end = null;
+        downloader.subscribeDownloadProgress("audio.assetbundle", (_, state, _) => end = state, false);
+        for (var until = DateTime.UtcNow.AddSeconds(20); end is null or DownloadState.DOWNLOAD_STATE_IN_PROGRESS && DateTime.UtcNow < until; Thread.Sleep(1)) test.Stage.Step(0.02f);
+        Assert.Equal(DownloadState.DOWNLOAD_STATE_NETWORK_ERROR, end);
+    }
+
     public void Dispose()
     {
         Game.Shutdown();

@@ -125,11 +125,14 @@ public sealed class RemotePictureTests : IDisposable
         index[^25] = (byte)RemoteFileState.FileWaiting;
         File.WriteAllBytes(Path.Combine(Folder, ".fdb"), index);
         server.Feel("ok");
-        Cache();
-        WaitFor(() => server.Asked.Count == 3);
+        var next = Cache();
+        Thread.Sleep(50);
+        Assert.Equal(2, server.Asked.Count);            // the first picture that is asked for must not wait behind it
+        next.DownloadFile("first", Offer("first", [1]));
+        WaitFor(() => server.Asked.Count == 4);
         var local = Path.Combine(Folder, _Global.GetMD5Hash(address));
         WaitFor(() => new FileInfo(local).Length == file.Length);
-        Assert.Equal(["/file", "/file from 90000", "/file from 90000"], server.Asked);
+        Assert.Equal(["/file", "/file from 90000", "/first", "/file from 90000"], server.Asked);
         caches[1].Dispose();
         Assert.Equal(file, File.ReadAllBytes(local));
     }

@@ -71,6 +71,23 @@ public sealed class BuildingScreensTests : PlayedScreensTest
         Assert.Contains(shown, Shown);
     }
 
+    /// <summary>The question about the price lies on the screen while the order is given.</summary>
+    [Fact]
+    public void ABoughtBuildingIsNotOfferedAgain()
+    {
+        SampleCity.Settle("""{"gemCostMsgNum": 1}""");
+        Server.Answer = _ => """{"ok":true,"buildingId":"9020"}""";
+        Open("CreatBuilding", 7);
+        Press("Knights' Hall");
+        Press("Build at once");
+        Assert.Equal("SpeedUpDialog", Top);
+        Press(Text("Gear.GearNotUnlockButton"));
+        Seconds(2);
+        Frames();
+        Assert.Contains("construct.php", Requests);
+        Assert.Equal((1, "MainChrom"), (_Global.INT32(GameMain.Instance.getSeed().At("buildings", "city0", "pos7", "a1")), Top));
+    }
+
     [Fact]
     public void ARefusalIsToldAndChangesNothing()
     {

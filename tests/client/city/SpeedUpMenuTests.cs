@@ -86,6 +86,21 @@ public sealed class SpeedUpMenuTests : NetTest
         Assert.Equal((null, "MainChrom"), (BuildingQueueMgr.instance.first(0), Top));
     }
 
+    /// <summary>Impatient players click on until the screen has gone.</summary>
+    [Fact]
+    public void GemsAreSpentOnceHoweverOftenThePlayerClicks()
+    {
+        Open(SampleCity.Work(2, 5, 5, 4));
+        var button = ((SpeedUpMenu)MenuMgr.Instance.getMenu("SpeedUpMenu")!).instantFinishBtn;
+        for (var i = 0; i < 200; i++)
+        {
+            button.Click();
+            Frames(1);
+        }
+        Assert.Single(Server.Asked, request => request.Endpoint == "speedupUseGems.php");
+        Assert.Equal("MainChrom", Top);
+    }
+
     [Fact]
     public void AJobThatHasEndedClosesTheScreen()
     {

@@ -58,5 +58,11 @@ public sealed class LoadingTests : IDisposable
         RecorderWaitingTime.onRestart();
         Now = 200;
         Assert.Equal(2, RecorderWaitingTime.getLoadingTimeAndClear());
+        RecorderWaitingTime.startLoading();     // the last request before the window is minimised
+        Now = 900;
+        RecorderWaitingTime.onRestart();
+        Now = 901;
+        RecorderWaitingTime.finishLoading();
+        Assert.Equal(1, RecorderWaitingTime.getLoadingTimeAndClear());
     }
 }

@@ -60,6 +60,23 @@ public sealed class TechnologyTests : NetTest
         }
     }
 
+    /// <summary>A counter that grows without them jumps at the next news.</summary>
+    [Fact]
+    public void CountersGrowWithWhatTechnologiesGive()
+    {
+        Begin("""{"tech1028":1}""");
+        foreach (var resource in (string[])["rec2", "rec3"]) seed.Make("resources", "city0", resource, "a2").Value = 36_000;
+        seed["queue_technology"] = JSONParse.ParseStatic($$"""{"city0":[[1029,1,{{Now}},{{Now + 98}}]]}""");
+        TestStage.GiveSeed();
+        Seconds(100);
+        Resource.Instance.Update();
+        Assert.InRange(Resource.Instance.getCountForType(2, 0), 1049, 1051);
+        Assert.InRange(Resource.Instance.getCountForType(3, 0), 999, 1001);
+        Seconds(100);
+        Resource.Instance.Update();
+        Assert.InRange(Resource.Instance.getCountForType(3, 0), 2049, 2051);
+    }
+
     [Fact]
     public void EachBonusComesFromOneTechnology()
     {

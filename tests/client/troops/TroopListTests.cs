@@ -60,6 +60,8 @@ public sealed class TroopListTests : TroopTest
         Assert.Equal(30, Defences.trainMax(53));              // room for 120 more
         Seed.Make("fortifications", "city0", "fort53").Value = 126;
         Assert.Equal((0, 20, 0), (Defences.trainMax(53), Defences.trainMax(55), Defences.trainMax(99)));
+        Seed.Make("fortifications", "city0", "fort53").Value = 3;
+        Assert.Equal(3, Defences.trainMax(55));               // each is made of one of them
     }
 
     [Fact]

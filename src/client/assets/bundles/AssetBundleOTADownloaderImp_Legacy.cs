@@ -13,6 +13,9 @@ public sealed class AssetBundleOTADownloaderImp_Legacy : AssetBundleOTADownloade
 
     private const int Largest = 256 << 20;
 
+    /// <summary>A server may be silent for so long. The other bundles wait for this one.</summary>
+    internal TimeSpan Patience = TimeSpan.FromSeconds(15);
+
     /// <summary>The address of a development server that tells versions.</summary>
     public string REMOTE_QUERY_SERVER = "";
     /// <summary>A downloaded bundle counts as that version from then on.</summary>
@@ -100,7 +103,7 @@ public sealed class AssetBundleOTADownloaderImp_Legacy : AssetBundleOTADownloade
     private IEnumerator<Wait?> Bring(string name, Remote remote, Download download)
     {
         var web = Stage.Current.Services.Web;
-        var bytes = Task.Run(() => Fetch(web, remote.m_url, download));
+        var bytes = Task.Run(() => Fetch(web, remote.m_url, download, Patience));
         while (!bytes.IsCompleted)
         {
             download.m_downloadResultCallback(name, DownloadState.DOWNLOAD_STATE_IN_PROGRESS, download.m_progress);
@@ -120,12 +123,13 @@ public sealed class AssetBundleOTADownloaderImp_Legacy : AssetBundleOTADownloade
         download.m_downloadResultCallback(name, DownloadState.DOWNLOAD_STATE_DOWNLOAD_COMPLETE, 1);
     }
 
-    private static async Task<MemoryStream> Fetch(IWeb web, string url, Download download)
+    private static async Task<MemoryStream> Fetch(IWeb web, string url, Download download, TimeSpan patience)
     {
-        using var loader = await AsyncWebHttpFileLoader.BeginRead(web, url, 0, -1, default);
+        using var silence = new CancellationTokenSource(patience);
+        using var loader = await AsyncWebHttpFileLoader.BeginRead(web, url, 0, -1, silence.Token);
         var bytes = new MemoryStream();
         var part = new byte[131072];
-        for (int count; (count = await loader.Read(part, default)) > 0;)
+        for (int count; (count = await loader.Read(part, silence.Token)) > 0; silence.CancelAfter(patience))
         {
             if (bytes.Length + count > Largest) throw new InvalidDataException("The bundle is too large.");
             bytes.Write(part, 0, count);

@@ -55,8 +55,7 @@ public sealed partial class RemoteFileMgr
             return false;
         }
         _keyToFileInfo = files;
-        foreach (var file in unfinished) _keyForNeedLoad.AddLast(file);
-        if (unfinished.Count > 0) Wake();
+        leftovers = unfinished;
         m_lastSaveConfigTime = DateTime.Now;
         return true;
     }

@@ -17,6 +17,8 @@ public sealed partial class RemoteFileMgr : IDisposable
     private Dictionary<string, RemoteFileInfo> _keyToFileInfo = [];
     /// <summary>What is to be fetched, the next one first.</summary>
     private readonly LinkedList<RemoteFileInfo> _keyForNeedLoad = [];
+    /// <summary>What an earlier run has not finished. It waits for the first request, which would otherwise stand behind a slow server.</summary>
+    private List<RemoteFileInfo> leftovers = [];
     private readonly SemaphoreSlim _waitForLoadEvent = new(0, 1);
     private readonly CancellationTokenSource exit = new();
     private Task worker = Task.CompletedTask, transfer = Task.CompletedTask;
@@ -49,6 +51,9 @@ public sealed partial class RemoteFileMgr : IDisposable
             if (file.fileState == RemoteFileState.FileDone) file.Become(RemoteFileState.FileWaiting);
             _keyForNeedLoad.Remove(file);
             _keyForNeedLoad.AddFirst(file);
+            foreach (var old in leftovers)
+                if (old != file) _keyForNeedLoad.AddLast(old);
+            leftovers = [];
         }
         Wake();
         return file;

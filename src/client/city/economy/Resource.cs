@@ -45,11 +45,25 @@ public sealed partial class Resource
         stoneBase = getCountForTypeInSeed(3, current);
         ironBase = getCountForTypeInSeed(4, current);
         roziriBase = getCountForTypeInSeed(7, current);
+        ReadRates();
+        carmotOpen = GetCastleLevel() >= Constant.RoziriLimitLevel;
+        Update();
+    }
+
+    /// <summary>A bonus is another one now: the counters go on from what they show.</summary>
+    public void UpdateRates()
+    {
+        Update();
+        (lumberBase, stoneBase, ironBase, recUpdateTime) = (lumberCnt, stoneCnt, ironCnt, GameMain.unixtime);
+        ReadRates();
+    }
+
+    private void ReadRates()
+    {
+        var current = CurrentCity;
         lumberPro = getFinalResourceProductivity(current, 2) / (float)PerHour;
         stonePro = getFinalResourceProductivity(current, 3) / (float)PerHour;
         ironPro = getFinalResourceProductivity(current, 4) / (float)PerHour;
-        carmotOpen = GetCastleLevel() >= Constant.RoziriLimitLevel;
-        Update();
     }
 
     /// <summary>One second. Gold and food stand still between two refreshes.</summary>

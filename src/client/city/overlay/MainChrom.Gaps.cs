@@ -24,7 +24,7 @@ public sealed partial class MainChrom
     {
         foreach (var (column, row, height, place) in entryRows)
         {
-            var room = Shows(place) ? height : 0;
+            var room = !Shows(place) ? 0 : place == entryRows[^1].Place && BothEventsShow ? 2 * height : height;
             if (column.Row(row).Value == room) continue;
             column.Row(row).Value = room;
             column.AddItem(room == 0 ? null : place, 0, (uint)row);

@@ -5,6 +5,7 @@ namespace Highmarch.Client;
 // Its places: told by layout files, another body for the world map, laid out anew only after a change.
 public sealed partial class MainChrom
 {
+    private const uint EntrySize = 104;
     private const string Middle = "MainChrom.MiddelFrame", Right = Middle + ".LeftIconsGrid.RightDats";
 
     /// <summary>Stands before the elements that may make room for the scene.</summary>
@@ -44,7 +45,8 @@ public sealed partial class MainChrom
         if (m_vipLevel?.RealObj is SimpleLabel vip) vip.mystyle.PicturePosition = PicturePosition.Above;
         FindEntryRows(root);
         RefreshServerMergePosition();
-        priv_initWorldMapHead(priv_initCenterLayout(root));
+        if (entries.Parent is Grid column) entryRows.Add((column, 0, EntrySize, entries));
+        priv_initWorldMapHead(priv_initCenterLayout(root), entries);
         (m_needResort, m_needRevisite, m_lastGameViewType) = (true, true, -1);
         LetElementsHide();
         UIElementMgr.Reorder(m_layOutMain);
@@ -68,13 +70,25 @@ public sealed partial class MainChrom
         return root.FindItem("ProgressView");
     }
 
-    private void priv_initWorldMapHead(UIFrame? queues)
+    /// <summary>The map has no column of entries: those that lead to its events lie above the queues.</summary>
+    private void priv_initWorldMapHead(UIFrame? queues, UIObjContainForLayout events)
     {
         m_coordUI = coordinateBar?.UIFrame;
         var body = new UIObjContainForLayout { Name = "WaitingUI", Parent = m_layOutMain };
         m_bodyFrameInWorld = ObjToUI.Cast(moveMapLoadingLabel) ?? (IUIElement)ObjToUI.CreateNullElement();
         body.AddItem(m_bodyFrameInWorld, 0, FillHorizon.Center, FillVertical.Center, LockType.LockSize);
+        var corner = new Grid(2, 1);
+        corner.Col(0).Weight = 1;
+        corner.Col(1).Value = EntrySize;
+        var column = new Grid(1, 2);
+        column.Row(0).Weight = 1;
+        column.Row(1).Value = EntrySize;
+        column.AddItem(events, 0, 1);
+        corner.AddItem(column, 1, 0);
+        entryRows.Add((column, 1, EntrySize, events));
         var below = new Grid(1, 2);
+        below.Row(0).Weight = 1;
+        below.AddItem(corner, 0, 0);
         below.AddItem(queues, 0, 1);
         body.AddItem(below);
         body.AddItem(ObjToUI.Cast(worldMapBuff), 1, FillHorizon.DockRight, FillVertical.DockTop, LockType.LockSize);

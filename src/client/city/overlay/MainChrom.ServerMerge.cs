@@ -3,7 +3,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// One place for three entries: worlds that merge, the war of alliances, the tournament's board.
+// Three entries beside each other: worlds that merge, and either the war of alliances or the tournament's board.
 public sealed partial class MainChrom
 {
     private const float Near = 25, Far = 50;
@@ -43,6 +43,8 @@ public sealed partial class MainChrom
         sl_MergeServerArrow1.SetVisible(merges);
         sl_MergeServerArrow2.SetVisible(merges);
     }
+
+    private bool BothEventsShow => m_btnMergeServer is { IsShow: true } && (m_btnAvaEvent is { IsShow: true } || m_btnNoticePad is { IsShow: true });
 
     private Action? openServerMerge, openAvaEvent, openNoticePad;
 
@@ -108,6 +110,12 @@ public sealed partial class MainChrom
 
     public void layoutServerMerge()
     {
+        if (BothEventsShow)
+        {
+            // They have room for two: the merge with its time above.
+            foreach (var (entry, by) in new (IUIElement?, float)[] { (m_bgMergeServer, -EntrySize), (m_btnAvaEvent, EntrySize), (m_btnNoticePad, EntrySize) })
+                entry?.rect = entry.rect with { Y = entry.rect.Y + by };
+        }
         Move(sl_MergeServerCircle, CIRCLE_OFFSET_X, CIRCLE_OFFSET_Y);
         Move(sl_MergeServerArrow1, ARROW1_OFFSET_X, ARROW1_OFFSET_Y);
         Move(sl_MergeServerArrow2, ARROW2_OFFSET_X, ARROW2_OFFSET_Y);

@@ -42,6 +42,7 @@ public sealed partial class MainChrom : WYXMenu, IOverlay
         base.OnPush(param);
         InitProgress();
         CityQueue.instance.CheckNewCtiyRequirement();
+        Update();       // it is drawn before its first frame
     }
 
     public override void OnPushOver()

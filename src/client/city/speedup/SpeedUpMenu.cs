@@ -42,7 +42,7 @@ public sealed class SpeedUpMenu : SpeedUpScreen
 
     private void useInstantSpeedUp()
     {
-        if (speedUpData is not { } job) return;
+        if (speedUpData is not { } job || getTimeLeft() < 1) return;       // it may have ended while the player was asked
         var service = SpeedUp.Instance;
         var time = job.timeRemaining;
         service.useInstantSpeedUp(typeId, PriceFor(time), IsTechnology ? service.getTechSpeedUpItemListString(time) : service.getItemListString(time), job.id);

@@ -41,6 +41,8 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
     protected virtual int PriceFor(long seconds) => SpeedUp.Instance.getTotalGemCost(seconds);
 
     protected bool Animates => percentBar.getCurBarState() != PercentBarState.STOP;
+    /// <summary>Not while the bar shows the last order, nor once the job is over.</summary>
+    private bool TakesOrders => !Animates && !isCloseAfterAnimationFinish && !leaving;
     protected long getTimeLeft() => (speedUpData?.endTime ?? 0) - GameMain.unixtime;
 
     public override void Init()
@@ -108,7 +110,7 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
         ShowPrice(speedUpData!.timeRemaining);
         instantFinishBtn.OnClick = () =>
         {
-            if (!Animates) click();
+            if (TakesOrders && getTimeLeft() > 0) click();
         };
     }
 
@@ -158,7 +160,7 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
     /// <summary>Rows take clicks only while the bar stands still.</summary>
     public void handleItemAction(string action, object? param)
     {
-        if (action == SpeedUpItem.Use) SpeedUp.Instance.CanClickSpeedUpItem = !Animates && !isCloseAfterAnimationFinish && getTimeLeft() > LastSeconds;
+        if (action == SpeedUpItem.Use) SpeedUp.Instance.CanClickSpeedUpItem = TakesOrders && getTimeLeft() > LastSeconds;
     }
 
     public override void DrawItem()

@@ -13,10 +13,10 @@ public static class RecorderWaitingTime
         End();
     }
 
-    /// <summary>The application is back: a wait that the last report cut off goes on.</summary>
+    /// <summary>The application is back: a wait that the last report cut off, or that began as the application left, goes on from now.</summary>
     public static void onRestart()
     {
-        if (Current.Interrupted) Current.Since = Now;
+        if (Current.Interrupted || Current.Since != null) Current.Since = Now;
     }
 
     /// <summary>The seconds since the last call; a wait that still runs is cut off.</summary>

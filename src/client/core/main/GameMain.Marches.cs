@@ -6,7 +6,7 @@ public sealed partial class GameMain
     public void getMarchesInfo()
     {
         // Nobody waits for it: mostly the window is just being minimised, and a dialog would greet the player when he returns.
-        if (seed.HasChildren) VeskNet.getMarchesInfo(getMarchesInfoSuccess, _ => { });
+        if (seed.HasChildren) VeskNet.getMarchesInfo(getMarchesInfoSuccess, _ => { }, true);
     }
 
     private void getMarchesInfoSuccess(HashObject reply)

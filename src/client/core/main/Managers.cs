@@ -70,6 +70,7 @@ public static class Managers
             () => AvatarMgr.Instance.init(Seed),
             () => FrameMgr.Instance.init(Seed),
             () => Technology.Instance.init(Seed),
+            () => Resource.Instance.UpdateRates(),      // studies and technologies have a part in them
         ],
         [Moment.City] =
         [

@@ -43,6 +43,34 @@ public sealed class OverlayTests : MenuTest
         Assert.True(Overlay.myCurProgressList.rect.Height > 0);
     }
 
+    /// <summary>What is drawn before its first frame must not be the map's, nor without numbers.</summary>
+    [Fact]
+    public void TheFirstPictureIsComplete()
+    {
+        SampleCity.Settle(Castle(5));
+        Menus.InitMainMenu();
+        Overlay.Init();
+        Menus.PushMenu("MainChrom", null, "trans_immediate");
+        Assert.Equal(("2.00k", false), (Overlay.food!.txt, Overlay.MarchSearchBtn!.visible));
+    }
+
+    /// <summary>Merging worlds and the tournament's board, in the city and over the map: each has a place of its own, and both lead somewhere.</summary>
+    [Theory]
+    [InlineData(GameMain.CITY_SCENCE_LEVEL)]
+    [InlineData(GameMain.WORLD_SCENCE_LEVEL)]
+    public void EventsAreInReachOverEveryScene(int scene)
+    {
+        Show("""{"serverMerge": {"isOpened": 1}, "worldmap": {"available": 1}}""");
+        GameMain.Instance.curScenceLevel = scene;
+        Stage.Gui!.Recording = true;
+        for (var i = 0; i < 3; i++) Player.Frame();
+        var entries = Stage.Gui.Drawn.Where(drawn => drawn.Widget is SimpleButton { OnClick: not null } button && button != Overlay.MarchSearchBtn).ToList();
+        Assert.Equal(2, entries.Count);
+        Assert.False(entries[0].Area.Overlaps(entries[1].Area));
+        Player.Click(entries.MaxBy(entry => entry.Area.Y).Area.Center);
+        Assert.Equal(Datas.getArString("PVP.Battle_FailToaster"), Menus.floatMessage!.txt);
+    }
+
     [Fact]
     public void CountersAndNamesFollowThePlayersState()
     {

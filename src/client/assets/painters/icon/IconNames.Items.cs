@@ -161,6 +161,8 @@ internal static partial class IconNames
         btnPassSeasonRed star round red
         mistexpedition_btn_icon_enter compass round teal
         NewRecallEventQuest_btn_enter gift round red
+        NewRecallEventQuest_btn_enter2 gift round rose
+        NewRecallEventQuest_btn_enter3 gift round gold
         Beginners-Offer_buff1 gift round gold
         RoundTower_icon tower round violet
         league_entrance trophy round blue

@@ -24,8 +24,9 @@ internal static class GlowFamily
                 using var paint = new SKPaint { Shader = band };
                 c.DrawRect(0, 0, 200, 48, paint);
             });
-        foreach (var (name, color) in ((string, SKColor)[])[("ui_merge_ef_loop", Palette.Sky), ("ui_merge_ef_the arrow1", Palette.Gold), ("ui_merge_ef_the arrow2", Palette.Gold)])
-            book.Flat(name, 96, 96, c => { using var glow = SKMaskFilter.CreateBlur(SKBlurStyle.Solid, 5); using var pen = Strokes.Pen(color, 6); pen.MaskFilter = glow; c.DrawArc(SKRect.Create(16, 16, 64, 64), 20, name.EndsWith('p') ? 360 : 110, false, pen); });
+        // They go round a button of the overlay, whose units are higher than wide.
+        foreach (var (name, color, from, sweep) in ((string, SKColor, float, float)[])[("ui_merge_ef_loop", Palette.Sky, 0, 360), ("ui_merge_ef_the arrow1", Palette.Gold, 200, 130), ("ui_merge_ef_the arrow2", Palette.Gold, 20, 130)])
+            book.Flat(name, 104, 122, c => Orbit(c, color, from, sweep));
         foreach (var (name, depth) in ((string, byte)[])[("bg_mask", 130), ("mask", 90)]) Vignette(book, name, depth);
         foreach (var (name, radius) in ((string, float)[])[("mask_1", 8), ("black_mask_round_corner", 12), ("square_black_button_mask", 8)])
             book.Flat(name, 64, 64, c => c.Fill(Strokes.Round(0, 0, 64, 64, radius), Palette.Ink.WithAlpha(120), Palette.Ink.WithAlpha(150)), new(14, 14, 14, 14));
@@ -34,6 +35,20 @@ internal static class GlowFamily
         // Hat, hair and robe of the sorceress waver, her face and the lower edge do not.
         book.Add(new("character_sorceress_images-Recovered_doudong", 106, 82, density => Surfaces.Draw(106, 82, density, p => Vector3.One,
             p => Math.Clamp((new Vector2((p.X - 53) / 32, (p.Y - 37) / 25).Length() - 0.8f) * 1.6f, 0, Math.Clamp((80 - p.Y) / 14, 0, 1)))));
+    }
+
+    static void Orbit(SKCanvas c, SKColor color, float from, float sweep)
+    {
+        using var glow = SKMaskFilter.CreateBlur(SKBlurStyle.Solid, 4);
+        using var pen = Strokes.Pen(color, 6);
+        pen.MaskFilter = glow;
+        c.DrawArc(new(8, 9, 96, 113), from, sweep, false, pen);
+        if (sweep == 360) return;
+        c.Translate(52, 61);
+        c.Scale(1, 1.175f);
+        c.RotateDegrees(from + sweep);
+        using var fill = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        c.DrawVertices(SKVertexMode.Triangles, [new(34, -2), new(54, -2), new(44, 14)], null, [color, color, color], fill);
     }
 
     static float Wave(float x, float y, float turn)

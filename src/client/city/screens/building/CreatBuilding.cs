@@ -13,6 +13,8 @@ public sealed partial class CreatBuilding : HeadedMenu
     private readonly WaitingBuild waiting = new();
     private NavigatorController nc = new();
     private int slotId;
+    /// <summary>Something stands on the slot now. A question may have lain on this screen when the order for it went out.</summary>
+    private bool taken;
     private Building.BuildingInfo[] bd_list = [];
 
     public override void Init()
@@ -23,6 +25,7 @@ public sealed partial class CreatBuilding : HeadedMenu
         InitDetail();
         nc.push(buildingList);
         waiting.Forget();
+        taken = false;
     }
 
     public override void OnPush(object? param)
@@ -60,13 +63,18 @@ public sealed partial class CreatBuilding : HeadedMenu
 
     public override void handleNotification(string? type, object? body)
     {
-        if (type == Constant.Notice.BUILDING_PROGRESS_COMPLETE && body is BuildingQueueMgr.QueueElement && ShowsDetail && buildingInfo != null) gotoStandardBuilding(null);
+        if (type == Constant.Notice.BUILDING_PROGRESS_COMPLETE && body is BuildingQueueMgr.QueueElement job)
+        {
+            taken |= job.slotId == slotId && job.cityId == GameMain.Instance.getCurCityId();
+            if (!taken && ShowsDetail && buildingInfo != null) gotoStandardBuilding(null);
+        }
         else if (type == Constant.Notice.PREVIOUS_PROGRESS_COMPLETE) setWaitingFlagTrue();
     }
 
     public override void Update()
     {
         base.Update();
+        if (taken) close();
         nc.u_Update();
         if (ShowsDetail) st2_requirecon.Update();
     }

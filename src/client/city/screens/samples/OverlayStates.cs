@@ -55,6 +55,25 @@ internal static class OverlayStates
         Say("Rowan: the eastern pass is free, who rides with me?", "");
     }
 
+    /// <summary>Worlds merge, and a ruler has come back.</summary>
+    [ScreenState("MainChrom", "events")]
+    private static void Events()
+    {
+        Rule($$"""{"serverMerge": {"isOpened": 1, "startTime": {{GameMain.unixtime + 86400}}}, "NEW_RECALL_EVENT_SWITCH": 1, "RECALL_FLAG": 1}""");
+        Show();
+    }
+
+    /// <summary>Over the world map.</summary>
+    [ScreenState("MainChrom", "map")]
+    private static void Map()
+    {
+        Rule();
+        GameMain.Instance.curScenceLevel = GameMain.WORLD_SCENCE_LEVEL;
+        Show(GameMain.WORLD_SCENCE_LEVEL);
+        Overlay.AddBuildProgress(SampleCity.Work(3, 13, 12, 11));
+        Say("Rowan: the eastern pass is free, who rides with me?", "Edda has joined the alliance.");
+    }
+
     [ScreenState("MainChrom", "hint")]
     private static void Hint()
     {
@@ -105,10 +124,10 @@ internal static class OverlayStates
         foreach (var (key, node) in JSONParse.ParseStatic(Ruler)!) GameMain.Instance.getSeed()[key] = node;
     }
 
-    private static void Show()
+    private static void Show(int scene = GameMain.CITY_SCENCE_LEVEL)
     {
         Overlay.Init();
-        Overlay.SetView(2);
+        Overlay.SetView(scene);
         MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
     }
 
