@@ -33,6 +33,7 @@ public sealed partial class MenuHead : UIObject
             btn_getmore.OnClickWithParam = buttonHandle;
             btn_getmore.mystyle.Border = default;
             btn_getmore.gemsChangeToGreen();
+            gemAnimation?.UpdateGemsDefaultRect(btn_getmore.rect);
         }
         btn_left?.OnClickWithParam = _leftHandler;
         leftHandler = null;
