@@ -319,14 +319,14 @@ public sealed class GameRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
-    /// <summary>A fault of the game is told once to the server and to the player, who can begin anew.</summary>
+    /// <summary>A fault of what the game can't do without is told once to the server and to the player, who can begin anew.</summary>
     [Fact]
-    public void AFaultEndsInANewRun()
+    public void AFatalFaultEndsInANewRun()
     {
         using var game = new RunningGame(realm);
         game.UntilCity();
         var before = GameMain.Instance;
-        for (var i = 0; i < 3; i++) game.Stage.Report(new InvalidOperationException("A screen fails."));
+        for (var i = 0; i < 3; i++) game.Stage.Report(new InvalidOperationException("The menus fail."), fatal: true);
         game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
         game.Until("the report", () => Asked("clientErrLogs.php") == 1);
         game.Play(1);

@@ -13,8 +13,8 @@ public sealed class RunningGame : IDisposable
     private const int Soon = 20;
 
     private readonly HttpWeb web = new();
-    private readonly TestRealm realm;
     private readonly TestClock clock;
+    private readonly TestRealm realm;
     private int waiting;
     private float sinceBeat;
 
@@ -35,11 +35,20 @@ public sealed class RunningGame : IDisposable
     public TappedLine Line { get; }
     public Stage Stage => Client.Stage;
 
-    /// <summary>What the log tells of failures.</summary>
-    public IEnumerable<string> Faults
+    /// <summary>What the client's log tells of failures.</summary>
+    public IEnumerable<string> LoggedFaults
     {
-        get { lock (Client.Log.Lines) return [.. Client.Log.Lines.Where(line => line.Kind is LogKind.Exception or LogKind.Error or LogKind.Assert).Select(line => line.Text + line.Stack)]; }
+        get { lock (Client.Log.Lines) return [.. Client.Log.Lines.Where(line => line.Kind is LogKind.Exception or LogKind.Fatal or LogKind.Error or LogKind.Assert).Select(line => line.Text + line.Stack)]; }
     }
+
+    /// <summary>What clients have reported to the realm.</summary>
+    public IEnumerable<string> Reports
+    {
+        get { lock (realm.Log) return [.. realm.Log.Where(line => line.StartsWith("a client reports", StringComparison.Ordinal))]; }
+    }
+
+    /// <summary>All that went wrong, but for answers that were lost on the way.</summary>
+    public IEnumerable<string> Faults => LoggedFaults.Concat(Reports.Where(line => !line.Contains(" NET_ERROR ", StringComparison.Ordinal)));
 
     /// <summary>Runs frames until that holds; fails when it does not within so many seconds of the game.</summary>
     public void Until(string what, Func<bool> holds, double seconds = 60)

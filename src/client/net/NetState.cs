@@ -16,6 +16,8 @@ internal sealed class NetState : IKept
     public int UnderWay;
     /// <summary>Tables are asked for all at once: so many large ones may come at a time.</summary>
     public readonly SemaphoreSlim Tables = new(4);
+    /// <summary>Requests so far that the player waited for: his orders.</summary>
+    public int Orders;
     public Component? requestHost;
     public Dictionary<string, HashObject> debugServers = [];
     public OnHookResult? onHookResult;

@@ -26,7 +26,7 @@ public static partial class VeskNet
     {
         var order = slot ?? State.slotId++;
         var pushConnectMenu = needConnectMenu(url) && !forceNoConnectMenu;
-        if (pushConnectMenu) netBlock = true;
+        if (pushConnectMenu) (netBlock, State.Orders) = (true, State.Orders + 1);
         var form = MessageForm(url, packet, order);
         using var post = new WebPost(url, form);
         yield return Wait.For(post.Wait());
@@ -125,7 +125,7 @@ public static partial class VeskNet
 
     private static void Route(string url, Form? form, PBMsgResponse response, GpbOk okFunc, ErrorFunc? errorFunc)
     {
-        if (response.ok) okFunc(response.data);
+        if (response.ok) HandOver(url, () => okFunc(response.data));
         else Refuse(url, form, response.msg ?? "", Form.Text(response.error_code), "", errorFunc, Endpoints.Accounts[..1]);
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
@@ -13,12 +14,29 @@ public static partial class VeskNet
         if (result?["ok"] is not { } ok) throw new FormatException("The reply does not tell whether the request went well.");
         if (_Global.GetBoolean(ok))
         {
-            okFunc(result);
+            HandOver(url, () => okFunc(result));
             return;
         }
         if (url.EndsWith("payments.php", StringComparison.Ordinal)) netBlock = false;
         var code = result["error_code"] is { } told ? _Global.GetString(told) : "UNKNOWN";
         Refuse(url, form, result["msg"]?.Value as string ?? "", code, _Global.GetString(result["feedback"]), errorFunc, Endpoints.Accounts);
+    }
+
+    /// <summary>
+    /// While the player plays, a caller that fails over his answer costs only what he did with it: the state is fetched anew. During the start there is no
+    /// game without it, and chats hear of it themselves.
+    /// </summary>
+    private static void HandOver(string url, Action take)
+    {
+        try
+        {
+            take();
+        }
+        catch (Exception e) when (GameMain.IsPlaying && !isItemEndInArray(url, Endpoints.Forgiving))
+        {
+            GameMain.isUpdateSeed = true;
+            Stage.Current.Report(e);
+        }
     }
 
     /// <summary>What both roads do with a refusal. The endpoints that may hear of a lost account are told.</summary>

@@ -26,6 +26,7 @@ public static partial class VeskNet
         }
         var pushConnectMenu = needConnectMenu(url) && !request.NoConnectMenu;
         netBlock = pushConnectMenu;
+        if (pushConnectMenu) State.Orders++;
         if (NewFteMgr.IsEnterGame && !NewFteMgr.Instance.IsAllFteCompleted && NewFteMgr.Instance.CheckNeedFteLocalServer(url, form, okFunc, errorFunc))
         {
             if (pushConnectMenu) netBlock = false;

@@ -3,8 +3,14 @@ namespace Highmarch.Engine;
 /// <summary>Behaviour of a scene object. A hook that is not overridden costs nothing.</summary>
 public abstract partial class Component
 {
+    /// <summary>So many faults, one soon after the other, and it is switched off.</summary>
+    const int MostFaults = 30;
+    const long Soon = 10;
+
     SceneObject? owner;
     bool enabled = true, created, freed, gone;
+    int faults;
+    long lastFault;
 
     public SceneObject Object => owner ?? throw new InvalidOperationException($"This {GetType().Name} hangs on no object yet.");
     /// <summary>It hangs on an object, and neither is destroyed.</summary>
@@ -39,6 +45,8 @@ public abstract partial class Component
     /// <summary>Once for each GUI event, ordered by <see cref="GuiDepth"/>: 0 is in front, painted last and asked first for input.</summary>
     protected virtual void OnGui() { }
     public virtual int GuiDepth => 0;
+    /// <summary>The game is nothing without it: it is never switched off, and when a repeated hook of it fails, the game has to begin anew.</summary>
+    protected virtual bool IsVital => false;
     protected virtual void OnDisable() { }
     /// <summary>Once, at the end of the frame in which it or its object was destroyed.</summary>
     protected virtual void OnDestroy() { }
@@ -74,7 +82,7 @@ public abstract partial class Component
         }
         catch (Exception e)
         {
-            Object.Stage.Report(e);
+            Object.Stage.Report(e, IsVital);
         }
         Refresh();
     }
@@ -114,7 +122,7 @@ public abstract partial class Component
         }
     }
 
-    /// <summary>Runs a repeated hook, if the component is on. An error ends only this run.</summary>
+    /// <summary>Runs a repeated hook, if the component is on. An error ends only this run; who fails in every frame is switched off.</summary>
     internal void Call(Hooks hook)
     {
         if (!On || !Started || !Alive) return;
@@ -130,8 +138,20 @@ public abstract partial class Component
         }
         catch (Exception e)
         {
-            Object.Stage.Report(e);
+            Fail(e);
         }
+    }
+
+    void Fail(Exception e)
+    {
+        var stage = Object.Stage;
+        stage.Report(e, IsVital);
+        faults = stage.Clock.Frame - lastFault <= Soon ? faults + 1 : 1;
+        lastFault = stage.Clock.Frame;
+        if (faults < MostFaults || IsVital || !enabled) return;
+        faults = 0;
+        stage.Services.Log.Write(LogKind.Error, $"{GetType().Name} on \"{Object.Name}\" is switched off: it fails again and again.");
+        Enabled = false;
     }
 
     internal bool Tell(string message, object? value)

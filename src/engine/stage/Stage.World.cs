@@ -85,13 +85,4 @@ public sealed partial class Stage
         Dead.Clear();
         DeadParts.Clear();
     }
-
-    /// <summary>An error of the game's code ends only what failed. A stage without a log throws it.</summary>
-    public void Report(Exception e)
-    {
-        if (Services == null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(e);
-        Services.Log.Write(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.InnerException == null ? e.StackTrace ?? "" : e.ToString());
-    }
-
-    internal void Warn(string text) => Services?.Log.Write(LogKind.Warning, text);
 }

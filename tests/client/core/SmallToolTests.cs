@@ -128,11 +128,16 @@ public sealed class SmallToolTests : IDisposable
     }
 
     [Fact]
-    public void AReleaseLogsNothing()
+    public void AReleaseLogsWhatGoesWrongOnly()
     {
         _Global.InitLog();
-        _GlobalLog.LogError("secret");
-        Assert.Empty(stage.Log.Lines);
+        for (var n = 0; n < 3; n++)
+        {
+            _GlobalLog.Log("a step");
+            _GlobalLog.LogWarning("odd");
+            _GlobalLog.LogError("wrong");
+        }
+        Assert.Equal(["odd", "wrong"], stage.Log.Lines.Select(line => line.Text.Split("] ")[1]));
         Assert.Equal(3, _Global.GetRandNumber(3, 3));
     }
 

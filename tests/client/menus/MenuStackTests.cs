@@ -107,23 +107,29 @@ public sealed class MenuStackTests : MenuTest
         Assert.Equal("C", Stack);
     }
 
-    [Fact]
-    public void AFailingScreenCostsOnlyItself()
+    /// <summary>One that can't be opened, or fails in each frame, goes by itself; any other stays.</summary>
+    [Theory]
+    [InlineData("Init", "A")]
+    [InlineData("OnPush", "A")]
+    [InlineData("paint", "A")]
+    [InlineData("PushDone", "AB")]
+    [InlineData("OnPopOver", "AB")]
+    public void AFailingScreenCostsOnlyItself(string hook, string after)
     {
-        Open("A");
-        foreach (var hook in (string[])["Init", "OnPush", "PushDone", "paint", "OnPopOver"])
-        {
-            Menus.PushMenu("MenuB", null, At);
-            Settle();
-            ((ToldMenu)Menus.getMenu("MenuB")!).throwsIn = hook;
-            Player.Frame();
-            Menus.PopMenu("");
-            Settle();
-        }
-        Menus.PushMenu("MenuC", null, At);
+        Open("AB");
+        var faulty = (ToldMenu)Menus.getMenu("MenuB")!;
+        Menus.PopMenu("");
         Settle();
+        faulty.throwsIn = hook;
+        Menus.PushMenu("MenuB", null, At);
+        for (var n = 0; n < 50; n++) Player.Frame();
+        Settle();
+        Assert.Equal(after, Stack);
+        Menus.PopMenu("MenuB");
+        Settle();
+        Push("MenuC");
         Assert.Equal("AC", Stack);
-        Assert.Contains("MenuB fails in OnPush", Faults);
+        Assert.Contains("MenuB fails in " + hook, Faults);
         Forgive();
     }
 

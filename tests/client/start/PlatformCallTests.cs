@@ -38,7 +38,8 @@ public sealed class PlatformCallTests : NetTest
     [InlineData(LogKind.Error, "[EGL] lost", "")]
     [InlineData(LogKind.Error, "A file is wrong", "CLIENT_ERROR")]
     [InlineData(LogKind.Assert, "never", "CLIENT_ASSERT fatal")]
-    [InlineData(LogKind.Exception, "IOException: full", "CLIENT_EXCEPTION fatal")]
+    [InlineData(LogKind.Exception, "IOException: full", "CLIENT_EXCEPTION")]
+    [InlineData(LogKind.Fatal, "MenuMgr fails", "CLIENT_EXCEPTION fatal")]
     public void FailuresInTheLogAreReported(LogKind kind, string line, string told)
     {
         GameMain.HandleLog(line, "where", kind);

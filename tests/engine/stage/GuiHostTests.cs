@@ -50,7 +50,7 @@ public class GuiHostTests : StageTest
         };
         stage.Step(0.1f);
         Assert.Equal(["error Up", "menu Up", "bars Used", "bars Repaint", "menu Repaint", "error Repaint"], told);
-        Assert.Equal(2, log.Lines.Count);
+        Assert.Single(log.Lines);                                     // it failed in both passes, and is told once
         stage.Input.Events.Clear();
         (menu.Also, menu.Object.Active) = (null, false);
         told.Clear();

@@ -30,30 +30,35 @@ public sealed partial class GameMain
         if (!PrivacyPolicyMenu.IsPrivacyPolicyServiced()) MenuMgr.Instance.PushMenu("PrivacyPolicyMenu", null, "trans_zoomComp");
         while (!PrivacyPolicyMenu.IsPrivacyPolicyServiced()) yield return Wait.Seconds(1);
 
+        Guarded(ShowOverlay, vital: true);
         // One part that fails must not keep the others, and the player, waiting.
-        Guarded(() => Greet(level));
-        Guarded(() => setScenceLevel(level));
-        BeginPlay();
+        foreach (var step in (Action[])[fte_startFTE, LevelUp.Instance.check, () => PlaySceneMusic(level), TellNotices, InitPassMission, sendRemotePushToken, () => sendPushBI(null)])
+            Guarded(step);
+        Guarded(() => setScenceLevel(level), vital: true);
+        Guarded(BeginPlay, vital: true);
     }
 
-    private void Greet(int level)
+    private void ShowOverlay()
     {
         loadingCameraObj?.Destroy();
         (loadingCameraObj, loading) = (null, null);
         _GlobalLog.Log("[GameMain onLevelLoaded] Push MainChrom");
         MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
         m_isPushedMainChrome = true;
-        fte_startFTE();
-        LevelUp.Instance.check();
-        PlaySceneMusic(level);
+    }
+
+    private void TellNotices()
+    {
         if (_Global.INT32(seed["impeachNotice"]) == 1)
             ErrorMgr.Instance.PushError("", Datas.getArString("Alliance.Impeachprompt"), true, Datas.getArString("Common.OK"), null);
         if (isForceServerMerge() == 1) MenuMgr.Instance.mainChrom?.OpenServerMerge();
         if (_Global.GetBoolean(seed["logBack"])) ErrorMgr.Instance.PushError("", Datas.getArString("ClearingNotice.Email"), true, "", null);
+    }
+
+    private void InitPassMission()
+    {
         PassMissionMapManager.Instance.InitPassMissionMap(seed);
         PassMissionMapManager.Instance.InitMapData(seed);
-        sendRemotePushToken();
-        sendPushBI(null);
     }
 
     private void BeginPlay()

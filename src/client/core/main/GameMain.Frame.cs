@@ -8,6 +8,7 @@ public sealed partial class GameMain
 {
     private const int TapEffect = 1;
 
+    private Action[]? frameSteps;
     private bool m_resetViewport, m_bPveGDSOnReady, m_bCanEnterCampaignScene, isOnClick;
 
     /// <summary>The server's clock: seconds since 1970.</summary>
@@ -67,19 +68,21 @@ public sealed partial class GameMain
     protected override void OnFrame()
     {
         GameRun.Current.gameDeltaTime += Stage.Current.Clock.Delta;
-        ShowFps.Update();
-        if (m_resetViewport)
-        {
-            m_resetViewport = false;
-            setViewPort();
-        }
-        DownloadReports();
-        WatchCampaignTables();
-        NewSocketNet.Instance.Update();
+        foreach (var step in frameSteps ??= [ShowFps.Update, TakeViewport, DownloadReports, WatchCampaignTables, NewSocketNet.Instance.Update, TakeSocketNews, SwitchMusicLogic, RouteClick])
+            Guarded(step);
+    }
+
+    private void TakeViewport()
+    {
+        if (!m_resetViewport) return;
+        m_resetViewport = false;
+        setViewPort();
+    }
+
+    private static void TakeSocketNews()
+    {
         while (SocketAdapter.HandlersQueue.TryDequeue(out var notice)) Guarded(notice.Do);
         SocketAdapter.Update(Stage.Current.Clock.Delta);
-        SwitchMusicLogic();
-        RouteClick();
     }
 
     private static void DownloadReports()

@@ -7,7 +7,6 @@ namespace Highmarch.Client;
 public sealed partial class GameMain
 {
     private const string LostDisplay = "eglMakeCurrent(s_EGLDisplay, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT): EGL_BAD_DISPLAY: An EGLDisplay argument does not name a valid EGL display connection.";
-    private const string OldBundle = "because it was not built with the right version or build target";
 
     private Action<LogLine>? logListener;
 
@@ -18,7 +17,7 @@ public sealed partial class GameMain
         // Any thread writes; requests are sent from the stage's own. What a report itself writes is no failure.
         logListener = line =>
         {
-            if (line.Kind is LogKind.Error or LogKind.Assert or LogKind.Exception && stage.Has<NetState>() is not { Reporting: true })
+            if (line.Kind is LogKind.Error or LogKind.Assert or LogKind.Exception or LogKind.Fatal && stage.Has<NetState>() is not { Reporting: true })
                 stage.Post(() => HandleLog(line.Text, line.Stack, line.Kind));
         };
         stage.Services.Log.Written += logListener;
@@ -30,21 +29,22 @@ public sealed partial class GameMain
         logListener = null;
     }
 
-    /// <summary>Reports a line of the log. What counts as an exception ends the run with a dialog; a fault of a content file costs only what it names.</summary>
+    /// <summary>Reports a line of the log. Only what the game can't do without ends the run with a dialog; any other fault costs what it names.</summary>
     public static void HandleLog(string logString, string stackTrace, LogKind type)
     {
         var lostDisplay = logString == LostDisplay;
         if (!lostDisplay && logString.Contains("[EGL]", StringComparison.Ordinal)) return;
         var (tag, fatal) = type switch
         {
-            LogKind.Exception => ("CLIENT_EXCEPTION", true),
+            LogKind.Fatal => ("CLIENT_EXCEPTION", true),
+            LogKind.Exception => ("CLIENT_EXCEPTION", false),
             LogKind.Assert => ("CLIENT_ASSERT", true),
-            LogKind.Error => ("CLIENT_ERROR", _GlobalLog.Wrote(logString) && !logString.Contains(OldBundle, StringComparison.Ordinal)),
+            LogKind.Error => ("CLIENT_ERROR", false),
             _ => ("", false),
         };
         if (tag == "") return;
-        if (type == LogKind.Exception && logString.StartsWith("IOException", StringComparison.Ordinal)) stackTrace += NativeCaller.GetAllOpenFile();
-        VeskNet.reportErrorToServer(tag, null, null, string.Format(CultureInfo.InvariantCulture, LogFormatToSend, logString, stackTrace), fatal && !lostDisplay);
+        if (type is LogKind.Exception or LogKind.Fatal && logString.StartsWith("IOException", StringComparison.Ordinal)) stackTrace += NativeCaller.GetAllOpenFile();
+        VeskNet.reportErrorToServer(tag, null, null, string.Format(CultureInfo.InvariantCulture, LogFormatToSend, logString, stackTrace), fatal);
     }
 
     /// <summary>What earlier runs could not tell, because they knew no server yet.</summary>

@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 // When the player's state is asked for again.
@@ -47,30 +49,35 @@ public sealed partial class GameMain
         foreach (var (_, city) in reply.At("updateSeed", "city") ?? []) UpdateSeed.TakeReturnedHeroes(city["production"]);
     }, null);
 
-    /// <summary>Fetches the whole state again when a request was lost; who holds a part of it reads that anew.</summary>
+    /// <summary>Fetches the whole state again when a request was lost or a part of the news failed; who holds a part of it reads that anew.</summary>
     public void updateSeed()
     {
         if (!isUpdateSeed) return;
         isUpdateSeed = false;
+        var orders = Stage.Current.One<NetState>().Orders;
         VeskNet.getSeed(getUserId(), reply =>
         {
             if (reply["seed"] is not { } told) return;
+            if (Stage.Current.One<NetState>().Orders != orders)
+            {
+                isUpdateSeed = true;   // the player has ordered something meanwhile: this state may not know of it
+                return;
+            }
             TakeSeed(told);
-            RefreshMonthlyCard();
-            BuildingQueueMgr.instance.Refill();
-            Research.Instance.Refill();
-            Technology.Instance.Refill();
-            Barracks.Instance.Refill();
-            Walls.Instance.Refill();
-            HealQueue.Instance.init(seed);
-            SelectiveDefenseQueueMgr.Instance.init(seed);
-            Resource.Instance.UpdateRecInfo();
-            CityQueue.instance.SyncWithSeed();
-            HandOutSkins();
+            foreach (var step in (Action[])
+            [
+                RefreshMonthlyCard, BuildingQueueMgr.instance.Refill, Research.Instance.Refill, Technology.Instance.Refill, Barracks.Instance.Refill,
+                Walls.Instance.Refill, () => HealQueue.Instance.init(seed), () => SelectiveDefenseQueueMgr.Instance.init(seed),
+                Resource.Instance.UpdateRecInfo, CityQueue.instance.SyncWithSeed, HandOutSkins, CountItems,
+            ]) Guarded(step);
+        }, _ => isUpdateSeed = true);
+
+        void CountItems()
+        {
             MyItems.Instance.checkItemCount();
             MyItems.Instance.UpdateAllItemList(seed);
             MyItems.Instance.IsShowItemChangeMsg = true;
             MyItems.Instance.saveItemCoutDic();
-        }, null);
+        }
     }
 }

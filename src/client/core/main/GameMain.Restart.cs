@@ -7,6 +7,9 @@ public sealed partial class GameMain
 {
     public bool IsPushMainchrome => m_isPushedMainChrome;
 
+    /// <summary>The start is over: from here on a fault costs what it hit, not the game.</summary>
+    public static bool IsPlaying => Stage.Current.Has<GameMain>() is { m_isPushedMainChrome: true };
+
     public void saveData()
     {
         if (curScenceLevel > 1) Datas.Instance.setScenceLevel(curScenceLevel);

@@ -33,6 +33,8 @@ public sealed partial class GameMain : Component
 
     public AllianceEmblemMgr allianceEmblemMgr => Stage.Current.One<AllianceEmblemMgr>();
 
+    protected override bool IsVital => true;
+
     protected override void OnCreate()
     {
         Stage.Current.Set(this);
@@ -57,8 +59,8 @@ public sealed partial class GameMain : Component
         foreach (var turn in Managers.At(moment)) Guarded(turn);
     }
 
-    /// <summary>A step that must not cost those behind it.</summary>
-    private static void Guarded(Action step)
+    /// <summary>A step that must not cost those behind it. Without a vital one there is no game: the player has to begin anew.</summary>
+    private static void Guarded(Action step, bool vital = false)
     {
         try
         {
@@ -66,7 +68,7 @@ public sealed partial class GameMain : Component
         }
         catch (Exception e)
         {
-            Stage.Current.Report(e);
+            Stage.Current.Report(e, vital);
         }
     }
 }

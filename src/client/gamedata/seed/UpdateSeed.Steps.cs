@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 // The ways in which a part of the news reaches the player's state. Parts that are not told stay as they are.
@@ -6,11 +8,23 @@ public sealed partial class UpdateSeed
     /// <summary>What becomes of each part of the news, in the order in which it happens.</summary>
     private readonly Action<HashObject>[] steps;
 
-    /// <summary>Merges an answer. False, and nothing is touched, when it is none.</summary>
+    /// <summary>
+    /// Merges an answer. False, and nothing is touched, when it is none. A part that fails costs no other; because the server tells only what has
+    /// changed, the whole state is fetched then.
+    /// </summary>
     public bool autoUpdateResult(HashObject reply)
     {
         if (!_Global.GetBoolean(reply["ok"])) return false;
-        foreach (var step in steps) step(reply);
+        foreach (var step in steps)
+            try
+            {
+                step(reply);
+            }
+            catch (Exception e)
+            {
+                isUnsound = true;
+                Stage.Current.Report(e);
+            }
         return true;
     }
 

@@ -9,9 +9,13 @@ namespace Highmarch.Client;
 public sealed partial class UpdateSeed
 {
     private const int UntilNext = 30;
+    /// <summary>Seconds between two questions for the whole state because of unsound news: a fault that stays would ask each time.</summary>
+    private const double UntilWhole = 300;
 
     private HashObject seed = new();
     private bool updateSeedDisabled, g_update_seed_ajax_do;
+    private double wholeFrom;
+    private bool isUnsound;
     private int needCheckQuestCnt, needCheckQuestCntForMarch, needCheckQuestCntForBuilding;
 
     public UpdateSeed() => steps = [.. OwnParts(), .. Switches(), .. Boosts(), .. Managers()];
@@ -58,7 +62,17 @@ public sealed partial class UpdateSeed
             {
                 PlanNext();   // also when the merge has failed: the next news may be sound
             }
+            FetchWhole();
         }, _ => PlanNext());
+    }
+
+    /// <summary>Once the server answers again, what was lost on the way is made good.</summary>
+    private void FetchWhole()
+    {
+        var now = Stage.Current.Clock.Now;
+        if (isUnsound && now >= wholeFrom) (isUnsound, wholeFrom, GameMain.isUpdateSeed) = (false, now + UntilWhole, true);
+        // Not while an order waits for its answer, or for "Retry": what that tells would be counted twice.
+        if (MenuMgr.Instance is { netBlock: false } && !ErrorMgr.Instance.IsShowError()) GameMain.Instance.updateSeed();
     }
 
     private void PlanNext()

@@ -16,6 +16,8 @@ public partial class WYXMenu : UIObject
     public string menuName = "";
     /// <summary>Scales the whole menu about the screen's corner; transitions set it.</summary>
     public float m_scale = 1;
+    /// <summary>What went wrong in it since it was opened.</summary>
+    internal int Faults { get; set; }
     /// <summary>Menus below one that can be the bottom are not drawn.</summary>
     protected bool canBeBottom;
     /// <summary>The dim sheet that a host lends to its pop-up.</summary>

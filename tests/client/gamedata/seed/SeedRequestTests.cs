@@ -21,10 +21,10 @@ public sealed class SeedRequestTests : NetTest
 
     /// <summary>Whatever comes back, the next question is asked.</summary>
     [Theory]
-    [InlineData("""{"ok":false,"error_code":7}""")]
-    [InlineData("""{"ok":true,"gemBalance":"many"}""")]
-    [InlineData(FakeServer.Fails)]
-    public void AFailureIsNotTheEnd(string answer)
+    [InlineData("""{"ok":false,"error_code":7}""", 1)]
+    [InlineData("""{"ok":true,"gemBalance":"many"}""", 2)]      // the rest is merged
+    [InlineData(FakeServer.Fails, 1)]
+    public void AFailureIsNotTheEnd(string answer, int merged)
     {
         var done = 0;
         Server.Answer = _ => answer;
@@ -33,7 +33,7 @@ public sealed class SeedRequestTests : NetTest
         Server.Answer = _ => """{"ok":true}""";
         UpdateSeed.Instance.update_seed_ajax(0, () => done++);
         Settle();
-        Assert.Equal((2, 1), (Asked, done));
+        Assert.Equal((2, merged), (Asked, done));
     }
 
     [Fact]

@@ -25,6 +25,7 @@ public sealed partial class MenuMgr
     protected override void OnFrame()
     {
         if (IsFree) return;
+        CloseFaulty();
         GearNet.Instance.Update();
         GUIAnimationManager.Instance.Update();
         ReadBackKey();

@@ -59,11 +59,6 @@ public sealed partial class MenuMgr
         foreach (var menu in drawing) DrawMenu(menu);
     }
 
-    private static void DrawMenu(WYXMenu menu)
-    {
-        if (menu.Alive) Tell(menu, static m => m.Draw());
-    }
-
     /// <summary>Shows or hides the current menu and the overlays.</summary>
     public void SetCurVisible(bool active)
     {

@@ -100,19 +100,4 @@ public sealed partial class MenuMgr
         (menu as PopMenuComponent)?.GetPopMenu()?.Object.Destroy();
         menu.Object.Destroy();
     }
-
-    private static void Tell(WYXMenu menu, Action<WYXMenu> hook) => Guard(hook!, menu);
-
-    /// <summary>What a screen or a listener gets wrong is logged and costs that one, not the others.</summary>
-    private static void Guard(Action<WYXMenu?> call, WYXMenu? menu)
-    {
-        try
-        {
-            call(menu);
-        }
-        catch (Exception e)
-        {
-            Stage.Current.Report(e);
-        }
-    }
 }

@@ -50,7 +50,11 @@ public sealed partial class MenuMgr
         if (!IsLoadable(name)) return menuArray.GetValueOrDefault(name);
         if (loadMenu(name) is not { } menu) return null;
         EndLeft(menu);
-        Tell(menu, static m => m.Init());
+        if (!Tell(menu, static m => m.Init()))
+        {
+            SayFailed();
+            return null;
+        }
         menu.menuName = name;
         menuArray.TryAdd(name, menu);
         return menuArray[name] is { Alive: true } registered ? registered : null;
@@ -104,7 +108,7 @@ public sealed partial class MenuMgr
 
     private void Enter(WYXMenu? previous, WYXMenu menu, object? param, Vector2 startPosition)
     {
-        Tell(menu, m => m.OnPush(param));
+        menu.Faults = Tell(menu, m => m.OnPush(param)) ? 0 : MostFaults;
         curTransition!.StartTrans(previous, menu);
         curTransition.SetStartPos(startPosition);
         popMenu = null;

@@ -10,6 +10,8 @@ public sealed partial class MenuMgr : Component
 {
     public const int SCREEN_WIDTH = 640, SCREEN_HEIGHT = 960;
 
+    protected override bool IsVital => true;
+
     /// <summary>None before the game's scene stands, and none again from a restart on: what may run then asks with "?.".</summary>
     public static MenuMgr Instance => Stage.Current.Has<MenuMgr>()!;
 

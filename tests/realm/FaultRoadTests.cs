@@ -1,0 +1,65 @@
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>A fault costs its feature, is in the log, and the server hears of it. The player plays on.</summary>
+public sealed class FaultRoadTests : IDisposable
+{
+    private const int Idle = 3;
+
+    private readonly TestRealm realm = new();
+
+    public void Dispose() => realm.Dispose();
+
+    [Fact]
+    public void AFaultCostsOnlyItself()
+    {
+        var spoilt = false;
+        realm.Realm.Endpoints.AddRefresh((_, reply) => { if (spoilt) reply.Set("many", "additionalNewTradeReportCnt"); });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+
+        // A component that throws in each frame is told of once, and switched off in the end.
+        var faulty = new SceneObject("Lantern").Add<Faulty>();
+        game.Play(2);
+        Assert.False(faulty.Enabled);
+        Seen("the lantern is out", "Faulty on \"Lantern\" is switched off");
+
+        // A screen that can't take what it is given closes again; the next one opens.
+        MenuMgr.Instance.PushMenu("ConfirmDialog", null, "trans_zoomComp");
+        game.Until("the dialog", () => MenuMgr.Instance.GetCurMenuName() == "ConfirmDialog");
+        MenuMgr.Instance.PushMenu("ChooseDefenseTroopsPopMenu", "no record", "trans_zoomComp");
+        game.Until("the screen below", () => MenuMgr.Instance.getState() == Idle && MenuMgr.Instance.GetCurMenuName() == "ConfirmDialog" && Told("InvalidCastException") > 0);
+        Seen("InvalidCastException");
+
+        // A bad value in the news costs that value: later parts arrive, and the whole state is asked for.
+        spoilt = true;
+        realm.Player.GiveGems(77);
+        game.Until("the gems", () => GameMain.Instance.getPlayerGems() == 577);
+        game.Until("the whole state", () => Asked("getSeed.php") == 2);
+        Seen("many");
+        spoilt = false;
+        game.Play(35);
+        Assert.Equal(2, Asked("getSeed.php"));
+        Assert.False(ErrorMgr.Instance.IsShowError());
+
+        void Seen(params string[] parts)
+        {
+            foreach (var part in parts)
+            {
+                game.Until($"the server hears of \"{part}\"", () => Told(part) > 0, 5);
+                Assert.InRange(game.LoggedFaults.Count(line => line.Contains(part, StringComparison.Ordinal)), 1, 2);
+            }
+        }
+
+        int Told(string part) => game.Reports.Count(line => line.Contains(part, StringComparison.Ordinal));
+    }
+
+    private int Asked(string endpoint) => realm.Realm.Journal.Visits.Count(visit => visit.Endpoint == endpoint);
+
+    private sealed class Faulty : Component
+    {
+        protected override void OnFrame() => throw new InvalidOperationException("the lantern is out");
+    }
+}
