@@ -143,6 +143,18 @@ public static partial class Constant
         public const string InventoryPage = "InventoryPage";
         public const string MigrateLeftPage = "MigrateLeftPage";
         public const string MigrateRightPage = "MigrateRightPage";
+        public const string GetAllServerMergeMsgOK = "Get_AllServerMergeMsg_OK";
+        public const string AvaStatusChanged = "Ava_StatusChanged";
+        public const string MarchListCityChange = "MarchListCityChange";
+        public const string UpdateTreasureItems = "updateTreasureItems";
+        public const string HeroInfoListUpdated = "hero_info_list_updated";
+        public const string HeroExploreSceneLoaded = "hero_explore_scene_loaded";
+        public const string RenameCity = "RenameCity";
+        public const string ChangeName = "ChangeName";
+        public const string HideTroopInfo = "HideTroopInfo";
+        public const string DismissTroop = "DismissTroop";
+        public const string UpdateMonthlyCard = "UpdateMonthlyCard";
+        public const string UdpateMapSearchTimes = "UdpateMapSearchTimes";
     }
 
     /// <summary>Names of list-row and screen actions.</summary>

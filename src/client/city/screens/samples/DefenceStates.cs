@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The castle's defence in each of its states, the choice of troops, and troops that hide for a time.</summary>
@@ -89,7 +87,7 @@ internal static class DefenceStates
     }
 
     private static void List(List<BarracksBase.TroopInfo> records, string size) =>
-        MenuScreens.Menus.PushMenu(Recall, new Hashtable { ["size"] = size, ["time"] = "7h12m9s", ["troopInfos"] = records }, At);
+        MenuScreens.Menus.PushMenu(Recall, new HideTroopDimissMenu.Argument(size, "7h12m9s", records), At);
 
     private static void Hide() => GameMain.Instance.getSeed().Make("hideTroopQueue", "hideUnitQueue")["0"] = JSONParse.ParseStatic(
         $$$"""{"startTime": {{{GameMain.unixtime - 10000}}}, "endTime": {{{GameMain.unixtime + 18800}}}, "data": {"u3": 40, "u7": 60}}""");
@@ -98,9 +96,7 @@ internal static class DefenceStates
     private static void Chooser(string changes, int part = 8)
     {
         Settle(changes);
-        var table = new Hashtable { ["count"] = CityDefence.Capacity(0) };
-        if (GameMain.Instance.GetHideTroopData()?["hideTroopLimitTime"] is { } times) (table["hideTroop"], table["troops"]) = (times.Keys.ToArray(), times);
-        MenuScreens.Menus.PushMenu(Choice, table, At);
+        MenuScreens.Menus.PushMenu(Choice, new ChooseDefenseTroopsPopMenu.Argument(CityDefence.Capacity(0), GameMain.Instance.GetHideTroopData()?["hideTroopLimitTime"]), At);
         MenuScreens.Menus.getMenuAndCall(Choice, menu => (menu as ChooseTroopsMenu)?.Choose(row => row.troopCount / part));
     }
 

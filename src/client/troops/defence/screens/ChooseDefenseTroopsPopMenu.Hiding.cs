@@ -16,17 +16,17 @@ public sealed partial class ChooseDefenseTroopsPopMenu
     private int curToggleId;
 
     /// <summary>Offers the times by their ids, shortest id first. One of them is always chosen.</summary>
-    private void setToggle(IEnumerable<string> ids, HashObject? troops)
+    private void setToggle(HashObject times)
     {
         title?.txt = Datas.getArString("HideTroops.Text6");
         okButton.OnClick = OnHideTroop;
         var left = FirstTime;
-        foreach (var id in ids.OrderBy(id => _Global.INT32(id)))
+        foreach (var id in times.Keys.OrderBy(id => _Global.INT32(id)))
         {
             var option = Copies.Of(togglr_pre);
             (option.uiName, option.rect.X, option.valueChangedFunc2) = (id, left, toggleChage);
             var caption = Copies.Of(toggle_label_pre);
-            (caption.txt, caption.rect.X) = (Datas.getArStringWithParams("HideTroops.Text7", _Global.GetString(troops?[id])), left + CaptionAfter);
+            (caption.txt, caption.rect.X) = (Datas.getArStringWithParams("HideTroops.Text7", _Global.GetString(times[id])), left + CaptionAfter);
             toggleArray.addUIObject(option);
             toggleLabelArray.addUIObject(caption);
             left += TimesApart;

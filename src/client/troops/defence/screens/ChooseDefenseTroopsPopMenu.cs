@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 
 namespace Highmarch.Client;
@@ -9,6 +8,9 @@ namespace Highmarch.Client;
 /// </summary>
 public sealed partial class ChooseDefenseTroopsPopMenu : ChooseTroopsMenu
 {
+    /// <summary>The most that can be chosen; to hide, also the offered times, hours by their ids.</summary>
+    public sealed record Argument(long Most, HashObject? Times = null);
+
     public Label splitLine = null!;
     public TroopSelectionListItem troopSelectionItemTemplate = null!;
     public ScrollList troopSelectionScrollList = null!;
@@ -36,20 +38,20 @@ public sealed partial class ChooseDefenseTroopsPopMenu : ChooseTroopsMenu
         ClearTimes();
     }
 
-    /// <summary>Takes a table with "count", the most that can be chosen; to hide, also "hideTroop" and "troops", the offered times.</summary>
+    /// <summary>Takes an <see cref="Argument"/>.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var table = (Hashtable)param!;
-        var hides = table["hideTroop"] is IEnumerable<string>;
-        defenseCapacity = (int)Math.Min(int.MaxValue, _Global.INT64(table["count"]));
+        var (most, times) = (Argument)param!;
+        var hides = times != null;
+        defenseCapacity = (int)Math.Min(int.MaxValue, most);
         var remembered = LoadSelectedData()[Order];
         var there = hides
             ? Seed.At("hideTroopQueue", "hideUnitQueue", currentCityId.ToString(CultureInfo.InvariantCulture), "data")
             : CityDefence.Of(currentCityId);
         troopSelectionScrollList.rect.Height = (hides ? toggleArray.rect.Y : soldierIcon.rect.Y) - troopSelectionScrollList.rect.Y - 8;
         Show(Choices(there, remembered));
-        if (hides) setToggle((IEnumerable<string>)table["hideTroop"]!, table["troops"] as HashObject);
+        if (times != null) setToggle(times);
     }
 
     /// <summary>Those who are at home, and those who are busy with the same already.</summary>

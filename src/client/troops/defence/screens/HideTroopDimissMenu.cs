@@ -1,10 +1,11 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>Who hides, and for how long. The player calls them back, or chooses others.</summary>
 public sealed class HideTroopDimissMenu : PopMenu
 {
+    /// <summary>What it shows: how many of how many hide, for how long yet, and who.</summary>
+    public sealed record Argument(string Size, string Time, List<BarracksBase.TroopInfo> Troops);
+
     public Label size_label = null!, time_label = null!, bg = null!;
     public ScrollList scroll = null!;
     public RallyTroopItem troopItem = null!;
@@ -21,14 +22,14 @@ public sealed class HideTroopDimissMenu : PopMenu
         Rearrange_btn.OnClick = Rearrange;
     }
 
-    /// <summary>Takes a table with the texts "size" and "time", and the records "troopInfos". It may come again, with other ones.</summary>
+    /// <summary>Takes an <see cref="Argument"/>. It may come again, with another one.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var table = (Hashtable)param!;
-        size_label.txt = Datas.getArString("HideTroops.Text9") + _Global.GetString(table["size"]);
-        time_label.txt = Datas.getArString("HideTroops.Text10") + _Global.GetString(table["time"]);
-        scroll.SetData((List<BarracksBase.TroopInfo>)table["troopInfos"]!);
+        var shown = (Argument)param!;
+        size_label.txt = Datas.getArString("HideTroops.Text9") + shown.Size;
+        time_label.txt = Datas.getArString("HideTroops.Text10") + shown.Time;
+        scroll.SetData(shown.Troops);
         scroll.ResetPos();
     }
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using Highmarch.Engine;
 
@@ -124,7 +123,7 @@ public sealed class NewCastleDefenseContent : UIObject
 
     private void OnChoose()
     {
-        MenuMgr.Instance.PushMenu(Choice, new Hashtable { ["count"] = limit, ["hideTroop"] = limitTime, ["troops"] = troops }, Zoom);
+        MenuMgr.Instance.PushMenu(Choice, new ChooseDefenseTroopsPopMenu.Argument(limit, troops ?? []), Zoom);
         if (MenuMgr.Instance.GetCurMenuName() == Choice) (MenuMgr.Instance.getMenu(Choice) as ChooseDefenseTroopsPopMenu)?.SetHideTroopNew(limitTime);
     }
 
@@ -140,7 +139,7 @@ public sealed class NewCastleDefenseContent : UIObject
         if (info != null && MenuMgr.Instance.hasMenuByName(Recall)) MenuMgr.Instance.getMenu(Recall)?.OnPush(HiddenTroops(info));
     }
 
-    private Hashtable HiddenTroops(HashObject hidden)
+    private HideTroopDimissMenu.Argument HiddenTroops(HashObject hidden)
     {
         var records = new List<BarracksBase.TroopInfo>();
         foreach (var (key, count) in hidden)
@@ -149,7 +148,7 @@ public sealed class NewCastleDefenseContent : UIObject
             troop.owned = _Global.INT64(count);
             records.Add(troop);
         }
-        return new() { ["size"] = $"{nowCount}/{limit}", ["time"] = TimeLeft, ["troopInfos"] = records };
+        return new($"{nowCount}/{limit}", TimeLeft, records);
     }
 
     private void OpenRule() => MenuMgr.Instance.PushMenu("InGameHelp",

@@ -89,6 +89,6 @@ public abstract class CastleDefenseContentStateBase
     {
         const string chooser = "ChooseDefenseTroopsPopMenu";
         if (!MenuMgr.Instance.hasMenuByName(chooser))
-            MenuMgr.Instance.PushMenu(chooser, new System.Collections.Hashtable { ["count"] = owner.DefenseCapacity }, "trans_zoomComp");
+            MenuMgr.Instance.PushMenu(chooser, new ChooseDefenseTroopsPopMenu.Argument(owner.DefenseCapacity), "trans_zoomComp");
     }
 }
