@@ -21,6 +21,10 @@ public sealed class CodeNameTests
     [InlineData("""Datas.getArString("buildingNam.b" + type);""", "no text in content/texts/en has a key that begins with \"buildingNam.b\"")]
     [InlineData("""Datas.getArString($"buildingName.b{type}");""", null)]
     [InlineData("""menus.sendNotification("gems_update", null);""", "there is no notice \"gems_update\" in Constant.Notice. Did you mean \"gems_updated\"?")]
+    [InlineData("""var gems = seed["player"]?["gem"];""", "the player's tree has no \"player.gem\". Did you mean \"gems\"?")]
+    [InlineData("""var own = player.Seed.Long("units", "city" + id, "unit" + kind);""", "the player's tree has no \"units.city#.unit\".")]
+    [InlineData("""player.Seed.Set(5, "unit", city.Key);""", "the player's tree has no \"unit\". Did you mean \"units\"?")]
+    [InlineData("""GameMain.Instance.getSeed().Make("units", city.Key)["unt5"] = seed.At("knights", "x", "y"); seed.Add("player", 1); other["gem"] = 5;""", null)]
     [InlineData("""Log("a plain Menu, no name."); Load("Textures/UI/icon.png"); var x = "Common"; Say("");""", null)]
     public void AWrongNameIsToldWithThePlace(string line, string? problem)
     {
@@ -29,6 +33,7 @@ public sealed class CodeNameTests
         {
             Directory.CreateSymbolicLink(Path.Combine(folder, "content"), Folders.Content);
             SafeFile.Write(Path.Combine(folder, NotBuilt.File), "# nothing\n");
+            SafeFile.Write(Path.Combine(folder, TreeSchema.Folder, "a.txt"), "player.gems n both\nunits.city#.unt# n realm\nknights any realm\n");
             var file = Path.Combine(folder, "src", "A.cs");
             SafeFile.Write(file, $"class A\n{{\n    void B()\n    {{\n        {line}\n    }}\n}}\n");
             var found = CodeCheck.Problems(folder);

@@ -13,15 +13,22 @@ public static class CodeCheck
     {
         var notBuilt = new NotBuilt(Path.Combine(checkout, NotBuilt.File));
         ICodeRule[] rules = [new MenuNames(Path.Combine(checkout, "content"), notBuilt), new TextKeys(Path.Combine(checkout, "content"), notBuilt), new Notices()];
+        var schema = new TreeSchema(checkout);
         var found = new ConcurrentBag<(string Path, int Line, string What)>();
-        Parallel.ForEach(Sources(Path.Combine(checkout, "src")), path =>
+        var sources = Sources(Path.Combine(checkout, "src")).AsParallel()
+            .Select(static path => (Path: path, Root: CSharpSyntaxTree.ParseText(File.ReadAllText(path), new(LanguageVersion.Latest, DocumentationMode.None)).GetRoot())).ToList();
+        var paths = new TreePaths(schema, sources.Select(static source => source.Root));
+        Parallel.ForEach(sources, source =>
         {
-            var tree = CSharpSyntaxTree.ParseText(File.ReadAllText(path), new(LanguageVersion.Latest, DocumentationMode.None));
-            foreach (var text in WrittenText.In(tree.GetRoot()))
+            var (path, root) = source;
+            foreach (var text in WrittenText.In(root))
                 foreach (var rule in rules)
-                    if (rule.Problem(text) is { } problem) found.Add((path, text.At.GetLocation().GetLineSpan().StartLinePosition.Line + 1, problem));
+                    if (rule.Problem(text) is { } problem) Tell(text.At, problem);
+            foreach (var (at, problem) in paths.Problems(root)) Tell(at, problem);
+
+            void Tell(SyntaxNode at, string problem) => found.Add((path, at.GetLocation().GetLineSpan().StartLinePosition.Line + 1, problem));
         });
-        return [.. found.Order().Select(problem => $"{problem.Path}:{problem.Line}: {problem.What}"), .. notBuilt.Problems()];
+        return [.. found.Order().Select(problem => $"{problem.Path}:{problem.Line}: {problem.What}"), .. notBuilt.Problems(), .. schema.Faults];
     }
 
     static IEnumerable<string> Sources(string folder) => Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
