@@ -25,7 +25,7 @@ internal static class Program
     {
         NativeMemory.GiveBackWhatIsFree();
         // A single screen looks the same on every machine: no settings of the player, and none are left behind.
-        var passing = options.Alone && options.Data == null ? Directory.CreateTempSubdirectory("highmarch").FullName : null;
+        var passing = options.Alone && options.Data == null ? Passing() : null;
         try
         {
             var own = options.Data ?? passing ?? (options.Demo ? Path.Combine(Folders.Data, "demo") : null);
@@ -53,6 +53,18 @@ internal static class Program
         finally
         {
             if (passing != null) Directory.Delete(passing, true);
+        }
+    }
+
+    static string Passing()
+    {
+        try
+        {
+            return Directory.CreateTempSubdirectory("highmarch").FullName;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException && !SafeFile.IsFull(e))
+        {
+            throw new PlainError($"The folder {Path.GetTempPath()} cannot be written: allow that, or name another with --data FOLDER.", e);
         }
     }
 }

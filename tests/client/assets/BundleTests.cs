@@ -141,6 +141,25 @@ public sealed class BundleTests : IDisposable
         Assert.Equal($"one:{_Global.GetMD5Hash(bundle)}\n", File.ReadAllText(Path.Combine(Folder, "BundleMd5List.txt")));
     }
 
+    /// <summary>It still opens, so nobody else would notice.</summary>
+    [Fact]
+    public void AFileThatHasChangedSinceItCameIsFetchedByTheNextStart()
+    {
+        var bundle = Bundle(("a.txt", [.. new byte[500]]));
+        var list = Offer("one", bundle, "a");
+        Start(list);
+        Wait();
+        var file = Path.Combine(Folder, "one.assetbundle");
+        var changed = File.ReadAllBytes(file);
+        changed[12] ^= 1;
+        File.WriteAllBytes(file, changed);
+        Start(list);
+        for (var until = DateTime.UtcNow.AddSeconds(20); File.Exists(file) && DateTime.UtcNow < until; Thread.Sleep(1)) test.Stage.Step(1);
+        Start(list);
+        Wait();
+        Assert.Equal(bundle, File.ReadAllBytes(file));
+    }
+
     [Fact]
     public void WithoutAnAnswerTheListOfTheLastStartCounts()
     {

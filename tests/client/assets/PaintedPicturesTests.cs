@@ -72,6 +72,10 @@ public class PaintedPicturesTests
             Assert.Equal(first, Pixels());
             File.WriteAllBytes(file, File.ReadAllBytes(file)[..40]);
             Assert.Equal(first, Pixels());
+            byte[] changed = File.ReadAllBytes(file);
+            changed[^40] ^= 0x40;
+            File.WriteAllBytes(file, changed);
+            Assert.Equal(first, Pixels());
         }
         finally { Directory.Delete(folder, true); }
     }

@@ -27,6 +27,7 @@ public sealed partial class AssetBundleManager
 
     private void DownLoadAssetBundles()
     {
+        CheckLater();
         DownloadTotalCount = m_NeedDownLoadQueue.Count;
         while (m_NeedDownLoadQueue.TryDequeue(out var next))
             Game.Download.AddDownload(next.localBundleName, m_DownLoadURL + next.remoteBundleName, m_DownLoadBackURL + next.remoteBundleName);
@@ -42,7 +43,7 @@ public sealed partial class AssetBundleManager
             try
             {
                 md5 = GetMd5(file.DownloadPath);
-                // Once it is listed as checked nobody looks at it again: not even a power cut may take bytes from it.
+                // It is listed as checked from now on: not even a power cut may take bytes from it.
                 using var written = File.OpenHandle(file.DownloadPath, access: FileAccess.ReadWrite);
                 RandomAccess.FlushToDisk(written);
             }

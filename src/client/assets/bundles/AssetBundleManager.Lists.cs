@@ -7,6 +7,9 @@ namespace Highmarch.Client;
 // Which bundles there should be, and which are here.
 public sealed partial class AssetBundleManager
 {
+    /// <summary>Seconds after which a start has come to its end.</summary>
+    private const float QuietTime = 30;
+
     /// <summary>Bundles that were checked once. One whose file is gone counts as absent.</summary>
     public void LoadBundleListFromLocal()
     {
@@ -76,6 +79,34 @@ public sealed partial class AssetBundleManager
     /// <summary>Writes down which bundles are here and current.</summary>
     private void SaveBundleList() => Write(ListPath(Names.BundleMd5List),
         string.Concat(m_BundleDownloadOKDic.Where(entry => entry.Value && m_BundleNameMd5sFromServer.ContainsKey(entry.Key)).Select(entry => $"{entry.Key}:{m_BundleNameMd5sFromServer[entry.Key]}\n")));
+
+    /// <summary>
+    /// PERF: reading all bundles takes long, so a worker does it while the game runs. One that is not as it was when it was checked goes,
+    /// and the next start fetches it.
+    /// </summary>
+    private void CheckLater() => Game.Download.After(QuietTime, () =>
+    {
+        var stage = Stage.Current;
+        var here = m_BundleDownloadOKDic.Where(entry => entry.Value).Select(entry => (Bundle: entry.Key, Md5: m_BundleNameMd5sFromServer.GetValueOrDefault(entry.Key))).ToArray();
+        Task.Run(() =>
+        {
+            foreach (var (bundle, md5) in here)
+                if (DigestOf(PathOf(bundle)) != md5) stage.Post(() => DeleteBundleFile(bundle));
+        });
+    });
+
+    /// <summary>"" also where the file can't be read.</summary>
+    private static string DigestOf(string path)
+    {
+        try
+        {
+            return GetMd5(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return "";
+        }
+    }
 
     public bool DeleteBundleFile(string bundle) => Delete(PathOf(bundle));
 

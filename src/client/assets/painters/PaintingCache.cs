@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
@@ -15,8 +16,8 @@ internal sealed class PaintingCache
 {
     /// <summary>Milliseconds: what is painted more quickly is painted again. Icons come in dozens.</summary>
     const int Slow = 5, SlowIcon = 1;
-    /// <summary>PERF: icons lie there as plain bytes, after their width and height. Sixty of them come at once when a page opens, and unpacking took longer than a frame.</summary>
-    const int Small = 200 * 200 * 4, HeadLength = 8;
+    /// <summary>PERF: icons lie there as plain bytes, after their width, height and checksum. Sixty of them come at once when a page opens, and unpacking took longer than a frame.</summary>
+    const int Small = 200 * 200 * 4, HeadLength = 12;
     readonly string folder;
 
     public PaintingCache(string root)
@@ -48,9 +49,9 @@ internal sealed class PaintingCache
         {
             if (!File.Exists(file)) return null;
             using var opened = File.OpenHandle(file);
-            Span<int> size = stackalloc int[2];
-            if (RandomAccess.Read(opened, MemoryMarshal.AsBytes(size), 0) == HeadLength && size[0] == wide && RandomAccess.GetLength(opened) == HeadLength + 4L * size[0] * size[1])
-                return ReadPlain(opened, size[0], size[1]);
+            Span<int> head = stackalloc int[3];
+            if (RandomAccess.Read(opened, MemoryMarshal.AsBytes(head), 0) == HeadLength && head[0] == wide && RandomAccess.GetLength(opened) == HeadLength + 4L * head[0] * head[1])
+                return ReadPlain(opened, head);
             using var data = SKData.Create(file);
             if (Pixels.Decode(data) is not { } image) return null;
             if (image.Width == wide) return image;
@@ -60,12 +61,19 @@ internal sealed class PaintingCache
         catch (IOException) { return null; }
     }
 
-    static SKImage? ReadPlain(SafeFileHandle opened, int wide, int high)
+    static SKImage? ReadPlain(SafeFileHandle opened, ReadOnlySpan<int> head)
     {
-        using var bitmap = new SKBitmap(Pixels.Info(wide, high));
-        if (RandomAccess.Read(opened, bitmap.GetPixelSpan(), HeadLength) != bitmap.ByteCount) return null;
+        using var bitmap = new SKBitmap(Pixels.Info(head[0], head[1]));
+        if (RandomAccess.Read(opened, bitmap.GetPixelSpan(), HeadLength) != bitmap.ByteCount || Checksum(bitmap.GetPixelSpan()) != head[2]) return null;
         bitmap.SetImmutable();      // so that the image takes the pixels instead of copying them
         return SKImage.FromBitmap(bitmap);
+    }
+
+    static int Checksum(ReadOnlySpan<byte> pixels)
+    {
+        var sum = 0u;
+        foreach (var pixel in MemoryMarshal.Cast<byte, uint>(pixels)) sum = BitOperations.Crc32C(sum, pixel);
+        return (int)sum;
     }
 
     static void Write(string file, SKImage image)
@@ -77,7 +85,7 @@ internal sealed class PaintingCache
             using (var stream = File.Create(beside))
                 if (pixels.BytesSize <= Small && pixels.RowBytes == 4 * image.Width && pixels.ColorType == SKColorType.Bgra8888)
                 {
-                    stream.Write(MemoryMarshal.AsBytes<int>([image.Width, image.Height]));
+                    stream.Write(MemoryMarshal.AsBytes<int>([image.Width, image.Height, Checksum(pixels.GetPixelSpan())]));
                     stream.Write(pixels.GetPixelSpan());
                 }
                 else

@@ -59,11 +59,12 @@ public sealed class AsyncLoadTextureMgr(RemoteFileMgr m_fileMgr, Action decoded)
 
     private void Arrived(object? entry, RemoteFileInfo file, bool isLoadOK)
     {
-        if (isLoadOK && ((Text2Buf)entry!).texRef.TryGetTarget(out _)) file.AsyncRead(entry, 0, (int)file.fileTotalSize, Read);
+        if (isLoadOK && ((Text2Buf)entry!).texRef.TryGetTarget(out _))
+            file.AsyncRead(entry, 0, (int)file.fileTotalSize, (data, start, count, bytes) => Read(data, bytes, file.fileFullPath));
     }
 
     /// <summary>PERF: on a worker, for large pictures take longer to decode than a frame lasts.</summary>
-    private void Read(object? usrData, long start, int rdLen, byte[]? dat)
+    private void Read(object? usrData, byte[]? dat, string path)
     {
         var entry = (Text2Buf)usrData!;
         try
@@ -73,6 +74,7 @@ public sealed class AsyncLoadTextureMgr(RemoteFileMgr m_fileMgr, Action decoded)
             entry.picture = picture is { Damaged: false } ? picture : null;
         }
         catch (InvalidDataException) { }
+        if (entry.picture == null && dat != null) RemoteFileInfo.Forget(path);
         m_texWithBuf.Enqueue(entry);
     }
 }

@@ -91,6 +91,16 @@ public sealed class RemoteFileInfo
         return true;
     }
 
+    /// <summary>Deletes a file that turned out to be damaged: the next start fetches it again.</summary>
+    internal static void Forget(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }      // then it is found out once more
+    }
+
     /// <summary>Whether the whole file still lies there.</summary>
     internal bool IsHere => fileState == RemoteFileState.FileDone && new FileInfo(fileFullPath) is { Exists: true } file && file.Length == fileTotalSize;
 

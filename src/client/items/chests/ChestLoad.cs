@@ -45,7 +45,7 @@ internal sealed class ChestLoad(byte[] answer, Chests? own, string file)
     {
         try
         {
-            SafeFile.Write(file, list.ToBytes());
+            SealedFile.Write(file, list.ToBytes());
             SavedVersion = list.version;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

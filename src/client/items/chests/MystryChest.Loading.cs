@@ -101,15 +101,5 @@ public sealed partial class MystryChest
         return reply;
     }
 
-    private static Chests? ReadCache()
-    {
-        try
-        {
-            return File.Exists(CacheFile) ? ChestLoad.Read(File.ReadAllBytes(CacheFile)) : null;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
+    private static Chests? ReadCache() => SealedFile.Read(CacheFile) is { } whole ? ChestLoad.Read(whole) : null;
 }
