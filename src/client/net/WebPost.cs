@@ -102,23 +102,51 @@ internal sealed class WebPost : IDisposable
         }
         using var reply = await web.Send(request, cancel).ConfigureAwait(false);
         if (reply.Status >= 400) throw new HttpRequestException($"The server answers with the status {reply.Status}.");
-        using var body = new MemoryStream((int)Math.Clamp(reply.Length, 0, Most));
-        var part = new byte[64 << 10];
-        for (int read; (read = await reply.Body.ReadAsync(part, cancel).ConfigureAwait(false)) > 0;)
-        {
-            if (body.Length + read > Most) throw new HttpRequestException("The answer is too long.");
-            body.Write(part, 0, read);
-            Interlocked.Add(ref arrived, read);
-        }
-        if (reply.Length >= 0 && body.Length != reply.Length) throw new HttpRequestException("The answer is cut off.");
-        var bytes = body.Length == body.Capacity ? body.GetBuffer() : body.ToArray();
+        var bytes = reply.Length < 0 ? await ReadUnmeasured(reply.Body, cancel).ConfigureAwait(false)
+            : reply.Length > Most ? throw new HttpRequestException(TooLong)
+            : await ReadMeasured(reply.Body, (int)reply.Length, cancel).ConfigureAwait(false);
         if (reply.Headers.TryGetValue("Content-Digest", out var told) && told.StartsWith(Digest, StringComparison.Ordinal) && told != DigestOf(bytes))
             throw new HttpRequestException("The answer was changed on its way.");
         if (bytes.Length <= Small) GivePlace();
         return (reply.Headers, bytes);
     }
 
-    private const string Digest = "sha-256=:";
+    private async Task<byte[]> ReadMeasured(Stream body, int length, CancellationToken cancel)
+    {
+        var bytes = new byte[length];
+        return await Fill(bytes, body, cancel).ConfigureAwait(false) == length ? bytes : throw new HttpRequestException("The answer is cut off.");
+    }
+
+    /// <summary>PERF: in pieces, for a buffer that grows leaves three times the answer behind, and many tables come at once.</summary>
+    private async Task<byte[]> ReadUnmeasured(Stream body, CancellationToken cancel)
+    {
+        var whole = new List<byte[]>();
+        while (true)
+        {
+            var piece = new byte[64 << 10];
+            var count = await Fill(piece, body, cancel).ConfigureAwait(false);
+            if (count < piece.Length)
+            {
+                var bytes = new byte[whole.Count * piece.Length + count];
+                for (var i = 0; i < whole.Count; i++) whole[i].CopyTo(bytes, i * piece.Length);
+                piece.AsSpan(0, count).CopyTo(bytes.AsSpan(whole.Count * piece.Length));
+                return bytes;
+            }
+            whole.Add(piece);
+            if (whole.Count * piece.Length > Most) throw new HttpRequestException(TooLong);
+        }
+    }
+
+    /// <summary>Reads until the buffer is full or the answer ends.</summary>
+    private async Task<int> Fill(byte[] buffer, Stream body, CancellationToken cancel)
+    {
+        var at = 0;
+        for (int read; at < buffer.Length && (read = await body.ReadAsync(buffer.AsMemory(at), cancel).ConfigureAwait(false)) > 0; at += read)
+            Interlocked.Add(ref arrived, read);
+        return at;
+    }
+
+    private const string TooLong = "The answer is too long.", Digest = "sha-256=:";
 
     private static string DigestOf(byte[] bytes) => $"{Digest}{Convert.ToBase64String(SHA256.HashData(bytes))}:";
 }
