@@ -259,6 +259,26 @@ public sealed class CitySceneTests : IDisposable
         game.Until("the castle's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
     }
 
+    [Fact]
+    public void OnlyAFullScreenAtRestSparesTheSceneItsDrawing()
+    {
+        Assert.False(game.Stage.Covered());
+        Click(Main.getSlotScreenPos(0));
+        game.Until("the castle's screen", () => game.Stage.Covered(), 5);
+        MenuMgr.Instance.PushConfirmDialog("Really?", "", null, null);
+        game.Play(1);
+        Assert.True(game.Stage.Covered());                                  // the castle's boards are still behind it
+        MenuMgr.Instance.PopMenu("");
+        game.Play(1);
+        MenuMgr.Instance.PopMenu("");
+        game.Play(Frame);
+        Assert.False(game.Stage.Covered());                                 // it slides down
+        game.Play(2);
+        MenuMgr.Instance.PushConfirmDialog("Really?", "", null, null);
+        game.Play(1);
+        Assert.False(game.Stage.Covered());
+    }
+
     [Theory]
     [InlineData(12, 5, 2, 1)]                                               // a building
     [InlineData(1, 19, 2, 3)]                                               // the wall, at three places

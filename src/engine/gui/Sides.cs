@@ -73,18 +73,20 @@ public sealed class Sides
         if (left) painter.Matrix = new(-1, 0, 0, 1, Fit.Width, 0);   // the post stands at the picture's edge on both sides
         var size = picture.Size;
         painter.Picture(new(Fit.Width, top, size.X, size.Y), picture, All, default, tint, null);
-        var planks = new RectF(Post / size.X, 0, 1 - Post / size.X, 1);
         for (var x = size.X; x < width; x += size.X - Post)
-            painter.Picture(new(Fit.Width + x, top, size.X - Post, size.Y), picture, planks, default, tint, null);
+            painter.Picture(new(Fit.Width + x, top, size.X - Post, size.Y), picture, Planks(size), default, tint, null);
         painter.Matrix = Matrix3x2.Identity;
     }
+
+    /// <summary>The part without the post.</summary>
+    static RectF Planks(Vector2 size) => new(Post / size.X, 0, 1 - Post / size.X, 1);
 
     static void Band(IPainter painter, ITexture picture, RectF band)
     {
         painter.PushClip(band);
         var size = picture.Size;
         for (var x = 0f; x < band.Width; x += size.X - Post)
-            painter.Picture(new(x - Post, band.Y < 0 ? band.Bottom - size.Y : band.Y, size.X, size.Y), picture, All, default, Color.White, null);
+            painter.Picture(new(x, band.Y < 0 ? band.Bottom - size.Y : band.Y, size.X - Post, size.Y), picture, Planks(size), default, Color.White, null);
         painter.PopClip();
     }
 }

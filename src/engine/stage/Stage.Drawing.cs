@@ -46,9 +46,12 @@ public sealed partial class Stage
         Root.Count(0);
     }
 
+    /// <summary>Whether screens cover the whole window: then nobody sees the scene, and it need not be drawn.</summary>
+    public Func<bool> Covered { get; set; } = static () => false;
+
     void DrawCameras(SKCanvas canvas)
     {
-        if (cameras.Count == 0) return;
+        if (cameras.Count == 0 || Covered()) return;
         Rank();
         cameras.Sort(FirstCamera);
         scene ??= new(SceneTexts);

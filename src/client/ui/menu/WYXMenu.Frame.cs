@@ -35,6 +35,11 @@ public partial class WYXMenu
         marginT = textures.LoadTexture("ui_bg_wood_wen", TextureType.DECORATION);
     }
 
+    private long boardedIn = -10;
+
+    /// <summary>It rests in its place and has painted its boards in the frame before: nothing of the scene is seen behind it.</summary>
+    internal bool CoversScene => visible && Stage.Current.Clock.Frame - boardedIn <= 1 && rect is { X: <= 0, Y: <= 0, Right: >= CanvasWidth, Bottom: >= CanvasHeight } && m_scale == 1 && m_color.A >= 1;
+
     /// <summary>A building by its type, or a place by its name.</summary>
     protected void ShowPlace(object? place) => scenery = place == null ? null : TextureMgr.Instance.FindPicture("mural_" + _Global.GetString(place));
 
@@ -51,6 +56,7 @@ public partial class WYXMenu
             var seen = new RectF(0, Math.Clamp(bgStartY, 0, CanvasHeight), CanvasWidth, Math.Min(rect.Height, CanvasHeight));
             bgMiddleBodyPic.Draw(whole);
             if (seen != whole) bgMiddleBodyPic.Draw(seen);
+            if (IsPaint()) boardedIn = Stage.Current.Clock.Frame;
         }
         if (scenery is { Size: var size }) Gui.Current.Picture(new(0, CanvasHeight + scenerySinks - CanvasWidth * size.Y / size.X, CanvasWidth, CanvasWidth * size.Y / size.X), scenery);
         prot_drawFrameLine();

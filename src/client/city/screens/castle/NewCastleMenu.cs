@@ -46,7 +46,7 @@ public sealed class NewCastleMenu : HeadedMenu
 
     private void Fill(int index)
     {
-        ShowPlace(index == Conquests ? "wild" : Constant.Building.PALACE);
+        ShowPlace(index switch { 0 => null, Conquests => "wild", _ => Constant.Building.PALACE });
         if (index == Overview) overviewContent.setData();
         else if (index == Conquests) conquerContent.setData(g_buildInfor);
         else if (index == Defence && HidesTroops) (curUI as NewCastleDefenseContent)?.SetData();

@@ -40,6 +40,9 @@ public sealed partial class MenuMgr
         if (NewFteMgr.Instance is { IsAllFteCompleted: false } guides) guides.Draw();
     }
 
+    // PERF: a screen costs half as much when the scene behind it is not drawn.
+    private static bool CoversScene() => Instance is { IsFree: false, state: State.Idle } menus && Stage.Current.Has<GameMain>() is null or { NotDrawMenu: false } && menus.menuStack.Exists(static m => m.CoversScene);
+
     /// <summary>Whether tutorial, guides and error dialogs leave the input to the top menu.</summary>
     private static bool TakesInput
     {

@@ -30,6 +30,7 @@ public sealed partial class MenuMgr : Component
     protected override void OnCreate()
     {
         Stage.Current.Set(this);
+        Stage.Current.Covered = CoversScene;
         ConnectToast();
         mainChrom ??= MakeOverlay();
         commonTips?.Down();
