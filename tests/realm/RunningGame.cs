@@ -95,6 +95,7 @@ public sealed class RunningGame : IDisposable
     /// <summary>Whatever was played: the realm must have known all that the client asked.</summary>
     public void Dispose()
     {
+        Stage.Current = Stage;      // the runner may end a test on another thread
         NewSocketNet.Instance.Close();
         Client.Dispose();
         web.Dispose();
