@@ -26,11 +26,12 @@ public sealed class DataFolderTests : IDisposable
             Datas.Instance.saveErrorLog("kept for later");
             LocalCacheDataManager.SetInt("kept", 5);
         });
-        foreach (var (number, file) in Files().Index())
+        var files = Files().ConvertAll(file => (file, File.ReadAllBytes(file)));      // some go when they have been told
+        foreach (var (number, (file, whole)) in files.Index())
             // A sealed file is not looked into when its digest does not fit: it suffers in one way, all others in every way.
             foreach (var damage in IsSealed(file) ? [Damages[number % Damages.Length]] : Damages)
             {
-                File.WriteAllBytes(file, Damaged(file, damage));
+                File.WriteAllBytes(file, Damaged(file, whole, damage));
                 try
                 {
                     Play();
@@ -61,9 +62,8 @@ public sealed class DataFolderTests : IDisposable
         game.Play(0.1);
     }
 
-    private static byte[] Damaged(string file, string damage)
+    private static byte[] Damaged(string file, byte[] whole, string damage)
     {
-        var whole = File.ReadAllBytes(file);
         var random = new byte[1000];
         new Random(1).NextBytes(random);
         return damage switch { "emptied" => [], "cut" => whole[..(whole.Length / 2)], "random" => random, _ => Encoding.UTF8.GetBytes(Nonsense(Path.GetFileName(file), Encoding.UTF8.GetString(whole))) };

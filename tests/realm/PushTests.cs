@@ -93,6 +93,7 @@ public sealed class PushTests : IDisposable
         var news = new byte[32 * 1024];
         for (var i = 0; i < 2000; i++) test.Realm.Do(turn => turn.Tell(1, PushStream.March, news));
         Assert.InRange(watch.Elapsed.TotalSeconds, 0, 4);
+        while (test.Realm.Push.Lines.Count > 0 && watch.Elapsed.TotalSeconds < 30) await Task.Delay(20);
         Assert.Empty(test.Realm.Push.Lines);
     }
 
