@@ -28,15 +28,15 @@ internal sealed class BuildRealm : IArea
         var (city, form) = (call.Player.City(call.Form), call.Form);
         var (slot, type, level) = (form.Int("pos"), form.Int("type"), form.Int("lv"));
         var construction = new Construction(call.Realm, city);
-        construction.CheckPlace(slot, type, level, form["bid"]);
+        construction.CheckPlace(slot, type, level, form.Word("bid"));
         var row = construction.Row(type, level);
         var time = construction.Time(row);
         if (city.Jobs.HasChildren && time > 0) throw new Refusal(Refusal.NotNow, "The builders are busy.");
         construction.CheckRequirements(row);
         foreach (var (resource, amount) in Construction.Costs(row)) city.Take(resource, amount);
         construction.TakeItems(row);
-        var id = level == 1 ? Construction.NewId(call.Player) : form["bid"];
-        if (level == 1) city.Buildings["pos" + form["pos"]] = Construction.Record(slot, type, 0, id);
+        var id = level == 1 ? Construction.NewId(call.Player) : form.Word("bid");
+        if (level == 1) construction.Put(slot, type, 0, id);
         return Start(call, city, slot, type, level, id, time);
     }
 
@@ -46,12 +46,12 @@ internal sealed class BuildRealm : IArea
         var (city, form) = (call.Player.City(call.Form), call.Form);
         var (slot, type, level) = (form.Int("pos"), form.Int("type"), form.Int("lv"));
         var construction = new Construction(call.Realm, city);
-        construction.CheckPlace(slot, type, level, form["bid"]);
+        construction.CheckPlace(slot, type, level, form.Word("bid"));
         var row = construction.Row(type, level);
         construction.CheckRequirements(row);
         AtOnce.Pay(call, city, Construction.Costs(row), construction.Time(row), SharedSeed.BuildingRate);
         construction.TakeItems(row);
-        var id = level == 1 ? Construction.NewId(call.Player) : form["bid"];
+        var id = level == 1 ? Construction.NewId(call.Player) : form.Word("bid");
         construction.Finish(slot, type, level, id);
         return Tree.Of(("buildingId", id), ("updateSeed", Economy.News(call)));
     }
@@ -74,20 +74,20 @@ internal sealed class BuildRealm : IArea
     private static HashObject PullDown(Call call)
     {
         var (city, form) = (call.Player.City(call.Form), call.Form);
-        var there = Standing(city, form.Int("pos"), form["bid"]);
+        var there = Standing(city, form.Int("pos"), form.Word("bid"));
         if (city.Jobs.HasChildren) throw new Refusal(Refusal.NotNow, "The builders are busy.");
         var (type, level) = (there.Int("a0"), there.Int("a1"));
         var construction = new Construction(call.Realm, city);
         var time = construction.Time(construction.Row(type, level)) / 2;
-        return Start(call, city, form.Int("pos"), type, 0, form["bid"], time);
+        return Start(call, city, form.Int("pos"), type, 0, form.Word("bid"), time);
     }
 
     private static HashObject? Destroy(Call call)
     {
         var city = call.Player.City(call.Form, "cityId");
         var slot = call.Form.Int("pos");
-        Standing(city, slot, call.Form["buildingId"]);
-        if (city.Jobs.Children().Any(job => job.Value.Int("a9") == slot)) throw new Refusal(Refusal.NotNow, "The builders are at work there.");
+        Standing(city, slot, call.Form.Word("buildingId"));
+        new Construction(call.Realm, city).CheckNobodyBuilds(slot);
         call.Player.TakeItem(DestroyItem);
         new Construction(call.Realm, city).Remove(slot);
         return null;
@@ -96,7 +96,7 @@ internal sealed class BuildRealm : IArea
     private static HashObject Hurry(Call call)
     {
         var city = call.Player.City(call.Form);
-        var job = city.Jobs.Children().FirstOrDefault(job => job.Value.Text("a2") == call.Form["bid"]).Value
+        var job = city.Jobs.Children().FirstOrDefault(job => job.Value.Text("a2") == call.Form.Word("bid")).Value
             ?? throw new Refusal(Refusal.NotNow, "The building is finished already.");
         var seconds = Hourglass.Use(call.Player, call.Form.Int("iid"));
         job.Add(-seconds, "a3");
@@ -147,6 +147,7 @@ internal sealed class BuildRealm : IArea
     private static void Finish(Construction construction, City city, HashObject job)
     {
         var (slot, level) = (job.Int("a9"), job.Int("a1"));
+        if (city.Building(slot).Int("a1") > job.Int("a10")) return;      // it has been raised meanwhile, and no job lowers a level
         if (level > 0)
         {
             construction.Finish(slot, job.Int("a0"), level, job.Text("a2"));

@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 /// <summary>Founding, naming and leaving cities.</summary>
 internal sealed class CitiesRealm : IArea
 {
-    private const int RenameItem = 923;
+    private const int RenameItem = 923, ShortestName = 3, LongestName = 15;
     /// <summary>Every ruler's further cities have been open ever since.</summary>
     private const int OpenSince = 1;
 
@@ -23,7 +23,7 @@ internal sealed class CitiesRealm : IArea
     private static HashObject? Found(Call call)
     {
         var (player, form) = (call.Player, call.Form);
-        var (order, name) = (form.Int("cityType"), Name(form["cname"]));
+        var (order, name) = (form.Int("cityType"), form.Text("cname", ShortestName, LongestName));
         if (order is <= FoundingRule.FirstCity or > FoundingRule.MostCities || Has(player, order))
             throw new Refusal(Refusal.BadRequest, "There is no such city to found.");
         if (Rule(call, order) is not { } rule || !Has(player, order - 1))
@@ -50,15 +50,12 @@ internal sealed class CitiesRealm : IArea
 
     private static HashObject? Rename(Call call)
     {
-        var (city, name) = (call.Player.City(call.Form), Name(call.Form["cityname"]));
+        var (city, name) = (call.Player.City(call.Form), call.Form.Text("cityname", ShortestName, LongestName));
         if (call.Form.Int("iid") != RenameItem) throw new Refusal(Refusal.BadRequest, "This item gives no name.");
         call.Player.TakeItem(RenameItem);
         city.Entry.Set(name, "a1");
         return null;
     }
-
-    private static string Name(string text) =>
-        text.Length is >= 3 and <= 15 && !text.Any(char.IsControl) ? text : throw new Refusal(Refusal.BadRequest, "A name has 3 to 15 letters.");
 
     private static HashObject PlainOf(Player player, int id)
     {

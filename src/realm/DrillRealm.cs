@@ -6,6 +6,9 @@ namespace Highmarch.Realm;
 /// <summary>What training troops and building defences have in common: orders, and how they end.</summary>
 internal abstract class DrillRealm(string queue, string letter, string placeField) : IArea
 {
+    /// <summary>The only item that may go with an order.</summary>
+    private const int Recruits = 36;
+
     public abstract void Open(Endpoints at);
 
     /// <summary>Refuses what there is no room for; tells the seconds that the order takes.</summary>
@@ -40,8 +43,7 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
     protected HashObject Begin(Call call, City city)
     {
         var (form, tables) = (call.Form, call.Realm.Tables);
-        var (type, count) = (form.Int("type"), form.Long("quant"));
-        if (count is < 1 or > int.MaxValue) throw new Refusal(Refusal.BadRequest, "So many can't be ordered.");
+        var (type, count) = (form.Int("type"), form.Count("quant"));
         var table = tables.Get<GDS_Troop>();
         if (table.GetItemById(type) is not { } row || row.TRAINABLE == 0 || !BuildRules.AllowsCity(row.CITY, city.Order))
             throw new Refusal(Refusal.BadRequest, "This city can't make them.");
@@ -61,7 +63,11 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
         city.Take(City.Population, row.Population * count);
         foreach (var (used, each) in TroopRules.Troops(table, seed, type)) new Army(tables, city).Take(used, each * count);
         foreach (var (item, each) in TroopRules.Items(table, type)) city.Player.TakeItem(item, each * count);
-        if (form.Int("items", 0) is > 0 and var extra) city.Player.TakeItem(extra);      // it goes with the order
+        if (form.Int("items", 0) is not 0 and var extra)
+        {
+            if (extra != Recruits) throw new Refusal(Refusal.BadRequest, $"Item {extra} goes with no order.");
+            city.Player.TakeItem(extra);
+        }
         city.Player.Own.Set(paid, "paid", queue, city.Key, place.Text("id"));
         Of(city).Add(place, type, count, seconds, call.Now);
         return place;

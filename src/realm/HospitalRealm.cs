@@ -46,7 +46,7 @@ internal sealed class HospitalRealm : IArea
     {
         var stock = new long[City.Carmot + 1];
         foreach (var resource in Resources) stock[resource] = city.Stock(resource);
-        var price = HealRules.InstantPrice(bill, stock, SharedSeed.CarmotWorth, (int)Hourglass.Price(call.Realm.Tables, call.Form["ilist"], seconds));
+        var price = HealRules.InstantPrice(bill, stock, SharedSeed.CarmotWorth, Hourglass.Price(call.Realm.Tables, call.Form, seconds));
         call.PayGems(price);
         var reply = new HashObject();
         foreach (var resource in Resources)

@@ -27,13 +27,11 @@ internal sealed class ShopRealm : IArea
 
     private static HashObject Buy(Call call)
     {
-        var (id, count) = (call.Form.Int("iid"), call.Form.Int("buyitemamount"));
-        if (count is < 1 or > MostAtOnce) throw new Refusal(Refusal.BadRequest, $"{count} can't be bought at once.");
-        var price = OnSale(call).FirstOrDefault(offer => offer.Id == id).Item.Long("price");
-        if (price == 0) throw new Refusal(Refusal.NotNow, $"Item {id} is not sold.");
-        call.Player.TakeGems(price * count);
+        var (id, count) = (call.Form.Int("iid"), call.Form.Count("buyitemamount", MostAtOnce));
+        if (OnSale(call).FirstOrDefault(offer => offer.Id == id).Item is not { } offer) throw new Refusal(Refusal.NotNow, $"Item {id} is not sold.");
+        call.Player.TakeGems(offer.Long("price") * count);
         // Bags of several sizes are only a way to buy the one item in them.
-        var inBag = call.Realm.Tables.Data.Long("itemlist", "i" + call.Form["iid"], "inBag");
+        var inBag = offer.Long("inBag");
         var (given, amount) = inBag > 0 ? (Bags, inBag * count) : (id, count);
         call.Player.GiveItem(given, amount);
         return Tree.Of(("amount", amount));

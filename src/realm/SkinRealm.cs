@@ -14,8 +14,8 @@ internal sealed class SkinRealm : IArea
         {
             // A march's items are refreshed over the same road, without a city.
             if (!call.Form.Has("cityId")) return null;
-            _ = call.Player.City(call.Form, "cityId");
-            return Answer(call, call.Player.Seed.Make("citySkins", call.Form["cityId"]), CityItems(call.Realm));
+            var city = call.Player.City(call.Form, "cityId").Id.ToString(CultureInfo.InvariantCulture);
+            return Answer(call, call.Player.Seed.Make("citySkins", city), CityItems(call.Realm));
         });
         at.Add("marchSkin.php", call => Answer(call, call.Player.Seed.Make("marchSkins"), MarchItems(call.Realm)));
         at.AddQueue(player => States(player).SelectMany(state => state.Children("skins")).Min(skin => (long?)End(skin.Value)), (turn, player) => RunOut(turn.Realm, player, turn.Now));
@@ -53,7 +53,7 @@ internal sealed class SkinRealm : IArea
         switch (call.Form.Int("type"))
         {
             case 2:
-                Wear(state, call.Form["skinId"]);
+                Wear(state, call.Form.Word("skinId"));
                 Reckon(call.Realm, call.Player);
                 break;
             case 3: Use(call, state, items); break;

@@ -11,7 +11,7 @@ internal sealed class SpeedRealm : IArea
     {
         var form = call.Form;
         if (!call.Realm.Endpoints.GemFinishes.TryGetValue(form.Int("act"), out var job))
-            throw new Refusal(Refusal.Unknown, $"Gems end no job of the kind {form["act"]} yet.");
+            throw new Refusal(Refusal.Unknown, $"Gems end no job of the kind {form.Int("act")} yet.");
         if (job.Left(call) is not { } left)
         {
             // It ended by itself while the order was on its way, or an earlier order ended it whose answer was lost. Nothing is
@@ -19,7 +19,7 @@ internal sealed class SpeedRealm : IArea
             News.Forget(call.Player, "gemBalance");
             return Done(call, 0);
         }
-        var price = Hourglass.Price(call.Realm.Tables, form["ilist"], left, form.Int("act") == JobKinds.PLAYER_ACTION_TECHNOLOGYTREE);
+        var price = Hourglass.Price(call.Realm.Tables, form, left, form.Int("act") == JobKinds.PLAYER_ACTION_TECHNOLOGYTREE);
         call.PayGems(price);
         job.Finish(call);
         return Done(call, left);

@@ -33,7 +33,7 @@ internal sealed class StartRealm : IArea
 
     private static HashObject ServerTime(Call call) => Tree.Of(
         ("subDomain", call.Realm.SubDomain), ("mainDomain", call.Realm.MainDomain),
-        ("restime", call.Now), ("gameNumber", call.Realm.NowMs.ToString(CultureInfo.InvariantCulture)), ("timekind", "utc"),
+        ("restime", call.Now), ("gameNumber", Numbers.First(call.Realm, call.Letter).ToString(CultureInfo.InvariantCulture)), ("timekind", "utc"),
         ("irateurl", ""), ("fireworkTime", 0), ("gameConfigStatus", 0),
         ("pKey", call.Realm.MapSecret), ("encrypt", call.Realm.MapSecret != null));
 
@@ -53,9 +53,9 @@ internal sealed class StartRealm : IArea
         return reply;
     }
 
-    private static string Upgrade(Call call) => call.Form["type"] switch
+    private static string Upgrade(Call call) => call.Form.Word("type") switch
     {
-        "string" => Texts(call.Realm.Texts[call.Form["language"]], call.Form["version"]),
+        "string" => Texts(call.Realm.Texts[call.Form.Word("language")], call.Form.Word("version")),
         "data" => call.Realm.Tables.DataFile.Text,
         "ota" => "{\"ok\":true}",
         var type => throw new Refusal(Refusal.BadRequest, $"There are no files of the type '{type}'."),
@@ -69,7 +69,7 @@ internal sealed class StartRealm : IArea
     private static HashObject TableVersions(Call call)
     {
         var tables = call.Realm.Tables;
-        var data = Tree.Of(("d", Tree.Of(("load", call.Form["d"] == tables.DataFile.Version.ToString(CultureInfo.InvariantCulture) ? 0 : 1))));
+        var data = Tree.Of(("d", Tree.Of(("load", call.Form.Word("d") == tables.DataFile.Version.ToString(CultureInfo.InvariantCulture) ? 0 : 1))));
         foreach (var (key, known) in call.Form.Own)
         {
             if (key is "d" or "worldId") continue;
@@ -101,7 +101,7 @@ internal sealed class StartRealm : IArea
     {
         var reply = Tree.Of(
             ("resmicrotime", call.Now),
-            ("strVersion", call.Realm.Texts[call.Form["lang"]].Version), ("dataVersion", call.Realm.Tables.DataFile.Version));
+            ("strVersion", call.Realm.Texts[call.Form.Word("lang")].Version), ("dataVersion", call.Realm.Tables.DataFile.Version));
         foreach (var add in call.Realm.Endpoints.Refreshes) add(call, reply);
         call.Realm.Endpoints.News.Tell(call, reply);
         return reply;
@@ -111,8 +111,7 @@ internal sealed class StartRealm : IArea
     {
         // The report's text may hold a whole reply, and its form what the player typed: neither is told.
         var form = call.Form;
-        var text = form["error_info"].Split('\n')[0];
-        call.Realm.Log($"a client reports {form["error_code"]} at {form["url"].Split('/')[^1]}: {text[..Math.Min(160, text.Length)]}");
+        call.Realm.Log($"a client reports {form.Line("error_code", 20)} at {form.Line("url", 200).Split('/')[^1]}: {form.Line("error_info", 160)}");
         return null;
     }
 }

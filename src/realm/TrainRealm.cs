@@ -43,8 +43,8 @@ internal sealed class TrainRealm() : DrillRealm("training_queue", "t", "tid")
 
     private static HashObject? Dismiss(Call call)
     {
-        var (type, count) = (call.Form.Int("type"), call.Form.Long("quant"));
-        if (count < 1 || TroopRules.IsDefence(type)) throw new Refusal(Refusal.BadRequest, "Nobody can be sent away.");
+        var (type, count) = (call.Form.Int("type"), call.Form.Count("quant"));
+        if (TroopRules.IsDefence(type)) throw new Refusal(Refusal.BadRequest, "Nobody can be sent away.");
         new Army(call.Realm.Tables, call.Player.City(call.Form)).Take(type, count);
         return null;
     }

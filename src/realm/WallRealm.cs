@@ -24,7 +24,7 @@ internal sealed class WallRealm() : DrillRealm("fortify_queue", "f", "fid")
     {
         var (troops, seed) = (call.Realm.Tables.Get<GDS_Troop>(), city.Player.Seed);
         if (!TroopRules.IsDefence(type)) throw new Refusal(Refusal.BadRequest, "Walls hold defences only.");
-        if (count > TroopRules.RoomFor(call.Realm.Tables.Get<GDS_Building>(), troops, seed, city.Id, type, call.Now))
+        if (count > TroopRules.RoomFor(call.Realm.Tables.Get<GDS_Building>(), troops, seed, city.Id, type, call.Now, everySlot: true))
             throw new Refusal(Refusal.NotNow, "There is no room for so many on the walls.");
         return TroopRules.DefenceTime(troops, seed, city.Id, type, count);
     }

@@ -41,8 +41,8 @@ internal sealed class WorkshopRealm : IArea
     }
 
     private static HashObject Recipe(Call call) =>
-        call.Realm.Tables.Data.Children("recipeData").FirstOrDefault(recipe => recipe.Value.Text("recipeId") == call.Form["recipeId"]).Value
-        ?? throw new Refusal(Refusal.BadRequest, $"There is no recipe {call.Form["recipeId"]}.");
+        call.Realm.Tables.Data.Children("recipeData").FirstOrDefault(recipe => recipe.Value.Text("recipeId") == call.Form.Word("recipeId")).Value
+        ?? throw new Refusal(Refusal.BadRequest, $"There is no recipe {call.Form.Word("recipeId")}.");
 
     private static HashObject? Entry(Player player, HashObject recipe) =>
         player.Seed.Children("playerRecipe").FirstOrDefault(known => known.Value.Text("id") == recipe.Text("recipeId")).Value;

@@ -8,7 +8,7 @@ public abstract class ArmyTest : IAsyncLifetime
     private const int FirstPlace = 10;
     private static readonly int[] Buildings = [13, 16, 19, 22, 23];
 
-    private TestClient client = null!;
+    protected TestClient Client { get; set; } = null!;
 
     protected TestRealm Test { get; } = TestRealm.OfRoundValues();
 
@@ -17,7 +17,7 @@ public abstract class ArmyTest : IAsyncLifetime
 
     public async Task InitializeAsync()
     {
-        client = await Test.Ruler();
+        Client = await Test.Ruler();
         for (var i = 0; i < Buildings.Length; i++) Build(FirstPlace + i, Buildings[i]);
         Theirs.Set(0, "player", "might");        // what armies and knowledge add to it is looked at here
     }
@@ -32,15 +32,15 @@ public abstract class ArmyTest : IAsyncLifetime
 
     /// <summary>Posts a form that is written as "cid=101 type=2".</summary>
     protected Task<HashObject> Ask(string endpoint, string form = "") =>
-        client.Ask(endpoint, [.. form.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(field => (field.Split('=')[0], (object)field.Split('=')[1]))]);
+        Client.Ask(endpoint, [.. form.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(field => (field.Split('=')[0], (object)field.Split('=')[1]))]);
 
     /// <summary>Posts a form under the number of an earlier one, as a client does that repeats it.</summary>
     protected async Task<HashObject> AskAgain(string endpoint, string form, int requestsAgo = 1)
     {
-        var next = client.Slot;
-        client.Slot -= requestsAgo;
+        var next = Client.Slot;
+        Client.Slot -= requestsAgo;
         var reply = await Ask(endpoint, form);
-        client.Slot = next;
+        Client.Slot = next;
         return reply;
     }
 
@@ -53,7 +53,7 @@ public abstract class ArmyTest : IAsyncLifetime
         await RestartClient();
     }
 
-    protected async Task RestartClient() => client = await Test.Ruler();
+    protected async Task RestartClient() => Client = await Test.Ruler();
 
     protected static long Food(HashObject reply) => reply.Long("updateSeed", "city", "101", "production", "resource1x3600") / 3600;
 }

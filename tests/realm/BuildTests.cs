@@ -109,6 +109,17 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
+    public async Task AJobLowersNoLevelThatWasReachedMeanwhile()
+    {
+        var ruler = await test.Ruler();
+        await Build(ruler, 0, Castle, 2, "101001");
+        test.Player.Seed.Set("3", "buildings", "city101", "pos0", "a1");
+        test.Clock.Pass(60);
+        var seed = await Seed(ruler);
+        Assert.Equal((3, false), (seed.Int("buildings", "city101", "pos0", "a1"), seed.At("queue_con", "city101")!.HasChildren));
+    }
+
+    [Fact]
     public async Task GemsBuildAtOnceAndPayForMissingResources()
     {
         var ruler = await test.Ruler();

@@ -107,14 +107,4 @@ public sealed class StartRoadTests : IDisposable
         var seed = (await (await test.Ruler()).Ask("getSeed.php"))["seed"]!;
         Assert.Equal((101, true), (seed.Int("gateCoolTime", "a0", "cityId"), seed.At("units")!.Contains("city101")));
     }
-
-    [Fact]
-    public async Task ADamagedPlayerIsSetAsideAndHisNumberStaysTaken()
-    {
-        await test.Ruler();
-        test.Restart(() => File.WriteAllText(test.PlayerFile(1), "{\"own\":{\"mobileId\":\"dev"));
-        var seed = (await (await test.Ruler()).Ask("getSeed.php"))["seed"];
-        Assert.Equal(2, seed.Int("player", "userId"));
-        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(test.PlayerFile(1))!, "1.json.damaged*"));
-    }
 }

@@ -9,14 +9,22 @@ namespace Highmarch.Realm.Tests;
 public sealed class TestClient(string subDomain, string keyFile, string device)
 {
     private static readonly HttpClient web = new();
+    private readonly string keyFile = keyFile, device = device;
     private readonly Dictionary<string, string> keys = File.ReadLines(keyFile).Where(line => line.Contains(" = ") && line[0] != '#')
         .ToDictionary(line => line[..line.IndexOf(" = ")], line => line[(line.IndexOf(" = ") + 3)..]);
+
+    /// <summary>The same client, which finds the realm at another address.</summary>
+    public TestClient(TestClient same, string subDomain) : this(subDomain, same.keyFile, same.device) =>
+        (World, Number, Slot, AccountId, AccessToken) = (same.World, same.Number, same.Slot, same.AccountId, same.AccessToken);
 
     public string World { get; set; } = "";
     public long Number { get; set; }
 
     /// <summary>The next request's. One that is repeated keeps its own.</summary>
     public long Slot { get; set; }
+
+    /// <summary>What was posted last, to post the same bytes again.</summary>
+    public (string Endpoint, Dictionary<string, string> Packet) Sent { get; private set; }
 
     public string? AccountId { get; set; }
     public string AccessToken { get; set; } = "";
@@ -58,6 +66,7 @@ public sealed class TestClient(string subDomain, string keyFile, string device)
 
     public async Task<byte[]> Post(string endpoint, Dictionary<string, string> outer)
     {
+        Sent = (endpoint, outer);
         var reply = await web.PostAsync($"{subDomain}{World}/ajax/{endpoint}", new FormUrlEncodedContent(outer));
         reply.EnsureSuccessStatusCode();
         return await reply.Content.ReadAsByteArrayAsync();

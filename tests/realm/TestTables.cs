@@ -27,7 +27,7 @@ internal static class TestTables
         File.WriteAllText(Path.Combine(folder, "tables", "building.tsv"), Buildings);
         File.WriteAllText(Path.Combine(folder, "tables", "SkinItem.tsv"), "ID\tSKINID\tITEMID\tBGITEM\tVALIDITYTERM\n\n\n1\t2\t6001\t\t7\n");
         File.WriteAllText(Path.Combine(folder, "data", "game", "itemlist.json"),
-            """{"i1": {"category": 2, "price": 1}, "i2": {"category": 2, "price": 5}, "i9": {"category": 1, "price": 10}, "i923": {"category": 1, "price": 50}, "i1202": {"category": 1, "price": 20}, "i4301": {"category": 2, "price": 5}}""");
+            """{"i1": {"category": 2, "price": 1}, "i2": {"category": 2, "price": 5}, "i9": {"category": 1, "price": 10}, "i923": {"category": 1, "price": 50}, "i1202": {"category": 1, "price": 20}, "i4202": {"category": 1, "price": 18, "inBag": 2}, "i4301": {"category": 2, "price": 5}}""");
         File.WriteAllText(Path.Combine(folder, "data", "game", "buildCityReqs.json"),
             """{"c2": {"needItem": 1202, "buildLevel": 1, "unLockLevel": 0}}""");
         ArmyTables.Write(folder);

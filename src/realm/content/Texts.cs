@@ -17,8 +17,7 @@ public sealed class Texts(string content)
         get
         {
             // The name comes from a client: it never leaves the folder, and an unknown one takes no memory.
-            var own = Path.Combine(folder, Path.GetFileName(language));
-            if (language.Length == 0 || !Directory.Exists(own)) language = Fallback;
+            if (!language.Any(char.IsAsciiLetter) || !Given.IsWord(language) || !Directory.Exists(Path.Combine(folder, language))) language = Fallback;
             return tables.GetOrAdd(language, Watch).Value;
         }
     }

@@ -9,7 +9,7 @@ internal sealed class BookmarkRealm : IArea
     private const int Most = 100, LongestName = 20;
     private const string Marks = "bookmarks", LastId = "lastBookmark";
 
-    public void Open(Endpoints at) => at.Add("tileBookmark.php", call => call.Form["requestType"] switch
+    public void Open(Endpoints at) => at.Add("tileBookmark.php", call => call.Form.Word("requestType") switch
     {
         "GET_BOOKMARK_INFO" => Tree.Of(("bookmarkInfo", call.Player.Own[Marks] ?? new())),
         "BOOKMARK_LOCATION" => Save(call),
@@ -20,8 +20,8 @@ internal sealed class BookmarkRealm : IArea
     /// <summary>One new place, or changes to several: one name and three flags for each tile.</summary>
     private static HashObject Save(Call call)
     {
-        var (tiles, names, flags) = (Numbers(call.Form["tileId"]), call.Form["bookmarkName"].Split(','), call.Form["type"].Split(','));
-        if (tiles.Count == 0 || names.Length != tiles.Count || flags.Length != 3 * tiles.Count || flags.Any(flag => flag is not ("0" or "1")))
+        var (tiles, names, flags) = (call.Form.List("tileId", Most), call.Form.Text("bookmarkName", 0, Most * (LongestName + 1)).Split(','), call.Form.List("type", 3 * Most));
+        if (tiles.Count == 0 || names.Length != tiles.Count || flags.Count != 3 * tiles.Count || flags.Any(flag => flag is not (0 or 1)))
             throw new Refusal(Refusal.BadRequest, "Each place has one name and three marks.");
         var marks = call.Player.Own.Make(Marks);
         var id = 0;
@@ -29,7 +29,7 @@ internal sealed class BookmarkRealm : IArea
         {
             var (x, y) = Terrain.Place(tiles[i]);
             if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
-            if (names[i].Length > LongestName || names[i].Any(letter => letter is '\'' or '"' || char.IsControl(letter))) throw new Refusal(Refusal.BadRequest, "The name is too long, or has signs that no name has.");
+            if (names[i].Length > LongestName || names[i].Any(letter => letter is '\'' or '"')) throw new Refusal(Refusal.BadRequest, "The name is too long, or has signs that no name has.");
             var mark = marks.Children().FirstOrDefault(mark => mark.Value.Int("tileId") == tiles[i]).Value;
             if (mark == null)
             {
@@ -38,7 +38,7 @@ internal sealed class BookmarkRealm : IArea
             }
             id = mark.Int("bookmarkId");
             foreach (var (field, value) in new[]
-                { ("name", names[i]), ("xCoord", Text(x)), ("yCoord", Text(y)), ("tileId", Text(tiles[i])), ("isFavorite", flags[3 * i]), ("isFriendly", flags[3 * i + 1]), ("isHostile", flags[3 * i + 2]) })
+                { ("name", names[i]), ("xCoord", Text(x)), ("yCoord", Text(y)), ("tileId", Text(tiles[i])), ("isFavorite", Text(flags[3 * i])), ("isFriendly", Text(flags[3 * i + 1])), ("isHostile", Text(flags[3 * i + 2])) })
                 mark.Set(value, field);
         }
         return Tree.Of(("bid", id));
@@ -46,12 +46,9 @@ internal sealed class BookmarkRealm : IArea
 
     private static HashObject? Remove(Call call)
     {
-        foreach (var id in Numbers(call.Form["bookmarkId"])) call.Player.Own[Marks]?.Remove("b" + Text(id));
+        foreach (var id in call.Form.List("bookmarkId", Most)) call.Player.Own[Marks]?.Remove("b" + Text(id));
         return null;
     }
-
-    private static List<int> Numbers(string list) => [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries)
-        .Select(part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new Refusal(Refusal.BadRequest, $"'{part}' is no number."))];
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

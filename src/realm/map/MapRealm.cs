@@ -7,11 +7,11 @@ namespace Highmarch.Realm;
 /// <summary>What the map asks for: tiles by blocks, the bare land, and goods that lie open.</summary>
 internal sealed partial class MapRealm : IArea
 {
-    private const int MostBlocks = 30, Seen = 12;
+    private const int MostBlocks = 30, LongestList = 1000, Seen = 12;
 
     public void Open(Endpoints at)
     {
-        at.Add("fetchMapTiles.php", call => Tiles(call.Turn, call.Form["blocks"] + "," + call.Form["changed"]));
+        at.Add("fetchMapTiles.php", call => Tiles(call.Turn, call.Form.Text("blocks", 0, LongestList) + "," + call.Form.Text("changed", 0, LongestList)));
         at.Add("getBaseMapInfo.php", _ => Tree.Of(("data", BaseMap.Data), ("typeMap", BaseMap.Kinds), ("md5", BaseMap.Digest)));
         at.Add("getResourceInfo.php", Goods);
         at.Add("getPictCampResource.php", CampGoods);
@@ -56,7 +56,7 @@ internal sealed partial class MapRealm : IArea
     /// <summary>All goods around a tile, also those that are used up by now: the map forgets nothing by itself.</summary>
     private static HashObject Goods(Call call)
     {
-        var place = call.Form["tileList"].Split('_');
+        var place = call.Form.Word("tileList").Split('_');
         if (place.Length != 2 || !int.TryParse(place[0], NumberStyles.None, CultureInfo.InvariantCulture, out var x)
             || !int.TryParse(place[1], NumberStyles.None, CultureInfo.InvariantCulture, out var y) || !Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var data = new HashObject();

@@ -12,7 +12,7 @@ internal static class Beginnings
     {
         var (realm, who) = (call.Realm, call.Letter.Sender);
         var known = realm.Players.Find(who);
-        known?.LastAnswers.Forget(who.MobileId);
+        if (known?.Numbers.Begin(call.Letter) == true) known.LastAnswers.Forget(who.MobileId);
         var player = known == null ? New(call.Turn, who) : call.Turn.Enter(known)!;
         Give(call.Turn, player);
         return player;

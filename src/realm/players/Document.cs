@@ -3,9 +3,14 @@ using Highmarch.Engine;
 
 namespace Highmarch.Realm;
 
-/// <summary>A tree that lives in one file.</summary>
+/// <summary>A tree that lives in one file, with a copy beside it.</summary>
 public sealed class Document
 {
+    /// <summary>Beyond this a number can't be told from its neighbours, so the realm writes a text instead.</summary>
+    private const double LargestNumber = 1L << 53;
+
+    private const string Empty = "{}";
+
     private string saved = "";
 
     private Document(string path, HashObject tree) => (Path, Tree) = (path, tree);
@@ -14,25 +19,41 @@ public sealed class Document
 
     public HashObject Tree { get; private set; }
 
+    /// <summary>The file was damaged, and this is what its copy held.</summary>
+    public bool IsRestored { get; private init; }
+
     /// <summary>Starts with this tree; the file is written by the first <see cref="Save()"/>.</summary>
     public static Document New(string path, HashObject tree) => new(path, tree);
 
-    /// <summary>Reads the file. A damaged one is set aside, never overwritten, and null returned.</summary>
-    public static Document? Read(string path, Action<string> log)
-    {
-        if (!File.Exists(path)) return null;
-        var text = File.ReadAllText(path);
-        try
-        {
-            if (JSONParse.ParseStatic(text) is { } tree && (tree.HasChildren || text == Empty)) return new(path, tree) { saved = text };
-        }
-        catch (JSONParseError) { }
-        log($"{System.IO.Path.GetFileName(path)} is damaged and was set aside");
-        SafeFile.SetAside(path);
-        return null;
-    }
+    /// <summary>Whether there is such a file, whole or not.</summary>
+    public static bool Exists(string path) => File.Exists(path) || File.Exists(CopyOf(path));
 
-    private const string Empty = "{}";
+    /// <summary>
+    /// Reads the file, or the copy when it is damaged or has gone. A damaged file is set aside, never overwritten; null when
+    /// there is no whole one.
+    /// </summary>
+    /// <param name="isRight">Whether a tree is what this file should hold; anything else counts as damage.</param>
+    /// <param name="works">Whether the rules can reckon with it. When they can't with the copy either, the fault may be theirs, and the file stands.</param>
+    public static Document? Read(string path, Action<string> log, Func<HashObject, bool>? isRight = null, Func<HashObject, bool>? works = null)
+    {
+        var own = Parse(path, isRight);
+        if (own != null && works?.Invoke(own.Value.Tree) != false) return Opened();
+        var copy = Parse(CopyOf(path), isRight);
+        if (own != null && (copy == null || !works!(copy.Value.Tree))) return Opened();
+        if (Exists(path))
+            log($"{System.IO.Path.GetFileName(path)} is damaged and was set aside; {(copy == null ? "it has no whole copy" : "its copy takes its place")}");
+        SafeFile.SetAside(path);
+        if (copy is not var (whole, last))
+        {
+            SafeFile.SetAside(CopyOf(path));
+            return null;
+        }
+        var restored = new Document(path, last) { IsRestored = true };
+        restored.Save(whole);
+        return restored;
+
+        Document Opened() => new(path, own.Value.Tree) { saved = own.Value.Text };
+    }
 
     /// <summary>The tree as it is now, to take back what follows.</summary>
     internal string Remember() => ReplyText.Of(Tree);
@@ -49,8 +70,39 @@ public sealed class Document
     internal void Save(string text)
     {
         if (text == saved) return;
-        if (text != Empty) SafeFile.Write(Path, text);
-        else if (File.Exists(Path)) File.Delete(Path);
+        if (text == Empty)
+        {
+            File.Delete(CopyOf(Path));      // first, for it would take the place of the other
+            File.Delete(Path);
+            saved = text;
+            return;
+        }
+        SafeFile.Write(Path, text);
         saved = text;
+        try
+        {
+            File.Copy(Path, CopyOf(Path), true);
+        }
+        catch (IOException) { }     // the file itself is written; its copy follows with the next change
     }
+
+    private static string CopyOf(string path) => path + ".copy";
+
+    private static (string Text, HashObject Tree)? Parse(string path, Func<HashObject, bool>? isRight)
+    {
+        if (!File.Exists(path)) return null;
+        var text = File.ReadAllText(path);
+        try
+        {
+            return JSONParse.ParseStatic(text) is { } tree && (tree.HasChildren || text == Empty) && HasLimits(tree) && isRight?.Invoke(tree) != false ? (text, tree) : null;
+        }
+        catch (Exception e) when (e is JSONParseError or OverflowException)
+        {
+            return null;
+        }
+    }
+
+    private static bool HasLimits(HashObject tree) => tree.HasChildren
+        ? tree.All(child => HasLimits(child.Value))
+        : tree.Value is not double number || Math.Abs(number) <= LargestNumber;
 }

@@ -7,8 +7,11 @@ namespace Highmarch.Realm;
 /// <summary>A ruler who plays here.</summary>
 public sealed class Player(Document file)
 {
+    private Numbers? numbers;
+
     internal Document File { get; } = file;
     internal LastAnswers LastAnswers { get; } = new();
+    internal Numbers Numbers => numbers ??= new(this);
 
     /// <summary>The state that the client gets when it starts, in the client's own form.</summary>
     public HashObject Seed => File.Tree["seed"]!;

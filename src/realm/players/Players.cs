@@ -10,17 +10,28 @@ public sealed class Players
     private readonly SortedDictionary<int, Player> all = [];
     private int last;
 
+    /// <summary>A file was beyond repair when the realm started. Its device will come as a new one.</summary>
+    private bool isOneLost;
+
     internal Players(string folder, Realm realm)
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
-        foreach (var path in Directory.EnumerateFiles(folder))
+        foreach (var id in Directory.EnumerateFiles(folder).Select(Number).OfType<int>().Distinct().Order().ToList())
         {
             // The number of a damaged file stays taken: its player may be mended later.
-            if (!int.TryParse(Path.GetFileName(path).Split('.')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var id)) continue;
-            last = Math.Max(last, id);
-            if (!path.EndsWith(".json", StringComparison.Ordinal) || Document.Read(path, realm.Log) is not { } file) continue;
+            last = id;
+            var wasThere = Document.Exists(PathOf(id));
+            var file = Document.Read(PathOf(id), realm.Log, tree => SavedRuler.IsWhole(tree, id), Works);
+            if (file == null || !Works(file.Tree))
+            {
+                if (file != null) realm.Log($"player {id} can't be read; his file is left as it is");
+                isOneLost |= wasThere;
+                continue;
+            }
             all[id] = new(file);
-            NewPlayer.Complete(realm, all[id].Seed, id);
+            if (file.IsRestored) Notices.Add(all[id], Notices.Restored);
+
+            bool Works(HashObject tree) => SavedRuler.Works(tree, id, realm);
         }
     }
 
@@ -41,7 +52,10 @@ public sealed class Players
     {
         var id = last + 1;
         var tree = Tree.Of(("own", Tree.Of(("device", Player.Digest(who.MobileId)), ("settled", now))), ("seed", Tree.Of(("player", Tree.Of(("userId", id))))));
-        return all[last = id] = new(Document.New(Path.Combine(folder, $"{id}.json"), tree));
+        var player = new Player(Document.New(PathOf(id), tree));
+        if (isOneLost) Notices.Add(player, Notices.Lost);
+        isOneLost = false;
+        return all[last = id] = player;
     }
 
     internal void Remove(Player player)
@@ -50,6 +64,11 @@ public sealed class Players
         if (id == last) last--;
         all.Remove(id);
     }
+
+    private string PathOf(int id) => Path.Combine(folder, $"{id}.json");
+
+    private static int? Number(string path) =>
+        int.TryParse(Path.GetFileName(path).Split('.')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : null;
 
     internal void Save()
     {

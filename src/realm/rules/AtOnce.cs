@@ -13,7 +13,7 @@ internal static class AtOnce
     public static void Pay(Call call, City city, IEnumerable<(int Resource, long Amount)> costs, long seconds, double rate, bool technology = false)
     {
         var all = costs.ToList();
-        var time = Hourglass.Price(call.Realm.Tables, call.Form["ilist"], seconds, technology);
+        var time = Hourglass.Price(call.Realm.Tables, call.Form, seconds, technology);
         var enough = all.TrueForAll(cost => city.Stock(cost.Resource) >= cost.Amount);
         var price = BuildRules.InstantPrice(rate, enough ? 0 : GemRules.Price(all.Sum(Worth)), time);
         call.PayGems(price);

@@ -28,10 +28,17 @@ internal sealed class Construction(Realm realm, City city)
         if (there != null && (there.Int("a0") != type || (level > 1 && there.Text("a3") != id)))
             throw new Refusal(Refusal.BadRequest, "Another building stands there.");
         if (there != null && level == 1) throw new Refusal(Refusal.NotNow, "This is being built already.");
+        CheckNobodyBuilds(slot);
         if (!Fits(slot, type)) throw new Refusal(Refusal.BadRequest, "This does not belong there.");
         if (there == null && !Several.Contains(type) && city.Buildings.Children().Any(other => other.Value.Int("a0") == type))
             throw new Refusal(Refusal.NotNow, "The city has one already.");
         if (!BuildRules.AllowsCity(Row(type, level).City.ToString(CultureInfo.InvariantCulture), city.Order)) throw new Refusal(Refusal.NotNow, "This city may not have it.");
+    }
+
+    /// <summary>Refuses to touch what the builders are at work on: it would be paid twice, or lost.</summary>
+    public void CheckNobodyBuilds(int slot)
+    {
+        if (city.Jobs.Children().Any(job => job.Value.Int("a9") == slot)) throw new Refusal(Refusal.NotNow, "The builders are at work there.");
     }
 
     /// <summary>Refuses what the city or its ruler is not ready for; costs are not looked at.</summary>
@@ -60,7 +67,7 @@ internal sealed class Construction(Realm realm, City city)
     public void Finish(int slot, int type, int level, string id)
     {
         city.Player.Seed.Add(Might(table, type, city.Building(slot).Int("a1"), level), "player", "might");
-        city.Buildings["pos" + slot.ToString(CultureInfo.InvariantCulture)] = Record(slot, type, level, id);
+        Put(slot, type, level, id);
         if (table.GetItemById(type, level) is { } row) city.Player.GiveExperience(row.Exp);
         // Who rules a castle of this level stands on his own feet.
         if (type == Castle && level == 5) city.Player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
@@ -72,7 +79,7 @@ internal sealed class Construction(Realm realm, City city)
 
     public void Remove(int slot)
     {
-        city.Buildings.Remove("pos" + slot.ToString(CultureInfo.InvariantCulture));
+        city.Buildings.Remove("pos" + Text(slot));
         Economy.Reckon(realm, city);
     }
 
@@ -81,8 +88,8 @@ internal sealed class Construction(Realm realm, City city)
 
     public static bool MayFall(int type) => !Kept.Contains(type);
 
-    public static HashObject Record(int slot, int type, int level, string id) =>
-        Tree.List(new[] { Text(type), Text(level), Text(slot), id });
+    /// <summary>Writes what stands there, with no more than that.</summary>
+    public void Put(int slot, int type, int level, string id) => city.Buildings["pos" + Text(slot)] = Tree.List(new[] { Text(type), Text(level), Text(slot), id });
 
     private bool Fits(int slot, int type) => type switch
     {

@@ -6,6 +6,9 @@ namespace Highmarch.Realm;
 /// <summary>Items that shorten a running job, and what it costs to end one at once.</summary>
 public static class Hourglass
 {
+    /// <summary>Some hundred items fill the longest time that a job can take.</summary>
+    private const int LongestList = 1000;
+
     /// <summary>Takes one item from the player and tells the seconds that it is worth. Technologies have items of their own.</summary>
     public static long Use(Player player, int item, bool technology = false)
     {
@@ -20,18 +23,17 @@ public static class Hourglass
             : throw new Refusal(Refusal.BadRequest, $"Item {item} does not shorten this.");
 
     /// <summary>
-    /// The price in gems of a list of items that the client chose to fill a time. Refuses a list that does not fill it.
-    /// The list may be a few seconds short, as the job ran on meanwhile on a slightly faster clock.
+    /// The price in gems of the items in "ilist", which the client chose to fill a time. Refuses a list that does not fill it.
+    /// The list may be a few seconds short, as the job ran on meanwhile on a slightly faster clock, but no time is free.
     /// </summary>
-    public static long Price(Tables tables, string list, long seconds, bool technology = false)
+    public static long Price(Tables tables, Form form, long seconds, bool technology = false)
     {
-        long price = 0, filled = 0;
-        foreach (var part in list.Split(',', StringSplitOptions.RemoveEmptyEntries))
-        {
-            if (!int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var item)) throw new Refusal(Refusal.BadRequest, $"'{part}' is no item.");
-            filled += Worth(item, technology);
-            price += tables.Data.Long("itemlist", "i" + part, "price");
-        }
-        return filled + 5 >= seconds ? price : throw new Refusal(Refusal.BadRequest, "The items do not fill the time.");
+        var items = form.List("ilist", LongestList);
+        var price = items.Sum(item => PriceOf(tables, item));
+        return items.Sum(item => Worth(item, technology)) + (items.Count > 0 ? 5 : 0) >= seconds ? price : throw new Refusal(Refusal.BadRequest, "The items do not fill the time.");
     }
+
+    private static long PriceOf(Tables tables, int item) => tables.Data.Long("itemlist", "i" + item.ToString(CultureInfo.InvariantCulture), "price") is > 0 and var price
+        ? price
+        : throw new Refusal(Refusal.BadRequest, $"Item {item} has no price.");
 }

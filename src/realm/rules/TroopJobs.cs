@@ -9,11 +9,8 @@ internal sealed class TroopJobs(string node)
     /// <summary>The kinds and counts that a request names: "u2=30".</summary>
     public static List<(int Id, long Count)> Chosen(Form form)
     {
-        var troops = new List<(int Id, long Count)>();
-        foreach (var (name, _) in form.Own)
-            if (name.StartsWith('u') && int.TryParse(name.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out var id)
-                && !TroopRules.IsDefence(id) && !troops.Exists(troop => troop.Id == id))
-                troops.Add((id, form.Long(name) is > 0 and <= int.MaxValue and var count ? count : throw new Refusal(Refusal.BadRequest, "So many can't be chosen.")));
+        var troops = form.Counts("u");
+        troops.RemoveAll(troop => TroopRules.IsDefence(troop.Id));
         return troops.Count > 0 ? troops : throw new Refusal(Refusal.BadRequest, "No troops are chosen.");
     }
 
@@ -31,7 +28,7 @@ internal sealed class TroopJobs(string node)
     }
 
     /// <summary>The job that a request names by "qid"; null when it has ended.</summary>
-    public HashObject? Named(Call call) => call.Player.Seed.At(node, Key(call.Player.City(call.Form)), "q" + call.Form["qid"]);
+    public HashObject? Named(Call call) => call.Player.Seed.At(node, Key(call.Player.City(call.Form)), "q" + call.Form.Int("qid").ToString(CultureInfo.InvariantCulture));
 
     /// <summary>Uses the request's item on the job that it names.</summary>
     public HashObject Hurry(Call call)

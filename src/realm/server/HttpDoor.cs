@@ -18,7 +18,8 @@ namespace Highmarch.Realm;
 /// <summary>Takes requests from the web server, has them answered, and misbehaves when it is told to.</summary>
 internal sealed partial class HttpDoor : IDisposable
 {
-    private const int LongestRequest = 4 << 20;
+    /// <summary>More than a client's longest report of a fault. All clients together may send as much at once.</summary>
+    private const int LongestRequest = 128 << 10;
     private const int WorthPacking = 4096;
     private readonly Realm realm;
     private readonly RealmOptions options;
@@ -65,7 +66,7 @@ internal sealed partial class HttpDoor : IDisposable
         ((IDisposable)app).Dispose();
     }
 
-    [GeneratedRegex(@"^/w(?<world>\d*)/ajax/(?<name>\w+\.php)$")]
+    [GeneratedRegex(@"^/w(?<world>\d*)/ajax/(?<name>\w{1,60}\.php)$")]
     private static partial Regex Places { get; }
 
     private async Task Serve(HttpContext context)

@@ -11,7 +11,7 @@ internal sealed class LastAnswers
     /// <summary>A client has seldom more than one request under way.</summary>
     internal const int Most = 16;
 
-    private readonly List<(Letter Order, Answer Answer, long At)> last = [];
+    private readonly List<(string Order, string Device, Answer Answer, long At)> last = [];
 
     public int Count => last.Count;
 
@@ -19,20 +19,22 @@ internal sealed class LastAnswers
     {
         if (call.Letter.Endpoint is "getSeed.php" or "updateSeed.php") return;      // the state is told as it is now
         if (last.Count == Most) last.RemoveAt(0);
-        last.Add((call.Letter, answer, call.Now));
+        last.Add((call.Letter.Digest(), call.Letter.Sender.MobileId, answer, call.Now));
     }
 
     /// <summary>The answer to the order that this one repeats; null when it is a new one.</summary>
     public Answer? To(Call call)
     {
-        var at = last.FindIndex(known => call.Letter.Repeats(known.Order));
+        if (last.Count == 0) return null;
+        var order = call.Letter.Digest();
+        var at = last.FindIndex(known => known.Order == order);
         if (at < 0) return null;
-        var (_, answer, then) = last[at];
+        var (_, _, answer, then) = last[at];
         return answer.Text == null ? answer : Answer.Of(Current(call, answer.Text, call.Now - then));
     }
 
     /// <summary>A client that starts counts its requests anew.</summary>
-    public void Forget(string device) => last.RemoveAll(known => known.Order.Sender.MobileId == device);
+    public void Forget(string device) => last.RemoveAll(known => known.Device == device);
 
     /// <summary>The client sets its clock by an answer, counts the seconds of a job from now on, and takes over its cities' figures.</summary>
     private static string Current(Call call, string text, long passed)

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using Highmarch.Client;
 using Highmarch.Engine;
@@ -85,6 +86,7 @@ public sealed partial class Realm : IDisposable
             Happen();
             var player = endpoint.NeedsPlayer ? Known(letter.Sender) : null;
             if (player != null) player.LastSeen = Now;
+            var isNew = player?.Numbers.Take(letter, NowMs) ?? true;     // noted before any turn, for it is no change of his state
             // What has ended stays so, even if the request is refused.
             if (player != null && new Turn(this).HasEnded(player)) Alone(turn => turn.Enter(player));
             var turn = new Turn(this);
@@ -97,6 +99,7 @@ public sealed partial class Realm : IDisposable
                     turn.Keep();
                     return told;
                 }
+                if (!isNew) throw new Refusal(Refusal.Reload, "This request is a copy of an old one.");
                 var answer = endpoint.Handle(call);
                 if (turn.Keep()) player?.LastAnswers.Add(call, answer);
                 return answer;
@@ -143,7 +146,7 @@ public sealed partial class Realm : IDisposable
     {
         const string Place = "socketPort";
         var world = Files["world"];
-        var push = options.SocketPort > 0 ? new Push(options.SocketPort, options.Log) : Again(world.Tree.Int(Place)) ?? new Push(0, options.Log);
+        var push = options.SocketPort > 0 ? new Push(options.SocketPort, options.Log) : Again(world.Tree.Long(Place)) ?? new Push(0, options.Log);
         world.Tree.Set(push.Port, Place);
         try
         {
@@ -156,11 +159,11 @@ public sealed partial class Realm : IDisposable
         return push;
     }
 
-    private Push? Again(int port)
+    private Push? Again(long port)
     {
         try
         {
-            return port > 0 ? new Push(port, options.Log) : null;
+            return port is > 0 and <= IPEndPoint.MaxPort ? new Push((int)port, options.Log) : null;
         }
         catch (SocketException)
         {

@@ -4,7 +4,10 @@ using System.Net;
 
 namespace Highmarch.Realm;
 
-/// <summary>The fields of a request in posting order. Names count with their case: "platformId" and "platformid" are two.</summary>
+/// <summary>
+/// The fields of a request in posting order. Names count with their case: "platformId" and "platformid" are two. Whoever sends
+/// a form may write into it what he likes, so there is no way to a field but these, which check it and refuse the request.
+/// </summary>
 public sealed class Form : IEnumerable<KeyValuePair<string, string>>
 {
     private readonly List<KeyValuePair<string, string>> fields = [];
@@ -17,22 +20,57 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
     ];
 
     /// <summary>The fields of this endpoint alone.</summary>
-    public IEnumerable<KeyValuePair<string, string>> Own => fields.Where(item => !Common.Contains(item.Key));
-
-    /// <summary>The last field of the name, "" when there is none.</summary>
-    public string this[string name] => fields.FindLast(field => field.Key == name).Value ?? "";
+    internal IEnumerable<KeyValuePair<string, string>> Own => fields.Where(item => !Common.Contains(item.Key));
 
     public bool Has(string name) => fields.Exists(field => field.Key == name);
 
-    /// <summary>A whole number; refuses the request when the field holds none.</summary>
-    public int Int(string name) => (int)Math.Clamp(Long(name), int.MinValue, int.MaxValue);
+    /// <summary>A whole number. "05" is 5, so make keys of the number.</summary>
+    public int Int(string name) => Long(name) is >= int.MinValue and <= int.MaxValue and var number
+        ? (int)number
+        : throw new Refusal(Refusal.BadRequest, $"'{name}' is out of all bounds.");
 
-    public int Int(string name, int none) => this[name].Length == 0 ? none : Int(name);
+    /// <summary>The same for a field that may be missing or empty.</summary>
+    public int Int(string name, int none) => Value(name).Length == 0 ? none : Int(name);
 
-    public long Long(string name) =>
-        long.TryParse(this[name], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
-            ? number
-            : throw new Refusal(Refusal.BadRequest, $"The field '{name}' holds no number.");
+    public long Long(string name) => Given.Long(Value(name), $"'{name}'");
+
+    public long Long(string name, long none) => Value(name).Length == 0 ? none : Long(name);
+
+    /// <summary>So many of something: 1 at least.</summary>
+    public long Count(string name, long most = int.MaxValue) => Given.Count(Long(name), most, $"'{name}'");
+
+    /// <summary>Numbers in one field, "3,3,5", and no more of them than there can be.</summary>
+    public IReadOnlyList<int> List(string name, int most)
+    {
+        var text = Value(name);
+        if (text.AsSpan().Count(',') >= most) throw new Refusal(Refusal.BadRequest, $"'{name}' lists more than {most}.");
+        return [.. text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(part =>
+            int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+                ? number
+                : throw new Refusal(Refusal.BadRequest, $"'{name}' holds what is no number."))];
+    }
+
+    /// <summary>Counts of several kinds, each in a field that is named by a letter and its id: "u2=30", "u5=1". Each id comes once, none without a count.</summary>
+    public List<(int Id, long Count)> Counts(string letter, int most = 100)
+    {
+        var counts = new List<(int Id, long Count)>();
+        foreach (var (name, value) in Own)
+        {
+            if (!name.StartsWith(letter, StringComparison.Ordinal) || !int.TryParse(name.AsSpan(letter.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id)) continue;
+            if (counts.Count == most || counts.Exists(known => known.Id == id)) throw new Refusal(Refusal.BadRequest, $"'{name}' is one too many.");
+            counts.Add((id, Given.Count(Given.Long(value, $"'{name}'"), int.MaxValue, $"'{name}'")));
+        }
+        return counts;
+    }
+
+    /// <summary>An id that is no number, or another word that programs make; "" when it is missing.</summary>
+    public string Word(string name) => Given.Word(Value(name), $"'{name}'");
+
+    /// <summary>What the player typed.</summary>
+    public string Text(string name, int least, int most, bool lines = false) => Given.Text(Value(name), least, most, $"'{name}'", lines);
+
+    /// <summary>The first line of whatever stands there, cut where it is too long: for logs.</summary>
+    public string Line(string name, int most) => Given.Line(Value(name), most);
 
     public static Form Parse(string body)
     {
@@ -45,6 +83,9 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
         }
         return form;
     }
+
+    /// <summary>The last field of the name, "" when there is none.</summary>
+    private string Value(string name) => fields.FindLast(field => field.Key == name).Value ?? "";
 
     public IEnumerator<KeyValuePair<string, string>> GetEnumerator() => fields.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

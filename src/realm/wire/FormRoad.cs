@@ -20,9 +20,8 @@ internal sealed class FormRoad(Cipher cipher, Signature signature) : Road
         catch (Exception e) when (e is FormatException or CryptographicException) { throw NotOurs(); }
         if (!signature.Signs(body)) throw Forged();
         var form = Form.Parse(body);
-        if (!long.TryParse(form["gameNumber"], out var number) || !long.TryParse(form["gameSlot"], out var slot)) throw Uncounted();
-        _ = long.TryParse(form["tavik_id"], out var account);
-        return new(endpoint, new(form["mobileid"], account, form["access_token"]), form, [], number, slot);
+        return new(endpoint, new(form.Text("mobileid", 0, Identity.Longest), form.Long("tavik_id", 0), form.Text("access_token", 0, Identity.Longest)),
+            form, [], form.Long("gameNumber"), form.Long("gameSlot"));
     }
 
     public override string Seal(string endpoint, Answer answer) =>

@@ -1,8 +1,14 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+
 namespace Highmarch.Realm;
 
 /// <summary>Who says to be asking: a guest by the device's id, an account by its number and token.</summary>
 public sealed record Identity(string MobileId, long AccountId, string AccessToken)
 {
+    /// <summary>Device ids and tokens have no more letters.</summary>
+    public const int Longest = 200;
+
     /// <summary>For logs: enough to tell devices apart, too little to play as one.</summary>
     public override string ToString() => AccountId > 0 ? $"account {AccountId}" : $"device ..{MobileId[^Math.Min(4, MobileId.Length)..]}";
 }
@@ -13,8 +19,24 @@ public sealed record Identity(string MobileId, long AccountId, string AccessToke
 /// <param name="Slot">Rises with each request of a client, and stays when it is repeated.</param>
 public sealed record Letter(string Endpoint, Identity Sender, Form Form, byte[] Message, long Number, long Slot)
 {
-    /// <summary>Whether this is the earlier request once more. Clients count their slots anew when they start.</summary>
-    public bool Repeats(Letter earlier) =>
-        (Slot, Endpoint, Sender) == (earlier.Slot, earlier.Endpoint, earlier.Sender)
-        && Form.Own.SequenceEqual(earlier.Form.Own) && Message.AsSpan().SequenceEqual(earlier.Message);
+    /// <summary>The same for this request and for the same one once more: short, however long the request is. Clients count their slots anew when they start.</summary>
+    public string Digest()
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        Add($"{Slot} {Sender.AccountId}");
+        foreach (var text in new[] { Endpoint, Sender.MobileId, Sender.AccessToken }) Add(text);
+        foreach (var (name, value) in Form.Own)
+        {
+            Add(name);
+            Add(value);
+        }
+        hash.AppendData(Message);
+        return Convert.ToHexString(hash.GetHashAndReset());
+
+        void Add(string text)
+        {
+            hash.AppendData(BitConverter.GetBytes(text.Length));
+            hash.AppendData(MemoryMarshal.AsBytes(text.AsSpan()));
+        }
+    }
 }

@@ -20,10 +20,12 @@ internal sealed class MessageRoad(Cipher cipher, Signature signature) : Road
         }
         catch (Exception e) when (e is FormatException or CryptographicException or InvalidDataException) { throw NotOurs(); }
         if (!signature.Signs(posted["gameTime"].ToString(), data, head, header.Text(4))) throw Forged();
-        if (!header.Has(10) || !header.Has(13)) throw Uncounted();
+        if (!header.Has(10) || !header.Has(13)) throw new Refusal(Refusal.BadRequest, "The request has no number.");
         _ = long.TryParse(header.Text(14), out var account);
-        return new(endpoint, new(header.Text(4), account, header.Text(15)), Form.Parse(""), message, header.Number(13), header.Number(10));
+        return new(endpoint, new(Id(header, 4), account, Id(header, 15)), Form.Parse(""), message, header.Number(13), header.Number(10));
     }
+
+    private static string Id(WireMessage header, int tag) => Given.Text(header.Text(tag), 0, Identity.Longest, "The sender");
 
     public override string Seal(string endpoint, Answer answer)
     {

@@ -1,7 +1,8 @@
 namespace Highmarch.Realm;
 
 /// <summary>Ends a request with a clear "no". Whatever its handler changed until then is taken back.</summary>
-public sealed class Refusal(int code, string message, string feedback = "") : Exception(message)
+/// <param name="message">One line for the log; what a client wrote into it is cut.</param>
+public sealed class Refusal(int code, string message, string feedback = "") : Exception(Given.Line(message, 200))
 {
     /// <summary>The client shows its general error text.</summary>
     public const int BadRequest = 400;

@@ -24,7 +24,6 @@ internal abstract class Road
 
     protected static Refusal NotOurs() => new(Refusal.BadRequest, "The request is not enciphered with this realm's keys.");
     protected static Refusal Forged() => new(Refusal.BadRequest, "The request's signature is wrong.");
-    protected static Refusal Uncounted() => new(Refusal.BadRequest, "The request has no number.");
 }
 
 /// <summary>What a handler answers: a tree, a text that is no tree, or a message.</summary>

@@ -36,7 +36,7 @@ public static class HealRules
     }
 
     /// <summary>The gems for healing at once: those for its time, and those for the resources that the city lacks. The stock is told by resource id.</summary>
-    public static int InstantPrice(HealBill bill, ReadOnlySpan<long> stock, float carmotWorth, int timeGems)
+    public static int InstantPrice(HealBill bill, ReadOnlySpan<long> stock, float carmotWorth, long timeGems)
     {
         long missing = 0;
         for (var resource = 0; resource < stock.Length; resource++)

@@ -15,8 +15,11 @@ public static partial class TroopRules
         return table?.getBuildingEffect(Constant.Building.WALL, level, effect) ?? 0;
     }
 
-    /// <summary>The room that the defences of each tier take, and with the time those that are still being built.</summary>
-    public static int[] SpaceUsed(GDS_Troop? table, HashObject seed, int cityId, long? now)
+    /// <summary>
+    /// The room that the defences of each tier take, and with the time those that are still being built. Clients take their slots
+    /// in order, so they look no further than the first unused one.
+    /// </summary>
+    public static int[] SpaceUsed(GDS_Troop? table, HashObject seed, int cityId, long? now, bool everySlot = false)
     {
         var used = new int[Tiers];
         foreach (var (id, count) in TroopCounts.Read(seed.At("fortifications", CityKey(cityId)), "fort")) Add(id, count);
@@ -24,7 +27,11 @@ public static partial class TroopRules
         foreach (var (_, slot) in seed.At("fortify_queue", "c" + Text(cityId)) ?? [])
         {
             var id = _Global.INT32(slot["type"]);
-            if (table?.IsTroop("f", id) != true) break;      // slots are taken in order: behind the first unused one there is none
+            if (table?.IsTroop("f", id) != true)
+            {
+                if (everySlot) continue;
+                break;
+            }
             if (_Global.INT64(slot["eta"]) > time) Add(id, _Global.INT32(slot["quant"]));
         }
         return used;
@@ -33,10 +40,10 @@ public static partial class TroopRules
     }
 
     /// <summary>How many more of a kind there is room for; below 0 when the walls are too full.</summary>
-    public static int RoomFor(GDS_Building? buildings, GDS_Troop? table, HashObject seed, int cityId, int id, long now)
+    public static int RoomFor(GDS_Building? buildings, GDS_Troop? table, HashObject seed, int cityId, int id, long now, bool everySlot = false)
     {
         var (tier, space) = (TierOf(table, id), Space(table, id));
-        var free = WallSpace(buildings, seed, cityId, tier) - SpaceUsed(table, seed, cityId, now)[tier - 1];
+        var free = WallSpace(buildings, seed, cityId, tier) - SpaceUsed(table, seed, cityId, now, everySlot)[tier - 1];
         return space > 0 ? free / space : tier == 1 ? free : 0;
     }
 

@@ -1,0 +1,17 @@
+namespace Highmarch.Realm;
+
+/// <summary>What a ruler is told once, in a dialog, as soon as he can be reached. Each notice is the number of an error's text.</summary>
+internal sealed class Notices : IArea
+{
+    public const int Restored = 510, Lost = 511;
+
+    public void Open(Endpoints at) => at.AddRefresh((call, _) =>
+    {
+        var (player, push) = (call.Player, call.Realm.Push);
+        if (player.Own["notice"] is not { } notice || !push.Lines.Any(line => line.PlayerId == player.Id)) return;
+        player.Own.Remove("notice");
+        push.TellError(player.Id, notice.Int(), popup: true, restart: false);
+    });
+
+    public static void Add(Player player, int notice) => player.Own.Set(notice, "notice");
+}

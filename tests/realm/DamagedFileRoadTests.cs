@@ -1,0 +1,22 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The game of a ruler whose file was damaged.</summary>
+[Collection("clients in real time")]
+public sealed class DamagedFileRoadTests : IDisposable
+{
+    private readonly TestRealm realm = new();
+
+    public void Dispose() => realm.Dispose();
+
+    [Fact]
+    public void The_player_is_told_once()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        realm.Player.Own.Set(Notices.Restored, "notice");
+        game.Until("the notice", ErrorMgr.Instance.IsShow);
+        Assert.False(realm.Player.Own.Contains("notice"));
+    }
+}

@@ -1,0 +1,61 @@
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Files that break while the game is away: it starts, and the ruler is the same.</summary>
+public sealed class DamagedFileTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("cut")]
+    [InlineData("\0\x1f\u0091random{")]
+    [InlineData("{}")]
+    [InlineData("[1,2,3]")]
+    [InlineData("""{"seed":{"player":{"userId":1}}}""")]
+    [InlineData("beyond all bounds")]
+    [InlineData("a number that is none")]
+    [InlineData("none")]
+    public async Task A_damaged_file_harms_nobody(string damage)
+    {
+        var bought = 0;
+        foreach (var file in new[] { "players/1.json", "players/1.json.copy", "world.json", "world.json.copy" }) await Survives(file, damage, bought += 7);
+    }
+
+    private async Task Survives(string file, string damage, int bought)
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("buyItemBatch.php", ("iid", 2), ("buyitemamount", 7));
+        test.Restart(() => Damage(Path.Combine(test.Folder, file), damage));
+        var seed = (await (await test.Ruler()).Ask("getSeed.php"))["seed"];
+        Assert.Equal((1, bought), (seed.Int("player", "userId"), seed.Int("items", "i2")));
+        test.Restart();
+        Assert.Equal(bought, test.Player.Items(2));
+    }
+
+    /// <summary>The files stay, so that somebody may mend them, and so does the ruler's number.</summary>
+    [Fact]
+    public async Task Whoever_lost_file_and_copy_begins_anew_and_is_told()
+    {
+        await test.Ruler();
+        test.Restart(() => { foreach (var file in Directory.GetFiles(Path.Combine(test.Folder, "players"))) File.WriteAllText(file, "{\"own\":{\"mobileId\":\"dev"); });
+        await test.Ruler();
+        var ruler = Assert.Single(test.Realm.Players.All);
+        Assert.Equal((2, Notices.Lost), (ruler.Id, ruler.Own.Int("notice")));
+        Assert.Equal(2, Directory.GetFiles(Path.Combine(test.Folder, "players"), "1.json*.damaged").Length);
+    }
+
+    private static void Damage(string path, string damage)
+    {
+        var text = File.ReadAllText(path);
+        if (damage == "none") File.Delete(path);
+        else File.WriteAllText(path, damage switch
+        {
+            "cut" => text[..(text.Length / 2)],
+            "beyond all bounds" => text.Replace("\"socketPort\":", "\"socketPort\":7").Replace("\"title\":1", "\"title\":1e200"),
+            "a number that is none" => text.Replace("\"tch1\":0", "\"tch1\":\"x\""),
+            _ => damage,
+        });
+    }
+}
