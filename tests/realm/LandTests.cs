@@ -126,7 +126,7 @@ public sealed class LandTests : IDisposable
         var client = await test.Ruler();
         test.Player.Seed.Set(Tree.Of(("t10105", Tree.Of(
             ("tileId", 10105), ("xCoord", 401), ("yCoord", 404), ("tileLevel", 5), ("orgTileLevel", 5), ("tileType", 20), ("tileCityId", 101), ("tileUserId", 1)))), "wilderness", "city101");
-        test.Restart(() => File.Delete(Path.Combine(Path.GetDirectoryName(test.PlayerFile(1))!, "..", "land.json")));
+        test.Restart(() => { foreach (var file in Directory.GetFiles(test.Folder, "land.json*")) File.Delete(file); });
         client = await test.Ruler();
         var wild = (await client.Ask("getSeed.php")).At("seed", "wilderness", "city101", "t322801")!;
         Assert.Equal((322801, 20, 5), (wild.Int("tileId"), wild.Int("tileType"), wild.Int("tileLevel")));
