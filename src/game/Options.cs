@@ -37,7 +37,7 @@ public sealed class Options
         new("--state", "NAME", "in which state --screen shows it", (o, v) => o.State = v),
         new("--draft", "NAME", "write the first file of a new screen from its class, then leave", (o, v) => o.Draft = v),
         new("--shot", "FILE", "save a picture as PNG, then leave", (o, v) => o.Shot = Path.GetFullPath(v)),
-        new("--after", "SECONDS", "when --shot takes its picture; without it after 5 s, of a screen after 1", (o, v) => o.After = Seconds(v)),
+        new("--after", "SECONDS", "when --shot takes its picture; without it after 5 s, of a screen as soon as it stands still", (o, v) => o.After = Seconds(v)),
         new("--frames", "NUMBER", "leave after that many frames", (o, v) => o.Frames = Number(v, long.MaxValue)),
         new("--help", "", "tell all this", (o, _) => o.Help = true),
     ];

@@ -37,11 +37,11 @@ public sealed class FirstHourTests : IDisposable
     {
         game.OpenBuilding(Castle);                  // the city is there
         game.GoHome();
-        Switch(game);
+        game.SwitchView();
         game.Until(() => game.Click(227, 390), () => game.IsPaper(600, 225), "list of fields");
         Choose(game);
         game.WaitFor(() => game.RealmKnows("\"pos100\":[\"1\",\"1\""), "farm");
-        Switch(game);
+        game.SwitchView();
     }
 
     private static void BuildCottage(PlayedGame game)
@@ -100,14 +100,6 @@ public sealed class FirstHourTests : IDisposable
         game.Press(320, 865);
         game.Press(194, 564);
         game.WaitFor(() => !game.RealmKnows("\"pos3\""), "empty plot");
-    }
-
-    /// <summary>From the city to its fields and back.</summary>
-    private static void Switch(PlayedGame game)
-    {
-        var shown = game.Pixel(50, 920);
-        game.Until(() => game.Click(50, 920), () => game.Pixel(50, 920) != shown, "other scene");
-        Thread.Sleep(1500);                         // it slides in
     }
 
     /// <summary>The first of the list.</summary>

@@ -28,6 +28,10 @@ public sealed class ListTests : IDisposable
         game.Drag(200, 200, 200, 520);
         game.Drag(200, 200, 200, 520);
         Assert.Equal(first, Seen(game));
+        game.Wheel(200, 300, 3);
+        Assert.NotEqual(first, Seen(game));
+        game.Wheel(200, 300, -3);
+        Assert.Equal(first, Seen(game));
     }
 
     /// <summary>The list's part of the screen once all stands still, with the mouse elsewhere.</summary>

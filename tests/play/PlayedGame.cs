@@ -116,6 +116,10 @@ public sealed partial class PlayedGame : IDisposable
         Screen.Do([.. words, "sleep", "0.05", "mouseup", "1"]);
     }
 
+    /// <summary>Turns the wheel so many notches, towards the player or away from him.</summary>
+    public void Wheel(int x, int y, int notches) =>
+        Screen.Do("mousemove", $"{x}", $"{y}", "sleep", "0.05", "click", "--repeat", $"{Math.Abs(notches)}", "--delay", "60", notches > 0 ? "5" : "4");
+
     public void Type(string text) => Screen.Do("type", "--delay", "30", text);
     /// <summary>A key by its X name: "Return", "Escape", "ctrl+v".</summary>
     public void Key(string name) => Screen.Do("key", name);

@@ -80,7 +80,7 @@ public sealed class SpeedUpMenuTests : NetTest
     public void GemsEndTheWorkAndTheScreenGoes()
     {
         Open(SampleCity.Work(2, 5, 5, 4));
-        player.ClickOn("25 Finish now");
+        player.ClickOn("25 to finish now");
         Frames(200);
         Assert.Equal("cid=0 act=1 gems=25 ilist=2,2,3 directBuyflag=0 dollar=", Server.Own("speedupUseGems.php"));
         Assert.Equal((null, "MainChrom"), (BuildingQueueMgr.instance.first(0), Top));
@@ -121,7 +121,7 @@ public sealed class SpeedUpMenuTests : NetTest
     public void ThePriceFollowsMinutesLater()
     {
         Open(SampleCity.Work(2, 5, 5, 4, 1000));
-        var price = Shown.Single(text => text.EndsWith("Finish now", StringComparison.Ordinal));
+        var price = Shown.Single(text => text.EndsWith("finish now", StringComparison.Ordinal));
         GameMain.unixtime += 60;
         Frames(3);
         Assert.Contains(price, Shown);
@@ -141,7 +141,7 @@ public sealed class SpeedUpMenuTests : NetTest
     {
         Open(new MarchVO { classType = QueueType.MarchQueue, marchType = type, worldBossId = boss, startTime = 999_000, endTime = 1_000_900, timeRemaining = 900 });
         Assert.Contains(item, Shown);
-        Assert.Equal(gems, Shown.Any(text => text.EndsWith("Finish now", StringComparison.Ordinal)));
+        Assert.Equal(gems, Shown.Any(text => text.EndsWith("finish now", StringComparison.Ordinal)));
     }
 
     /// <summary>Only who agrees changes whether to be asked.</summary>

@@ -83,11 +83,11 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         Barracks.Instance.UpadateAllTroop();
         Press(Text("Common.Dismiss"));
         Assert.Equal("cid=0 type=5 quant=150", Server.Own("dismissUnits.php"));
-        Assert.Contains(Text("Common.youOwn") + "\n2000", Shown);
+        Assert.Contains(Text("Common.youOwn") + "\n2,000", Shown);
         Barracks.Instance.addUnitsToSeed(Militiaman, 5);
         Barracks.Instance.UpadateAllTroop();
         Frames(2);
-        Assert.Contains(Text("Common.youOwn") + "\n2005", Shown);
+        Assert.Contains(Text("Common.youOwn") + "\n2,005", Shown);
     }
 
     [Fact]
@@ -104,7 +104,7 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         Press(Stage.Gui!.Drawn.Last(it => it.Text == Text("Common.Train")).Text);
         Assert.Equal("cid=0 type=53 quant=5 items=0 fid=1", Server.Own("fortify.php"));
         Assert.Equal(ArcherTower, Walls.Instance.queue.First()!.itemType);
-        Assert.Contains(Text("Common.Train") + ":5", Shown);
+        Assert.Contains(Text("Common.Train") + ": 5", Shown);
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public static class Buildings
             "Scholars study better ways to farm, build and fight. Higher levels open deeper studies.", "Deeper studies."),
         new(RallyPoint, "Rally Point", .8, 1, .5, .4, .2, .9, "Marches start here.",
             "Troops gather at the rally point before they march. It decides how many troops march together and how many marches can be out.",
-            "{1} troops in a march, {0} marches.")
+            "Marches: {0}, with up to {1} troops each.")
         {
             Effects = level => $"8_{Balance.MarchTroops.At(level)}*15_{Balance.MarchSlotLevels.Count(from => from <= level)}",
         },
@@ -161,6 +161,6 @@ public static class Buildings
         var values = kind.Effects(level).Split('*').Select(effect => effect[(effect.LastIndexOf('_') + 1)..]);
         if (kind.Id == Castle) values = [$"{level}", $"{FieldSlots(level)}", $"{ConqueredTiles(level)}"];
         if (kind.Id is Hospital or RallyPoint) values = values.Reverse();
-        return string.Format(CultureInfo.InvariantCulture, kind.Level, [.. values]);
+        return string.Format(CultureInfo.InvariantCulture, kind.Level, [.. values.Select(value => long.TryParse(value, out var amount) ? amount.ToString("#,0", CultureInfo.InvariantCulture) : value)]);
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class Building
         {
             >= 1 and <= 4 => Prestige(13, 8 + buildingTypeId, 14),
             5 => Prestige(2),
-            9 when next >= Constant.RoziriLimitLevel => Datas.GetFormattedString(LevelText(9, "Roziri"), Effect(1), Effect(protectedRoziri)),
+            9 when next >= Constant.RoziriLimitLevel => Datas.GetFormattedString(LevelText(9, "Roziri"), Amount(1), Amount(protectedRoziri)),
             9 => Prestige(1),
             12 => Prestige(15, 8),
             19 => Datas.getArString(LevelText(19, "1")),
@@ -55,12 +55,12 @@ public sealed partial class Building
             _ => Datas.getArString(LevelText(buildingTypeId, Number(curLevel))),
         };
 
-        int Effect(int key) => Table.getBuildingEffect(buildingTypeId, next, key);
+        string Amount(int effect) => _Global.NumFormat(Table.getBuildingEffect(buildingTypeId, next, effect));
 
         string Prestige(params ReadOnlySpan<int> effects)
         {
             var text = Datas.getArString(LevelText(buildingTypeId, "Prestige"));
-            for (var i = 0; i < effects.Length; i++) text = text.Replace("{" + Number(i) + "}", Number(Effect(effects[i])));
+            for (var i = 0; i < effects.Length; i++) text = text.Replace("{" + Number(i) + "}", Amount(effects[i]));
             return text;
         }
     }

@@ -66,17 +66,19 @@ public sealed partial class MainChrom
         if (chromBtnLast != null) chromBtnsScroll.addUIObject(chromBtnLast);
         features = [.. row.Select(one => one.Button).Where(button => button != null), chromBtnLast];
         UpdateChromeButtonScrolls();
+        chromBtnsScroll.MoveToTop();
         UpdateGambleInfo(_Global.INT32(GameMain.Instance.getSeed()["hasFreePlay"]));
         chromBtnCampaign?.animationLabel?.SetVisible(false);
         ShowCampaignLight();
     }
 
-    /// <summary>The server may have opened or closed the gear.</summary>
+    /// <summary>The server may have opened or closed the gear. The row goes back to its start only then: this is called with all news.</summary>
     public void UpdateChromeButtonScrolls()
     {
+        var before = chromBtnOpenGear?.visible;
         GearSysController.CheckIsGearSysUnlocked(() => ShowGear(GearSysController.IsOpenGearSys()), _ => ShowGear(false));
         chromBtnsScroll?.AutoLayout();
-        chromBtnsScroll?.MoveToTop();
+        if (chromBtnOpenGear?.visible != before) chromBtnsScroll?.MoveToTop();
     }
 
     private void ShowGear(bool open)

@@ -46,7 +46,7 @@ public sealed partial class MainChrom
         var seed = GameMain.Instance.getSeed();
         if (shown.Changes(crown, _Global.INT64(seed.At("player", "title")), out var level)) crown!.txt = Plain(level);
         if (shown.Changes(might, _Global.INT64(seed.At("player", "might")), out var strength))
-            might!.txt = Datas.getArString("MainChrome.MightInfo_Title") + ":" + _Global.NumSimlify(strength, 3, true);
+            might!.txt = Datas.getArString("MainChrome.MightInfo_Title") + ": " + _Global.NumSimlify(strength, 3, true);
         if (shown.Changes(money, Payment.Instance.DisplayGems, out var gems)) money!.txt = Plain(gems);
         WriteName(userName, _Global.GetString(seed.At("players", playerKey[Datas.Instance.tvuid()], "n")));
         ShowTime();

@@ -106,7 +106,7 @@ public abstract class TrainPage : SubMenu
         }
     }
 
-    private void ShowOwned() => owned.txt = $"{Datas.getArString("Common.youOwn")}\n{_Global.ToString(troopInfo?.owned)}";
+    private void ShowOwned() => owned.txt = $"{Datas.getArString("Common.youOwn")}\n{_Global.NumFormat(troopInfo?.owned ?? 0)}";
 
     protected virtual void ShowCount(long most, long count)
     {

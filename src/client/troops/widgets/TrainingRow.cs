@@ -45,7 +45,7 @@ public abstract class TrainingRow : ListItem
         SetTrainInfo(job);
         title?.SetFont(FontSize.Font_20, FontType.TREBUC);
         title?.txt = job.itemName;
-        owned?.txt = $"{Datas.getArString("Common.Train")}:{_Global.ToString(job.quant)}";
+        owned?.txt = $"{Datas.getArString("Common.Train")}: {_Global.NumFormat(job.quant)}";
         btnCancel?.SetVisible(job.canCancel);
         var duration = _Global.timeFormatStr(job.needed);
         trainTime?.txt = duration;

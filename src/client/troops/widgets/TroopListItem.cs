@@ -44,7 +44,7 @@ public class TroopListItem : ListItem
         if (data is not DisplayData troop) return;
         if (icon != null) (icon.useTile, icon.tile) = (true, troop.TroopIconTile);
         title?.txt = troop.TroopName;
-        description?.txt = _Global.ToString(troop.troopCount);
+        description?.txt = _Global.NumFormat(troop.troopCount);
     }
 
     public override void Draw()

@@ -43,7 +43,7 @@ public sealed class TroopSelectionListItem : ListItem
         count.Show(troop.troopCount, troop.selectCount);
         m_selectCount.thumbStyle.Padding = m_selectCount.thumbStyle.Padding with { Right = 0 };
         m_minValue?.txt = "0";
-        m_maxValue?.txt = _Global.ToString(troop.troopCount);
+        m_maxValue?.txt = _Global.NumFormat(troop.troopCount);
     }
 
     private void Take(long value)

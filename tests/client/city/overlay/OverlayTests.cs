@@ -80,11 +80,22 @@ public sealed class OverlayTests : MenuTest
         Seed.Make("player", "might").Value = 12_400_000;
         Seed.Make("cities", "a0", "a1").Value = "A city with a name that nobody can read";
         Player.Frame();
-        Assert.Equal(("<color=#4AA731>2.00k</color>", "Might:12.4m"), (Overlay.food.txt, Overlay.might!.txt));
+        Assert.Equal(("<color=#4AA731>2.00k</color>", "Might: 12.4m"), (Overlay.food.txt, Overlay.might!.txt));
         Assert.EndsWith("...", Overlay.cityName!.txt);
         GameMain.unixtime = 1001;
         Player.Frame();
         Assert.Equal("2.00k", Overlay.food.txt);
+    }
+
+    /// <summary>News come every half minute.</summary>
+    [Fact]
+    public void NewsLeaveTheRowOfFeaturesWhereItIs()
+    {
+        Show();
+        Overlay.chromBtnsScroll!.MoveToBottom();
+        var place = Overlay.chromBtnsScroll.getCurOffSet();
+        Overlay.UpdateChromeButtonScrolls();
+        Assert.Equal((true, place), (place < 0, Overlay.chromBtnsScroll.getCurOffSet()));
     }
 
     /// <summary>It is painted a last time while the game begins anew.</summary>

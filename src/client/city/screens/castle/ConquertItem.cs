@@ -35,7 +35,7 @@ public sealed class ConquertItem : ListItem
             : isNeedTimeCounter ? "OpenPalace.TileRecovering" : "OpenPalace.ReadyToSurvey");
         tilePic.Background = TextureMgr.Instance.LoadTexture(conquerItem.tilePicName, TextureType.MAP17D3A_TILE);
         labelTypeAndCoor.txt = conquerItem.tileName;
-        labelPosition.txt = $"({conquerItem.xCoor},{conquerItem.yCoor})";
+        labelPosition.txt = $"({conquerItem.xCoor}, {conquerItem.yCoor})";
         labelLevel.txt = Datas.getArString("Common.Lv") + " " + conquerItem.level;
         labelStatus.txt = conquerItem.status;
         btnAbandon.txt = Datas.getArString("Common.Abandon");

@@ -17,6 +17,7 @@ public sealed class ResItem : ListItem
         base.Init();
         seperateLine.setBackground("between line_list_small", TextureType.DECORATION);
         btnSelect?.txt = Datas.getArString("Common.Boost");
+        btnSelect?.EnableBlueButton(MenuMgr.Instance.Knows("BoostResource"));
     }
 
     public override void SetRowData(object? data)

@@ -26,6 +26,7 @@ public abstract partial class SkinView : UIObject
     {
         base.Init();
         helpBtn.OnClick = onGameHelpClickHandler;
+        helpBtn.SetVisible(MenuMgr.Instance.Knows("InGameHelp"));
         labelTipsInfo.txt = Datas.getArString(TipKey);
         scrollList.Init(RowTemplate);
         Forget();

@@ -29,14 +29,14 @@ public sealed class WallTrainTroop : TrainPage
     {
         base.OnPush(param);
         if (troopInfo is not { } defence) return;
-        load.txt = $"{Datas.getArString("Common.Might")}:{_Global.ToString(defence.might)}";
+        load.txt = $"{Datas.getArString("Common.Might")}: {_Global.ToString(defence.might)}";
         level.rect.X = (IconWidth - level.starWidth * defence.level) / 2 + IconMiddle;
     }
 
     protected override void ShowCount(long most, long count)
     {
         base.ShowCount(most, count);
-        LimitLabel.txt = $"{Datas.getArString("Common.Limit")}:{_Global.ToString(most)}";
+        LimitLabel.txt = $"{Datas.getArString("Common.Limit")}: {_Global.NumFormat(most)}";
     }
 
     public override void DrawItem()

@@ -54,9 +54,9 @@ public sealed class WallTroops : UIObject
         for (var tier = 1; tier <= 3; tier++)
         {
             var (taken, room) = (used[tier - 1], walls.getWallSpace(city, "6_" + tier));
-            var text = _Global.ToString(taken);
+            var text = _Global.NumFormat(taken);
             if (taken > room) text = $"<color=#f3143eFF>{text}</color>";
-            (tier == 1 ? limit1 : tier == 2 ? limit2 : limit3).txt = $"{Datas.getArString("Wall.Limit" + tier)}: {text}/{_Global.ToString(room)}";
+            (tier == 1 ? limit1 : tier == 2 ? limit2 : limit3).txt = $"{Datas.getArString("Wall.Limit" + tier)}: {text}/{_Global.NumFormat(room)}";
         }
         limitDesc?.txt = Datas.getArString("Wall.LimitDesc");
     }

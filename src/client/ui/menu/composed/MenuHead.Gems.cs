@@ -26,7 +26,7 @@ public sealed partial class MenuHead
     {
         if (gems == shown && l_gem?.txt.Length > 0) return;
         shown = gems;
-        l_gem?.txt = gems.ToString(CultureInfo.InvariantCulture);
+        l_gem?.txt = _Global.NumFormat(gems);
     }
 
     public void buttonHandle(object? clickParam) => MenuMgr.Instance.PushPaymentMenu(1);
