@@ -1,0 +1,136 @@
+using System.Reflection;
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>A grown ruler with two cities, whom chance rules. The same number plays the same game.</summary>
+internal sealed class ChanceGame : IDisposable
+{
+    public const int Home = 101, Away = 102;
+
+    private static readonly (string Name, string Endpoint, Func<ChanceGame, bool> Give)[] Orders = Marked<OrderAttribute, Func<ChanceGame, bool>>()
+        .Select(it => (it.Name, it.Mark.Endpoint, it.Call)).ToArray();
+
+    private static readonly (string Name, Func<ChanceGame, (string, string)> Tell)[] Facts = Marked<BothAttribute, Func<ChanceGame, (string, string)>>().Select(it => (it.Name, it.Call)).ToArray();
+
+    private readonly TestRealm realm = new(options => options with { Demo = true });
+    private readonly RunningGame game;
+    private readonly Random chance;
+    private readonly List<string> story = [];
+
+    public ChanceGame(int number)
+    {
+        chance = new(number);
+        story.Add($"game {number}");
+        game = new(realm);
+        game.UntilCity();
+        realm.Realm.Do(turn =>
+        {
+            NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", 440, 440);
+            foreach (var good in (int[])[City.Food, City.Wood, City.Stone, City.Ore]) new City(turn.Player(1)!, Away).Give(good, 90_000);
+        });
+        game.Restart();
+    }
+
+    /// <summary>All that has happened, for whoever looks for a fault.</summary>
+    public string Story => string.Join(", ", story);
+    public IEnumerable<string> Faults => game.LoggedFaults;
+    /// <summary>Kinds of orders that the realm has obeyed.</summary>
+    public int Obeyed => realm.Realm.Journal.Visits.Where(visit => visit.Code == 0).Select(visit => visit.Endpoint).Intersect(Orders.Select(order => order.Endpoint)).Count();
+    public Player Ruler => realm.Player;
+    public static int CityId => GameMain.Instance.getCurCityId();
+    public City City => new(Ruler, CityId);
+
+    public int Number(int below) => chance.Next(below);
+    public T? One<T>(IEnumerable<T> all) => all.ToArray() is { Length: > 0 } some ? some[chance.Next(some.Length)] : default;
+
+    /// <summary>An order, a look at the other city, a restart, or a while in which nothing happens.</summary>
+    public void Play()
+    {
+        switch (chance.Next(30))
+        {
+            case 0:
+                story.Add("restart");
+                Answer();
+                game.Restart();
+                break;
+            case 1 or 2:
+                var city = CityId == Home ? Away : Home;
+                story.Add($"to city {city}");
+                GameMain.Instance.changeCity(city);
+                break;
+            case 3 or 4:
+                var seconds = chance.Next(1, 4000);
+                story.Add($"{seconds} s pass");
+                realm.Clock.Pass(seconds);
+                News();
+                break;
+            default: Order(); break;
+        }
+        game.Play(chance.Next(1, 20) / 10.0);
+        if (chance.Next(3) > 0) Answer();
+    }
+
+    private void Order()
+    {
+        if (ErrorMgr.Instance.IsShowError()) return;            // it lies over all screens
+        for (var tries = 0; tries < 20; tries++)
+        {
+            var (name, endpoint, give) = Orders[chance.Next(Orders.Length)];
+            realm.Realm.Troubles.Clear();
+            var lost = chance.Next(5) == 0;
+            if (lost) realm.Realm.Troubles.Make(endpoint, chance.Next(2) == 0 ? Trouble.CutShort : Trouble.HangUp);
+            if (!give(this)) continue;
+            story.Add(lost ? name + " (lost)" : name);
+            return;
+        }
+    }
+
+    /// <summary>The player reads each dialog and presses its button: "Retry", where an answer was lost.</summary>
+    private void Answer()
+    {
+        for (var n = 0; n < 20 && ErrorMgr.Instance.IsShowError(); n++)
+        {
+            ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+            game.Play(0.5);
+        }
+    }
+
+    /// <summary>Asks for news and waits for them.</summary>
+    private void News()
+    {
+        game.Until("the news under way", () => !UpdateSeed.Instance.IsAsking);
+        GameMain.Instance.invokeUpdateSeedInTime(0);
+        game.Play(0.2);
+        game.Until("the news", () => !UpdateSeed.Instance.IsAsking);
+    }
+
+    /// <summary>Where the two sides tell different things after all answers and news have come.</summary>
+    public IEnumerable<string> Differences()
+    {
+        Answer();
+        realm.Realm.Troubles.Clear();
+        News();
+        News();
+        Answer();
+        foreach (var (name, tell) in Facts)
+        {
+            var (mine, theirs) = tell(this);
+            if (mine != theirs) yield return $"{name}: the client tells {mine}, the realm {theirs}";
+        }
+    }
+
+    private static IEnumerable<(string Name, TMark Mark, TCall Call)> Marked<TMark, TCall>() where TMark : Attribute where TCall : Delegate =>
+        from type in typeof(ChanceGame).Assembly.GetTypes()
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly)
+        let mark = method.GetCustomAttribute<TMark>()
+        where mark != null
+        orderby method.Name
+        select (method.Name, mark, method.CreateDelegate<TCall>());
+
+    public void Dispose()
+    {
+        game.Dispose();
+        realm.Dispose();
+    }
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>
+/// A whole client gives random orders to a realm, with lost answers, changes of city, restarts and time that passes; then both sides must tell the same
+/// of the ruler. Another game: CHANCE=1234 ./test --filter Chance. An area adds its orders as methods marked with [Order], and what to compare with [Both].
+/// </summary>
+[Collection("clients in real time")]
+public sealed class ChanceTests
+{
+    private const int Turns = 60;
+
+    public static IEnumerable<object[]> Games =>
+        (Environment.GetEnvironmentVariable("CHANCE") is { Length: > 0 } told ? told.Split(',').Select(number => int.Parse(number, CultureInfo.InvariantCulture)) : [1, 2])
+        .Select(number => new object[] { number });
+
+    [Theory, MemberData(nameof(Games))]
+    public void BothSidesTellTheSameOfARulerWhomChanceRules(int number)
+    {
+        using var game = new ChanceGame(number);
+        for (var turn = 0; turn < Turns; turn++)
+        {
+            game.Play();
+            if (turn % 20 == 19) Assert.True(game.Differences().ToList() is { Count: 0 }, $"{string.Join("\n", game.Differences())}\n{game.Story}");
+        }
+        Assert.InRange(game.Obeyed, 5, int.MaxValue);
+        Assert.True(!game.Faults.Any(), $"{string.Join("\n", game.Faults)}\n{game.Story}");
+    }
+}

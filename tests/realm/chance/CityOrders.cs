@@ -1,0 +1,65 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>What is built and studied, and what is bought.</summary>
+internal static class CityOrders
+{
+    [Order("construct.php")]
+    private static bool Build(ChanceGame game)
+    {
+        var slots = game.City.Player.Seed.Children("buildings", game.City.Key).Select(slot => slot.Value).Where(slot => slot.Int("a1") < 10);
+        if (game.One(slots) is not { } slot || BuildingQueueMgr.instance.first(ChanceGame.CityId) != null) return false;
+        Building.Instance.buildAction(slot.Int("a0"), slot.Int("a1"), slot.Int("a2"));
+        return true;
+    }
+
+    [Order("construct.php")]
+    private static bool BuildFarm(ChanceGame game)
+    {
+        var free = Enumerable.Range(100, 20).Where(slot => game.City.Building(slot) == null);
+        if (BuildingQueueMgr.instance.first(ChanceGame.CityId) != null || game.One(free) is not (> 0 and var slot)) return false;
+        Building.Instance.buildAction(1, 0, slot);
+        return true;
+    }
+
+    [Order("research.php")]
+    private static bool Study(ChanceGame game)
+    {
+        var line = game.One(Research.TECH_IDS);
+        if (Research.Instance.priv_isHaveActiveQueue(ChanceGame.CityId)) return false;
+        Research.Instance.upgrade(line, Research.Instance.getMaxLevelForType(line) + 1);
+        return true;
+    }
+
+    [Order("buyItemBatch.php")]
+    private static bool Buy(ChanceGame game)
+    {
+        Shop.Instance.swiftBuy(game.One([1, 2, 7]), null);
+        return true;
+    }
+
+    [Both]
+    private static (string, string) Gems(ChanceGame game) => (Number(GameMain.Instance.getPlayerGems()), Number(game.Ruler.Gems()));
+
+    [Both]
+    private static (string, string) Items(ChanceGame game) => (string.Join(' ', Kinds.Select(id => Number(MyItems.Instance.GetItemCount(id)))), string.Join(' ', Kinds.Select(id => Number(game.Ruler.Items(id)))));
+
+    [Both]
+    private static (string, string) Buildings(ChanceGame game) => (Levels(GameMain.Instance.getSeed()), Levels(game.Ruler.Seed));
+
+    [Both]
+    private static (string, string) Studies(ChanceGame game) => (Known(GameMain.Instance.getSeed()), Known(game.Ruler.Seed));
+
+    private static IEnumerable<int> Kinds => Enumerable.Range(1, 12);
+
+    private static string Known(HashObject tree) => string.Join(' ', tree.Children("tech").Where(line => line.Value.Int() > 0).OrderBy(line => line.Key, StringComparer.Ordinal).Select(line => line.Key + "=" + Number(line.Value.Int())));
+
+    private static string Levels(HashObject tree) => string.Join("; ", from city in (int[])[ChanceGame.Home, ChanceGame.Away]
+        from slot in tree.Children("buildings", "city" + Number(city))
+        orderby city, slot.Key
+        select $"{city} {slot.Key} {slot.Value.Int("a0")} {slot.Value.Int("a1")}");
+
+    private static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
+}
