@@ -20,6 +20,7 @@ internal sealed class Game : IDisposable
     readonly Loop loop;
     readonly SkiaPainter painter = new();
     readonly SceneObject opening;
+    readonly ShownTexts? shown;
     readonly Stillness? opened;           // a screen's picture waits until it has opened
     readonly Task<Realm.Realm?>? realm;   // on another server it only looks whether the files are whole
 
@@ -39,6 +40,7 @@ internal sealed class Game : IDisposable
         if (options.Shot == null) painter.Patience = 50;      // a picture to keep shows everything
         else if (options.Screen != null) opened = new(stage.Draw);
         stage.Gui = new(painter);
+        if (options.Drawn != null) shown = new(options.Drawn, stage.Gui);
         opening = new("Opening");
         opening.Add<Opening>();
         loop = new(host, desktop, stage.Input, Frame) { Restless = options.Shot != null || options.Frames > 0 };
@@ -111,6 +113,7 @@ internal sealed class Game : IDisposable
 
     void AfterFrame()
     {
+        shown?.Write(stage.Clock.Real);
         if (loop.Frames == 1) log.Write(LogKind.Line, $"First frame after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
         if (loop.Frames < options.Frames || stage.Clock.Real < options.After || opened?.Reached(stage.Clock.Real) == false) return;
         if (options.Shot != null) Picture.Save(options.Shot, host.PixelWidth, host.PixelHeight, stage.Draw);

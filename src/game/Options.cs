@@ -22,6 +22,8 @@ public sealed class Options
     /// <summary>When a picture is taken: without a word on it, when there is something to see.</summary>
     public double After { get => field > 0 || Shot == null || Frames > 0 ? field : Screen != null ? 1 : 5; private set; }
     public long Frames { get; private set; }
+    /// <summary>Where the texts on the screen are written down, for whoever plays from outside.</summary>
+    public string? Drawn { get; private set; }
 
     sealed record Option(string Name, string Value, string Help, Action<Options, string> Take);
 
@@ -39,6 +41,7 @@ public sealed class Options
         new("--shot", "FILE", "save a picture as PNG, then leave", (o, v) => o.Shot = Path.GetFullPath(v)),
         new("--after", "SECONDS", "when --shot takes its picture; without it after 5 s, of a screen as soon as it stands still", (o, v) => o.After = Seconds(v)),
         new("--frames", "NUMBER", "leave after that many frames", (o, v) => o.Frames = Number(v, long.MaxValue)),
+        new("--drawn", "FILE", "keep there which texts the screen shows, and where: for tests", (o, v) => o.Drawn = Path.GetFullPath(v)),
         new("--help", "", "tell all this", (o, _) => o.Help = true),
     ];
 

@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Highmarch.Play.Tests;
+
+// What is pressed is found by the text that it shows, wherever a screen has put it.
+public sealed partial class PlayedGame
+{
+    /// <summary>A text on the screen, in canvas units, and whether what shows it can be pressed.</summary>
+    public readonly record struct Shown(int X, int Y, int Width, int Height, bool IsOn, string Text)
+    {
+        public (int X, int Y) Middle => (X + Width / 2, Y + Height / 2);
+    }
+
+    private string DrawnFile => Path.Combine(Data, "drawn.txt");
+
+    /// <summary>All that stands on the screen, back to front.</summary>
+    public IReadOnlyList<Shown> Texts => File.Exists(DrawnFile) ? [.. File.ReadAllLines(DrawnFile).Select(Read)] : [];
+
+    private static Shown Read(string line)
+    {
+        var parts = line.Split(' ', 6);
+        return new(Whole(parts[0]), Whole(parts[1]), Whole(parts[2]), Whole(parts[3]), parts[4] == "on", parts[5]);
+
+        static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    }
+
+    public bool Shows(string text) => Texts.Any(shown => shown.Text == text);
+
+    public void WaitForText(string text) => WaitFor(() => Shows(text), $"text \"{text}\"");
+
+    /// <summary>Presses what shows that text, the one in front where several do, as soon as it stands still, until the screen says something else.</summary>
+    public void Press(string text, int nth = 0) => Press(text, null, nth);
+
+    /// <summary>The same, until the game has answered so.</summary>
+    public void Press(string text, Func<bool>? answered, int nth = 0)
+    {
+        WaitFor(() =>
+        {
+            if (answered?.Invoke() == true) return true;
+            if (Find(text, nth) is not { IsOn: true } there) return false;
+            Thread.Sleep(250);
+            if (Find(text, nth) is not { IsOn: true } still || still.Middle != there.Middle) return false;      // it still slides
+            var before = Words();
+            Click(there.Middle.X, there.Middle.Y);
+            for (var i = 0; i < 25; i++)
+            {
+                Thread.Sleep(200);
+                if (answered?.Invoke() ?? Words() != before) return true;
+            }
+            return false;
+        }, $"answer to a click on \"{text}\" among {string.Join(", ", Texts.Select(shown => shown.Text))}");
+    }
+
+    private Shown? Find(string text, int nth) => Texts.Where(shown => shown.Text == text).Reverse().Skip(nth).Cast<Shown?>().FirstOrDefault();
+
+    /// <summary>What the screen says, without the numbers that run by themselves.</summary>
+    private string Words() => Digits().Replace(string.Join('|', Texts.Select(shown => shown.Text)), "");
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
+}
