@@ -14,6 +14,9 @@ public sealed partial class HashObject : IEnumerable<KeyValuePair<string, HashOb
 
     public HashObject() { }
 
+    [Obsolete("A node is not taken over: the new one would be empty. Use the node itself, or store it as a child.", true)]
+    public HashObject(HashObject node) => throw new NotSupportedException();
+
     /// <summary>A key-value table becomes children, another node is NOT taken over (the new one is empty), anything else is the value.</summary>
     public HashObject(object? value)
     {
