@@ -19,8 +19,8 @@ public sealed partial class Building
         var (menus, fields) = (MenuMgr.Instance, IsFieldBuilding(type));
         menus.SwitchMenu("MainChrom", null);
         Game.loadLevel(fields ? GameMain.FIELD_SCENCE_LEVEL : GameMain.CITY_SCENCE_LEVEL);
-        var there = getAll(Game.getCurCityId()).Where(record => _Global.INT32(record["a0"]) == type).MaxBy(record => _Global.INT32(record["a1"]));
-        if (there != null || type == Constant.Building.WALL) openStandardBuilding(type, there == null ? WallSlot : _Global.INT32(there["a2"]));
+        var there = getAll(Game.getCurCityId()).Where(record => record.AsSlot.Type == type).MaxBy(record => record.AsSlot.Level);
+        if (there != null || type == Constant.Building.WALL) openStandardBuilding(type, there == null ? WallSlot : there.AsSlot.Slot);
         else if (FreeSlot(fields) is { } free) menus.PushMenu("CreatBuilding", new Hashtable { ["slotId"] = free, ["typeId"] = type });
     }
 

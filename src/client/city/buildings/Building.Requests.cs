@@ -33,7 +33,7 @@ public sealed partial class Building
     {
         var city = CurrentCity;
         if (Slot(city, buildingSlotId) is not { } standing) return;
-        VeskNet.reqCancelBuild(["CANCEL_CONSTRUCTION", city, buildingSlotId, _Global.INT32(standing["a3"])], _ =>
+        VeskNet.reqCancelBuild(["CANCEL_CONSTRUCTION", city, buildingSlotId, standing.AsSlot.Id], _ =>
         {
             // The job may have ended while the request ran: then the server knows what stands there now.
             if (Slot(city, buildingSlotId) is not { } record || BuildingQueueMgr.instance.cancelSlot(buildingSlotId, city) is not { } job)
@@ -66,7 +66,7 @@ public sealed partial class Building
     {
         var city = CurrentCity;
         if (Slot(city, cityPos) is not { } standing) return;
-        VeskNet.reqDestruct(["DESTROY_BUILDING_DRAGON_STOMP_MEDAL", city, _Global.INT32(standing["a3"]), cityPos], _ =>
+        VeskNet.reqDestruct(["DESTROY_BUILDING_DRAGON_STOMP_MEDAL", city, standing.AsSlot.Id, cityPos], _ =>
         {
             MyItems.Instance.subtractItem(DestroyItem);
             if (Slot(city, cityPos) is not { } record) return;

@@ -61,11 +61,11 @@ public sealed partial class Building
 
     /// <summary>The slot of the first finished building of that kind in the current city, or -1.</summary>
     public int getPositionForType(int buildingTypeId) =>
-        getAllOfType(buildingTypeId, CurrentCity) is [var first, ..] ? _Global.INT32(first["a2"]) : -1;
+        getAllOfType(buildingTypeId, CurrentCity) is [var first, ..] ? first.AsSlot.Slot : -1;
 
     /// <summary>The city as the tree names it: "city" and its id.</summary>
     public HashObject? getBuildingObjById(string cityId, int bid) =>
-        seed.At("buildings", cityId) is { HasChildren: true } slots ? slots.Table.Values.FirstOrDefault(record => _Global.INT32(record["a3"]) == bid) : null;
+        seed.At("buildings", cityId) is { HasChildren: true } slots ? slots.Table.Values.FirstOrDefault(record => record.AsSlot.Id == bid) : null;
 
     public bool isEmptySlot(int slotId) => Slot(CurrentCity, slotId) == null;
 
@@ -122,8 +122,8 @@ public sealed partial class Building
 
     private IEnumerable<int> CityIds() => seed["cities"]?.Select(city => _Global.INT32(city.Value["a0"])) ?? [];
 
-    private static int TypeOf(HashObject record) => _Global.INT32(record["a0"]);
-    private static int LevelOf(HashObject record) => _Global.INT32(record["a1"]);
+    private static int TypeOf(HashObject record) => record.AsSlot.Type;
+    private static int LevelOf(HashObject record) => record.AsSlot.Level;
     private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>A kind of building that a slot can take.</summary>

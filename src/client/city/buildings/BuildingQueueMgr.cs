@@ -112,7 +112,7 @@ public sealed partial class BuildingQueueMgr
 
     /// <summary>The slot of the building with that id, or -1.</summary>
     public int getBuildingSlotIdById(int cityId, int bid) =>
-        Building.Instance.getAll(cityId).FindLast(record => _Global.INT32(record["a3"]) == bid) is { } found ? _Global.INT32(found["a2"]) : -1;
+        Building.Instance.getAll(cityId).FindLast(record => record.AsSlot.Id == bid) is { } found ? found.AsSlot.Slot : -1;
 
     /// <summary>A construction; level 0 stands for a demolition.</summary>
     public sealed class QueueElement : QueueItem

@@ -12,7 +12,7 @@ public sealed class CityInfo
     /// <summary>From the city's entry in the player's state.</summary>
     public CityInfo(HashObject entry)
     {
-        (Id, Name) = (_Global.INT32(entry["a0"]), _Global.GetString(entry["a1"]));
-        (X, Y) = (_Global.INT32(entry["a2"]), _Global.INT32(entry["a3"]));
+        (Id, Name) = (entry.AsCity.Id, entry.AsCity.Name);
+        (X, Y) = (entry.AsCity.X, entry.AsCity.Y);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class CityQueue
         for (var i = 0; seed["cities"]?[_Global.ap + i] is { } told; i++)
         {
             Found(told);
-            if (i == MaxCityCnt - 1) Datas.Instance.saceHospitalCityId(_Global.INT32(told["a0"]));
+            if (i == MaxCityCnt - 1) Datas.Instance.saceHospitalCityId(told.AsCity.Id);
         }
         foreach (var city in Later)
         {
@@ -26,7 +26,7 @@ public sealed partial class CityQueue
 
     private void Found(HashObject told)
     {
-        var order = _Global.INT32(told["a6"]);
+        var order = told.AsCity.Order;
         if (order < FoundingRule.FirstCity || order > Cities.Count)
         {
             _GlobalLog.LogWarning($"The server tells of a city with the number {order}.");
@@ -34,8 +34,8 @@ public sealed partial class CityQueue
         }
         var city = Cities[order - 1];
         city.state = CityState.Founded;
-        (city.cityId, city.cityName) = (_Global.INT32(told["a0"]), _Global.GetString(told["a1"]));
-        (city.x, city.y, city.provinceId) = (_Global.INT32(told["a2"]), _Global.INT32(told["a3"]), _Global.INT32(told["a4"]));
+        (city.cityId, city.cityName) = (told.AsCity.Id, told.AsCity.Name);
+        (city.x, city.y, city.provinceId) = (told.AsCity.X, told.AsCity.Y, told.AsCity.Province);
     }
 
     /// <summary>The text of the level has even numbers, 2 for the second city and 8 for the fifth.</summary>

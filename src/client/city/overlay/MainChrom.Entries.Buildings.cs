@@ -29,7 +29,7 @@ public sealed partial class MainChrom
         if (!Has("AllianceMenu")) return;       // nobody builds an embassy for nothing
         var embassies = 0;
         foreach (var (_, city) in GameMain.Instance.getSeed()["cities"] ?? [])
-            if ((embassies = Building.Instance.getCountForType(Constant.Building.EMBASSY, _Global.INT32(city["a0"]))) > 0) break;
+            if ((embassies = Building.Instance.getCountForType(Constant.Building.EMBASSY, city.AsCity.Id)) > 0) break;
         if (embassies == 0)
         {
             Refuse("Alliance.BuildAnEmbassy");

@@ -51,8 +51,8 @@ public sealed partial class MainChrom
         WriteName(userName, _Global.GetString(seed.At("players", playerKey[Datas.Instance.tvuid()], "n")));
         ShowTime();
         if (cityInfo is not { } city) return;
-        WriteName(cityName, _Global.GetString(city["a1"]));
-        var (x, y) = (_Global.INT32(city["a2"]), _Global.INT32(city["a3"]));
+        WriteName(cityName, city.AsCity.Name);
+        var (x, y) = (city.AsCity.X, city.AsCity.Y);
         if (shown.Changes(citycoord, (long)x << 32 | (uint)y, out _)) citycoord!.txt = $"({Plain(x)}, {Plain(y)})";
     }
 

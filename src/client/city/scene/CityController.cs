@@ -32,8 +32,8 @@ public sealed partial class CityController : SlotBuildController
         {
             if (buildings?["pos" + slot] is not { } record) addBuilding(slot, slot == Wall ? WallType : EmptyGround, 0);
             else if (slot == Castle && OtherSkin() is { } skin) ReplacePlayerCitySkin(false, skin.skinid);
-            else if (slot == busy) addBuildingAnimation(slot, _Global.INT32(record["a0"]));
-            else addBuilding(slot, _Global.INT32(record["a0"]), _Global.INT32(record["a1"]));
+            else if (slot == busy) addBuildingAnimation(slot, record.AsSlot.Type);
+            else addBuilding(slot, record.AsSlot.Type, record.AsSlot.Level);
         }
         HeroManager.Instance.Check(true);
         Object.Child("townsfolk")?.Get<CharacterAnimationManager>()?.level = _Global.INT32(buildings?.At("pos0", "a1"));
@@ -108,7 +108,7 @@ public sealed partial class CityController : SlotBuildController
     {
         var city = GameMain.Instance.getCurCityId();
         foreach (var record in Building.Instance.getAllOfType(buildingTypeId, city))
-            if (_Global.INT32(record["a2"]) is var slot && slot != BuildingQueueMgr.instance.first(city)?.slotId)
+            if (record.AsSlot.Slot is var slot && slot != BuildingQueueMgr.instance.first(city)?.slotId)
                 Standing(slot)?.Child(Number(slot))?.Send("SetState", animationType);
     }
 

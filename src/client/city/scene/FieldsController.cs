@@ -28,8 +28,8 @@ public sealed class FieldsController : SlotBuildController
     {
         var game = GameMain.Instance;
         var (look, order) = (2 - game.getCurCityOrder() % 2, game.getCurCityOrder());
-        var fields = Building.Instance.getAll(game.getCurCityId()).Where(record => _Global.INT32(record["a2"]) >= FirstSlot)
-            .Select(record => Surroundings.InSeason(Building.Instance.getBuildingImgName(order, _Global.INT32(record["a0"]), _Global.INT32(record["a1"]))));
+        var fields = Building.Instance.getAll(game.getCurCityId()).Where(record => record.AsSlot.Slot >= FirstSlot)
+            .Select(record => Surroundings.InSeason(Building.Instance.getBuildingImgName(order, record.AsSlot.Type, record.AsSlot.Level)));
         Painted([.. fields.Append($"c{look}_f_1").Append($"w{look}_f_1").Distinct().Select(TextureMgr.Instance.FindPicture).OfType<ITexture>()],
             game.getFieldScaleFactor() is > 0 and var scale ? scale : MAX_SCALE_FACTOR);
     }
@@ -50,8 +50,8 @@ public sealed class FieldsController : SlotBuildController
         for (var slot = FirstSlot; slot < FirstSlot + groundCnt; slot++)
         {
             if (buildings?["pos" + slot] is not { } record) addBuilding(slot, EmptyGround, 0);
-            else if (slot == busy) addBuildingAnimation(slot, _Global.INT32(record["a0"]));
-            else addBuilding(slot, _Global.INT32(record["a0"]), _Global.INT32(record["a1"]));
+            else if (slot == busy) addBuildingAnimation(slot, record.AsSlot.Type);
+            else addBuilding(slot, record.AsSlot.Type, record.AsSlot.Level);
         }
         changeCastleDisplay(getCastleLevel(buildings));
         DressGround();

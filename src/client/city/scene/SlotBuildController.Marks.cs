@@ -58,7 +58,7 @@ public abstract partial class SlotBuildController
         if (obj != null) return [obj];
         if (sign == null) return [];
         if (sign.slotId >= 0) return Standing(sign.slotId) is { } one ? [one] : [];
-        return Building.Instance.getAllOfType(sign.buildingType, GameMain.Instance.getCurCityId()).Select(record => Standing(_Global.INT32(record["a2"]))).OfType<SceneObject>();
+        return Building.Instance.getAllOfType(sign.buildingType, GameMain.Instance.getCurCityId()).Select(record => Standing(record.AsSlot.Slot)).OfType<SceneObject>();
     }
 
     private static void priv_showDecrationWithObj(BuildingDecMgr.DecrationInfor sign, SceneObject obj)

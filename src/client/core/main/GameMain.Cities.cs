@@ -11,7 +11,7 @@ public sealed partial class GameMain
     /// <summary>Shows another city of the player, in whatever scene is in front.</summary>
     public void changeCity(int cityId)
     {
-        if (cityId == curCityId || Cities().FirstOrDefault(city => _Global.INT32(city["a0"]) == cityId) is not { } record) return;
+        if (cityId == curCityId || Cities().FirstOrDefault(city => city.AsCity.Id == cityId) is not { } record) return;
         Datas.Instance.saveCityId(cityId);
         Show(record);
         GiveTurns(Moment.City);
@@ -69,7 +69,7 @@ public sealed partial class GameMain
     private void OpenBuilding(int slotId)
     {
         if (seed.At("buildings", "city" + curCityId, "pos" + slotId) is { HasChildren: true } record)
-            Building.Instance.openStandardBuilding(_Global.INT32(record["a0"]), slotId);
+            Building.Instance.openStandardBuilding(record.AsSlot.Type, slotId);
         else Building.Instance.openCreatBuilding(slotId);
     }
 

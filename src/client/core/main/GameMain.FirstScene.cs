@@ -87,7 +87,7 @@ public sealed partial class GameMain
     /// <summary>The tutorial is over, in this run or long ago: news are asked for from now on, and the player is greeted.</summary>
     public void OnFTEComplete(bool didFTE)
     {
-        (mapInitCenterX, mapInitCenterY) = (_Global.INT32(currentcityinfo?["a2"]), _Global.INT32(currentcityinfo?["a3"]));
+        (mapInitCenterX, mapInitCenterY) = (currentcityinfo.AsCity.X, currentcityinfo.AsCity.Y);
         invokeUpdateSeedInTime(30);
         var isNew = NewFteMgr.Instance.IsForbidMenuEvent || didFTE;
         if (IsOpenNewRecallEvent() && Datas.Instance.IsOnpenNewReacllEventMenu(DateTime.UtcNow))

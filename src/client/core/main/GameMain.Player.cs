@@ -27,20 +27,20 @@ public sealed partial class GameMain
     public Vector2 getCurCityCoor(int cityId) => CityQueue.instance.GetCity(cityId) is { } city ? new(city.x, city.y) : default;
 
     /// <summary>The current city's order when there is no such city.</summary>
-    public int getCityOrderWithCityId(int cid) => Numbered("a0", cid) is { } city ? _Global.INT32(city["a6"]) : curCityOrder;
+    public int getCityOrderWithCityId(int cid) => Numbered("a0", cid) is { } city ? city.AsCity.Order : curCityOrder;
 
     /// <summary>The current city's id when there is no such city.</summary>
-    public int getCityIdByCityOrder(int order) => Numbered("a6", order) is { } city ? _Global.INT32(city["a0"]) : curCityId;
+    public int getCityIdByCityOrder(int order) => Numbered("a6", order) is { } city ? city.AsCity.Id : curCityId;
 
     /// <summary>The city's record, the first city's when there is no such city.</summary>
-    public HashObject? GetCityInfo(int cityId) => AnyCity(city => _Global.INT32(city["a0"]) == cityId) ?? seed.At("cities", "a0");
+    public HashObject? GetCityInfo(int cityId) => AnyCity(city => city.AsCity.Id == cityId) ?? seed.At("cities", "a0");
 
-    public bool isMainCity() => GetCityInfo(curCityId) is { } city && _Global.INT32(city["a6"]) == MainCity;
-    public int getMainCityId() => _Global.INT32(AnyCity(city => _Global.INT32(city["a6"]) == MainCity)?["a0"]);
-    public string getCityNameById(int id) => NameOf(AnyCity(city => _Global.INT32(city["a0"]) == id));
-    public string getCityNameByXY(int x, int y) => NameOf(AnyCity(city => _Global.INT32(city["a2"]) == x && _Global.INT32(city["a3"]) == y));
+    public bool isMainCity() => GetCityInfo(curCityId) is { } city && city.AsCity.Order == MainCity;
+    public int getMainCityId() => AnyCity(city => city.AsCity.Order == MainCity).AsCity.Id;
+    public string getCityNameById(int id) => NameOf(AnyCity(city => city.AsCity.Id == id));
+    public string getCityNameByXY(int x, int y) => NameOf(AnyCity(city => city.AsCity.X == x && city.AsCity.Y == y));
 
-    private static string NameOf(HashObject? city) => city != null ? _Global.GetString(city["a1"]) : Datas.getArString("ModalMessagesViewReports.NoCityName");
+    private static string NameOf(HashObject? city) => city != null ? city.AsCity.Name : Datas.getArString("ModalMessagesViewReports.NoCityName");
 
     private HashObject? AnyCity(Func<HashObject, bool> test)
     {

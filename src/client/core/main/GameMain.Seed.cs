@@ -110,17 +110,17 @@ public sealed partial class GameMain
     {
         var (stored, founded) = (Datas.Instance.getCityId(), GameRun.Current.foundedCity);
         GameRun.Current.foundedCity = 0;
-        var record = Cities().FirstOrDefault(city => founded != 0 && _Global.INT32(city["a6"]) == founded)
-            ?? Cities().FirstOrDefault(city => _Global.INT32(city["a0"]) == stored) ?? seed["cities"]!["a0"]!;
-        if (_Global.INT32(record["a0"]) is var id && id != stored) Datas.Instance.saveCityId(id);
+        var record = Cities().FirstOrDefault(city => founded != 0 && city.AsCity.Order == founded)
+            ?? Cities().FirstOrDefault(city => city.AsCity.Id == stored) ?? seed["cities"]!["a0"]!;
+        if (record.AsCity.Id is var id && id != stored) Datas.Instance.saveCityId(id);
         Show(record);
     }
 
     private void Show(HashObject city)
     {
         currentcityinfo = city;
-        (curCityOrder, curCityId) = (_Global.INT32(city["a6"]), _Global.INT32(city["a0"]));
-        (mapInitCenterX, mapInitCenterY) = (_Global.INT32(city["a2"]), _Global.INT32(city["a3"]));
+        (curCityOrder, curCityId) = (city.AsCity.Order, city.AsCity.Id);
+        (mapInitCenterX, mapInitCenterY) = (city.AsCity.X, city.AsCity.Y);
     }
 
     /// <summary>The records of the player's cities: a0, a1 and so on, up to the first gap.</summary>
