@@ -28,10 +28,11 @@ public sealed class DataFolderTests : IDisposable
         });
         var files = Files().ConvertAll(file => (file, File.ReadAllBytes(file)));      // some go when they have been told
         foreach (var (number, (file, whole)) in files.Index())
-            // A sealed file is not looked into when its digest does not fit: it suffers in one way, all others in every way.
-            foreach (var damage in IsSealed(file) ? [Damages[number % Damages.Length]] : Damages)
+            // A sealed file is not looked into when its digest does not fit, and the realm's have a test of their own: these suffer in one way, all others in every way.
+            foreach (var damage in IsSealed(file) || IsRealms(file) ? [Damages[number % Damages.Length]] : Damages)
             {
-                File.WriteAllBytes(file, Damaged(file, whole, damage));
+                if (IsRealms(file)) realm.Restart(Damage);
+                else Damage();
                 try
                 {
                     Play();
@@ -40,6 +41,8 @@ public sealed class DataFolderTests : IDisposable
                 {
                     throw new InvalidDataException($"{file} was {damage}.", e);
                 }
+
+                void Damage() => File.WriteAllBytes(file, Damaged(file, whole, damage));
             }
     }
 
@@ -48,9 +51,14 @@ public sealed class DataFolderTests : IDisposable
     [
         .. Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
             .DistinctBy(file => Array.Find([".sha256", "_n.txt", "pictures"], file.Contains) ?? file),
+        .. Directory.GetFiles(RealmFolder, "*.json*", SearchOption.AllDirectories).Order(StringComparer.Ordinal),
     ];
 
     private static bool IsSealed(string file) => file.EndsWith(".sha256", StringComparison.Ordinal) || File.Exists(file + ".sha256");
+
+    private string RealmFolder => Path.GetDirectoryName(Path.GetDirectoryName(realm.PlayerFile(1)))!;
+
+    private bool IsRealms(string file) => file.StartsWith(RealmFolder, StringComparison.Ordinal);
 
     private void Play(Action? meanwhile = null)
     {
