@@ -16,8 +16,7 @@ public sealed class BuildingTests : IDisposable
         {
             game.WaitForLog("Playing on");
             OpenSlot(game);
-            game.Press(300, 170);                   // the first building of the list slides in
-            game.Press(240, 358);
+            game.BuildFirst();
             game.WaitFor(() => Standing >= 0, "building site");
             game.WaitFor(() => Standing == 1, "cottage");
             Assert.Equal(0, game.Close());

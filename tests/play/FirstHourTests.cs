@@ -39,7 +39,7 @@ public sealed class FirstHourTests : IDisposable
         game.GoHome();
         game.SwitchView();
         game.Until(() => game.Click(227, 390), () => game.IsPaper(600, 225), "list of fields");
-        Choose(game);
+        game.BuildFirst();
         game.WaitFor(() => game.RealmKnows("\"pos100\":[\"1\",\"1\""), "farm");
         game.SwitchView();
     }
@@ -47,7 +47,7 @@ public sealed class FirstHourTests : IDisposable
     private static void BuildCottage(PlayedGame game)
     {
         game.Until(() => game.TapSlot(Plot), () => game.IsPaper(600, 225), "list of what can be built");
-        Choose(game);
+        game.BuildFirst();
         game.WaitFor(() => game.RealmKnows("\"pos3\":[\"5\",\"1\""), "cottage");
     }
 
@@ -100,12 +100,5 @@ public sealed class FirstHourTests : IDisposable
         game.Press(320, 865);
         game.Press(194, 564);
         game.WaitFor(() => !game.RealmKnows("\"pos3\""), "empty plot");
-    }
-
-    /// <summary>The first of the list.</summary>
-    private static void Choose(PlayedGame game)
-    {
-        game.Press(300, 170);
-        game.Press(240, 358);
     }
 }
