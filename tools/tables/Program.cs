@@ -12,6 +12,7 @@ if (args is not ["check"])
     Heroes.Write();
     Relics.Write();
     Knights.Write();
+    Portraits.Write();
     Looks.Write();
     Technologies.Write();
     Studies.Write();

@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 
 // A stand-in: whoever builds this type replaces the file.
 /// <summary>The knights in office.</summary>
-public sealed class General
+public sealed partial class General
 {
     public string getKnightShowName(string name, int cityOrder) => name;
     public static General Instance => Stage.Current.One<General>();
