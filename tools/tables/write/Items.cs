@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Highmarch.Tables;
 
-/// <summary>All items: the list in items.txt, and families of many alike.</summary>
+/// <summary>All items: the lists in the folder items, one for each area, and families of many alike.</summary>
 public static class Items
 {
     public const int General = 1, Chest = 5, TreasureChest = 11, Treasure = 12, Troops = 22, Hero = 24, Skin = 26, Relic = 27;
@@ -44,11 +44,13 @@ public static class Items
 
     static void ReadList()
     {
-        foreach (var line in Output.Lines("items.txt"))
-        {
-            var part = line.Split(" | ");
-            Add(Number(part[0]), Number(part[1]), Number(part[2]), part[3], part[4]);
-        }
+        foreach (var list in Output.Lists("items"))
+            foreach (var line in Output.Lines(list))
+            {
+                var part = line.Split(" | ");
+                if (part.Length != 5 || all.ContainsKey(Number(part[0]))) throw new InvalidDataException($"{list} has a line that is no new item: {line}");
+                Add(Number(part[0]), Number(part[1]), Number(part[2]), part[3], part[4]);
+            }
     }
 
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);

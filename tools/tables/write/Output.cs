@@ -36,9 +36,14 @@ public static class Output
         Path.Combine(content, "data", "game", name + ".json"),
         "{\n" + string.Join(",\n", entries.Select(entry => $"  \"{entry.Key}\": {entry.Json}")) + "\n}\n");
 
+    static readonly string lists = Path.Combine(Folders.Checkout!, "tools", "tables", "lists");
+
     /// <summary>The lines of one of this program's own lists, without remarks.</summary>
-    public static IEnumerable<string> Lines(string file) =>
-        File.ReadLines(Path.Combine(Folders.Checkout!, "tools", "tables", "lists", file)).Where(line => line != "" && line[0] != '#');
+    public static IEnumerable<string> Lines(string file) => File.ReadLines(Path.Combine(lists, file)).Where(line => line != "" && line[0] != '#');
+
+    /// <summary>All lists in a folder of them.</summary>
+    public static IEnumerable<string> Lists(string folder) =>
+        Directory.EnumerateFiles(Path.Combine(lists, folder), "*.txt").Order(StringComparer.Ordinal).Select(file => Path.GetRelativePath(lists, file));
 
     public static void Flush()
     {

@@ -1,12 +1,14 @@
 using System.Collections.Frozen;
 using System.Globalization;
+using System.Reflection;
 using SkiaSharp;
 
 namespace Highmarch.Client;
 
 /// <summary>
 /// Which thing an icon's name shows. One line a name, or a row of numbered names: the name, the thing, its ground and
-/// its colour. A name may end in a range of numbers: i1-7.
+/// its colour. A name may end in a range of numbers: i1-7. The smallest range counts.
+/// Each area has a file with rows of its own: every constant text of this class holds some.
 /// </summary>
 internal static partial class IconNames
 {
@@ -29,7 +31,7 @@ internal static partial class IconNames
     {
         var names = new Dictionary<string, Entry>(StringComparer.Ordinal);
         var spans = new List<Span>();
-        foreach (var line in (Overlay + "\n" + Items + "\n" + Screens + "\n" + Tables).Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        foreach (var line in Rows())
         {
             var words = line.Split(' ');
             var entry = new Entry(words[^3], Enum.Parse<Ground>(words[^2], true), Colors[words[^1]]);
@@ -41,8 +43,12 @@ internal static partial class IconNames
             else names.Add(name, entry);
         }
         Names = names.ToFrozenDictionary(StringComparer.Ordinal);
-        Spans = [.. spans];
+        Spans = [.. spans.OrderBy(span => span.To - span.From)];
     }
+
+    static IEnumerable<string> Rows() => typeof(IconNames).GetFields(BindingFlags.Static | BindingFlags.NonPublic)
+        .Where(field => field is { IsLiteral: true } && field.FieldType == typeof(string))
+        .SelectMany(field => ((string)field.GetRawConstantValue()!).Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
 
     /// <summary>All names that stand alone.</summary>
     public static IEnumerable<string> Single => Names.Keys;
