@@ -60,7 +60,7 @@ public sealed class FrameMgr
             PlayerChatFrame = frame;
             Toast("UserSetting.ChatBox_Success");
         }
-        MenuMgr.Instance?.sendNotification("decorationUpdate", null);
+        MenuMgr.Instance?.sendNotification(Constant.Notice.DecorationUpdate, null);
     }, Tell);
 
     /// <summary>Uses an item that brings a frame. Nothing happens for a frame that there is not; one that the player has is not taken twice.</summary>

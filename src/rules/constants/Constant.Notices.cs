@@ -155,6 +155,8 @@ public static partial class Constant
         public const string DismissTroop = "DismissTroop";
         public const string UpdateMonthlyCard = "UpdateMonthlyCard";
         public const string UdpateMapSearchTimes = "UdpateMapSearchTimes";
+        /// <summary>The player wears another frame.</summary>
+        public const string DecorationUpdate = "decorationUpdate";
     }
 
     /// <summary>Names of list-row and screen actions.</summary>
