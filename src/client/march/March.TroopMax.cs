@@ -12,11 +12,11 @@ public sealed partial class March
             BuffScene.Home, BuffTarget.Limit, new BuffSubtarget(BuffSubtargetType.UnitType, 0));
         var seed = GameMain.Instance.getSeed();
         var item = seed.At("bonus", "bC410");
-        return (long)((1 + boost.Percentage) * room) + boost.Number
-            + (knight == null ? 0 : GearManager.Instance.GetKnightTroop(knight))
-            + (GameMain.unixtime < _Global.INT64(item?["a1"]) ? _Global.INT64(item?["a0"]) : 0)
-            + (isAvaDeploy ? _Global.INT64(seed["avaBarrackEffect"]) : 0)
-            + Technology.Instance.getAddMarchCount();
+        return MarchRules.TroopLimit(room, boost.Percentage, boost.Number,
+            knight == null ? 0 : GearManager.Instance.GetKnightTroop(knight),
+            GameMain.unixtime < _Global.INT64(item?["a1"]) ? _Global.INT64(item?["a0"]) : 0,
+            isAvaDeploy ? _Global.INT64(seed["avaBarrackEffect"]) : 0,
+            Technology.Instance.getAddMarchCount());
     }
 
     private const int RoomEffect = 8;
