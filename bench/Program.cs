@@ -1,7 +1,8 @@
 using System.Diagnostics;
 
 // Prints time and allocated bytes for each hot path whose name holds the first argument (all without one); the second is
-// for how many seconds each is measured. The middle of the bytes tells what each round allocates, the mean also what some do.
+// for how many seconds each is measured. What all cores together have worked for a round hardly depends on who else works
+// on the machine. The middle of the bytes tells what each round allocates, the mean also what some do.
 // A hot path is a public static method without arguments, of a class in this project that is named *Bench;
 // it returns the piece of work to be repeated.
 var only = args.FirstOrDefault() ?? "";
@@ -17,6 +18,7 @@ foreach (var method in System.Reflection.Assembly.GetExecutingAssembly().GetType
     var times = new List<double>();
     var bytes = new List<long>();
     until.Restart();
+    var worked = Environment.CpuUsage.TotalTime;
     while (until.Elapsed.TotalSeconds < seconds || times.Count < 5)
     {
         var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
@@ -24,8 +26,9 @@ foreach (var method in System.Reflection.Assembly.GetExecutingAssembly().GetType
         times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
     }
+    worked = (Environment.CpuUsage.TotalTime - worked) / times.Count;
     times.Sort();
     bytes.Sort();
-    Console.WriteLine($"{name,-40} median {times[times.Count / 2],10:0.0000} ms   99 % {times[times.Count * 99 / 100],10:0.0000} ms   "
+    Console.WriteLine($"{name,-40} median {times[times.Count / 2],10:0.0000} ms   99 % {times[times.Count * 99 / 100],10:0.0000} ms   cores {worked.TotalMilliseconds,8:0.000} ms   "
         + $"{bytes[bytes.Count / 2],12:N0} bytes, mean {bytes.Average(),12:N0}");
 }
