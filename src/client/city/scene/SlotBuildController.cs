@@ -36,7 +36,7 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
     {
         var stage = Stage.Current;
         var pictures = Object.All<Sprite>(true).Select(sprite => sprite.Shown).OfType<ITexture>().Distinct().ToList();
-        for (var end = stage.Clock.Now + Patience; stage.Clock.Now < end && !Painted(pictures, curScaleFactor);) yield return null;
+        for (var end = stage.Clock.Now + Patience; stage.Clock.Now < end && !(Painted(pictures, curScaleFactor) & Surroundings.Painted(Object));) yield return null;
         if (Alive) yield return Wait.For(GameMain.Instance.onLevelLoaded(level, this));
     }
 

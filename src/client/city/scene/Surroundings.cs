@@ -7,6 +7,7 @@ namespace Highmarch.Client;
 internal static class Surroundings
 {
     private const int Pieces = 4;
+    private static readonly Color Spring = new(0.45f, 0.64f, 0.28f), Autumn = new(0.64f, 0.61f, 0.28f);
 
     /// <summary>Lays the land around a scene's ground; another look replaces the one before.</summary>
     public static void Dress(SceneObject scene, string look)
@@ -16,10 +17,20 @@ internal static class Surroundings
             var name = "around" + side;
             var land = (scene.Child(name) ?? SceneSprites.New(name, scene)).Get<Backdrop>() ?? scene.Child(name)!.Add<Backdrop>();
             var piece = Grounds.Around(side);
-            (land.Picture, land.Size) = (TextureMgr.Instance.FindPicture($"{look}_around_{side}"), new(piece.Across, piece.Down));
+            (land.Picture, land.Size, land.Color) = (TextureMgr.Instance.FindPicture($"{look}_around_{side}"), new(piece.Across, piece.Down), look.EndsWith('2') ? Autumn : Spring);
             land.Object.LocalPosition = new(piece.Left + piece.Across / 2, -0.1f, piece.Top - piece.Down / 2);     // the ground lies on its edges
         }
     }
+
+    /// <summary>Asks for what a wide window shows around; whether all of it is painted.</summary>
+    public static bool Painted(IEnumerable<ITexture?> pictures)
+    {
+        var stage = Stage.Current;
+        return stage.Window.X >= 0 || pictures.Count(picture => picture?.Ask(stage.Density) == false) == 0;
+    }
+
+    public static bool Painted(SceneObject scene) => Painted(scene.All<Backdrop>(true).Select(piece => piece.Picture));
+    public static bool Painted(string look) => Painted(Enumerable.Range(0, Pieces).Select(side => TextureMgr.Instance.FindPicture($"{look}_around_{side}")));
 
     /// <summary>Every second city lies in autumn: what stands on grass has a picture for it.</summary>
     public static string InSeason(string picture) => InSeason(picture, GameMain.Instance.getCurCityOrder());

@@ -1,11 +1,28 @@
+using SkiaSharp;
+
 namespace Highmarch.Engine;
 
 /// <summary>
-/// A large picture far from the middle, in one density for all zooms. It is painted aside when it is seen for the first time; until then its colour shows.
+/// A large picture far from the middle, in one density for all zooms. It is painted aside when it is seen for the first time; until then its colour
+/// shows, out of which it rises.
 /// </summary>
 public sealed class Backdrop : PlaneRenderer
 {
-    public ITexture? Picture { get; set; }
+    const float RiseTime = 0.6f;
+
+    readonly SKPaint paint = new();
+    bool waited;
+    float risen;
+
+    public ITexture? Picture
+    {
+        get;
+        set
+        {
+            if (field != value) (waited, risen) = (false, 0);
+            field = value;
+        }
+    }
     /// <summary>Units of the world.</summary>
     public System.Numerics.Vector2 Size { get; set; }
     public Color Color { get; set; } = new(0.27f, 0.39f, 0.2f);
@@ -14,7 +31,14 @@ public sealed class Backdrop : PlaneRenderer
 
     protected override void Paint(SceneCanvas canvas)
     {
-        if (Picture?.Ask(canvas.Density) != true) canvas.Fill(Area, Color);
-        else canvas.Canvas.DrawImage(Picture.Image(canvas.Density), new SkiaSharp.SKRect(Area.X, Area.Y, Area.Right, Area.Bottom), SceneCanvas.Smooth);
+        var ready = Picture?.Ask(canvas.Density) == true;
+        if (!ready) waited = true;
+        else risen = waited ? Math.Min(1, risen + Object.Stage.Clock.Delta / RiseTime) : 1;
+        if (!ready || risen < 1) canvas.Fill(Area, Color);
+        if (!ready) return;
+        paint.Color = SKColors.White.WithAlpha((byte)(risen * 255));
+        canvas.Canvas.DrawImage(Picture!.Image(canvas.Density), new SKRect(Area.X, Area.Y, Area.Right, Area.Bottom), SceneCanvas.Smooth, paint);
     }
+
+    protected override void OnDestroy() => paint.Dispose();
 }
