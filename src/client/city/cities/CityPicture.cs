@@ -8,7 +8,7 @@ internal static class CityPicture
     public static ITexture? Of(City city)
     {
         if (city.state != CityState.Founded) return TextureMgr.Instance.FindPicture("city_meadow");
-        var level = _Global.INT32(GameMain.Instance.getSeed().At("buildings", "city" + city.cityId, "pos0", "a1"));
+        var level = GameMain.Instance.getSeed().At("buildings", "city" + city.cityId, "pos0")?.AsSlot.Level ?? 1;
         return TextureMgr.Instance.loadBuildingTextureFromSprite(Building.Instance.getCastleImgNameForField(city.citySequence, Math.Max(1, level)));
     }
 }
