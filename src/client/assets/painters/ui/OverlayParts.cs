@@ -49,7 +49,7 @@ internal static class OverlayParts
     /// <summary>Dark cloth with golden hems and forked ends.</summary>
     static void Ribbon(SKCanvas c)
     {
-        using var cloth = Strokes.Path("M4 6 L216 6 L198 38 L216 70 L4 70 L22 38 Z");
+        using var cloth = Strokes.Path("M4 6 L216 6 L207 38 L216 70 L4 70 L13 38 Z");
         c.Save();
         c.Translate(0, 3);
         c.Line(cloth, Palette.Ink.WithAlpha(90), 6);

@@ -114,7 +114,8 @@ internal static partial class PanelFamily
         Box(book, "backFrame", Palette.Parchment, Palette.Oak);
         Box(book, "rank_single_background", Palette.Shade(Palette.Parchment, 0.2f), Palette.Sand);
         // Only a shade, in which the message's ribbon hangs.
-        book.Flat("toast_background", 64, 160, c => c.Fill(Strokes.Round(0, 0, 64, 160, 0), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(60), Palette.Ink.WithAlpha(235), Palette.Ink.WithAlpha(60), Palette.Ink.WithAlpha(0)));
+        book.Add(new("toast_background", 64, 160, d => Surfaces.Draw(64, 160, d, _ => Palette.Mix(Palette.Ink),
+            p => MathF.Pow(MathF.Sin(MathF.PI * p.Y / 160), 3) * Math.Clamp(8 - MathF.Abs(p.X / 4 - 8), 0, 1) * 0.9f)));
         Veil(book, "dim_sheet", Palette.Ink, 0);   // whoever dims with it tells how much
         Veil(book, "square_black", Palette.Ink.WithAlpha(150), 8);
         Veil(book, "square_black2", Palette.Ink.WithAlpha(120), 8);

@@ -60,7 +60,7 @@ public sealed partial class FloatMessage : SimpleUIObj
         gui.Color = color;
         gui.BeginGroup(place);
         var high = Math.Max(Ribbon, textHeight + 34);
-        if (ribbon != null) gui.Picture(new(6, (place.Height - high) / 2, place.Width - 12, high), ribbon, border: ribbon.Border);
+        if (ribbon != null) gui.Picture(new(-4, (place.Height - high) / 2, place.Width + 8, high), ribbon, border: ribbon.Border);
         gui.Label(txtRect, prot_getGUIContent(txt, null), mystyle);
         if (showImage) image?.Draw();
         if (showQuestCompleteImage) questCompleteImage?.Draw();
