@@ -1,30 +1,107 @@
 using Highmarch.Engine;
+using static Highmarch.Client.Constant;
 
 namespace Highmarch.Client;
 
-// A stand-in for what is missing of this class: whoever builds it replaces the file.
-/// <summary>The player's marches.</summary>
+/// <summary>The player's marches: a queue for each city, made from the records in his state.</summary>
 public sealed partial class March : BaseQueueMgr
 {
+    private static readonly string[] BackKeys = [.. Enumerable.Range(0, 35).Select(unit => "unit" + unit + "Return")];
+
+    /// <summary>Marches by city and id, also those that are home already: what they have found may wait for the player.</summary>
+    private readonly Dictionary<(int City, int Id), MarchVO> marchHash = [];
+    private HashObject seed = new();
+    private MarchVO? pveQueItem;
+    private bool rebuilding = true;
+
     public static March Instance => Stage.Current.One<March>();
 
-    public void syncSeedMarch(int cityId, int marchId) { }
-    public bool isSurveyOpen() => false;
-    public static void surveyError(string[] errors) { }
-    public void openSurveyReward(MarchVO march, int marchId, int marchType, int cityId, ErrorFunc? error) => error?.Invoke([]);
-    public void startSurvey(MarchVO march, int marchId, int marchType, int cityId, ErrorFunc? error) => error?.Invoke([]);
-    public void cancelSurvey(MarchVO march, int marchId, int marchType, int cityId, ErrorFunc? error) => error?.Invoke([]);
-    public void setMarchReturn(int cityId, int marchId) { }
-    public MarchVO? getMarchWithCityId(int mid, int cityId) => null;
-    public MarchVO? getMarchInTotalCitites(int mid) => null;
-    public void updateMarchVOReturn(int cityId, int marchId, string unitIdStr, int num) { }
-    public void addItemstoInventory(int tileId) { }
+    public MarchVO? getPveQueItem() => pveQueItem;
+
+    /// <summary>Makes all queues anew. Known marches cause no news.</summary>
+    public void init(HashObject sd)
+    {
+        rallyMarchDic.Clear();
+        seed = sd;
+        rebuilding = true;
+        clearAll();
+        AddAll(sd["outgoing_marches"]);
+        WhenRunning(MyItems.Instance.updateTreasureChest);
+        // What the socket has told of rallies is forgotten now.
+        if (queueArray.Exists(queue => queue.itemList.Exists(item => item is MarchVO { InRally: true }))) AskForRallies();
+        rebuilding = false;
+    }
+
+    /// <summary>The server's list of all marches has come.</summary>
+    public void getMarchesInfo(HashObject reply) => AddAll(reply["marches"]);
+
+    private void AddAll(HashObject? cities)
+    {
+        foreach (var (city, marches) in cities ?? [])
+            foreach (var (_, march) in marches)
+            {
+                var (cityId, type) = (_Global.INT32(city[1..]), _Global.INT32(march["marchType"]));
+                if (type is MarchType.PVE or MarchType.ALLIANCEBOSS) addPveQueueItem(cityId, march, type);
+                else addSeedMarchObj2Mgr(cityId, march);
+            }
+    }
+
+    public void addSeedMarchObj2Mgr(int cityId, HashObject? smObj)
+    {
+        if (smObj == null) return;
+        var march = new MarchVO { cityId = cityId };
+        march.mergeDataFrom(smObj);
+        add2Queue(march, cityId);
+    }
+
+    /// <summary>The queue's hook puts the march into the list: a known one changes its place there.</summary>
+    public override bool add2Queue(QueueItem qItem, int qId) => getAndCreatQueue(qId).addItem(qItem, false);
+
+    public override void queueItemAdded(QueueItem qItem, int qId)
+    {
+        if (qItem is not MarchVO march || getQueue(march.fromCityId) is not { } queue) return;
+        var place = PlaceOf(queue, march.marchId);
+        if (place < 0) queue.itemList.Add(march);
+        else queue.itemList[place] = march;
+        marchHash[(qId, march.id)] = march;
+        General.Instance.setGeneralStatus(qId, march.knightId, GeneralStatus.MARCH);
+        if (rebuilding || MenuMgr.Instance?.mainChrom is not { myCurProgressList: not null } overlay) return;
+        if (place >= 0)
+        {
+            overlay.updateMarchProgress(march, march.id);
+            return;
+        }
+        if (qId == GameMain.Instance.getCurCityId()) MenuMgr.Instance.OnStartMarch(march);
+        MenuMgr.Instance.sendNotification(Constant.Notice.ON_MARCH_OK, null);
+    }
+
+    private static int PlaceOf(BaseQueue queue, int marchId)
+    {
+        var list = queue.itemList;
+        for (var i = 0; i < list.Count; i++)
+            if (list[i] is MarchVO march && march.marchId == marchId) return i;
+        return -1;
+    }
+
+    /// <summary>A record has changed.</summary>
+    public void setMarchReturn(int cityId, int marchId)
+    {
+        if (RecordOf(cityId, marchId) is { } march && _Global.INT32(march["marchType"]) is not (MarchType.PVE or MarchType.ALLIANCEBOSS)) addSeedMarchObj2Mgr(cityId, march);
+    }
+
+    public void syncSeedMarch(int cityId, int marchId) => setMarchReturn(cityId, marchId);
+
+    private static HashObject? RecordOf(int cityId, int marchId) => GameMain.Instance.getSeed().At("outgoing_marches", "c" + cityId, "m" + marchId);
+
+    /// <summary>So many of a kind have survived.</summary>
+    public void updateMarchVOReturn(int cityId, int marchId, string unitIdStr, object? num)
+    {
+        if (marchHash.TryGetValue((cityId, marchId), out var march)) march.setUnitReturn(unitIdStr, _Global.INT32(num));
+    }
+
     /// <summary>Nobody of that march comes home, until the fight's result tells who does.</summary>
     public static void clearMarchReturnCount(HashObject march)
     {
-        for (var unit = 0; unit <= 34; unit++) march["unit" + unit + "Return"] = new(0);
+        foreach (var key in BackKeys) march[key] = new(0);
     }
-    public void addToSeed(string marchid, long start, long eta, string xcoord, string ycoord, string type, string kid, string tid, string ttype, string tlevel, int surveyStatus, int rallyId, int worldBossId) { }
-    public void init(HashObject seed) { }
-    public void getMarchesInfo(HashObject reply) { }
 }

@@ -13,6 +13,8 @@ public sealed class WildernessMgr : BaseQueueMgr
     public int[]? getWildernessIdArray(int cityId) => null;
     public void addSeedMarchObj2Mgr(int cityId, HashObject record) { }
     public void AddSpeedUpSlot(int tileId) { }
+    public bool isConquedWild(int x, int y) => GameMain.Instance.getSeed()["wilderness"] is { } cities && cities.Any(city =>
+        city.Value.Any(tile => _Global.INT32(tile.Value["xCoord"]) == x && _Global.INT32(tile.Value["yCoord"]) == y));
     public void abandonWilder(int tileId) { }
     /// <summary>There is something to be found on land of that kind.</summary>
     public bool canTileSurvey(int tileType) => ProductionRules.FedBy(tileType) >= 0;

@@ -31,6 +31,12 @@ public class BaseQueueMgr
     {
         for (var i = queueArray.Count - 1; i >= 0; i--)
             if (i < queueArray.Count) queueArray[i].updateItems();
+        BeginRunning();
+    }
+
+    /// <summary>The first second has come: what has waited for it happens.</summary>
+    protected void BeginRunning()
+    {
         if (early is not { } waiting) return;
         early = null;
         foreach (var act in waiting) act();

@@ -10,9 +10,6 @@ public sealed partial class March
 
     private readonly Dictionary<int, PBMsgMarchInfo> rallyMarchDic = [];
 
-    /// <summary>A march of the current city.</summary>
-    public MarchVO? getMarch(int marchId) => MarchesHere.FirstOrDefault(march => march.marchId == marchId);
-
     private IEnumerable<MarchVO> MarchesHere => getQueue(GameMain.Instance.getCurCityId())?.itemList.OfType<MarchVO>() ?? [];
 
     public void addRallyMarchDic(PBMsgMarchInfo march) => rallyMarchDic[march.marchId] = march;
@@ -65,15 +62,14 @@ public sealed partial class March
     /// <summary>Each second: a battle that has been seen is over.</summary>
     public void checkRallyMarchBattleAnimStatus(MarchVO march)
     {
-        if (!march.isFighting || march.marchStatus != MarchStatus.WAITING_FOR_REPORT || !IsRally(march.marchType)) return;
-        if (GameMain.unixtime - march.fightingTime >= delayRallyMarchReturn && getRallyMarchById(march.marchId) is { marchStatus: MarchStatus.RETURNING, IsRally: true })
-            TurnBack(march);
+        if (march.marchStatus == MarchStatus.WAITING_FOR_REPORT && march.InRally
+            && rallyMarchDic.GetValueOrDefault(march.marchId) is { marchStatus: MarchStatus.RETURNING, IsRally: true }) TurnBack(march);
     }
 
     /// <summary>A rally march has come home.</summary>
     public void removeRallyMarchDic(MarchVO march)
     {
-        if (march.marchStatus == MarchStatus.RETURNING && IsRally(march.marchType) && rallyMarchDic.Remove(march.marchId))
+        if (march.marchStatus == MarchStatus.RETURNING && march.InRally && rallyMarchDic.Remove(march.marchId))
             _GlobalLog.LogWarning($"March.removeRallyMarchDic marchId {march.marchId}");
     }
 
@@ -82,10 +78,8 @@ public sealed partial class March
     {
         var named = marches.Select(march => march.marchId).ToHashSet();
         foreach (var march in MarchesHere)
-            if (IsRally(march.marchType) && !named.Contains(march.marchId)) march.marchStatus = MarchStatus.INACTIVE;
+            if (march.InRally && !named.Contains(march.marchId)) march.marchStatus = MarchStatus.INACTIVE;
     }
-
-    private static bool IsRally(int type) => type is MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK;
 
     private static (bool SpeedUp, bool Extra) Buttons(PBMsgMarchInfo news) => (news.marchType, news.marchStatus) switch
     {
@@ -95,9 +89,11 @@ public sealed partial class March
         _ => (false, false),
     };
 
+    /// <summary>Its battle is seen on the map. Where no map shows it, it begins with the arrival; who has never left goes home at once.</summary>
     private void TurnBack(MarchVO march)
     {
-        if (!march.isFighting || GameMain.unixtime - march.fightingTime < delayRallyMarchReturn) return;
+        var fights = march.isFighting || march.marchStatus is MarchStatus.OUTBOUND or MarchStatus.WAITING_FOR_REPORT;
+        if (fights && GameMain.unixtime - (march.isFighting ? march.fightingTime : march.endTime) < delayRallyMarchReturn) return;
         march.isFighting = false;
         updateRallyMarchData(march.marchId);
     }

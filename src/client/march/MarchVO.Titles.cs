@@ -1,0 +1,44 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// What its row says.
+public sealed partial class MarchVO
+{
+    private (string Key, int X, int Y, int Troops, string Text) titled = ("", 0, 0, 0, "");
+
+    /// <summary>The title of a march that does not come home; those keep the name of their status.</summary>
+    private void NameWay()
+    {
+        if (ComesHome) return;
+        if (marchStatus == MarchStatus.DEFENDING) Title(marchType == MarchType.AVA_SENDTROOP ? "March.deployStatus" : "March.EncampStatus");
+        else if (Gathers) Gathering();
+        else if (InRally) titleStr = $"{marchStatusStr} ( {toXCoord},{toYCoord})";
+        else if (WayKey is { } key) Title(key);
+    }
+
+    private string? WayKey => marchType switch
+    {
+        MarchType.TRANSPORT => "March.TransportStatus",
+        MarchType.REINFORCE => "March.ReinforceStatus",
+        MarchType.ATTACK or MarchType.PVP => "March.AttackStatus",
+        MarchType.REASSIGN => "March.ReassignStatus",
+        MarchType.SURVEY => "OpenPalace.Surveying",
+        _ => null,
+    };
+
+    private void Gathering()
+    {
+        if (toXCoord == 0 || toYCoord == 0) titleStr = "";
+        else Title(marchType == MarchType.COLLECT ? "Newresource.march_gathering" : "Newresource.march_gathering2");
+    }
+
+    // PERF: asked for each second by each march, so a text is made only when it says something else.
+    private void Title(string key)
+    {
+        if (ReferenceEquals(titleStr, titled.Text) && (titled.Key, titled.X, titled.Y, titled.Troops) == (key, toXCoord, toYCoord, unitTotalReturn)) return;
+        var troops = _Global.NumSimlify(unitTotalReturn);
+        titleStr = key == "March.deployStatus" ? Datas.getArStringWithParams(key, troops) : Datas.getArStringWithParams(key, toXCoord, toYCoord, troops);
+        titled = (key, toXCoord, toYCoord, unitTotalReturn, titleStr);
+    }
+}
