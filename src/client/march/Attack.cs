@@ -1,14 +1,41 @@
 using Highmarch.Engine;
+using static Highmarch.Client.Constant;
 
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>Attacks.</summary>
-public sealed class Attack
+/// <summary>Whether one more march may leave the city, and what the player does with land that he has taken.</summary>
+public sealed partial class Attack
 {
+    private HashObject seed = new();
+    private int maxMarchCount, curMarchCount;
+
     public static Attack Instance => Stage.Current.One<Attack>();
 
-    public void init(HashObject seed) { }
-    /// <summary>The callback tells of success only: until tiles can be given up, the player hears so at once.</summary>
-    public void wildernessAbandon(int tileId, int x, int y, Action successFunc) => MenuMgr.Instance?.PushMessage(Datas.getArString("Common.ComingSoon"));
+    public void init(HashObject sd) => seed = sd;
+
+    private static bool IsOut(MarchVO march) => march.marchStatus is not (MarchStatus.INACTIVE or MarchStatus.DELETED);
+    private static bool IsOutFromHere(MarchVO march) => IsOut(march) && march.cityId == GameMain.Instance.getCurCityId();
+
+    /// <summary>True when another march may leave. The counts are kept for the screens.</summary>
+    public bool checkOverMarch()
+    {
+        (maxMarchCount, curMarchCount) = (Building.Instance.getMaxMarchCount(), March.Instance.Count(IsOutFromHere));
+        return curMarchCount < maxMarchCount;
+    }
+
+    public bool checkWorldBossOverMarch() =>
+        March.Instance.Count(march => march.worldBossId != 0 && IsOutFromHere(march)) < GameMain.Instance.GetWorldBossCount();
+
+    public int GetAllCitiesOutMarchCount() => March.Instance.Count(IsOut);
+    public int GetVisibleMarchCount() => maxMarchCount - curMarchCount;
+    public int GetMaxMarchCount() => maxMarchCount;
+
+    /// <summary>Why no march can leave: there are still higher rally spots and technologies, or not.</summary>
+    public static string OverMarchText => Datas.getArString(
+        Building.Instance.getMaxMarchCount() == Technology.Instance.getTechAddMaxMarchCount() + 10 ? "ModalAttack.MaxMarchLimit" : "ModalAttack.OverMarch");
+
+    public int getIncomingAttackCount() => seed["queue_atkinc"]?.Count(attack => _Global.INT32(attack.Value["marchType"]) == MarchType.ATTACK) ?? 0;
+
+    public bool wildernessBuildCityCheck(HashObject? x, HashObject? y) =>
+        seed["outgoing_marches"] is { } marches && MarchRules.CanFound(marches, _Global.INT32(x), _Global.INT32(y));
 }

@@ -1,13 +1,52 @@
 using Highmarch.Engine;
+using static Highmarch.Client.Constant;
 
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>Marches that leave.</summary>
+/// <summary>What the rally point shows of the city's marches, and calls them back with.</summary>
 public sealed class RallyPoint
 {
-    public void recall(int marchId, int marchType, int cityId) { }
+    private HashObject seed = new();
+
     public static RallyPoint Instance => Stage.Current.One<RallyPoint>();
 
-    public void init(HashObject seed) { }
+    public void init(HashObject sd) => seed = sd;
+
+    /// <summary>Who is on the way, or away from the city.</summary>
+    public MarchVO[] getMoveMentList(int cityId) => March.Instance.getMarchListByFilter(march =>
+        march.isActive && march.cityId == cityId && (march.marchStatus != MarchStatus.RETURNING || GameMain.unixtime < march.endTime));
+
+    public void viewMarch(int marchId, OkFunc? okFunc) => VeskNet.reqFetchMarch([marchId], okFunc);
+
+    public void recall(int marchId, int marchType, int cityId, OkFunc? done = null) => VeskNet.reqUndefend([cityId, marchId], reply =>
+    {
+        var inWar = marchType == MarchType.AVA_SENDTROOP;
+        if (seed.At("outgoing_marches", "c" + cityId, "m" + marchId) is { } record)
+        {
+            inWar = _Global.INT32(record["marchType"]) == MarchType.AVA_SENDTROOP;
+            record["marchStatus"] = new(inWar ? MarchStatus.INACTIVE : MarchStatus.RETURNING);
+            foreach (var time in (string[])["returnUnixTime", "destinationUnixTime"])
+                if (reply[time] is { } told) record[time] = told;
+            March.Instance.addSeedMarchObj2Mgr(cityId, record);
+        }
+        else GameMain.Instance.getMarchesInfo();
+        if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
+        if (inWar)
+        {
+            GameMain.Instance.seedUpdate(true);
+            GameMain.Ava.Units.RequestAvaUnits();
+        }
+        done?.Invoke(reply);
+    });
+
+    /// <summary>A ruler under the beginners' protection sends too few troops for that camp or land.</summary>
+    public bool checkMarchWarn(HashObject? tileInfo, IEnumerable<BarracksBase.TroopInfo?>? troops)
+    {
+        if (tileInfo == null || _Global.INT64(seed.At("player", "beginnerProtectionExpireUnixTime")) < GameMain.unixtime) return false;
+        var type = _Global.INT32(tileInfo["tileType"]);
+        if (type == TileType.CITY && _Global.INT32(tileInfo["tileUserId"]) != 0) return false;
+        if (Datas.Instance.getGameData() is not { } data || GameMain.GdsManager.GetGds<GDS_Troop>() is not { } table) return false;
+        var might = MarchRules.Might((troops ?? []).OfType<BarracksBase.TroopInfo>().Select(troop => (troop.typeId, troop.selectNum)), table);
+        return MarchRules.MightToAttack(data, type, _Global.INT32(tileInfo["tileLevel"])) > might;
+    }
 }

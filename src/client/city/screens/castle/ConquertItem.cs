@@ -82,7 +82,7 @@ public sealed class ConquertItem : ListItem
     private void confirmAbandon(object? _)
     {
         var tile = conquerItem.id;
-        Attack.Instance.wildernessAbandon(tile, conquerItem.xCoor, conquerItem.yCoor, () => Abandoned(tile));
+        Attack.Instance.wildernessAbandon(tile, conquerItem.xCoor, conquerItem.yCoor, _ => Abandoned(tile));
         MenuMgr.Instance.PopMenu("");
     }
 

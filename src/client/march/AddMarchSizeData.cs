@@ -1,0 +1,44 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The items that let more troops join one march. The player chooses one of them, or none.</summary>
+public sealed class AddMarchSizeData
+{
+    public sealed class MarchBuffItemData
+    {
+        /// <summary>0 for none of them.</summary>
+        public int itemId;
+        public long itemCount, marchSize;
+        public bool selected;
+    }
+
+    public static AddMarchSizeData getInstance() => Stage.Current.One<AddMarchSizeData>();
+
+    public List<MarchBuffItemData> BuffItemList { get; } = [new(), new() { itemId = 3293, marchSize = 25_000 }, new() { itemId = 3294, marchSize = 50_000 }];
+
+    public AddMarchSizeData() => ResetBuffListData();
+
+    /// <summary>Counts anew, and chooses none.</summary>
+    public void ResetBuffListData()
+    {
+        foreach (var item in BuffItemList) UpdateDataItem(item.itemId, item.itemId == 0);
+    }
+
+    public void OnToggleBuffItem(MarchBuffItemData data)
+    {
+        foreach (var item in BuffItemList) item.selected = item.itemId == data.itemId;
+    }
+
+    public void UpdateDataItem(int itemId, bool selected)
+    {
+        if (BuffItemList.Find(item => item.itemId == itemId) is not { } found) return;
+        found.itemCount = itemId == 0 ? 0 : MyItems.Instance.countForItem(itemId);
+        found.selected = selected;
+    }
+
+    public int GetSelectedBuffItemId() => Chosen?.itemId ?? 0;
+    public long GetSelectedBuffSize() => Chosen?.marchSize ?? 0;
+
+    private MarchBuffItemData? Chosen => BuffItemList.Find(item => item.selected);
+}
