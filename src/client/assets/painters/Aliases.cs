@@ -8,7 +8,6 @@ internal static class Aliases
         2city = lv2
         3city = lv3
         4city = lv4
-        icon_map_view_flag_yellow_5 = lv5
         Login_normal = button_60_green_normal
         Login_down = button_60_green_down
         claim_normal = button_60_green_normal

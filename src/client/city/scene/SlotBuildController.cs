@@ -11,7 +11,6 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
 {
     public const string PRESTIGE_EFFECT_TAG = "prestige";
     protected const int EmptyGround = 999, WallType = 19, TechnologySlot = 37;
-    private const double Patience = 10;
 
     /// <summary>Templates of what stands on the slots.</summary>
     public SceneObject? groundSlot, normalBuilding, normalBuildingPrestigeTransAni, normalBuildingAni, finishedAni;
@@ -23,30 +22,7 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
     /// <summary>What stands on the slots; builders at work are no entry.</summary>
     protected Dictionary<int, SceneObject> buildingObjs { get; } = [];
 
-    /// <summary>Comes to the front as soon as its pictures are painted: until then the loading screen, or the scene before, goes on undisturbed.</summary>
-    protected void Arrive(int level, float scale)
-    {
-        if (scale > 0) curScaleFactor = scale;
-        actScale();
-        SetShown(false);                                    // the camera of the scene before would see it
-        GameMain.Instance.Run(Appear(level));
-    }
-
-    private IEnumerator<Wait?> Appear(int level)
-    {
-        var stage = Stage.Current;
-        var pictures = Object.All<Sprite>(true).Select(sprite => sprite.Shown).OfType<ITexture>().Distinct().ToList();
-        for (var end = stage.Clock.Now + Patience; stage.Clock.Now < end && !(Painted(pictures, curScaleFactor) & Surroundings.Painted(Object));) yield return null;
-        if (Alive) yield return Wait.For(GameMain.Instance.onLevelLoaded(level, this));
-    }
-
-    /// <summary>Asks for pictures as they show at a zoom; whether all are ready.</summary>
-    protected static bool Painted(IEnumerable<ITexture> pictures, float scale)
-    {
-        var stage = Stage.Current;
-        var density = SceneCanvas.Detail(stage.Screen.Y / (2 * scale) / PictureRenderer.PictureUnits * stage.Density, stage.Density);
-        return pictures.Count(picture => !picture.Ask(density)) == 0;
-    }
+    protected override bool Painted(IReadOnlyCollection<ITexture> pictures) => base.Painted(pictures) & Surroundings.Painted(Object);
 
     public override void toFront()
     {

@@ -21,7 +21,7 @@ public sealed partial class GameMain
     private bool isFirstSession;
 
     /// <summary>The world map keeps the kinds of its tiles in files.</summary>
-    private static bool USE_GHOST_MAP_2_CACHE_TILE_MOTIFS => true;
+    internal static bool USE_GHOST_MAP_2_CACHE_TILE_MOTIFS => true;
 
     protected override void OnStart()
     {

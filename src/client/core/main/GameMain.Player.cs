@@ -42,7 +42,7 @@ public sealed partial class GameMain
 
     private static string NameOf(HashObject? city) => city != null ? city.AsCity.Name : Datas.getArString("ModalMessagesViewReports.NoCityName");
 
-    private HashObject? AnyCity(Func<HashObject, bool> test)
+    internal HashObject? AnyCity(Func<HashObject, bool> test)
     {
         foreach (var (_, city) in seed["cities"] ?? [])
             if (test(city)) return city;

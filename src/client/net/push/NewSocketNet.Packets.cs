@@ -30,6 +30,8 @@ public sealed partial class NewSocketNet
         if (!onConnecteds.Contains(connected)) onConnecteds.Add(connected);
     }
 
+    public void UnregisterConnectedHandlers(Action connected) => onConnecteds.Remove(connected);
+
     public void RegisterHandler(IPacketHandler handler)
     {
         ArgumentNullException.ThrowIfNull(handler);

@@ -39,7 +39,7 @@ internal static partial class IconNames
         icon_hero_collection_elevate star bare gold
         icon_hero_new_attri_crit bolt bare gold
         icon_hero_new_attri_destiny_flame fire bare violet
-        icon_map_view_flag_yellow_0-9 yellowflag bare gold
+        icon_map_view_flag_yellow_0 yellowflag bare gold
         icon_map_view_flag_blue_0-9 blueflag bare blue
         icon_map_view_flag_red_0-9 flag bare red
         rank_icon_citysiege tower bare red
@@ -132,11 +132,6 @@ internal static partial class IconNames
         Gather_roziri ruby round red
         Collect_Resource sack round green
         Boost_Resource wheat round gold
-        collectResFood_0-99 wheat round green
-        collectResWood_0-99 logs round brown
-        collectResStone_0-99 stones round grey
-        collectResOre_0-99 ore round iron
-        collectResGold_0-99 coins round gold
         resource1 wheat bare green
         resource2 logs bare brown
         resource3 stones bare grey

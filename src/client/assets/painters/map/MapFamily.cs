@@ -45,6 +45,8 @@ internal static partial class MapFamily
         }
         foreach (var (name, mark) in ((string, SKColor)[])[("tile_state1", Palette.Leaf), ("tile_state2", Palette.Crimson), ("tile_state3", Palette.Royal)])
             book.Flat(name, 64, 64, c => { MarkFamily.Coin(c, 32, 32, 26, mark); using var pick = Strokes.Path("M20 42 L40 22 M22 18 Q38 14 46 30"); c.Line(pick, Palette.Ink, 8); c.Line(pick, Palette.Cream, 4.4f); }, sprite: true);
+        MapMarks.Enter(book);
+        Goods(book);
         War(book);
         Chapters(book);
         Covers(book);

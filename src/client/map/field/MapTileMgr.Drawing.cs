@@ -1,0 +1,96 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// Everything upright is drawn from far to near: land, castles and whoever walks between them.
+public sealed partial class MapTileMgr
+{
+    /// <summary>A tile's diamond in its picture.</summary>
+    private const float Diamond = 256;
+    /// <summary>Tiles beyond the lower edge of which the tops still show.</summary>
+    private const int Tops = 2;
+
+    private readonly List<(float Depth, IUpright It)> upright = [];
+
+    /// <summary>Those who stand on the field without being part of a tile.</summary>
+    public List<IUpright> Figures { get; } = [];
+
+    /// <summary>Canvas units for each unit of a tile's picture, at a place.</summary>
+    private float Unit(in Projection seen, Vector3 at)
+    {
+        var (a, b) = (seen.ToCanvas(at), seen.ToCanvas(at + seen.Right));
+        return (b.X - a.X) * Frame.W * MathF.Sqrt(2) / Diamond;
+    }
+
+    public override void Draw(SceneCanvas canvas)
+    {
+        var seen = canvas.Projection;
+        if (Visible(seen) is not { } range) return;
+        upright.Clear();
+        foreach (var figure in Figures) upright.Add((figure.X - figure.Y, figure));
+        upright.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
+        var next = 0;
+        // Diagonals of equal distance: x - y falls towards the viewer.
+        for (var row = range.Far; row >= range.Near; row--)
+        {
+            for (; next < upright.Count && upright[next].Depth > row + 0.5f; next++) upright[next].It.Draw(canvas, this);
+            for (var sum = range.Left + ((range.Left ^ row) & 1); sum <= range.Right; sum += 2) Draw(canvas, seen, (sum + row) / 2, (sum - row) / 2);
+        }
+        for (; next < upright.Count; next++) upright[next].It.Draw(canvas, this);
+    }
+
+    /// <summary>The seen tiles: x - y from near to far, x + y from left to right of the screen.</summary>
+    private (int Near, int Far, int Left, int Right)? Visible(in Projection seen)
+    {
+        float near = float.MaxValue, far = float.MinValue, left = float.MaxValue, right = float.MinValue;
+        var shown = seen.Shown;
+        foreach (var corner in (ReadOnlySpan<Vector2>)[shown.Position, new(shown.Right, shown.Y), new(shown.X, shown.Bottom), new(shown.Right, shown.Bottom)])
+        {
+            if (TileFrame.Meet(seen.Ray(corner)) is not { } ground) return null;
+            var (x, y) = ((ground.X - Frame.xOrg) / Frame.W + 1, (Frame.yOrg - ground.Z) / Frame.H + 1);
+            (near, far) = (MathF.Min(near, x - y), MathF.Max(far, x - y));
+            (left, right) = (MathF.Min(left, x + y), MathF.Max(right, x + y));
+        }
+        return ((int)near - Tops, (int)MathF.Ceiling(far) + 1, (int)left - 1, (int)MathF.Ceiling(right) + 1);
+    }
+
+    private void Draw(SceneCanvas canvas, in Projection seen, int x, int y)
+    {
+        var cell = At(x, y);
+        if (!cell.Shown || cell.Layers.Count == 0) return;
+        var place = Frame.Tile(x, y);
+        var at = seen.ToCanvas(place);
+        var unit = Unit(seen, place);
+        foreach (var layer in cell.Layers)
+        {
+            var scale = unit * layer.Width / layer.Picture.Size.X;
+            if (!layer.Ready && !(layer.Ready = layer.Picture.Ask(SceneCanvas.Detail(scale * canvas.Density, canvas.Density)))) continue;
+            var size = layer.Picture.Size * scale;
+            Paint(canvas, layer.Picture, new(at.X + layer.Right * unit, at.Y + layer.Down * unit), size, layer.Mirrored, Color.White);
+        }
+    }
+
+    /// <summary>Draws a picture around a point of the canvas.</summary>
+    internal static void Paint(SceneCanvas canvas, ITexture picture, Vector2 middle, Vector2 size, bool mirrored, Color color)
+    {
+        var to = new RectF(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+        if (!to.Overlaps(canvas.Projection.Shown)) return;
+        if (!mirrored)
+        {
+            canvas.Picture(to, picture, color);
+            return;
+        }
+        canvas.Enter(new(middle.X, 0), new(-1, 0), new(0, 1));
+        canvas.Picture(to with { X = -size.X / 2 }, picture, color);
+        canvas.Leave();
+    }
+}
+
+/// <summary>Somebody who stands on the field, at a place between tiles.</summary>
+public interface IUpright
+{
+    float X { get; }
+    float Y { get; }
+    void Draw(SceneCanvas canvas, MapTileMgr field);
+}

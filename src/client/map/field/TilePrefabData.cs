@@ -1,0 +1,36 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>What one cell of the field shows. Each drawing sets all of it.</summary>
+public sealed class TilePrefabData
+{
+    public int X, Y;
+    public bool Shown;
+    /// <summary>The gate stands open.</summary>
+    public bool Open;
+    public bool Cover;
+    /// <summary>Its level is written beside it.</summary>
+    public bool Marked;
+    /// <summary>Names of pictures; "" shows none.</summary>
+    public string Ground = "", Building = "", Flag = "", Skin = "";
+    public int Level, Prestige;
+
+    /// <summary>The pictures behind the names, from back to front.</summary>
+    internal readonly List<Layer> Layers = [];
+    /// <summary>When it was set, by the field's count of changes.</summary>
+    internal int Stamp = -1;
+
+    internal void Clear(int x, int y)
+    {
+        (X, Y, Shown, Open, Cover, Marked) = (x, y, false, false, false, false);
+        (Ground, Building, Flag, Skin, Level, Prestige) = ("", "", "", "", 0, 0);
+    }
+
+    /// <summary>A picture over the tile: its width, and its middle from the tile's middle, y downwards. The tile's diamond is 256 wide.</summary>
+    internal sealed record Layer(ITexture Picture, float Right, float Down, float Width, bool Mirrored)
+    {
+        /// <summary>Painted: until then it is left out, so that no frame waits for it.</summary>
+        public bool Ready;
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// What is told of a tile stands beside it; where there is no room the map makes some.
+public sealed partial class MapController : TileInfoPopUp.TileInfoPopUpListener
+{
+    private const int POP_INFO_EDGE = 10;
+
+    public TileInfoPopUp? tileInfoPopUp { get; private set; }
+
+    public void dismissTileInfoPopUp() => tileInfoPopUp?.dismiss();
+    public void onTileInfoPopUpDismiss() => lastHitName = null;
+    public void hideShareButton() => tileInfoPopUp?.setTileSharedOK();
+
+    /// <summary>The last tile stays remembered: the next tap on it only closes.</summary>
+    private void HidePopup() => tileInfoPopUp?.Hide();
+
+    private void OpenPopup(HashObject record)
+    {
+        if (tileInfoPopUp == null) return;
+        tileInfoPopUp.SetVisible(true);
+        tileInfoPopUp.display(record, null);
+    }
+
+    private void PlacePopup(int x, int y)
+    {
+        if (tileInfoPopUp == null || curCamera is not { Alive: true } camera) return;
+        tileInfoPopUp.resetRallyAttack();
+        var (wide, high) = (tileInfoPopUp.rect.Width, tileInfoPopUp.rect.Height);
+        var view = camera.Seen.View;
+        var seen = camera.Seen;
+        Vector3 above = seen.ToCanvas(Frame.Tile(x, y) + new Vector3(Frame.W / 4, 0, Frame.H / 4)), low = seen.ToCanvas(Frame.Tile(x, y) + new Vector3(-Frame.W / 2, 0, -Frame.H / 2));
+        // The popup's foot stands on the tile's far half; the whole tile stays above the lower edge.
+        var foot = new Vector2(
+            Math.Clamp(above.X, wide / 2 + POP_INFO_EDGE, Stage.Current.Screen.X - POP_INFO_EDGE - wide / 2),
+            Math.Min(Math.Max(above.Y, view.Y + high + POP_INFO_EDGE), view.Bottom - (low.Y - above.Y) - POP_INFO_EDGE));
+        if (foot != new Vector2(above.X, above.Y) && TileFrame.Meet(seen.Ray(foot)) is { } there && TileFrame.Meet(seen.Ray(new(above.X, above.Y))) is { } here)
+        {
+            moveCamera(here - there);
+            computeLeftTopTile();
+            show();
+            repaint(false);
+        }
+        tileInfoPopUp.rect = new(foot.X - wide / 2, foot.Y - high, wide, high);
+    }
+}

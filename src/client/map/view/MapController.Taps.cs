@@ -1,0 +1,107 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// A tap chooses a tile and opens what is told of it.
+public sealed partial class MapController
+{
+    private const int FromAllianceTiles = 60, CarmotCastle = 21, GoodsCastle = 9, Snow = 1;
+
+    /// <summary>The present touch is the map's, not the open popup's.</summary>
+    private bool responseTouch = true;
+    /// <summary>The tile that was chosen last: a second tap on it only closes what is open.</summary>
+    private (int X, int Y)? lastHitName;
+    /// <summary>A tap on a tile that was not known yet; the next reply takes it up, once.</summary>
+    private (int X, int Y)? pendingTap;
+    private HashObject? slotInfo;
+
+    public override void onTouchBegin(Vector2 point)
+    {
+        pendingTap = null;
+        responseTouch = tileInfoPopUp is not { visible: true } popup || !popup.rect.Contains(new Vector2(point.X, Stage.Current.Screen.Y - point.Y));
+        if (responseTouch) HidePopup();
+    }
+
+    /// <summary>The tile under a point of the screen, as the player sees it.</summary>
+    public (int X, int Y)? TileAt(Vector2 point)
+    {
+        if (curCamera is not { Alive: true } camera) return null;
+        using (camera.Bend())
+            return TileFrame.Meet(camera.Ray(point)) is { } ground && Frame.At(ground) is var at && at.X >= 1 && at.Y >= 1 && at.X <= m_mapTotalCols && at.Y <= m_mapTotalRows ? at : null;
+    }
+
+    public override void hit(Vector2 point)
+    {
+        if (isAVAMinimapMapController() && IsWarFrozen) return;
+        if (TileAt(point) is { } tile) hitTile(tile.X, tile.Y);
+    }
+
+    private void hitLastSlot()
+    {
+        if (pendingTap is not { } tile) return;
+        pendingTap = null;
+        hitTile(tile.X, tile.Y, true);
+    }
+
+    private void hitTile(int x, int y, bool again = false)
+    {
+        if (!again) ParticalEffectMgr.getInstance().playEffect(Snow);
+        if (!responseTouch) return;
+        if (!again) SoundMgr.Instance.PlayEffect("on_tap", TextureType.AUDIO);
+        if (lastHitName == (x, y))
+        {
+            lastHitName = null;
+            return;
+        }
+        if (tiles.getTileInfoData(x, y) is not { } record)
+        {
+            if (!again) pendingTap = (x, y);
+            return;
+        }
+        var type = _Global.INT32(record["tileType"]);
+        if (HitBoss(x, y, type) || TileTypes.IsWarBog(type)) return;
+        int keyX = x, keyY = y;
+        if (TileTypes.ToKeyTile(type, ref keyX, ref keyY) && (record = tiles.getTileInfoData(keyX, keyY)) == null) return;
+        slotInfo = record;
+        lastHitName = (x, y);
+        Select(x, y, type);
+        PlacePopup(x, y);
+        MenuMgr.Instance?.mainChromHideAllList();
+        if (MayOpen(keyX, keyY, type)) OpenPopup(record!);
+    }
+
+    /// <summary>A monster has a screen of its own.</summary>
+    private bool HitBoss(int x, int y, int type)
+    {
+        var bosses = WorldBossController.instance;
+        if (isAVAMinimapMapController() || bosses.GetWorldBossInfo(x, y) is not { } boss)
+        {
+            bosses.UnSelectBoss();
+            return false;
+        }
+        MenuMgr.Instance?.PushMenu("WorldBossInfoMenu", boss, "trans_zoomComp");
+        if (!Stage.Current.Services.Settings.Has("beforeFirstAttackWorldBoss")) bosses.SelectBoss(x, y);
+        else if (!TileTypes.IsWarBog(type))
+        {
+            lastHitName = (x, y);
+            Select(x, y, type);
+        }
+        return true;
+    }
+
+    /// <summary>Tells who may not look at a tile why.</summary>
+    private bool MayOpen(int x, int y, int type)
+    {
+        if (type >= FromAllianceTiles && _Global.INT32(GameMain.Instance.getSeed().At("player", "allianceId")) == 0)
+        {
+            MenuMgr.Instance?.PushMessage(Datas.getArString("PVP.Battle_FailToaster"));
+            return false;
+        }
+        if (isAVAMinimapMapController() || CollectionResourcesMgr.instance().Find(x, y) is not { } goods) return true;
+        var carmot = goods.resourcesType == CollectionResourcesMgr.Carmot;
+        if (Resource.Instance.GetCastleLevel() > (carmot ? CarmotCastle : GoodsCastle)) return true;
+        ErrorMgr.Instance.PushError("", Datas.getArString(carmot ? "Newresource.tile_lackoflevel" : "Error.err_8100"), true, Datas.getArString("Common.OK_Button"), null);
+        return false;
+    }
+}
