@@ -8,5 +8,6 @@ public sealed class MarchDataManager
 {
     public static MarchDataManager Instance => Stage.Current.One<MarchDataManager>();
 
-    public void SetData(object? data) { }
+    /// <summary>A march begins: until marches are built the player hears so.</summary>
+    public void SetData(object? data) => MenuMgr.Instance?.PushMessage(Datas.getArString("Common.ComingSoon"));
 }

@@ -6,4 +6,7 @@ public sealed class AvaSeed
 {
     /// <summary>Enters the war's map.</summary>
     public void RequestAvaSeed() { }
+    /// <summary>The player's outpost on the war's map.</summary>
+    public int MyOutPostTileX => 0;
+    public int MyOutPostTileY => 0;
 }

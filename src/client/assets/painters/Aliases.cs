@@ -118,6 +118,20 @@ internal static class Aliases
         DH_glow.dds = Aperture_Light
         flash_arcane_05.dds = BlueLight
         character_sorceress_images-face = glow
+        Roziri300 = RoziriCave_3_1
+        Food301 = collectResFood_2
+        Wood302 = collectResWood_2
+        Stone303 = collectResStone_2
+        Ore304 = collectResOre_2
+        Gold310 = collectResGold_2
+        PictCamp51 = Barbarian_2_1
+        RaiderCamp51 = Barbarian_5_1
+        plain50 = w_50_2_1
+        Grassland10 = w_10_2_1
+        Lake11 = w_11_2_1
+        Wood20 = w_20_2_1
+        Hills30 = w_30_2_1
+        Mountain40 = w_40_2_1
         """;
 
     public static void Enter(PaintingBook book)

@@ -65,10 +65,21 @@ public sealed partial class MapTileMgr
         foreach (var layer in cell.Layers)
         {
             var scale = unit * layer.Width / layer.Picture.Size.X;
-            if (!layer.Ready && !(layer.Ready = layer.Picture.Ask(SceneCanvas.Detail(scale * canvas.Density, canvas.Density)))) continue;
+            if (!IsPainted(layer.Picture, scale * canvas.Density, canvas.Density)) continue;
             var size = layer.Picture.Size * scale;
             Paint(canvas, layer.Picture, new(at.X + layer.Right * unit, at.Y + layer.Down * unit), size, layer.Mirrored, Color.White);
         }
+    }
+
+    // PERF: a picture that is still being painted is left out, so that no frame waits for it; once it has shown, it always does.
+    private readonly HashSet<ITexture> painted = [];
+
+    private bool IsPainted(ITexture picture, float wanted, float density)
+    {
+        if (painted.Contains(picture)) return true;
+        if (!picture.Ask(SceneCanvas.Detail(wanted, density))) return false;
+        painted.Add(picture);
+        return true;
     }
 
     /// <summary>Draws a picture around a point of the canvas.</summary>

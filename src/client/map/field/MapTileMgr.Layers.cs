@@ -16,10 +16,10 @@ public sealed partial class MapTileMgr
     private static bool Varies(string ground) => ground.StartsWith("w_", StringComparison.Ordinal);
 
     /// <summary>The same for a tile at every look: bits of its own.</summary>
-    private static uint Dice(int x, int y)
+    private static int Dice(int x, int y)
     {
         var n = (uint)x * 0x9E3779B1u ^ (uint)y * 0x85EBCA77u;
-        return (n ^ n >> 15) * 0x2C1B3C6Du >> 8;
+        return (int)((n ^ n >> 15) * 0x2C1B3C6Du >> 8);
     }
 
     private void Dress(TilePrefabData cell)

@@ -28,9 +28,5 @@ public sealed class TilePrefabData
     }
 
     /// <summary>A picture over the tile: its width, and its middle from the tile's middle, y downwards. The tile's diamond is 256 wide.</summary>
-    internal sealed record Layer(ITexture Picture, float Right, float Down, float Width, bool Mirrored)
-    {
-        /// <summary>Painted: until then it is left out, so that no frame waits for it.</summary>
-        public bool Ready;
-    }
+    internal readonly record struct Layer(ITexture Picture, float Right, float Down, float Width, bool Mirrored);
 }

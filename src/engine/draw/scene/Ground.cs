@@ -14,6 +14,8 @@ public delegate void TilePainter(SKCanvas canvas, int x, int y, float pixels);
 public sealed class Ground : Renderer
 {
     const int Side = 8, MostKept = 48;
+    /// <summary>Pictures overlap a little: where four meet at a slant, a point of the dark behind would show.</summary>
+    const float Seam = 0.02f;
 
     sealed record Piece(SKImage Image, int Pixels);
 
@@ -117,7 +119,7 @@ public sealed class Ground : Renderer
             }
             else Ready = false;
         }
-        var to = SKRect.Create(x * Side, y * Side, Side, Side);
+        var to = SKRect.Create(x * Side - Seam, y * Side - Seam, Side + 2 * Seam, Side + 2 * Seam);
         if (piece == null) canvas.Canvas.DrawRect(to, plain);
         else canvas.Canvas.DrawImage(piece.Image, to, SceneCanvas.Smooth, tinted);
     }

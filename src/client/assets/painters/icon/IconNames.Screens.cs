@@ -153,6 +153,12 @@ internal static partial class IconNames
         DressPrompt_icon armour round gold
         Monster_buyItem dragon round red
         share_fb bubble round blue
+        map_move_city tent round green
+        map_rename quill round green
+        map_go glass round blue
+        map_levels shield round teal
+        map_bookmarks book round blue
+        map_go_home castle round gold
         share_tt bubble round sky
         share_sms bubble round green
         share_e letter round gold

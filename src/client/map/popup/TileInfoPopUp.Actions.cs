@@ -1,0 +1,116 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// Buttons that open something else: letters, profiles, the city, pages of the popup itself.
+public sealed partial class TileInfoPopUp
+{
+    private const string InvitedHere = "TolePopup";
+
+    private City? waitingBuildCity;
+
+    /// <summary>A screen that is not built yet tells so.</summary>
+    private static void Open(string menu, object? param, string transition = "")
+    {
+        if (MenuMgr.Instance is not { } menus) return;
+        if (menus.Knows(menu)) menus.PushMenu(menu, param, transition);
+        else menus.PushMessage(Datas.getArString("Common.ComingSoon"));
+    }
+
+    public bool cityWaitingBuild() => (waitingBuildCity = CityQueue.instance.CheckNewCtiyRequirement()) != null;
+
+    private void onMailBtnClick()
+    {
+        dismiss();
+        Open("EmailMenu", new HashObject { { "subMenu", "compose" }, { "name", detailInfo.userName } });
+    }
+
+    private void onBuildCityBtnClick()
+    {
+        dismiss();
+        if (waitingBuildCity is not { } city) return;
+        if (city.bCreat) Open("CreatNewCity", new Dictionary<string, object?> { ["plainId"] = slotInfo?["tileId"]?.Value, ["buildCity"] = city }, "trans_zoomComp");
+        else Open("PlayerInfo", null);
+    }
+
+    private void onLabel1BtnClick()
+    {
+        dismiss();
+        Open("PlayerProfile", detailInfo, "trans_zoomComp");
+    }
+
+    private void OnInviteBtn()
+    {
+        Alliance.Instance.DoInviteUser(detailInfo.userName, _Global.INT32(detailInfo.tileUserId));
+        VeskNet.SendAllianceInvitationClickBI(InvitedHere);
+    }
+
+    private void onShowAvaMarchlineInfo() => GameMain.Instance.toggleShowAVAMarchLineInfo();
+
+    private void onViewTroopBtnClick()
+    {
+        dismiss();
+        var shown = new TileTroopMenuParam { title = $"{detailInfo.userName} ({detailInfo.x},{detailInfo.y})" };
+        Attack.Instance.wildernessView(_Global.GetString(slotInfo?["tileId"]), troops =>
+        {
+            shown.troopList = troops;
+            Open("TileTroopMenu", shown, "trans_pop");
+        });
+    }
+
+    private void onViewRoziriTroopClick()
+    {
+        dismiss();
+        var goods = Goods;
+        Open("TileTroopMenu", new TileTroopMenuParam
+        {
+            title = $"{(goods == null ? Datas.getArStringWithParams("Newresource.tile_name", 1) : CollectionResourcesMgr.NameOf(goods))} ({detailInfo.x},{detailInfo.y})",
+            isRoziri = goods != null, coordX = detailInfo.x, coordY = detailInfo.y,
+        }, "trans_pop");
+    }
+
+    /// <summary>What the screen with a tile's troops is told.</summary>
+    public sealed class TileTroopMenuParam
+    {
+        public string title = "", coordX = "", coordY = "";
+        public object? troopList;
+        public bool isRoziri;
+    }
+
+    private void MarchShare() => Open("ChatMenu", new HashObject { { "tabName", "normal" }, { "marchShare", $"{title.txt}-({detailInfo.x},{detailInfo.y})" } });
+    private void MoveCityDialog() => Open("MoveCityMenu", null, "trans_zoomComp");
+
+    private void onRoziriSpeedClick()
+    {
+        if (Goods is { } goods) Open("MarchRoziriBuff", goods, "trans_zoomComp");
+    }
+
+    private void onRoziriBtnHelp()
+    {
+        if (Goods is { } goods) Open("RoziriHelpMenu", goods.resourcesType == CollectionResourcesMgr.Carmot ? "roziri" : "Newresource", "trans_zoomComp");
+    }
+
+    private static void onCampBtnHelp() => Open("RoziriHelpMenu", "camp", "trans_zoomComp");
+
+    private void onNextBtnClick()
+    {
+        descLabel.txt = detailInfo.desc;
+        showMarchShare = false;
+        nc.push(comUIObj2);
+    }
+
+    private void onPreBtnClick()
+    {
+        showMarchShare = true;
+        nc.pop();
+    }
+
+    /// <summary>A frame later, on the main object: the popup is closed by then.</summary>
+    private static void OpenCity() => GameMain.Instance.Run(ToCity());
+
+    private static IEnumerator<Wait?> ToCity()
+    {
+        yield return null;
+        GameMain.Instance.loadLevel(GameMain.CITY_SCENCE_LEVEL);
+    }
+}

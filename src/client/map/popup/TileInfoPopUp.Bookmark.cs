@@ -1,0 +1,70 @@
+namespace Highmarch.Client;
+
+// The form in which the player marks a tile.
+public sealed partial class TileInfoPopUp
+{
+    public enum BadBookmarkName { None, BadSymbols, BigLength }
+
+    private const int LongestName = 20;
+
+    private bool bookIsFavorite, bookIsFriendly, bookIsHostile;
+
+    /// <summary>Names travel in one line, joined by commas.</summary>
+    public static BadBookmarkName CheckBookmarkName(string text) =>
+        text.AsSpan().IndexOfAny(',', '\'', '"') >= 0 ? BadBookmarkName.BadSymbols : text.Length > LongestName ? BadBookmarkName.BigLength : BadBookmarkName.None;
+
+    /// <summary>Tells what is wrong with a name; false when nothing is.</summary>
+    internal static bool RefusesName(string text)
+    {
+        var fault = CheckBookmarkName(text);
+        if (fault == BadBookmarkName.None) return false;
+        Refuse(fault == BadBookmarkName.BigLength ? "bookmark.BookmarkName2" : "bookmark.BookmarkName1");
+        return true;
+    }
+
+    private void onBookmarkBtnClick()
+    {
+        showMarchShare = false;
+        nc.push(comUIObj3);
+        (inputTextBookmarkName.txt, inputTextBookmarkName.hidInput, inputTextBookmarkName.inputDoneFunc) = (originalBookMark, false, inputDoneFunc);
+        labelPlayName.txt = detailInfo.userName == "" ? "" : $"{Datas.getArString("Common.PlayerInfo_Title")}: {detailInfo.userName}";
+        Show(false, bottomBtn1, bottomBtn2, bookmarkBtn, l_bookmark, inviteBtn, roziriBtnHelp, moveCityIcon, moveCityBg);
+        Offer(bottomBtn3, "Common.Save_Button", onBookmarkSaveBtnClick);
+        (bookIsFavorite, bookIsFriendly, bookIsHostile) = (false, false, false);
+        lblTypeTips.txt = Datas.getArString("bookmark.SelectType");
+        bookMarkTypeButtomsSetting();
+        title.txt = $"({detailInfo.x},{detailInfo.y})";
+    }
+
+    private void favoriteTagClick() => Flip(ref bookIsFavorite);
+    private void friendlyTagClick() => Flip(ref bookIsFriendly);
+    private void hostileTagClick() => Flip(ref bookIsHostile);
+
+    private void Flip(ref bool tag)
+    {
+        tag = !tag;
+        bookMarkTypeButtomsSetting();
+    }
+
+    private void bookMarkTypeButtomsSetting()
+    {
+        BookmarkTags.Dress(buttonFavorite, lblbgFavorite, BookmarkTags.Favorite, bookIsFavorite);
+        BookmarkTags.Dress(buttonFriendly, lblbgFrendly, BookmarkTags.Friendly, bookIsFriendly);
+        BookmarkTags.Dress(buttonHostile, lblbgHostile, BookmarkTags.Hostile, bookIsHostile);
+    }
+
+    private string inputDoneFunc(string text) => inputTextBookmarkName.txt = RefusesName(text) ? originalBookMark : text;
+
+    private void onBookmarkSaveBtnClick()
+    {
+        var name = inputTextBookmarkName.txt;
+        InputText.closeActiveInput();
+        if (CheckBookmarkName(name) != BadBookmarkName.None) return;
+        dismiss();
+        Bookmark.Instance.setLocation(_Global.GetString(slotInfo?["tileId"]), name, detailInfo.x, detailInfo.y, [bookIsFavorite ? 1 : 0, bookIsFriendly ? 1 : 0, bookIsHostile ? 1 : 0],
+            () => MenuMgr.Instance?.PushMessage(Datas.getArString("ToastMsg.Bookmark_AddOk")));
+    }
+
+    /// <summary>Everything as it was before the form.</summary>
+    private void onPreBtnSaveClick() => display(slotInfo, null);
+}

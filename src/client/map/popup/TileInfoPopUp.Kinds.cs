@@ -1,0 +1,90 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// Which kind of tile it is decides what shows.
+public sealed partial class TileInfoPopUp
+{
+    /// <summary>The tile's own name: the title, and what a bookmark is called at first.</summary>
+    private string originalBookMark = "";
+
+    /// <summary>Land by its kind: its name, and what it does for who holds it.</summary>
+    private static readonly Dictionary<int, (string Name, string Gift)> Lands = new()
+    {
+        [TileType.GRASSLAND] = ("Common.Grassland", "MapView.GrassDesc"), [TileType.LAKE] = ("Common.Lake", "MapView.LakeDesc"),
+        [TileType.WOODS] = ("Common.Woods", "MapView.WoodsDesc"), [TileType.HILLS] = ("Common.Hills", "MapView.HillsDesc"),
+        [TileType.MOUNTAIN] = ("Common.Mountain", "MapView.MountainDesc"), [TileType.PLAIN] = ("Common.Plain", "MapView.PlainDesc"),
+    };
+
+    private string LevelText(int level) => $"({Datas.getArString("Common.Lv")}{_Global.GetString(level)})";
+
+    public void display(HashObject? record, Highmarch.Engine.ITexture? texture)
+    {
+        if (record == null) return;
+        Reset();
+        (slotInfo, mIsDisplaying) = (record, true);
+        getDetailInfo(record);
+        var (type, user, level) = (_Global.INT32(record["tileType"]), _Global.INT32(record["tileUserId"]), _Global.INT32(detailInfo.tileLevel));
+        if (type is TileType.WORLDMAP_2X2_KEY_TILE or 60 or 62 or 64 or 66 or 68) type = TileType.BOG;
+        if (ShowWarTile(type)) return;
+        switch (type)
+        {
+            case TileType.BOG: bog(level); return;
+            case >= TileType.WORLDMAP_1X1_ACT and <= TileType.WORLDMAP_LAST: ShowTournament(type); break;
+            case TileType.CITY when user != 0: ShowCity(); break;
+            case TileType.CITY: ShowCamp(level); break;
+            default:
+                var land = Lands.GetValueOrDefault(type, ("MapView.Land", "MapView.PlainDesc"));
+                originalBookMark = Datas.getArString(land.Item1) + LevelText(level);
+                detailInfo.desc = Datas.getArString(land.Item2) + (type is >= TileType.GRASSLAND and < TileType.PLAIN ? $" {_Global.GetString(level * 5)}%" : "");
+                Show(type == TileType.PLAIN, moveCityIcon, moveCityBg);
+                wild(type, level);
+                break;
+        }
+        title.txt = originalBookMark;
+        TellPlace();
+    }
+
+    private void Reset()
+    {
+        Show(false, roziriPlayerBtn, label1Btn, bottomBtn1, bottomBtn2, bottomBtn3, bottomBtnInvite, bottomBtnRallyAttack, moveCityIcon, moveCityBg, roziriNumLabel, roziriLoadLabel, roziriSpeedLabel,
+            roziriSpeedTimeLabel, roziriSpeedButton, roziriBtn, roziriBtnHelp, inviteBtn, topRightBtn, l_topRight, bookmarkBtn, l_bookmark, league, leagueIcon, bogDescLabel, nextBtn);
+        tournamentStrip();
+        foreach (var line in (Label[])[label1, label2, label3, label4, label5]) Tell(line, null);
+        setLabelIcon(null, null);
+        (showMarchShare, bottomBtn2.rect.X, roziriCollectInfo) = (true, bottomBtn2OrgX, null);
+        nc.pop3Root();
+    }
+
+    private void TellPlace() => labelCoor.txt = $"{detailInfo.x},{detailInfo.y} - {detailInfo.province}";
+
+    private string NameLine => $"{detailInfo.userName} ({Datas.getArString("Common.Lv")}{detailInfo.userLevel})";
+    private string MightLine => $"{Datas.getArString("Common.Might")}: {detailInfo.might}";
+    private string AllianceLine => $"{Datas.getArString("Common.Alliance")}: {detailInfo.allianceName}";
+    private string RelationLine => $"{Datas.getArString("AllianceInfo.AllianceDiplomacy")}: {detailInfo.allianceDip}";
+
+    /// <summary>A tile that can be marked.</summary>
+    private void OfferBookmark() => Show(true, bookmarkBtn, l_bookmark);
+
+    private void bog(int level)
+    {
+        title.txt = Datas.getArString("Common.Bog") + LevelText(level);
+        TellPlace();
+        Tell(bogDescLabel, Datas.getArString("MapView.BogDesc"));
+        var game = GameMain.Instance;
+        if (!game.isBoss(_Global.INT32(detailInfo.x), _Global.INT32(detailInfo.y))) return;
+        title.txt = Datas.getArString("Common.Bog");
+        if (GameMain.unixtime < game.getBossStartTime() || GameMain.unixtime > game.getBossEndTime()) return;
+        title.txt += $"({game.getBossName()})";
+        bogDescLabel.visible = false;
+        Tell(label2, $"{Datas.getArString("EventCenter.EndsIn")}  {_Global.timeFormatShortStr(game.getBossEndTime() - GameMain.unixtime, true)}");
+        Tell(label4, $"{Datas.getArString("MapView.BossAttacks")} {_Global.GetString(game.getBossAttackCount())}");
+        OfferWar();
+    }
+
+    private void OfferWar()
+    {
+        Offer(bottomBtn1, "Common.Scout", onScoutBtnClick);
+        Offer(bottomBtn2, "Common.Attack", onAttackBtnClick);
+    }
+}

@@ -1,0 +1,150 @@
+using MarchType = Highmarch.Client.Constant.MarchType;
+
+namespace Highmarch.Client;
+
+// Everything that sends an army to the tile begins here.
+public sealed partial class TileInfoPopUp
+{
+    private const int GeneralsQuarters = 7, Academy = 11, MostMarches = 10;
+
+    /// <summary>A city under protection can't be attacked; tiles of the tournament always can.</summary>
+    public bool couldBeAttack() => TileTypes.IsTournament(_Global.INT32(slotInfo?["tileType"])) || _Global.INT32(tileUserInfo?["w"]) is not (2 or 3);
+    public bool couldBeScout() => couldBeAttack();
+
+    /// <summary>Whether such a march may begin now; tells why not.</summary>
+    public static bool checkMarch(int type)
+    {
+        var building = Building.Instance;
+        if (!Attack.Instance.checkOverMarch())
+            return Refuse(building.getMaxMarchCount() == Technology.Instance.getTechAddMaxMarchCount() + MostMarches ? "ModalAttack.MaxMarchLimit" : "ModalAttack.OverMarch");
+        if (type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE && building.getMaxLevelForType(GeneralsQuarters, GameMain.Instance.getCurCityId()) < 1)
+            return Refuse("March.Need_GeneralsQuarters");
+        return true;
+    }
+
+    private static bool Refuse(string key)
+    {
+        ErrorMgr.Instance.PushError("", Datas.getArString(key));
+        return false;
+    }
+
+    private HashObject Place => new() { { "x", slotInfo?["xCoord"]?.Value }, { "y", slotInfo?["yCoord"]?.Value } };
+
+    private void March(int type, Action<HashObject>? more = null)
+    {
+        if (!checkMarch(type)) return;
+        var start = Place;
+        start.Add("type", type);
+        more?.Invoke(start);
+        GameMain.Instance.SetMarchData(start);
+    }
+
+    private void onAttackBtnClick()
+    {
+        dismiss();
+        if (!couldBeAttack()) Refuse("Error.err_208");
+        else March(MarchType.ATTACK);
+    }
+
+    private void onCampAttackBtnClick()
+    {
+        dismiss();
+        if (!couldBeAttack()) Refuse("Error.err_208");
+        else if (_Global.INT32(detailInfo.tileLevel) > HighCamp && Datas.Instance.getPicCampRemainTimes() <= 0) Refuse("Error.err_258");
+        else March(MarchType.ATTACK, start =>
+        {
+            start.Add("isCamp", 1);
+            start.Add("tileLevel", slotInfo?["tileLevel"]?.Value);
+        });
+    }
+
+    private void onReinforceBtnClick()
+    {
+        dismiss();
+        March(MarchType.REINFORCE);
+    }
+
+    private void onTransportBtnClick()
+    {
+        dismiss();
+        March(MarchType.TRANSPORT);
+    }
+
+    /// <summary>Without a type the player chooses: goods, help or a move for good.</summary>
+    private void onMyCityMarchBtnClick()
+    {
+        dismiss();
+        March(MarchType.TRANSPORT, start =>
+        {
+            start["type"] = null;
+            Choice(start, MarchType.TRANSPORT, MarchType.REINFORCE, MarchType.REASSIGN);
+            start.Add("defaultSelectType", MarchType.TRANSPORT);
+            start.Add("cityId", slotInfo?["tileCityId"]?.Value);
+        });
+    }
+
+    /// <summary>The choices are minutes for which the others are awaited.</summary>
+    private void onBttomBtnRallyAttackClick()
+    {
+        dismiss();
+        if (!couldBeAttack()) Refuse("Error.err_208");
+        else March(MarchType.RALLY_ATTACK, start => Choice(start, 1, 2, 3, 5, 10, 2000));
+    }
+
+    private static void Choice(HashObject start, params int[] types) => start["types"] = new HashObject { Value = types };
+
+    private CollectResourcesInfo? Goods => CollectionResourcesMgr.instance().Find(_Global.INT32(slotInfo?["xCoord"]), _Global.INT32(slotInfo?["yCoord"]));
+    private static int GatheringOf(CollectResourcesInfo goods) => goods.resourcesType == CollectionResourcesMgr.Carmot ? MarchType.COLLECT : MarchType.COLLECT_RESOURCE;
+
+    private void onCollectBtnClick()
+    {
+        if (Goods is { } goods) March(GatheringOf(goods));
+    }
+
+    private void onGoHomeBtnClick()
+    {
+        if (Goods is not { } goods) return;
+        Ask(goods.resourcesType == CollectionResourcesMgr.Carmot ? "RoziriMarch.ReturnConfirm" : "ResearchCollect.CancelNotice", () =>
+        {
+            if (Goods is { } there) RallyPoint.Instance.recall(there.marchId, GatheringOf(there), there.cityId);
+            dismiss();
+        });
+    }
+
+    private static void Ask(string key, Action yes) => MenuMgr.Instance?.PushConfirmDialog(Datas.getArString(key), "", _ =>
+    {
+        MenuMgr.Instance.PopMenu("");
+        yes();
+    }, null);
+
+    private void onScoutBtnClick()
+    {
+        dismiss();
+        if (global::Highmarch.Client.Research.Instance.getMaxLevelForType(Constant.Research.STEALTH) < 1) AskForScouts();
+        else if (!couldBeScout()) Refuse("Error.err_208");
+        else Open("ScoutMenu", Place, "trans_zoomComp");
+    }
+
+    /// <summary>Scouts are trained in the academy: the dialog leads there.</summary>
+    private void AskForScouts()
+    {
+        if (MenuMgr.Instance is not { } menus) return;
+        var dialog = menus.getConfirmDialog();
+        dialog.setLayout(600, 400);
+        dialog.setTitleY(60);
+        dialog.setContentRect(70, 140, 0, 260);
+        dialog.setButtonText(Datas.getArString("Common.University"), Datas.getArString("Common.Cancel_Button"));
+        menus.PushConfirmDialog(Datas.getArString("Scout.ResearchNeededDesc"), $"{Datas.getArString("Common.Scout")} ({detailInfo.x}, {detailInfo.y})", _ =>
+        {
+            menus.PopMenu("");
+            var place = Building.Instance.getPositionForType(Academy);
+            if (place == -1)
+            {
+                Refuse("Scout.NoUniversityDesc");
+                return;
+            }
+            MenuAccessor.AcademyBuildingChangeStartIndex(1);
+            Building.Instance.openStandardBuilding(Academy, place);
+        }, null);
+    }
+}

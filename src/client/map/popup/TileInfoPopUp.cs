@@ -1,0 +1,83 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// What is told of a tile of the map, with all that can be done there. Widgets and Frame hold its looks, Details what is read of
+/// the tile, Kinds what each kind shows; the buttons' deeds lie in Marches, Actions and Bookmarks.
+/// </summary>
+public sealed partial class TileInfoPopUp : UIObject
+{
+    /// <summary>Hears that it was closed.</summary>
+    public interface TileInfoPopUpListener { void onTileInfoPopUpDismiss(); }
+
+    public TileInfoPopUpListener? listener;
+
+    private readonly NavigatorController nc = new() { soundOn = false };
+    private HashObject? slotInfo, tileUserInfo;
+    private bool mIsDisplaying, showMarchShare = true;
+    private float bottomBtn2OrgX;
+
+    public bool IsDisplaying => mIsDisplaying;
+    public NavigatorController? getmyNacigator() => nc;
+    public float getBGLabelHeight() => bgLabel.rect.Height;
+    public override int GuiDepth => 2;
+
+    protected override void OnCreate()
+    {
+        Enabled = true;
+        foreach (var page in (ComposedUIObj[])[comUIObj1, comUIObj2, comUIObj3]) page.rect = new(0, 0, rect.Width - 2 * PageLeft, rect.Height);
+        comUIObj1.component = [labelIcon, labelIconFrame, label1Btn, roziriPlayerBtn, label1, label2, label3, label4, label5, league, leagueIcon, bogDescLabel,
+            nextBtn, bossIcon, bounsProgressBarBack, progressBarFilling, bonusProgressBar, .. Graduations, .. Points, .. Times,
+            roziriBtn, roziriNumLabel, roziriLoadLabel, roziriSpeedLabel, roziriSpeedTimeLabel, roziriSpeedButton, inviteBtn];
+        comUIObj2.component = [preBtn, descLabel, actTileIcon, actTileDesc];
+        comUIObj3.component = [preBtnSave, labelPlayName, inputTextBookmarkName, lblbgFavorite, lblbgFrendly, lblbgHostile, buttonFavorite, buttonFriendly, buttonHostile, lblTypeTips];
+        BindButtons();
+        nc.Init();
+        nc.push(comUIObj1);
+        bottomBtn2OrgX = bottomBtn2.rect.X;
+        visible = false;
+    }
+
+    /// <summary>Out of sight. What it showed last stays known, so that a second tap there does not open it again.</summary>
+    public void Hide()
+    {
+        (visible, mIsDisplaying) = (false, false);
+        InputText.closeActiveInput();
+    }
+
+    public void dismiss()
+    {
+        Hide();
+        labelIcon.mystyle.Normal.Background = null;
+        listener?.onTileInfoPopUpDismiss();
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (!visible) return;
+        foreach (var part in (UIObject[])[marchShareBtn, marchShareBg]) part.visible = showMarchShare && GameMain.Instance.curSceneLev() == GameMain.WORLD_SCENCE_LEVEL;
+        nc.u_FixedUpdate();
+        CountGoods();
+    }
+
+    protected override void OnFrame()
+    {
+        if (visible) nc.u_Update();
+    }
+
+    protected override void OnGui()
+    {
+        if (!visible || MenuMgr.Instance is not { } menus || !menus.CanTouchMap()) return;
+        _Global.setGUIMatrix();
+        var gui = Gui.Current;
+        gui.BeginGroup(rect);
+        foreach (var part in Behind) part.Draw();
+        gui.BeginGroup(new(PageLeft, PageTop, comUIObj1.rect.Width, comUIObj1.rect.Height + 50));
+        nc.DrawItems();
+        gui.EndGroup();
+        foreach (var part in InFront) part.Draw();
+        gui.EndGroup();
+        FillBonusBar();
+    }
+}

@@ -1,0 +1,145 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Finds the nearest tile of a kind and level, and leads there. It stays open over the map.</summary>
+public sealed class PveSearchMenu : WYXMenu, IEventHandler
+{
+    public const string Toggled = "PVE_SEARCH_TOOGLE";
+    private const string LevelKey = "MarchSearchValue", IdKey = "MarchSearchId", IconKey = "MarchSearchIcon", Strongholds = "RaiderCamp51";
+    private const int Top = 660, Above = 10, Pause = 3;
+
+    /// <summary>A kind of tile: its picture's name, what the server calls it, its highest level.</summary>
+    public sealed record Kind(string icon, int id, int maxLv);
+
+    public Label topbg = null!, midbg = null!, levelLabel = null!, times = null!;
+    public InputText level = null!;
+    public Slider slider = null!;
+    public Button searchBtn = null!, bg = null!;
+    public PveSearchItem item = null!;
+    public ScrollList scroll = null!;
+
+    private CountField? count;
+    private Kind? selected;
+
+    private static ISettings Settings => Stage.Current.Services.Settings;
+
+    internal static List<Kind> Kinds()
+    {
+        var game = GameMain.Instance;
+        return
+        [
+            .. game.isShowRoziri() ? [new Kind("Roziri300", 300, 5)] : (Kind[])[],
+            .. game.isShowMapSearchResource() ? [new("Food301", 301, 5), new("Wood302", 302, 5), new("Stone303", 303, 5), new("Ore304", 304, 5), new("Gold310", 310, 5)] : (Kind[])[],
+            new("PictCamp51", 51, 10), new(Strongholds, 51, 5), new("plain50", 50, 10), new("Grassland10", 10, 10), new("Lake11", 11, 10), new("Wood20", 20, 10), new("Hills30", 30, 10), new("Mountain40", 40, 10),
+        ];
+    }
+
+    /// <summary>Strongholds are counted from 1, but the land counts them on from the camps.</summary>
+    private int selectLevel => (int)Math.Max(1, slider.GetCurValue()) + (selected?.icon == Strongholds ? Above : 0);
+
+    public override void Init()
+    {
+        base.Init();
+        rect.Y = Top;
+        levelLabel.txt = Datas.getArString("MapSearch.Text1");
+        searchBtn.txt = Datas.getArString("MapSearch.Text2");
+        bg.OnClick = () => MenuMgr.Instance?.PopMenu(menuName);
+        count = new(slider, level);
+        scroll.Init(item);
+        scroll.itemDelegate = this;
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        ShowCount();
+        var kinds = Kinds();
+        scroll.SetData(kinds);
+        var last = Settings.Get(IconKey, "");
+        Select(kinds.Find(kind => kind.icon == last) ?? kinds[0], Settings.Get(LevelKey, 1));
+    }
+
+    private void Select(Kind kind, int value)
+    {
+        selected = kind;
+        count?.Show(kind.maxLv, Math.Clamp(value, 1, kind.maxLv));
+        Settings.Set(IdKey, kind.id);
+        Settings.Set(IconKey, kind.icon);
+        PveSearchItem.Chosen = kind.icon;
+    }
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (action == Toggled && param is Kind kind && kind.icon != selected?.icon) Select(kind, kind.maxLv);
+    }
+
+    public override void handleNotification(string type, object? body)
+    {
+        base.handleNotification(type, body);
+        if (type == "UdpateMapSearchTimes") ShowCount();
+    }
+
+    private void ShowCount()
+    {
+        var left = GameMain.Instance.getMapSearchTimes();
+        times.txt = Datas.getArStringWithParams("MapSearch.Text3", left);
+        SetReady(left > 0);
+    }
+
+    private void SetReady(bool on)
+    {
+        searchBtn.OnClick = on ? Search : null;
+        searchBtn.mystyle.Normal.Background = TextureMgr.Instance.LoadTexture(on ? "button_60_blue_normalnew" : "button_60_grey_normalnew", TextureType.BUTTON);
+        searchBtn.mystyle.Active.Background = TextureMgr.Instance.LoadTexture(on ? "button_60_blue_downnew" : "button_60_grey_normalnew", TextureType.BUTTON);
+    }
+
+    private void Search()
+    {
+        var game = GameMain.Instance;
+        if (selected == null || game.GetCityInfo(game.getCurCityId()) is not { } city) return;
+        count?.EndWriting();
+        SetReady(false);                                     // until the answer is there
+        VeskNet.GetMapSearchPoint(selected.id, selectLevel, _Global.INT32(city["a2"]), _Global.INT32(city["a3"]), reply =>
+        {
+            if (!_Global.GetBoolean(reply["ok"])) return;
+            game.gotoMap(_Global.INT32(reply.At("targetTile", "x")), _Global.INT32(reply.At("targetTile", "y")));
+            game.getSeed().Add("mapSearchTimes", _Global.INT32(reply["mapSearchTimes"]));
+            ShowCount();
+            if (game.getMapSearchTimes() > 0) Rest();
+        }, errors =>
+        {
+            ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + (errors.ElementAtOrDefault(1) ?? "")));
+            Rest();
+        });
+    }
+
+    /// <summary>A short pause after each search.</summary>
+    private void Rest()
+    {
+        SetReady(false);
+        Cancel(Rested);
+        After(Pause, Rested);
+    }
+
+    private void Rested() => SetReady(true);
+
+    public override void OnPopOver()
+    {
+        if (selected != null) Settings.Set(LevelKey, (int)slider.GetCurValue());
+        Cancel(Rested);
+        scroll.Clear();
+        base.OnPopOver();
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        scroll.Update();
+    }
+
+    public override void DrawItem()
+    {
+        foreach (var part in (UIObject[])[topbg, midbg, levelLabel, level, slider, searchBtn, scroll, times, bg]) part.Draw();
+    }
+}
