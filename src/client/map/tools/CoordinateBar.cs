@@ -28,7 +28,7 @@ public sealed class CoordinateBar : UIObject
         bookmarkBtn?.OnClick = () => MenuMgr.Instance?.PushMenu("BookmarkMenu", null);
         showLevelBtn?.OnClick = () => (IsWar ? GameMain.Instance.getMapController2() : GameMain.Instance.getMapController())?.toggleShowTileLevel();
         showMarchLineBtn?.OnClick = GameMain.Instance.toggleShowTournamentInfo;
-        UIFrame = TextureMgr.Instance.LoadUILayout("CoordinateBar", new Dictionary<string, object> { [UIMenu.ThisMenu] = this })?.FindItem("CoordinateBar");
+        UIFrame = TextureMgr.Instance.LoadUILayout("CoordinateBar", new Dictionary<string, object> { [UIMenu.ThisMenu] = this });
     }
 
     public void setXFieldContent(string text) => textInputX?.txt = text;

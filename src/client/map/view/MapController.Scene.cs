@@ -22,6 +22,7 @@ public sealed partial class MapController
         tileMgr = SceneSprites.New("tiles", Object).Add<MapTileMgr>();
         (tileMgr.Frame, tileMgr.Look, tileMgr.Changes) = (Frame, setTexture, () => tiles.Changes);
         BuildMarks();
+        BuildMarches();
         tileInfoPopUp = Stage.Current.Objects.Make("parts/TileInfoPopUp", Object)?.Get<TileInfoPopUp>();
         tileInfoPopUp?.listener = this;
     }

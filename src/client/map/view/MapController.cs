@@ -55,6 +55,7 @@ public sealed partial class MapController : GestureController
         AdvanceFlight();
         base.OnFrame();
         AdvanceWindow();
+        AdvanceMarches();
         tipBarOfMarchLine?.Update();
         if (TournamentManager.getInstance() is { ActivitySituationChanged: true } tournament)
         {

@@ -15,6 +15,13 @@ internal static class Marches
     {
         foreach (var kind in (string[])["foot", "horse", "siege", "cart"]) book.Add(Find($"march_{kind}_0_1")!);
         book.Rule(Find);
+        for (int i = 1; i <= 4; i++)
+        {
+            int phase = i;
+            book.Solid("march_fight_" + i, Group, m => Fight(m, phase));
+        }
+        book.Solid("march_camp_1", Group, m => m.Tent(-0.15f, 0, -0.1f, 0.62f, Look.Cloth(Palette.Royal), 30).Campfire(0.35f, 0, 0.3f, 0.9f).Flag(-0.15f, 0.4f, -0.1f, 0.55f, Look.Cloth(Palette.Gold), 0.3f, 0.2f));
+        book.Solid("march_search_1", Group, m => m.Person(0.1f, 0, 0.1f, new(Palette.Leaf, Headgear.Cap), 30, 0.72f).At(-0.3f, 0, 0.2f, n => Things.All["spade"](n), 45, 0.55f).Pile(-0.35f, 0, -0.25f, 2, 0.3f, 0.05f));
     }
 
     static Painting? Find(string name)
@@ -30,6 +37,16 @@ internal static class Marches
             model.At(0, 0, 0, m => group(m, MathF.Sin(phase * MathF.PI / 2 + 0.4f)), 45 + way * 45);
             return Render.Draw(model, Group, density);
         }) { Sprite = true, Group = "map", Scale = Engine.PictureRenderer.PictureUnits / ScenePlan.PictureUnit };
+    }
+
+    /// <summary>Two lines clash in a cloud of dust.</summary>
+    static void Fight(Model m, int phase)
+    {
+        float step = MathF.Sin(phase * MathF.PI / 2);
+        m.Person(-0.3f - 0.05f * step, 0, 0.1f, Soldier with { Step = step }, 90, 0.7f).Person(-0.2f, 0, -0.3f, Soldier with { Step = -step }, 90, 0.7f);
+        m.Person(0.3f + 0.05f * step, 0, 0.1f, Soldier with { Tunic = Palette.Crimson, Shield = Palette.Crimson, Step = -step }, 270, 0.7f).Person(0.24f, 0, -0.3f, Soldier with { Tunic = Palette.Crimson, Shield = Palette.Crimson, Step = step }, 270, 0.7f);
+        for (int i = 0; i < 6; i++) { var (s, c) = MathF.SinCos(i + phase * 0.7f); m.Ball(c * 0.42f, -0.04f, 0.25f + s * 0.28f, 0.09f + 0.02f * ((i + phase) % 3), Look.Earth.Tint(1.2f), 0.8f, 8); }
+        if (phase % 2 == 0) m.Ball(0, 0.45f, 0.05f, 0.07f, Look.Ember, 1, 6);
     }
 
     static void Foot(Model m, float step)

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// Pictures of armies: many, so they are painted aside when one is first needed.
+public sealed partial class MapTileMgr
+{
+    private const int Steps = 4;
+
+    private readonly Dictionary<(string Kind, int Way), ITexture?[]> armies = [];
+
+    /// <summary>One step of an army that walks in that eighth of a turn.</summary>
+    internal ITexture? March(string kind, int way, int step)
+    {
+        if (!armies.TryGetValue((kind, way), out var steps))
+            armies[(kind, way)] = steps = [.. Enumerable.Range(1, Steps).Select(n => TextureMgr.Instance.FindPicture(
+                kind.StartsWith("march_", StringComparison.Ordinal) ? $"{kind}_{_Global.GetString(n)}" : $"march_{kind}_{_Global.GetString(way)}_{_Global.GetString(n)}"))];
+        // Until all steps are painted, those that are do.
+        return steps[step - 1] is { } wanted && painted.Contains(wanted) ? wanted : Array.Find(steps, one => one != null && painted.Contains(one)) ?? steps[step - 1];
+    }
+
+    /// <summary>Stands a picture on the ground, so many units of a tile's picture wide.</summary>
+    internal void Stand(SceneCanvas canvas, ITexture? picture, Vector3 place, float width, Color color)
+    {
+        if (picture == null) return;
+        var seen = canvas.Projection;
+        var at = seen.ToCanvas(place);
+        var scale = Unit(seen, place) * width / picture.Size.X;
+        if (IsPainted(picture, scale * canvas.Density, canvas.Density)) Paint(canvas, picture, new(at.X, at.Y - picture.Size.Y * scale * 0.16f), picture.Size * scale, false, color);
+    }
+}

@@ -1,0 +1,53 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// Armies on the roads: those of others as the server tells them, and the player's own.
+public sealed partial class MapController
+{
+    private MapMarches marches = new(false);
+    private OwnMarches? ownMarches;
+    private MarchLines? lines;
+
+    private void BuildMarches()
+    {
+        marches = new(isAVAMinimapMapController());
+        lines = SceneSprites.New("marches", Object).Add<MarchLines>();
+        (lines.Frame, lines.Order, lines.KindOf) = (Frame, -5, (x, y) => tiles.getTileInfoData(x, y) is { } tile ? _Global.INT32(tile["tileType"]) : -1);
+        if (isAVAMinimapMapController()) return;
+        ownMarches = new();
+        if (GameMain.Instance.getSeed()["worldBossMarchConfig"] is { } limits) (marches.MostLines, marches.MostFigures) = (_Global.INT32(limits["marchNum"]), _Global.INT32(limits["horseNum"]));
+        foreach (var march in RallyBossMarchController.instance.getMarchDic().Values) marches.Add(march);
+    }
+
+    public void AddRallyAndBossMarchsInfo(PBMsgMarchInfo march) => marches.Add(march);
+
+    /// <summary>Another ruler's gatherers are on their way there.</summary>
+    public bool IsHaveOtherMarches(int x, int y) => marches.IsGathererComing(x, y);
+
+    // PERF: made once, for they are handed on in every frame.
+    private Func<MapMarch, bool>? isLineSeen, isFigureSeen;
+
+    private void AdvanceMarches()
+    {
+        if (lines == null || tileMgr == null || curCamera is not { Alive: true }) return;
+        isLineSeen ??= march => curCamera.Seen.Clip(Frame.MarchPoint(march.From.X, march.From.Y), Frame.MarchPoint(march.To.X, march.To.Y), 0, out _, out _);
+        isFigureSeen ??= march => curCamera.Seen is var seen && seen.ToCanvas(Frame.MarchPoint(march.X, march.Y)) is var at && seen.Shown.Contains(new System.Numerics.Vector2(at.X, at.Y));
+        var now = GameMain.DeltaTime;
+        marches.Advance(now, Stage.Current.Clock.Now, isLineSeen, isFigureSeen);
+        ownMarches?.Advance(now);
+        lines.Marches.Clear();
+        tileMgr.Figures.Clear();
+        Show(marches.All);
+        if (ownMarches != null) Show(ownMarches.All);
+    }
+
+    private void Show(IEnumerable<MapMarch> armies)
+    {
+        foreach (var march in armies)
+        {
+            if (march.HasLine) lines!.Marches.Add(march);
+            if (march.HasFigure) tileMgr!.Figures.Add(march);
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>What an army does, as the map shows it.</summary>
+public enum MarchLook { None, Walking, Carts, Fighting, Camping, Searching }
+
+/// <summary>An army on the map: its line from tile to tile, and the figure on it.</summary>
+public sealed class MapMarch : IUpright
+{
+    private const int Steps = 4;
+
+    public int Id { get; init; }
+    public (int X, int Y) From { get; set; }
+    public (int X, int Y) To { get; set; }
+    public double Start { get; set; }
+    public double End { get; set; }
+    public MarchLook Look { get; set; }
+    /// <summary>foot, horse, siege or cart.</summary>
+    public string Kind { get; set; } = "foot";
+    /// <summary>0 nothing is known of its battle, 1 it won, 2 it lost.</summary>
+    public int Outcome { get; set; }
+    /// <summary>A colour of <see cref="Constant.MarchLineType"/>.</summary>
+    public int Colour { get; set; }
+    /// <summary>The line shows, and then the figure.</summary>
+    public bool HasLine { get; set; }
+    public bool HasFigure { get; set; }
+
+    /// <summary>Where it is now, between tiles.</summary>
+    public float X { get; private set; }
+    public float Y { get; private set; }
+    public float Progress { get; private set; }
+
+    public void Advance(double now)
+    {
+        Progress = End <= Start ? 1 : (float)Math.Clamp((now - Start) / (End - Start), 0, 1);
+        (X, Y) = (From.X + (To.X - From.X) * Progress, From.Y + (To.Y - From.Y) * Progress);
+    }
+
+    public void Draw(SceneCanvas canvas, MapTileMgr field)
+    {
+        if (!HasFigure || Look == MarchLook.None) return;
+        var seen = canvas.Projection;
+        var place = field.Frame.MarchPoint(X, Y);
+        var at = seen.ToCanvas(place);
+        if (!seen.Shown.Contains(new Vector2(at.X, at.Y))) return;
+        var time = Stage.Current.Clock.Now;
+        var (picture, size) = Look switch
+        {
+            MarchLook.Fighting => (field.March("march_fight", 0, (int)(time * 6) % Steps + 1), 150f),
+            MarchLook.Camping => (field.March("march_camp", 0, 1), 120f),
+            MarchLook.Searching => (field.March("march_search", 0, 1), 110f),
+            _ => (field.March(Kind, Way(seen, field.Frame), (int)(time * 5 + Id) % Steps + 1), 118f),
+        };
+        field.Stand(canvas, picture, place, size, Outcome == 2 ? Beaten : Color.White);
+    }
+
+    private static readonly Color Beaten = new(0.72f, 0.7f, 0.74f);
+
+    /// <summary>The eighth of a turn in which it walks on the screen, from the right against the clock.</summary>
+    private int Way(in Projection seen, in TileFrame frame)
+    {
+        Vector3 a = seen.ToCanvas(frame.MarchPoint(From.X, From.Y)), b = seen.ToCanvas(frame.MarchPoint(To.X, To.Y));
+        return (int)MathF.Round(MathF.Atan2(a.Y - b.Y, b.X - a.X) / (MathF.PI / 4)) + 8 & 7;
+    }
+}

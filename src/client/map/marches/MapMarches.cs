@@ -1,0 +1,102 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// The marches of others on a map. Each leg of a march is one entry; it gets its line when it comes into view, its figure after
+/// that, a few a second, and loses both out of view. What is over leaves by itself.
+/// </summary>
+public sealed class MapMarches(bool isWar)
+{
+    /// <summary>Seconds between two lines, and between two figures.</summary>
+    private const double delayShowMarchLineTime = 0.05;
+
+    private readonly Dictionary<(int Id, int Status, int Start), MapMarch> legs = [];
+    private readonly Dictionary<int, PBMsgMarchInfo> told = [];
+    private readonly List<(int Id, int Status, int Start)> over = [];
+    private double lastLine, lastFigure;
+
+    /// <summary>How many lines may show, and how many of the armies as figures.</summary>
+    public int MostLines { get; set; } = 300;
+    public int MostFigures { get; set; } = 100;
+
+    public IEnumerable<MapMarch> All => legs.Values;
+    public int Count => legs.Count;
+
+    public void Add(PBMsgMarchInfo march)
+    {
+        told[march.marchId] = march;
+        if (!march.IsOnTheWay(isWar) || march.endTimeStamp < GameMain.unixtime) return;
+        var key = (march.marchId, march.marchStatus, march.startTimeStamp);
+        if (legs.TryGetValue(key, out var known))
+        {
+            known.End = march.endTimeStamp;
+            return;
+        }
+        var (from, to) = ((march.fromX, march.fromY), (march.toX, march.toY));
+        if (march.RunsBackwards(isWar)) (from, to) = (to, from);
+        legs[key] = new()
+        {
+            Id = march.marchId, From = from, To = to, End = march.endTimeStamp, Start = march.oneWayTime > 0 ? march.endTimeStamp - march.oneWayTime : march.startTimeStamp,
+            Look = march.IsGathering || march.marchType == Constant.MarchType.TRANSPORT ? MarchLook.Carts : MarchLook.Walking, Kind = KindOf(march.marchType, march.fromPlayerSkinId),
+            // Lists of rallies tell of no battle: who is on the way out can't be beaten yet.
+            Outcome = !march.IsReturning(isWar) || march.isWin is 0 or 3 ? 0 : march.isWin == 1 ? 1 : 2,
+            Colour = march.LineType(GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(), march.IsGathering ? CollectionResourcesMgr.instance().Find(march.toX, march.toY)?.allianceId : null),
+        };
+    }
+
+    internal static string KindOf(int type, int skin) => type switch
+    {
+        Constant.MarchType.COLLECT or Constant.MarchType.COLLECT_RESOURCE or Constant.MarchType.TRANSPORT => "cart",
+        Constant.MarchType.SCOUT => "horse",
+        _ => skin == 1 ? "siege" : type is Constant.MarchType.REINFORCE or Constant.MarchType.REASSIGN ? "horse" : "foot",
+    };
+
+    /// <summary>Somebody is on his way to that tile to gather.</summary>
+    public bool IsGathererComing(int x, int y)
+    {
+        foreach (var (_, march) in told)
+            if (march.toX == x && march.toY == y && march.IsGathering && march.marchStatus == Constant.MarchStatus.OUTBOUND && march.endTimeStamp > GameMain.unixtime) return true;
+        return false;
+    }
+
+    /// <summary>One frame: armies move on, and those that arrived leave.</summary>
+    public void Advance(double now, double time, Func<MapMarch, bool> isLineSeen, Func<MapMarch, bool> isFigureSeen)
+    {
+        int lines = 0, figures = 0;
+        foreach (var (key, leg) in legs)
+        {
+            if (now >= leg.End)
+            {
+                over.Add(key);
+                continue;
+            }
+            leg.Advance(now);
+            leg.HasLine &= isLineSeen(leg);
+            leg.HasFigure &= leg.HasLine && isFigureSeen(leg);
+            if (leg.HasLine) lines++;
+            if (leg.HasFigure) figures++;
+        }
+        foreach (var key in over)
+        {
+            legs.Remove(key);
+            if (told.TryGetValue(key.Id, out var last) && last.endTimeStamp <= now && last.marchStatus != Constant.MarchStatus.DEFENDING) told.Remove(key.Id);
+        }
+        over.Clear();
+        if (time - lastLine > delayShowMarchLineTime && lines < MostLines && First(leg => !leg.HasLine && isLineSeen(leg)) is { } next) (next.HasLine, lastLine) = (true, time);
+        if (time - lastFigure > delayShowMarchLineTime && figures < MostFigures && First(leg => leg is { HasLine: true, HasFigure: false } && isFigureSeen(leg)) is { } army) (army.HasFigure, lastFigure) = (true, time);
+    }
+
+    private MapMarch? First(Func<MapMarch, bool> test)
+    {
+        foreach (var (_, leg) in legs)
+            if (test(leg)) return leg;
+        return null;
+    }
+
+    public void Clear()
+    {
+        legs.Clear();
+        told.Clear();
+    }
+}

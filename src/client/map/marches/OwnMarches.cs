@@ -1,0 +1,69 @@
+using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+using MarchType = Highmarch.Client.Constant.MarchType;
+
+namespace Highmarch.Client;
+
+/// <summary>The player's own armies on the world map, as the lists of his cities tell them.</summary>
+public sealed class OwnMarches
+{
+    private readonly Dictionary<int, MapMarch> armies = [];
+    private readonly HashSet<int> seen = [], cheered = [];
+    private readonly List<int> gone = [];
+
+    public IEnumerable<MapMarch> All => armies.Values;
+
+    public void Advance(double now)
+    {
+        var game = GameMain.Instance;
+        if (game.getSeed()["closeMoveAnim"] is { } closed && _Global.INT32(closed) == 0) return;
+        seen.Clear();
+        foreach (var (_, city) in game.getSeed()["cities"] ?? [])
+            foreach (var march in RallyPoint.Instance.getMoveMentList(_Global.INT32(city["a0"]))) Advance(march, city, now);
+        foreach (var (id, _) in armies)
+            if (!seen.Contains(id)) gone.Add(id);
+        foreach (var id in gone) armies.Remove(id);
+        gone.Clear();
+    }
+
+    private void Advance(MarchVO march, HashObject city, double now)
+    {
+        if (march.toXCoord < 0 || march.toYCoord < 0) return;
+        seen.Add(march.marchId);
+        if (!armies.TryGetValue(march.marchId, out var army)) armies[march.marchId] = army = new() { Id = march.marchId, Colour = Constant.MarchLineType.GREEN };
+        var (home, goal) = ((_Global.INT32(city["a2"]), _Global.INT32(city["a3"])), (march.toXCoord, march.toYCoord));
+        var returns = march.marchStatus is MarchStatus.RETURNING or MarchStatus.SITUATION_CHANGED;
+        (army.From, army.To) = returns ? (goal, home) : (home, goal);
+        // A rally's way is told by the push socket: it may begin in another ruler's city.
+        if (march is { isSocketMarchData: true, marchType: MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK, marchStatus: MarchStatus.RETURNING or MarchStatus.OUTBOUND })
+            (army.From, army.To) = ((march.fromXCoord, march.fromYCoord), goal);
+        (army.Start, army.End) = (march.startTime, march.endTime);
+        army.Look = LookOf(march.marchStatus, march.marchType);
+        army.Kind = MapMarches.KindOf(march.marchType, march.fromMarchSkinID);
+        army.Outcome = returns ? march.isWinner switch { 2 => 1, 1 => 2, _ => 0 } : 0;
+        army.HasFigure = army.Look != MarchLook.None;
+        army.HasLine = army.Look is MarchLook.Walking or MarchLook.Carts or MarchLook.Fighting;
+        army.Advance(IsThere(march) ? double.MaxValue : now);
+        if (returns && army.Outcome != 0 && cheered.Add(march.marchId)) SoundMgr.Instance.PlayEffect(army.Outcome == 1 ? "wyx tournament 3.2 victory" : "wyx tournament 3.3 failure", "Audio/Pvp/");
+    }
+
+    private static bool IsThere(MarchVO march) => march.marchStatus is MarchStatus.DEFENDING or MarchStatus.WAITING_FOR_REPORT || march is { marchStatus: MarchStatus.OUTBOUND, marchType: MarchType.SURVEY };
+
+    internal static MarchLook LookOf(int status, int type) => status switch
+    {
+        MarchStatus.OUTBOUND or MarchStatus.RALLYING or MarchStatus.RETURNING or MarchStatus.SITUATION_CHANGED => type switch
+        {
+            MarchType.TRANSPORT or MarchType.COLLECT or MarchType.COLLECT_RESOURCE => MarchLook.Carts,
+            MarchType.SURVEY when status is MarchStatus.OUTBOUND or MarchStatus.RALLYING => MarchLook.Searching,
+            _ => MarchLook.Walking,
+        },
+        // Who gathers is shown by the sign of the goods.
+        MarchStatus.DEFENDING => type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE ? MarchLook.None : MarchLook.Camping,
+        MarchStatus.WAITING_FOR_REPORT => type switch
+        {
+            MarchType.SCOUT or MarchType.ATTACK or MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK => MarchLook.Fighting,
+            MarchType.COLLECT or MarchType.COLLECT_RESOURCE => MarchLook.Carts,
+            _ => MarchLook.Camping,
+        },
+        _ => MarchLook.None,
+    };
+}
