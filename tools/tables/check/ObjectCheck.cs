@@ -38,14 +38,16 @@ public static class ObjectCheck
     /// <summary>A layout names parts and operations of the main overlay.</summary>
     static IEnumerable<string> Layout(string path, ObjectFiles objects)
     {
-        var overlay = objects.Template("menu/MainChrome")?.Get<MainChrom>();
+        var main = objects.Template("menu/MainChrome")?.Get<MainChrom>();
+        // The strip over the map has a layout of its own.
+        object? overlay = Path.GetFileName(path).StartsWith("CoordinateBar", StringComparison.Ordinal) ? main?.coordinateBar : main;
         if (overlay == null) return [$"{path}:1: there is no overlay that it could lay out"];
         try
         {
             using var file = File.OpenRead(path);
             if (XAMLResReader.ReadFile(file, new Dictionary<string, object> { [UIMenu.ThisMenu] = overlay }) is not UIFrame root) return [$"{path}:1: it holds no frame"];
             var lines = File.ReadAllLines(path);
-            return [.. UIElementMgr.GetElements(root).OfType<AgentElement>().Where(agent => agent.RefName is { } name and not "null" && !Has(name))
+            return [.. UIElementMgr.GetElements(root).OfType<AgentElement>().Where(agent => agent.RefName is { } name and not "null" && !Has(overlay.GetType(), name))
                 .Select(agent => $"{path}:{Array.FindIndex(lines, line => line.Contains($"\"{agent.RefName}\"", StringComparison.Ordinal)) + 1}: the overlay has no {agent.RefName}")];
         }
         catch (Exception e)
@@ -54,9 +56,9 @@ public static class ObjectCheck
         }
     }
 
-    static bool Has(string name)
+    static bool Has(Type of, string name)
     {
         var first = name.Split('.')[0];
-        return MemberTable.Of(typeof(MainChrom)).Find(first)?.Name == first;
+        return MemberTable.Of(of).Find(first)?.Name == first;
     }
 }
