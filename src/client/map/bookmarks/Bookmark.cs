@@ -76,6 +76,9 @@ public sealed partial class Bookmark
         ok?.Invoke();
     });
 
+    /// <summary>As if they had just been loaded.</summary>
+    internal void Know(List<BookmarkItemInfo> bookmarks) => infoArray = bookmarks;
+
     /// <summary>The cities among the bookmarks are out of date.</summary>
     public void moveCityTo(int x, int y) => infoArray = null;
     public void changeCityName() => infoArray = null;

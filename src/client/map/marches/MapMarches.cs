@@ -94,6 +94,15 @@ public sealed class MapMarches(bool isWar)
         return null;
     }
 
+    /// <summary>Marches against monsters are told anew with each list of those.</summary>
+    public void HideBossMarches()
+    {
+        foreach (var (key, _) in legs)
+            if (told.TryGetValue(key.Id, out var march) && march.worldBossId != 0) over.Add(key);
+        foreach (var key in over) legs.Remove(key);
+        over.Clear();
+    }
+
     public void Clear()
     {
         legs.Clear();

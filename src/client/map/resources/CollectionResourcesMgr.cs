@@ -29,7 +29,7 @@ public sealed partial class CollectionResourcesMgr
                 Take(key, x, y, node);
     }
 
-    private void Take(string key, int x, int y, HashObject node)
+    internal void Take(string key, int x, int y, HashObject node)
     {
         if (_Global.INT64(node["amount"]) <= 0)
         {

@@ -2,16 +2,98 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// Signs over the map: monsters, skins, the way home.
+// Signs over the map: the way home, monsters met for the first time, cities that change their dress or their place.
 public sealed partial class MapController
 {
-    public void HiteCityDirectionRoot() { }
-    public void showTournamentInfo() { }
+    private const string FirstMet = Constant.FIRST_MEET_WORLD_BOSS, Flown = "worldboss_init";
+
+    private HomeArrow? homeArrow;
+    private bool showWorldBossWord;
+
+    private void SetMyCityDirection()
+    {
+        if (homeArrow == null) return;
+        var game = GameMain.Instance;
+        var home = game.getCurCityCoor(game.getCurCityId());
+        var (x, y) = Middle;
+        var point = getScreenPoint(home.X - 0.5f, home.Y + 0.5f) + Stage.Current.Screen / 2;
+        homeArrow.Point((int)home.X - x, (int)home.Y - y, View, home.X < 1 || IsNear(home.X - x, home.Y - y) && View.Contains(new System.Numerics.Vector2(point.X, Stage.Current.Screen.Y - point.Y)));
+    }
+
+    /// <summary>Beyond that a point may lie behind the camera, and comes out mirrored.</summary>
+    private static bool IsNear(float x, float y) => MathF.Abs(x) < WindowSide && MathF.Abs(y) < WindowSide;
+
+    public void HiteCityDirectionRoot() => homeArrow?.visible = false;
+
+    /// <summary>The first monster that the player sees is shown to him closely, and each new one is announced.</summary>
+    private void worldBossAnim()
+    {
+        if (isAVAMinimapMapController() || IsFlying || !GameMain.Instance.IsHaveRealWorldBoss() || WorldBossController.instance.GetCurBoss() is not { } boss || !IsOnScreen(boss.xCoord, boss.yCoord)) return;
+        var settings = Stage.Current.Services.Settings;
+        if (showWorldBossWord && WorldBossController.instance.IsFirstMeetWorldBoss(boss.bossId))
+        {
+            showWorldBossWord = false;
+            settings.Set(FirstMet, boss.bossId);
+            SetWorldMapShowWord(Datas.getArString("WorldBoss.Information_Text1"));
+        }
+        else if (settings.Get(Flown, 0) != 0) showWorldBossWord = true;
+        else lerp_recenterMapWithCoor(boss.xCoord, boss.yCoord);
+    }
+
+    private bool IsOnScreen(int x, int y) => IsNear(x - Middle.X, y - Middle.Y) && isInScreen(getScreenPoint(x, y));
+
+    public void setCanShowWorldBossWord() => showWorldBossWord = true;
+
+    public void SetWorldMapShowWord(string word)
+    {
+        if (tipBarOfMarchLine is not { } bar || WorldBossController.instance.GetCurBoss() is not { } boss || !IsOnScreen(boss.xCoord, boss.yCoord)) return;
+        bar.InitForWorldMap();
+        bar.setInfoContent(word);
+        bar.WorldMapShow();
+        bar.ReSetRect();
+    }
+
+    public void showTournamentInfo()
+    {
+        if (_Global.INT32(GameMain.Instance.getSeed().At("player", "allianceId")) == 0)
+        {
+            MenuMgr.Instance?.PushMessage(Datas.getArString("PVP.Battle_FailToaster"));
+            return;
+        }
+        if (tipBarOfMarchLine is not { } bar || slotInfo is not { } tile || selectedTileName == null) return;
+        var (type, x, y) = (_Global.INT32(tile["tileType"]), _Global.INT32(tile["xCoord"]), _Global.INT32(tile["yCoord"]));
+        var name = TournamentManager.getTileName(type, _Global.INT32(tile["tileUserId"]), _Global.GetString(tile["cityName"]), _Global.INT32(tile["tileKind"]));
+        bar.InitForWorldMap();
+        bar.setInfoContent(Datas.GetFormattedString(type >= FromAllianceTiles ? "PVP.Battle_Toaster1" : "PVP.Battle_Toaster2", name, $"{_Global.GetString(x)}, {_Global.GetString(y)}"));
+        bar.WorldMapShow();
+        bar.ReSetRect();
+    }
+
+    protected override void OnGui() => tipBarOfMarchLine?.Draw();
+
+    /// <summary>The player's castle wears what its record tells.</summary>
     public void ReplacePlayerCitySkin() => tileMgr?.ForgetAll();
-    public void ReplacePlayerCitySkinImmediately(bool isDefault, string skinId) => tileMgr?.ForgetAll();
-    public void SetAllRallyBossMarchUnActive() { }
-    public void SetWorldMapShowWord(string word) { }
+
+    /// <summary>The dress shows before the server has told of it.</summary>
+    public void ReplacePlayerCitySkinImmediately(bool isDefault, string skinId)
+    {
+        var game = GameMain.Instance;
+        var home = game.getCurCityCoor(game.getCurCityId());
+        if (MapMemCache.instance.World.getTileInfoData((int)home.X, (int)home.Y) is not { } tile) return;
+        if (_Global.INT32(tile["tileType"]) != Constant.TileType.CITY || _Global.INT32(tile["tileUserId"]) != game.getUserId() || _Global.INT32(tile["tileCityId"]) != game.getCurCityId()) return;
+        tile.Add("skinRes", skinId);
+        tileMgr?.Forget((int)home.X, (int)home.Y);
+    }
+
+    /// <summary>A cloud of dust and light where a city has just come down.</summary>
+    private void MoveCityAni(int x, int y)
+    {
+        if (!IsInView(x, y) || Stage.Current.Objects.Make("Effect/CityMove", Object) is not { } effect) return;
+        effect.LocalPosition = Frame.Tile(x, y);
+        effect.Destroy(3);
+    }
+
+    // Who fires at a monster is told with the monsters' own figures.
+    public void SetAllRallyBossMarchUnActive() => marches.HideBossMarches();
     public bool IsFire(int x, int y, int marchId, int fromPlayerSkinId) => false;
-    public void setCanShowWorldBossWord() { }
-    private void MoveCityAni(int x, int y) { }
 }

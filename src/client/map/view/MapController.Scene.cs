@@ -23,6 +23,8 @@ public sealed partial class MapController
         (tileMgr.Frame, tileMgr.Look, tileMgr.Changes) = (Frame, setTexture, () => tiles.Changes);
         BuildMarks();
         BuildMarches();
+        SceneSprites.New("clouds", Object).Add<MapClouds>().Order = 5;
+        homeArrow = isAVAMinimapMapController() ? null : Stage.Current.Objects.Make("parts/HomeArrow", Object)?.Get<HomeArrow>();
         tileInfoPopUp = Stage.Current.Objects.Make("parts/TileInfoPopUp", Object)?.Get<TileInfoPopUp>();
         tileInfoPopUp?.listener = this;
     }

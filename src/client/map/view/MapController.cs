@@ -56,6 +56,8 @@ public sealed partial class MapController : GestureController
         base.OnFrame();
         AdvanceWindow();
         AdvanceMarches();
+        worldBossAnim();
+        SetMyCityDirection();
         tipBarOfMarchLine?.Update();
         if (TournamentManager.getInstance() is { ActivitySituationChanged: true } tournament)
         {

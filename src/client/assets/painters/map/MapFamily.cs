@@ -15,7 +15,7 @@ internal static partial class MapFamily
     public static void Enter(PaintingBook book)
     {
         book.Solid("w_0_1_1", Tile, Bog);
-        foreach (var (type, build) in (((int, Action<Model, int>)[])[(10, Grassland), (11, Lake), (12, Lake), (20, Woods), (30, Hills), (40, Mountain), (50, Plain), (52, Ruins), (53, Mist)]))
+        foreach (var (type, build) in (((int, Action<Model, int>)[])[(10, Grassland), (11, Lake), (12, Lake), (20, Woods), (30, Hills), (40, Mountain), (50, Meadow), (52, Ruins), (53, Mist)]))
             for (int n = 1; n <= 3; n++)
             {
                 int rank = n;

@@ -22,6 +22,11 @@ internal static class MapMarks
         Ground(book);
         book.Flat("map_home_arrow", 72, 88, Arrow, sprite: true);
         book.Rule(Level);
+        for (int i = 1; i <= 3; i++)
+        {
+            int seed = i;
+            book.Flat("map_cloud_shadow_" + i, 256, 160, c => CloudShadow(c, seed), sprite: true);
+        }
     }
 
     /// <summary>map_level_N: a small plate with the number.</summary>
@@ -75,6 +80,19 @@ internal static class MapMarks
         using var corners = Strokes.Path("M20 78 L20 34 Q20 20 34 20 L78 20 M178 20 L222 20 Q236 20 236 34 L236 78 M236 178 L236 222 Q236 236 222 236 L178 236 M78 236 L34 236 Q20 236 20 222 L20 178");
         c.Line(corners, Palette.Ink.WithAlpha(190), 26);
         c.Line(corners, color, 15);
+    }
+
+    /// <summary>Soft, without an edge.</summary>
+    static void CloudShadow(SKCanvas c, int seed)
+    {
+        var dice = new Dice(seed * 31);
+        for (int i = 0; i < 9; i++)
+        {
+            float x = 128 + dice.Between(-62, 62), y = 80 + dice.Between(-24, 24), r = dice.Between(26, 50);
+            using var soft = SKShader.CreateRadialGradient(new(x, y), r, [new SKColor(18, 34, 40, 34), new SKColor(18, 34, 40, 0)], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = soft, IsAntialias = true };
+            c.DrawCircle(x, y, r, paint);
+        }
     }
 
     /// <summary>Points up; whoever shows it turns it.</summary>

@@ -74,7 +74,7 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
         if (action == Toggled && param is Kind kind && kind.icon != selected?.icon) Select(kind, kind.maxLv);
     }
 
-    public override void handleNotification(string type, object? body)
+    public override void handleNotification(string? type, object? body)
     {
         base.handleNotification(type, body);
         if (type == "UdpateMapSearchTimes") ShowCount();
