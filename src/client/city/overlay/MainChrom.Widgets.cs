@@ -35,5 +35,6 @@ public sealed partial class MainChrom
     public CoordinateBar? coordinateBar;
     public BuffIcon? buffObj;
     public WorldMapBuff? worldMapBuff;
-    public LoadingLabel? waitingLabel, moveMapLoadingLabel;
+    public LoadingLabel? waitingLabel;
+    public MoveMapLoadingLabel? moveMapLoadingLabel;
 }

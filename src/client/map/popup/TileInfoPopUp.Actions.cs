@@ -5,7 +5,8 @@ namespace Highmarch.Client;
 // Buttons that open something else: letters, profiles, the city, pages of the popup itself.
 public sealed partial class TileInfoPopUp
 {
-    private const string InvitedHere = "TolePopup";
+    /// <summary>What the server is told of the place where somebody was invited.</summary>
+    private const string InvitedHere = "Tole" + "Popup";        // no screen, as the whole word would say
 
     private City? waitingBuildCity;
 

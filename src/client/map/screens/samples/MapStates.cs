@@ -35,4 +35,16 @@ internal static class MapStates
         SampleCity.Settle(switches);
         MenuScreens.Menus.PushMenu("PveSearchMenu", null, "trans_immediate");
     }
+
+    [ScreenState("RoziriHelpMenu", "full")]
+    private static void Rules() => Help("roziri");
+
+    [ScreenState("RoziriHelpMenu", "empty")]
+    private static void NoRules() => Help("");
+
+    private static void Help(string about)
+    {
+        SampleCity.Settle();
+        MenuScreens.Menus.PushMenu("RoziriHelpMenu", about, "trans_immediate");
+    }
 }

@@ -7,34 +7,34 @@ internal static class TileStates
 {
     private const string Ada = """{"n": "Ada of the Fen", "t": "23", "m": "482000", "a": "7", "p": "2_14_5", "af": "img0", "w": "1", "b": "", "s": "1", "i": "0"}""";
 
-    [ScreenState("TileInfoPopUp", "full")]
+    [ScreenState("MapTile", "full")]
     private static void City() => Show(51, 12, 9, 900, 7, """, "cityName": "Eastwatch" """);
 
-    [ScreenState("TileInfoPopUp", "own city")]
+    [ScreenState("MapTile", "own city")]
     private static void Home() => Show(51, 6, 1, 0, 0, """, "cityName": "Highmarch" """);
 
-    [ScreenState("TileInfoPopUp", "camp")]
+    [ScreenState("MapTile", "camp")]
     private static void Camp() => Show(51, 4);
 
-    [ScreenState("TileInfoPopUp", "stronghold")]
+    [ScreenState("MapTile", "stronghold")]
     private static void Stronghold() => Show(51, 13);
 
-    [ScreenState("TileInfoPopUp", "empty")]
+    [ScreenState("MapTile", "empty")]
     private static void Bog() => Show(0, 1);
 
-    [ScreenState("TileInfoPopUp", "wild")]
+    [ScreenState("MapTile", "wild")]
     private static void Woods() => Show(20, 4);
 
-    [ScreenState("TileInfoPopUp", "held")]
+    [ScreenState("MapTile", "held")]
     private static void Held() => Show(10, 4, 9, 900, 7);
 
-    [ScreenState("TileInfoPopUp", "goods")]
+    [ScreenState("MapTile", "goods")]
     private static void Goods() => Gather(null);
 
-    [ScreenState("TileInfoPopUp", "gathered")]
+    [ScreenState("MapTile", "gathered")]
     private static void Gathered() => Gather($$"""{"marchId": 5, "fromPlayerId": "9", "fromCityId": "900", "fromAllianceId": "7", "toTileType": "10", "marchUnixTime": "{{GameMain.unixtime - 600}}", "destinationUnixTime": "{{GameMain.unixtime + 6000}}", "roziriCollectSpeed": "5.5", "heroRoziriSpeed": "0", "marchLoad": "9000", "userInfo": {{Ada}}}""");
 
-    [ScreenState("TileInfoPopUp", "tournament")]
+    [ScreenState("MapTile", "tournament")]
     private static void Tournament() => Show(61, 2, 9, 900, 7, """, "tileKind": "2" """);
 
     private static void Gather(string? occupant)
