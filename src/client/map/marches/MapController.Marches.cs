@@ -20,6 +20,9 @@ public sealed partial class MapController
         foreach (var march in RallyBossMarchController.instance.getMarchDic().Values) marches.Add(march);
     }
 
+    /// <summary>The armies of others that the map knows of.</summary>
+    public IEnumerable<MapMarch> Armies => marches.All;
+
     public void AddRallyAndBossMarchsInfo(PBMsgMarchInfo march) => marches.Add(march);
 
     /// <summary>Another ruler's gatherers are on their way there.</summary>

@@ -1,0 +1,91 @@
+namespace Highmarch.Client.Tests;
+
+/// <summary>What the map reckons: places, marches, gathering, names.</summary>
+public sealed class MapRulesTests : IDisposable
+{
+    private readonly TestStage test = new();
+
+    public void Dispose() => test.Dispose();
+
+    [Theory]
+    [InlineData("0", "")]
+    [InlineData("000", "")]
+    [InlineData("0125", "125")]
+    [InlineData("999", "800")]
+    [InlineData("12a4", "124")]
+    [InlineData("99999999999999999999999", "800")]
+    public void ABoxTakesOnlyNumbersWithinItsRange(string typed, string shown) => Assert.Equal(shown, NumberBox.Filter(typed, 800));
+
+    [Theory]
+    [InlineData("Twenty letters, none", TileInfoPopUp.BadBookmarkName.BadSymbols)]
+    [InlineData("Twenty letters here.", TileInfoPopUp.BadBookmarkName.None)]
+    [InlineData("Twenty-one letters ..", TileInfoPopUp.BadBookmarkName.BigLength)]
+    [InlineData("Ada's", TileInfoPopUp.BadBookmarkName.BadSymbols)]
+    [InlineData("", TileInfoPopUp.BadBookmarkName.None)]
+    public void NamesOfBookmarksTravelInOneLine(string name, TileInfoPopUp.BadBookmarkName fault) => Assert.Equal(fault, TileInfoPopUp.CheckBookmarkName(name));
+
+    /// <summary>1000 lie there, 2 a second are gathered since second 100, the carts take 150.</summary>
+    [Theory]
+    [InlineData(false, 200, 800, 200, 150)]
+    [InlineData(true, 200, 800, 150, 150)]
+    [InlineData(true, 300, 500, 150, 150)]      // a boost of 1 a second ran from 200 to 350
+    public void GoodsFallWhileSomebodyGathers(bool mine, long now, long left, long loaded, long capacity)
+    {
+        var march = JSONParse.ParseStatic("""{"marchUnixTime": "100", "destinationUnixTime": "900", "roziriCollectSpeed": "2", "heroRoziriSpeed": "0", "marchLoad": "150", "roziriBuffInfo": [{"buffType": 1, "startTime": 200, "endTime": 350, "bonus": "0.5"}]}""")!;
+        Assert.Equal((left, loaded, capacity), new GatheringCount(new() { resourcesCount = 1000, resourcesType = 1 }, march) { IsMine = mine }.At(now));
+    }
+
+    [Theory]
+    [InlineData(64, 9, 20)]
+    [InlineData(66, 10, 19)]
+    [InlineData(69, 9, 19)]
+    [InlineData(62, 10, 20)]
+    [InlineData(83, 9, 19)]
+    [InlineData(20, 10, 20)]
+    public void PartsOfAGreatTileLeadToItsKey(int type, int x, int y)
+    {
+        var (keyX, keyY) = (10, 20);
+        Assert.Equal((x, y) != (10, 20), TileTypes.ToKeyTile(type, ref keyX, ref keyY));
+        Assert.Equal((x, y), (keyX, keyY));
+    }
+
+    [Fact]
+    public void AFieldOfTilesFindsEachAgain()
+    {
+        var frame = new TileFrame(-20.2f, 20.2f, 2.02f, 2.02f);
+        foreach (var (x, y) in ((int, int)[])[(1, 1), (800, 1), (399, 402), (-3, 805)]) Assert.Equal((x, y), frame.At(frame.Tile(x, y)));
+    }
+
+    private static PBMsgMarchInfo March(int id, int status, int start, int end) =>
+        new() { marchId = id, marchStatus = status, startTimeStamp = start, endTimeStamp = end, oneWayTime = end - start, fromX = 1, fromY = 1, toX = 5, toY = 1, fromPlayerId = 9, marchType = 4 };
+
+    [Fact]
+    public void MarchesComePassAndGoAndNoneHoldsUpAnother()
+    {
+        var marches = new MapMarches(false) { MostFigures = 2 };
+        marches.Add(March(1, Constant.MarchStatus.DEFENDING, 0, 500));          // stands still: nothing to draw
+        for (var id = 2; id <= 5; id++) marches.Add(March(id, Constant.MarchStatus.OUTBOUND, 0, 100));
+        marches.Add(March(2, Constant.MarchStatus.RETURNING, 50, 150));         // its first leg stays until it is over
+        Assert.Equal(5, marches.Count);
+        for (var frame = 1; frame <= 40; frame++) marches.Advance(50, frame * 0.06, _ => true, _ => true);
+        Assert.Equal((5, 2), (marches.All.Count(one => one.HasLine), marches.All.Count(one => one.HasFigure)));
+        marches.Advance(50, 9, one => one.Id != 3, _ => true);
+        Assert.Equal(4, marches.All.Count(one => one.HasLine));                 // out of view it loses its line
+        marches.Advance(101, 10, _ => true, _ => true);
+        Assert.Equal(2, Assert.Single(marches.All).Id);
+        marches.Advance(151, 11, _ => true, _ => true);
+        Assert.Equal(0, marches.Count);
+    }
+
+    [Theory]
+    [InlineData(Constant.MarchStatus.OUTBOUND, Constant.MarchType.ATTACK, MarchLook.Walking)]
+    [InlineData(Constant.MarchStatus.OUTBOUND, Constant.MarchType.TRANSPORT, MarchLook.Carts)]
+    [InlineData(Constant.MarchStatus.OUTBOUND, Constant.MarchType.SURVEY, MarchLook.Searching)]
+    [InlineData(Constant.MarchStatus.RETURNING, Constant.MarchType.SURVEY, MarchLook.Walking)]
+    [InlineData(Constant.MarchStatus.DEFENDING, Constant.MarchType.REINFORCE, MarchLook.Camping)]
+    [InlineData(Constant.MarchStatus.DEFENDING, Constant.MarchType.COLLECT, MarchLook.None)]
+    [InlineData(Constant.MarchStatus.WAITING_FOR_REPORT, Constant.MarchType.SCOUT, MarchLook.Fighting)]
+    [InlineData(Constant.MarchStatus.WAITING_FOR_REPORT, Constant.MarchType.TRANSPORT, MarchLook.Camping)]
+    [InlineData(Constant.MarchStatus.RALLY_WAITING, Constant.MarchType.RALLY_ATTACK, MarchLook.None)]
+    public void AnArmyLooksLikeWhatItDoes(int status, int type, MarchLook look) => Assert.Equal(look, OwnMarches.LookOf(status, type));
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The world map under the player's mouse, on the realm's own land.</summary>
+[Collection("more clients in real time")]
+public sealed class WorldMapTests : IDisposable
+{
+    private const float Frame = 1 / 30f;
+
+    private readonly TestRealm realm = new(options => options with { Demo = true });
+    private readonly RunningGame game;
+
+    public WorldMapTests()
+    {
+        game = new(realm);
+        game.UntilCity();
+        Enter();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        realm.Dispose();
+    }
+
+    private static GameMain Main => GameMain.Instance;
+    private static MapController Map => Main.getMapController()!;
+    private static MapMemCache.DataSet Tiles => MapMemCache.instance.World;
+    private static (int X, int Y) Home => Main.getCurCityCoor(Main.getCurCityId()) is var at ? ((int)at.X, (int)at.Y) : default;
+
+    private void Enter()
+    {
+        Main.loadLevel(GameMain.WORLD_SCENCE_LEVEL);
+        game.Until("the map with its tiles", () => Main.curSceneLev() == GameMain.WORLD_SCENCE_LEVEL && Tiles.getTileInfoData(Home.X, Home.Y) != null && !Map.isFetchingTile());
+        game.Play(0.5);
+    }
+
+    private void Next(Vector2 pointer, int down = 0, int held = 0, int up = 0)
+    {
+        var mouse = game.Stage.Input;
+        (mouse.Pointer, mouse.DownBits, mouse.HeldBits, mouse.UpBits) = (pointer, down, held, up);
+        game.Play(Frame / 2);
+        mouse.Next();
+    }
+
+    private void Tap(int x, int y)
+    {
+        Next(PointOf(x, y), down: 1, held: 1);
+        Next(PointOf(x, y), up: 1);
+        game.Play(0.2);
+    }
+
+    /// <summary>The middle of a tile on the screen.</summary>
+    private Vector2 PointOf(int x, int y) => Map.getScreenPoint(x - 0.5f, y + 0.5f) + game.Stage.Screen / 2;
+
+    [Fact]
+    public void ATapHitsTheTileThatIsSeenThereAtEachZoom()
+    {
+        foreach (var zoom in (float[])[7, 9, 11])
+        {
+            Map.CamSize = zoom;
+            foreach (var (x, y) in ((int, int)[])[(0, 0), (1, 0), (0, -1), (-2, 1), (2, 2)])
+                Assert.Equal((Home.X + x, Home.Y + y), Map.TileAt(PointOf(Home.X + x, Home.Y + y)));
+        }
+    }
+
+    [Fact]
+    public void ASecondTapOnATileOnlyClosesWhatTheFirstHasOpened()
+    {
+        Tap(Home.X, Home.Y);
+        Assert.True(Map.tileInfoPopUp!.IsDisplaying);
+        Assert.Equal(Home, Map.Selected);
+        Tap(Home.X, Home.Y);
+        Assert.False(Map.tileInfoPopUp.IsDisplaying);
+        Tap(Home.X, Home.Y);
+        Assert.True(Map.tileInfoPopUp.IsDisplaying);
+        MenuMgr.Instance.UpdateAndroidBackKey();
+        Assert.False(Map.tileInfoPopUp.IsDisplaying);
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void TheLandFollowsADragAndIsFetchedWhereItEnds()
+    {
+        Vector2 at = new(320, 520);
+        var under = Map.TileAt(at);
+        Next(at, down: 1, held: 1);
+        Next(at += new Vector2(6, 6), held: 1);
+        under = Map.TileAt(at);
+        for (var i = 0; i < 12; i++) Next(at += new Vector2(-14, -9), held: 1);
+        var now = Map.TileAt(at)!.Value;
+        Assert.InRange(Math.Abs(now.X - under!.Value.X) + Math.Abs(now.Y - under.Value.Y), 0, 1);       // the ground stays under the hand
+        Next(at, up: 1);
+        for (var turn = 0; turn < 4; turn++)
+        {
+            Next(at = new(560, 300), down: 1, held: 1);
+            for (var i = 0; i < 20; i++) Next(at += new Vector2(-24, 12), held: 1);
+            Next(at, up: 1);
+        }
+        Assert.NotEqual(Home, Map.Middle);
+        game.Until("the tiles there", () => Tiles.getTileInfoData(Map.Middle.X, Map.Middle.Y) != null, 20);
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void AnAnswerThatIsLostIsAskedForAgainAndTheMapGoesOn()
+    {
+        realm.Realm.Troubles.Make("fetchMapTiles.php", Trouble.CutShort);
+        Main.searchWorldMap(300, 500);
+        game.Play(3);
+        Assert.Equal((300, 500), Map.Middle);
+        Assert.False(Map.isFetchingTile());
+        ErrorMgr.Instance.PopError();
+        Main.searchWorldMap(302, 500);
+        game.Until("the tiles there", () => Tiles.getTileInfoData(302, 500) != null, 20);
+    }
+
+    [Fact]
+    public void MarkedTilesAreThereAfterARestart()
+    {
+        var done = false;
+        Bookmark.Instance.setLocation("316410", "Old oaks", "410", "396", [1, 0, 0], () => done = true);
+        game.Until("the bookmark", () => done);
+        game.Restart();
+        done = false;
+        Bookmark.Instance.reqServerBookmarks(() => done = true);
+        game.Until("the bookmarks", () => done);
+        var kept = Assert.Single(Bookmark.Instance.getBookmarks()!, one => one.permitDel);
+        Assert.Equal(("Old oaks", "410", "396", true), (kept.name, kept.x, kept.y, kept.isFavorite));
+    }
+
+    [Fact]
+    public void ArmiesSetOutArriveAndLeaveNothingBehind()
+    {
+        Main.searchWorldMap(390, 375);
+        game.Until("armies on the roads", () => Map.Armies.Any(army => army.HasFigure), 60);
+        game.Play(200);                                    // longer than any of these ways
+        var now = GameMain.DeltaTime;
+        Assert.All(Map.Armies, army => Assert.True(army.End >= now - 1));
+        Assert.Empty(game.Faults);
+    }
+}
