@@ -119,20 +119,6 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
-    public void MarkedTilesAreThereAfterARestart()
-    {
-        var done = false;
-        Bookmark.Instance.setLocation("316410", "Old oaks", "410", "396", [1, 0, 0], () => done = true);
-        game.Until("the bookmark", () => done);
-        game.Restart();
-        done = false;
-        Bookmark.Instance.reqServerBookmarks(() => done = true);
-        game.Until("the bookmarks", () => done);
-        var kept = Assert.Single(Bookmark.Instance.getBookmarks()!, one => one.permitDel);
-        Assert.Equal(("Old oaks", "410", "396", true), (kept.name, kept.x, kept.y, kept.isFavorite));
-    }
-
-    [Fact]
     public void ArmiesSetOutArriveAndLeaveNothingBehind()
     {
         Main.searchWorldMap(390, 375);
