@@ -119,6 +119,22 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void MarkedTilesAreThereAfterARestart()
+    {
+        var done = false;
+        Bookmark.Instance.setLocation("316410", "Old oaks", "410", "396", [1, 0, 0], () => done = true);
+        game.Until("the bookmark", () => done);
+        Main.loadLevel(GameMain.CITY_SCENCE_LEVEL);         // the next run begins where the last one ended
+        game.Play(0.5);
+        game.Restart();
+        done = false;
+        Bookmark.Instance.reqServerBookmarks(() => done = true);
+        game.Until("the bookmarks", () => done);
+        var kept = Assert.Single(Bookmark.Instance.getBookmarks()!, one => one.permitDel);
+        Assert.Equal(("Old oaks", "410", "396", true), (kept.name, kept.x, kept.y, kept.isFavorite));
+    }
+
+    [Fact]
     public void ArmiesSetOutArriveAndLeaveNothingBehind()
     {
         Main.searchWorldMap(390, 375);
