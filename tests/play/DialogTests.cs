@@ -27,10 +27,10 @@ public sealed class DialogTests : IDisposable
         game.WaitFor(() =>
         {
             game.Key("Escape");   // heard as soon as the city stands
-            using var picture = game.WaitForStill();
-            return picture.GetPixel(60, 400) is { Red: > 200, Green: > 180, Blue: > 120 and < 220 };   // the dialog's paper
+            Thread.Sleep(1000);
+            return game.Shows("Do you want to leave the game?");
         }, "question");
-        game.Click(190, 570);
+        game.Press("OK", () => game.HasEnded);
         Assert.Equal(0, game.Wait());
     }
 }

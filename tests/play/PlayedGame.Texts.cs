@@ -29,6 +29,13 @@ public sealed partial class PlayedGame
 
     public void WaitForText(string text) => WaitFor(() => Shows(text), $"text \"{text}\"");
 
+    /// <summary>Taps a slot of the city until a screen with that text comes: the city takes a while at first.</summary>
+    public void OpenSlot(int slot, string text)
+    {
+        WaitFor(() => !Shows(text), $"city after \"{text}\"");          // the same screen may still slide out
+        Until(() => TapSlot(slot), () => Shows(text), $"screen with \"{text}\"");
+    }
+
     /// <summary>Presses what shows that text, the one in front where several do, as soon as it stands still, until the screen says something else.</summary>
     public void Press(string text, int nth = 0) => Press(text, null, nth);
 

@@ -124,6 +124,8 @@ public sealed partial class PlayedGame : IDisposable
     /// <summary>A key by its X name: "Return", "Escape", "ctrl+v".</summary>
     public void Key(string name) => Screen.Do("key", name);
 
+    public bool HasEnded => game.HasExited;
+
     /// <summary>Closes the game as the desktop would at the end of a session, and returns its exit code.</summary>
     public int Close()
     {
