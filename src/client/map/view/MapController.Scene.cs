@@ -40,7 +40,7 @@ public sealed partial class MapController
         canvas.DrawImage(meadowPicture, SKRect.Create(i * part, j * part, part, part), SKRect.Create(0, 0, pixels, pixels), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         // Beyond the edge mist lies, thicker with every tile.
         var out_ = Math.Max(Math.Max(-x, x - m_mapTotalCols + 1), Math.Max(-y, y - m_mapTotalRows + 1));
-        if (out_ > 0) canvas.DrawRect(0, 0, pixels, pixels, new SKPaint { Color = new SKColor(0xC9, 0xD6, 0xDA, (byte)Math.Min(255, 90 + out_ * 28)) });
+        if (out_ > 0) canvas.DrawRect(0, 0, pixels, pixels, new SKPaint { Color = new SKColor(0xC9, 0xD6, 0xDA, (byte)Math.Min(255, 24 + out_ * 15)) });
     }
 
     /// <summary>All lands, camps and castles: the player sees most of them at once.</summary>

@@ -72,14 +72,14 @@ internal static partial class MapFamily
         m.Bush(0.75f, 0.02f, -0.45f, 1.3f).Boulder(-0.7f, 0.02f, 0.3f, 0.12f);
     }
 
-    /// <summary>The same on the map, where the land around is meadow already: a few flowers and tufts, a tree and a horse on rich ones.</summary>
+    /// <summary>The same on the map, where the land around is meadow already: a few flowers and tufts, a tree and a spring on rich ones.</summary>
     static void Meadow(Model m, int rank)
     {
         var dice = new Dice(rank * 13 + 5);
         for (int i = 0; i < 9; i++) { float x = dice.Between(-0.25f, 0.3f) + (i < 5 ? -0.45f : 0.4f), z = dice.Between(-0.3f, 0.3f) + (i < 5 ? 0.3f : -0.35f); m.Ball(x, -0.01f, z, 0.042f, Look.Solid(i % 3 == 0 ? Palette.Cream : i % 3 == 1 ? Palette.Gold : Palette.Rose), 1, 6); }
         for (int i = 0; i < 3; i++) { float x = dice.Between(-0.8f, 0.8f), z = dice.Between(-0.8f, 0.8f); for (int k = 0; k < 4; k++) m.Bar(new(x + k * 0.035f, 0, z), new(x + k * 0.05f - 0.02f, 0.13f + 0.03f * (k % 2), z + 0.02f), 0.014f, Look.LightLeaf, 0.5f, 4); }
         if (rank >= 2) m.Bush(0.65f, -0.02f, 0.35f, 1.3f).Bush(0.85f, -0.02f, 0.2f, 0.9f, Look.Leaf);
-        if (rank >= 3) m.At(-0.2f, 0, -0.3f, n => CityBuildings.Horse(n, Look.Solid(Palette.Cream), -0.3f), 200, 0.66f).Tree(-0.75f, 0, 0.55f, 1.2f, Look.LightLeaf);
+        if (rank >= 3) m.Turned(-0.15f, 0, -0.35f, Look.Earth, [(0.4f, 0), (0.36f, 0.02f)], 16, false).Turned(-0.15f, 0.015f, -0.35f, new Coat(Palette.Mix(Palette.Sky), Grain.Water, 1, 0.5f), [(0.35f, 0), (0, 0.004f)], 16).Tree(-0.75f, 0, 0.45f, 1.25f, Look.LightLeaf);
     }
 
     static void Ruins(Model m, int rank)
