@@ -37,13 +37,12 @@ public sealed class MapClouds : Renderer
         float x = i * Square + dice % 17 + drift, z = j * Square + (dice >> 5) % 17, size = Wide * (0.7f + (dice >> 10) % 8 * 0.08f);
         ref var picture = ref pictures[dice % 3];
         picture ??= TextureMgr.Instance.FindPicture("map_cloud_shadow_" + _Global.GetString((int)(dice % 3) + 1));
-        var at = new Vector3(x, TileFrame.Ground, z);
-        var high = size * 0.62f;
-        // Broad on the screen, not along the tiles.
-        var right = Vector3.Normalize(new(1, 0, -1));
-        var down = Vector3.Normalize(new(-1, 0, -1));
-        if (picture == null || !canvas.Enter(new Plane3(at, right, down), new(-size / 2, -high / 2, size, high))) return;
-        if (picture.Ask(SceneCanvas.Detail(canvas.Scale * size / picture.Size.X, canvas.Density))) canvas.Picture(new(-size / 2, -high / 2, size, high), picture, Color.White);
-        canvas.Leave();
+        if (picture == null) return;
+        // PERF: upright to the screen, as the view is narrow: drawn along the ground it would cost three times as much.
+        var (seen, at) = (canvas.Projection, new Vector3(x, TileFrame.Ground, z));
+        var middle = seen.ToCanvas(at);
+        var wide = (seen.ToCanvas(at + seen.Right).X - middle.X) * size;
+        var to = new RectF(middle.X - wide / 2, middle.Y - wide * 0.18f, wide, wide * 0.36f);
+        if (to.Overlaps(seen.Shown) && picture.Ask(SceneCanvas.Detail(wide * canvas.Density / picture.Size.X, canvas.Density))) canvas.Picture(to, picture, Color.White);
     }
 }
