@@ -9,6 +9,23 @@ public sealed partial class General
         if (GameMain.Instance.getSeed().At("knights", "city" + cityId, "knt" + knightId) is { } knight) knight.Make("knightStatus").Value = _Global.GetString(status);
     }
 
+    /// <summary>The current city's knights who have nothing to do.</summary>
+    public List<GeneralInfoVO> getMarchAbleKinghtList(int selected)
+    {
+        var knights = new List<GeneralInfoVO>();
+        foreach (var (_, knight) in GameMain.Instance.getSeed().At("knights", "city" + GameMain.Instance.getCurCityId()) ?? [])
+        {
+            var id = _Global.INT32(knight["knightId"]);
+            if (id <= 0 || _Global.INT32(knight["knightStatus"]) != Constant.GeneralStatus.IDLE) continue;
+            knights.Add(new()
+            {
+                knightId = id, knightName = _Global.GetString(knight["knightName"]), knightLevel = _Global.INT32(knight["knightLevel"]),
+                cityOrder = GameMain.Instance.getCurCityOrder(), selected = id == selected,
+            });
+        }
+        return knights;
+    }
+
     /// <summary>The name that is stored.</summary>
     public string getOriginalKnightName(int knightId) =>
         _Global.GetString(GameMain.Instance.getSeed().At("knights", "city" + GameMain.Instance.getCurCityId(), "knt" + knightId, "knightName"));

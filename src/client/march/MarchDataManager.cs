@@ -1,13 +1,122 @@
+using System.Collections;
 using Highmarch.Engine;
+using static Highmarch.Client.Constant;
 
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>What is known of others' marches.</summary>
-public sealed class MarchDataManager
+/// <summary>The march that the player composes: where to, with whom, and what they carry. Its screens fill it in.</summary>
+public sealed partial class MarchDataManager
 {
+    private const int TypeOpen = -1, OwnerOpen = -1, CarmotCastle = 22, MapSize = 800;
+
+    public GeneralInfoVO? item_general_data;
+    /// <summary>The row of the type screen that was chosen.</summary>
+    public HashObject? item_type_data;
+    /// <summary>What the march was begun with.</summary>
+    public HashObject? cachedData;
+    public int march_type = TypeOpen, fx, fy, tx, ty, rallyId, picCampTileLevel;
+    /// <summary>Who holds the target: -1 while nobody has asked, 0 for nobody.</summary>
+    public int destTilePlayer = OwnerOpen;
+    public List<BarracksBase.TroopInfo> troopList = [];
+    public List<GeneralInfoVO> generalList = [];
+    public List<ResourceVO> resourceList = [];
+    public List<long> marchHeroId = [];
+    public long max_troop, max_resource, carmotload_resource, march_time, select_troops, select_resources, MAXSIZE, requestId;
+    public string requestName = "", oneTimeBuffs = "", oneTimeMarchSizeBuff = "";
+    /// <summary>Into how many marches the troops may be split, and how many they need.</summary>
+    public int VisibleMarchCount = 1, resignSelectMarchCount;
+    /// <summary>Room that items add to a reassignment.</summary>
+    public long extraMarchCount;
+    public float roziriWeight = 1;
+    /// <summary>Nothing can be brought there.</summary>
+    public bool showErrorFlag;
+    private bool isDetermineExcuteMarch;
+
     public static MarchDataManager Instance => Stage.Current.One<MarchDataManager>();
 
-    /// <summary>A march begins: until marches are built the player hears so.</summary>
-    public void SetData(object? data) => MenuMgr.Instance?.PushMessage(Datas.getArString("Common.ComingSoon"));
+    private static int City => GameMain.Instance.getCurCityId();
+
+    public void Init()
+    {
+        roziriWeight = _Global.FLOAT(GameMain.Instance.getSeed()["carmotweight"]) is > 0 and var weight ? weight : 1;
+        destTilePlayer = OwnerOpen;
+        marchHeroId.Clear();
+        showErrorFlag = isDetermineExcuteMarch = false;
+        item_type_data = cachedData = null;
+        item_general_data = null;
+        (resignSelectMarchCount, VisibleMarchCount, picCampTileLevel, extraMarchCount) = (0, 1, 0, 0);
+        oneTimeBuffs = oneTimeMarchSizeBuff = "";
+    }
+
+    /// <summary>Forgets the march: the next one begins anew.</summary>
+    public void Clear() => Stage.Current.Set<MarchDataManager>(null);
+
+    /// <summary>Begins a march, and opens the first of its screens.</summary>
+    public void SetData(object? data)
+    {
+        Init();
+        cachedData = data as HashObject ?? (data is IDictionary table ? new HashObject(table) : null);
+        PrepareData(cachedData);
+        CheckDisplayMarchTypeCon(cachedData);
+        var (menu, param) = march_type switch
+        {
+            MarchType.TRANSPORT or MarchType.REASSIGN => ("ChooseTroops", null),
+            MarchType.ATTACK or MarchType.PVE => ("MarchDefaultMenu", null),
+            TypeOpen => ("MarchTypeCon", data),
+            _ => ("SelectKnight", data),
+        };
+        MenuMgr.Instance?.PushMenu(menu, param, "trans_zoomComp");
+    }
+
+    public void PrepareData(HashObject? table)
+    {
+        max_troop = March.Instance.getTroopMax(City, null, _Global.INT32(table?["type"]) == MarchType.AVA_SENDTROOP);
+        (select_troops, select_resources) = (0, 0);
+        if (GameMain.Instance.GetCityInfo(City) is { } city) (fx, fy) = (_Global.INT32(city["a2"]), _Global.INT32(city["a3"]));
+        // The rows are the barracks' own: they still know what was chosen for the last march.
+        foreach (var troop in Barracks.Instance.GetTroopListWithOutZero()) troop.selectNum = 0;
+        var load = _Global.INT64(table?["res"]);
+        troopList = Barracks.Instance.GetTroopListWithOutZero(load);
+        troopList.Sort(BarracksBase.TroopInfo.CompareByLevelAndType);
+        if (load <= 0) troopList.Reverse();
+        picCampTileLevel = _Global.INT32(table?["isCamp"]) >= 1 ? _Global.INT32(table!["tileLevel"]) : 0;
+        (requestId, requestName) = (_Global.INT64(table?["requestId"]), _Global.GetString(table?["requestUser"]));
+        generalList = General.Instance.getMarchAbleKinghtList(-1);
+        resourceList = Resource.Instance.getTransPortResourceList(City, Goods(table));
+    }
+
+    /// <summary>What was asked for of each resource. Carmot goes only between great castles.</summary>
+    private static long[] Goods(HashObject? table)
+    {
+        var carmot = table?["cityId"] is { } target ? CanTransportRoziri(City, _Global.INT32(target)) : Resource.Instance.GetCastleLevel() >= CarmotCastle;
+        var goods = new long[carmot ? 6 : 5];
+        var asked = _Global.GetString(table?["resArr"]).Split(',');
+        if (asked.Length >= 5 && asked.Length <= goods.Length)
+            for (var i = 0; i < asked.Length; i++) goods[i] = _Global.INT64(asked[i]);
+        return goods;
+    }
+
+    public static bool CanTransportRoziri(int city, int target) =>
+        Resource.Instance.GetCastleLevel(city) >= CarmotCastle && Resource.Instance.GetCastleLevel(target) >= CarmotCastle;
+
+    public void SetMarchType(int type) => march_type = type;
+    public int GetMarchType() => march_type;
+    public bool IsDefaultType() => march_type is MarchType.ATTACK or MarchType.PVE;
+    public void SetPictTileLevel(int level) => picCampTileLevel = level;
+
+    public bool ContainHero(long id) => marchHeroId.Contains(id);
+    public void JoinHero(long id) { if (!ContainHero(id)) marchHeroId.Add(id); }
+    public void DisJoinHero(long id) => marchHeroId.Remove(id);
+    public void ClearHero() => marchHeroId.Clear();
+    public int GetJoinHeroCount() => marchHeroId.Count;
+
+    public string GetNextBtnTxt() => Datas.getArString(march_type switch
+    {
+        MarchType.REINFORCE or AvaMarchType.REINFORCE => "Common.Reinforce",
+        MarchType.ALLIANCEBOSS or AvaMarchType.ATTACK => "Common.Attack",
+        MarchType.AVA_SENDTROOP => "Common.Deploy",
+        AvaMarchType.RALLYATTACK => "AVA.chrome_rallyattackbtn",
+        MarchType.COLLECT => "Newresource.tile_button_gather",
+        _ => "Common.Next_Button",
+    });
 }

@@ -9,5 +9,8 @@ public sealed class WYXPlayer
     public static WYXPlayer Instance => Stage.Current.One<WYXPlayer>();
 
     public void SetSeed(HashObject seed) { }
+    /// <summary>Until then nobody may attack the player, and he attacks nobody.</summary>
+    public long getTruceExpireUnixTime() => _Global.INT64(GameMain.Instance.getSeed().At("player", "truceExpireUnixTime"));
+    public void setTruceExpireUnixTime(long time) => GameMain.Instance.getSeed().Make("player", "truceExpireUnixTime").Value = time;
     public int getTitle() => GameMain.Instance.getPlayerLevel();
 }

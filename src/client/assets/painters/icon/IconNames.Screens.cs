@@ -62,6 +62,7 @@ internal static partial class IconNames
         Attack_Win trophy round gold
         Attack_Defeat skull round grey
         Attack_warning_red horn round red
+        drust horn round red
         defend_victory shield round gold
         defend_defeat redshield round grey
         scout_win_city glass round gold

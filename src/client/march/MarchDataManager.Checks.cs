@@ -1,0 +1,65 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// Why a march can't leave.
+public sealed partial class MarchDataManager
+{
+    /// <summary>Marches that carry goods, without knight or heroes.</summary>
+    private bool Carries => march_type is MarchType.TRANSPORT or MarchType.REASSIGN or MarchType.GIANTTPWER;
+
+    /// <summary>The first thing that is missing, as the player reads it; "" when the march can go.</summary>
+    public string check2Next()
+    {
+        if (march_type < 0) return Datas.getArString("Error.March_NeedType");
+        if (tx == 0 || ty == 0) return Datas.getArString("Error.March_NeedXY");
+        if (item_general_data is { } knight && CheckKnight(knight.knightId))
+            return Datas.getArStringWithParams("Preset.KnightNotInCity", General.Instance.getKnightShowName(knight.knightName, GameMain.Instance.getCurCityOrder()));
+        if (item_general_data == null && !Carries) return Datas.getArString("Error.March_NeedGeneral");
+        if (select_troops < 1 || troopList.Count == 0) return Datas.getArString("Error.March_NeedTroops");
+        if (GetTroopLimitTotalCount() + extraMarchCount < select_troops) return Datas.getArString("ModalAttack.OverMarch");
+        if (CheckTroops()) return Datas.getArString("Preset.TroopsLack");
+        return Carries ? CheckGoods() : CheckLeaders();
+    }
+
+    private string CheckGoods()
+    {
+        if (select_resources < 1 && march_type == MarchType.TRANSPORT) return Datas.getArString("Error.March_NeedResources");
+        return select_resources > max_resource ? Datas.getArString("Error.March_ResourceLimited") : "";
+    }
+
+    private string CheckLeaders()
+    {
+        if (Highmarch.Client.Building.Instance.getMaxLevelForType(Constant.Building.GENERALS_QUARTERS, City) < 1) return Datas.getArString("March.Need_GeneralsQuarters");
+        foreach (var (name, text) in new[] { (CheckHero(), "Preset.HeroNotInCity"), (CheckSleepHero(), "Preset.HeroSleep") })
+        {
+            if (name == "") continue;
+            ClearHero();
+            return Datas.getArStringWithParams(text, name);
+        }
+        if (CheckBuff() is not { Length: > 0 } item) return "";
+        oneTimeBuffs = "";
+        return Datas.getArStringWithParams("Preset.NoBuffItem", item);
+    }
+
+    /// <summary>The knight is away, or busy.</summary>
+    public bool CheckKnight(int knightId) => !General.Instance.getMarchAbleKinghtList(-1).Exists(knight => knight.knightId == knightId);
+
+    /// <summary>The city has fewer troops than were chosen.</summary>
+    public bool CheckTroops() => troopList.Exists(troop => troop.selectNum > Barracks.Instance.getUnitCountForType(troop.typeId, City));
+
+    public string CheckHero() => NameOf(HeroStatus.Marching, HeroStatus.Unassigned);
+    public string CheckSleepHero() => NameOf(HeroStatus.Sleeping);
+
+    private string NameOf(params HeroStatus[] statuses) =>
+        marchHeroId.Select(HeroManager.Instance.GetHeroInfo).FirstOrDefault(hero => hero != null && statuses.Contains(hero.Status)) is { } found
+            ? Datas.getArString("HeroName.h" + found.Type) : "";
+
+    /// <summary>A boost that was chosen and isn't there any more.</summary>
+    public string CheckBuff()
+    {
+        foreach (var item in BaseVO.getIntArrayFromString(oneTimeBuffs, ','))
+            if (item > 0 && MyItems.Instance.countForItem(item) < 1) return Datas.getArString("itemName.i" + item);
+        return "";
+    }
+}

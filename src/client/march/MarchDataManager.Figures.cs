@@ -1,0 +1,66 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// What the chosen troops can do.
+public sealed partial class MarchDataManager
+{
+    private const int Riders = 2, LastClass = 5;
+
+    public long GetTroopLimitTotalCountWithoutVisibleMarchCount() => max_troop + AddMarchSizeData.getInstance().GetSelectedBuffSize();
+    public long GetTroopLimitTotalCount() => VisibleMarchCount * GetTroopLimitTotalCountWithoutVisibleMarchCount();
+    public long GetSelectTroopTotalCount() => troopList.Sum(troop => troop.selectNum);
+
+    /// <summary>Chooses no more than the city has.</summary>
+    public void CheckSelectTroops()
+    {
+        foreach (var troop in troopList) troop.selectNum = Math.Min(troop.selectNum, Barracks.Instance.getUnitCountForType(troop.typeId, City));
+    }
+
+    /// <summary>Speed, time and load of a choice of troops.</summary>
+    public void SetTroopData(List<BarracksBase.TroopInfo> troops)
+    {
+        if (troops.Count == 0 || GameMain.GdsManager.GetGds<GDS_Troop>() is not { } table) return;
+        var (chosen, bonus) = (Chosen(troops), Bonus());
+        select_troops = chosen.Sum(troop => troop.Count);
+        var load = MarchRules.Load(chosen, bonus, table);
+        (max_resource, carmotload_resource) = march_type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE ? (0L, load) : (load, 0);
+        march_time = march_type == MarchType.AVA_SENDTROOP ? 0 : MarchRules.Time(fx, fy, tx, ty, MarchRules.Speed(chosen, bonus, table));
+    }
+
+    private static (int Kind, long Count)[] Chosen(IEnumerable<BarracksBase.TroopInfo> troops) =>
+        [.. troops.Where(troop => troop.selectNum > 0).Select(troop => (troop.typeId, troop.selectNum))];
+
+    /// <summary>What studies, technologies, heroes, buildings and boosts add for a march of that type from the current city.</summary>
+    public MarchBonus Bonus()
+    {
+        var (heroes, studies, technology) = (HeroManager.Instance, Research.Instance, Technology.Instance);
+        var order = GameMain.Instance.getCurCityOrder() - 1;
+        var all = Boost(BuffTarget.UnitSpeed, BuffSubtargetType.UnitType, 0);
+        var carts = Boost(BuffTarget.Limit, BuffSubtargetType.ResourceTransport, 0);
+        var relief = march_type is MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE
+            ? 0 : 0.5f * Building.Instance.getMaxLevelForType(Constant.Building.RELIEF_STATION, City);
+        var roads = studies.bonusForType(Constant.Research.ROADS) + relief + all.Percentage;
+        return new()
+        {
+            ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, Pace),
+            Speed = technology.getTroopsMarchSpeed(),
+            BossPower = WorldBossController.instance.isWorldBoss(tx, ty) ? GameMain.Instance.GetWorldBossSqrt() : 1,
+            Load = heroes.GetHeroSkillAffectedRatio(order, HeroSkillAffectedProperty.Load) + studies.bonusForType(Constant.Research.WEIGHT_DIST)
+                + technology.getTroopLoad() + carts.Percentage,
+            LoadNumber = carts.Number,
+            Weight = march_type == MarchType.COLLECT ? roziriWeight : 1,
+        };
+
+        MarchBonus.Pace Pace(int kind)
+        {
+            var own = Boost(BuffTarget.UnitSpeed, BuffSubtargetType.UnitType, kind);
+            var rides = kind == Riders;
+            return new(roads + own.Percentage + (rides ? studies.bonusForType(Constant.Research.HORSE) : 0)
+                + heroes.GetHeroSkillAffectedRatio(order, rides ? HeroSkillAffectedProperty.HorseSpeed : HeroSkillAffectedProperty.GroundSpeed), own.Number + all.Number);
+        }
+    }
+
+    private static BuffValue Boost(BuffTarget target, BuffSubtargetType type, int value) =>
+        GameMain.PlayerBuffs.HomeRunningBuffs.GetRunningBuffsValueBy(BuffScene.Home, target, new BuffSubtarget(type, value));
+}

@@ -1,0 +1,142 @@
+using System.Collections;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// The march leaves: questions first, then the request.
+public sealed partial class MarchDataManager
+{
+    private const int FreeExcess = 100, TopCamp = 11, WorldBossFirst = 60, WorldBossLast = 69;
+
+    public void SendMarch()
+    {
+        if (check2Next() is { Length: > 0 } missing)
+        {
+            ErrorMgr.Instance.PushError("", missing);
+            return;
+        }
+        var attacks = march_type is MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
+        if (destTilePlayer <= 0 || !attacks || GameMain.unixtime >= WYXPlayer.Instance.getTruceExpireUnixTime())
+        {
+            startMarch();
+            return;
+        }
+        if (MenuMgr.Instance.getConfirmDialog() is not { } dialog) return;
+        dialog.setLayout(600, 380);
+        dialog.setTitleY(60);
+        dialog.setContentRect(70, 140, 0, 100);
+        dialog.setButtonText(Datas.getArString("Common.Yes"), Datas.getArString("Common.No"));
+        Ask("PeaceTime.BreakTips", startMarch);
+    }
+
+    private static void Ask(string question, System.Action yes) => MenuMgr.Instance.PushConfirmDialog(Datas.getArString(question), "", _ =>
+    {
+        MenuMgr.Instance.PopMenu("ConfirmDialog");
+        yes();
+    }, null);
+
+    private void startMarch()
+    {
+        var attacks = march_type is MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
+        var tile = MapMemCache.instance.getTileInfoData(tx, ty);
+        if (showErrorFlag) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_206"));
+        else if (march_type is MarchType.REASSIGN or MarchType.GIANTTPWER) SendInParts();
+        else if (attacks && RallyPoint.Instance.checkMarchWarn(tile, troopList) && _Global.INT32(tile!["tileType"]) is < WorldBossFirst or > WorldBossLast) Warn(tile);
+        else if (march_type == MarchType.ATTACK && picCampTileLevel >= TopCamp && Datas.Instance.getPicCampRemainTimes() < 1)
+            ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_258"));
+        else excuteMarch();
+    }
+
+    /// <summary>A beginner's troops are too weak.</summary>
+    private void Warn(HashObject tile)
+    {
+        var key = _Global.INT32(tile["tileType"]) == TileType.CITY ? "March.newUserPict" : "March.newUserWild";
+        var text = Datas.getArString(key + _Global.GetString(tile["tileLevel"]));
+        MenuMgr.Instance.PushMenu("MarchConfirmDialog", null, "trans_zoomComp");
+        MenuMgr.Instance.getMenuAndCall("MarchConfirmDialog", menu => (menu as MarchConfirmDialog)?.SetContent(text, excuteMarch));
+    }
+
+    /// <summary>Sends the march as it stands, if the city has what it is to carry.</summary>
+    public void excuteMarch()
+    {
+        if (!TakeGoods()) return;
+        var goods = resourceList.Select(row => (row.id, row.selectNum)).ToArray();
+        var knight = Carries ? 0 : item_general_data?.knightId ?? 0;
+        var sent = new SentMarch(City, march_type, tx, ty, knight, Chosen(troopList), goods, picCampTileLevel, requestId, requestName);
+        var form = Form(sent);
+        foreach (var hero in marchHeroId) form["h" + hero] = "1";
+        if (ClaimSlot() is not (> 0 and var slot)) return;
+        form["mid"] = Text(slot);
+        if (Boosts() is { Length: > 0 } boosts) form["buffItems"] = boosts;
+        MenuMgr.Instance.sendNotification(Constant.Notice.SEND_MARCH, null);
+        switch (march_type)
+        {
+            case MarchType.PVE: PveController.Instance.ReqMarch(form); return;
+            case MarchType.ALLIANCEBOSS: AllianceBossController.Instance.ReqMarch(form); return;
+            case MarchType.RALLY_ATTACK when item_type_data?.At("rallyTime") is { } time: form["rallyTime"] = _Global.GetString(time); break;
+            case MarchType.JION_RALLY_ATTACK: form["rallyId"] = Text(rallyId); break;
+        }
+        isDetermineExcuteMarch = false;
+        Send(sent, form);
+    }
+
+    private void Send(SentMarch sent, Hashtable form) => March.Instance.executeMarch(form, reply => excuteMarchOK(sent, reply));
+
+    private static Hashtable Form(SentMarch sent)
+    {
+        var form = new Hashtable
+        {
+            ["type"] = Text(sent.Type == MarchType.GIANTTPWER ? MarchType.REASSIGN : sent.Type), ["xcoord"] = Text(sent.X), ["ycoord"] = Text(sent.Y),
+            ["cid"] = Text(sent.City), ["alRequestId"] = Text(sent.Request),
+        };
+        foreach (var (kind, count) in sent.Troops) form["u" + kind] = Text(count);
+        foreach (var (resource, amount) in sent.Goods) form[resource == 0 ? "gold" : "r" + resource] = Text(amount);
+        if (sent.Knight > 0) form["kid"] = Text(sent.Knight);
+        return form;
+    }
+
+    private static string Text(long number) => _Global.GetString(number);
+
+    /// <summary>Only what the city has can go. Much less than was chosen needs the player's word.</summary>
+    private bool TakeGoods()
+    {
+        var there = resourceList.Select(row => Carries ? Resource.Instance.getCountForType(row.id, City) : 0).ToArray();
+        if (Carries && !isDetermineExcuteMarch && resourceList.Where((row, i) => row.selectNum - there[i] >= FreeExcess).Any())
+        {
+            Ask("TransportResouces.Text1", DetermineExcuteMarch);
+            return false;
+        }
+        for (var i = 0; i < there.Length; i++) resourceList[i].selectNum = Math.Min(resourceList[i].selectNum, there[i]);
+        return true;
+    }
+
+    public void DetermineExcuteMarch()
+    {
+        isDetermineExcuteMarch = true;
+        if (march_type is MarchType.REASSIGN or MarchType.GIANTTPWER) SendInParts();
+        else excuteMarch();
+    }
+
+    /// <summary>A place for one more march; 0, and the player knows why, when there is none.</summary>
+    private int ClaimSlot()
+    {
+        if (Attack.Instance.checkOverMarch() && March.Instance.getMarchId(City) is > 0 and var slot) return slot;
+        Refuse();
+        return 0;
+    }
+
+    private void Refuse()
+    {
+        const int top = 10;
+        ErrorMgr.Instance.PushError("", Datas.getArString(march_type == MarchType.AVA_SENDTROOP ? "AVA.DeployChangeCityNotice"
+            : Highmarch.Client.Building.Instance.getMaxLevelForType(Constant.Building.ACADEMY, City) == top ? "ModalAttack.MaxMarchLimit" : "ModalAttack.OverMarch"));
+    }
+
+    /// <summary>The items that serve for this march.</summary>
+    private string Boosts()
+    {
+        var size = AddMarchSizeData.getInstance().GetSelectedBuffItemId();
+        oneTimeMarchSizeBuff = size == 0 ? "" : Text(size);
+        return string.Join(',', new[] { oneTimeBuffs, oneTimeMarchSizeBuff }.Where(items => items != ""));
+    }
+}

@@ -1,0 +1,53 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// Where the march goes, and to whom.
+public sealed partial class MarchDataManager
+{
+    /// <summary>A march without a place or a type, and a rally of the player's own, ask for them first.</summary>
+    public void CheckDisplayMarchTypeCon(HashObject? table)
+    {
+        var (type, placed) = (_Global.INT32(table?["type"]), table?["x"] != null && table["y"] != null);
+        if (type == MarchType.JION_RALLY_ATTACK)
+        {
+            march_type = type;
+            if (table!["rallyId"] is { } rally) rallyId = _Global.INT32(rally);
+        }
+        else march_type = placed && table!["type"] != null && type != MarchType.RALLY_ATTACK ? type : TypeOpen;
+        if (placed) (tx, ty) = (_Global.INT32(table!["x"]), _Global.INT32(table["y"]));
+        GetDistTileInfo();
+    }
+
+    /// <summary>Who holds the target of an attack: a truce would end.</summary>
+    public void GetDistTileInfo()
+    {
+        if (destTilePlayer != OwnerOpen || tx is < 1 or > MapSize || ty is < 1 or > MapSize) return;
+        if (march_type is not (MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE)) return;
+        if (MapMemCache.instance.getTileInfoData(tx, ty) is { } known)
+        {
+            destTilePlayer = _Global.INT32(known["tileUserId"]);
+            return;
+        }
+        var (x, y) = (tx, ty);
+        VeskNet.reqDestTileInfo(x, y, reply =>
+        {
+            if ((x, y) == (tx, ty)) onGetDestTileInfo(reply);
+        });
+    }
+
+    public void onGetDestTileInfo(HashObject reply)
+    {
+        if (!_Global.GetBoolean(reply["ok"]) || reply["tileinfo"] is not { } tile) return;
+        var (type, owner, level) = (_Global.INT32(tile["tileType"]), _Global.INT32(tile["tileUserId"]), _Global.INT32(tile["tileLevel"]));
+        switch (march_type)
+        {
+            case MarchType.ATTACK when type == TileType.CITY && owner == 0: picCampTileLevel = level; break;
+            case MarchType.ATTACK: destTilePlayer = owner; break;
+            case MarchType.TRANSPORT or MarchType.REASSIGN:
+                showErrorFlag = type != TileType.CITY || march_type == MarchType.REASSIGN && owner != GameMain.Instance.getUserId();
+                if (type == TileType.CITY) resourceList = Resource.Instance.getTransPortResourceList(City, new long[level >= CarmotCastle ? 6 : 5]);
+                break;
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using Troop = Highmarch.Client.DataTable.Troop;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>A march is composed, leaves, and its answer finds the ruler busy with something else.</summary>
+public sealed class SendingTests : NewsTest
+{
+    private const int Home = 101, Away = 201, Soldier = 5;
+
+    private static MarchDataManager Composed => MarchDataManager.Instance;
+
+    public SendingTests()
+    {
+        Load<GDS_Troop, Troop>($"ID={Soldier} Type=3 TIER=1 SPEED=300 LOAD=10 MIGHT=2 TAP=1 CITY=11111 TRAINABLE=1");
+        TableText.Load<GDS_Building, DataTable.Building>(GameMain.GdsManager.GetGds<GDS_Building>()!, "ID=12 LEVEL=2 EFFECT=15_3*8_100");
+        Grow("""
+            {"cities":[[101,"Home",400,400,1,0,1],[201,"Away",410,400,1,0,2]],"buildings":{"city101":[[12,2,1,1],[7,1,2,2]],"city201":[[12,2,1,1]]},"carmotweight":1,
+            "units":{"city101":{"unt5":1000},"city201":{"unt5":70}},"knights":{"city101":{"knt7":{"knightId":7,"knightStatus":"1","knightName":"Ada"}}},"player":{"userId":1,"truceExpireUnixTime":0},
+            "resources":{"city101":{"rec1":[3600000,0,0,0],"rec2":[0,0,0,0],"rec3":[0,0,0,0],"rec4":[0,0,0,0],"rec7":[0,0,0,0]}},"citystats":{"city101":{"gold":[500,0],"pop":[50,50,100,10]}},
+            "outgoing_marches":{"c101":{"m1":{"marchId":10101,"marchStatus":0},"m2":{"marchId":10102,"marchStatus":0},"m3":{"marchId":10103,"marchStatus":0}},"c201":{}}}
+            """);
+        Look(Home);
+        foreach (var init in (Action<HashObject>[])[Building.Instance.init, Resource.Instance.init, Barracks.Instance.init, March.Instance.init, Attack.Instance.init, RallyPoint.Instance.init]) init(Seed);
+        March.Instance.updateQueue();
+        Server.Answer = _ => """{"ok":true,"marchState":1,"initTS":"5000","eta":"5120","marchId":10101,"tileId":9,"tileType":30,"tileLevel":3,"rallyId":0,"userHeroIds":[]}""";
+    }
+
+    private static void Look(int city)
+    {
+        Datas.Instance.saveCityId(city);
+        GameMain.Instance.ChooseCity();
+    }
+
+    private static void Compose(int type, long soldiers)
+    {
+        Composed.SetData(JSONParse.ParseStatic($$"""{"x":403,"y":404,"type":{{type}}}"""));
+        Composed.item_general_data = Composed.generalList.FirstOrDefault();
+        Composed.troopList[0].selectNum = soldiers;
+        Composed.SetTroopData(Composed.troopList);
+    }
+
+    [Theory]
+    [InlineData("", 50)]
+    [InlineData("type", 50, "Error.March_NeedType")]
+    [InlineData("place", 50, "Error.March_NeedXY")]
+    [InlineData("knight", 50, "Error.March_NeedGeneral")]
+    [InlineData("", 0, "Error.March_NeedTroops")]
+    [InlineData("", 101, "ModalAttack.OverMarch")]
+    [InlineData("troops", 50, "Preset.TroopsLack")]
+    [InlineData("quarters", 50, "March.Need_GeneralsQuarters")]
+    public void WhatIsMissingIsTold(string without, long soldiers, string? missing = null)
+    {
+        Compose(4, soldiers);
+        switch (without)
+        {
+            case "type": Composed.march_type = -1; break;
+            case "place": Composed.tx = 0; break;
+            case "knight": Composed.item_general_data = null; break;
+            case "troops": Seed.Make("units", "city101", "unt5").Value = 49; break;
+            case "quarters": Seed.At("buildings", "city101")!.Remove("a1"); break;
+        }
+        Assert.Equal(missing == null ? "" : Datas.getArString(missing), Composed.check2Next());
+    }
+
+    [Fact]
+    public void TheAnswerGoesToTheCityThatSentTheMarch()
+    {
+        Compose(4, 60);
+        Composed.SendMarch();
+        Look(Away);
+        Compose(2, 7);                                       // composed while the answer is on its way
+        Settle();
+        Assert.Contains("u5=60", Server.Own("march.php"));
+        Assert.Contains("kid=7", Server.Own("march.php"));
+        var march = March.Instance.getMarchWithCityId(10101, Home)!;
+        Assert.Equal((4, 403, Now + 120, Now + 240, 60), (march.marchType, march.toXCoord, march.destinationUnixTime, march.returnUnixTime, march.UnitCountHash[Soldier]));
+        Assert.Equal((940, 70, 7), (Barracks.Instance.getUnitCountForType(Soldier, Home), Barracks.Instance.getUnitCountForType(Soldier, Away), Composed.select_troops));
+    }
+
+    [Fact]
+    public void NoSlotIsLostToAMarchThatStays()
+    {
+        Compose(4, 0);
+        Composed.SendMarch();
+        Compose(1, 10);
+        Composed.SendMarch();                                // carries nothing
+        Assert.Equal(3, March.Instance.getAvaliableMarchIds(Home).Length);
+    }
+
+    [Theory]
+    [InlineData(3, 250, "100 100 50")]
+    [InlineData(2, 250, "")]                                 // too many for two marches
+    public void ManyTroopsMoveInSeveralMarches(int free, long soldiers, string sent)
+    {
+        Compose(5, soldiers);
+        Composed.VisibleMarchCount = free;
+        Composed.SendMarch();
+        for (var i = 0; i < 60; i++) Stage.Step(0.02f);
+        Settle();
+        Assert.Equal(sent, string.Join(' ', Server.Asked.Where(request => request.Endpoint == "march.php").Select(request => request.Fields["u5"])));
+        Assert.Equal(1000 - (sent == "" ? 0 : soldiers), Barracks.Instance.getUnitCountForType(Soldier, Home));
+    }
+}
