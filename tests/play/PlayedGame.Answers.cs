@@ -115,14 +115,15 @@ public sealed partial class PlayedGame
         Thread.Sleep(1500);                         // the screen slides out
     }
 
-    /// <summary>From the city to its fields and back.</summary>
+    /// <summary>From the city to its fields and back, which leads over the map.</summary>
     public void SwitchView()
     {
         var fields = ShowsFields();
-        Until(() => Click(50, 920), () => ShowsFields() != fields, "other scene");
+        Until(() => Click(50, 920), () => ShowsHome() && ShowsFields() != fields, "other scene");
         Thread.Sleep(1500);                         // it slides in
 
         bool ShowsFields() => Pixel(20, 905) is var picture && picture.Green > 1.5f * picture.Blue;
+        bool ShowsHome() => Texts.Any(shown => shown.Text.StartsWith("Might", StringComparison.Ordinal));      // the map has another head
     }
 
     /// <summary>The realm has written that down for the ruler.</summary>
