@@ -123,8 +123,10 @@ public sealed partial class PlayedGame
         Thread.Sleep(1500);                         // it slides in
 
         bool ShowsFields() => Pixel(20, 905) is var picture && picture.Green > 1.5f * picture.Blue;
-        bool ShowsHome() => Texts.Any(shown => shown.Text.StartsWith("Might", StringComparison.Ordinal));      // the map has another head
     }
+
+    /// <summary>The city or its fields are in front: the map has another head.</summary>
+    public bool ShowsHome() => Texts.Any(shown => shown.Text.StartsWith("Might", StringComparison.Ordinal));
 
     /// <summary>The realm has written that down for the ruler.</summary>
     public bool RealmKnows(string state)

@@ -105,14 +105,24 @@ internal sealed class ChanceGame : IDisposable
         game.Until("the news", () => !UpdateSeed.Instance.IsAsking);
     }
 
-    /// <summary>Where the two sides tell different things after all answers and news have come.</summary>
-    public IEnumerable<string> Differences()
+    /// <summary>Where the two sides still tell different things after all answers and news have come. A job may just be ending: then they agree soon.</summary>
+    public IReadOnlyList<string> Differences()
     {
         Answer();
         realm.Realm.Troubles.Clear();
-        News();
-        News();
-        Answer();
+        for (var look = 0; ; look++)
+        {
+            News();
+            News();
+            Answer();
+            var found = Told().ToList();
+            if (found.Count == 0 || look == 3) return found;
+            game.Play(3);
+        }
+    }
+
+    private IEnumerable<string> Told()
+    {
         foreach (var (name, tell) in Facts)
         {
             var (mine, theirs) = tell(this);

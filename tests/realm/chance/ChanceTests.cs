@@ -22,7 +22,7 @@ public sealed class ChanceTests
         for (var turn = 0; turn < Turns; turn++)
         {
             game.Play();
-            if (turn % 20 == 19) Assert.True(game.Differences().ToList() is { Count: 0 }, $"{string.Join("\n", game.Differences())}\n{game.Story}");
+            if (turn % 20 == 19 && game.Differences() is { Count: > 0 } differences) Assert.Fail($"{string.Join("\n", differences)}\n{game.Story}");
         }
         Assert.InRange(game.Obeyed, 5, int.MaxValue);
         Assert.True(!game.Faults.Any(), $"{string.Join("\n", game.Faults)}\n{game.Story}");
