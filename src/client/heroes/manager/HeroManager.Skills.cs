@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 // What new and better skills do to the hero himself.
 public sealed partial class HeroManager
 {
-    private const int AttackUp = 10002, HealthUp = 10003, AttackForHealth = 10006, HealthForAttack = 10007, LoadUp = 10008;
-
     public void AddHeroElevateNewSkill(HeroInfo hero) => Learn(hero, hero.ElevateNewSkill(), hero.Skill);
     public void AddHeroElevateNewFate(HeroInfo hero) => Learn(hero, hero.ElevateNewFate(), hero.Fate);
 
@@ -12,18 +10,10 @@ public sealed partial class HeroManager
     public void RefreshHeroAtbBySkill(HeroSkill? skill)
     {
         if (skill == null || GetHeroInfoByType(skill.Type / 100) is not { } hero) return;
-        if (skill.GetItemById(skill.Type, skill.Level) is not { } row || !skill.Actived) return;
-        var gain = (int)(Gift(row, hero) - Gift(skill.GetItemById(skill.Type, skill.Level - 1), hero));
-        switch (skill.EffectId)
-        {
-            case AttackUp: hero.Attack += gain; break;
-            case HealthUp: hero.Health += gain; break;
-            case AttackForHealth: (hero.Attack, hero.Health) = (hero.Attack + gain, hero.Health - gain); break;
-            case HealthForAttack: (hero.Attack, hero.Health) = (hero.Attack - gain, hero.Health + gain); break;
-            case LoadUp: hero.Load += gain; break;
-            default: return;
-        }
-        hero.Might = (hero.Attack + hero.Health + hero.Load) * 20 + 600;
+        if (!skill.Actived || GameMain.GdsManager.GetGds<GDS_HeroSkillLevel>() is not { } levels) return;
+        var stronger = HeroRules.Add(hero.Strength, skill.EffectId, HeroRules.Gain(levels, skill.Type, skill.Level, hero.Level));
+        if (stronger == hero.Strength) return;
+        (hero.Strength, hero.Might) = (stronger, HeroRules.Might(stronger));
     }
 
     /// <summary>Asks by how much the flames of awakened heroes raise what a march can take.</summary>
@@ -33,9 +23,6 @@ public sealed partial class HeroManager
             if (effect.At("limit", "v") is { } limit && GetHeroInfo(_Global.INT64(id)) is { } hero)
                 hero.DestinyFlameBuffTroopLimitBoostCount = _Global.INT64(limit);
     });
-
-    private static float Gift(DataTable.HeroSkillLevel? row, HeroInfo hero) =>
-        row == null ? 0 : Cells.Decimal(Cells.Entry(row.PARAMS, '_', 0)) + Cells.Decimal(Cells.Entry(row.PARAMS, '_', 1)) * hero.Level;
 
     private void Learn(HeroInfo hero, HeroSkill? skill, List<HeroSkill> known)
     {
@@ -50,7 +37,7 @@ public sealed partial class HeroManager
         skill.FillCondition();
         skill.EffectId = row.EFFECT;
         skill.EffectParam.Clear();
-        skill.EffectParam.Add(HeroSkill.Value(first.PARAMS, row.EFFECT, hero));
+        skill.EffectParam.Add(HeroRules.Value(first.PARAMS, row.EFFECT, hero.Strength));
         RefreshHeroAtbBySkill(skill);
     }
 

@@ -6,9 +6,6 @@ namespace Highmarch.Client;
 /// <summary>The player's heroes, as the server has told them. Wrong news of them drop all of it, and the list is fetched anew.</summary>
 public sealed partial class HeroManager
 {
-    private static readonly HashSet<long> percentEffects =
-        [20005, 20006, 20007, 20008, 20009, 20010, 20013, 20015, 20014, 20001, 20002, 20004, 20003, 20011, 20012, 20016, 30001, 30002, 30005, 30009, 30010, 30011];
-
     private readonly Dictionary<long, HeroInfo> m_HeroList = [];
     private readonly List<List<HeroSlot>> m_HeroSlotLists = [.. Enumerable.Range(0, CityQueue.instance.MaxReleasedCityCnt).Select(_ => new List<HeroSlot>())];
 
@@ -19,7 +16,7 @@ public sealed partial class HeroManager
     public bool Ready { get; private set; }
 
     /// <summary>The effect is a share, told in per cent.</summary>
-    public static bool IsPercentEffect(long effectId) => percentEffects.Contains(effectId);
+    public static bool IsPercentEffect(long effectId) => HeroRules.IsPercentEffect(effectId);
 
     public HeroInfo? GetHeroInfo(long heroId) => m_HeroList.GetValueOrDefault(heroId);
     public HeroInfo? GetHeroInfoByType(int type) => m_HeroList.Values.FirstOrDefault(hero => hero.Type == type);

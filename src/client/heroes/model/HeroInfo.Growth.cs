@@ -9,10 +9,9 @@ public sealed partial class HeroInfo
     public void CalculateLevelAndRenown()
     {
         var levels = GameMain.GdsManager.GetGds<GDS_HeroLevel>();
-        var level = Level;
-        while (levels?.GetItemById(Type, level) is { } row && row.RENOWN < CurTotalRenown) level++;
-        Level = Math.Min(level, MaxLevelOfElevate(Elevate));
-        NextTotalRenown = levels?.GetItemById(Type, Level)?.RENOWN ?? 0;
+        if (levels == null) return;
+        Level = HeroRules.Level(levels, Type, Level, CurTotalRenown, MaxLevelOfElevate(Elevate));
+        NextTotalRenown = levels.GetItemById(Type, Level)?.RENOWN ?? 0;
     }
 
     /// <summary>Takes what that elevation has cost out of the inventory.</summary>

@@ -32,6 +32,13 @@ public sealed partial class HeroInfo(long id, int elevate)
     /// <summary>Seconds: of the whole sleep, and what is left of it.</summary>
     public int SleepTotal, SleepTime;
 
+    /// <summary>Level, attack, health and load together.</summary>
+    public HeroStrength Strength
+    {
+        get => new(Level, Attack, Health, Load);
+        internal set => (Level, Attack, Health, Load) = value;
+    }
+
     private DataTable.HeroBasic? Row => GameMain.GdsManager.GetGds<GDS_HeroBasic>()?.GetItemById(Type);
 
     /// <summary>Takes "item_count" joined by ":" out of the inventory.</summary>

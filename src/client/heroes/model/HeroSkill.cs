@@ -5,8 +5,6 @@ namespace Highmarch.Client;
 /// <summary>A skill of a hero, or a fate: a skill that needs another hero or a piece of gear.</summary>
 public class HeroSkill(int type, int level)
 {
-    private const float Percent = 0.01f;
-
     /// <summary>The skill's id. Its hundreds are the hero's type.</summary>
     public int Type => type;
     public int Level { get; set; } = level;
@@ -39,22 +37,13 @@ public class HeroSkill(int type, int level)
     {
         if (Row is not { } row || GetItemById(type, Level) is not { } step || HeroManager.Instance.GetHeroInfoByType(type / 100) is not { } hero) return;
         EffectParam.Clear();
-        EffectParam.Add(Value(step.PARAMS, row.EFFECT, hero));
+        EffectParam.Add(HeroRules.Value(step.PARAMS, row.EFFECT, hero.Strength));
     }
 
     /// <summary>Takes what the next level costs out of the inventory.</summary>
     public void SubtractItemForLevelUp()
     {
         if (GetItemById(type, Level + 1) is { } next) HeroInfo.TakeItems(next.REQUIREMENTS);
-    }
-
-    /// <summary>Of "a_b_c_d_e": a + b × level + c × attack + d × health + e × load. Some effects are told in per cent.</summary>
-    internal static float Value(string parameters, long effect, HeroInfo hero)
-    {
-        ReadOnlySpan<float> factors = [1, hero.Level, hero.Attack, hero.Health, hero.Load];
-        var sum = 0f;
-        for (var i = 0; i < factors.Length; i++) sum += Cells.Decimal(Cells.Entry(parameters, '_', i)) * factors[i];
-        return HeroManager.IsPercentEffect(effect) ? sum * Percent : sum;
     }
 
     /// <summary>Takes what the server tells of it; what it leaves out stays.</summary>

@@ -20,6 +20,6 @@ public sealed class HeroSkinSkill : HeroSkill
     {
         if (HeroManager.Instance.GetHeroInfo(PlayerHeroId) is not { } hero) return;
         SkinEffectParam.Clear();
-        SkinEffectParam.Add(Value(HeroSkin.SKILL_VALUE, Type, hero));
+        SkinEffectParam.Add(HeroRules.Value(HeroSkin.SKILL_VALUE, Type, hero.Strength));
     }
 }
