@@ -2,38 +2,62 @@ using SkiaSharp;
 
 namespace Highmarch.Client;
 
-internal enum Hair { None, Short, Curly, Long, Braids, Bun, Wild }
+internal enum Hair { None, Short, Swept, Curly, Long, Bob, Braids, Bun, Wild, Tail }
 
-internal enum Beard { None, Moustache, Short, Full, Long }
+internal enum Beard { None, Stubble, Moustache, Goatee, Short, Full, Long, Braided }
 
-/// <summary>How a head and shoulders look.</summary>
-internal sealed record Face(SKColor Cloth, Hair Hair, SKColor HairColor, Beard Beard = Beard.None, Headgear? Hat = null)
+internal enum Hat { None, Crown, Circlet, Helmet, Horned, Plumed, Hood, Feathered, Pointed, Fur, Band, Scarf }
+
+internal enum Outfit { Tunic, Robe, Plate, Leather, Fur, Gown, Ermine }
+
+/// <summary>How somebody looks, and what he holds.</summary>
+internal sealed record Face(Outfit Outfit, SKColor Cloth, Hair Hair, SKColor HairColor, Beard Beard = Beard.None, Hat Hat = Hat.None)
 {
     public SKColor Skin { get; init; } = Skins[0];
     public SKColor Eyes { get; init; } = Palette.Oak;
+    /// <summary>Of hat and hems.</summary>
+    public SKColor Trim { get; init; } = Palette.Gold;
     public bool Woman { get; init; }
-    public bool Armour { get; init; }
+    /// <summary>0 young, 1 old.</summary>
+    public float Age { get; init; } = 0.3f;
+    /// <summary>0 a narrow face, 1 a broad one.</summary>
+    public float Jaw { get; init; } = 0.5f;
+    public float Nose { get; init; } = 0.5f;
+    /// <summary>Degrees by which the head leans to the right.</summary>
+    public float Tilt { get; init; }
+    /// <summary>-1 to the left, 1 to the right.</summary>
+    public float Turn { get; init; } = 0.5f;
+    /// <summary>-1 grim, 1 merry.</summary>
+    public float Mood { get; init; } = 0.3f;
     public bool Patch { get; init; }
     public bool Scar { get; init; }
-    public SKColor? Cape { get; init; }
+    public bool Freckles { get; init; }
+    /// <summary>War paint.</summary>
+    public SKColor? Paint { get; init; }
+    /// <summary>One of <see cref="Things"/>, in his hand.</summary>
+    public string? Held { get; init; }
 
-    public static IReadOnlyList<SKColor> Skins { get; } = [new(0xf4, 0xc8, 0xa0), new(0xea, 0xb4, 0x88), new(0xc8, 0x8a, 0x5c), new(0x96, 0x60, 0x3e), new(0xf8, 0xd8, 0xba)];
-    static readonly SKColor[] Hairs = [Palette.Bark, Palette.Ink, Palette.Amber, Palette.Straw, new(0x9c, 0x4a, 0x24), new(0xc8, 0xc4, 0xbc)];
+    public static IReadOnlyList<SKColor> Skins { get; } = [new(0xf4, 0xc4, 0x9a), new(0xe6, 0xab, 0x7c), new(0xc0, 0x80, 0x52), new(0x8c, 0x58, 0x38), new(0xfa, 0xd8, 0xbc)];
+    public static IReadOnlyList<SKColor> Hairs { get; } = [new(0x6a, 0x40, 0x22), new(0x38, 0x2a, 0x2c), new(0xc8, 0x6a, 0x22), new(0xe8, 0xbc, 0x5a), new(0xa8, 0x46, 0x20), new(0xd0, 0xcc, 0xc4)];
     static readonly SKColor[] Cloths = [Palette.Royal, Palette.Crimson, Palette.Leaf, Palette.Plum, Palette.Teal, Palette.Oak, Palette.Amber, Palette.Iron];
+    static readonly string[] Arms = ["sword", "axe", "hammer", "bow", "torch", "horn", "flag", "shield"], Goods = ["scroll", "book", "trophy", "quill", "key", "compass", "bell", "coin"];
 
     /// <summary>One of many: the same number always gives the same face.</summary>
-    public static Face Of(int seed, bool armour)
+    public static Face Of(int seed, bool fighter)
     {
         var dice = new Dice(seed * 7919 + 13);
         for (int i = 0; i < 3; i++) dice.Next();
-        bool woman = dice.Next() < 0.38f;
+        T One<T>(params ReadOnlySpan<T> of) => of[dice.Below(of.Length)];
+        bool woman = dice.Next() < 0.4f;
         float age = dice.Next();
-        var cloth = Cloths[dice.Below(Cloths.Length)];
-        return new(cloth, woman ? (Hair)(3 + dice.Below(3)) : (Hair)dice.Below(4), age > 0.8f ? Hairs[5] : Hairs[dice.Below(5)],
-            woman || age < 0.3f ? Beard.None : (Beard)(1 + dice.Below(4)), armour && dice.Next() < 0.3f ? Headgear.Helmet : null)
+        var hat = dice.Next() < 0.45f ? Hat.None : fighter ? One(Hat.Helmet, Hat.Plumed, Hat.Horned, Hat.Band, Hat.Hood, Hat.Fur) : One(Hat.Circlet, Hat.Feathered, Hat.Fur, Hat.Scarf, Hat.Crown);
+        return new(fighter ? One(Outfit.Plate, Outfit.Plate, Outfit.Leather, Outfit.Fur) : woman ? One(Outfit.Gown, Outfit.Robe, Outfit.Ermine) : One(Outfit.Tunic, Outfit.Robe, Outfit.Ermine, Outfit.Fur), One<SKColor>(Cloths),
+            woman ? One(Hair.Long, Hair.Bob, Hair.Braids, Hair.Bun, Hair.Tail) : One(Hair.None, Hair.Short, Hair.Swept, Hair.Curly, Hair.Long, Hair.Tail), age > 0.8f ? Hairs[5] : Hairs[dice.Below(5)],
+            woman ? Beard.None : age < 0.25f ? One(Beard.None, Beard.Stubble) : One(Beard.Stubble, Beard.Moustache, Beard.Goatee, Beard.Short, Beard.Full, Beard.Long, Beard.Braided), hat)
         {
-            Woman = woman, Armour = armour, Skin = Skins[dice.Below(Skins.Count)], Eyes = dice.Next() < 0.5f ? Palette.Oak : dice.Next() < 0.5f ? Palette.Royal : Palette.Leaf,
-            Scar = dice.Next() > 0.85f, Cape = armour ? Cloths[dice.Below(Cloths.Length)] : null,
+            Woman = woman, Age = age, Skin = Skins[dice.Below(Skins.Count)], Eyes = One(Palette.Oak, Palette.Royal, Palette.Leaf, Palette.Slate), Jaw = dice.Next(), Nose = dice.Next(),
+            Tilt = dice.Next() * 14 - 7, Turn = dice.Next() < 0.5f ? -0.7f : 0.7f, Mood = dice.Next() * 1.6f - 0.7f, Scar = fighter && dice.Next() > 0.75f, Patch = fighter && dice.Next() > 0.92f, Freckles = dice.Next() > 0.8f,
+            Held = dice.Next() < 0.3f ? null : One<string>(fighter ? Arms : Goods),
         };
     }
 }

@@ -2,15 +2,11 @@ using SkiaSharp;
 
 namespace Highmarch.Client;
 
-/// <summary>Heads of those whom one fights in the campaign and on the map.</summary>
+/// <summary>Heads of those who are no people.</summary>
 internal static class Foes
 {
     public static IReadOnlyDictionary<string, Action<Model>> Heads { get; } = new Dictionary<string, Action<Model>>
     {
-        ["Bandit"] = m => Bust.Build(m, new(Palette.Bark, Hair.Wild, Palette.Ink, Beard.Short, Headgear.Hood) { Scar = true, Patch = true, Skin = Face.Skins[1] }),
-        ["King"] = m => Bust.Build(m, new(Palette.Crimson, Hair.Long, new(0xc4, 0xc0, 0xb8), Beard.Long, Headgear.Crown) { Cape = Palette.Crimson, Eyes = Palette.Royal }),
-        ["Witch"] = m => Bust.Build(m, new(Palette.Plum, Hair.Long, Palette.Ink, Beard.None, Headgear.Pointed) { Woman = true, Eyes = Palette.Gold, Skin = new(0xa8, 0xc0, 0x84) }),
-        ["Giant"] = m => Bust.Build(m, new(Palette.Oak, Hair.None, Palette.Bark, Beard.Full) { Skin = new(0x9a, 0xa8, 0xb4), Eyes = Palette.Amber, Scar = true }),
         ["Skull"] = m => { Robe(m, Palette.Iron); m.At(0, 0.3f, 0.02f, Things.All["skull"], 0, 0.82f).Turned(0, 0.34f, -0.06f, Look.Cloth(Palette.Iron), [(0.3f, 0), (0.36f, 0.25f), (0.32f, 0.46f)], 26, false, 120).Turned(0, 0.79f, -0.06f, Look.Cloth(Palette.Iron), [(0.33f, 0), (0.2f, 0.12f), (0, 0.24f)], 26, false); },
         ["Golem"] = Golem,
         ["Wolf"] = Wolf,

@@ -7,32 +7,35 @@ namespace Highmarch.Client;
 internal static class PortraitFamily
 {
     static readonly View Front = View.From(12, 7);
-    static readonly Face Sorceress = new(Palette.Plum, Hair.Long, Palette.Ink, Beard.None, Headgear.Pointed) { Woman = true, Eyes = Palette.Leaf, Cape = Palette.Shade(Palette.Plum, -0.35f) };
-    static readonly Face King = new(Palette.Crimson, Hair.Curly, Palette.Bark, Beard.Full, Headgear.Crown) { Cape = Palette.Crimson, Eyes = Palette.Royal };
 
     public static void Enter(PaintingBook book)
     {
         foreach (var (id, face) in Faces.Heroes)
         {
-            var feast = face with { Armour = false, Cape = Palette.Gold, Hat = face.Hat == Headgear.Crown ? Headgear.Crown : Headgear.Cap };
-            book.Add(Head($"hero_{id}", m => Bust.Build(m, face), 256, 256, Room(face)));
-            book.Add(Head($"hero_{id}_feast", m => Bust.Build(m, feast), 256, 256));
-            book.Add(Small($"hero_{id}_small", m => Bust.Build(m, face), face.Cloth));
+            var feast = face with { Outfit = Outfit.Robe, Trim = Palette.Gold, Hat = face.Hat == Hat.Crown ? Hat.Crown : Hat.Feathered, Paint = null, Mood = 1, Held = "trophy" };
+            book.Add(Bust($"hero_{id}", face, 256, 256));
+            book.Add(Bust($"hero_{id}_feast", feast, 256, 256));
+            book.Add(Small($"hero_{id}_small", face));
             book.Also($"heroicon_{id}", $"hero_{id}_small");
+        }
+        foreach (var name in (string[])["Bandit", "King", "Witch", "Giant"])
+        {
+            book.Add(Small("potrait_" + name, Faces.People[name]));
+            book.Add(Bust("bigpotrait_" + name, Faces.People[name], 256, 256));
         }
         foreach (var (name, head) in Foes.Heads)
         {
             book.Add(Small("potrait_" + name, head, Palette.Iron));
-            book.Add(Head("bigpotrait_" + name, head, 256, 256));
+            book.Add(Head("bigpotrait_" + name, head));
         }
         book.Add(Small("Dragon_Avatar", Foes.Heads["Dragon"], Palette.Crimson));
-        book.Add(Small("player_avatar_default", m => Bust.Build(m, Faces.Ruler), Palette.Royal));
+        book.Add(Small("player_avatar_default", Faces.Ruler));
         book.Also("player_avatar_defualt", "player_avatar_default");
         foreach (var (name, face, wide, high) in (((string, Face, float, float)[])
         [
-            ("character_Sorceress", Sorceress, 425, 328), ("character_King2", King, 425, 500), ("Quest_Sorceress", Sorceress, 128, 147),
-            ("npc_wheelgame", Faces.Heroes[301], 216, 260), ("Wheelgame_girl1", Faces.Heroes[301], 216, 260), ("worldboss_img", King, 256, 256),
-        ])) book.Add(Head(name, m => Bust.Build(m, face), wide, high, Room(face)));
+            ("character_Sorceress", Faces.People["Sorceress"], 425, 328), ("character_King2", Faces.People["Emperor"], 425, 500), ("Quest_Sorceress", Faces.People["Sorceress"], 128, 147),
+            ("npc_wheelgame", Faces.Heroes[301], 216, 260), ("Wheelgame_girl1", Faces.Heroes[301], 216, 260), ("worldboss_img", Faces.People["Emperor"], 256, 256),
+        ])) book.Add(Bust(name, face, wide, high));
         foreach (var name in (string[])["gi1_1", "gi1_2", "gi2_3", "gi3_1", "gi3_8", "avatar_1", "avatar_2", "avatar_3", "expedition_leader_1"]) book.Add(Numbered(name)!);
         book.Rule(Numbered);
         foreach (var (name, color) in ((string, SKColor)[])[("hero_back_1", Palette.Leaf), ("hero_back_2", Palette.Royal), ("hero_back_3", Palette.Plum), ("boss_back_1", Palette.Oak), ("boss_back_2", Palette.Slate), ("boss_back_3", Palette.Crimson), ("ui_herobg_1", Palette.Teal)])
@@ -44,39 +47,54 @@ internal static class PortraitFamily
     {
         foreach (var (stem, seed, armour) in ((string, int, bool)[])[("gi1_", 100, true), ("gi2_", 200, true), ("gi3_", 300, true), ("gi4_", 400, true), ("gi5_", 500, true), ("gi0_", 600, true), ("avatar_", 900, false), ("expedition_leader_", 1300, true)])
             if (name.StartsWith(stem, StringComparison.Ordinal) && int.TryParse(name.AsSpan(stem.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int n))
-            {
-                var face = Face.Of(seed + n, armour);
-                return Small(name, m => Bust.Build(m, face), face.Cloth);
-            }
+                return Small(name, Face.Of(seed + n, armour));
         return null;
     }
 
-    /// <summary>Tall hats need room above them.</summary>
-    static float Room(Face face) => face.Hat == Headgear.Pointed ? 0.9f : 1;
+    /// <summary>Somebody who stands on the lower edge of the picture.</summary>
+    static Painting Bust(string name, Face face, float wide, float high)
+    {
+        float size = MathF.Min(wide, high) / Portrait.Size;
+        return new(name, wide, high, density => Sheet.Draw(wide, high, density, c =>
+        {
+            c.Translate((wide - Portrait.Size * size) / 2, high - Portrait.Size * size);
+            c.Scale(size);
+            Portrait.Draw(c, face, density * size);
+        })) { Group = "portrait" };
+    }
 
-    static Painting Head(string name, Action<Model> build, float wide, float high, float size = 1) => new(name, wide, high, density =>
+    static Painting Small(string name, Face face) => new(name, 96, 96, density => Sheet.Draw(96, 96, density, c =>
+    {
+        Ground(c, Palette.Shade(face.Cloth, -0.2f));
+        // Nearer than in the large picture: what counts is the face.
+        const float size = 96 / Portrait.Size * 1.12f;
+        c.Translate(48 - Portrait.Size * size / 2, 2);
+        c.Scale(size);
+        Portrait.Draw(c, face, density * size);
+    })) { Group = "portrait" };
+
+    static void Ground(SKCanvas c, SKColor color)
+    {
+        Emblem.Tile(c, color);
+        c.ClipRoundRect(Strokes.Round(6, 6, 84, 84, 9), antialias: true);
+    }
+
+    static Painting Head(string name, Action<Model> build) => new(name, 256, 256, density => Model(build, 256, 1.8f, density)) { Group = "portrait" };
+
+    /// <summary>Shoulders run out of the picture below.</summary>
+    static SKImage Model(Action<Model> build, float size, float line, float density)
     {
         var model = new Model();
         build(model);
-        return Render.Draw(model, Frame(wide, high, size), density);
-    }) { Group = "portrait" };
-
-    /// <summary>Shoulders run out of the picture below.</summary>
-    static Shot Frame(float wide, float high, float part = 1)
-    {
-        float size = MathF.Min(high, wide * 1.06f) * part;
-        return new(wide, high, new(wide / 2, high - size * 0.08f)) { View = Front, Zoom = size * 0.78f / ScenePlan.PictureUnit, Line = 1.8f, Shadow = 0 };
+        return Render.Draw(model, new(size, size, new(size / 2, size * 0.92f)) { View = Front, Zoom = size * 0.78f / ScenePlan.PictureUnit, Line = line, Shadow = 0 }, density);
     }
 
     static Painting Small(string name, Action<Model> build, SKColor ground) => new(name, 96, 96, density =>
     {
-        var model = new Model();
-        build(model);
-        using var head = Render.Draw(model, Frame(96, 96) with { Line = 1.4f }, density);
+        using var head = Model(build, 96, 1.4f, density);
         return Sheet.Draw(96, 96, density, c =>
         {
-            Emblem.Tile(c, Palette.Shade(ground, -0.2f));
-            c.ClipRoundRect(Strokes.Round(6, 6, 84, 84, 9), antialias: true);
+            Ground(c, Palette.Shade(ground, -0.2f));
             c.DrawImage(head, SKRect.Create(0, 0, 96, 96), new SKSamplingOptions(SKFilterMode.Linear));
         });
     }) { Group = "portrait" };
