@@ -37,6 +37,21 @@ public sealed class SerializationUtils
         return Read(document.RootElement) as Hashtable;
     }
 
+    /// <summary>The whole tree, its nodes in their order and empty ones included.</summary>
+    public byte[] HashObjectToBytes(HashObject node)
+    {
+        using var bytes = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(bytes)) Write(writer, node);
+        return bytes.ToArray();
+    }
+
+    /// <summary>The tree, whose numbers are doubles. Damaged bytes fail.</summary>
+    public HashObject BytesToHashObject(byte[] bytes)
+    {
+        using var document = JsonDocument.Parse(bytes, Deep);
+        return ReadNode(document.RootElement);
+    }
+
     public string GetDocumentsPath() => FILEPATH;
 
     public void CreateFolder(string name) => Directory.CreateDirectory($"{FILEPATH}/{name}/");
@@ -51,6 +66,16 @@ public sealed class SerializationUtils
             case null: writer.WriteNullValue(); break;
             case string text: writer.WriteStringValue(text); break;
             case bool flag: writer.WriteBooleanValue(flag); break;
+            case HashObject { HasChildren: false } leaf: Write(writer, leaf.Value); break;
+            case HashObject node:
+                writer.WriteStartObject();
+                foreach (var (key, child) in node)
+                {
+                    writer.WritePropertyName(key);
+                    Write(writer, child);
+                }
+                writer.WriteEndObject();
+                break;
             case IDictionary table:
                 writer.WriteStartObject();
                 foreach (DictionaryEntry entry in table)
@@ -62,6 +87,14 @@ public sealed class SerializationUtils
                 break;
             default: writer.WriteNumberValue(_Global.DOULBE64(value)); break;
         }
+    }
+
+    private static HashObject ReadNode(JsonElement element)
+    {
+        if (element.ValueKind != JsonValueKind.Object) return new(Read(element));
+        var node = new HashObject();
+        foreach (var member in element.EnumerateObject()) node.Table[member.Name] = ReadNode(member.Value);
+        return node;
     }
 
     private static object? Read(JsonElement element)

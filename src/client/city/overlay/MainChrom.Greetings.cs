@@ -23,7 +23,7 @@ public sealed partial class MainChrom
                 Open("MigrateDialog", new Hashtable { ["type"] = 2, ["sourceServer"] = Text(move, "sourceServerName"), ["errorCode"] = _Global.INT32(move!["errorCode"]) }, Zoom);
                 break;
             case MoveDone:
-                Datas.Instance.clearMailAndReport();
+                MessageDAO.SetAllAside();
                 Message.Instance.ResetMessage();
                 Open("MigrateDialog", new Hashtable
                 {

@@ -1,0 +1,130 @@
+namespace Highmarch.Client;
+
+/// <summary>Reports of the world: battles, scouts, transports, gathering.</summary>
+public sealed class ReportViewingStrategy_Default : ReportViewingStrategy_Base
+{
+    private const int Castle = 51;          // or a camp, when nobody holds it
+
+    public override void SetReportsRead(MessageDAO dao, IReadOnlyCollection<int>? reportIds) => dao.SetReportsRead(reportIds);
+    public override void DeleteAllReports(MessageDAO dao) => dao.DeleteAllReports();
+    public override void DeleteReports(MessageDAO dao, IReadOnlyCollection<int>? reportIds) => dao.DeleteReports(reportIds);
+    public override HashObject? SelectReports(MessageDAO dao, int pageNo, int pageSize) => dao.SelectReports(pageNo, pageSize);
+    public override void InsertReportMessage(MessageDAO dao, IReadOnlyList<HashObject>? reports) => dao.InsertReportMessage(reports);
+
+    public override int ReportPageCount(MessageStatistics statistics, int pageSize) => statistics.ReportPageCount(pageSize);
+    public override int UnreadReportCount(MessageStatistics statistics) => statistics.UnReadReportCount;
+    public override int AllReportCount(MessageStatistics statistics) => statistics.AllReportCount;
+
+    public override void GoToMapFromReport(int x, int y) => GameMain.Instance.gotoMap(x, y);
+
+    public override string GetMarchReportTitle(HashObject report, HashObject? reply) =>
+        Number(report, "side1PlayerId") == Datas.Instance.tvuid() ? TitleOfOwn(report, Player(report, reply, 1)) : TitleOfOthers(report, reply);
+
+    public override string ParseTileType(int type, int tileKind) => type switch
+    {
+        0 or 60 or 62 or 64 or 66 or 68 => T("Common.Bog"),
+        10 => T("Common.Grassland"),
+        11 => T("Common.Lake"),
+        20 => T("Common.Woods"),
+        30 => T("Common.Hills"),
+        40 => T("Common.Mountain"),
+        50 => T("Common.Plain"),
+        61 or 63 or 65 or 67 or 69 => T(tileKind == 1 ? "PVP.TileType_Boss" : "PVP.TileType_Resource"),
+        _ => "",
+    };
+
+    public override bool IsSuccessReport(HashObject header, HashObject data)
+    {
+        var (side, winner) = (Number(header, "side"), Number(data, "winner"));
+        return Number(header, "marchtype") switch
+        {
+            1 or 5 => true,
+            3 => _Global.GetBoolean(data["success"]),
+            8 => winner == 0,
+            11 => winner == 1,
+            _ when IsCamp(header) => side == 1 && winner is 1 or 2,
+            _ => side == 1 && winner == 1 || side == 0 && winner != 1,
+        };
+    }
+
+    public override string GetAttackReportType(HashObject header, HashObject data)
+    {
+        var (side, winner) = (Number(header, "side"), Number(data, "winner"));
+        return Number(header, "marchtype") switch
+        {
+            8 => (winner != 0 ? "barbarianraid_win" : "barbarianraid_lose") + Random.Shared.Next(1, 3),
+            11 => winner == 1 ? "wilderness_win" : "wilderness_lose",
+            _ when Number(header, "tiletype") != Castle => GetAttackWildernessReportType(header, data),
+            _ when !IsCamp(header) => GetAttackOtherPlayerReportType(header, data),
+            _ => (side, winner) switch
+            {
+                (1, 1 or 2) => "barbarian_win",
+                (1, 0) => "barbarian_lose",
+                _ => "",
+            },
+        };
+    }
+
+    private static bool IsCamp(HashObject header) => Number(header, "tiletype") == Castle && Number(header, "defid") == 0;
+
+    /// <summary>What others did to the player.</summary>
+    private static string TitleOfOthers(HashObject report, HashObject? reply)
+    {
+        var target = $"({Cut(Player(report, reply, 0))} {Cut(City(report, reply, 0))}) ";
+        var isFree = Number(report, "side0PlayerId") == 0;
+        return Number(report, "marchType") switch
+        {
+            1 => By("Common.TransportedFrom"),
+            3 => By("Common.ScoutedBy"),
+            4 or 11 => By("Common.AttackedBy"),
+            8 => $"{target}{T("Common.AttackedBy")} {T("Common.Enemy")}",       // raiders have no name
+            20 when isFree => target + Gathered(report, "Newresource.Report_Gathered", T("Newresource.tile_name_Nolevel")),
+            23 when isFree => target + Gathered(report, "Newresource.Report_Gathered", Resource(report)),
+            20 or 23 => By("Common.AttackedBy"),
+            _ => "",
+        };
+
+        string By(string verb) => $"{target}{T(verb)} {Cut(Player(report, reply, 1))} ({Cut(City(report, reply, 1))})";
+    }
+
+    /// <summary>What the player did.</summary>
+    private string TitleOfOwn(HashObject report, string name)
+    {
+        var isFree = Number(report, "side0PlayerId") == 0;
+        var who = $"({name}) ";
+        return Number(report, "marchType") switch
+        {
+            1 => $"{who}{T("Common.Transported")} {Place(report)}",
+            3 => $"{who}{T("Common.Scouted")} {Place(report)}",
+            4 or 11 or 21 or 22 => $"{who}{T("Common.Attacked")} {Place(report)}{Target(report)}",
+            5 => $"{T("ModalMessagesViewReports.ReassignFrom")} {OwnCity(report, 1)} {T("Common.To")} {OwnCity(report, 0)}",
+            10 or 12 => $"{who}{T("Common.Attacked")} {T(Text(report, "side0LevelName"))}",
+            20 => who + Gathered(report, isFree ? "Newresource.Report_Gathered" : "Common.Attacked", T("Newresource.tile_name_Nolevel")),
+            23 => who + Gathered(report, isFree ? "Newresource.Report_Gathered2" : "Common.Attacked", Resource(report)),
+            101 => $"{who}{T("Common.Attacked")} {Place(report)} - {T("WorldBoss.BossUnit_Text1")}",
+            102 => $"({name}){T("Common.ExpeditionBattle")}",
+            _ => "",
+        };
+    }
+
+    /// <summary>What was attacked, unless it is a player's castle.</summary>
+    private string Target(HashObject report)
+    {
+        const int HighestCamp = 10;         // strongholds are counted from there on
+        var (type, level) = (Number(report, "side0TileType"), Number(report, "side0TileLevel"));
+        if (type != Castle) return Tile(ParseTileType(type, Number(report["boxContent"], "tileKind")), level);
+        if (Number(report, "side0PlayerId") != 0) return "";
+        return level > HighestCamp ? Tile(T("Common.BarbarianCamp2"), level - HighestCamp) : Tile(T("Common.BarbarianCamp"), level);
+    }
+
+    private static string Gathered(HashObject report, string verb, string tile) => $"{T(verb)} {Place(report)}{Tile(tile, Number(report, "side0TileLevel"))}";
+
+    private static string Tile(string name, int level) => $" - {name} {T("Common.Lv")}{level}";
+
+    private static string Resource(HashObject report) => CollectionResourcesMgr.GetResourceName(Number(report["boxContent"], "type"));
+
+    private static string OwnCity(HashObject report, int side) => GameMain.Instance.getCityNameById(Number(report, $"side{side}CityId"));
+
+    private static string City(HashObject report, HashObject? reply, int side) =>
+        reply != null ? Text(reply["arCityNames"], "c" + Text(report, $"side{side}CityId")) : Text(report, $"s{side}CityName");
+}
