@@ -10,7 +10,6 @@ internal sealed class StandIns : IArea
 {
     public void Open(Endpoints at)
     {
-        at.Add("getMarchesInfo.php", call => Tree.Of(("marches", call.Player.Seed["outgoing_marches"])));
         at.Add("sendRoziriInstructions.php", _ => null);
         at.AddOpen("getGameTip.php", _ => Tree.Of(("data", "")));
         at.Add("heroRelics.php", _ => Tree.Of(("relicList", new HashObject())));

@@ -6,7 +6,7 @@ namespace Highmarch.Realm.Tests;
 public abstract class ArmyTest : IAsyncLifetime
 {
     private const int FirstPlace = 10;
-    private static readonly int[] Buildings = [13, 16, 19, 22, 23];
+    private static readonly int[] Buildings = [13, 16, 19, 22, 23, 12];
 
     protected TestClient Client { get; set; } = null!;
 

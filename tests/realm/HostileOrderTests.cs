@@ -20,6 +20,7 @@ public sealed partial class HostileOrderTests : ArmyTest
         Theirs.Set(10, "units", "city101", "unt2");
         Theirs.Set(0, "items", "i9");
         Theirs.Set(30, "hospital_data", "c101", "unit2");
+        Theirs.Set(Tree.Of(("knightId", 7), ("knightName", "3"), ("knightStatus", 1)), "knights", "city101", "knt7");
         var orders = line[(line.IndexOf(':') + 1)..].Split(" = ");
         var steps = orders[0].Split(';', StringSplitOptions.TrimEntries);
         foreach (var step in steps[..^1]) Assert.Equal(0, await Post(step));

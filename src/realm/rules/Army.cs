@@ -17,10 +17,11 @@ internal sealed class Army(Tables tables, City city)
     public void Add(int id, long count)
     {
         Move(id, count);
-        if (table.GetItemById(id) is not { } row) return;
-        Raise(city.Player.Seed.Make("player", "might"), row.MIGHT * count);
-        Raise(city.Resource(City.Food).Make("a3"), row.UPKEEP * count);
+        Count(id, count);
     }
+
+    /// <summary>They have fallen while they were not in the ranks.</summary>
+    public void Fall(int id, long count) => Count(id, -count);
 
     /// <summary>They are lost to the city, or the request is refused.</summary>
     public void Take(int id, long count)
@@ -38,6 +39,13 @@ internal sealed class Army(Tables tables, City city)
 
     /// <summary>They come back into the ranks.</summary>
     public void Return(int id, long count) => Move(id, count);
+
+    private void Count(int id, long count)
+    {
+        if (table.GetItemById(id) is not { } row) return;
+        Raise(city.Player.Seed.Make("player", "might"), row.MIGHT * count);
+        Raise(city.Resource(City.Food).Make("a3"), row.UPKEEP * count);
+    }
 
     private void Check(int id, long count)
     {

@@ -80,6 +80,9 @@ public sealed partial class Endpoints
     /// <summary>Counts by city, of which news tell those that have changed: <c>{c101: {u2: 130}}</c>.</summary>
     public void AddCounts(string key, Func<Call, HashObject> now) => News.Add(key, now, byEntry: true);
 
+    /// <summary>What has happened, by city and name. Each entry is told once: two that are alike need something that tells them apart.</summary>
+    public void AddEntries(string key, Func<Call, HashObject?> now) => News.AddEntries(key, now);
+
     internal static Endpoints OfAllAreas()
     {
         var all = new Endpoints();

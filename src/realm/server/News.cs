@@ -10,11 +10,13 @@ namespace Highmarch.Realm;
 /// </summary>
 internal sealed class News
 {
-    private sealed record Part(string Key, Func<Call, object?> Now, bool ByEntry, object? AtStart);
+    private sealed record Part(string Key, Func<Call, object?> Now, bool ByEntry, object? AtStart, bool Once = false);
 
     private readonly List<Part> parts = [];
 
     public void Add(string key, Func<Call, object?> now, bool byEntry, object? atStart = null) => parts.Add(new(key, now, byEntry, atStart));
+
+    public void AddEntries(string key, Func<Call, HashObject?> now) => parts.Add(new(key, now, false, null, Once: true));
 
     /// <summary>The client has just got the whole state.</summary>
     public void Remember(Call call)
@@ -42,6 +44,7 @@ internal sealed class News
             if (part.Now(call) is not { } value) continue;
             var now = value as HashObject ?? new(value);
             if (part.ByEntry) TellEntries(part.Key, now, told, reply);
+            else if (part.Once) TellOnce(part.Key, now, told, reply);
             else if (Digest(now) is var digest && told.Text(part.Key) != digest)
             {
                 told.Set(digest, part.Key);
@@ -66,6 +69,20 @@ internal sealed class News
             reply.Set(count, key, city, name);
             known.Set(count, city, name);
         }
+    }
+
+    /// <summary>What has happened, by city and name: each entry is told as a whole, and once.</summary>
+    private static void TellOnce(string key, HashObject now, HashObject told, HashObject reply)
+    {
+        var known = told.Make(key);
+        foreach (var (city, entries) in now)
+            foreach (var (name, entry) in entries.Children())
+            {
+                var digest = Digest(entry);
+                if (known.Text(city, name) == digest) continue;
+                known.Set(digest, city, name);
+                reply.Set(entry, key, city, name);
+            }
     }
 
     private static string Digest(HashObject node) => Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(ReplyText.Of(node))).AsSpan(0, 8));

@@ -1,0 +1,93 @@
+using System.Globalization;
+using Highmarch.Client;
+using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+using MarchType = Highmarch.Client.Constant.MarchType;
+
+namespace Highmarch.Realm;
+
+/// <summary>Marches of the players: sent, looked at, hurried, called back. What they do when they are there decides <see cref="Marches"/>.</summary>
+internal sealed class MarchRealm : IArea
+{
+    public void Open(Endpoints at)
+    {
+        at.AddState(AddSlots);
+        at.AddSeed((_, seed) => seed["carmotweight"] = new(1));
+        at.Add("march.php", MarchOrder.Send);
+        at.Add("getMarchesInfo.php", call => Tree.Of(("marches", call.Player.Seed["outgoing_marches"])));
+        at.Add("fetchMarch.php", call => Tree.Of(("march", Describe(Named(call, "rid")))));
+        at.Add("undefend.php", CallBack);
+        at.Add("speedupMarch.php", Hurry);
+        at.AddGemFinish(JobKinds.PLAYER_ACTION_MARCH, call => Outgoing.Of(call.Player, call.Form.Int("mid")) is { } march ? End(march) - call.Now : null, call =>
+        {
+            var march = Named(call, "mid");
+            Hurry(call, march, End(march) - call.Now);
+        });
+        at.Add("getDesTileInfo.php", call => TellTile(call, "xcoord", "ycoord"));
+        at.Add("getTileInfoByCoord.php", call => TellTile(call, "xCoord", "yCoord"));
+        at.AddEvent(Marches.Event, (turn, id) => Marches.Arrive(turn, (int)id));
+        at.AddQueue(player => Homeward(player).Min(march => (long?)march.Home), (turn, player) => Marches.ComeHome(turn, Homeward(player).First(march => march.Home == turn.Now)));
+        at.AddEntries("updateMarch", call => Outgoing.NewsOf(call.Player));
+    }
+
+    private static IEnumerable<Outgoing> Homeward(Player player) => Outgoing.All(player).Where(march => march.GoesHome);
+
+    /// <summary>A place for each march that can ever be out at a time: the client claims them.</summary>
+    private static void AddSlots(Tables tables, HashObject seed)
+    {
+        var most = Bonuses.MostMarches(tables);
+        foreach (var city in seed.CityIds())
+            for (var id = city * Outgoing.SlotsOfACity + 1; id <= city * Outgoing.SlotsOfACity + most; id++)
+                if (seed.Make("outgoing_marches", Outgoing.Key(city)) is var slots && !slots.Contains("m" + Text(id))) slots["m" + Text(id)] = Outgoing.Free(id);
+    }
+
+    private static Outgoing Named(Call call, string field) =>
+        Outgoing.Of(call.Player, call.Form.Int(field)) ?? throw new Refusal(Refusal.NotNow, "This march is over.");
+
+    private static HashObject Describe(Outgoing march)
+    {
+        var record = Tree.Copy(march.Record);
+        record["knightName"] = new(march.City.Player.Seed.Text("knights", march.City.Key, "knt" + march.Record.Text("knightId"), "knightName"));
+        return record;
+    }
+
+    /// <summary>Who stays somewhere turns back.</summary>
+    private static HashObject CallBack(Call call)
+    {
+        var march = Named(call, "mid");
+        if (march.Status != MarchStatus.DEFENDING) throw new Refusal(Refusal.NotNow, "Who is on the way can't be called back.");
+        Marches.GoHome(call.Turn, march);
+        return Tree.Of(("returnUnixTime", march.Home), ("destinationUnixTime", march.Arrival), ("updateSeed", Economy.News(call)));
+    }
+
+    private static HashObject Hurry(Call call)
+    {
+        var march = Named(call, "mid");
+        if (End(march) <= call.Now) throw new Refusal(Refusal.NotNow, "It is there already.");
+        return Tree.Of(("neweta", Hurry(call, march, Hourglass.Use(call.Player, call.Form.Int("iid")))));
+    }
+
+    /// <summary>The end of the way that it is on; 0 for one that stays.</summary>
+    private static long End(Outgoing march) => march.GoesHome ? march.Home : march.Status == MarchStatus.OUTBOUND ? march.Arrival : 0;
+
+    /// <summary>On the way out, all that follows is earlier too.</summary>
+    private static long Hurry(Call call, Outgoing march, long seconds)
+    {
+        march.Record.Add(-seconds, "returnUnixTime");
+        if (march.GoesHome) return march.Home;
+        march.Record.Add(-seconds, "marchUnixTime");
+        march.Record.Add(-seconds, "destinationUnixTime");
+        call.Turn.Plan(Marches.Event, march.Id, march.Arrival);
+        return march.Arrival;
+    }
+
+    private static HashObject TellTile(Call call, string x, string y)
+    {
+        var (column, row) = (call.Form.Int(x), call.Form.Int(y));
+        if (!Terrain.Has(column, row)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
+        var tile = Land.At(call.Turn, column, row);
+        return Tree.Of(("tileinfo", Tree.Of(("tileType", tile.Kind), ("tileUserId", tile.Ruler), ("tileLevel", tile.Level))),
+            ("city", tile.Kind == Constant.TileType.CITY && tile.Ruler > 0 ? 1 : 0));
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

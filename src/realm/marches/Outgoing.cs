@@ -1,0 +1,90 @@
+using System.Globalization;
+using Highmarch.Client;
+using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+
+namespace Highmarch.Realm;
+
+/// <summary>A march that is out: its record in the ruler's state, as his client reads it.</summary>
+internal sealed class Outgoing
+{
+    public const int SlotsOfACity = 100, CitiesOfARuler = 100;
+    private const string News = "marchNews";
+
+    private Outgoing(City city, HashObject record, int id) => (City, Record, Id) = (city, record, id);
+
+    public City City { get; }
+    public HashObject Record { get; }
+    public int Id { get; }
+
+    public int Type => Record.Int("marchType");
+    public int Status => Record.Int("marchStatus");
+    public (int X, int Y) To => (Record.Int("toXCoord"), Record.Int("toYCoord"));
+    public long Arrival => Record.Long("destinationUnixTime");
+    public long Home => Record.Long("returnUnixTime");
+    public bool GoesHome => Status is MarchStatus.RETURNING or MarchStatus.SITUATION_CHANGED;
+
+    /// <summary>Who is with it now.</summary>
+    public IReadOnlyDictionary<int, long> Troops => Record.Children()
+        .Where(entry => entry.Key.StartsWith("unit", StringComparison.Ordinal) && entry.Key.EndsWith("Return", StringComparison.Ordinal) && entry.Value.Long() > 0)
+        .ToDictionary(entry => int.Parse(entry.Key.AsSpan("unit".Length..^"Return".Length), CultureInfo.InvariantCulture), entry => entry.Value.Long());
+
+    public Party Party => new(City.Player.Id, City.Id, City.Entry.Int("a2"), City.Entry.Int("a3"), Troops, Record.Int("knightId"), [], Id);
+
+    public static string Key(int city) => "c" + Text(city);
+
+    public static HashObject Free(int id) => Tree.Of(("marchId", id), ("marchStatus", MarchStatus.INACTIVE), ("toXCoord", 0), ("toYCoord", 0));
+
+    /// <summary>The march of that id, whoever sent it; null when nobody is out there.</summary>
+    public static Outgoing? Find(Turn turn, int id) => turn.Player(id / SlotsOfACity / CitiesOfARuler) is { } player ? Of(player, id) : null;
+
+    public static Outgoing? Of(Player player, int id) =>
+        player.Cities.Contains(id / SlotsOfACity) && player.Seed.At("outgoing_marches", Key(id / SlotsOfACity), "m" + Text(id)) is { } record && record.Int("marchStatus") > 0
+            ? new(new(player, id / SlotsOfACity), record, id) : null;
+
+    /// <summary>All that are out, of all cities.</summary>
+    public static IEnumerable<Outgoing> All(Player player) => player.Cities.SelectMany(city => All(new City(player, city)));
+
+    public static IEnumerable<Outgoing> All(City city) => city.Player.Seed.Children("outgoing_marches", Key(city.Id))
+        .Where(march => march.Value.Int("marchStatus") > 0).Select(march => new Outgoing(city, march.Value, march.Value.Int("marchId")));
+
+    /// <summary>A free slot is taken.</summary>
+    public static Outgoing Begin(City city, int id, HashObject record)
+    {
+        city.Player.Seed.Set(record, "outgoing_marches", Key(city.Id), "m" + Text(id));
+        city.Player.Own.At(News, Key(city.Id))?.Remove("m" + Text(id));         // what became of the last one is no news any more
+        return new(city, record, id);
+    }
+
+    /// <summary>Sets how many are left of each kind.</summary>
+    public void Leave(int kind, long count) => Record.Set(count, "unit" + Text(kind) + "Return");
+
+    /// <summary>From then on it is on its way home, which takes as long as the way out did.</summary>
+    public void TurnBack(long now)
+    {
+        var way = Home - Arrival;
+        Record.Set(MarchStatus.RETURNING, "marchStatus");
+        Record.Set(now - way, "marchUnixTime");
+        Record.Set(now, "destinationUnixTime");
+        Record.Set(now + way, "returnUnixTime");
+    }
+
+    /// <summary>The client is told once, with the counts of all who are left.</summary>
+    public void Tell(HashObject news)
+    {
+        foreach (var (kind, count) in Troops) news.Set(count, "unit" + Text(kind) + "Return");
+        news.Set(City.Player.Own.Add(1, "marchNumber"), "number");
+        City.Player.Own.Set(news, News, Key(City.Id), "m" + Text(Id));
+    }
+
+    /// <summary>Nobody is out there any more.</summary>
+    public void End()
+    {
+        if (City.Player.Seed.At("knights", City.Key, "knt" + Record.Text("knightId")) is { } knight) knight.Set(Constant.GeneralStatus.IDLE, "knightStatus");
+        City.Player.Seed.Set(Free(Id), "outgoing_marches", Key(City.Id), "m" + Text(Id));
+        City.Player.Own.Set(Tree.Of(("marchStatus", MarchStatus.INACTIVE), ("number", City.Player.Own.Add(1, "marchNumber"))), News, Key(City.Id), "m" + Text(Id));
+    }
+
+    public static HashObject? NewsOf(Player player) => player.Own[News];
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

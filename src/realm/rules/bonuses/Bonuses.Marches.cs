@@ -1,0 +1,45 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+internal readonly partial struct Bonuses
+{
+    private const int RoomEffect = 8, MarchesEffect = 15, Riders = 2, LastClass = 5;
+    private const float Relief = 0.5f;
+
+    /// <summary>What makes the city's marches faster and lets them carry more. Relief stations help those who go to friends.</summary>
+    public MarchBonus OfMarches(bool attacks)
+    {
+        var roads = Study(Constant.Research.ROADS) + (attacks ? 0 : Relief * city.Level(Constant.Building.RELIEF_STATION));
+        var riders = roads + Study(Constant.Research.HORSE);
+        return new()
+        {
+            ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, kind => new MarchBonus.Pace(kind == Riders ? riders : roads)),
+            Speed = 1 + Technology(TechnologyEffect.MarchSpeed),
+            Load = Study(Constant.Research.WEIGHT_DIST) + Technology(TechnologyEffect.Load),
+        };
+    }
+
+    /// <summary>How much harder the city's troops strike, and how much longer they stand: ratios.</summary>
+    public double Attack => Study(Constant.Research.STEEL) + Percent(Skin(SkinTarget.Attack));
+    public double Life => Study(Constant.Research.CAST_IRON) + Percent(Skin(SkinTarget.Life));
+
+    /// <summary>The most troops of one march.</summary>
+    public long MarchRoom => MarchRules.TroopLimit(
+        tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT), RoomEffect), 0, TechnologyValue(TechnologyEffect.MarchSize));
+
+    /// <summary>How many marches may be out at a time.</summary>
+    public int Marches => tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT), MarchesEffect)
+        + TechnologyValue(TechnologyEffect.Marches) + TechnologyValue(TechnologyEffect.MoreMarches);
+
+    /// <summary>So many marches can ever be out.</summary>
+    public static int MostMarches(Tables tables)
+    {
+        var (buildings, technologies) = (tables.Get<GDS_Building>(), tables.Get<GDS_Technology>());
+        return buildings.getBuildingEffect(Constant.Building.RALLY_SPOT, buildings.getBuildingTopLevel(Constant.Building.RALLY_SPOT), MarchesEffect)
+            + Top(TechnologyEffect.Marches) + Top(TechnologyEffect.MoreMarches);
+
+        int Top(TechnologyEffect effect) =>
+            technologies.getTechnologySkillMaxLevel(effect.Skill) is > 0 and var level ? technologies.getEffect(effect.Skill, level, effect.Position) : 0;
+    }
+}

@@ -1,0 +1,112 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>One army in a fight, with what makes it stronger than the table says.</summary>
+/// <param name="Attack">A ratio: 0.1 for a tenth more.</param>
+/// <param name="Beds">So many of its fallen can be nursed at home.</param>
+public readonly record struct Contender(Party Party, double Attack = 0, double Life = 0, long Beds = 0);
+
+/// <summary>How armies fight: without luck, so that what a scout tells can be reckoned with.</summary>
+public static class BattleRules
+{
+    private const int MostRounds = 30, Classes = 8, Riders = 2, Foot = 3, Artillery = 4;
+    /// <summary>By how much a class strikes harder at the one that it is made for.</summary>
+    private const double Edge = 1.5;
+    /// <summary>So many rounds it takes to strike down one's own strength.</summary>
+    private const double Pace = 4;
+
+    /// <summary>
+    /// Both sides strike at once, round after round, until one has nobody left. All kinds of a class lose the same share.
+    /// After thirty rounds the attackers give up; when both are gone, the defenders have held.
+    /// </summary>
+    public static Battle Fight(GDS_Troop table, IReadOnlyList<Contender> attackers, IReadOnlyList<Contender> defenders)
+    {
+        var (one, other) = (new Side(table, attackers), new Side(table, defenders));
+        var rounds = new List<Round>();
+        while (one.Standing > 0 && other.Standing > 0 && rounds.Count < MostRounds)
+        {
+            var (lost, felled) = (other.Blow(one), one.Blow(other));
+            rounds.Add(new(other.Suffer(felled), one.Suffer(lost), []));
+        }
+        return new(one.Result(), other.Result(), one.Standing > 0 && other.Standing == 0, rounds);
+    }
+
+    private static bool Beats(int kind, int target) => (kind, target) is (Riders, Artillery) or (Artillery, Foot) or (Foot, Riders);
+
+    private sealed class Side
+    {
+        private readonly record struct Kind(int Party, int Id, int Class, long Count);
+
+        private readonly IReadOnlyList<Contender> armies;
+        private readonly List<Kind> kinds = [];
+        private readonly List<long>[] left;
+        /// <summary>By class: what all strike and stand with, and the share of them that is left.</summary>
+        private readonly double[] strikes = new double[Classes], lives = new double[Classes], alive = [1, 1, 1, 1, 1, 1, 1, 1];
+
+        public Side(GDS_Troop table, IReadOnlyList<Contender> armies)
+        {
+            this.armies = armies;
+            left = [.. armies.Select(_ => new List<long>())];
+            for (var i = 0; i < armies.Count; i++)
+                foreach (var (id, count) in armies[i].Party.Troops)
+                {
+                    if (count <= 0 || table.GetItemById(id) is not { } row) continue;
+                    var kind = Math.Clamp(row.Type, 0, Classes - 1);
+                    kinds.Add(new(i, id, kind, count));
+                    strikes[kind] += count * row.ATTACK * (1 + armies[i].Attack);
+                    lives[kind] += count * row.LIFE * (1 + armies[i].Life);
+                    Standing += count;
+                }
+        }
+
+        public long Standing { get; private set; }
+
+        /// <summary>The share of each class that the enemy's blows fell.</summary>
+        public double[] Blow(Side enemy)
+        {
+            double life = 0;
+            for (var kind = 0; kind < Classes; kind++) life += enemy.lives[kind] * enemy.alive[kind];
+            var shares = new double[Classes];
+            for (var target = 0; target < Classes; target++)
+            {
+                double strength = 0;
+                for (var kind = 0; kind < Classes; kind++) strength += strikes[kind] * alive[kind] * (Beats(kind, target) ? Edge : 1);
+                shares[target] = life > 0 ? Math.Min(1, strength / Pace / life) : 1;
+            }
+            return shares;
+        }
+
+        /// <returns>How many have fallen.</returns>
+        public long Suffer(double[] shares)
+        {
+            for (var kind = 0; kind < Classes; kind++) alive[kind] *= 1 - shares[kind];
+            var before = Standing;
+            Span<long> each = stackalloc long[armies.Count];
+            foreach (var kind in kinds) each[kind.Party] += Left(kind);
+            Standing = 0;
+            for (var i = 0; i < each.Length; i++)
+            {
+                left[i].Add(each[i]);
+                Standing += each[i];
+            }
+            return before - Standing;
+        }
+
+        public IReadOnlyList<Fighter> Result()
+        {
+            var fates = armies.Select(_ => new Dictionary<int, Fate>()).ToList();
+            var beds = armies.Select(army => army.Beds).ToArray();
+            foreach (var kind in kinds)
+            {
+                var survived = Left(kind);
+                var wounded = TroopRules.IsDefence(kind.Id) ? 0 : Math.Min((kind.Count - survived) / 2, beds[kind.Party]);
+                beds[kind.Party] -= wounded;
+                fates[kind.Party][kind.Id] = new(kind.Count, survived, wounded);
+            }
+            return [.. armies.Select((army, i) => new Fighter(army.Party, fates[i], left[i]))];
+        }
+
+        private long Left(in Kind kind) => (long)Math.Floor(kind.Count * alive[kind.Class] + 0.5);
+    }
+}

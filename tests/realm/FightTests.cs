@@ -1,0 +1,56 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Fights between armies of the game's own troops.</summary>
+public sealed class FightTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    /// <summary>Who is left of each side, and after how many rounds.</summary>
+    [Theory]
+    [InlineData("5:100", "5:60", "5:77", "", 8)]
+    [InlineData("5:60", "5:100", "", "5:77", 8)]
+    [InlineData("5:1", "5:1", "", "", 8)]               // both are gone: the defenders have held
+    [InlineData("5:60", "5:60", "5:4", "5:4", 30)]      // neither gives way: the attackers give up
+    [InlineData("5:10", "", "5:10", "", 0)]
+    public void The_stronger_army_wins(string attackers, string defenders, string attackersLeft, string defendersLeft, int rounds)
+    {
+        var battle = Fight([new(Army(attackers))], [new(Army(defenders))]);
+        Assert.Equal((rounds, Sum(attackersLeft), Sum(defendersLeft)), (battle.Rounds.Count, Left(battle.Attackers), Left(battle.Defenders)));
+        Assert.Equal(attackersLeft.Length > 0 && defendersLeft.Length == 0, battle.Won);
+    }
+
+    /// <summary>Each class has one that it is made for.</summary>
+    [Theory]
+    [InlineData(4, 6)]
+    [InlineData(6, 5)]
+    [InlineData(5, 4)]
+    public void A_class_strikes_harder_at_its_prey(int hunter, int prey)
+    {
+        var once = Fight([new(Army($"{hunter}:100"))], [new(Army($"{prey}:1000000"))]).Rounds[0].ByAttackers;
+        var table = test.Realm.Tables.Get<GDS_Troop>();
+        Assert.Equal(1.5 * 100 * table.GetItemById(hunter)!.ATTACK / 4 / table.GetItemById(prey)!.LIFE, once, 1.0);
+    }
+
+    [Fact]
+    public void Allies_share_the_losses_and_only_beds_save_the_wounded()
+    {
+        var battle = Fight([new(Army("5:100"), Beds: 1000), new(Army("5:300"), Beds: 4)], [new(Army("5:200"))]);
+        var (one, other) = (battle.Attackers[0].Troops[5], battle.Attackers[1].Troops[5]);
+        Assert.True(battle.Won);
+        Assert.InRange(other.Survived - 3 * one.Survived, -2, 2);
+        Assert.Equal(((100 - one.Survived) / 2, 4), (one.Wounded, other.Wounded));
+        Assert.Equal(one.Survived, battle.Attackers[0].Left[^1]);
+    }
+
+    private Battle Fight(Contender[] attackers, Contender[] defenders) => BattleRules.Fight(test.Realm.Tables.Get<GDS_Troop>(), attackers, defenders);
+
+    private static Party Army(string troops) => new(0, 0, 1, 1, troops.Split(',', StringSplitOptions.RemoveEmptyEntries)
+        .Select(troop => troop.Split(':')).ToDictionary(troop => int.Parse(troop[0]), troop => long.Parse(troop[1])), 0, []);
+
+    private static long Sum(string troops) => Army(troops).Troops.Values.Sum();
+    private static long Left(IEnumerable<Fighter> side) => side.Sum(fighter => fighter.Troops.Values.Sum(fate => fate.Survived));
+}
