@@ -1,22 +1,31 @@
+using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>The knights in office.</summary>
+/// <summary>The player's knights, as his state tells of them. Each city has its own; most questions are about the current one.</summary>
 public sealed partial class General
 {
-    public string getKnightShowName(string name, int cityOrder) => name;
+    public const int MAX_GENERAL_CNT_PER_CITY = 16;
+
     public static General Instance => Stage.Current.One<General>();
 
-    public void init(HashObject seed) { }
-    /// <summary>The current city's knights.</summary>
-    public HashObject[] getGenerals() => [];
-    public long getLeadersalarySum(int cityId) => 0;
-    /// <summary>By how much the politician shortens building, as a ratio.</summary>
-    public float politicsBonus() => BuildRules.Politics(GameMain.Instance.getSeed(), "city" + GameMain.Instance.getCurCityId());
-    /// <summary>By how much the one in charge of fights shortens training, as a ratio.</summary>
-    public float combatBonus() => BuildRules.Combat(GameMain.Instance.getSeed(), "city" + GameMain.Instance.getCurCityId());
-    /// <summary>By how much the one in charge of intelligence shortens studies, as a ratio.</summary>
-    public float intelligenceBonus() => BuildRules.Intelligence(GameMain.Instance.getSeed(), "city" + GameMain.Instance.getCurCityId());
+    /// <summary>The page of the knights' hall that was open last.</summary>
+    public int LastTab { get; set; }
+
+    private static HashObject Seed => GameMain.Instance.getSeed();
+    private static int City => GameMain.Instance.getCurCityId();
+
+    public void init(HashObject seed) => GearData.Init();
+
+    public void ParseKnights(Knights? knights) => knights?.Parse(Seed);
+
+    /// <summary>A city's knights by their keys, in the order in which they came.</summary>
+    private static HashObject KnightsOf(int city) => Seed.At("knights", Key(city)) ?? [];
+
+    /// <summary>Null when the city has no such knight.</summary>
+    private static HashObject? Record(int city, int knight) => knight > 0 ? Seed.At("knights", Key(city), "knt" + Text(knight)) : null;
+
+    private static string Key(int city) => "city" + Text(city);
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

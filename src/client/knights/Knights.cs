@@ -1,8 +1,43 @@
+using System.Globalization;
+
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>The knights who bear gear.</summary>
+/// <summary>The knights of all the player's cities, with what they wear.</summary>
 public sealed class Knights : IParser
 {
-    public void Clear() { }
+    private readonly Dictionary<int, Knight> mKnights = [];
+
+    public void Clear() => mKnights.Clear();
+
+    /// <summary>Null when the player has no such knight.</summary>
+    public Knight? GetKnight(int knightId) => mKnights.GetValueOrDefault(knightId);
+
+    /// <summary>Reads who is there. Who has left stays, until <see cref="Renew"/> or <see cref="Clear"/>.</summary>
+    public override bool Parse()
+    {
+        if (mSeed?["knights"] is not { } cities) return false;
+        foreach (var (id, record) in Records(cities))
+        {
+            if (!mKnights.TryGetValue(id, out var knight)) mKnights.Add(id, knight = new());
+            knight.Parse(record);
+        }
+        return true;
+    }
+
+    public override bool SynSeed() => mIsParseValid;
+
+    /// <summary>The whole state has come anew, and with it other records: who is still there keeps his gear, the others go.</summary>
+    public void Renew(HashObject seed)
+    {
+        Parse(seed);
+        if (seed["knights"] is not { } cities) return;
+        foreach (var gone in mKnights.Keys.Except(Records(cities).Select(entry => entry.Id)).ToArray()) mKnights.Remove(gone);
+    }
+
+    private static IEnumerable<(int Id, HashObject Record)> Records(HashObject cities)
+    {
+        foreach (var (_, city) in cities)
+            foreach (var (key, record) in city)
+                if (key.Length > 3 && int.TryParse(key.AsSpan(3), NumberStyles.None, CultureInfo.InvariantCulture, out var id)) yield return (id, record);
+    }
 }

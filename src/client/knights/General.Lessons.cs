@@ -1,0 +1,25 @@
+namespace Highmarch.Client;
+
+// Knights who are there only while the guide shows something.
+public sealed partial class General
+{
+    private const string OfLesson = "belongFteId";
+
+    /// <summary>False, and nothing happens, when the player has a knight with that id.</summary>
+    public bool InsertFteKnight(HashObject knight)
+    {
+        var (knights, key) = (Seed.Make("knights", Key(City)), "knt" + Text(Id(knight)));
+        if (knights[key] is { } known && !IsOfLesson(known)) return false;
+        knights[key] = knight;
+        return true;
+    }
+
+    public void RemoveFteKnight(HashObject knight) => KnightsOf(City).Remove("knt" + Text(Id(knight)));
+
+    public void ClearFteKnights()
+    {
+        foreach (var knight in KnightsOf(City).Select(entry => entry.Value).Where(IsOfLesson).ToArray()) RemoveFteKnight(knight);
+    }
+
+    public bool HasFteKnight() => KnightsOf(City).Any(entry => IsOfLesson(entry.Value));
+}

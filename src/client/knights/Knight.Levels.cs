@@ -1,0 +1,47 @@
+using System.Globalization;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// High levels are shown as stars, and promotions open the way to the highest.
+public sealed partial class Knight
+{
+    private sealed class Stars { public int From; }
+
+    /// <summary>The level of the first star, 0 while there are none.</summary>
+    private static int gm_starStartLevel { get => Stage.Current.One<Stars>().From; set => Stage.Current.One<Stars>().From = value; }
+
+    public static void SetStarStartLevel(int level) => gm_starStartLevel = level;
+    public static int GetStarStartLevel() => gm_starStartLevel;
+    public static bool IsStarLevel(int level) => gm_starStartLevel > 0 && level >= gm_starStartLevel;
+
+    /// <summary>A level as the player reads it: stars have numbers of their own.</summary>
+    public static string GetShowerLevel(int level) => IsStarLevel(level)
+        ? Datas.Instance.GetStarKnightLevel(level) ?? Text(level - gm_starStartLevel + 1)
+        : Text(level);
+
+    public string ShowerLevel => GetShowerLevel(knightLevel);
+    public int ShowerLevelVal => Number(ShowerLevel);
+    public bool IsHaveStar => IsStarLevel(knightLevel);
+
+    /// <summary>From 1; 0 for who was never promoted.</summary>
+    public int GetKnightTier() => IsHaveStar ? KnightRules.Tier(Bounds, promotionTier) : 0;
+    public bool IsTier() => GetKnightTier() > 0;
+    public int GetKnightTargetTier() => GetKnightTier() + 1;
+
+    /// <summary>He stands exactly where he can rise.</summary>
+    public bool IsCanPromoteKnight() => KnightRules.MayPromote(Bounds, promotionTier, knightLevel);
+
+    /// <summary>The level of the first promotion.</summary>
+    public int GetKnightTierStartLevel() => Bounds.FirstOrDefault();
+    /// <summary>The next level at which he must be promoted, 0 for none.</summary>
+    public int GetKnightCurrentTierMaxLimitLevel() => KnightRules.NextBound(Bounds, knightLevel);
+    /// <summary>How far the next promotion lets him rise, 0 when that is the last.</summary>
+    public int GetKnightTargetTierMaxLevel() => Bounds.ElementAtOrDefault(GetKnightTier() + 1);
+    public int GetKnightTargetTierMaxStarLevel() => Number(GetShowerLevel(GetKnightTargetTierMaxLevel()));
+
+    private List<int> Bounds => GameMain.GdsManager.GetGds<GDS_KnightBasic>()?.GetKnightPromotionTierLvel(knightName) ?? [];
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    private static int Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}
