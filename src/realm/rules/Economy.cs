@@ -68,11 +68,11 @@ public sealed class Economy : IArea
     public static float Factor(Tables tables, City city, int resource, long now) =>
         ProductionRules.Factor(city.Player.Seed, city.Key, resource, now, new Bonuses(tables, city, now).OfProduction(resource));
 
-    /// <summary>The gold that the tax brings each hour.</summary>
+    /// <summary>The gold that the tax brings each hour, less what the knights in office are paid.</summary>
     public static long HourlyGold(Tables tables, City city, long now)
     {
         var bonus = new Bonuses(tables, city, now).OfProduction(City.Gold);
-        return ProductionRules.Gold(city.Player.Seed, city.Key, now, bonus.Technology, bonus.VipPercent);
+        return ProductionRules.Gold(city.Player.Seed, city.Key, now, bonus.Technology, bonus.VipPercent) - KnightPosts.Salaries(city.Player.Seed, city.Key);
     }
 
     private static void Pass(Realm realm, Player player, long from, long to)
@@ -129,7 +129,7 @@ public sealed class Economy : IArea
     }
 
     private static void Add(City city, HashObject stats, long amountTimesSeconds, string name) =>
-        stats.Add(WholeHours(city, name, amountTimesSeconds), name, "a0");
+        stats.Set(Math.Max(0, stats.Long(name, "a0") + WholeHours(city, name, amountTimesSeconds)), name, "a0");
 
     /// <summary>Whole units of an hourly amount; what is left over counts the next time.</summary>
     private static long WholeHours(City city, string name, long amountTimesSeconds)

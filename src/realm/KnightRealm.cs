@@ -1,0 +1,84 @@
+using System.Globalization;
+using Highmarch.Client;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Realm;
+
+/// <summary>The knights of the cities: how they come, what they are called, and the posts that they hold.</summary>
+internal sealed class KnightRealm : IArea
+{
+    private const int Most = 16, StarsFrom = 100, LongestName = 15;
+
+    private const string Knight = """
+        {
+          "knightLevel": 1, "experience": 0, "knightStatus": 1, "knightLocked": 0, "legendKnightType": 0, "promotionTier": 0, "knightRemark": "",
+          "knightEnergy": 100, "knightMaxEnergy": 100, "energyReplenishmentTickerUT": 0, "salaryTickerUT": 0, "loyalty": 100, "loyaltyTimestamp": "",
+          "knightFbuid": 0, "knightLordUserid": 0, "playerLevel": 1, "loginYMD": "", "updateYMD": "", "pic_square": ""
+        }
+        """;
+
+    public void Open(Endpoints at)
+    {
+        at.AddState((_, seed) =>
+        {
+            foreach (var city in seed.CityIds()) Gather(seed, city);
+        });
+        at.AddSeed((_, seed) => seed.Set(StarsFrom, "serverSetting", "KnightDefaultStartLevel"));
+        at.AddNews("knights", call => call.Player.Seed["knights"]);
+        at.Add("getKnightsStaus.php", call => Tree.Of(("data", Tree.List(call.Player.Seed.Children("knights", call.Player.City(call.Form).Key)
+            .Select(knight => Tree.Of(("knightId", knight.Value.Int("knightId")), ("knightStatus", knight.Value.Int("knightStatus"))))))));
+        at.Add("assignknight.php", Assign);
+        at.Add("unassignKnight.php", Relieve);
+        at.Add("changeKnightRemark.php", Rename);
+    }
+
+    /// <summary>Each level of the knights' hall brings one more knight to its city.</summary>
+    public static void Gather(HashObject seed, int cityId)
+    {
+        var city = Text(cityId);
+        var hall = seed.Children("buildings", "city" + city).Where(slot => slot.Value.Int("a0") == Constant.Building.GENERALS_QUARTERS).Select(slot => slot.Value.Int("a1")).DefaultIfEmpty().Max();
+        var knights = seed.Make("knights", "city" + city);
+        for (var number = 1; number <= Math.Min(hall, Most); number++)
+        {
+            var id = cityId * 100 + number;
+            var knight = knights["knt" + Text(id)] ??= new();
+            knight.Complete(Tree.Of(("knightId", id), ("cityId", cityId), ("knightName", Text(number))));
+            knight.Complete(JSONParse.ParseStatic(Knight)!);
+        }
+    }
+
+    private static HashObject Assign(Call call)
+    {
+        var (city, post) = (call.Player.City(call.Form), call.Form.Int("pos"));
+        var knight = Named(city, call);
+        var key = KnightPosts.Key(post) ?? throw new Refusal(Refusal.BadRequest, $"There is no post {post}.");
+        if (KnightPosts.Holder(call.Player.Seed, city.Key, post) != 0) throw new Refusal(Refusal.NotNow, "Somebody holds this post.");
+        if (knight.Int("knightLocked") == 1 || knight.Int("knightStatus") != GeneralStatus.IDLE) throw new Refusal(Refusal.NotNow, "The knight is not free.");
+        if (KnightPosts.Of(call.Player.Seed, city.Key, knight.Int("knightId")) != 0) throw new Refusal(Refusal.NotNow, "The knight has a post.");
+        knight.Add(-1, "knightEnergy");
+        call.Player.Seed.Set(knight.Int("knightId"), "leaders", city.Key, key);
+        return Tree.Of(("updateSeed", Economy.News(call)));
+    }
+
+    private static HashObject Relieve(Call call)
+    {
+        var city = call.Player.City(call.Form);
+        var post = KnightPosts.Of(call.Player.Seed, city.Key, Named(city, call).Int("knightId"));
+        call.Player.Seed.Set(0, "leaders", city.Key, KnightPosts.Key(post) ?? throw new Refusal(Refusal.NotNow, "The knight has no post."));
+        return Tree.Of(("updateSeed", Economy.News(call)));
+    }
+
+    /// <summary>No name gives him back his own.</summary>
+    private static HashObject Rename(Call call)
+    {
+        var id = call.Form.Int("kid");
+        var knight = call.Player.Cities.Select(city => Find(call.Player.City(city), id)).FirstOrDefault(found => found != null) ?? throw Nobody(id);
+        knight.Set(call.Form.Text("knightRemark", 0, LongestName), "knightRemark");
+        return Tree.Of(("newKnightRemark", knight.Text("knightRemark")), ("knightId", id));
+    }
+
+    private static HashObject Named(City city, Call call) => Find(city, call.Form.Int("kid")) ?? throw Nobody(call.Form.Int("kid"));
+    private static HashObject? Find(City city, int id) => city.Player.Seed.At("knights", city.Key, "knt" + Text(id));
+    private static Refusal Nobody(int id) => new(Refusal.Unknown, $"There is no knight {id}.");
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,84 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Knights come with their hall, take posts, leave them, and are paid.</summary>
+public sealed class KnightTests : ArmyTest
+{
+    private const string Home = "city101";
+
+    private void Hall(int level)
+    {
+        Build(20, Constant.Building.GENERALS_QUARTERS, level);
+        KnightRealm.Gather(Theirs, 101);
+    }
+
+    private HashObject Knight(int id) => Theirs.At("knights", Home, "knt" + id)!;
+
+    [Fact]
+    public async Task TheHallBringsThem()
+    {
+        Hall(2);
+        Knight(10102).Set(30, "knightLevel");
+        var news = (await Ask("updateSeed.php"))["knights"];
+        Assert.Equal(("1", 30, 2), (news.Text(Home, "knt10101", "knightName"), news.Int(Home, "knt10102", "knightLevel"), news.Children(Home).Count));
+        Hall(20);
+        Assert.Equal((16, 30), (Theirs.Children("knights", Home).Count, Knight(10102).Int("knightLevel")));
+        await Restart(1);                           // a saved ruler keeps his
+        Assert.Equal((16, 30), (Theirs.Children("knights", Home).Count, Knight(10102).Int("knightLevel")));
+        Assert.Equal(16, (await Ask("getKnightsStaus.php", "cid=101")).Children("data").Count);
+    }
+
+    [Theory]
+    [InlineData("kid=10101 pos=12", 0)]
+    [InlineData("kid=10101 pos=13", Refusal.NotNow)]         // somebody holds it
+    [InlineData("kid=10102 pos=12", Refusal.NotNow)]         // he holds another
+    [InlineData("kid=10103 pos=12", Refusal.NotNow)]         // on a march
+    [InlineData("kid=10104 pos=12", Refusal.NotNow)]         // locked
+    [InlineData("kid=10105 pos=12", Refusal.Unknown)]
+    [InlineData("kid=10101 pos=16", Refusal.BadRequest)]
+    public async Task OnlyWhoIsFreeTakesAFreePost(string order, int refused)
+    {
+        Hall(4);
+        await Ask("assignknight.php", "cid=101 kid=10102 pos=13");
+        Knight(10103).Set(10, "knightStatus");
+        Knight(10104).Set(1, "knightLocked");
+        var before = Theirs.ToString();
+        var reply = await Ask("assignknight.php", "cid=101 " + order);
+        Assert.Equal(refused, reply.Int("error_code"));
+        if (refused != 0) Assert.Equal(before, Theirs.ToString());
+        else Assert.Equal((10101, 99), (Theirs.Int("leaders", Home, "politicsKnightId"), Knight(10101).Int("knightEnergy")));
+    }
+
+    [Fact]
+    public async Task LeadersArePaidUntilTheGoldIsGone()
+    {
+        Hall(1);
+        Knight(10101).Set(50, "knightLevel");
+        Theirs.Set(0, "citystats", Home, "gold", "a1");     // no taxes
+        Theirs.Set(1500, "citystats", Home, "gold", "a0");
+        await Ask("assignknight.php", "cid=101 kid=10101 pos=15");
+        foreach (var left in new[] { 500, 0 })
+        {
+            Test.Clock.Pass(3600);
+            await Ask("updateSeed.php");
+            Assert.Equal(left, Theirs.Int("citystats", Home, "gold", "a0"));
+        }
+        await Ask("unassignKnight.php", "kid=10101 cid=101");
+        Theirs.Set(1500, "citystats", Home, "gold", "a0");
+        Test.Clock.Pass(3600);
+        await Ask("updateSeed.php");
+        Assert.Equal((1500, 0), (Theirs.Int("citystats", Home, "gold", "a0"), Theirs.Int("leaders", Home, "defenseKnightId")));
+    }
+
+    [Fact]
+    public async Task TheRulerGivesThemNames()
+    {
+        Hall(1);
+        Assert.Equal("Hal", (await Ask("changeKnightRemark.php", "knightRemark=Hal kid=10101")).Text("newKnightRemark"));
+        Assert.NotEqual(0, (await Ask("changeKnightRemark.php", "knightRemark=SixteenLettersXX kid=10101")).Int("error_code"));
+        Assert.Equal("Hal", Knight(10101).Text("knightRemark"));
+        await Ask("changeKnightRemark.php", "knightRemark= kid=10101");
+        Assert.Equal("", Knight(10101).Text("knightRemark"));
+    }
+}
