@@ -6,7 +6,7 @@ namespace Highmarch.Realm.Tests;
 [Collection("still more clients in real time")]
 public sealed class KnightRoadTests : IDisposable
 {
-    private const int Home = 101, Riders = 4, Knight = 10101, Level = 60;
+    private const int Home = 101, Riders = 4, Knight = 10103, Level = 60;
 
     private readonly TestRealm realm = new(options => options with { Demo = true });
 
@@ -27,7 +27,7 @@ public sealed class KnightRoadTests : IDisposable
         var done = false;
         General.Instance.assignJob(post, Knight, () => done = true);
         game.Until("the post", () => done);
-        Assert.Equal(post, General.Instance.getPosition(General.Instance.getGenerals()[0]["knightId"]!.Value!.ToString()!));
+        Assert.Equal(post, General.Instance.getPosition("10103"));
         var after = Times();
         for (var kind = 0; kind < before.Length; kind++)
             if (kind == post - General.POS_CONSTRUCTION) Assert.InRange(after[kind], before[kind] * 0.5, before[kind] * 0.95);

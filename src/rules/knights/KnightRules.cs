@@ -39,4 +39,21 @@ public static class KnightRules
         return tier >= 0 && row.REQUIREMENTS.Split('*') is var all && tier < all.Length && all[tier].Split('_') is [var item, var count]
             ? (_Global.INT32(item), _Global.INT32(count)) : default;
     }
+
+    /// <summary>
+    /// What a knight of rank needs beside the item that teaches him, highest id first: for one level, or for all up to a target.
+    /// Levels between the last bound and the target are free. Rows by their levels, lowest first.
+    /// </summary>
+    public static List<(int Item, int Count)> LevelUpItems(List<DataTable.KnightLevelUpItems> rows, int level, int target)
+    {
+        if (target == 0) return rows.Find(row => row.MAX_KNIGHTLV > level) is { } band ? [(band.ITEMID, band.PERLEVELCOUNT)] : [];
+        var needed = new Dictionary<int, int>();
+        var from = level;
+        foreach (var row in rows.Where(row => row.MAX_KNIGHTLV > level && row.MAX_KNIGHTLV <= target))
+        {
+            needed[row.ITEMID] = needed.GetValueOrDefault(row.ITEMID) + row.PERLEVELCOUNT * (row.MAX_KNIGHTLV - from);
+            from = row.MAX_KNIGHTLV;
+        }
+        return [.. needed.OrderByDescending(entry => entry.Key).Select(entry => (entry.Key, entry.Value))];
+    }
 }

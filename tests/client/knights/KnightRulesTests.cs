@@ -41,4 +41,19 @@ public sealed class KnightRulesTests : NetTest
     [InlineData("2", 60, 0, 0)]
     public void APromotionTakesWhatStandsAtItsLevel(string name, int level, int item, int count) =>
         Assert.Equal((item, count), KnightRules.Requirement(Table(), name, level));
+
+    [Theory]
+    [InlineData(120, 0, "1x1")]
+    [InlineData(150, 0, "1x2")]
+    [InlineData(250, 0, "")]
+    [InlineData(120, 200, "1x130")]              // 30 levels at 1, 50 at 2
+    [InlineData(120, 240, "1x130")]              // up to the last bound
+    [InlineData(190, 250, "2x50 1x20")]
+    [InlineData(120, 140, "")]
+    public void KnightsOfRankNeedItemsForEachLevel(int level, int target, string needed)
+    {
+        var rows = TableText.Load<GDS_KnightLevelUpItems, DataTable.KnightLevelUpItems>(
+            "MAX_KNIGHTLV=200 ITEMID=1 PERLEVELCOUNT=2", "MAX_KNIGHTLV=150 ITEMID=1 PERLEVELCOUNT=1", "MAX_KNIGHTLV=250 ITEMID=2 PERLEVELCOUNT=1").GetItems();
+        Assert.Equal(needed, string.Join(' ', KnightRules.LevelUpItems(rows, level, target).Select(need => $"{need.Item}x{need.Count}")));
+    }
 }
