@@ -1,6 +1,5 @@
 using System.Globalization;
 using Highmarch.Client;
-using static Highmarch.Client.Constant;
 
 namespace Highmarch.Realm;
 
@@ -24,7 +23,7 @@ internal sealed class KnightRealm : IArea
             foreach (var city in seed.CityIds()) Gather(seed, city);
         });
         at.AddSeed((_, seed) => seed.Set(StarsFrom, "serverSetting", "KnightDefaultStartLevel"));
-        at.AddNews("knights", call => call.Player.Seed["knights"]);
+        at.AddEntries("knights", call => call.Player.Seed["knights"]);
         at.Add("getKnightsStaus.php", call => Tree.Of(("data", Tree.List(call.Player.Seed.Children("knights", call.Player.City(call.Form).Key)
             .Select(knight => Tree.Of(("knightId", knight.Value.Int("knightId")), ("knightStatus", knight.Value.Int("knightStatus"))))))));
         at.Add("assignknight.php", Assign);
@@ -53,8 +52,7 @@ internal sealed class KnightRealm : IArea
         var knight = Named(city, call);
         var key = KnightPosts.Key(post) ?? throw new Refusal(Refusal.BadRequest, $"There is no post {post}.");
         if (KnightPosts.Holder(call.Player.Seed, city.Key, post) != 0) throw new Refusal(Refusal.NotNow, "Somebody holds this post.");
-        if (knight.Int("knightLocked") == 1 || knight.Int("knightStatus") != GeneralStatus.IDLE) throw new Refusal(Refusal.NotNow, "The knight is not free.");
-        if (KnightPosts.Of(call.Player.Seed, city.Key, knight.Int("knightId")) != 0) throw new Refusal(Refusal.NotNow, "The knight has a post.");
+        if (!KnightPosts.IsFree(call.Player.Seed, city.Key, knight)) throw new Refusal(Refusal.NotNow, "The knight is not free.");
         knight.Add(-1, "knightEnergy");
         call.Player.Seed.Set(knight.Int("knightId"), "leaders", city.Key, key);
         return Tree.Of(("updateSeed", Economy.News(call)));

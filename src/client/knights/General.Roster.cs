@@ -22,7 +22,7 @@ public sealed partial class General
     /// <summary>Those who can take a post or lead a march: at home, free, and without a post.</summary>
     public HashObject[] getIdleKinghtsList() =>
     [
-        .. getUnassignedGenerals().Where(knight => !IsLocked(knight) && !IsOfLesson(knight) && _Global.INT32(knight["knightStatus"]) == Constant.GeneralStatus.IDLE)
+        .. getGenerals().Where(knight => !IsOfLesson(knight) && KnightPosts.IsFree(Seed, Key(City), knight))
             .OrderByDescending(Level).ThenByDescending(knight => _Global.INT32(knight["experience"])).ThenByDescending(Legend),
     ];
 

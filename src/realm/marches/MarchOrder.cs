@@ -50,7 +50,7 @@ internal static class MarchOrder
     /// <summary>A knight who has nothing else to do leads them.</summary>
     private static int TakeKnight(City city, int id)
     {
-        if (city.Player.Seed.At("knights", city.Key, "knt" + Text(id)) is not { } knight || knight.Int("knightStatus") != Constant.GeneralStatus.IDLE)
+        if (city.Player.Seed.At("knights", city.Key, "knt" + Text(id)) is not { } knight || !KnightPosts.IsFree(city.Player.Seed, city.Key, knight))
             throw new Refusal(Refusal.NotNow, "This knight is not here.");
         knight.Set(Constant.GeneralStatus.MARCH, "knightStatus");
         return id;

@@ -22,6 +22,10 @@ public static class KnightPosts
     public static int Of(HashObject seed, string city, int knight) =>
         knight < 1 || seed.At("leaders", city) is not { } leaders ? 0 : Array.Find(all, entry => _Global.INT32(leaders[entry.Key]) == knight).Post;
 
+    /// <summary>At home, unlocked and without a post: he can take one, or lead a march.</summary>
+    public static bool IsFree(HashObject seed, string city, HashObject knight) => _Global.INT32(knight["knightStatus"]) == Constant.GeneralStatus.IDLE
+        && _Global.INT32(knight["knightLocked"]) != 1 && Of(seed, city, _Global.INT32(knight["knightId"])) == 0;
+
     /// <summary>The gold that the city pays its leaders each hour.</summary>
     public static long Salaries(HashObject seed, string city)
     {
