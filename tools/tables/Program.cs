@@ -25,6 +25,7 @@ if (args is not ["check"])
     Events.Write();
     Buffs.Write();
     Items.Write();
+    Quests.Write();
     Output.Flush();
 }
 List<string> problems = [.. ContentCheck.Problems(Folders.Content), .. CodeCheck.Problems(Path.GetDirectoryName(Folders.Content)!)];

@@ -8,4 +8,5 @@ public static class GameCenterHelper
     public static void SyncGameCenterAchievement() { }
     public static void SyncGameCenterLeaderBoard() { }
     public static void SetEnable(bool on) { }
+    public static void ReportAchievementProgress(string achievementId, double percent) { }
 }

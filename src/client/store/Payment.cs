@@ -40,5 +40,6 @@ public sealed class Payment
         return false;
     }
 
+    public void AddGems(int count) => GameMain.Instance.getSeed().Make("player", "gems").Value = DisplayGems + count;
     public void SubtractGems(int cost, bool isReal) => GameMain.Instance.getSeed().Make("player", "gems").Value = Math.Max(0, DisplayGems - cost);
 }

@@ -47,6 +47,10 @@ public static class Balance
     public static readonly Curve TechnologySeconds = new((1, 300), (5, 3_600), (10, 6 * 3600), (15, 86400), (20, 4 * 86400));
     public static readonly Curve TechnologyCost = new((1, 20_000), (10, 250_000), (20, 2_500_000));
 
+    // Gifts for the ruler's levels.
+    public static readonly Curve LevelGoods = new((2, 500), (5, 2_000), (10, 20_000), (30, 400_000), (100, 5_000_000));
+    public static readonly Curve LevelGems = new((2, 20), (10, 50), (100, 500));
+
     // War and campaign. A campaign's step is the number of the level, counted through all chapters.
     public static readonly Curve WarSkillCost = new((1, 10_000), (10, 2_000_000));
     public static readonly Curve CampaignReward = new((1, 200), (24, 4_000), (144, 250_000));

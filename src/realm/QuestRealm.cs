@@ -1,0 +1,70 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The quests that lead a ruler through the realm, and the gifts for his levels.</summary>
+internal sealed class QuestRealm : IArea
+{
+    /// <summary>The client notes such a quest as claimed and takes the reward over: the first answer was lost.</summary>
+    private const int ClaimedAlready = 1701;
+    /// <summary>What each quest teaches: heroes come with level 3.</summary>
+    private const int Experience = 30;
+    /// <summary>Rulers below this level see the next quest on the main screen.</summary>
+    private const int GuidedBelow = 200;
+
+    public void Open(Endpoints at)
+    {
+        at.AddState((_, seed) => seed.Complete(Tree.Of(("quests", new HashObject()), ("newuserstring", "Ruler"))));
+        at.AddSeed((call, seed) =>
+        {
+            var road = Road(call.Realm.Tables);
+            seed["questdisplayorder"] = Tree.List(road);
+            seed["questrecommendationorder"] = Tree.List(road);
+            seed.Set(GuidedBelow, "serverSetting", "recommendQuestMaxLevel");
+        });
+        // Who begins as a grown ruler has had the gifts of his levels.
+        at.AddStart("levelGifts", (_, player) =>
+        {
+            for (var level = 2; level <= player.Level(); level++) Mark(player, QuestRules.LevelGift + level);
+        }, demo: true);
+        at.Add("quest.php", Claim);
+    }
+
+    /// <summary>The numbers of the quests, in the order of the data file.</summary>
+    private static IEnumerable<int> Road(Tables tables) =>
+        tables.Data.Children("questlist").Select(quest => _Global.INT32(quest.Key[1..])).Where(id => !QuestRules.IsLevelGift(id));
+
+    private static HashObject Claim(Call call)
+    {
+        var (player, form, id) = (call.Player, call.Form, call.Form.Int("qid"));
+        var (city, paid) = (player.City(form), player.City(form, "rcid"));
+        var quest = call.Realm.Tables.Data.At("questlist", QuestRules.Key(id)) ?? throw new Refusal(Refusal.BadRequest, $"There is no quest {id}.");
+        if (QuestRules.IsClaimed(player.Seed, id)) throw new Refusal(ClaimedAlready, $"The reward of quest {id} was claimed already.");
+        if (!IsDone(player, id, quest, city)) throw new Refusal(Refusal.NotNow, $"Quest {id} is not done.");
+        Mark(player, id);
+        foreach (var (type, what, count) in QuestRules.Rewards(quest)) Give(call.Realm.Tables, paid, type, what, count);
+        foreach (var item in QuestRules.Taken(id))
+            if (player.Items(item) > 0) player.TakeItem(item);
+        if (!QuestRules.IsLevelGift(id)) player.GiveExperience(Experience);
+        return Tree.Of(("updateSeed", Economy.News(call)));
+    }
+
+    private static bool IsDone(Player player, int id, HashObject quest, City city) => QuestRules.IsLevelGift(id)
+        ? player.Seed.Int("xp", "lvl") >= id - QuestRules.LevelGift
+        : QuestRules.IsOpen(player.Seed, quest) && QuestRules.IsMet(player.Seed, id, quest, city.Id, city.Stock);
+
+    private static void Mark(Player player, int id) => player.Seed.Set("1", "quests", QuestRules.Key(id));
+
+    /// <summary>The client adds all this by itself. A title is never given here: it rises with the level.</summary>
+    private static void Give(Tables tables, City city, string type, int id, int count)
+    {
+        switch (type)
+        {
+            case "resource": city.Give(id, count); break;
+            case "unit": new Army(tables, city).Add(id, count); break;
+            case "item": city.Player.GiveItem(id, count); break;
+            case "special" when id == QuestRules.Gems: city.Player.GiveGems(count); break;
+            case "special" when id == QuestRules.Might: city.Player.Seed.Add(count, "player", "might"); break;
+        }
+    }
+}
