@@ -1,0 +1,41 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>A new ruler does what the main screen says, and is paid for it.</summary>
+[Collection("clients in real time")]
+public sealed class QuestClaimTests : IDisposable
+{
+    private const int Home = 101, Field = 100;
+
+    private readonly TestRealm realm = new();
+
+    public void Dispose() => realm.Dispose();
+
+    private static MissionBalloon Balloon => MenuMgr.Instance.mainChrom!.missionBalloon!;
+
+    [Fact]
+    public void TheFirstGoalIsToldDoneAndPaidAlsoAfterARestart()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        Assert.Equal((true, Datas.getArString("questObjectives.q1000"), false), (Balloon.visible, Balloon.balloon!.txt, Balloon.buttonClaim!.visible));
+        Building.Instance.buildAction(Constant.Building.FARM, 0, Field);
+        game.Until("the farm", () => Building.Instance.getMaxLevelForType(Constant.Building.FARM, Home) == 1);
+        game.Until("the reward on the balloon", () => Balloon.buttonClaim!.visible);
+        Balloon.buttonClaim!.OnClick!();
+        game.Until("the next goal", () => Balloon.balloon!.txt == Datas.getArString("questObjectives.q1001"));
+        Same();
+        game.Restart();
+        Assert.Equal((Datas.getArString("questObjectives.q1001"), false), (Balloon.balloon!.txt, Balloon.buttonClaim!.visible));
+        Same();
+        Assert.Empty(game.Faults);
+    }
+
+    /// <summary>Both sides hold the same items and gems.</summary>
+    private void Same()
+    {
+        Assert.Equal((realm.Player.Items(1), realm.Player.Gems()), (MyItems.Instance.countForItem(1), (long)GameMain.Instance.getPlayerGems()));
+        Assert.Equal(realm.Player.Level(), GameMain.Instance.getPlayerLevel());
+    }
+}
