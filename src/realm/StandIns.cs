@@ -15,9 +15,6 @@ internal sealed class StandIns : IArea
         at.Add("heroRelics.php", _ => Tree.Of(("relicList", new HashObject())));
         at.Add("knightGears.php", _ => Tree.Of(("gearList", new HashObject()), ("capacity", 10)));
         at.Add("knightGearFte.php", _ => Tree.Of(("steps", Tree.Of(("1", 1)))));
-        at.Add("getReport.php", _ => Tree.Of(
-            ("arReports", new HashObject()), ("arPlayerNames", new HashObject()), ("arAllianceNames", new HashObject()),
-            ("arCityNames", new HashObject()), ("arAvatarFrame", new HashObject())));
         at.Add("getEmail.php", _ => Tree.Of(("message", new HashObject())));
         at.Add("getChat.php", call => Tree.Of(("resmicrotime", call.Now), ("data", new HashObject())));
         at.Add("getMysteryChestList.php", _ => Tree.Of(("data", new HashObject())));

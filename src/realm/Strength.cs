@@ -42,13 +42,12 @@ internal static class Strength
     {
         var marches = tables.Get<GDS_Building>().getMaxMarch(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT))
             + bonuses.TechnologyValue(TechnologyEffect.Marches) + bonuses.TechnologyValue(TechnologyEffect.MoreMarches);
-        var (attack, life) = (bonuses.Skin(SkinTarget.Attack), bonuses.Skin(SkinTarget.Life) + Percent(bonuses.Study(Constant.Research.CAST_IRON)));
+        var armies = bonuses.OfArmies;
         return Tree.Of(
-            ("marchLimit", marches),
-            ("marchSpeedup", Percent(bonuses.Technology(TechnologyEffect.MarchSpeed) + bonuses.Study(Constant.Research.ROADS)) + bonuses.Skin(SkinTarget.MarchSpeed)),
-            ("infantry", Kind(Percent(bonuses.Study(Constant.Research.STEEL)))), ("cavalry", Kind()), ("archer", Kind()));
+            ("marchLimit", marches), ("marchSpeedup", armies.Speed),
+            ("infantry", Kind(armies.Attack)), ("cavalry", Kind(bonuses.Skin(SkinTarget.Attack))), ("archer", Kind(bonuses.Skin(SkinTarget.Attack))));
 
-        HashObject Kind(long more = 0) => Tree.Of(("attack", attack + more), ("life", life));
+        HashObject Kind(int attack) => Tree.Of(("attack", attack), ("life", armies.Life));
     }
 
     private static HashObject Training(City city, in Bonuses bonuses)
@@ -59,7 +58,7 @@ internal static class Strength
             ("trainSpeedUp", Tree.Of(("supply", faster), ("cavalry", faster), ("infantry", faster), ("archer", faster))),
             ("fortifySpeedUp", Percent(TroopRules.DefenceSpeed(city.Player.Seed, city.Id) - 1)),
             ("trainCostDecrease", Percent(bonuses.Technology(TechnologyEffect.TrainingCost))), ("trainTroopNumber", Percent(bonuses.Technology(TechnologyEffect.TrainedTroops))),
-            ("troopLoadPercent", Percent(bonuses.Technology(TechnologyEffect.Load) + bonuses.Study(Constant.Research.WEIGHT_DIST)) + bonuses.Skin(SkinTarget.Load)));
+            ("troopLoadPercent", bonuses.OfArmies.Load));
     }
 
     private static HashObject Hospital(City city, Tables tables, in Bonuses bonuses)

@@ -1,0 +1,63 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Where players read what came of marches: their own reports, and those that others have shared with them.</summary>
+internal sealed class ReportRealm : IArea
+{
+    private const int AtOnce = 100;
+
+    public void Open(Endpoints at)
+    {
+        // Clients fetch as long as their state says that there is something new, so they are also told when there is not.
+        at.AddNews("hasNewReport", call => ReportShelf.NewestOf(call.Player) > call.Form.Long("maxReportId", 0), atStart: false);
+        at.Add("getReport.php", New);
+        at.Add("getReportLog.php", Log);
+        at.Add("getShareReport.php", Shared);
+    }
+
+    private static HashObject New(Call call)
+    {
+        // There is no war between alliances yet, and so no reports of one.
+        var reports = call.Form.Int("ava", 0) == 1 ? [] : ReportShelf.After(call.Turn, call.Player, call.Form.Long("maxMailId", 0), AtOnce);
+        var reply = WithNames(call.Turn, reports);
+        var told = reply.Make("arReports");
+        foreach (var report in reports) told["r" + report.Text("marchReportId")] = report;
+        return reply;
+    }
+
+    /// <summary>Of own reports, and of those that somebody has shared.</summary>
+    private static HashObject Log(Call call)
+    {
+        var number = call.Form.Int("reportId");
+        var file = ReportShelf.Find(call.Turn, call.Player.Id, number) ?? ReportShelf.Find(call.Turn, ReportShelf.SharedBy(call.Turn, number), number);
+        return file?["log"] is { } log ? Tree.Of(("log", log)) : throw new Refusal(Refusal.NotNow, "There is no log of this fight any more.");
+    }
+
+    /// <summary>Only what its owner has shared: numbers can be guessed.</summary>
+    private static HashObject Shared(Call call)
+    {
+        var (owner, number) = (call.Form.Int("sharePlayerId"), call.Form.Int("reportId"));
+        if (ReportShelf.SharedBy(call.Turn, number) != owner || ReportShelf.Find(call.Turn, owner, number)?["report"] is not { } report)
+            throw new Refusal(Refusal.NotNow, "Nobody shows this report any more.");
+        var reply = WithNames(call.Turn, [report]);
+        reply["report"] = report;
+        return reply;
+    }
+
+    /// <summary>The names and portraits of all who stand in the reports, as they are today.</summary>
+    private static HashObject WithNames(Turn turn, IReadOnlyCollection<HashObject> reports)
+    {
+        var reply = new HashObject();
+        var (players, alliances, cities, frames) = (reply.Make("arPlayerNames"), reply.Make("arAllianceNames"), reply.Make("arCityNames"), reply.Make("arAvatarFrame"));
+        foreach (var id in reports.SelectMany(report => new[] { report.Int("side1PlayerId"), report.Int("side0PlayerId") }).Distinct())
+        {
+            if (Rulers.Find(turn, id) is not { } ruler) continue;
+            (players["p" + ReportForm.Text(id)], players["a" + ReportForm.Text(id)], frames[ReportForm.Text(id)]) = (new(ruler.Name), new(ruler.Portrait), new("img0"));
+            foreach (var place in ruler.Places) cities["c" + ReportForm.Text(place.City)] = new(place.Name);
+        }
+        foreach (var id in reports.SelectMany(report => new[] { report.Int("side1AllianceId"), report.Int("side0AllianceId") }).Distinct())
+            if (id > 0 && Bands.Find(turn, id) is { } band) alliances["a" + ReportForm.Text(id)] = new(band.Name);
+        return reply;
+    }
+}

@@ -1,0 +1,140 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>A fight as each of its players reads it: the same numbers for all, with the reader's own army at the head of his side.</summary>
+internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle battle, Loot loot, bool conquered)
+{
+    private const int Repelled = 0, Victory = 1, NotTaken = 2;
+    /// <summary>Percent of the fallen whom the hospital can take.</summary>
+    private const int Cured = 50;
+    private const int None = -1;
+    private static readonly int[] Rallies = [Constant.MarchType.RALLY_ATTACK, Constant.MarchType.JION_RALLY_ATTACK];
+    private static readonly int[] Taking = [Constant.MarchType.ATTACK, .. Rallies];
+
+    private readonly GDS_Troop troops = turn.Realm.Tables.Get<GDS_Troop>();
+    private readonly FightLog log = new(turn, target, battle);
+
+    /// <summary>Both sides, and whose city it is, even if it stood empty.</summary>
+    public IEnumerable<int> Readers => battle.Attackers.Concat(battle.Defenders).Select(fighter => fighter.Party.Ruler).Append(target.Ruler).Where(Rulers.IsPlayer).Distinct();
+
+    /// <summary>Wild land that was won in vain stays wild: the attacker may hold no more.</summary>
+    private int Winner => !battle.Won ? Repelled : Taking.Contains(marchType) && target.Kind < Constant.TileType.CITY && !conquered ? NotTaken : Victory;
+
+    public HashObject For(int reader)
+    {
+        var (came, stood) = (Leader(battle.Attackers, reader, reader), Leader(battle.Defenders, reader, target.Ruler));
+        var attacks = battle.Attackers.Any(fighter => fighter.Party.Ruler == reader);
+        var there = !attacks && stood?.Party.Ruler == reader ? reader : target.Ruler;
+        // Whom a rally attacks is attacked like any other: there is no title for him else.
+        var type = !attacks && Rallies.Contains(marchType) ? Constant.MarchType.ATTACK : marchType;
+        var nobody = new Party(0, 0, target.X, target.Y, new Dictionary<int, long>(), 0, []);
+        return ReportForm.Record(turn, type, came?.Party ?? nobody, target, there, battle.Won, Body(type, reader, attacks, came, stood));
+    }
+
+    /// <summary>The log with the reader's own side under his name.</summary>
+    public HashObject Log(HashObject report, int reader) => log.For(report, Leader(battle.Attackers, reader, reader), Leader(battle.Defenders, reader, target.Ruler));
+
+    /// <summary>The might of those whom the player's army has felled: of all who fell on the other side, by his share in his own.</summary>
+    public long Felled(int reader)
+    {
+        var (own, others) = battle.Attackers.Any(fighter => fighter.Party.Ruler == reader) ? (battle.Attackers, battle.Defenders) : (battle.Defenders, battle.Attackers);
+        var (mine, all) = (own.Where(fighter => fighter.Party.Ruler == reader).Sum(Fought), own.Sum(Fought));
+        return all == 0 ? 0 : (long)((double)MightLost(others) * mine / all);
+    }
+
+    private HashObject Body(int type, int reader, bool attacks, Fighter? came, Fighter? stood)
+    {
+        var isMist = type == Constant.MarchType.MistExpedition;
+        var isTheft = target.City != 0;
+        var found = ReportForm.Counts("", loot.Items);
+        var hasItems = isTheft || type is Constant.MarchType.COLLECT or Constant.MarchType.COLLECT_RESOURCE;
+        var left = battle.Attackers.Concat(battle.Defenders).Where(fighter => fighter.Party.Ruler == reader).Select(fighter => fighter.Left).ToList();
+        var body = Tree.Of(
+            ("winner", Winner), ("wall", 0), ("conquered", conquered ? 1 : 0), ("show", false), ("isDoubleReward", 0), ("stealFail", 0),
+            ("tooWeakToInspect", attacks && battle.Attackers.All(fighter => fighter.Troops.Values.All(fate => fate.Survived == 0))),
+            (isMist ? "unitsJS" : "fght", Armies(type, reader)),
+            // Of a city one item is taken at most, and its number stands there alone.
+            ("loot", ReportForm.Loot(loot, !hasItems ? new() : isTheft ? Tree.List(loot.Items.Keys.Take(1)) : found)),
+            ("dropItems", hasItems ? new HashObject() : ReportForm.Counts("i", loot.Items)),
+            ("side1CureRatio", Tree.Of(("base", Cured), ("buff", 0))), ("side0CureRatio", Tree.Of(("base", Cured), ("buff", 0))),
+            ("rnds", Tree.Of((ReportForm.Text(reader), Enumerable.Range(0, left.Count == 0 ? 0 : left.Max(rounds => rounds.Count))
+                .Select(round => left.Sum(rounds => rounds.Count == 0 ? 0 : rounds[Math.Min(round, rounds.Count - 1)])).ToArray()))));
+        if (Rallies.Contains(type)) body["playerName"] = Names(reader);
+        if (type == Constant.MarchType.PVP) body["tileKind"] = new(target.Mark);
+        if (type == Constant.MarchType.ALLIANCEBOSS) body["reportUnixTime"] = new(turn.Now);
+        AddBoosts(body, came, stood);
+        AddLeaders(body, came, stood);
+        return body;
+    }
+
+    /// <summary>All attackers are side 1, all defenders side 0. A rally tells of each member too: the reader is side 2, the others follow.</summary>
+    private HashObject Armies(int type, int reader)
+    {
+        var armies = Tree.Of(("s1", Fates(battle.Attackers)), ("s0", Fates(battle.Defenders)));
+        if (!Rallies.Contains(type)) return armies;
+        foreach (var (side, member) in Members(reader)) armies["s" + ReportForm.Text(side)] = Fates(battle.Attackers.Where(fighter => fighter.Party.Ruler == member));
+        return armies;
+    }
+
+    private HashObject Names(int reader)
+    {
+        var names = new HashObject();
+        foreach (var (side, member) in Members(reader)) names["s" + ReportForm.Text(side)] = new(Rulers.Find(turn, member)?.Name ?? "");
+        return names;
+    }
+
+    private IEnumerable<(int Side, int Ruler)> Members(int reader) =>
+        battle.Attackers.Select(fighter => fighter.Party.Ruler).Distinct().OrderBy(ruler => ruler != reader).Select((ruler, place) => (place + 2, ruler));
+
+    /// <summary>{u5: [fought, survived, fallen, wounded among them]}.</summary>
+    private static HashObject Fates(IEnumerable<Fighter> side)
+    {
+        var told = new HashObject();
+        foreach (var kind in side.SelectMany(fighter => fighter.Troops).GroupBy(troop => troop.Key, troop => troop.Value).OrderBy(kind => kind.Key))
+        {
+            var (fought, survived) = (kind.Sum(fate => fate.Fought), kind.Sum(fate => fate.Survived));
+            told[(TroopRules.IsDefence(kind.Key) ? "f" : "u") + ReportForm.Text(kind.Key)] = Tree.List(new[] { fought, survived, fought - survived, kind.Sum(fate => fate.Wounded) });
+        }
+        return told;
+    }
+
+    private void AddBoosts(HashObject body, Fighter? came, Fighter? stood)
+    {
+        var (boosts, summary) = (body.Make("playerBoost"), body.Make("newEmailInfo"));
+        summary["s1MightLost"] = new(MightLost(battle.Attackers));
+        summary["s0MightLost"] = new(MightLost(battle.Defenders));
+        foreach (var (side, fighter) in new[] { ("s1", came), ("s0", stood) })
+        {
+            var (army, size) = (new ArmyPercents(None, None, None, None), None);
+            if (fighter != null && turn.Player(fighter.Party.Ruler) is { } player && player.Cities.Contains(fighter.Party.City))
+            {
+                var bonuses = new Bonuses(turn.Realm.Tables, new City(player, fighter.Party.City), turn.Now);
+                (army, size) = (bonuses.OfArmies, bonuses.TechnologyValue(TechnologyEffect.MarchSize));
+            }
+            boosts[side] = Tree.Of(("atkBoost", army.Attack), ("lifeBoost", army.Life), ("atkFoeBoost", None), ("lifeFoeBoost", None));
+            (summary[side + "SpeedBoost"], summary[side + "LoadBoost"], summary[side + "MarchSizeBoost"]) = (new(army.Speed), new(army.Load), new(size));
+        }
+    }
+
+    private void AddLeaders(HashObject body, Fighter? came, Fighter? stood)
+    {
+        var others = new HashObject();
+        foreach (var (side, fighter) in new[] { ("s1", came), ("s0", stood) })
+        {
+            var heroes = fighter == null ? new HashObject() : ReportLeaders.Heroes(turn, fighter);
+            body[side + "Hero"] = heroes;
+            if (heroes.HasChildren) others[side] = Tree.Of(("assignHero", heroes));
+            if (fighter != null) ReportLeaders.AddKnight(turn, body, side, fighter.Party);
+        }
+        if (others.HasChildren) body["newHeroInfo"] = Tree.Of(("heroBoosts", ReportLeaders.Boosts(others)), ("newOtherHeroInfo", others));
+    }
+
+    private static Fighter? Leader(IReadOnlyList<Fighter> side, int reader, int owner) =>
+        side.FirstOrDefault(fighter => fighter.Party.Ruler == reader) ?? side.FirstOrDefault(fighter => fighter.Party.Ruler == owner) ?? side.FirstOrDefault();
+
+    private static long Fought(Fighter fighter) => fighter.Troops.Values.Sum(fate => fate.Fought);
+
+    private long MightLost(IEnumerable<Fighter> side) =>
+        side.SelectMany(fighter => fighter.Troops).Sum(troop => (troop.Value.Fought - troop.Value.Survived) * (troops.GetItemById(troop.Key)?.MIGHT ?? 0));
+}

@@ -1,0 +1,57 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Knights and heroes as they were when they led their army.</summary>
+internal static class ReportLeaders
+{
+    /// <summary>The gear is told even when there is none: a knight without it counts as missing.</summary>
+    public static void AddKnight(Turn turn, HashObject body, string side, Party party)
+    {
+        if (party.Knight == 0 || turn.Player(party.Ruler) is not { } player) return;
+        if (player.Seed.At("knights", "city" + ReportForm.Text(party.City), "knt" + ReportForm.Text(party.Knight)) is not { } knight) return;
+        body.Complete(Tree.Of(
+            (side + "Kid", party.Knight), (side + "kName", knight.Text("knightName")), (side + "Order", party.City % 100), (side + "KLv", knight.Int("knightLevel")),
+            (side + "kLegendType", knight.Int("legendType")), (side + "Gear", new HashObject())));
+    }
+
+    /// <summary>The party's heroes by their ids.</summary>
+    public static HashObject Heroes(Turn turn, Fighter fighter)
+    {
+        var tables = turn.Realm.Tables;
+        var (fought, survived) = (fighter.Troops.Values.Sum(fate => fate.Fought), fighter.Troops.Values.Sum(fate => fate.Survived));
+        var heroes = new HashObject();
+        foreach (var id in fighter.Party.Heroes)
+        {
+            if (tables.Get<GDS_HeroBasic>().GetItemById(TypeOf(id)) is not { } hero) continue;
+            var level = Math.Max(1, turn.Player(fighter.Party.Ruler)?.Own.Int("heroes", ReportForm.Text(id), "level") ?? 1);
+            var strength = tables.Get<GDS_HeroLevel>().GetItemById(hero.ID, level);
+            var (attack, life, load) = (strength?.ATTACK ?? 0, strength?.LIFE ?? 0, strength?.TROOP_NUM ?? 0);
+            heroes[ReportForm.Text(id)] = Tree.Of(
+                ("NAME", hero.NAME), ("HEAD_ICON", hero.HEAD_ICON), ("HEADBACKGROUND_ICON", hero.HEADBACKGROUND_ICON), ("isAwake", 0), ("inUseSkin", 0),
+                ("levelInfo", Tree.Of(("ATTACK", attack), ("LIFE", life), ("WISE", load), ("RENOWN_LEVEL", level))), ("critInfo", Tree.Of(("CRIT", 0), ("CRITDMG", 0))),
+                ("skillInfo", Skills(tables, hero.SKILL, level)), ("fateInfo", new HashObject()), ("skinSkillInfo", new HashObject()),
+                ("newDetail", Tree.Of(("totalMight", HeroRules.Might(new(level, attack, life, load))), ("remainMightPercentage", fought == 0 ? 0 : 100 * survived / fought))));
+        }
+        return heroes;
+    }
+
+    /// <summary>What the heroes of each side add up to.</summary>
+    public static HashObject Boosts(HashObject sides)
+    {
+        var boosts = new HashObject();
+        foreach (var (side, heroes) in sides)
+        {
+            long Sum(string part, string what) => heroes.Children("assignHero").Sum(hero => hero.Value.Long(part, what));
+            boosts[side] = Tree.Of(
+                ("attack", Sum("levelInfo", "ATTACK")), ("life", Sum("levelInfo", "LIFE")), ("speed", 0), ("load", Sum("levelInfo", "WISE")),
+                ("crit", Sum("critInfo", "CRIT")), ("critdmg", Sum("critInfo", "CRITDMG")));
+        }
+        return boosts;
+    }
+
+    public static int TypeOf(long hero) => (int)(hero % 1000);
+
+    private static HashObject Skills(Tables tables, string skills, int level) => Tree.List(skills.Split('_').Select(skill => tables.Get<GDS_HeroSkillFate>().GetItemById(_Global.INT32(skill)))
+        .Where(skill => skill != null && skill.SKILL_RENOWN <= level).Select(skill => Tree.Of(("NAME", skill!.NAME))));
+}

@@ -1,0 +1,64 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// Each player's newest reports. His list, "reports/7", tells only which number stands at which place; each report has a file of
+/// its own, "reports/7/12", with its log, and a new one takes the oldest one's place.
+/// </summary>
+internal static class ReportShelf
+{
+    public const int Kept = 300;
+    private const int MostShared = 500;
+    private const string All = "reports", Newest = "newestReport", Shared = "shared";
+
+    /// <summary>The number of the player's newest report. It stands in his own state, so that his news need no other file.</summary>
+    public static long NewestOf(Player player) => player.Own.Long(Newest);
+
+    public static void Add(Turn turn, int reader, HashObject record, HashObject? log = null)
+    {
+        if (turn.Player(reader) is not { } player) return;
+        var number = turn.File(All).Add(1, "last");
+        record["marchReportId"] = new(number);
+        var places = turn.File(List(reader));
+        var count = places.Children().Count;
+        var place = count < Kept ? count : Enumerable.Range(0, Kept).MinBy(at => places.Long("a" + ReportForm.Text(at)));
+        places.Set(number, "a" + ReportForm.Text(place));
+        var file = turn.File(At(reader, place));
+        // A copy: what it tells of goes on changing.
+        file.Table = JSONParse.ParseStatic(ReplyText.Of(Tree.Of(("report", record), ("log", log))))!.Table;
+        player.Own.Set(number, Newest);
+    }
+
+    /// <summary>The oldest of those that are newer than the one known.</summary>
+    public static List<HashObject> After(Turn turn, Player player, long known, int most)
+    {
+        known = Math.Max(known, 0);
+        var found = turn.File(List(player.Id)).Children().Where(place => place.Value.Long() > known).OrderBy(place => place.Value.Long())
+            .Select(place => Read(turn, player.Id, place.Value.Long(), place.Key)).OfType<HashObject>().Take(most).Select(file => file["report"]!).ToList();
+        // Whatever was announced and can't be read any more must not be asked for again and again.
+        if (found.Count == 0 && NewestOf(player) > known) player.Own.Set(known, Newest);
+        return found;
+    }
+
+    /// <summary>A report and its log: "report", "log".</summary>
+    public static HashObject? Find(Turn turn, int reader, long number) => !Rulers.IsPlayer(reader) || number < 1 ? null
+        : turn.File(List(reader)).Children().Where(place => place.Value.Long() == number).Select(place => Read(turn, reader, number, place.Key)).FirstOrDefault();
+
+    public static void Share(Turn turn, int reader, int number)
+    {
+        var shared = turn.File(All).Make(Shared);
+        shared.Set(reader, "r" + ReportForm.Text(number));
+        if (shared.Table.Count > MostShared) shared.Remove(shared.Keys.First());
+    }
+
+    /// <summary>Who has shared the report; 0 for nobody.</summary>
+    public static int SharedBy(Turn turn, int number) => turn.File(All).Int(Shared, "r" + ReportForm.Text(number));
+
+    private static HashObject? Read(Turn turn, int reader, long number, string place) =>
+        turn.File(At(reader, _Global.INT32(place[1..]))) is var file && file.Long("report", "marchReportId") == number ? file : null;
+
+    private static string List(int reader) => $"{All}/{ReportForm.Text(reader)}";
+
+    private static string At(int reader, int place) => $"{All}/{ReportForm.Text(reader)}/{ReportForm.Text(place)}";
+}

@@ -1,0 +1,170 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>What came of marches, written by the realm and read by the clients of those who took part.</summary>
+public sealed class ReportTests : IDisposable
+{
+    private const int Supply = 1, Halberdier = 5, Wall = 52;
+    private static readonly Spot Camp = new(405, 398, 51, 3, 0, 0, 0), Woods = new(404, 402, 20, 2, 0, 0, 0), City = new(412, 400, 51, 4, 2, 201, 0);
+    private static readonly Spot Field = new(404, 402, 20, 2, 0, 0, 900), Level = new(0, 0, 0, 4, 0, 0, 0), Arena = new(10, 12, 61, 2, 0, 0, 0, 1);
+    private static readonly Party Mine = new(1, 101, 400, 400, new Dictionary<int, long> { [Halberdier] = 100 }, 0, [1101]);
+    private static readonly Party Friend = new(3, 301, 424, 400, new Dictionary<int, long> { [Supply] = 40 }, 0, []);
+    private static readonly Party Guards = new(0, 0, 0, 0, new Dictionary<int, long> { [4] = 60 }, 0, []);
+    private static readonly Party Theirs = new(2, 201, 412, 400, new Dictionary<int, long> { [4] = 60 }, 0, []);
+
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    private static Fighter Fought(Party party, long survived, long wounded = 0) =>
+        new(party, party.Troops.ToDictionary(troop => troop.Key, troop => new Fate(troop.Value, survived, wounded)), [(party.Troops.Values.Sum() + survived) / 2, survived]);
+
+    private static Battle Fight(bool won, Fighter[] came, params Fighter[] stood) =>
+        new(came, stood, won, [new(30, 3, [(1101, 10101, 12)]), new(30, 9, [])]);
+
+    private static Loot Loot(params (int Item, long Count)[] items) => new([120, 900, 300, 0, 0, 0, 0, 5], items.ToDictionary(item => item.Item, item => item.Count));
+
+    private static readonly Battle Won = Fight(true, [Fought(Mine, 88, 4)], Fought(Guards, 0)), Lost = Fight(false, [Fought(Mine, 0)], Fought(Guards, 50));
+    private static readonly Battle Siege = Fight(true, [Fought(Mine, 88, 4)], Fought(Theirs, 0), new Fighter(Theirs, new Dictionary<int, Fate> { [Wall] = new(10, 0, 0) }, []));
+    private static readonly Battle Rally = Fight(true, [Fought(Mine, 88, 4), Fought(Friend, 30)], Fought(Theirs, 0));
+    private static readonly HashObject Nothing = new();
+
+    private static readonly Dictionary<string, Action<Turn>> marches = new()
+    {
+        ["camp"] = turn => Reports.Fought(turn, 4, Camp, Won, Loot((2, 1))),
+        ["lost"] = turn => Reports.Fought(turn, 4, Camp, Lost, Loot()),
+        ["land"] = turn => Reports.Fought(turn, 4, Woods, Won, Loot(), conquered: true),
+        ["land in vain"] = turn => Reports.Fought(turn, 4, Woods, Won, Loot()),
+        ["city"] = turn => Reports.Fought(turn, 4, City, Siege, Loot((123, 1))),
+        ["empty city"] = turn => Reports.Fought(turn, 4, City, Fight(true, [Fought(Mine, 100)]), Loot()),
+        ["raid"] = turn => Reports.Fought(turn, 8, City with { Ruler = 1, City = 101 }, Fight(false, [Fought(Guards, 0)], Fought(Mine, 90)), Loot()),
+        ["campaign"] = turn => Reports.Fought(turn, 10, Level, Won, Loot((2, 1)), more: Tree.Of(("side0LevelName", "Level.1"))),
+        ["alliance boss"] = turn => Reports.Fought(turn, 12, Level, Won, Loot(), more: Tree.Of(("side0LevelName", "Boss.1"))),
+        ["player map"] = turn => Reports.Fought(turn, 11, Arena, Won, Loot()),
+        ["rally"] = turn => Reports.Fought(turn, 21, City, Rally, Loot()),
+        ["world boss"] = turn => Reports.Fought(turn, 101, Camp, Won, Loot((2, 3)), more: Tree.Of(("boxContent", Tree.Of(("worldBossScore", 70), ("isFront", 1), ("bossStatus", 2))))),
+        ["mist"] = turn => Reports.Fought(turn, 102, Level, Won, Loot(), more: Tree.Of(("boxContent", Tree.Of(("getCoin", 9), ("mapFloor", 2))))),
+        ["fight for goods"] = turn => Reports.Fought(turn, 23, Field, Won, Loot()),
+        ["scout"] = turn => Reports.Scouted(turn, Mine, City, Tree.Of(("unts", Tree.Of(("u4", 60))), ("frt", Nothing), ("blds", Tree.Of(("b11", new[] { 3, 1 }))))),
+        ["caught scout"] = turn => Reports.Scouted(turn, Mine, City, null),
+        ["transport"] = turn => Reports.Brought(turn, 1, Mine, City, Loot()),
+        ["reassignment"] = turn => Reports.Brought(turn, 5, Mine, City with { Ruler = 1, City = 102 }, Loot()),
+        ["carmot"] = turn => Reports.Brought(turn, 20, Mine, Field, new([0, 0, 0, 0, 0, 0, 0, 40], new Dictionary<int, long> { [31000] = 2 })),
+        ["gold"] = turn => Reports.Brought(turn, 23, Mine, Field, new([700, 0, 0, 0, 0, 0, 0, 0], new Dictionary<int, long>()), Tree.Of(("boxContent", Tree.Of(("extraResource", 70))))),
+    };
+
+    /// <param name="readers">The rulers whose clients get it.</param>
+    /// <param name="wanted">What the last of them reads: each path with its text. "-" is a missing one.</param>
+    [Theory]
+    [InlineData("camp", "1", "marchType=4 marchTypeState=1 side1PlayerId=1 side1CityId=101 side0PlayerId=0 side0TileType=51 side0TileLevel=3 reportStatus=2 "
+        + "boxContent.winner=1 boxContent.fght.s1.u5=[100,88,12,4] boxContent.fght.s0.u4=[60,0,60,0] boxContent.loot=[120,900,300,0,0,0,0,5,0,{}] boxContent.dropItems.i2=1 "
+        + "boxContent.rnds.1=[94,88] boxContent.playerBoost.s1.atkBoost=0 boxContent.playerBoost.s0.atkBoost=-1 boxContent.s1Hero.1101.levelInfo.ATTACK=24 "
+        + "boxContent.newHeroInfo.newOtherHeroInfo.s1.assignHero.1101.NAME=\"HeroName.h101\" boxContent.tooWeakToInspect=false")]
+    [InlineData("lost", "1", "marchTypeState=0 boxContent.winner=0 boxContent.tooWeakToInspect=true")]
+    [InlineData("land", "1", "boxContent.winner=1 boxContent.conquered=1")]
+    [InlineData("land in vain", "1", "marchTypeState=1 boxContent.winner=2 boxContent.conquered=0")]
+    [InlineData("city", "1 2", "side0PlayerId=2 side0CityId=201 boxContent.winner=1 boxContent.fght.s0=<u4:[60,0,60,0],f52:[10,0,10,0]> boxContent.loot.a9=[123] boxContent.dropItems=<> boxContent.rnds.2=[30,0]")]
+    [InlineData("empty city", "1 2", "side0PlayerId=2 boxContent.fght.s0=<> boxContent.rnds.2=<>")]
+    [InlineData("raid", "1", "marchType=8 side1PlayerId=0 side0PlayerId=1 boxContent.winner=0")]
+    [InlineData("campaign", "1", "side0LevelName=\"Level.1\" side0TileType=0 boxContent.dropItems.i2=1")]
+    [InlineData("alliance boss", "1", "marchType=12 side0LevelName=\"Boss.1\" boxContent.reportUnixTime=0")]
+    [InlineData("player map", "1", "side0TileType=61 boxContent.tileKind=1")]
+    [InlineData("rally", "1 3 2", "marchType=4 side1PlayerId=1 boxContent.fght.s1=<u1:[40,30,10,0],u5:[100,88,12,4]> boxContent.fght.s2=- boxContent.playerName=-")]
+    [InlineData("rally", "1 2 3", "marchType=21 side1PlayerId=3 side1CityId=301 boxContent.fght.s2=<u1:[40,30,10,0]> boxContent.fght.s3=<u5:[100,88,12,4]> boxContent.playerName.s2=\"Ruler3\" boxContent.rnds.3=[35,30]")]
+    [InlineData("world boss", "1", "boxContent.worldBossScore=70 boxContent.dropItems.i2=3")]
+    [InlineData("mist", "1", "boxContent.fght=- boxContent.unitsJS.s0.u4=[60,0,60,0] boxContent.getCoin=9 boxContent.newEmailInfo.s0SpeedBoost=-1")]
+    [InlineData("fight for goods", "1", "marchType=23 boxContent.winner=1")]
+    [InlineData("scout", "1 2", "marchType=3 boxContent=<unts:<u4:60>,blds:<b11:[3,1]>,score:1,success:1>")]
+    [InlineData("caught scout", "1 2", "marchTypeState=0 boxContent=<score:0,success:0>")]
+    [InlineData("transport", "1 2", "marchType=1 boxContent=<gold:120,resource1:900,resource2:300,resource3:0,resource4:0,resource7:5>")]
+    [InlineData("reassignment", "1", "side0CityId=102 side0XCoord=412 boxContent.unit.u5=100")]
+    [InlineData("carmot", "1", "boxContent.winner=- boxContent.resource7=40 boxContent.loot.a9.31000=2")]
+    [InlineData("gold", "1", "boxContent.type=10 boxContent.amount=700 boxContent.extraResource=70")]
+    public async Task Each_kind_reaches_those_who_took_part(string march, string readers, string wanted)
+    {
+        var clients = new[] { await test.Ruler(), await test.Ruler("device-two"), await test.Ruler("device-three") };
+        test.Realm.Do(marches[march]);
+        HashObject report = new();
+        for (var i = 1; i <= clients.Length; i++)
+        {
+            var reads = readers.Contains((char)('0' + i));
+            Assert.Equal(reads, (await clients[i - 1].Ask("updateSeed.php", ("maxReportId", 0))).Int("hasNewReport") == 1);
+            Assert.Equal(reads ? 1 : 0, (await New(clients[i - 1], 0)).Count);
+        }
+        report = (await New(clients[readers[^1] - '1'], 0)).Single().Value;
+        if (report.At("boxContent", "reportUnixTime") is { } time) time.Value = time.Long() - test.Realm.Now;
+        foreach (var part in wanted.Split(' ').Select(part => part.Split('=')))
+        {
+            var node = report.At(part[0].Split('.'));
+            Assert.Equal($"{part[0]}={part[1]}", $"{part[0]}={(node == null ? "-" : part[1][0] is '<' or '[' or '"' ? Short(node) : node.HasChildren ? Short(node) : Plain(node))}");
+        }
+    }
+
+    private static string Short(HashObject node) => node.HasChildren || node.Value == null
+        ? System.Text.RegularExpressions.Regex.Replace(ReplyText.Of(node), @"""(\w+)"":", "$1:").Replace('{', '<').Replace('}', '>').Replace("<>]", "{}]") : ReplyText.Of(node);
+
+    private static string Plain(HashObject node) => node.Value is bool flag ? flag ? "true" : "false" : node.Text();
+
+    private static async Task<IReadOnlyList<KeyValuePair<string, HashObject>>> New(TestClient client, long known) =>
+        (await client.Ask("getReport.php", ("maxMailId", known), ("minMailId", -1))).Children("arReports");
+
+    /// <summary>A client that was away for long fetches them by the hundred, until its news say that it has all.</summary>
+    [Fact]
+    public async Task The_newest_are_kept_and_come_in_their_order()
+    {
+        var one = await test.Ruler();
+        test.Realm.Do(turn =>
+        {
+            for (var i = 0; i < ReportShelf.Kept + 20; i++) Reports.Scouted(turn, Mine, Camp, null);
+        });
+        test.Restart();
+        one = new(one, test.Realm.SubDomain);
+        var read = new List<long>();
+        for (var isNew = true; isNew; isNew = (await one.Ask("updateSeed.php", ("maxReportId", read[^1])))["hasNewReport"]?.Int() != 0)
+            read.AddRange((await New(one, read.LastOrDefault())).Select(report => report.Value.Long("marchReportId")));
+        Assert.Equal(Enumerable.Range(21, ReportShelf.Kept).Select(number => (long)number), read);
+    }
+
+    [Fact]
+    public async Task Names_and_portraits_come_with_a_report()
+    {
+        var (one, _) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(marches["city"]);
+        var reply = await one.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1));
+        Assert.Equal(("Ruler", "Ruler2", "img0"), (reply.Text("arPlayerNames", "p1"), reply.Text("arPlayerNames", "p2"), reply.Text("arAvatarFrame", "2")));
+        Assert.NotEqual("", reply.Text("arPlayerNames", "a2"));
+        Assert.NotEqual("", reply.Text("arCityNames", "c201"));
+    }
+
+    [Fact]
+    public async Task Others_read_only_what_its_owner_shares()
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(marches["camp"]);
+        test.Realm.Do(marches["scout"]);
+        async Task<HashObject> Shown(int number) => await two.Ask("getShareReport.php", ("sharePlayerId", 1), ("reportId", number));
+        async Task<HashObject> Log(TestClient client) => await client.Ask("getReportLog.php", ("ava", 0), ("reportId", 1));
+        var log = (await Log(one))["log"]!;
+        Assert.Equal(("Ruler", "", 100, 88, 60, 0), (log.Text("s1PlayerName"), log.Text("s0PlayerName"), log.Int("s1Unit"), log.Int("s1UnitRemain"), log.Int("s0Unit"), log.Int("s0UnitRemain")));
+        Assert.Equal((30, 12, 3, 30), (log.Int("roundLog", "1", "1", "kill"), log.Int("roundLog", "1", "1", "hero", "101", "a0", "value"), log.Int("roundLog", "1", "0", "kill"), log.Int("roundLog", "2", "1", "kill")));
+        Assert.NotEqual(0, (await Shown(1)).Int("error_code"));
+        Assert.NotEqual(0, (await Log(two)).Int("error_code"));
+        Assert.Equal((":Ruler:1:1", null, null), test.Realm.Do(turn => (Reports.Share(turn, 1, 1), Reports.Share(turn, 1, 2), Reports.Share(turn, 2, 1))));
+        Assert.Equal(88, (await Shown(1)).Int("report", "boxContent", "fght", "s1", "u5", "a1"));
+        Assert.Equal(0, (await Log(two)).Int("error_code"));
+        Assert.NotEqual(0, (await Shown(2)).Int("error_code"));
+    }
+
+    /// <summary>Otherwise his client would ask for it every half minute, for ever.</summary>
+    [Fact]
+    public async Task A_lost_report_is_not_announced_again_and_again()
+    {
+        var one = await test.Ruler();
+        test.Realm.Do(marches["camp"]);
+        test.Restart(() => Directory.Delete(Path.Combine(test.Folder, "reports", "1"), true));
+        one = new(one, test.Realm.SubDomain);
+        Assert.Empty(await New(one, 0));
+        Assert.Equal(0, (await one.Ask("updateSeed.php", ("maxReportId", 0))).Int("hasNewReport"));
+    }
+}
