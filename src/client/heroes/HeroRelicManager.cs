@@ -8,6 +8,10 @@ public sealed class HeroRelicManager
 {
     public static HeroRelicManager Instance => Stage.Current.One<HeroRelicManager>();
 
+    /// <summary>The player's relics by their ids.</summary>
+    internal Dictionary<int, HeroRelicInfo> Relics { get; } = [];
+
+    public HeroRelicInfo? GetHeroRelicInfo(int relicId) => Relics.GetValueOrDefault(relicId);
     public bool IsShopProp(int itemId) => false;
     public string? GetRelicImageName(int itemId) => null;
     public void InitHeroRelicManager() { }

@@ -19,7 +19,7 @@ public sealed partial class SpeedUp
             case PLAYER_ACTION_SCOUT: VeskNet.reqScoutApplySpeedUp(fields, Ok); break;
             case PLAYER_ACTION_WILDER: VeskNet.reqTileApplySpeedUp(fields, Ok); break;
             case PLAYER_ACTION_HEAL when targetData != null: VeskNet.reqHealApplySpeedUp(city, targetData.id, itemId, Ok); break;
-            case PLAYER_ACTION_HERO: VeskNet.reqHeroApplySpeedUp(fields, Ok); break;
+            case PLAYER_ACTION_HERO: VeskNet.reqHeroApplySpeedUp([city, itemId, (targetData as HeroSleep)?.heroId ?? targetId], Ok); break;
             case PLAYER_ACTION_SELECTIVE_DEFENSE when targetData != null: VeskNet.ReqSelectiveDefenseSpeedUp(city, targetData.id, itemId, Ok); break;
             case PLAYER_ACTION_TECHNOLOGYTREE: VeskNet.reqTechnologyApplySpeedUp(fields, Ok); break;
             case PLAYER_ACTION_RALLY when targetData is MarchVO march: VeskNet.rallySpeedUp(itemId, march.marchId, march.rallyId, Ok); break;
@@ -70,7 +70,7 @@ public sealed partial class SpeedUp
                 break;
             case PLAYER_ACTION_HERO:
                 Shorten(job, seconds);
-                if (job != null) HeroManager.Instance.SubtractHeroSleepTime(job.id, seconds);
+                if (job is HeroSleep sleep) HeroManager.Instance.SubtractHeroSleepTime(sleep.heroId, seconds);
                 MenuMgr.Instance?.sendNotification("hero_info_list_updated", null);
                 break;
         }

@@ -25,7 +25,7 @@ public sealed partial class SpeedUp
                 VeskNet.reqGemsInstantSpeedUp([WildernessMgr.Instance.getWilderness(targetId)?.tileCityId ?? city, typeId, gems, itemList, targetId, directBuyflag, dollar], Ok);
                 break;
             case PLAYER_ACTION_HERO:
-                VeskNet.reqGemsInstantSpeedUp([city, typeId, gems, itemList, targetId, directBuyflag, dollar], Ok);
+                VeskNet.reqGemsInstantSpeedUp([city, typeId, gems, itemList, HeroManager.Instance.GetLastHeroSpeedUpData()?.heroId ?? targetId, directBuyflag, dollar], Ok);
                 break;
             default:
                 VeskNet.reqGemsInstantSpeedUp([city, typeId, gems, itemList, directBuyflag, dollar], Ok);
@@ -89,8 +89,11 @@ public sealed partial class SpeedUp
                 _GlobalLog.Log("[CastleDefenseContent OnSpeedupOK]");
                 break;
             case PLAYER_ACTION_HERO:
-                if (HeroManager.Instance.GetLastHeroSpeedUpData() is { } sleep) sleep.endTime = 0;
-                HeroManager.Instance.SetHeroSleepStatus(targetId, 0, 1);
+                if (HeroManager.Instance.GetLastHeroSpeedUpData() is { } sleep)
+                {
+                    sleep.endTime = 0;
+                    HeroManager.Instance.SetHeroSleepStatus(sleep.heroId, 0, 1);
+                }
                 MenuMgr.Instance?.sendNotification("hero_info_list_updated", null);
                 break;
         }

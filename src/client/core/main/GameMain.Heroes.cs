@@ -8,14 +8,17 @@ public sealed partial class GameMain
     private const double HeroPatience = 30;
 
     private double heroesWaitUntil;
+    private HeroManager? awaitedHeroes;
 
     public void OpenHero()
     {
-        if (!HeroManager.Instance.Check(false))
+        var heroes = awaitedHeroes = HeroManager.Instance;
+        if (!heroes.Check(false))
         {
             ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_4003"));
             return;
         }
+        heroes.RefreshDaily();
         MenuMgr.Instance.netBlock = true;
         heroesWaitUntil = Stage.Current.Clock.Now + HeroPatience;
         AfterOpenHero();
@@ -23,14 +26,14 @@ public sealed partial class GameMain
 
     private void AfterOpenHero()
     {
-        var ready = HeroManager.Instance.Ready;
-        if (!ready && Stage.Current.Clock.Now < heroesWaitUntil)
+        if (awaitedHeroes is { Ready: false, IsListOnItsWay: true } && Stage.Current.Clock.Now < heroesWaitUntil)
         {
             After(0.1f, AfterOpenHero);
             return;
         }
-        if (ready) MenuMgr.Instance.PushMenu("HeroMenu", null);
-        else ErrorMgr.Instance.PushError("", Datas.getArString("Error.Network_error"));
+        if (awaitedHeroes is { Ready: true }) MenuMgr.Instance.PushMenu("HeroMenu", null);
+        else if (awaitedHeroes == HeroManager.Instance) ErrorMgr.Instance.PushError("", Datas.getArString("Error.Network_error"));     // a refusal has been told already
+        awaitedHeroes = null;
         MenuMgr.Instance.netBlock = false;
     }
 }

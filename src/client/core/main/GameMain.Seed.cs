@@ -49,7 +49,7 @@ public sealed partial class GameMain
         SyncPlayerData();
         MyCitiesController.Init(seed);
         Message.Instance.UpdateEventCenterTabel(seed);
-        if (seed["heroOpened"] is { } heroes) HeroManager.Instance.SetHeroEnable(_Global.INT32(heroes) > 0);
+        if (seed["heroOpened"] is { } heroes) HeroManager.Instance.SetHeroEnable(HeroManager.IsOpen(heroes));
         if (_Global.INT32(seed.At("serverSetting", "KnightDefaultStartLevel")) is > 0 and var level) Knight.SetStarStartLevel(level);
         if (seed["monsterEvent"] is { } monsters) MonsterController.Instance.UpdateSeed(monsters);
         if (Stage.Current.Services.Settings.Get("mapMD5" + Datas.Instance.worldid(), "") != GetMapMD5()) VeskNet.getBaseMapInfo(GetBaseTileDataOk, null);

@@ -78,7 +78,7 @@ public sealed partial class UpdateSeed
         Copy("hospital_data", _ => Notify(Constant.Notice.HOSPITAL_DATA_CHANGED)),
         Copy("hospital_queue", _ => HealQueue.Instance.init(seed)),
         Copy("selective_defense_queue", _ => SelectiveDefenseQueueMgr.Instance.init(seed)),
-        With("heroOpened", open => HeroManager.Instance.SetHeroEnable(_Global.INT32(open) > 0)),
+        Copy("heroOpened", open => HeroManager.Instance.SetHeroEnable(HeroManager.IsOpen(open))),
         Copy("pveFte", "worldmap"),
         Copy("extendBeginnerProtection", _ => GameMain.Instance.OpenBuyPeacePopMenuIfNeeded()),
         With("beginnerProtectionExpireUnixTime", TakeProtection),

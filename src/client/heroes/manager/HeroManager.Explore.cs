@@ -22,14 +22,21 @@ public sealed partial class HeroManager
         m_HeroExploreItemList.Find(item => !item.Opened && item.Type == type && item.Count == count);
 
     public void RequestInitHeroExplore(long heroId, long cityId, int speed) =>
-        VeskNet.RequestForGPB("heroExploreInit.php", new PBMsgReqInitHeroExplore { hid = heroId, cid = cityId, speed = speed }, OnInitHeroExploreOK, OnError);
+        VeskNet.RequestForGPB("heroExploreInit.php", new PBMsgReqInitHeroExplore { hid = heroId, cid = cityId, speed = speed }, OnInitHeroExploreOK, OnExploreError);
 
     /// <summary>Without item and gems it takes strength.</summary>
     public void RequestProcessHeroExplore(long heroId, long exploreId, int costItemId, int costGems)
     {
         usesItem = costItemId > 0 && costGems == 0;
         VeskNet.RequestForGPB("heroExploreProcess.php", new PBMsgReqProcessHeroExplore { hid = heroId, eid = exploreId, itemId = costItemId, gems = costGems },
-            OnProcessHeroExploreOK, OnError);
+            OnProcessHeroExploreOK, OnExploreError);
+    }
+
+    /// <summary>Whatever has gone wrong, the exploration is over: its screens hear so, also when only the connection is lost.</summary>
+    private void OnExploreError(string[] errors)
+    {
+        if (Code(errors) == VeskNet.NET_ERROR) MenuMgr.Instance?.SendNotification(Constant.Hero.HeroErrorMessage, Datas.getArString("Error.Network_error"));
+        OnError(errors);
     }
 
     public void OnInitHeroExploreOK(byte[]? data)

@@ -3,14 +3,24 @@ namespace Highmarch.Client;
 // The list of all heroes and of their places.
 public sealed partial class HeroManager
 {
-    public void RequestHeroHouseList(long cityId) =>
-        VeskNet.RequestForGPB("heroHouseList.php", new PBMsgReqHeroHouseList { cid = cityId }, OnHeroHouseListOK, OnError, true);
+    /// <summary>In the background: when the connection is lost nobody is told, and the next <see cref="Check"/> asks again.</summary>
+    public void RequestHeroHouseList(long cityId)
+    {
+        m_SendInitRequestFlag = true;
+        VeskNet.RequestForGPB("heroHouseList.php", new PBMsgReqHeroHouseList { cid = cityId }, OnHeroHouseListOK, errors =>
+        {
+            m_SendInitRequestFlag = false;
+            if (Code(errors) != VeskNet.NET_ERROR) OnError(errors);
+        }, true);
+    }
 
-    /// <summary>Takes the list into what is known already: nobody is forgotten.</summary>
+    /// <summary>Takes the list into what is known already: nobody is forgotten, but all places are given anew.</summary>
     public void OnHeroHouseListOK(byte[]? data)
     {
+        m_SendInitRequestFlag = false;      // a list that can't be read is none
         if (data == null) return;
         var list = _Global.DeserializePBMsgFromBytes<PBMsgHeroHouseList>(data);
+        PassTime();     // what the list tells of sleeps is true from now on
         foreach (var slots in m_HeroSlotLists) Open(slots, list);
         foreach (var from in list.hero)
         {
@@ -23,15 +33,17 @@ public sealed partial class HeroManager
             hero.ListSkins(from.OwnedSkins);
             TakeOrAdd(hero.Skill, from.Skills);
             TakeOrAdd(hero.Fate, from.Fates);
-            Move(hero, from);
+            Place(hero, from);
         }
-        MenuMgr.Instance?.SendNotification(Constant.Hero.HeroInfoListUpdated, null);
-        Ready = true;
+        m_SendInitRequestFlag = m_ReceiveInitResponseFlag = true;
+        listDay = Today;
+        Tell(Constant.Hero.HeroInfoListUpdated);
         UpdataAwakedHeroDestinyFlameBuffEffect();
     }
 
     private static void Open(List<HeroSlot> slots, PBMsgHeroHouseList list)
     {
+        foreach (var slot in slots) slot.AssignedHero = null;
         for (var i = 0; i < list.heroHouseSlots; i++)
         {
             if (i == slots.Count) slots.Add(new(i));
@@ -39,15 +51,6 @@ public sealed partial class HeroManager
             slots[i].Status = open ? HeroSlotStatus.Unassigned : HeroSlotStatus.Locked;
             if (!open) slots[i].ActiveLevel = list.unlockSlotDesc[i - list.opennedSlot];
         }
-    }
-
-    /// <summary>He lives in one place: whoever has moved him meanwhile, the client must not find him in the old one.</summary>
-    private void Move(HeroInfo hero, IHeroRecord from)
-    {
-        if (GetHeroSlot(from.cityIndex - 1, from.slot - 1) == null) return;
-        foreach (var slot in m_HeroSlotLists.SelectMany(slots => slots))
-            if (slot.AssignedHero == hero) slot.AssignedHero = null;
-        Place(hero, from);
     }
 
     private static void TakeOrAdd(List<HeroSkill> skills, IEnumerable<IHeroSkillRecord> news)

@@ -19,15 +19,22 @@ public sealed partial class HeroManager
     /// <summary>Asks by how much the flames of awakened heroes raise what a march can take.</summary>
     public void UpdataAwakedHeroDestinyFlameBuffEffect() => VeskNet.reqAwakedHeroDestinyFlameTroopLimitBoost(reply =>
     {
-        foreach (var (id, effect) in reply["destinyEffect"] ?? [])
-            if (effect.At("limit", "v") is { } limit && GetHeroInfo(_Global.INT64(id)) is { } hero)
-                hero.DestinyFlameBuffTroopLimitBoostCount = _Global.INT64(limit);
+        try
+        {
+            foreach (var (id, effect) in reply["destinyEffect"] ?? [])
+                if (effect.At("limit", "v") is { } limit && GetHeroInfo(_Global.INT64(id)) is { } hero)
+                    hero.DestinyFlameBuffTroopLimitBoostCount = _Global.INT64(limit);
+        }
+        catch (Exception e)
+        {
+            _GlobalLog.LogWarning("update hero destiny falme effect error!!\n" + e.Message);
+        }
     });
 
     private void Learn(HeroInfo hero, HeroSkill? skill, List<HeroSkill> known)
     {
-        if (skill == null) return;
-        if (!known.Exists(it => it.Type == skill.Type)) known.Add(skill);
+        if (skill == null || known.Exists(it => it.Type == skill.Type)) return;     // what he knows already has made him stronger once
+        known.Add(skill);
         if (GameMain.GdsManager.GetGds<GDS_HeroSkillFate>()?.GetItemById(skill.Type) is not { } row || skill.GetItemById(skill.Type, 1) is not { } first)
         {
             Oops("OnHeroElevateOK: skillId : '{0}' is not exsited.", skill.Type);

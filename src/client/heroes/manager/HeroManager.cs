@@ -12,36 +12,11 @@ public sealed partial class HeroManager
     public static HeroManager Instance => Stage.Current.One<HeroManager>();
     public static void Free() => Stage.Current.Set<HeroManager>(null);
 
-    /// <summary>Their list has come.</summary>
-    public bool Ready { get; private set; }
-
     /// <summary>The effect is a share, told in per cent.</summary>
     public static bool IsPercentEffect(long effectId) => HeroRules.IsPercentEffect(effectId);
-
-    public HeroInfo? GetHeroInfo(long heroId) => m_HeroList.GetValueOrDefault(heroId);
-    public HeroInfo? GetHeroInfoByType(int type) => m_HeroList.Values.FirstOrDefault(hero => hero.Type == type);
-
-    public HeroSkill? GetHeroSkill(long heroId, int skillType) => GetHeroInfo(heroId)?.Skill.Find(skill => skill.Type == skillType);
-    public HeroSkill? GetHeroFate(long heroId, int fateType) => GetHeroInfo(heroId)?.Fate.Find(fate => fate.Type == fateType);
-
-    /// <summary>The places of the city with that number, from 0.</summary>
-    public List<HeroSlot>? GetHeroSlotList(int cityIndex) => m_HeroSlotLists.ElementAtOrDefault(cityIndex);
-    public HeroSlot? GetHeroSlot(int cityIndex, int slotIndex) => GetHeroSlotList(cityIndex)?.ElementAtOrDefault(slotIndex);
-
-    /// <summary>The number of the city where he lives, -1 when he lives in none.</summary>
-    public int GetHeroCityIndex(long heroId) =>
-        GetHeroInfo(heroId) is { Status: HeroStatus.Assigned or HeroStatus.Marching or HeroStatus.Sleeping } hero
-            ? m_HeroSlotLists.FindIndex(slots => slots.Exists(slot => slot.AssignedHero == hero)) : -1;
-
-    public void SetHeroMarchStatus(long heroId)
-    {
-        if (GetHeroInfo(heroId) is { } hero)
-        {
-            hero.Status = HeroStatus.Marching;
-            MenuMgr.Instance?.SendNotification(Constant.Hero.HeroStatusUpdated, null);
-        }
-        else Oops("SetHeroMarchStatus: Can not found hero by id '{0}'.", heroId);
-    }
+    /// <summary>Heroes of a category share their levels.</summary>
+    public static int GetHeroCategory(int heroType) => heroType / 100;
+    public static int GetHeroCategory(HeroInfo heroInfo) => GetHeroCategory(heroInfo.Type);
 
     public void SubtractItem(int itemId, int count = 1) => MyItems.Instance.subtractItem(itemId, count);
 
@@ -49,12 +24,24 @@ public sealed partial class HeroManager
     public void Oops(string errorMessage)
     {
         MenuMgr.Instance?.SendNotification(Constant.Hero.HeroErrorMessage, errorMessage);
-        ErrorMgr.Instance.PushError("", errorMessage, true, Datas.getArString("Common.OK"), null);
+        Show(errorMessage);
         Free();
     }
 
-    /// <summary>The server has refused a request.</summary>
-    public void OnError(string[] errors) => Oops(Datas.getArString("Error.err_" + Code(errors)));
+    /// <summary>The server has refused a request. When it has not answered at all the heroes stay, but the order may have been carried out.</summary>
+    public void OnError(string[] errors)
+    {
+        if (Code(errors) != VeskNet.NET_ERROR)
+        {
+            Oops(Datas.getArString("Error.err_" + Code(errors)));
+            return;
+        }
+        Show(Datas.getArString("Error.Network_error"));
+        RequestHeroHouseList(GameMain.Instance.getCurCityId());
+        MyItems.Instance.getInventoryData(null);
+    }
+
+    private static void Show(string error) => ErrorMgr.Instance.PushError("", error, true, Datas.getArString("Common.OK"), null);
 
     private static string Code(string[] errors) => errors.Length > 1 ? errors[1] : "";
 

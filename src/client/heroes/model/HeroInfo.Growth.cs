@@ -1,17 +1,64 @@
+using Highmarch.Client.Models;
+
 namespace Highmarch.Client;
 
-// Levels and elevations.
+// Levels and elevations. Renown is counted from the beginning: a level's is what he has in all when it ends.
 public sealed partial class HeroInfo
 {
+    /// <summary>Renown at which the level before his ended.</summary>
+    public int PreviousRenown => Level < 2 ? 0 : GetRenownOfLevel(Level - 1);
+    /// <summary>Renown earned on his level.</summary>
+    public int ExcessRenown => CurTotalRenown - PreviousRenown;
+    /// <summary>Renown that his level takes from its beginning to its end.</summary>
+    public int NextRenown => NextTotalRenown - PreviousRenown;
+
+    /// <summary>Gifts can raise him now.</summary>
+    public bool CanLevelup => !IsAtThreshold && LevelRow(Level + 1) != null || isAwake && Level < HeroAwakeLimitLevel + DestinyFlamePromoteLevel;
+    /// <summary>He stands where only an elevation leads further, and can have it.</summary>
+    public bool CanElevate => IsAtThreshold && GameMain.Instance.IsHeroElevateOpened() && LevelRow(Level + 1) != null;
+
+    private bool IsAtThreshold => GameMain.GdsManager.GetGds<GDS_HeroBasic>()?.IsElevateLevel(Type, Level, Elevate) == true;
+
+    public int GetRenownOfLevel(int level) => LevelRow(level)?.RENOWN ?? 0;
     public int MaxLevelOfElevate(int elevate) => Cells.Int(Cells.Entry(Row?.ELEVATELEVEL, '*', elevate));
 
-    /// <summary>Finds the level that his renown has earned; it never sinks, and the elevation bounds it.</summary>
+    /// <summary>The highest level of skills after so many elevations; 0 before the first.</summary>
+    public int MaxSkillLevelOfElevate(int elevate) => Cells.Int(Cells.Entry(Row?.MAXSKILLLEVELS, '*', elevate - 1));
+    /// <summary>The same, but 1 where nothing is told.</summary>
+    public int ElevateMaxSkillLevel(int elevate) =>
+        Row is not { } row ? 0 : Cells.Entry(row.MAXSKILLLEVELS, '*', elevate - 1) is { IsEmpty: false } level ? Cells.Int(level) : 1;
+
+    /// <summary>Finds the level that his renown has earned; it never sinks, and the elevation bounds it. Each level makes him stronger.</summary>
     public void CalculateLevelAndRenown()
     {
-        var levels = GameMain.GdsManager.GetGds<GDS_HeroLevel>();
-        if (levels == null) return;
-        Level = HeroRules.Level(levels, Type, Level, CurTotalRenown, MaxLevelOfElevate(Elevate));
-        NextTotalRenown = levels.GetItemById(Type, Level)?.RENOWN ?? 0;
+        if (GameMain.GdsManager.GetGds<GDS_HeroLevel>() is not { } levels) return;
+        var (before, level) = (LevelRow(Level), HeroRules.Level(levels, Type, Level, CurTotalRenown, MaxLevelOfElevate(Elevate)));
+        if (level > Level && before != null && LevelRow(level) is { } now)
+        {
+            Strength = new(level, Attack + now.ATTACK - before.ATTACK, Health + now.LIFE - before.LIFE, Load + now.TROOP_NUM - before.TROOP_NUM);
+            RefreshSkills();
+        }
+        Level = level;
+        NextTotalRenown = GetRenownOfLevel(Level);
+    }
+
+    /// <summary>What his next elevation takes: nothing while he does not stand at its level.</summary>
+    public List<HeroElevateReqItem> GetElevateReqList()
+    {
+        var needed = new List<HeroElevateReqItem>();
+        if (Row is not { } row || row.REQUIREMENTS.AsSpan().Count('*') != row.ELEVATELEVEL.AsSpan().Count('*')) return needed;
+        var i = 0;
+        foreach (var level in Cells.Entries(row.ELEVATELEVEL, '*'))
+        {
+            var cost = Cells.Entry(row.REQUIREMENTS, '*', i++);
+            if (Cells.Int(level) != Level) continue;
+            foreach (var item in Cells.Pairs(cost, ':'))
+            {
+                var id = Cells.Int(item.Key);
+                needed.Add(new(id, (int)item.Number, (int)MyItems.Instance.countForItem(id)));
+            }
+        }
+        return needed;
     }
 
     /// <summary>Takes what that elevation has cost out of the inventory.</summary>
@@ -23,5 +70,20 @@ public sealed partial class HeroInfo
     /// <inheritdoc cref="ElevateNewSkill"/>
     public HeroSkill? ElevateNewFate() => Learned(Row?.NEWFATEIDS);
 
+    /// <summary>The might that a level gives without skills.</summary>
+    public long CalculateMight(int level) => CalculateMight(level, Type);
+    public long CalculateMight(int level, int type) =>
+        GameMain.GdsManager.GetGds<GDS_HeroLevel>()?.GetItemById(type, level) is { } row ? HeroRules.Might(new(level, row.ATTACK, row.LIFE, row.TROOP_NUM)) : 0;
+
+    private DataTable.HeroLevel? LevelRow(int level) => GameMain.GdsManager.GetGds<GDS_HeroLevel>()?.GetItemById(Type, level);
+
     private HeroSkill? Learned(ReadOnlySpan<char> skills) => Cells.Entry(skills, '*', Elevate) is { IsEmpty: false } skill ? new(Cells.Int(skill), 1) : null;
+
+    /// <summary>What he can do follows what he is.</summary>
+    private void RefreshSkills()
+    {
+        foreach (var skill in Skill) skill.RefreshEffectParam();
+        foreach (var fate in Fate) fate.RefreshEffectParam();
+        Might = HeroRules.Might(Strength);
+    }
 }

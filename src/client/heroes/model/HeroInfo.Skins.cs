@@ -6,18 +6,15 @@ public sealed partial class HeroInfo
     private readonly List<HeroSkinInfo> skins = [];
 
     /// <summary>By their ids.</summary>
-    public List<HeroSkinInfo> SkinInfo
-    {
-        get
-        {
-            skins.Sort((a, b) => a.SkinId.CompareTo(b.SkinId));
-            return skins;
-        }
-    }
+    public List<HeroSkinInfo> SkinInfo => skins;
+    /// <summary>There is no look to choose from.</summary>
+    public bool IsHeroSkin => skins.Count == 0;
 
     public HeroSkinInfo? GetHeroSkinInfo(int heroSkinId) => SkinInfo.Find(skin => skin.SkinId == heroSkinId);
     public DataTable.HeroSkin? GetHeroSkin(int heroSkinId) => GameMain.GdsManager.GetGds<GDS_HeroSkin>()?.GetItemById(heroSkinId);
     public List<DataTable.HeroSkin>? GetHeroSkinLst(int heroId) => GameMain.GdsManager.GetGds<GDS_HeroSkin>()?.GetHeroSKinLst(heroId);
+
+    public List<HeroSkinSkill> GetHeroSkinSkillLst() => [.. skins.Select(skin => skin.HeroSkinSkill).OfType<HeroSkinSkill>()];
 
     public void UpdateHeroSkinInfo(int heroSkinId) => GetHeroSkinInfo(heroSkinId)?.IsUnlock = true;
 
@@ -30,6 +27,7 @@ public sealed partial class HeroInfo
         var mine = owned.Distinct().Select(GetHeroSkin).OfType<DataTable.HeroSkin>().ToList();
         foreach (var skin in mine) Add(skin, true);
         foreach (var skin in others.Except(mine)) Add(skin, false);
+        skins.Sort((a, b) => a.SkinId.CompareTo(b.SkinId));
     }
 
     private void Add(DataTable.HeroSkin skin, bool own) =>

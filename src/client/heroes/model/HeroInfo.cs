@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>A hero as the client knows him. All values are the server's.</summary>
 public sealed partial class HeroInfo(long id, int elevate)
 {
-    /// <summary>The player's own number for him.</summary>
+    /// <summary>The player's own number for him; 0 for a hero whom the player doesn't have.</summary>
     public long Id => id;
     public List<HeroSkill> Skill { get; } = [];
     public List<HeroSkill> Fate { get; } = [];
@@ -40,6 +40,26 @@ public sealed partial class HeroInfo(long id, int elevate)
     }
 
     private DataTable.HeroBasic? Row => GameMain.GdsManager.GetGds<GDS_HeroBasic>()?.GetItemById(Type);
+
+    /// <summary>
+    /// A second record of the same hero, whose values can be changed without him. Skills and skins are the same objects.
+    /// It is the player's own, and does not know his renown since the awakening.
+    /// </summary>
+    public HeroInfo CloneHero()
+    {
+        CalculateRelicSet();
+        var copy = new HeroInfo(Id, Elevate)
+        {
+            Strength = Strength, Crit = Crit, CritDmg = CritDmg, Might = Might, Status = Status, Type = Type, Explored = Explored, MaxExplore = MaxExplore,
+            SleepTime = SleepTime, SleepTotal = SleepTotal, CurTotalRenown = CurTotalRenown, NextTotalRenown = NextTotalRenown, HeroSkinId = HeroSkinId,
+            isAwake = isAwake, DestinyFlameCount = DestinyFlameCount, DestinyFlameBuffTroopLimitBoostCount = DestinyFlameBuffTroopLimitBoostCount,
+        };
+        copy.Skill.AddRange(Skill);
+        copy.Fate.AddRange(Fate);
+        copy.Relic.AddRange(Relic);
+        copy.skins.AddRange(skins);
+        return copy;
+    }
 
     /// <summary>Takes "item_count" joined by ":" out of the inventory.</summary>
     internal static void TakeItems(ReadOnlySpan<char> cost)

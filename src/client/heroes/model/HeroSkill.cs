@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Highmarch.Client;
 
 /// <summary>A skill of a hero, or a fate: a skill that needs another hero or a piece of gear.</summary>
-public class HeroSkill(int type, int level)
+public partial class HeroSkill(int type, int level)
 {
     /// <summary>The skill's id. Its hundreds are the hero's type.</summary>
     public int Type => type;
@@ -16,7 +16,12 @@ public class HeroSkill(int type, int level)
     public long EffectId { get; set; }
     public List<float> EffectParam { get; } = [];
 
+    private HeroInfo? Owner => HeroManager.Instance.GetHeroInfoByType(type / 100);
     private DataTable.HeroSkillFate? Row => GameMain.GdsManager.GetGds<GDS_HeroSkillFate>()?.GetItemById(type);
+
+    /// <summary>As the table knows it; 0 when it does not.</summary>
+    public int SkillId => Row?.ID ?? 0;
+    public int GetEffectIdFromGDS() => Row?.EFFECT ?? 0;
 
     public DataTable.HeroSkillLevel? GetItemById(int id, int level) => GameMain.GdsManager.GetGds<GDS_HeroSkillLevel>()?.GetItemById(id, level);
 
@@ -35,15 +40,9 @@ public class HeroSkill(int type, int level)
     /// <summary>Reckons the effect anew from the level and the hero's strength. Nothing when hero or tables are missing.</summary>
     public void RefreshEffectParam()
     {
-        if (Row is not { } row || GetItemById(type, Level) is not { } step || HeroManager.Instance.GetHeroInfoByType(type / 100) is not { } hero) return;
+        if (Row is not { } row || GetItemById(type, Level) is not { } step || Owner is not { } hero) return;
         EffectParam.Clear();
         EffectParam.Add(HeroRules.Value(step.PARAMS, row.EFFECT, hero.Strength));
-    }
-
-    /// <summary>Takes what the next level costs out of the inventory.</summary>
-    public void SubtractItemForLevelUp()
-    {
-        if (GetItemById(type, Level + 1) is { } next) HeroInfo.TakeItems(next.REQUIREMENTS);
     }
 
     /// <summary>Takes what the server tells of it; what it leaves out stays.</summary>

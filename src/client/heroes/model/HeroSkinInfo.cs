@@ -10,6 +10,11 @@ public sealed class HeroSkinInfo(int skinId, bool isUnlock, long playerHeroId, D
     public DataTable.HeroSkin? HeroSkin { get; set; } = heroSkin;
     public HeroSkinSkill? HeroSkinSkill { get; set; } = heroSkinSkill;
 
+    public string Name => Datas.getArString(HeroSkin?.SKIN_STRING);
+    public string HeadSmall => HeroSkin?.SKIN_HEAD_IMG ?? "";
+    /// <summary>Name and text of its skill; nothing for his own look.</summary>
+    public string SkillNameDesc => HeroSkinSkill is { } skill ? $"<size=25>{skill.SkinName}</size> : {skill.SkinDescription}" : "";
+
     /// <summary>The player has it.</summary>
     public bool IsUnlock
     {
@@ -20,4 +25,8 @@ public sealed class HeroSkinInfo(int skinId, bool isUnlock, long playerHeroId, D
             HeroSkinSkill?.IsHave = value;
         }
     }
+
+    /// <summary>Its portrait moves.</summary>
+    public bool IsDynamicStateSkin() => HeroSkin?.SKIN_IMG_NUM > 1;
+    public int GetSkinIconCount() => HeroSkin?.SKIN_IMG_NUM ?? 1;
 }

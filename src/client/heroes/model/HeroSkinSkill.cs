@@ -3,23 +3,41 @@ namespace Highmarch.Client;
 /// <summary>What a hero can do in one of his skins. Its type is the effect itself.</summary>
 public sealed class HeroSkinSkill : HeroSkill
 {
-    public HeroSkinSkill(int type, int level, DataTable.HeroSkin heroSkin, bool isHave, long playerHeroId) : base(type, level)
-    {
+    private readonly List<float> values = [];
+
+    public HeroSkinSkill(int type, int level, DataTable.HeroSkin heroSkin, bool isHave, long playerHeroId) : base(type, level) =>
         (HeroSkin, IsHave, PlayerHeroId) = (heroSkin, isHave, playerHeroId);
-        SkinRefreshEffectParam();
-    }
 
     public DataTable.HeroSkin HeroSkin { get; set; }
+    public long PlayerHeroId { get; set; }
+
     /// <summary>The player has the skin: then its skill is in force.</summary>
     public bool IsHave { get => Actived; set => Actived = value; }
-    public long PlayerHeroId { get; set; }
-    /// <summary>Empty while the hero is not the player's.</summary>
-    public List<float> SkinEffectParam { get; } = [];
+
+    /// <summary>As the hero is now. Empty while he is not the player's.</summary>
+    public List<float> SkinEffectParam
+    {
+        get
+        {
+            SkinRefreshEffectParam();
+            return values;
+        }
+    }
+
+    public string SkinName => Datas.getArString(HeroSkin.SKIN_SKILL_STRING);
+    public string SkinDescription => Described(HeroSkin.SKIN_SKILL_DESC_STRING, SkinEffectParam);
+    public bool SkinShowTips => HeroSkin.TIPS == 1;
+
+    /// <summary>What of its hero makes it stronger.</summary>
+    public bool SkinAffectByLevel => IsFedBy(HeroSkin.SKILL_VALUE, 1);
+    public bool SkinAffectByAttack => IsFedBy(HeroSkin.SKILL_VALUE, 2);
+    public bool SkinAffectByHealth => IsFedBy(HeroSkin.SKILL_VALUE, 3);
+    public bool SkinAffectByLoad => IsFedBy(HeroSkin.SKILL_VALUE, 4);
 
     public void SkinRefreshEffectParam()
     {
         if (HeroManager.Instance.GetHeroInfo(PlayerHeroId) is not { } hero) return;
-        SkinEffectParam.Clear();
-        SkinEffectParam.Add(HeroRules.Value(HeroSkin.SKILL_VALUE, Type, hero.Strength));
+        values.Clear();
+        values.Add(HeroRules.Value(HeroSkin.SKILL_VALUE, Type, hero.Strength));
     }
 }

@@ -1,0 +1,55 @@
+namespace Highmarch.Client;
+
+// When heroes are to be had: the server opens them, and the player's level their house. Their list is fetched then.
+public sealed partial class HeroManager
+{
+    private const int HeroHouse = 99;
+
+    /// <summary>The server's switch. A manager that begins anew finds it in the player's state.</summary>
+    private bool m_HeroEnable = IsOpen(GameMain.Instance.getSeed()["heroOpened"]);
+    private bool m_CheckResult, isChecked;
+    /// <summary>The list is here or on its way.</summary>
+    private bool m_SendInitRequestFlag;
+    private bool m_ReceiveInitResponseFlag;
+    private long listDay;
+
+    public bool GetHeroEnable => m_HeroEnable;
+    /// <summary>Their list has come.</summary>
+    public bool Ready => m_SendInitRequestFlag && m_ReceiveInitResponseFlag;
+    /// <summary>Their list has been asked for and may still come.</summary>
+    public bool IsListOnItsWay => m_SendInitRequestFlag && !m_ReceiveInitResponseFlag;
+
+    public static bool IsOpen(HashObject? heroOpened) => _Global.INT32(heroOpened) > 0;
+
+    /// <summary>Whether heroes can be had now. Then their house may be built, and their list is asked for if nobody has done so.</summary>
+    public bool Check(bool tryAddBuilding)
+    {
+        isChecked = true;
+        m_CheckResult = m_HeroEnable && GameMain.Instance.getPlayerLevel() >= GetHeroHouseOpenLevel();
+        if (!m_CheckResult) return false;
+        if (tryAddBuilding) GameMain.Instance.getCityController()?.addBuilding(HeroHouse, 0, 0);
+        if (!m_SendInitRequestFlag)
+        {
+            m_ReceiveInitResponseFlag = false;
+            RequestHeroHouseList(GameMain.Instance.getCurCityId());
+        }
+        return true;
+    }
+
+    public void SetHeroEnable(bool enable)
+    {
+        if (enable == m_HeroEnable && isChecked) return;
+        m_HeroEnable = enable;
+        Check(true);
+    }
+
+    public int GetHeroHouseOpenLevel() => GameMain.GdsManager.GetGds<GDS_HeroCommon>()?.GetItemById(1)?.PLAYER_LEVEL ?? int.MaxValue;
+
+    /// <summary>Each day brings new explorations: a list of an earlier day is fetched again.</summary>
+    public void RefreshDaily()
+    {
+        if (Ready && listDay != Today) RequestHeroHouseList(GameMain.Instance.getCurCityId());
+    }
+
+    private static long Today => GameMain.unixtime / (24 * 60 * 60);
+}

@@ -1,0 +1,29 @@
+namespace Highmarch.Client;
+
+// What the relics that he bears do together.
+public sealed partial class HeroInfo
+{
+    private Dictionary<string, float> map = [];
+
+    /// <summary>None until it is reckoned for the first time.</summary>
+    public HeroRelicSet? RelicSet { get; private set; }
+    /// <summary>Kinds of further skills, as of the last text of them.</summary>
+    public int AllDeputySkillCount => map.Count;
+
+    private IEnumerable<HeroRelicInfo> Relics => Relic.Where(id => id != 0).Select(HeroRelicManager.Instance.GetHeroRelicInfo).OfType<HeroRelicInfo>();
+
+    public HeroRelicSet CalculateRelicSet() => RelicSet = HeroRelicSet.Of(Relics, GameMain.GdsManager.GetGds<GDS_RelicSet>(), Strength);
+
+    /// <summary>The further skills of all his relics, a line for each kind with its sum.</summary>
+    public string GetAllDeputySkillInfo()
+    {
+        map = [];
+        foreach (var relic in Relics)
+            foreach (var (skill, value) in relic.DeputySkills)
+                if (skill != 0 && GameMain.GdsManager.GetGds<GDS_RelicSkill>()?.GetItemById(skill) is { } row) map[row.DESC] = map.GetValueOrDefault(row.DESC) + value;
+        return string.Concat(map.Select(skill => Datas.GetFormattedString(skill.Key, skill.Value) + "\n"));
+    }
+
+    /// <summary>His relics have changed him: his skills and his might follow.</summary>
+    public void RefreshHeroSkillByHeroRelic() => RefreshSkills();
+}

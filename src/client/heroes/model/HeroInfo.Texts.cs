@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+// How he is shown. Texts and pictures are those of his type; a type that the table does not know has none.
+public sealed partial class HeroInfo
+{
+    private const int Minute = 60, Hour = 3600, Day = 86400;
+
+    public string Name => Datas.getArString(Row?.NAME);
+    public string Legend => Datas.getArString(Row?.LEGEND);
+    public string UnlockDescription => Datas.getArString(Row?.UNLOCK_DESCRIPTION);
+    public string Head => Row?.HEAD_ICON ?? "";
+    public string HeadBack => Row?.HEADBACKGROUND_ICON ?? "";
+    public string HeadSmall => Row?.ICON ?? "";
+    public string[] Troop_Type => Row?.TROOP_TYPE.Split('*') ?? [];
+    public int BasicCrit => Row?.CRIT ?? 0;
+    public int BasicCritDmg => Row?.CRITDMG ?? 0;
+
+    /// <summary>What is left of his sleep, in its two largest units: "1h2m".</summary>
+    public string SleepTimeDescripiton => SleepTime switch
+    {
+        < Minute => Text($"{SleepTime}s"),
+        < Hour => Text($"{SleepTime / Minute}m{SleepTime % Minute}s"),
+        < Day => Text($"{SleepTime / Hour}h{SleepTime % Hour / Minute}m"),
+        _ => Text($"{SleepTime / Day}d{SleepTime % Day / Hour}h"),
+    };
+
+    private static string Text(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,46 @@
+namespace Highmarch.Client;
+
+public enum RelicSetType
+{
+    None,
+    /// <summary>Two of a set.</summary>
+    One_Two_Effect,
+    /// <summary>Two of one set and two of another.</summary>
+    Two_Two_Effect,
+    /// <summary>Four of a set, which give its bonus for two as well.</summary>
+    One_Foue_Effect,
+}
+
+/// <summary>The bonuses for relics of the same set that a hero bears.</summary>
+public sealed class HeroRelicSet
+{
+    private const int LowestTier = 4;
+
+    public RelicSetType setType;
+    public int OneSetId, TwoSetId;
+    public float OneSetValue, TwoSetValue;
+
+    /// <summary>Only relics of the higher tiers count. The set that comes first stands first.</summary>
+    public static HeroRelicSet Of(IEnumerable<HeroRelicInfo> relics, GDS_RelicSet? sets, HeroStrength hero)
+    {
+        var all = new HeroRelicSet();
+        foreach (var set in relics.Where(relic => relic.Tier >= LowestTier).GroupBy(relic => relic.RelicSetId))
+        {
+            var pair = sets?.GetTwoSetValue(set.Key) ?? 0;
+            switch (set.Count())
+            {
+                case 4:
+                    (all.setType, all.OneSetId, all.TwoSetId, all.OneSetValue) = (RelicSetType.One_Foue_Effect, set.Key, set.Key, pair);
+                    all.TwoSetValue = sets?.GetFourSetValue(set.Key, hero.Level, hero.Attack, hero.Health, hero.Load) ?? 0;
+                    break;
+                case 3 or 2 when all.OneSetId == 0:
+                    (all.setType, all.OneSetId, all.OneSetValue) = (RelicSetType.One_Two_Effect, set.Key, pair);
+                    break;
+                case 2:
+                    (all.setType, all.TwoSetId, all.TwoSetValue) = (RelicSetType.Two_Two_Effect, set.Key, pair);
+                    break;
+            }
+        }
+        return all;
+    }
+}
