@@ -55,8 +55,9 @@ public sealed partial class Message
 
     private static void DeleteMessgae(IReadOnlyCollection<int> ids, string idKey, int isSys, params List<HashObject?>[] lists)
     {
+        var gone = ids.ToHashSet();
         foreach (var list in lists)
-            foreach (var id in ids)
-                if (Find(list, idKey, id, isSys) is >= 0 and var at) list[at] = null;
+            for (var i = 0; i < list.Count; i++)
+                if (list[i] is { } row && _Global.INT32(row["isSys"]) == isSys && gone.Contains(_Global.INT32(row[idKey]))) list[i] = null;
     }
 }

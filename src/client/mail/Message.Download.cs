@@ -1,6 +1,7 @@
 namespace Highmarch.Client;
 
-// The store follows the server: each request tells the highest stored id of a box, the reply brings what is newer.
+// The store follows the server: each request tells the highest stored id of a box, the reply brings what is newer. While the store can't be
+// read, nothing is asked for: all would come again.
 public sealed partial class Message
 {
     private bool downloadMessageDoing, downloadAvaReportsDoing;
@@ -8,9 +9,9 @@ public sealed partial class Message
     /// <summary>Fetches new reports; the callback runs when that has ended, well or not. While another download runs, nothing happens.</summary>
     public void DownLoadReports(Action? callback, string expedition)
     {
-        if (downloadMessageDoing) return;
+        if (downloadMessageDoing || MessageStatistics is not { } known) return;
         downloadMessageDoing = true;
-        RequestNormalMarchReports([_Global.ToString(MessageStatistics?.ReportMaxId), "-1", "-1"], expedition, reply =>
+        RequestNormalMarchReports([_Global.ToString(known.ReportMaxId), "-1", "-1"], expedition, reply =>
         {
             try
             {
@@ -41,9 +42,9 @@ public sealed partial class Message
 
     public void DownloadAvaReports()
     {
-        if (downloadAvaReportsDoing) return;
+        if (downloadAvaReportsDoing || MessageStatistics is not { } known) return;
         downloadAvaReportsDoing = true;
-        VeskNet.shortRequest("getReport.php", new Form { { "ava", 1 }, { "maxMailId", MessageStatistics?.AvaReportMaxId ?? 0 } }, OnDownloadAvaReportsOK, OnDownloadAvaReportsError);
+        VeskNet.shortRequest("getReport.php", new Form { { "ava", 1 }, { "maxMailId", known.AvaReportMaxId } }, OnDownloadAvaReportsOK, OnDownloadAvaReportsError);
     }
 
     private void OnDownloadAvaReportsOK(HashObject rawData)
@@ -68,10 +69,9 @@ public sealed partial class Message
 
     private void DownloadMessages(MessageCacheType type, Action<HashObject[]> store, Action? callback)
     {
-        if (downloadMessageDoing) return;
+        if (downloadMessageDoing || MessageStatistics is not { } known) return;
         downloadMessageDoing = true;
-        var known = MessageStatistics;
-        var highest = type switch { MessageCacheType.sysbox => known?.SysMaxId, MessageCacheType.outbox => known?.OutboxMaxId, _ => known?.InboxMaxId } ?? 0;
+        var highest = type switch { MessageCacheType.sysbox => known.SysMaxId, MessageCacheType.outbox => known.OutboxMaxId, _ => known.InboxMaxId };
         VeskNet.reqNewShowList(["GET_ALL_MESSAGES_FOR_USER_INBOX", type.ToString(), highest, -1], reply =>
         {
             downloadMessageDoing = false;

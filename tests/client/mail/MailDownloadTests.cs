@@ -84,6 +84,28 @@ public sealed class MailDownloadTests : NewsTest
     }
 
     [Fact]
+    public void NothingIsAskedForWhileTheStoreCantBeRead()
+    {
+        var file = Path.Combine(Files.Data, "user_7", "world_0", "msgDB.sqdb");
+        using (var other = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={file};Pooling=False"))
+        {
+            other.Open();
+            using var locked = other.CreateCommand();
+            locked.CommandText = "BEGIN EXCLUSIVE";
+            locked.ExecuteNonQuery();
+            Mails.DownLoadInboxs(false, null);
+            Mails.DownLoadReports(null, "");
+            Mails.DownloadAvaReports();
+        }
+        Settle();
+        Assert.DoesNotContain(Server.Asked, request => request.Endpoint is "getEmail.php" or "getReport.php");
+        GameMain.unixtime += 10;            // then it is tried again
+        Mails.DownLoadInboxs(false, null);
+        Settle();
+        Assert.Contains(Server.Asked, request => request.Endpoint == "getEmail.php");
+    }
+
+    [Fact]
     public void EventsAndSeasonsAreNewOnce()
     {
         var seed = JSONParse.ParseStatic("""{"geEvent":{"events":{"a":{"eventId":4},"b":{"x":1}},"seasons":{"c":{"seasonId":9}}}}""")!;
