@@ -1,3 +1,4 @@
+using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -10,6 +11,13 @@ internal sealed class StandIns : IArea
 {
     public void Open(Endpoints at)
     {
+        // Until rulers hire their knights, each city has one who can lead a march.
+        at.AddState((_, seed) =>
+        {
+            foreach (var city in seed.CityIds())
+                if (seed.Make("knights", string.Create(CultureInfo.InvariantCulture, $"city{city}")) is { HasChildren: false } knights)
+                    knights[string.Create(CultureInfo.InvariantCulture, $"knt{city * 100 + 1}")] = Tree.Of(("knightId", city * 100 + 1), ("knightName", "1"), ("knightStatus", 1), ("knightLevel", 1));
+        });
         at.Add("sendRoziriInstructions.php", _ => null);
         at.AddOpen("getGameTip.php", _ => Tree.Of(("data", "")));
         at.Add("heroRelics.php", _ => Tree.Of(("relicList", new HashObject())));

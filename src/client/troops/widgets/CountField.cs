@@ -29,6 +29,8 @@ public sealed class CountField
     }
 
     public long Max { get; private set; }
+    /// <summary>For now no more than this can be chosen, whatever the range is.</summary>
+    public long Limit { get; set; } = long.MaxValue;
     public long Value { get; private set; }
 
     /// <summary>Told when the player has chosen another amount.</summary>
@@ -57,13 +59,13 @@ public sealed class CountField
     {
         var before = Value;
         if (write) Put(value);
-        else slider.SetCurValue(Value = Math.Clamp(value, 0, Max));
+        else slider.SetCurValue(Value = Math.Clamp(value, 0, Math.Min(Max, Limit)));
         if (Value != before) Changed?.Invoke(Value);
     }
 
     private void Put(long value)
     {
-        slider.SetCurValue(Value = Math.Clamp(value, 0, Max));
+        slider.SetCurValue(Value = Math.Clamp(value, 0, Math.Min(Max, Limit)));
         var text = _Global.ToString(Value);
         box?.txt = text;
         box?.setKeyboardTxt(text);   // it may be written in just now

@@ -1,0 +1,155 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+/// <summary>The player chooses the troops of his march. Their records hold the choice.</summary>
+public sealed class ChooseTroops : PopMenu, IEventHandler
+{
+    private const string Name = nameof(ChooseTroops), Boosts = "MarchBoostComplex", Goods = "SelectResource";
+
+    public ScrollList scroll_troop = null!;
+    public MarchResourceItem2 ins_troopItem = null!;
+    public Label texture_line = null!, l_troop = null!, l_count = null!, l_load = null!, l_mtile = null!, l_time = null!, blankTip = null!;
+    public Button btn_next = null!;
+
+    private bool isCity;
+
+    private static MarchDataManager March => MarchDataManager.Instance;
+    private static bool Carries => March.march_type is MarchType.TRANSPORT or MarchType.REASSIGN;
+
+    /// <summary>The most troops that may go, in all marches together.</summary>
+    private static long Limit => March.GetTroopLimitTotalCount() + March.extraMarchCount;
+
+    public override void Init()
+    {
+        base.Init();
+        title?.txt = Datas.getArString("ModalTitle.Choose_Troops");
+        texture_line.setBackground("between line", TextureType.DECORATION);
+        l_mtile.setBackground("icon_time", TextureType.ICON);
+        scroll_troop.Init(ins_troopItem);
+        scroll_troop.itemDelegate = this;
+        btn_next.OnClick = OnNextBtnClick;
+        btnClose?.OnClick = onCloseBtnAction;
+    }
+
+    /// <summary>With a parameter the target is a city.</summary>
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        isCity = param != null;
+        March.troopList = [.. March.troopList.Where(Serves)];
+        var any = March.troopList.Count > 0;
+        blankTip.txt = Datas.getArString("March.NO_Troop");
+        blankTip.SetVisible(!any);
+        scroll_troop.SetVisible(any);
+        l_count.SetVisible(March.march_type == MarchType.REASSIGN);
+        l_load.SetVisible(Carries);
+        btn_next.txt = March.GetNextBtnTxt();
+        UpdateData();
+        scroll_troop.SetData(March.troopList);
+        scroll_troop.ResetPos();
+        TellRoom();
+    }
+
+    /// <summary>Giants march home, or against cities.</summary>
+    private bool Serves(BarracksBase.TroopInfo troop)
+    {
+        const int giants = 5;
+        return March.march_type switch
+        {
+            MarchType.GIANTTPWER => troop.actType == giants,
+            MarchType.ATTACK when isCity => true,
+            _ => troop.actType != giants,
+        };
+    }
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (action == MarchResourceItem2.Chosen) TellRoom();
+        else UpdateData();
+    }
+
+    public override void UpdateData()
+    {
+        March.SetTroopData(March.troopList);
+        March.MAXSIZE = Limit;
+        March.select_resources = March.resourceList.Sum(row => row.selectNum);
+        March.resignSelectMarchCount = MarchRules.Marches(March.select_troops, March.GetTroopLimitTotalCountWithoutVisibleMarchCount(), March.VisibleMarchCount);
+        l_troop.txt = $"{_Global.NumSimlify(March.select_troops)}/{_Global.NumSimlify(Limit)}";
+        l_troop.SetNormalTxtColor(March.select_troops > Limit ? FontColor.Red : FontColor.TabNormal);
+        l_count.txt = $"{March.resignSelectMarchCount}/{March.VisibleMarchCount}";
+        l_load.txt = $"{_Global.NumSimlify(March.select_resources)}/{_Global.NumSimlify(March.max_resource)}";
+        l_time.txt = March.select_troops > 0 ? _Global.timeFormatStr(March.march_time) : "--";
+    }
+
+    private void TellRoom()
+    {
+        var room = Limit - March.select_troops;
+        scroll_troop.ForEachItem(row =>
+        {
+            (row as MarchResourceItem2)?.SetRoom(room);
+            return true;
+        });
+    }
+
+    private void OnNextBtnClick()
+    {
+        if (March.select_troops < 1) ErrorMgr.Instance.PushError("", Datas.getArString("Error.March_NeedTroops"));
+        else if (March.select_troops > Limit) ErrorMgr.Instance.PushError("", Datas.getArString("ModalAttack.OverMarch"));
+        else if (March.IsDefaultType()) Return();
+        else Next(March.march_type is MarchType.TRANSPORT or MarchType.REASSIGN ? Goods : Boosts);
+    }
+
+    /// <summary>Boosts are a choice: without their screen the march leaves at once.</summary>
+    private static void Next(string menu)
+    {
+        if (MenuMgr.Instance.Knows(menu)) MenuMgr.Instance.PushMenu(menu, menu == Boosts ? new HashObject { { "type", 0 } } : null, "trans_zoomComp");
+        else March.SendMarch();
+    }
+
+    private void onCloseBtnAction()
+    {
+        March.ClearHero();
+        if (March.IsDefaultType()) Return();
+        else CloseMenu();
+    }
+
+    /// <summary>To the screen that shows the whole march.</summary>
+    private static void Return()
+    {
+        CloseMenu();
+        MenuMgr.Instance.sendNotification(Constant.Notice.SET_MARCH_TROOP, null);
+    }
+
+    public static void CloseMenu() => MenuMgr.Instance.PopMenu(Name);
+
+    public override void handleNotification(string? type, object? body)
+    {
+        if (type == Constant.Notice.SEND_MARCH) CloseMenu();
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        scroll_troop.Update();
+    }
+
+    public override void DrawItem()
+    {
+        texture_line.Draw();
+        scroll_troop.Draw();
+        blankTip.Draw();
+        l_troop.Draw();
+        l_count.Draw();
+        l_load.Draw();
+        l_mtile.Draw();
+        l_time.Draw();
+        btn_next.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        base.OnPopOver();
+        scroll_troop.Clear();
+    }
+}

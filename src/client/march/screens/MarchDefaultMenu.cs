@@ -1,0 +1,127 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+/// <summary>An attack before it leaves: its knight, its troops, and how long they take.</summary>
+public sealed class MarchDefaultMenu : PopMenu
+{
+    private const string Name = nameof(MarchDefaultMenu), Knights = "SelectKnight";
+
+    public MarchGeneralItem3 ins_generalItem = null!;
+    public ScrollList scroll_troop = null!;
+    public RallyTroopItem ins_troopItem = null!;
+    public Label texture_line = null!, l_mtile = null!, l_time = null!, l_Notice1 = null!, L_Title1 = null!, l_Title2 = null!;
+    public Button march_Btn = null!, knight_Btn = null!, troops_Btn = null!;
+    /// <summary>For so many seconds after a click the march can't be sent again.</summary>
+    public float Marchtime = 2;
+
+    private List<BarracksBase.TroopInfo> tempTroopList = [];
+    private bool isCity;
+    private double lockedUntil;
+
+    private static MarchDataManager March => MarchDataManager.Instance;
+
+    public override void Init()
+    {
+        base.Init();
+        title?.txt = Datas.getArString("ModalTitle.March");
+        L_Title1.txt = Datas.getArString("Preset.KnightTitle");
+        l_Title2.txt = Datas.getArString("Preset.HeroTroopTitle");
+        knight_Btn.txt = Datas.getArString("Preset.Button_Change");
+        troops_Btn.txt = Datas.getArString("Common.Edit");
+        march_Btn.txt = Datas.getArString("ModalTitle.March");
+        l_Notice1.txt = Datas.getArString("Preset.NoTroops");
+        texture_line.setBackground("between line", TextureType.DECORATION);
+        l_mtile.setBackground("icon_time", TextureType.ICON);
+        ins_generalItem.Init();
+        scroll_troop.Init(ins_troopItem);
+        knight_Btn.OnClick = () => MenuMgr.Instance.PushMenu(Knights, null, "trans_zoomComp");
+        troops_Btn.OnClick = () => MenuMgr.Instance.PushMenu("ChooseTroops", isCity ? true : null, "trans_zoomComp");
+        march_Btn.OnClick = Send;
+    }
+
+    /// <summary>With a parameter the target is a city.</summary>
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        isCity = param != null;
+        lockedUntil = 0;
+        knight_Btn.SetVisible(MenuMgr.Instance.Knows(Knights));
+        March.item_general_data = March.generalList.FirstOrDefault();
+        ShowKnight();
+        ShowTroops();
+    }
+
+    private void ShowKnight()
+    {
+        ins_generalItem.SetRowData(March.item_general_data);
+        ShowTime();
+    }
+
+    private void ShowTroops()
+    {
+        March.CheckSelectTroops();
+        tempTroopList = March.troopList.FindAll(troop => troop.selectNum > 0);
+        scroll_troop.SetData(tempTroopList.Select(troop => new BarracksBase.TroopInfo
+        {
+            typeId = troop.typeId, troopName = troop.troopName, troopTexturePath = troop.troopTexturePath, owned = troop.selectNum,
+        }).ToList());
+        scroll_troop.ResetPos();
+        l_Notice1.SetVisible(tempTroopList.Count == 0);
+        ShowTime();
+    }
+
+    private void ShowTime()
+    {
+        March.SetTroopData(March.troopList);
+        l_time.txt = March.select_troops > 0 ? _Global.timeFormatStr(March.march_time) : "--";
+    }
+
+    private void Send()
+    {
+        if (GameMain.unixtime < lockedUntil) return;
+        lockedUntil = GameMain.unixtime + Marchtime;
+        March.SendMarch();
+    }
+
+    public override void handleNotification(string? type, object? body)
+    {
+        switch (type)
+        {
+            case Constant.Notice.SET_MARCH_GENERAL: ShowKnight(); break;
+            case Constant.Notice.SET_MARCH_TROOP: ShowTroops(); break;
+            case Constant.Notice.SEND_MARCH when March.march_type != MarchType.PVE:
+            case Constant.Notice.PVE_MARCH_BEGIN:
+                MenuMgr.Instance.PopMenu(Name);
+                break;
+        }
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        scroll_troop.Update();
+    }
+
+    public override void DrawItem()
+    {
+        texture_line.Draw();
+        L_Title1.Draw();
+        ins_generalItem.Draw();
+        knight_Btn.Draw();
+        l_Title2.Draw();
+        troops_Btn.Draw();
+        scroll_troop.Draw();
+        l_Notice1.Draw();
+        l_mtile.Draw();
+        l_time.Draw();
+        march_Btn.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        base.OnPopOver();
+        scroll_troop.Clear();
+        tempTroopList = [];
+    }
+}

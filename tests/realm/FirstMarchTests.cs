@@ -1,0 +1,58 @@
+using Highmarch.Client;
+using Highmarch.Tests;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The road of a first attack, from the tile to the troops' return, with a mouse.</summary>
+[Collection("more clients in real time")]
+public sealed class FirstMarchTests : IDisposable
+{
+    private readonly TestRealm realm = new(options => options with { Demo = true });
+    private readonly RunningGame game;
+
+    public FirstMarchTests()
+    {
+        game = new(realm);
+        game.UntilCity();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        realm.Dispose();
+    }
+
+    private static MenuMgr Menus => MenuMgr.Instance;
+
+    private void Press(string text)
+    {
+        new Pointer(game.Stage, 1 / 30f).ClickOn(text);
+        game.Play(1);
+    }
+
+    [Fact]
+    public void An_army_is_chosen_sent_and_comes_home()
+    {
+        Spot target = default;
+        realm.Realm.Do(turn => target = Land.Around(400, 400, 40).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0, Level: < 4 }));
+        var city = GameMain.Instance.getCurCityId();
+        var before = Barracks.Instance.getUnitCountForType(5, city);
+        GameMain.Instance.SetMarchData(new HashObject { { "x", target.X }, { "y", target.Y }, { "type", 4 }, { "isCamp", 1 }, { "tileLevel", target.Level } });
+        game.Play(1);
+        Press("Edit");
+        var menu = (ChooseTroops)Menus.getMenu("ChooseTroops")!;
+        MarchDataManager.Instance.troopList.First(troop => troop.typeId == 5).selectNum = 2000;
+        menu.handleItemAction(Constant.Action.MARCH_TROOP_SELECT, null);
+        Press(MarchDataManager.Instance.GetNextBtnTxt());
+        Assert.Null(Menus.getMenu("ChooseTroops"));
+        Press("March");
+        game.Until("the march on its way", () => March.Instance.getMarchListByFilter(march => march.marchStatus == Constant.MarchStatus.OUTBOUND).Length == 1);
+        Assert.Equal(before - 2000, Barracks.Instance.getUnitCountForType(5, city));
+        game.Until("the way home", () => March.Instance.getMarchListByFilter(march => march.marchStatus == Constant.MarchStatus.RETURNING).Length == 1, 600);
+        game.Until("home again", () => March.Instance.getMarchListByFilter(march => march.marchStatus != Constant.MarchStatus.INACTIVE).Length == 0, 600);
+        game.Play(40);
+        Assert.Equal(new City(realm.Player, city).Player.Seed.Long("units", $"city{city}", "unt5"), Barracks.Instance.getUnitCountForType(5, city));
+        Assert.InRange(Barracks.Instance.getUnitCountForType(5, city), before - 100, before);
+        Assert.Empty(game.Faults);
+    }
+}
