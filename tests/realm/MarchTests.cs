@@ -110,6 +110,52 @@ public sealed class MarchTests : IAsyncLifetime
         Assert.Null((await News())["updateMarch"]);
     }
 
+    /// <summary>A transport comes back, a move is for good, and guards stay until the land is given up.</summary>
+    [Fact]
+    public async Task Goods_and_troops_change_their_city()
+    {
+        var land = Nearest(camp: false);
+        test.Realm.Do(turn =>
+        {
+            var site = Land.Free(turn, 404, 404, 20)!.Value;
+            NewPlayer.Found(turn, turn.Player(1)!, 2, "West", site.X, site.Y);
+            Land.Take(turn, land, 1, 101);
+        });
+        var (x, y) = (new City(test.Player, 102).Entry.Int("a2"), new City(test.Player, 102).Entry.Int("a3"));
+        var (might, gold) = (Seed.Long("player", "might"), new City(test.Player, 102).Stock(City.Gold));
+        Task<HashObject> Send(int type, int toX, int toY, params (string, object)[] what) =>
+            client.Ask("march.php", [("type", type), ("xcoord", toX), ("ycoord", toY), ("cid", 101), ("mid", Slot), .. what]);
+        Assert.NotEqual(0, (await Send(1, x, y, ("u2", 5), ("gold", 1001))).Int("error_code"));       // five carts carry a thousand
+        Assert.NotEqual(0, (await Send(1, 400, 400, ("u2", 5), ("gold", 10))).Int("error_code"));
+
+        var seconds = await Arrive(await Send(1, x, y, ("u2", 5), ("gold", 900)));
+        Assert.InRange(new City(test.Player, 102).Stock(City.Gold) - gold, 900, 900 + seconds);
+        Assert.Equal((8, 95), (March.Int("marchStatus"), Troops(Cart)));
+        test.Clock.Pass(seconds);
+        await News();
+        Assert.Equal((0, 100), (March.Int("marchStatus"), Troops(Cart)));
+
+        await Arrive(await Send(5, x, y, ("u5", 300)));
+        Assert.Equal((700, 300, might), (Troops(Militia), Seed.Long("units", "city102", "unt5"), Seed.Long("player", "might")));
+        Assert.Equal((0, 300), (March.Int("marchStatus"), Seed.Long("resources", "city102", "rec1", "a3")));
+
+        await Arrive(await Send(2, land.X, land.Y, ("u5", 50), ("kid", Knight)));
+        Assert.Equal(2, March.Int("marchStatus"));
+        var tile = Terrain.Number(land.X, land.Y);
+        Assert.Equal(Slot, Assert.Single((await client.Ask("viewTile.php", ("tid", tile))).Children("defenders", "own")).Value.Int("marchId"));
+        var left = await client.Ask("abandonWilderness.php", ("tid", tile), ("x", land.X), ("y", land.Y), ("cid", 101));
+        Assert.Equal((Slot, 8), (left.Int("returningMarches", "c101", "a0"), March.Int("marchStatus")));
+        Assert.Null(Seed.At("wilderness", "city101", $"t{tile}"));
+
+        async Task<long> Arrive(HashObject sent)
+        {
+            Assert.Equal(0, sent.Int("error_code"));
+            test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+            await News();
+            return sent.Long("eta") - sent.Long("initTS");
+        }
+    }
+
     /// <summary>An hourglass on the way out brings the way home forward as well; gems end the way.</summary>
     [Fact]
     public async Task Marches_can_be_hurried()

@@ -18,7 +18,7 @@ internal static class MarchOrder
         if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var target = Land.At(call.Turn, x, y);
         var host = call.Realm.Endpoints.Hosts.Find(host => host.Takes(type, target));
-        if (host == null && (type != MarchType.ATTACK || !Fights.CanAttack(call.Player, target))) throw new Refusal(WrongTarget, "Your troops can't do that there.");
+        if (host == null && !Errands.Takes(type, city, target) && (type != MarchType.ATTACK || !Fights.CanAttack(call.Player, target))) throw new Refusal(WrongTarget, "Your troops can't do that there.");
         CheckSlot(call, city, id);
 
         var (troops, items) = (TroopJobs.Chosen(form), form.List("buffItems", RoomOfItems.Count));
@@ -27,12 +27,13 @@ internal static class MarchOrder
         foreach (var item in items) call.Player.TakeItem(item);
         var army = new Army(call.Realm.Tables, city);
         foreach (var (kind, count) in troops) army.Send(kind, count);
-        var knight = TakeKnight(city, form.Int("kid", 0));
+        var knight = Errands.Carries(type) ? 0 : TakeKnight(city, form.Int("kid", 0));
+        var goods = Errands.Carries(type) ? Errands.Load(call, city, troops, bonuses) : [];
 
         var (fromX, fromY) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
         var seconds = MarchRules.Time(fromX, fromY, x, y, MarchRules.Speed(troops, bonuses.OfMarches(type == MarchType.ATTACK), call.Realm.Tables.Get<GDS_Troop>()));
         if (host != null) seconds = host.Send(call.Turn, type, new(call.Player.Id, city.Id, fromX, fromY, troops.ToDictionary(troop => troop.Id, troop => troop.Count), knight, [], id), target, seconds);
-        Begin(call, city, id, type, target, knight, troops, seconds);
+        Begin(call, city, id, type, target, knight, troops, goods, seconds);
         return Tree.Of(
             ("marchState", MarchStatus.OUTBOUND), ("initTS", call.Now), ("eta", call.Now + seconds), ("marchId", id), ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind),
             ("tileLevel", target.Level), ("rallyId", 0), ("userHeroIds", Array.Empty<long>()), ("buffItems", string.Join(',', items)), ("needCancelPeace", false));
@@ -56,7 +57,7 @@ internal static class MarchOrder
         return id;
     }
 
-    private static void Begin(Call call, City city, int id, int type, Spot target, int knight, List<(int Id, long Count)> troops, long seconds)
+    private static void Begin(Call call, City city, int id, int type, Spot target, int knight, List<(int Id, long Count)> troops, long[] goods, long seconds)
     {
         var record = Tree.Of(
             ("marchId", id), ("marchType", type), ("marchStatus", MarchStatus.OUTBOUND), ("knightId", knight), ("rallyId", 0), ("worldBossId", 0), ("surveyStatus", 0),
@@ -69,6 +70,8 @@ internal static class MarchOrder
             record.Set(count, "unit" + Text(kind) + "Count");
             record.Set(count, "unit" + Text(kind) + "Return");
         }
+        for (var resource = 0; resource < goods.Length; resource++)
+            if (goods[resource] > 0) record.Set(goods[resource], Marches.NameOf(resource));
         Outgoing.Begin(city, id, record);
         call.Turn.Plan(Marches.Event, id, call.Now + seconds);
     }

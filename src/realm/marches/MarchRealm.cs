@@ -43,7 +43,7 @@ internal sealed class MarchRealm : IArea
     private static Outgoing Named(Call call, string field) =>
         Outgoing.Of(call.Player, call.Form.Int(field)) ?? throw new Refusal(Refusal.NotNow, "This march is over.");
 
-    private static HashObject Describe(Outgoing march)
+    internal static HashObject Describe(Outgoing march)
     {
         var record = Tree.Copy(march.Record);
         record["knightName"] = new(march.City.Player.Seed.Text("knights", march.City.Key, "knt" + march.Record.Text("knightId"), "knightName"));

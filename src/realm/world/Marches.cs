@@ -34,7 +34,12 @@ public static class Marches
         if (Outgoing.Find(turn, id) is not { Status: MarchStatus.OUTBOUND } march) return;
         var target = Land.At(turn, march.To.X, march.To.Y);
         var host = turn.Realm.Endpoints.Hosts.Find(host => host.Takes(march.Type, target));
-        if (host == null && !Fights.CanAttack(march.City.Player, target))
+        if (host == null && Errands.Takes(march.Type, march.City, target))
+        {
+            Errands.Arrive(turn, march, target);
+            return;
+        }
+        if (host == null && (march.Type != MarchType.ATTACK || !Fights.CanAttack(march.City.Player, target)))
         {
             GoHome(turn, march);
             return;
@@ -70,7 +75,7 @@ public static class Marches
         march.Tell(Tree.Of(("marchStatus", MarchStatus.RETURNING), ("returningTime", turn.Now), ("winner", won switch { null => null, true => 1, false => (object)0 })));
     }
 
-    private static void Stay(Outgoing march, Battle? battle)
+    internal static void Stay(Outgoing march, Battle? battle)
     {
         march.Record.Set(MarchStatus.DEFENDING, "marchStatus");
         var news = Tree.Of(("marchStatus", MarchStatus.DEFENDING));
@@ -105,5 +110,5 @@ public static class Marches
         foreach (var (item, count) in loot.Items) march.City.Player.GiveItem(item, count);
     }
 
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    internal static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

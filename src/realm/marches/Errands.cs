@@ -1,0 +1,61 @@
+using Highmarch.Client;
+using MarchType = Highmarch.Client.Constant.MarchType;
+using TileType = Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Realm;
+
+/// <summary>Marches between places of the same ruler: goods and troops that change their city, and troops that guard his land.</summary>
+internal static class Errands
+{
+    /// <summary>Goods travel, with those who carry them, without a knight.</summary>
+    public static bool Carries(int type) => type is MarchType.TRANSPORT or MarchType.REASSIGN;
+
+    public static bool Takes(int type, City from, Spot target) => target.Ruler == from.Player.Id && type switch
+    {
+        MarchType.TRANSPORT or MarchType.REASSIGN => target.Kind == TileType.CITY && target.City != from.Id,
+        MarchType.REINFORCE => target.Kind != TileType.CITY || target.City != from.Id,
+        _ => false,
+    };
+
+    /// <summary>What the march is to carry leaves the stores, or the order is refused.</summary>
+    public static long[] Load(Call call, City city, IEnumerable<(int Id, long Count)> troops, Bonuses bonuses)
+    {
+        var goods = new long[City.Carmot + 1];
+        foreach (var resource in Marches.Goods) goods[resource] = call.Form.Long(resource == City.Gold ? "gold" : "r" + Marches.Text(resource), 0);
+        if (Array.Exists(goods, amount => amount < 0)) throw new Refusal(Refusal.BadRequest, "An amount is never negative.");
+        var room = MarchRules.Load(troops, bonuses.OfMarches(false), call.Realm.Tables.Get<GDS_Troop>());
+        foreach (var amount in goods)
+            if ((room -= Math.Min(amount, room + 1)) < 0) throw new Refusal(Refusal.NotNow, "They can't carry that much.");
+        foreach (var resource in Marches.Goods) city.Take(resource, goods[resource]);
+        return goods;
+    }
+
+    /// <summary>Those who only bring something turn back, those who move stay for good, the others stand guard.</summary>
+    public static void Arrive(Turn turn, Outgoing march, Spot target)
+    {
+        if (march.Type == MarchType.REINFORCE)
+        {
+            Marches.Stay(march, null);
+            return;
+        }
+        var (there, goods) = (new City(march.City.Player, target.City), new long[8]);
+        foreach (var resource in Marches.Goods)
+        {
+            there.Give(resource, goods[resource] = march.Record.Long(Marches.NameOf(resource)));
+            march.Record.Remove(Marches.NameOf(resource));
+        }
+        Reports.Brought(turn, march.Type, march.Party, target, new(goods, new Dictionary<int, long>()));
+        if (march.Type == MarchType.TRANSPORT)
+        {
+            Marches.GoHome(turn, march);
+            return;
+        }
+        var (old, own) = (new Army(turn.Realm.Tables, march.City), new Army(turn.Realm.Tables, there));
+        foreach (var (kind, count) in march.Troops)
+        {
+            old.Fall(kind, count);      // they eat at their new place from now on
+            own.Add(kind, count);
+        }
+        march.End();
+    }
+}
