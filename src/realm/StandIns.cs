@@ -11,13 +11,13 @@ internal sealed class StandIns : IArea
 {
     public void Open(Endpoints at)
     {
-        // Until rulers hire their knights, each city has one who can lead a march.
-        at.AddState((_, seed) =>
+        // Until knights come by themselves, one leads the marches of each grown city.
+        at.AddStart("firstKnight", (_, player) =>
         {
-            foreach (var city in seed.CityIds())
-                if (seed.Make("knights", string.Create(CultureInfo.InvariantCulture, $"city{city}")) is { HasChildren: false } knights)
-                    knights[string.Create(CultureInfo.InvariantCulture, $"knt{city * 100 + 1}")] = Tree.Of(("knightId", city * 100 + 1), ("knightName", "1"), ("knightStatus", 1), ("knightLevel", 1));
-        });
+            foreach (var city in player.Cities.Select(id => new City(player, id)))
+                if (player.Seed.Make("knights", city.Key) is { HasChildren: false } knights)
+                    knights[string.Create(CultureInfo.InvariantCulture, $"knt{city.Id * 100 + 1}")] = Tree.Of(("knightId", city.Id * 100 + 1), ("knightName", "1"), ("knightStatus", 1), ("knightLevel", 1));
+        }, demo: true);
         at.Add("sendRoziriInstructions.php", _ => null);
         at.AddOpen("getGameTip.php", _ => Tree.Of(("data", "")));
         at.Add("heroRelics.php", _ => Tree.Of(("relicList", new HashObject())));

@@ -48,6 +48,8 @@ internal static class MarchStates
              "buildings": {"city0": {"pos0": ["0", "6", "0", "9001"], "pos1": ["12", "9", "1", "9002"], "pos2": ["7", "4", "2", "9003"]}}}
             """);
         SampleCity.Read<GDS_Troop>();
+        SampleCity.Read<GDS_KnightBasic>();
+        Barracks.Instance.init(GameMain.Instance.getSeed());
     }
 
     private static void Warn(string? key)
