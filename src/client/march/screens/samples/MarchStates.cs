@@ -14,7 +14,7 @@ internal static class MarchStates
     {
         Muster();
         GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.ATTACK } });
-        foreach (var troop in MarchDataManager.Instance.troopList.Take(5)) troop.selectNum = troop.owned / 2;
+        foreach (var troop in MarchDataManager.Instance.troopList.Take(5)) troop.selectNum = Math.Min(3000, troop.owned / 2);
         MenuMgr.Instance.sendNotification(Constant.Notice.SET_MARCH_TROOP, null);
     }
 
