@@ -1,26 +1,27 @@
 using System.Globalization;
+using Highmarch.Client;
 
 namespace Highmarch.Realm;
 
 /// <summary>Items that came or went without the client's own counting: news tell the difference, once.</summary>
 internal sealed class ItemNews : IArea
 {
-    private const string Untold = "items", Told = "itemsTold";
+    private const string Untold = "items", JustTold = "itemsTold";
 
     public void Open(Endpoints at)
     {
         at.AddSeed((call, _) =>
         {
             call.Player.Own.Remove(Untold);
-            call.Player.Own.Remove(Told);
+            call.Player.Own.Remove(JustTold);
         });
         at.AddRefresh((call, reply) =>
         {
             var own = call.Player.Own;
-            own.Remove(Told);
+            own.Remove(JustTold);
             if (own[Untold] is not { } items) return;
             own.Remove(Untold);
-            reply["updateInventory"] = own[Told] = items;
+            reply["updateInventory"] = own[JustTold] = items;
         });
     }
 
@@ -29,10 +30,17 @@ internal sealed class ItemNews : IArea
         if (difference != 0) player.Own.Add(difference, Untold, item.ToString(CultureInfo.InvariantCulture));
     }
 
+    /// <summary>The counts without what the next news will tell: whoever takes them over would count that twice.</summary>
+    public static HashObject Told(Player player)
+    {
+        var untold = player.Own[Untold];
+        return Tree.Of([.. player.Seed.Children("items").Select(item => (item.Key, (object?)(item.Value.Long() - (untold?.Long(item.Key[1..]) ?? 0))))]);
+    }
+
     /// <summary>The last news did not arrive.</summary>
     public static void Forget(Player player)
     {
-        foreach (var (item, difference) in player.Own.Children(Told)) player.Own.Add(difference.Long(), Untold, item);
-        player.Own.Remove(Told);
+        foreach (var (item, difference) in player.Own.Children(JustTold)) player.Own.Add(difference.Long(), Untold, item);
+        player.Own.Remove(JustTold);
     }
 }

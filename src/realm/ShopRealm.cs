@@ -23,7 +23,7 @@ internal sealed class ShopRealm : IArea
     private static HashObject Offers(Call call) => Tree.Of(("data", Tree.Of(
         ("shopOrder", OnSale(call).Select(offer => Tree.Of(("itemId", offer.Id), ("origPrice", offer.Item.Int("price")))).ToList()),
         ("featureInfo", new HashObject()), ("gearItems", new HashObject()), ("focusTab", 0),
-        ("inventory", call.Player.Seed["items"]))));
+        ("inventory", ItemNews.Told(call.Player)))));
 
     private static HashObject Buy(Call call)
     {

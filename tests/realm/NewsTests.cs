@@ -36,6 +36,19 @@ public sealed class NewsTests : IDisposable
         Assert.Equal("", await Told(client));
     }
 
+    /// <summary>A client that fetches its counts and then hears the news must not count anything twice.</summary>
+    [Fact]
+    public async Task FetchedCountsLeaveOutWhatTheNewsWillTell()
+    {
+        var client = await test.Ruler();
+        await client.Ask("getSeed.php");
+        Ruler.GiveItem(3, 10 - Ruler.Items(3));
+        Ruler.TakeItemUnseen(3, 4);
+        Assert.Equal(10, (await client.Ask("showShop.php")).Long("data", "inventory", "i3"));
+        Assert.Equal(-4, (await client.Ask("updateSeed.php")).Long("updateInventory", "3"));
+        Assert.Equal(6, (await client.Ask("showShop.php")).Long("data", "inventory", "i3"));
+    }
+
     [Theory]
     [InlineData(Trouble.CutShort)]
     [InlineData(Trouble.Nonsense)]

@@ -8,5 +8,6 @@ public sealed partial class March
     public void openSurveyReward(MarchVO march, int marchId, int marchType, int cityId, ErrorFunc? error) => error?.Invoke([]);
     public void startSurvey(MarchVO march, int marchId, int marchType, int cityId, ErrorFunc? error) => error?.Invoke([]);
     public void cancelSurvey(MarchVO march, int marchId, int marchType, int cityId, ErrorFunc? error) => error?.Invoke([]);
+    public int itemCountInSurveyList(int itemId) => 0;
     public void addItemstoInventory(int tileId) { }
 }

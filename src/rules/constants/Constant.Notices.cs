@@ -5,6 +5,7 @@ public static partial class Constant
     /// <summary>Names of the menu manager's notifications.</summary>
     public static class Notice
     {
+        public const string UPDATE_ITEM = "UpdateItem";
         public const string BUILDING_UPDATE = "building_update";
         public const string BUILDING_PROGRESS_COMPLETE = "building_progress_complete";
         public const string PREVIOUS_PROGRESS_COMPLETE = "previous_progress_complete";

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Highmarch.Client;
 
 public static partial class PBData
@@ -22,11 +24,11 @@ public static partial class PBData
             return (own, true);
         }
 
-        /// <summary>The same list as a tree.</summary>
+        /// <summary>The same list as a tree, the newest chests first.</summary>
         public static PBMsgResMystryChest Of(HashObject reply)
         {
             var list = new PBMsgResMystryChest { version = _Global.INT64(reply["version"]) };
-            list.data.AddRange((reply["data"] ?? []).Select(chest => ChestData.Of(_Global.INT32(chest.Key), chest.Value)));
+            list.data.AddRange((reply["data"] ?? []).Select(chest => ChestData.Of(_Global.GetIdFromKey(chest.Key), chest.Value)).OrderByDescending(chest => chest.id));
             list.ldata.AddRange((reply["ldata"] ?? []).Select(chest => new LevelData
             {
                 id = _Global.INT32(chest.Key), icon = _Global.GetString(chest.Value["icon"]), level = _Global.INT32(chest.Value["level"]),
@@ -60,8 +62,13 @@ public static partial class PBData
 
         public sealed partial class ChestData
         {
+            /// <summary>What the player chooses from, and how many of it. Only trees tell that.</summary>
+            public IReadOnlyList<(int Item, int Count)> Rewards { get; private set; } = [];
+            public int SelectLimit { get; private set; }
+
             internal static ChestData Of(int id, HashObject told)
             {
+                var isReduced = _Global.INT32(told["discountPrice"]) != 0;
                 var chest = new ChestData
                 {
                     id = id,
@@ -70,14 +77,25 @@ public static partial class PBData
                     finishtime = _Global.INT64(told["finishtime"]),
                     price = _Global.INT32(told["price"]),
                     forSale = _Global.INT32(told["forSale"]) != 0,
-                    discountStarttime = _Global.INT64(told["discountStarttime"]),
-                    discountFinishtime = _Global.INT64(told["discountFinishtime"]),
+                    discountStarttime = isReduced ? _Global.INT64(told["discountStarttime"]) : 0,
+                    discountFinishtime = isReduced ? _Global.INT64(told["discountFinishtime"]) : 0,
                     discountPrice = _Global.INT32(told["discountPrice"]),
                     isExchange = _Global.INT32(told["isExchange"]),
+                    Rewards = Choices(_Global.GetString(told["rewardList"])),
+                    SelectLimit = _Global.INT32(told["selectLimit"]),
                 };
                 chest.gearDrop.AddRange((told["dropGear"] ?? []).Select(gear => _Global.INT32(gear.Key)));
                 chest.serverId.AddRange(_Global.GetObjectValues(told["serverId"]).Select(world => _Global.INT32(world)));
                 return chest;
+            }
+
+            /// <summary>Reads "1001_2;3_1". A piece that is no item with its count costs only itself.</summary>
+            private static List<(int Item, int Count)> Choices(string text)
+            {
+                var choices = new List<(int Item, int Count)>();
+                foreach (var piece in Cells.Pairs(text, ';'))
+                    if (int.TryParse(piece.Key, CultureInfo.InvariantCulture, out var item) && int.TryParse(piece.Value, CultureInfo.InvariantCulture, out var count)) choices.Add((item, count));
+                return choices;
             }
 
             public int SalePrice => discountPrice != 0 ? discountPrice : price;

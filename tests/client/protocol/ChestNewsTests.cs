@@ -13,7 +13,7 @@ public sealed class ChestNewsTests : NewsTest
     private static Chests.ChestData Chest(int id, int world = 0, int exchange = 0) =>
         new() { id = id, icon = "c" + id, forSale = true, serverId = { world }, isExchange = exchange, gearDrop = { 5 } };
 
-    private static string OnSale => string.Join(' ', MystryChest.Instance.ChestsForSale.Select(chest => chest.icon));
+    private static string OnSale => string.Join(' ', MystryChest.Instance.ChestList.Select(row => MystryChest.Instance.GetChestImage(_Global.INT32(row["ID"]))));
 
     private void Load(bool wait, PBMessage? answer)
     {
@@ -110,6 +110,26 @@ public sealed class ChestNewsTests : NewsTest
         Load(true, new Chests());
         Assert.EndsWith("version=3", Server.Own("getMysteryChestList.php"));
         Assert.Equal(("x", 4, 61000), (OnSale, MystryChest.Instance.GetLevelOfChest(8), MystryChest.Instance.ChestOrder[0]));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATreeTellsWhatThePlayerMayChoose(bool wait)
+    {
+        var chests = MystryChest.Instance;
+        (chests.DataType, chests.LoadType) = (1, wait ? 1 : 0);
+        Assert.False(chests.IsMystryChest(61000));
+        const string reply = """{"ok":true,"version":"3","data":{"i7":{"icon":"s","forSale":1,"serverId":[0],"price":50,"discountStarttime":5},"61000":{"icon":"x","forSale":1,"serverId":[0],"price":90,"discountPrice":60,"discountStarttime":5,"discountFinishtime":9,"rewardList":"1001_2;nothing;3_1;","selectLimit":2}}}""";
+        Server.Answer = _ => reply;
+        if (wait) chests.InitWithSync();
+        else chests.InitWithAsync();
+        Settle();
+        for (var i = 0; i < 500 && !MystryChest.Instance.IsLoadFinish; i++) Thread.Sleep(10);
+        Assert.Equal(("x s", true, false), (OnSale, chests.priv_IsChest(61000), chests.priv_IsChest(7)));
+        Assert.Equal("60 90 5 0", string.Join(' ', new[] { chests.GetChestItemData(61000)!["salePrice"], chests.GetChestItemData(61000)!["price"], chests.GetChestItemData(61000)!["discountStartTime"], chests.GetChestItemData(7)!["discountStartTime"] }.Select(_Global.GetString)));
+        var row = chests.priv_ChestItem(61000)!;
+        Assert.Equal("1001x2 3x1 of 2", string.Join(' ', row["RewardArray"]!.Select(reward => $"{_Global.INT32(reward.Value["ItemId"])}x{_Global.INT32(reward.Value["ItemCount"])}")) + " of " + _Global.INT32(row["SelectLimit"]));
     }
 
     [Fact]

@@ -88,6 +88,26 @@ public sealed partial class Datas
         return reply;
     }
 
+    /// <summary>
+    /// Data without items are thrown away, and the game begins anew with others. When these have none either, it goes on without.
+    /// Data that are still to come may have them.
+    /// </summary>
+    public void DoWithoutItems()
+    {
+        if (!Flags.Instance.GM_DATA_LOADED) return;
+        VeskNet.reportErrorToServer("MyItems  priv_initItemList_LoadItems : ", null, null,
+            $"UserId : {tvuid()} CurMenu : {MenuMgr.Instance?.GetCurMenuName()} itemlist == NULL  Flags.GM_DATA_LOADED:{Flags.Instance.GM_DATA_LOADED}", false);
+        if (GameRun.Current.hasDroppedData)
+        {
+            ErrorMgr.Instance.PushError("", getArString("Bag.NoItems"));
+            return;
+        }
+        GameRun.Current.hasDroppedData = true;
+        SealedFile.Delete(getFullDataFilePath());
+        ForgetDataVersion();
+        Stage.Current.Post(GameMain.Instance.restartGame);
+    }
+
     private HashObject? StoredData()
     {
         var path = getFullDataFilePath();

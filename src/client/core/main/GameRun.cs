@@ -10,6 +10,8 @@ internal sealed class GameRun : IKept
     public string timeKind = "";
     public float horizRatio, vertRatio;
     public bool isUpdateSeed, isGameEnter, coldStart = true;
+    /// <summary>The stored data were of no use and have been thrown away.</summary>
+    public bool hasDroppedData;
     /// <summary>The order of a city that was founded before the restart, which shows it; otherwise 0.</summary>
     public int foundedCity;
 

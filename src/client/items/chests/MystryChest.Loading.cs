@@ -10,18 +10,21 @@ public sealed partial class MystryChest
     public enum EnumLoadType { AsyncLoad, SyncLoad }
 
     private const string MystryChestVersion = "MystryChestVersion";
+    private const string TreeEndpoint = "getMysteryChestList.php";
+    private const int AsTree = 1;
     /// <summary>Seconds that a worker may take while there is an older list.</summary>
     private const int mg_MaxWaitedSeconds = 90;
 
     private readonly List<Action> m_funcLoadOK = [];
     private (ChestLoad Load, Task<Chests> Work, double Since)? worker;
+    private Task<HashObject?>? reader;
 
     private static ISettings Store => Stage.Current.Services.Settings;
     private static string CacheFile => Path.Combine(GameMain.GetApplicationDataSavePath(), "pbuff", "mystrychest.pb");
 
     /// <summary>An <see cref="EnumLoadType"/>; with any other number nothing is loaded.</summary>
     public int LoadType { get; set; }
-    /// <summary>1: the list comes as a tree.</summary>
+    /// <summary>1: the list comes as a tree, and only then there are chests whose contents the player chooses.</summary>
     public int DataType { get; set; }
     public bool IsLoadFinish { get; private set; }
 
@@ -41,9 +44,10 @@ public sealed partial class MystryChest
         IsLoadFinish = Flags.Instance.MYSTRY_CHEST_CONFIG = false;
         // The start waits for this answer, so its loss must leave a way on.
         ErrorFunc? lost = type == EnumLoadType.SyncLoad ? _ => GameMain.Instance.RetryDownloadAssetBundle(InitWithSync) : null;
-        if (DataType == 1)
+        if (DataType == AsTree)
         {
-            VeskNet.ReqMystryChestConfig(reply => Finish(Chests.Of(Kept(reply))), lost);
+            if (type == EnumLoadType.SyncLoad) VeskNet.ReqMystryChestConfig(reply => Finish(Chests.Of(Kept(reply))), lost);
+            else VeskNet.DoRequestRaw(TreeEndpoint, new() { { "lang", Datas.Instance.getGameLanguageAb() } }, ReadApart, null);
             return;
         }
         var own = ReadCache();
@@ -58,8 +62,21 @@ public sealed partial class MystryChest
         }, lost, true);
     }
 
+    // PERF: a thousand chests are more than a frame can read.
+    private HashObject? ReadApart(string text)
+    {
+        reader = Task.Run(() => JSONParse.ParseStatic(DESHelper.DESDeCode_AES(text, TreeEndpoint)));
+        return null;
+    }
+
     private void TakeOver()
     {
+        if (reader is { IsCompleted: true } read)
+        {
+            reader = null;
+            if (read.IsCompletedSuccessfully && read.Result is { } reply && _Global.GetBoolean(reply["ok"])) Finish(Chests.Of(Kept(reply)));
+            else _GlobalLog.LogWarning("The list of chests has not come: " + read.Exception?.InnerException?.Message);
+        }
         if (worker is not { } it) return;
         if (it.Work.IsCompleted)
         {

@@ -24,10 +24,11 @@ public sealed partial class MystryChest
         }
     }
 
-    /// <summary>By its number alone, as long as the chests are not known.</summary>
+    /// <summary>By its number alone, for who can't wait until the chests are known.</summary>
     public static bool IsMystryChest_Temp(int id) => id >= FirstMystery;
 
-    public bool IsMystryChest(int id) => chests == null ? IsMystryChest_Temp(id) : GetChestItemRawData(id) is { isExchange: not 1 };
+    /// <summary>Before the list has come the number decides, unless it comes as a tree.</summary>
+    public bool IsMystryChest(int id) => chests == null ? DataType != AsTree && IsMystryChest_Temp(id) : GetChestItemRawData(id) is { isExchange: not 1 };
     public bool IsExchangeChest(int id) => GetChestItemRawData(id) is { isExchange: 1 };
     public bool IsLevelChest(int id) => levels.ContainsKey(id);
 
@@ -46,8 +47,45 @@ public sealed partial class MystryChest
     /// <summary>The ids in the order of the shop; others come behind them.</summary>
     public int[] ChestOrder => order;
 
-    /// <summary>What the player's world sells, in the order of the server's list. The times of sale are not looked at.</summary>
-    public IEnumerable<Chests.ChestData> ChestsForSale => forSale.Select(GetChestItemRawData).OfType<Chests.ChestData>();
+    /// <summary>What the player's world sells, as rows of the shop, in the order of the server's list. The times of sale are not looked at.</summary>
+    public IEnumerable<HashObject> ChestList => forSale.Select(GetChestItemData).OfType<HashObject>();
+
+    /// <summary>The chest as the shop shows it.</summary>
+    public HashObject? GetChestItemData(int id)
+    {
+        if (GetChestItemRawData(id) is not { } chest) return null;
+        var isReduced = chest.discountPrice != 0;
+        return new()
+        {
+            ["ID"] = new(id),
+            ["salePrice"] = new(chest.SalePrice),
+            ["price"] = new(chest.price),
+            ["Count"] = new(0),
+            ["Category"] = new((int)MyItems.Category.MystryChest),
+            ["startTime"] = new(chest.starttime),
+            ["endTime"] = new(chest.finishtime),
+            ["discountStartTime"] = new(isReduced ? chest.discountStarttime : 0L),
+            ["discountEndTime"] = new(isReduced ? chest.discountFinishtime : 0L),
+            ["isShow"] = new(1),
+            ["isExchange"] = new(chest.isExchange),
+        };
+    }
+
+    /// <summary>The player chooses what is in it.</summary>
+    public bool priv_IsChest(int id) => GetChestItemRawData(id) is { Rewards.Count: > 0 };
+
+    /// <summary>The row of a chest whose contents the player chooses, with all that there is to choose from.</summary>
+    public HashObject? priv_ChestItem(int id)
+    {
+        if (!priv_IsChest(id) || GetChestItemData(id) is not { } row) return null;
+        var chest = GetChestItemRawData(id)!;
+        row["isCustomChest"] = new(true);
+        row["SelectLimit"] = new(chest.SelectLimit);
+        row["RewardArray"] = new();
+        foreach (var (item, count) in chest.Rewards)
+            row["RewardArray"]![_Global.ap + row["RewardArray"]!.Table.Count] = new() { ["ItemId"] = new(item), ["ItemCount"] = new(count) };
+        return row;
+    }
 
     /// <summary>Of two chests with one id the last counts.</summary>
     private void Apply(Chests list)

@@ -1,0 +1,21 @@
+namespace Highmarch.Client;
+
+// The item that gives a city another name.
+public sealed partial class MyItems
+{
+    /// <summary>Takes an item for it. The name that the city has already changes nothing.</summary>
+    public void setNewCityName(string name, int cityId)
+    {
+        const int item = 923;
+        var city = CityQueue.instance.GetCity(cityId);
+        if (!FoundingRule.IsName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
+        else if (name != city?.cityName) VeskNet.RnameCity(item, cityId, name, _ =>
+        {
+            subtractItem(item);
+            foreach (var (_, entry) in Seed["cities"] ?? [])
+                if (_Global.INT32(entry["a0"]) == cityId) entry.Make("a1").Value = name;
+            city?.cityName = name;
+            MenuMgr.Instance.SendNotification("RenameCity", null);
+        });
+    }
+}

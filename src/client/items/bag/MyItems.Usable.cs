@@ -1,0 +1,42 @@
+namespace Highmarch.Client;
+
+// What can be used or bought from a list, alone or many at once.
+public sealed partial class MyItems
+{
+    /// <summary>A range of ids, and whether many of them can be used or bought at once.</summary>
+    public sealed record BatchUseConfig(int startindex, int endindex, int useflag, int purchaseflag);
+
+    private static readonly int[] unusableItemIds = [9, 361, 362, 363, 401, 402, 1202, 1203, 1204, 1205, 2201];
+    private static readonly IntIntervalUnion neverUsable = new(
+    [
+        new(600, 600), new(2201, 2210), new(2305, 2350), new(4000, 4018), new(4028, 4050), new(4201, 4215), new(4600, 4700), new(5001, 5004), new(5101, 5104),
+    ]);
+
+    private BatchUseConfig[]? m_batchitem;
+
+    /// <summary>Keeps what is known when nothing is told.</summary>
+    public void SetBatchConfig(HashObject seed)
+    {
+        if (seed["batchitem"] is not { } ranges) return;
+        m_batchitem = [.. _Global.GetObjectValues(ranges).Select(range => new BatchUseConfig(
+            _Global.INT32(range["startindex"]), _Global.INT32(range["endindex"]), _Global.INT32(range["useflag"]), _Global.INT32(range["purchaseflag"])))];
+    }
+
+    public bool IsCanBatchUse(int itemId) => BatchOf(itemId)?.useflag is not (null or 0);
+    public bool IsCanBatchBuy(int itemId) => BatchOf(itemId)?.purchaseflag is not (null or 0);
+
+    private BatchUseConfig? BatchOf(int itemId) => Array.Find(m_batchitem ?? [], range => range.startindex <= itemId && itemId <= range.endindex);
+
+    public static bool IsResourceBoostId(int itemId) => itemId is >= 101 and <= 143 && itemId % 10 is >= 1 and <= 3;
+    public static bool IsVipItem(int itemId) => itemId is >= 21000 and <= 21002 or >= 21501 and <= 21509;
+
+    /// <summary>It is used elsewhere, or not at all.</summary>
+    public bool infilterUnuseItems(int itemId) => unusableItemIds.Contains(itemId) || neverUsable.Contains(itemId) || unusableItemRanges.Contains(itemId);
+
+    public bool priv_isItemCanUse(int itemId, int category)
+    {
+        if (infilterUnuseItems(itemId) || itemId is >= 3001 and <= 3099) return false;
+        if ((Category)category is Category.Speed or Category.Piece or Category.Exchange or Category.UnknowItem) return false;
+        return !IsVipItem(itemId) || GameMain.Instance.IsVipOpened();
+    }
+}
