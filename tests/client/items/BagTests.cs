@@ -19,7 +19,19 @@ public sealed class BagTests : NewsTest
         Grow(seed);
         Bag.SetBatchConfig(Seed);
         Bag.init(Seed);
-        _ = Told;
+        _ = Changes;
+    }
+
+    /// <summary>How often the menus were told of changed counts since the last look.</summary>
+    private static int Changes
+    {
+        get
+        {
+            var notes = Highmarch.Engine.Stage.Current.One<Listener.Notes>();
+            var changes = notes.ItemChanges;
+            notes.ItemChanges = 0;
+            return changes;
+        }
     }
 
     [Fact]
@@ -45,10 +57,10 @@ public sealed class BagTests : NewsTest
     {
         Begin("""{"items":{"i101":2}}""");
         Assert.Equal((0, 0, "101x2"), (Bag.subtractItem(5, 9), Bag.countForItem(5), Rows(Category.Product)));
-        Assert.Equal("UpdateItem", Told);
+        Assert.Equal(1, Changes);
         Bag.AddItem(102, 4);
         Bag.AddItem(101);
-        Assert.Equal(("102x4! 101x3", "UpdateItem UpdateItem UpdateItem UpdateItem"), (Rows(Category.Product), Told));
+        Assert.Equal(("102x4! 101x3", 4), (Rows(Category.Product), Changes));
         Bag.ReseaseNewItemList();
         Assert.Equal((0, "102x4"), (Bag.subtractItem(101, 5), Rows(Category.Product)));
         Assert.Equal(0, Bag.GetItemCount(101));

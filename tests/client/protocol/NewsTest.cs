@@ -46,8 +46,16 @@ public sealed class Listener : WYXMenu
 
         public Dictionary<string, object?> About { get; } = [];
 
+        /// <summary>How often a count of items has changed. So much changes them that they are not among the names.</summary>
+        public int ItemChanges { get; set; }
+
         public void Add(string name, object? body)
         {
+            if (name == Constant.Notice.UPDATE_ITEM)
+            {
+                ItemChanges++;
+                return;
+            }
             names.Add(name);
             About[name] = body;
         }
