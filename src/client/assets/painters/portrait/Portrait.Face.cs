@@ -27,7 +27,8 @@ internal static partial class Portrait
         if (f.Beard == Beard.Stubble) c.Glow(to * 0.8f, 34, 34, 22, Inks.Deep(f.HairColor, 0.2f).WithAlpha(120));
         if (f.Paint is { } paint)
             c.Both(s => { using var stripe = Inks.Curve(11, 13, 18, 15, 25, 14, 33, 9); s.Line(stripe, paint.WithAlpha(220), 4); using var second = Inks.Curve(14, 20, 20, 22, 26, 21, 31, 17); s.Line(second, paint.WithAlpha(220), 3); }, to / 2);
-        if (f.Freckles) for (int i = 0; i < 14; i++) c.Dot(to + (i % 2 == 0 ? -1 : 1) * (9 + i * 7 % 13), 9 + i * 5 % 9, 0.9f, new(0xa0, 0x50, 0x28, 150));
+        if (f.Freckles)
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(11, 10), (15, 14), (19, 10), (21, 16), (25, 12), (14, 19), (9, 5), (27, 17)]) c.Both(s => s.Dot(x, y, 1, new(0x9c, 0x4c, 0x24, 150)), to / 2);
         Wrinkles(c, f, dark, to);
         c.Restore();
         Mouth(c, f, dark, f.Turn * 6.5f);

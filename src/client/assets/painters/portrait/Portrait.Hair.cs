@@ -87,7 +87,7 @@ internal static partial class Portrait
         for (int i = -6; i <= 6; i++)
         {
             var (s, k) = MathF.SinCos(i * 0.25f);
-            c.Line(s * 34, -12 - k * 36, s * 50, -12 - k * 54, Inks.Deep(f.HairColor, 0.5f).WithAlpha(150), 1.3f);
+            c.Line(s * 36, -12 - k * 38, s * 45, -12 - k * 48, Inks.Deep(f.HairColor, 0.5f).WithAlpha(150), 1.3f);
         }
     }
 

@@ -31,7 +31,7 @@ internal static partial class Portrait
     static void Neck(SKCanvas c, Face f)
     {
         float w = f.Woman ? 12.5f : 16 + 5 * f.Jaw;
-        using var neck = Inks.Form(100 - w, 112, 100 - w, 124, 100 - w, 136, 100 - w - 10, 150, 90, 172, 110, 172, 100 + w + 10, 150, 100 + w, 136, 100 + w, 124, 100 + w, 112);
+        using var neck = Inks.Form(100 - w, 112, 100 - w, 124, 100 - w, 136, 66, 146, 72, 184, 128, 184, 134, 146, 100 + w, 136, 100 + w, 124, 100 + w, 112);
         c.Plump(neck, f.Skin, 8);
         c.Save();
         c.ClipPath(neck, antialias: true);
