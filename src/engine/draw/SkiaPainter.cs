@@ -30,7 +30,7 @@ public sealed partial class SkiaPainter : IPainter, IDisposable
         Density = MathF.Sqrt(Math.Abs(screen.GetDeterminant()));
         on.Save();
         applied = m;
-        clips = 0;
+        clips = bent = 0;
         Matrix = Matrix3x2.Identity;
         Place();
         rasters.NextFrame();
@@ -116,6 +116,7 @@ public sealed partial class SkiaPainter : IPainter, IDisposable
         texts.Dispose();
         rasters.Dispose();
         FreeFilters();
+        FreeSheets();
         pie?.Dispose();
         paint.Dispose();
     }

@@ -1,0 +1,108 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Highmarch.Engine;
+
+public sealed partial class SkiaPainter
+{
+    const int Cells = 24, Corners = Cells + 1;
+    readonly Vector2[] net = new Vector2[Corners * Corners];
+    /// <summary>What this frame shows bent: the presenter still reads it when the frame is recorded.</summary>
+    readonly List<SKBitmap> sheets = [];
+    int bent;
+
+    /// <summary>
+    /// The picture as its ripple shows it, for an area on the canvas; none when its pixels can't be read.
+    /// PERF: a net of 24 by 24 cells tells how far each pixel is pushed; waves are wide, so nobody sees its edges. Bending the pixels here
+    /// takes a tenth of what the canvas needs for the same net as triangles.
+    /// </summary>
+    SKImage? Bend(SKImage image, SKRect area, Ripple ripple)
+    {
+        using var from = image.PeekPixels();
+        if (from is not { BytesPerPixel: 4 }) return null;
+        var scale = applied == SKMatrix.Identity ? 1 : Density;
+        int wide = Math.Max(1, (int)Round(area.Width * scale)), high = Math.Max(1, (int)Round(area.Height * scale));
+        var step = new Vector2(from.Width / (float)wide, from.Height / (float)high);
+        Push(ripple, step * 2 * ripple.Strength * Density);
+        var to = NextSheet(new(wide, high, from.ColorType, from.AlphaType));
+        for (var y = 0; y < high; y++)
+        {
+            var down = (y + 0.5f) / high * Cells;
+            var row = (int)down;
+            for (var cell = 0; cell < Cells; cell++)
+            {
+                int left = cell * wide / Cells, right = (cell + 1) * wide / Cells, corner = row * Corners + cell;
+                if (left == right) continue;
+                Vector2 first = Vector2.Lerp(net[corner], net[corner + Corners], down - row), last = Vector2.Lerp(net[corner + 1], net[corner + 1 + Corners], down - row);
+                var start = new Vector2(left + 0.5f, y + 0.5f) * step - new Vector2(0.5f) + first;
+                Sample(from, start, (last - first) / (right - left) + new Vector2(step.X, 0), to, left, right, y);
+            }
+        }
+        return SKImage.FromPixels(to.Info, to.GetPixels(), to.RowBytes);
+    }
+
+    /// <summary>How far each corner of the net is pushed.</summary>
+    void Push(Ripple ripple, Vector2 strength)
+    {
+        using var waves = ripple.Picture.Image(Density).PeekPixels();
+        using var where = ripple.Where?.Image(Density).PeekPixels();
+        for (var i = 0; i < net.Length; i++)
+        {
+            float x = i % Corners / (float)Cells, y = i / Corners / (float)Cells;
+            var push = At(waves, x + ripple.Offset.X, y + ripple.Offset.Y);
+            var much = where == null ? 1 : At(where, Math.Min(x, 0.999f), Math.Min(y, 0.999f)).Alpha / 255f;
+            net[i] = new Vector2(push.Red / 255f - 0.5f, push.Green / 255f - 0.5f) * strength * much;
+        }
+    }
+
+    SKBitmap NextSheet(SKImageInfo info)
+    {
+        if (bent == sheets.Count) sheets.Add(new(info));
+        else if (sheets[bent].Info != info)
+        {
+            sheets[bent].Dispose();
+            sheets[bent] = new(info);
+        }
+        return sheets[bent++];
+    }
+
+    /// <summary>Fills a part of a line with points along a slanting way through the picture, each mixed from its four neighbours.</summary>
+    static unsafe void Sample(SKPixmap from, Vector2 start, Vector2 step, SKBitmap to, int left, int right, int y)
+    {
+        const int one = 1 << 16;
+        var pixels = (uint*)from.GetPixels();
+        var line = (uint*)(to.GetPixels() + y * to.RowBytes);
+        int stride = from.RowBytes / 4, lastX = from.Width - 1, lastY = from.Height - 1;
+        int u = (int)(start.X * one), v = (int)(start.Y * one), du = (int)(step.X * one), dv = (int)(step.Y * one);
+        for (var x = left; x < right; x++, u += du, v += dv)
+        {
+            int atX = u >> 16, atY = v >> 16;
+            int x0 = Math.Clamp(atX, 0, lastX), x1 = Math.Clamp(atX + 1, 0, lastX);
+            uint* above = pixels + Math.Clamp(atY, 0, lastY) * stride, below = pixels + Math.Clamp(atY + 1, 0, lastY) * stride;
+            uint a = above[x0], b = above[x1], c = below[x0], d = below[x1];
+            if ((a | b | c | d) == 0) line[x] = 0;
+            else if (a == b && a == c && a == d) line[x] = a;
+            else
+            {
+                uint across = (uint)(u >> 8) & 255, down = (uint)(v >> 8) & 255;
+                line[x] = Mix(Mix(a, b, across), Mix(c, d, across), down);
+            }
+        }
+    }
+
+    /// <summary>Two channels at a time.</summary>
+    static uint Mix(uint a, uint b, uint part)
+    {
+        const uint every = 0x00ff00ff;
+        return ((a & every) * (256 - part) + (b & every) * part >> 8 & every) | ((a >> 8 & every) * (256 - part) + (b >> 8 & every) * part & ~every);
+    }
+
+    static SKColor At(SKPixmap picture, float x, float y) =>
+        picture.GetPixelColor((int)((x - MathF.Floor(x)) * picture.Width), (int)((y - MathF.Floor(y)) * picture.Height));
+
+    void FreeSheets()
+    {
+        foreach (var sheet in sheets) sheet.Dispose();
+        sheets.Clear();
+    }
+}
