@@ -14,7 +14,7 @@ public sealed partial class SkiaPainter
     /// <summary>
     /// The picture as its ripple shows it, for an area on the canvas; none when its pixels can't be read.
     /// PERF: a net of 24 by 24 cells tells how far each pixel is pushed; waves are wide, so nobody sees its edges. Bending the pixels here
-    /// takes a tenth of what the canvas needs for the same net as triangles.
+    /// takes a third of what the canvas needs for the same net as triangles.
     /// </summary>
     SKImage? Bend(SKImage image, SKRect area, Ripple ripple)
     {

@@ -10,12 +10,12 @@ public sealed partial class ErrorDialog : PopMenu
 {
     public Label? l_bg, tip, errorMsg, timerLabel, timerMsgLabel, headImage;
     public Button? btnConfirm;
-    /// <summary>Only where there is a choice.</summary>
+    /// <summary>Above the other, only where there is a choice.</summary>
     public Button? btnOther;
     public BGMenu? bgMenu;
 
-    private const int UsualLetters = 200, MostLetters = 700;
-    private const float Height = 460, TextHeight = 220, ButtonFoot = 110;
+    private const int MostLetters = 700;
+    private const float TextTop = 116, TopWithoutTitle = 90, LeastText = 64, Gap = 20, ButtonFoot = 110, ButtonStep = 90, Frame = 15, TimerFoot = 118, TimerTextFoot = 68;
 
     private Action? _callBack, _clsoeCallBack, otherCall;
 
@@ -46,21 +46,29 @@ public sealed partial class ErrorDialog : PopMenu
         resetLayout();
     }
 
-    /// <summary>Makes room for a long text; what finds none even then is left out.</summary>
+    /// <summary>
+    /// Makes the sheet as high as its text and its buttons; what finds no room even then is left out. The adviser stands on the
+    /// lower frame.
+    /// </summary>
     public void FitMsg()
     {
         if (errorMsg == null) return;
-        var more = 0f;
-        if (errorMsg.txt?.Length > UsualLetters)
-        {
-            errorMsg.txt = RichText.Cut(errorMsg.txt, MostLetters);
-            more = Math.Clamp(_Global.CalcTextHeight(errorMsg.mystyle, errorMsg.txt, errorMsg.rect.Width) - TextHeight, 0, Stage.Current.Screen.Y - Height);
-        }
-        rect.Height = Height + more;
-        errorMsg.rect.Height = TextHeight + more;
-        foreach (var button in (Button?[])[btnConfirm, btnOther]) button?.rect.Y = rect.Height - ButtonFoot;
+        var foot = ButtonFoot + (btnOther is { visible: true } ? ButtonStep : 0) + Gap;
+        errorMsg.rect.Y = string.IsNullOrEmpty(tip?.txt) ? TopWithoutTitle : TextTop;
+        var room = Stage.Current.Screen.Y - errorMsg.rect.Y - foot;
+        var text = errorMsg.txt ?? "";
+        for (var letters = MostLetters; text.Length > letters || High() > room; letters -= 20) errorMsg.txt = text = RichText.Cut(text, letters);
+        errorMsg.rect.Height = Math.Max(High(), LeastText);
+        rect.Height = errorMsg.rect.Bottom + foot;
+        btnConfirm?.rect.Y = rect.Height - ButtonFoot;
+        btnOther?.rect.Y = rect.Height - ButtonFoot - ButtonStep;
+        headImage?.rect.Y = rect.Height - Frame - headImage.rect.Height;
+        timerLabel?.rect.Y = rect.Height - TimerFoot;
+        timerMsgLabel?.rect.Y = rect.Height - TimerTextFoot;
         center();
         resetLayout();
+
+        float High() => _Global.CalcTextHeight(errorMsg.mystyle, text, errorMsg.rect.Width);
     }
 
     public void SetTip(string? txt) => tip?.txt = txt ?? "";
@@ -74,13 +82,13 @@ public sealed partial class ErrorDialog : PopMenu
         _callBack = func;
     }
 
-    /// <summary>A second way on, left of the first; with no action there is only one, in the middle.</summary>
+    /// <summary>A second way on, above the first; with no action there is only one.</summary>
     public void SetOther(string name, Action? func)
     {
         otherCall = func;
         btnOther?.txt = name;
         btnOther?.SetVisible(func != null);
-        if (btnConfirm != null) btnConfirm.rect.X = func == null ? (rect.Width - btnConfirm.rect.Width) / 2 : rect.Width - btnConfirm.rect.Width - btnOther!.rect.X;
+        if (func != null) FitMsg();
     }
 
     public void SetCloseAction(Action? func) => _clsoeCallBack = func;
