@@ -23,6 +23,11 @@ internal static class PortraitFamily
             book.Add(Small("potrait_" + name, Faces.People[name]));
             book.Add(Bust("bigpotrait_" + name, Faces.People[name], 256, 256));
         }
+        foreach (var (name, draw) in ((string, Action<SKCanvas>)[])[("Wolf", Portrait.Wolf), ("Skull", Portrait.Bones)])
+        {
+            book.Add(Small("potrait_" + name, Palette.Pine, (c, _) => draw(c)));
+            book.Add(Bust("bigpotrait_" + name, 256, 256, (c, _) => draw(c)));
+        }
         foreach (var (name, head) in Foes.Heads)
         {
             book.Add(Small("potrait_" + name, head, Palette.Iron));
@@ -51,26 +56,32 @@ internal static class PortraitFamily
         return null;
     }
 
+    static Painting Bust(string name, Face face, float wide, float high) => Bust(name, wide, high, (c, density) => Portrait.Draw(c, face, density));
+
     /// <summary>Somebody who stands on the lower edge of the picture.</summary>
-    static Painting Bust(string name, Face face, float wide, float high)
+    static Painting Bust(string name, float wide, float high, Action<SKCanvas, float> draw)
     {
         float size = MathF.Min(wide, high) / Portrait.Size;
         return new(name, wide, high, density => Sheet.Draw(wide, high, density, c =>
         {
             c.Translate((wide - Portrait.Size * size) / 2, high - Portrait.Size * size);
             c.Scale(size);
-            Portrait.Draw(c, face, density * size);
+            draw(c, density * size);
         })) { Group = "portrait" };
     }
 
-    static Painting Small(string name, Face face) => new(name, 96, 96, density => Sheet.Draw(96, 96, density, c =>
+    /// <summary>On the colour of the clothes; grey and brown ones would be lost on their own.</summary>
+    static Painting Small(string name, Face face)
+        => Small(name, face.Cloth == Palette.Slate || face.Cloth == Palette.Iron || face.Cloth == Palette.Oak || face.Cloth == Palette.Bark ? Palette.Teal : face.Cloth, (c, density) => Portrait.Draw(c, face, density));
+
+    static Painting Small(string name, SKColor ground, Action<SKCanvas, float> draw) => new(name, 96, 96, density => Sheet.Draw(96, 96, density, c =>
     {
-        Ground(c, Palette.Shade(face.Cloth, -0.2f));
+        Ground(c, Palette.Shade(ground, -0.2f));
         // Nearer than in the large picture: what counts is the face.
         const float size = 96 / Portrait.Size * 1.12f;
         c.Translate(48 - Portrait.Size * size / 2, 2);
         c.Scale(size);
-        Portrait.Draw(c, face, density * size);
+        draw(c, density * size);
     })) { Group = "portrait" };
 
     static void Ground(SKCanvas c, SKColor color)
