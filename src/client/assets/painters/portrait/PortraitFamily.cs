@@ -28,10 +28,10 @@ internal static class PortraitFamily
             book.Add(Small("potrait_" + name, Palette.Pine, (c, _) => draw(c)));
             book.Add(Bust("bigpotrait_" + name, 256, 256, (c, _) => draw(c)));
         }
-        foreach (var (name, head) in Foes.Heads)
+        foreach (var name in (string[])["Golem", "Dragon"])
         {
-            book.Add(Small("potrait_" + name, head, Palette.Iron));
-            book.Add(Head("bigpotrait_" + name, head));
+            book.Add(Small("potrait_" + name, Foes.Heads[name], Palette.Iron));
+            book.Add(Head("bigpotrait_" + name, Foes.Heads[name]));
         }
         book.Add(Small("Dragon_Avatar", Foes.Heads["Dragon"], Palette.Crimson));
         book.Add(Small("player_avatar_default", Faces.Ruler));
