@@ -7,13 +7,10 @@ internal static class Foes
 {
     public static IReadOnlyDictionary<string, Action<Model>> Heads { get; } = new Dictionary<string, Action<Model>>
     {
-        ["Skull"] = m => { Robe(m, Palette.Iron); m.At(0, 0.3f, 0.02f, Things.All["skull"], 0, 0.82f).Turned(0, 0.34f, -0.06f, Look.Cloth(Palette.Iron), [(0.3f, 0), (0.36f, 0.25f), (0.32f, 0.46f)], 26, false, 120).Turned(0, 0.79f, -0.06f, Look.Cloth(Palette.Iron), [(0.33f, 0), (0.2f, 0.12f), (0, 0.24f)], 26, false); },
         ["Golem"] = Golem,
         ["Wolf"] = Wolf,
         ["Dragon"] = m => { m.Turned(0, -0.1f, -0.1f, Look.Solid(Palette.Leaf) with { Grain = Grain.Tiles, Size = 0.5f }, [(0.42f, 0), (0.26f, 0.4f)], 22, false); m.At(0, 0.14f, 0, Things.All["dragon"]); },
     };
-
-    static void Robe(Model m, SKColor color) => m.Turned(0, -0.1f, 0, Look.Cloth(color), [(0.5f, 0), (0.44f, 0.24f), (0.2f, 0.44f)], 24, false);
 
     static void Golem(Model m)
     {
