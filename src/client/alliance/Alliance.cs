@@ -2,19 +2,92 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>The player's alliance.</summary>
-public sealed class Alliance
+/// <summary>All that is known of the player's alliance. Screens ask here and keep no copies.</summary>
+public sealed partial class Alliance : AllianceBase
 {
+    private HashObject? seed;
+    private AllianceVO? _alliance;
+    private List<AllianceMemberVO>? _pendingApprovals, _officers, _memberList;
+    private List<DipAllianceVO>? _dipList;
+    private int language;
+
     public static Alliance Instance => Stage.Current.One<Alliance>();
 
-    public void init(HashObject seed) { }
-    /// <summary>0 for none.</summary>
-    public int MyAllianceId() => _Global.INT32(GameMain.Instance.getSeed().At("player", "allianceId"));
-    public void reqAllianceInfo() { }
-    public bool CanInviteUser(int userId, int allianceId) => false;
-    public void DoInviteUser(string userName, int userId) { }
+    /// <summary>The language that the page for a new alliance has chosen; 0 for none.</summary>
+    public static int languageSet { get => Instance.language; set => Instance.language = value; }
+
+    /// <summary>Null when the player is in none; empty before the first answer.</summary>
+    public AllianceVO? myAlliance => _alliance;
+    public AllianceMemberVO[]? pendingApprovals => _pendingApprovals?.ToArray();
+    public AllianceMemberVO[]? allianceOfficers => _officers?.ToArray();
+    public DipAllianceVO[]? dipAllianceList => _dipList?.ToArray();
+    /// <summary>The page of members that was loaded last.</summary>
+    public AllianceMemberVO[]? Members => _memberList?.ToArray();
+    /// <summary>Whether the server has told of the alliance since the start.</summary>
+    public bool hasGetAllianceInfo { get; private set; }
+    /// <summary>The order of the lists of alliances, one of <see cref="Constant.AllianceRankType"/>.</summary>
+    public string? RankType { get; set; }
+    /// <summary>The member who was tapped last.</summary>
+    public string? clickMemberName { get; set; }
+
+    public void init(HashObject seed)
+    {
+        this.seed = seed;
+        _alliance ??= new();
+        DipAllianceVO.SInit();
+        updateSeed(seed);
+    }
+
+    /// <summary>Takes over what an update of the player's state tells of his alliance.</summary>
+    public void updateSeed(HashObject seed)
+    {
+        TakeMembership(seed);
+        if (seed["serverSetting"] is { } setting) UpdateServerSetting(setting);
+    }
+
+    public void UpdateServerSetting(HashObject Setting)
+    {
+        if (Setting["allowJumpAllianceFromInvitation"] is { } allowed) _PoachInviteEnable = _Global.GetBoolean(allowed);
+    }
+
+    private void TakeMembership(HashObject seed)
+    {
+        if (seed.At("players", "u" + _Global.GetString(Datas.Instance.tvuid())) is { } me)
+        {
+            SetMyAlliance(_Global.INT32(me["a"]), null, _Global.INT32(me["officerType"]));
+            if (me["mvp"] is { } mvp) MyIsMVP = _Global.INT32(mvp) != 0;
+        }
+        else
+        {
+            if (seed["player"] is not { } player) return;
+            if (player["mvp"] is { } mvp) MyIsMVP = _Global.INT32(mvp) != 0;
+            if (player["officerType"] == null) return;
+            SetMyAlliance(_Global.INT32(player["allianceId"]), null, _Global.INT32(player["officerType"]));
+        }
+        Tell(Constant.Notice.ALLIANCE_INFO_LOADED);
+        // Who was taken in, or put out, meanwhile has an old record.
+        if (hasGetAllianceInfo && MyAllianceId() != (_alliance?.allianceId ?? 0)) reqAllianceInfo();
+    }
+
+    /// <summary>Brings id, name and office in line with the record.</summary>
+    public void UpdateMyAllianceDataFromVO()
+    {
+        if (!hasGetAllianceInfo) return;
+        if (_alliance == null) SetMyAlliance(0, null, 0);
+        else SetMyAlliance(_alliance.allianceId, _alliance.name, _alliance.userOfficerType);
+    }
+
+    public void SetMyAllianceLanguage(int languageId)
+    {
+        if (_alliance == null) return;
+        _alliance.languageId = languageId;
+        Tell(Constant.Notice.ALLIANCE_INFO_LOADED);
+    }
+
     public bool hasAllianceInSeed() => _Global.INT32(GameMain.Instance.getSeed().At("allianceDiplomacies", "allianceId")) > 0;
-    public void reqAllianceHelp(QueueItem qitem, OkFunc? okFunc) => okFunc?.Invoke(new());
-    public void updateSeed(HashObject reply) { }
+
+    /// <summary>The name of an office.</summary>
+    public static string getPositionStr(int index) => Datas.getArString("allianceTitle.title" + _Global.GetString(index));
+
+    private static void Tell(string notice) => MenuMgr.Instance?.SendNotification(notice, null);
 }

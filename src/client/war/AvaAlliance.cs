@@ -1,8 +1,37 @@
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>The player's alliance in the war.</summary>
-public sealed class AvaAlliance
+// A stand-in for what is missing of this class, the alliance's skills: whoever builds it adds a file.
+/// <summary>What the player's alliance has earned together.</summary>
+public sealed partial class AvaAlliance
 {
-    public int Level { get; set; }
+    private long eap, cap;
+    private int level;
+
+    /// <summary>Each is told the old value and the new one.</summary>
+    public event Action<long, long>? OnEapChanged, OnCapChanged, OnLevelChanged;
+
+    /// <summary>Points to spend on skills.</summary>
+    public long ExpendablePoint { get => eap; set => Set(ref eap, value, OnEapChanged); }
+    /// <summary>Points that lead to the next level.</summary>
+    public long CumulatePoint { get => cap; set => Set(ref cap, value, OnCapChanged); }
+
+    public int Level
+    {
+        get => level;
+        set
+        {
+            var old = level;
+            level = value;
+            if (old != value) OnLevelChanged?.Invoke(old, value);
+        }
+    }
+
+    public void OnLeaveAlliance() => (ExpendablePoint, CumulatePoint, Level) = (0, 0, 0);
+
+    internal static void Set(ref long points, long value, Action<long, long>? tell)
+    {
+        var old = points;
+        points = value;
+        if (old != value) tell?.Invoke(old, value);
+    }
 }

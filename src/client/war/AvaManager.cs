@@ -10,6 +10,16 @@ public sealed partial class AvaManager
     public AvaSeed Seed { get; } = new();
     public AvaEvent Event { get; } = new();
     public AvaAlliance Alliance { get; } = new();
+    public AvaPlayer Player { get; } = new();
+
+    /// <summary>The player has left his alliance: all that he earned there is gone.</summary>
+    public void OnLeaveAlliance()
+    {
+        Player.OnLeaveAlliance();
+        Alliance.OnLeaveAlliance();
+        UpdateSeed.Instance.update_seed_ajax();
+    }
+
     public void ReceiveSocketMsg(byte[]? bytes) { }
     public void Init() { }
     public void Update() { }

@@ -71,7 +71,7 @@ public sealed partial class UpdateSeed
         WhenOn("shopUpgraded", () => Shop.Instance.updateShop = true),
         WhenOn("inventoryUpgraded", () => MyItems.Instance.NeedUpdate = true),
         Copy("config"),
-        With("alliancePermission", AllianceRights.UpdateBySeed),
+        With("alliancePermission", rights => AllianceRights.UpdateBySeed(rights)),
         reply => MenuMgr.Instance?.mainChrom?.SetWheelGameInfo(reply["wheelgame"]),
         _ => seed.Remove("wheelgame"),
         With("rater", TakeRater),

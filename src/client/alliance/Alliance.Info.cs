@@ -1,0 +1,100 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+// What the server tells of the player's alliance.
+public sealed partial class Alliance
+{
+    public void reqAllianceInfo() => reqAllianceInfo(null);
+
+    /// <summary>Asks for the alliance, its officers, applicants, friends and foes.</summary>
+    public void reqAllianceInfo(Action? funCallBack) => VeskNet.AllianceInfo(reply =>
+    {
+        hasGetAllianceInfo = true;
+        if (_Global.GetBoolean(reply["inAlliance"])) TakeInfo(reply);
+        else Forget();
+        UpdateMyAllianceDataFromVO();
+        Tell(Constant.Notice.ALLIANCE_EMBLEM_CHANGED);
+        Tell(Constant.Notice.ALLIANCE_INFO_LOADED);
+        funCallBack?.Invoke();
+    });
+
+    private void TakeInfo(HashObject reply)
+    {
+        _alliance ??= new();
+        _alliance.mergeDataFromMy(reply["allianceInfo"] ?? []);
+        if (_alliance.emblem != null) GameMain.Instance.allianceEmblemMgr.UpdateAllianceEmblem(_alliance.emblem, false);
+
+        _pendingApprovals = [.. (reply["pendingApprovals"] ?? []).Select(entry => Applicant(_Global.INT32(entry.Key), entry.Value))];
+        _officers = [.. (reply["officers"] ?? []).Select(entry => Officer(entry.Value))];
+        _alliance.setUserOfficerType(reply["userOfficerType"]);
+
+        var relations = reply["diplomaticAlliances"];
+        if (seed != null) seed["allianceDiplomacies"] = relations;
+        _dipList = [];
+        addDipObjects2List(relations?["friendly"], DipAllianceVO.Friendly);
+        addDipObjects2List(relations?["hostile"], DipAllianceVO.Hostile);
+        addDipObjects2List(relations?["friendlyToThem"], DipAllianceVO.Pending);
+        addDipObjects2List(relations?["friendlyToYou"], DipAllianceVO.Pending);
+
+        if (reply["allianceInfo"] is { } info) UpdateAvaAllianceInfo(info);
+        if (reply["personalInfo"] is { } own) UpdateAvaPlayerInfo(own);
+        Quests.Instance.checkForElse();
+    }
+
+    private void Forget()
+    {
+        _alliance = null;
+        GameMain.Instance.allianceEmblemMgr.UpdateAllianceEmblem(null, false);
+        (_officers, _pendingApprovals, _memberList, _dipList) = (null, null, null, null);
+        seed?.Remove("allianceDiplomacies");
+    }
+
+    private static AllianceMemberVO Applicant(int id, HashObject entry)
+    {
+        var made = new AllianceMemberVO();
+        made.mergeDataFromApproval(entry);
+        made.userId = id;
+        return made;
+    }
+
+    private static AllianceMemberVO Officer(HashObject entry)
+    {
+        var made = new AllianceMemberVO();
+        made.mergeDataFromOfficer(entry);
+        return made;
+    }
+
+    private void addDipObjects2List(HashObject? obj, int status)
+    {
+        foreach (var (_, entry) in obj ?? [])
+        {
+            var made = new DipAllianceVO { status = status };
+            made.mergeDataFromDipView(entry);
+            _dipList!.Add(made);
+        }
+    }
+
+    private static void UpdateAvaAllianceInfo(HashObject info)
+    {
+        var alliance = GameMain.Ava.Alliance;
+        alliance.ExpendablePoint = _Global.INT64(info["eap"]);
+        alliance.CumulatePoint = _Global.INT64(info["cap"]);
+        alliance.Level = _Global.INT32(info["level"]);
+    }
+
+    private static void UpdateAvaPlayerInfo(HashObject own)
+    {
+        var player = GameMain.Ava.Player;
+        player.UnclaimedPoint = _Global.INT32(own["unclaimed"]);
+        player.AlliesPurchaseAp = _Global.INT32(own["alliespap"]);
+        player.SelfPurchaseAp = _Global.INT32(own["selfpap"]);
+        player.ExpendablePoint = _Global.INT64(own["eap"]);
+        (player.StoneAp, player.OreAp, player.FoodAp) = (_Global.INT32(own["stoneAp"]), _Global.INT32(own["oreAp"]), _Global.INT32(own["foodAp"]));
+        (player.WoodAp, player.GoldAp) = (_Global.INT32(own["woodAp"]), _Global.INT32(own["goldAp"]));
+        if (own["count"] is not { } counts) return;
+        player.ItemTimes.Clear();       // what the server leaves out was not given today
+        foreach (var (item, count) in counts)
+            if (int.TryParse(item, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id)) player.ItemTimes[id] = _Global.INT32(count);
+    }
+}

@@ -1,0 +1,59 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+// Inviting others, and answering who invites.
+public sealed partial class Alliance
+{
+    /// <summary>The kind of letter that is an invitation.</summary>
+    private const int InviteMail = 1;
+
+    public bool CanInviteUser(int UserId, int UserAllianceId) =>
+        IsHaveRights(AllianceRights.RightsType.InvitingMember) && UserAllianceId != MyAllianceId() && (UserAllianceId == 0 || IsPoachInviteEnable());
+
+    /// <summary>Opens a letter to him, once the alliance's name is known.</summary>
+    public void DoInviteUser(string name, int UserId)
+    {
+        if (MyAllianceDataDirty()) reqAllianceInfo(() => RealInviteUser(name, UserId));
+        else RealInviteUser(name, UserId);
+    }
+
+    private void RealInviteUser(string name, int UserId)
+    {
+        if (!IsHaveRights(AllianceRights.RightsType.InvitingMember))
+        {
+            ErrorMgr.Instance.PushError("", Datas.getArString("Alliance.InvitePermissions"));
+            return;
+        }
+        var letter = new Hashtable
+        {
+            ["subMenu"] = "compose", ["name"] = name, ["readonlyto"] = "true", ["title"] = Datas.getArString("Alliance.InviteTitle"),
+            ["subject"] = Datas.getArString("Alliance.InviteSubject") + " " + MyAllianceName(), ["readonlysubject"] = "true",
+            ["messageBody"] = Datas.getArString("Alliance.InviteBody") + " " + MyAllianceName(),
+            ["param"] = new Hashtable { ["userName"] = name, ["userId"] = UserId, ["allianceVO"] = _alliance, ["type"] = GetInviteEmailType() },
+            ["type"] = InviteMail,
+        };
+        MenuMgr.Instance.PushMenu("EmailMenu", letter);
+    }
+
+    public static int GetInviteEmailType() => InviteMail;
+
+    /// <summary>Sends the letter, headed by what the alliance is.</summary>
+    public void SendInvite(string to, string subject, string message, Action<HashObject>? resultFunc, Hashtable param)
+    {
+        if (param["allianceVO"] is not AllianceVO alliance) return;
+        string[] lines =
+        [
+            Datas.getArString("Alliance.InviteReceived") + alliance.name,
+            Datas.getArString("Alliance.InviteRegent") + alliance.leaderName,
+            Datas.getArString("Alliance.InviteRank") + _Global.GetString(alliance.ranking),
+            Datas.getArString("Alliance.InviteMight") + _Global.GetString(alliance.might),
+            message,
+        ];
+        VeskNet.AllianceSendInvite(_Global.GetString(param["userId"]), to, subject, string.Join("\r\n", lines), alliance.allianceId, reply => resultFunc?.Invoke(reply));
+    }
+
+    public void DoAccept(int UserId, int AllianceId, Action<HashObject>? OnOk) => VeskNet.AllianceAnswerInvite("accept", UserId, AllianceId, reply => OnOk?.Invoke(reply));
+
+    public void DoRefuse(int UserId, int AllianceId) => VeskNet.AllianceAnswerInvite("refuse", UserId, AllianceId, null);
+}
