@@ -21,7 +21,11 @@ public sealed partial class AvaManager
     }
 
     public void ReceiveSocketMsg(byte[]? bytes) { }
-    public void Init() { }
+    public void Init()
+    {
+        Player.Init();
+        Alliance.Init();
+    }
     public void Update() { }
     public void ClearAll() { }
 }

@@ -4,4 +4,6 @@ namespace Highmarch.Client;
 public sealed class GDS_AllianceSkill : GDS_Template<DataTable.AllianceSkill, GDS_AllianceSkill>
 {
     protected override ReadOnlySpan<int> KeyIndies => [0, 1];
+
+    public new List<DataTable.AllianceSkill> GetItems() => [.. Rows];
 }

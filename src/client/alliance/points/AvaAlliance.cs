@@ -1,6 +1,5 @@
 namespace Highmarch.Client;
 
-// A stand-in for what is missing of this class, the alliance's skills: whoever builds it adds a file.
 /// <summary>What the player's alliance has earned together.</summary>
 public sealed partial class AvaAlliance
 {
@@ -26,7 +25,14 @@ public sealed partial class AvaAlliance
         }
     }
 
-    public void OnLeaveAlliance() => (ExpendablePoint, CumulatePoint, Level) = (0, 0, 0);
+    /// <summary>Takes over the level with which the game starts: it is no news.</summary>
+    public void Init() => level = _Global.INT32(GameMain.Instance.getSeed()["allianceLevel"]);
+
+    public void OnLeaveAlliance()
+    {
+        (ExpendablePoint, CumulatePoint, Level) = (0, 0, 0);
+        skills = null;
+    }
 
     internal static void Set(ref long points, long value, Action<long, long>? tell)
     {

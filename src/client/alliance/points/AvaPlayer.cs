@@ -1,6 +1,5 @@
 namespace Highmarch.Client;
 
-// A stand-in for what is missing of this class, claims and donations: whoever builds it adds a file.
 /// <summary>What the player has given to his alliance, and got for it.</summary>
 public sealed partial class AvaPlayer
 {
@@ -23,10 +22,13 @@ public sealed partial class AvaPlayer
     /// <summary>How often each item was given today.</summary>
     public Dictionary<int, int> ItemTimes { get; } = [];
 
+    public void Init() => ExpendablePoint = _Global.INT64(GameMain.Instance.getSeed().At("avaPlayerInfo", "eap"));
+
     public void OnLeaveAlliance()
     {
         ExpendablePoint = 0;
         (UnclaimedPoint, AlliesPurchaseAp, SelfPurchaseAp, StoneAp, OreAp, WoodAp, FoodAp, GoldAp) = (0, 0, 0, 0, 0, 0, 0, 0);
         ItemTimes.Clear();
+        condition = null;
     }
 }
