@@ -16,7 +16,7 @@ public sealed class AlliancePointTests : NetTest
             table.Read(File.ReadAllText(Path.Combine(Folders.Content, "tables", table.FileName + ".tsv")));
         Us.OnEapChanged += (_, now) => told += $"alliance {now}; ";
         Me.OnEapChanged += (_, now) => told += $"me {now}; ";
-        seed.Make("citystats", "city0", "gold", "a0").Value = 9000;
+        seed.Table = JSONParse.ParseStatic("""{"cities":[[0,"Home",1,1,1,0,1],[8,"Port",1,1,1,0,2]],"resources":{"city8":{"rec1":[0,0,0,0],"rec2":[0,0,0,0],"rec3":[0,0,0,0],"rec4":[0,0,0,0],"rec7":[0,0,0,0]}},"citystats":{"city8":{"gold":[9000,0],"pop":[1,1,1,1]}}}""")!.Table;
         TestStage.GiveSeed();
         Us.Level = 1;
     }
@@ -29,12 +29,12 @@ public sealed class AlliancePointTests : NetTest
     {
         Server.Messages["allianceDonate.php"] = new PBMsgAllianceDonate { goldAp = 5, stoneAp = 10, cap = 400 };
         var gift = new AvaDonateResource { Glod = 5999 };
-        Me.DonateResource(0, gift, () => told += "done");
+        Me.DonateResource(8, gift, () => told += "done");
         gift.Glod = 1;          // the slider moves on before the answer
         Settle();
         Assert.Equal("alliance 10; me 10; alliance 15; me 15; done", told);
         Assert.Equal((400L, 10, 5), (Us.CumulatePoint, Me.StoneAp, Me.GoldAp));
-        Assert.Equal(9000 - 5999, _Global.INT64(seed.At("citystats", "city0", "gold", "a0")));
+        Assert.Equal(9000 - 5999, _Global.INT64(seed.At("citystats", "city8", "gold", "a0")));
     }
 
     [Fact]
