@@ -25,8 +25,13 @@ public static class Bands
         if (id is < 1 or > Count) return null;
         var members = Members(turn, id);
         var might = members.Sum(member => Rulers.IsPlayer(member) ? Rulers.Find(turn, member)?.Might ?? 0 : Rulers.Might(turn, Block.Home(member - Rulers.FirstOther)));
-        return new(id, Names.OfBand(id), members.FirstOrDefault(member => Of(turn, member).Post == Leader), 1 + Chance.Below(8, id, 80), 1 + Chance.Below(7, id, 81), might);
+        return new(id, Names.OfBand(id), members.FirstOrDefault(member => Of(turn, member).Post == Leader), 1 + Chance.Below(8, id, 80), League(id), might);
     }
+
+    internal static int League(int id) => 1 + Chance.Below(7, id, 81);
+
+    /// <summary>All that there are.</summary>
+    internal static IEnumerable<Band> All(Turn turn) => Enumerable.Range(1, Count).Select(id => Find(turn, id)!);
 
     /// <summary>A ruler's alliance and his post in it; 0 for none.</summary>
     public static (int Band, int Post) Of(Turn turn, int ruler)
@@ -66,6 +71,9 @@ public static class Bands
 
     /// <summary>Its place among all alliances by might, reckoned once an hour.</summary>
     public static int Rank(Turn turn, int id) => turn.Realm.Of<Ranking>().Of(turn, id);
+
+    /// <summary>Its place among those of its league.</summary>
+    internal static int LeagueRank(Turn turn, int id) => 1 + Enumerable.Range(1, Count).Count(other => League(other) == League(id) && Rank(turn, other) < Rank(turn, id));
 
     private sealed class Ranking
     {

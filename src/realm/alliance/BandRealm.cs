@@ -1,3 +1,4 @@
+using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -9,9 +10,22 @@ internal sealed class BandRealm : IArea
     {
         at.AddSeed((call, seed) => seed["allianceDiplomacies"] = Diplomacies(call));
         at.AddNews("allianceDiplomacies", Diplomacies);
+        at.AddSeed((call, seed) => seed["players"] = Own(call));
+        at.AddNews("players", Own);
+        at.AddSeed((call, seed) => seed["allianceEmblems"] = Emblem(call));
+        at.AddNews("allianceEmblems", Emblem);
     }
 
-    private static HashObject? Diplomacies(Call call)
+    /// <summary>The ruler's own entry is always whole: without an alliance in it his client leaves the one that he has.</summary>
+    private static HashObject Own(Call call)
+    {
+        var (band, post) = Bands.Of(call.Turn, call.Player.Id);
+        return Tree.Of(("u" + call.Player.Id.ToString(CultureInfo.InvariantCulture), Tree.Of(("n", call.Player.Name), ("a", band), ("officerType", post), ("mvp", 0))));
+    }
+
+    private static HashObject? Emblem(Call call) => Bands.Emblem(Bands.Of(call.Turn, call.Player.Id).Band);
+
+    internal static HashObject? Diplomacies(Call call)
     {
         var band = Bands.Of(call.Turn, call.Player.Id).Band;
         return band == 0 ? null : Tree.Of(

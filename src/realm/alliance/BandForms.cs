@@ -1,0 +1,65 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What an alliance tells of itself: the parts that several answers share.</summary>
+internal static class BandForms
+{
+    private static readonly string[] mottos =
+    [
+        "We share bread and walls.", "Strength by patience.", "Who stands alone falls alone.", "All for the harvest, all for the wall.",
+        "We answer every call for help.", "Old friends, new swords.", "Quiet neighbours, loud enemies.", "The land is wide enough for us.",
+    ];
+
+    /// <summary>What it asks of those who want to join.</summary>
+    public sealed record Terms(bool Open, int Level, long Might)
+    {
+        /// <summary>Whether a ruler may ask.</summary>
+        public bool Suits(Ruler ruler) => Open || (ruler.Level >= Level && ruler.Might >= Might);
+    }
+
+    /// <summary>Half take everybody in. Of the others half ask for something.</summary>
+    public static Terms Asks(int band) => Chance.Below(2, band, 91) == 0 ? new(true, 1, 0)
+        : Chance.Below(2, band, 92) == 0 ? new(false, 1, 0) : new(false, 1 + Chance.Below(12, band, 93), 500L * Chance.Below(20, band, 94));
+
+    /// <summary>What every answer tells.</summary>
+    public static HashObject Common(Turn turn, Band band)
+    {
+        var (leader, asks) = (Rulers.Find(turn, band.Leader)?.Name ?? "", Asks(band.Id));
+        return Tree.Of(("allianceId", band.Id), ("description", mottos[Chance.Below(mottos.Length, band.Id, 95)]), ("welcomemessage", "Welcome!"),
+            ("might", band.Might), ("ranking", Bands.Rank(turn, band.Id)), ("leagueLevel", band.League), ("leagueRank", Bands.LeagueRank(turn, band.Id)),
+            ("leaderName", leader), ("leaderId", band.Leader), ("founderGenderAndName", leader), ("languageId", 1),
+            ("recrutingmode", asks.Open ? 1 : 0), ("levelLimit", asks.Level), ("mightLimit", asks.Might), ("emblem", Bands.Emblem(band.Id)));
+    }
+
+    /// <summary>An entry of a list.</summary>
+    public static HashObject Entry(Turn turn, Band band)
+    {
+        var entry = Common(turn, band);
+        var leader = entry.Text("leaderName");
+        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("name", band.Name), ("membersCount", Bands.Members(turn, band.Id).Count), ("level", band.Level),
+            ("host", leader), ("hostUserId", band.Leader), ("hostGenderAndName", leader), ("founderName", leader), ("founderUserId", band.Leader)]) entry.Set(value, name);
+        return entry;
+    }
+
+    public static HashObject Member(Turn turn, Ruler ruler) => Tree.Of(("userId", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("fbuid", ruler.Id),
+        ("positionType", Bands.Of(turn, ruler.Id).Post), ("cities", ruler.Places.Count), ("might", ruler.Might), ("prestige", ruler.Might), ("title", ruler.Level), ("ranking", ""),
+        ("dateJoined", ""), ("daysInPosition", 0), ("avatarurl", ruler.Portrait), ("provinceIds", Provinces(ruler)), ("lastLogin", Date(ruler.LastSeen)),
+        ("lastLoginTS", Math.Max(0, turn.Now - ruler.LastSeen)), ("mvp", false));
+
+    /// <summary>What everybody may know of a ruler.</summary>
+    public static HashObject Ruler(Turn turn, Ruler ruler)
+    {
+        var (band, post) = Bands.Of(turn, ruler.Id);
+        return Tree.Of(("userId", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("fbuid", ruler.Id), ("might", ruler.Might), ("title", ruler.Level),
+            ("portraitname", ruler.Portrait), ("avatarFrameImg", "img0"), ("badge", ""), ("allianceId", band), ("allianceName", Bands.Find(turn, band)?.Name ?? ""),
+            ("allianceEmblem", Bands.Emblem(band)), ("officerType", post), ("positionType", post), ("ranking", ""), ("provinceIds", Provinces(ruler)), ("cities", ruler.Places.Count),
+            ("population", ruler.Places.Sum(place => 100 * place.Castle)), ("coords", ruler.Places.Select(place => Tree.Of(("x", place.X), ("y", place.Y)))), ("mvp", false),
+            ("lastLogin", ruler.LastSeen.ToString(CultureInfo.InvariantCulture)), ("canBeImpeached", false), ("impeachTime", 0));
+    }
+
+    private static string Provinces(Ruler ruler) => string.Join(',', ruler.Places.Select(place => Terrain.Province(place.X, place.Y)).Distinct());
+
+    private static string Date(long time) => DateTimeOffset.FromUnixTimeSeconds(time).ToString("MMM d, HH:mm", CultureInfo.InvariantCulture);
+}
