@@ -20,7 +20,11 @@ public abstract class NewsTest : NetTest
 
     protected static HashObject Seed => GameMain.Instance.getSeed();
 
-    protected static void Grow(string tree) => Seed.Table = JSONParse.ParseStatic(tree)!.Table;
+    protected static void Grow(string tree)
+    {
+        Seed.Table = JSONParse.ParseStatic(tree)!.Table;
+        if (Seed.At("player", "allianceId") is { } alliance) Alliance.Instance.SetMyAlliance(_Global.INT32(alliance), null, Constant.Alliance.Member);
+    }
 
     /// <summary>The names of what the menus were told since the last look.</summary>
     protected static string Told => Stage.Current.One<Listener.Notes>().Read();
