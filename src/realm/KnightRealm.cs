@@ -29,6 +29,7 @@ internal sealed class KnightRealm : IArea
         at.Add("assignknight.php", Assign);
         at.Add("unassignKnight.php", Relieve);
         at.Add("changeKnightRemark.php", Rename);
+        at.Add("hireknight.php", Hire);
     }
 
     /// <summary>Each level of the knights' hall brings one more knight to its city.</summary>
@@ -38,12 +39,31 @@ internal sealed class KnightRealm : IArea
         var hall = seed.Children("buildings", "city" + city).Where(slot => slot.Value.Int("a0") == Constant.Building.GENERALS_QUARTERS).Select(slot => slot.Value.Int("a1")).DefaultIfEmpty().Max();
         var knights = seed.Make("knights", "city" + city);
         for (var number = 1; number <= Math.Min(hall, Most); number++)
-        {
-            var id = cityId * 100 + number;
-            var knight = knights["knt" + Text(id)] ??= new();
-            knight.Complete(Tree.Of(("knightId", id), ("cityId", cityId), ("knightName", Text(number))));
-            knight.Complete(JSONParse.ParseStatic(Knight)!);
-        }
+            if (knights.Contains("knt" + Text(cityId * 100 + number)) || knights.Children().Count < Most) Enter(knights, cityId, number, number);
+    }
+
+    /// <summary>Who is there already keeps what he has, and gets what he lacks.</summary>
+    private static HashObject Enter(HashObject knights, int city, int number, int name)
+    {
+        var id = city * 100 + number;
+        var knight = knights["knt" + Text(id)] ??= new();
+        knight.Complete(Tree.Of(("knightId", id), ("cityId", city), ("knightName", Text(name))));
+        knight.Complete(JSONParse.ParseStatic(Knight)!);
+        return knight;
+    }
+
+    /// <summary>A letter brings a knight. Each serves a city only once, and takes a place in its hall.</summary>
+    private static HashObject Hire(Call call)
+    {
+        var (city, item) = (call.Player.City(call.Form, "cityId"), call.Form.Int("itemId"));
+        if (item <= Most || call.Realm.Tables.Get<GDS_KnightBasic>().GetItemById(item) == null) throw new Refusal(Refusal.BadRequest, "This item brings no knight.");
+        var knights = call.Player.Seed.Make("knights", city.Key);
+        if (knights.Children().Count >= Most) throw new Refusal(Refusal.NotNow, "The hall is full.");
+        if (knights.Children().Any(knight => knight.Value.Int("knightName") == item)) throw new Refusal(Refusal.NotNow, "He serves here already.");
+        call.Player.TakeItem(item);
+        var number = Most + 1;
+        while (knights.Contains("knt" + Text(city.Id * 100 + number))) number++;
+        return Tree.Of(("info", Enter(knights, city.Id, number, item)));
     }
 
     private static HashObject Assign(Call call)

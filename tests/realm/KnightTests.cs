@@ -81,4 +81,27 @@ public sealed class KnightTests : ArmyTest
         await Ask("changeKnightRemark.php", "knightRemark= kid=10101");
         Assert.Equal("", Knight(10101).Text("knightRemark"));
     }
+
+    [Fact]
+    public async Task LettersBringKnightsWhileThereIsRoom()
+    {
+        using var realm = new TestRealm();
+        var ruler = await realm.Ruler();
+        var seed = realm.Player.Seed;
+        foreach (var letter in (int[])[1, 6001, 6002]) seed.Set(2, "items", "i" + letter);
+        seed.Set(new[] { "7", "15", "5", "id5" }, "buildings", Home, "pos5");
+        KnightRealm.Gather(seed, 101);
+        Assert.Equal((10117, "6001", 1), await Hire(6001));
+        foreach (var refused in (int[])[1, 6001, 6002, 6003]) Assert.Equal(0, (await Hire(refused)).Id);       // no letter, here already, no room
+        Assert.Equal((2, 1, 2), (seed.Int("items", "i1"), seed.Int("items", "i6001"), seed.Int("items", "i6002")));
+        seed.Set("16", "buildings", Home, "pos5", "a1");
+        KnightRealm.Gather(seed, 101);
+        Assert.Equal(16, seed.Children("knights", Home).Count);
+
+        async Task<(int Id, string Name, int Level)> Hire(int item)
+        {
+            var told = (await ruler.Ask("hireknight.php", ("cityId", 101), ("itemId", item)))["info"];
+            return (told.Int("knightId"), told.Text("knightName"), told.Int("knightLevel"));
+        }
+    }
 }
