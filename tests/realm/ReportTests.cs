@@ -167,4 +167,15 @@ public sealed class ReportTests : IDisposable
         Assert.Empty(await New(one, 0));
         Assert.Equal(0, (await one.Ask("updateSeed.php", ("maxReportId", 0))).Int("hasNewReport"));
     }
+
+    [Fact]
+    public async Task A_demo_ruler_has_one_of_each_kind()
+    {
+        using var demo = new TestRealm(options => options with { Demo = true });
+        var reports = (await New(await demo.Ruler(), 0)).Select(report => report.Value).ToList();
+        Assert.Equal([1, 3, 4, 5, 8, 10, 11, 12, 20, 21, 23, 101, 102], reports.Select(report => report.Int("marchType")).Distinct().Order());
+        foreach (var body in reports.Select(report => report["boxContent"]!).Where(body => body.Contains("winner")))
+            Assert.All(body.Children(body.Contains("fght") ? "fght" : "unitsJS"), side => Assert.NotEmpty(side.Value));
+        Assert.Equal(2, reports.Count(report => report.Int("marchType") == 4 && report.Int("side0PlayerId") == 0));
+    }
 }
