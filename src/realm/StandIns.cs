@@ -23,7 +23,6 @@ internal sealed class StandIns : IArea
         at.Add("heroRelics.php", _ => Tree.Of(("relicList", new HashObject())));
         at.Add("knightGears.php", _ => Tree.Of(("gearList", new HashObject()), ("capacity", 10)));
         at.Add("knightGearFte.php", _ => Tree.Of(("steps", Tree.Of(("1", 1)))));
-        at.Add("getEmail.php", _ => Tree.Of(("message", new HashObject())));
         at.Add("getChat.php", call => Tree.Of(("resmicrotime", call.Now), ("data", new HashObject())));
         at.Add("getMysteryChestList.php", _ => Tree.Of(("data", new HashObject())));
         at.AddMessage<PBData.PBMsgReqMystryChest, PBData.PBMsgResMystryChest>("getMysteryChestList_proto.php", (_, _) => new() { version = -1 });   // nothing new

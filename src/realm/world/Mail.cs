@@ -1,3 +1,4 @@
+using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -5,6 +6,47 @@ namespace Highmarch.Realm;
 /// <summary>Letters between rulers. From 0 comes what the realm itself writes.</summary>
 public static class Mail
 {
+    internal const string Inbox = "inbox", Outbox = "outbox";
+    private const int Kept = 500;       // of each box, as clients do
+
+    /// <param name="items">What the receiver can claim within ten days.</param>
     /// <param name="more">Further keys: "messageType", "fromAllianceId" and so on.</param>
-    public static void Send(Turn turn, int from, int to, string subject, string text, IReadOnlyDictionary<int, long>? items = null, HashObject? more = null) { }
+    public static void Send(Turn turn, int from, int to, string subject, string text, IReadOnlyDictionary<int, long>? items = null, HashObject? more = null)
+    {
+        var letter = Letter(turn, from, from == 0 ? "Highmarch" : Rulers.Find(turn, from)?.Name ?? "", subject, text);
+        foreach (var (item, count) in items ?? new Dictionary<int, long>()) letter.Set(count, "itemRewards", item.ToString(CultureInfo.InvariantCulture));
+        if (items != null) letter.Set(0, "claimStatus");
+        foreach (var (key, value) in more.Children()) letter[key] = value;
+        Put(turn, to, Inbox, letter);
+    }
+
+    /// <summary>What a ruler writes: the receiver gets it, and he keeps a copy.</summary>
+    internal static void Write(Turn turn, int from, Ruler to, string subject, string text)
+    {
+        Send(turn, from, to.Id, subject, text);
+        var copy = Letter(turn, from, to.Name, subject, text);
+        copy.Set(to.Id, "toUserId");
+        copy.Set(1, "messageRead");
+        Put(turn, from, Outbox, copy);
+    }
+
+    /// <summary>The letters in a box, the oldest first.</summary>
+    internal static HashObject Box(Turn turn, int ruler, string box) => turn.File("mail/" + ruler.ToString(CultureInfo.InvariantCulture)).Make(box);
+
+    /// <summary>The highest number in a box, without a look into it.</summary>
+    internal static long Highest(Player player, string box) => player.Own.Long("mail", box);
+
+    private static HashObject Letter(Turn turn, int from, string name, string subject, string text) => Tree.Of(
+        ("isSysbox", 0), ("fromUserId", from), ("displayName", name), ("subject", subject), ("unixTime", turn.Now), ("messageRead", 0), ("messageType", 0),
+        ("boxContent", Tree.Of(("messageBody", text))));
+
+    private static void Put(Turn turn, int ruler, string box, HashObject letter)
+    {
+        if (turn.Player(ruler) is not { } player) return;       // nobody reads it
+        var id = player.Own.Add(1, "mail", box);
+        letter.Set(id, "messageId");
+        var letters = Box(turn, ruler, box);
+        letters[id.ToString(CultureInfo.InvariantCulture)] = letter;
+        while (letters.Table.Count > Kept) letters.Remove(letters.Keys.First());
+    }
 }

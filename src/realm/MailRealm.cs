@@ -1,0 +1,85 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The rulers' letter boxes.</summary>
+internal sealed class MailRealm : IArea
+{
+    private const int MostAtOnce = 100, LongestSubject = 36, LongestText = 2000, LongestForm = 50_000, LongestName = 100;
+    private const int Lifetime = 864_000;       // ten days, in which gifts wait
+    private const int Claimed = 4200, NobodyThere = 4201;
+
+    public void Open(Endpoints at)
+    {
+        at.Add("getEmail.php", call => call.Form.Word("requestType") switch
+        {
+            "GET_ALL_MESSAGES_FOR_USER_INBOX" => News(call),
+            "COMPOSED_MAIL" => Write(call),
+            _ => throw new Refusal(Refusal.BadRequest, "Letters can be fetched and written."),
+        });
+        at.Add("getEmailById.php", One);
+        at.Add("claimMessageRewards.php", Claim);
+        at.AddRefresh((call, reply) =>
+        {
+            reply.Set(Mail.Highest(call.Player, Mail.Inbox) > call.Form.Long("maxInboxId", 0), "hasNewReceiveMail");
+            reply.Set(Mail.Highest(call.Player, Mail.Outbox) > call.Form.Long("maxSendId", 0), "hasNewSentMail");
+        });
+        at.AddStart("welcomeMail", (turn, player) => Mail.Send(turn, 0, player.Id, "Welcome to Highmarch",
+            "The gates are yours, and so is the land as far as the smoke of your hearths is seen. Build, train, and choose your friends well. A small gift goes with this letter.",
+            new Dictionary<int, long> { [1] = 5, [3] = 1 }));
+    }
+
+    /// <summary>What is above the highest number that the client has.</summary>
+    private static HashObject News(Call call)
+    {
+        var (known, news) = (call.Form.Int("maxmailid"), new HashObject());
+        if (BoxOf(call) is { } box && Mail.Highest(call.Player, box) > known)
+            foreach (var (id, letter) in Mail.Box(call.Turn, call.Player.Id, box).Children().Where(entry => entry.Value.Int("messageId") > known).Take(MostAtOnce)) news[id] = letter;
+        return Tree.Of(("message", news));
+    }
+
+    /// <summary>Replies and forwards grow, so what is too long is cut.</summary>
+    private static HashObject? Write(Call call)
+    {
+        var to = Rulers.Named(call.Turn, call.Form.Text("emailTo", 0, LongestName).Trim()) ?? throw new Refusal(NobodyThere, "Nobody has this name.");
+        Mail.Write(call.Turn, call.Player.Id, to, Typed("subject", LongestSubject), Typed("message", LongestText));
+        return null;
+
+        string Typed(string field, int most)
+        {
+            var text = call.Form.Text(field, 0, LongestForm, lines: true);
+            return text.Length <= most ? text : text[..(char.IsHighSurrogate(text[most - 1]) ? most - 1 : most)];
+        }
+    }
+
+    private static HashObject One(Call call)
+    {
+        var id = call.Form.Int("messageId").ToString(CultureInfo.InvariantCulture);
+        var letter = (BoxOf(call) is { } box ? Mail.Box(call.Turn, call.Player.Id, box)[id] : null) ?? throw new Refusal(Refusal.Unknown, "There is no such letter.");
+        var message = new HashObject();
+        message[id] = letter;
+        return Tree.Of(("message", message));
+    }
+
+    /// <summary>The client counts the items itself.</summary>
+    private static HashObject? Claim(Call call)
+    {
+        var id = call.Form.Int("messageId").ToString(CultureInfo.InvariantCulture);
+        var letter = call.Form.Int("isSysbox") == 0 ? Mail.Box(call.Turn, call.Player.Id, Mail.Inbox)[id] : null;
+        if (letter?["itemRewards"] is not { } items || call.Now - letter.Long("unixTime") > Lifetime) throw new Refusal(Refusal.Unknown, "Nothing waits there.");
+        if (letter.Int("claimStatus") != 0) throw new Refusal(Claimed, "This was claimed before.");
+        letter.Set(1, "claimStatus");
+        foreach (var (item, count) in items.Children()) call.Player.GiveItem(int.Parse(item, NumberStyles.None, CultureInfo.InvariantCulture), count.Long());
+        return null;
+    }
+
+    /// <summary>What the realm writes to all would lie in a third box, "sysbox"; it writes to each instead.</summary>
+    private static string? BoxOf(Call call) => call.Form.Word("boxType") switch
+    {
+        Mail.Inbox => Mail.Inbox,
+        Mail.Outbox => Mail.Outbox,
+        "sysbox" => null,
+        _ => throw new Refusal(Refusal.BadRequest, "There is no such box."),
+    };
+}

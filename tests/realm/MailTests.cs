@@ -1,0 +1,69 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+public sealed class MailTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    private static async Task<IReadOnlyList<HashObject>> Letters(TestClient client, string box, int known = 0) =>
+        [.. (await client.Ask("getEmail.php", ("requestType", "GET_ALL_MESSAGES_FOR_USER_INBOX"), ("boxType", box), ("maxmailid", known), ("minmailid", -1)))["message"].Children().Select(letter => letter.Value)];
+
+    private static Task<HashObject> Write(TestClient client, string to, string subject, string text) =>
+        client.Ask("getEmail.php", ("requestType", "COMPOSED_MAIL"), ("emailTo", to), ("subject", subject), ("message", text));
+
+    private static async Task<string> News(TestClient client, int received, int sent)
+    {
+        var news = await client.Ask("updateSeed.php", ("maxInboxId", received), ("maxSendId", sent));
+        return $"{news.Text("hasNewReceiveMail")} {news.Text("hasNewSentMail")}";
+    }
+
+    [Fact]
+    public async Task ALetterReachesItsReaderAndACopyStays()
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        var reader = test.Realm.Players.Find(2)!.Name;
+        Assert.Equal("True False", await News(two, 0, 0), ignoreCase: true);       // the realm's welcome
+        Assert.Equal("False False", await News(two, 1, 0), ignoreCase: true);
+        Assert.True((await Write(one, reader.ToUpperInvariant(), new string('s', 40), "Hello\nyou")).Text("ok") != "");
+        Assert.Equal("True False", await News(two, 1, 0), ignoreCase: true);
+        Assert.Equal("True True", await News(one, 0, 0), ignoreCase: true);
+        var letter = Assert.Single(await Letters(two, "inbox", 1));
+        Assert.Equal((2, 1, test.Player.Name, new string('s', 36), "Hello\nyou"), (letter.Int("messageId"), letter.Int("fromUserId"), letter.Text("displayName"), letter.Text("subject"), letter.Text("boxContent", "messageBody")));
+        var copy = Assert.Single(await Letters(one, "outbox"));
+        Assert.Equal((reader, 2, 1), (copy.Text("displayName"), copy.Int("toUserId"), copy.Int("messageRead")));
+        Assert.Empty(await Letters(two, "sysbox"));
+        test.Restart();
+    }
+
+    [Fact]
+    public async Task AGiftIsClaimedOnceWithinTenDays()
+    {
+        var client = await test.Ruler();
+        var before = test.Player.Items(1);
+        Task<HashObject> Claim(int id) => client.Ask("claimMessageRewards.php", ("messageId", id), ("isSysbox", 0));
+        Assert.Equal("0", (await Letters(client, "inbox"))[0].Text("claimStatus"));
+        await Claim(1);
+        Assert.Equal(before + 5, test.Player.Items(1));
+        Assert.Equal(4200, (await Claim(1)).Int("error_code"));
+        test.Realm.Do(turn => Mail.Send(turn, 0, 1, "Late", "", new Dictionary<int, long> { [1] = 7 }));
+        test.Clock.Pass(864_001);
+        Assert.Equal(404, (await Claim(2)).Int("error_code"));
+        Assert.Equal(before + 5, test.Player.Items(1));
+    }
+
+    [Fact]
+    public async Task TheNewestLettersStay()
+    {
+        var client = await test.Ruler();
+        test.Realm.Do(turn =>
+        {
+            for (var i = 0; i < 505; i++) Mail.Send(turn, 0, 1, "n" + i, "");
+        });
+        var first = await Letters(client, "inbox");
+        Assert.Equal((100, 7, 106), (first.Count, first[0].Int("messageId"), first[^1].Int("messageId")));
+        Assert.Equal(506, (await Letters(client, "inbox", 500))[^1].Int("messageId"));
+    }
+}
