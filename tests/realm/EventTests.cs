@@ -81,13 +81,13 @@ public sealed class EventTests : IDisposable
         test.Realm.Do(turn =>
         {
             turn.Player(1)!.GiveGems(1000);
-            turn.File("mail/1").Set("hello", "text");
+            turn.File("notes/1").Set("hello", "text");
         });
         Assert.Equal((1500, before), (test.Player.Gems(), File.ReadAllText(file)));
         test.Realm.Do(turn => turn.Player(1)!.GiveGems(1000));
         test.Restart(() => Directory.Delete(file + ".new"));
-        Assert.Equal((2500, "hello"), (test.Player.Gems(), test.Realm.Do(turn => turn.File("mail/1").Text("text"))));
-        test.Realm.Do(turn => turn.File("mail/1").Remove("text"));
-        Assert.False(File.Exists(Path.Combine(Path.GetDirectoryName(file)!, "..", "mail", "1.json")));
+        Assert.Equal((2500, "hello"), (test.Player.Gems(), test.Realm.Do(turn => turn.File("notes/1").Text("text"))));
+        test.Realm.Do(turn => turn.File("notes/1").Remove("text"));
+        Assert.False(File.Exists(Path.Combine(Path.GetDirectoryName(file)!, "..", "notes", "1.json")));
     }
 }
