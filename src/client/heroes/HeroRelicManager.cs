@@ -14,6 +14,7 @@ public sealed class HeroRelicManager
     public HeroRelicInfo? GetHeroRelicInfo(int relicId) => Relics.GetValueOrDefault(relicId);
     public bool IsShopProp(int itemId) => false;
     public string? GetRelicImageName(int itemId) => null;
+    public void addRelic(int itemId, int count) { }
     public void InitHeroRelicManager() { }
     public bool CanOpenHeroRelic() => false;
 }

@@ -40,6 +40,13 @@ public sealed class Payment
         return false;
     }
 
-    public void AddGems(int count) => GameMain.Instance.getSeed().Make("player", "gems").Value = DisplayGems + count;
+    public void AddGems(long count) => GameMain.Instance.getSeed().Make("player", "gems").Value = DisplayGems + count;
+    /// <summary>Free ones, which stand among the others too.</summary>
+    public void AddShadowGems(long count)
+    {
+        AddGems(count);
+        var free = GameMain.Instance.getSeed().Make("player", "shadowGems");
+        free.Value = _Global.INT64(free) + count;
+    }
     public void SubtractGems(int cost, bool isReal) => GameMain.Instance.getSeed().Make("player", "gems").Value = Math.Max(0, DisplayGems - cost);
 }

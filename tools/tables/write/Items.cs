@@ -1,4 +1,5 @@
 using System.Globalization;
+using Highmarch.Client;
 
 namespace Highmarch.Tables;
 
@@ -32,6 +33,7 @@ public static class Items
         Output.Text(File, "itemDesc.Grimoire", "Your troops strike {0}% harder on your next marches.");
         Output.Text(File, "itemDesc.BlessingCrystal", "Your troops endure {0}% more on your marches.");
         Output.Data("itemlist", all.Select(item => ("i" + item.Key, Entry(item.Key, item.Value))));
+        Output.Data("unusableItems", Unusable().Select((range, i) => ($"a{i}", $"[{range.First}, {range.Last}]")));
         foreach (var (id, item) in all)
         {
             Output.Text(File, "itemName.i" + id, item.Name);
@@ -41,6 +43,31 @@ public static class Items
 
     static string Entry(int id, Item item) =>
         $"{{\"category\": {item.Category}" + (item.Price > 0 ? $", \"price\": {item.Price}" : "") + (bags.TryGetValue(id, out var held) ? $", \"inBag\": {held}" : "") + "}";
+
+    /// <summary>Whatever has no action, so that no list offers to use it. Between the ids of a range there is no other item.</summary>
+    static List<(int First, int Last)> Unusable()
+    {
+        var ranges = new List<(int First, int Last)>();
+        var goesOn = false;
+        foreach (var id in all.Keys)
+        {
+            var isUnusable = ItemActions.Of(id, new Kinds()) == ItemAction.None;
+            if (isUnusable && goesOn) ranges[^1] = (ranges[^1].First, id);
+            else if (isUnusable) ranges.Add((id, id));
+            goesOn = isUnusable;
+        }
+        return ranges;
+    }
+
+    /// <summary>No item of these lists is told only by the server.</summary>
+    sealed class Kinds : IItemKinds
+    {
+        public bool IsMystryChest(int id) => false;
+        public bool IsLevelChest(int id) => false;
+        public bool IsShadowGem(int id) => false;
+        public bool IsRelic(int id) => all[id].Category == Relic;
+        public bool IsKnight(int id) => false;
+    }
 
     static void ReadList()
     {
@@ -58,17 +85,20 @@ public static class Items
     /// <summary>Crates of each resource in seven sizes: 1001 to 1007 gold, 1011 to 1017 food, and so on.</summary>
     static void Crates()
     {
-        (int Tens, string Name, int Worth)[] goods = [(0, "Gold", 1), (1, "Food", 1), (2, "Wood", 1), (3, "Stone", 1), (4, "Ore", 1), (7, "Carmot", 10)];
-        (int Amount, int Price)[] sizes = [(1_000, 3), (5_000, 12), (10_000, 20), (50_000, 80), (100_000, 140), (500_000, 550), (1_000_000, 900)];
-        foreach (var (tens, name, worth) in goods)
-            for (var i = 0; i < sizes.Length; i++)
-                Add(1001 + tens * 10 + i, 4, sizes[i].Price, $"{sizes[i].Amount / worth:N0} {name}", $"Brings {sizes[i].Amount / worth:N0} {name.ToLowerInvariant()} into your city.");
+        (int Resource, string Name)[] goods = [(0, "Gold"), (1, "Food"), (2, "Wood"), (3, "Stone"), (4, "Ore"), (7, "Carmot")];
+        int[] prices = [3, 12, 20, 80, 140, 550, 900];
+        foreach (var (resource, name) in goods)
+            for (var i = 0; i < prices.Length; i++)
+            {
+                var amount = ItemWorth.InCrate(resource, i);
+                Add(ItemWorth.FirstCrate + resource * 10 + i, 4, prices[i], $"{amount:N0} {name}", $"Brings {amount:N0} {name.ToLowerInvariant()} into your city.");
+            }
     }
 
     static void Coins()
     {
-        int[] gems = [10, 50, 100, 500, 1_000, 5_000];
-        for (var i = 0; i < gems.Length; i++) Add(2101 + i, General, 0, $"{gems[i]:N0} Gems", $"A purse with {gems[i]:N0} gems.");
+        var gems = ItemWorth.Purses;
+        for (var i = 0; i < gems.Length; i++) Add(ItemWorth.FirstPurse + i, General, 0, $"{gems[i]:N0} Gems", $"A purse with {gems[i]:N0} gems.");
         (int Level, string Time)[] seats = [(1, "a day"), (2, "a day"), (3, "a day"), (4, "a day"), (5, "a day"), (6, "a day"), (7, "a day"), (8, "a day"), (9, "a day")];
         foreach (var (level, time) in seats) Add(21500 + level, General, 0, $"Seat of Rank {level}", $"The benefits of rank {level} for {time}.");
     }
@@ -76,9 +106,9 @@ public static class Items
     /// <summary>Troops that come to the city at once: 50000 + ten times the troop + the size.</summary>
     static void TroopItems()
     {
-        int[] sizes = [10, 100, 1_000];
+        var sizes = ItemWorth.Troops;
         foreach (var (id, name, tier) in Tables.Troops.Names)
             for (var i = 0; i < sizes.Length; i++)
-                Add(50000 + id * 10 + i, Troops, 0, $"{name} × {sizes[i]:N0}", $"{sizes[i]:N0} of them join your city. Rank {tier}.");
+                Add(ItemWorth.FirstTroops + id * 10 + i, Troops, 0, $"{name} × {sizes[i]:N0}", $"{sizes[i]:N0} of them join your city. Rank {tier}.");
     }
 }

@@ -27,8 +27,8 @@ public sealed partial class MyItems
 
     private BatchUseConfig? BatchOf(int itemId) => Array.Find(m_batchitem ?? [], range => range.startindex <= itemId && itemId <= range.endindex);
 
-    public static bool IsResourceBoostId(int itemId) => itemId is >= 101 and <= 143 && itemId % 10 is >= 1 and <= 3;
-    public static bool IsVipItem(int itemId) => itemId is >= 21000 and <= 21002 or >= 21501 and <= 21509;
+    public static bool IsResourceBoostId(int itemId) => ItemActions.IsResourceBoost(itemId);
+    public static bool IsVipItem(int itemId) => ItemActions.IsRank(itemId);
 
     /// <summary>It is used elsewhere, or not at all.</summary>
     public bool infilterUnuseItems(int itemId) => unusableItemIds.Contains(itemId) || neverUsable.Contains(itemId) || unusableItemRanges.Contains(itemId);

@@ -5,8 +5,6 @@ public sealed partial class MyItems
 {
     private const int DrillSergeant = 2501;
 
-    public void Use(int itemId) => UseItemBonusTroop(itemId);
-
     /// <summary>Nothing for other items.</summary>
     public void UseItemBonusTroop(int itemId)
     {

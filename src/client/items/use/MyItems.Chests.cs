@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+// Chests are opened by the realm, which tells what was in them.
+public sealed partial class MyItems
+{
+    private void UseItemChest(ItemUse use) => VeskNet.UseItemChest(use.Id, use.Count, Opened(use, use.Count));
+
+    /// <summary>Only one at a time, and only for players who have come far enough.</summary>
+    private void UseItemLevelChest(ItemUse use)
+    {
+        var level = MystryChest.Instance.GetLevelOfChest(use.Id);
+        if (_Global.INT32(Seed.At("player", "title")) >= level) VeskNet.UseItemChest(use.Id, Opened(use with { Tell = true }, 1));
+        else ErrorMgr.Instance.PushError("", Datas.getArStringWithParams("MessagesModal.LevelUpChests", level));
+    }
+
+    private OkFunc Opened(ItemUse use, int count) => reply =>
+    {
+        subtractItem(use.Id, count);
+        useChestGain(reply["items"], use.Id, use.Tell);
+        ShowContents(use, reply);
+        MenuMgr.Instance?.sendNotification(Constant.Notice.ITEM_USE_CHEST, use.Id);
+    };
+
+    private static void ShowContents(ItemUse use, HashObject reply)
+    {
+        var chests = MystryChest.Instance;
+        var isMystery = chests.IsMystryChest(use.Id);
+        if (!isMystery && !chests.IsLevelChest(use.Id)) return;
+        var shown = new HashObject { ["ID"] = new(use.Id), ["Category"] = new((int)(isMystery ? Category.MystryChest : Category.LevelChest)), ["subItems"] = reply["items"] };
+        if (isMystery)
+        {
+            shown["itemCnt"] = new(use.Count);
+            shown["inShop"] = new(false);
+            shown["gearDrop"] = reply["gearDrop"];
+        }
+        MenuMgr.Instance?.PushMenu("ChestDetail", shown, "trans_zoomComp");
+    }
+
+    public void useChestGain(HashObject? items, int chestId) => useChestGain(items, chestId, true);
+
+    public void useChestGain(HashObject? items, int chestId, bool floatMsg)
+    {
+        foreach (var (item, count) in items ?? []) AddItem(int.Parse(item.AsSpan(1), CultureInfo.InvariantCulture), _Global.INT32(count));
+        if (floatMsg) Toast(chestId is >= 64000 and <= 64999 ? "ToastMsg.UseGearChest" : "ToastMsg.UseChest");
+    }
+
+    /// <summary>The coins are for the well, which counts them by itself.</summary>
+    private void UnpackFountainPack()
+    {
+        const int Coin = 941, InPurse = 5;
+        Seed.Make("items", Key(Coin)).Value = countForItem(Coin) + InPurse;
+    }
+}

@@ -1,0 +1,51 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Items that bring something at once: resources, gems, troops.</summary>
+internal sealed class ItemRealm : IArea
+{
+    private const int MostAtOnce = 9999;
+
+    public void Open(Endpoints at)
+    {
+        at.Add("resourceCrate.php", OpenCrates);
+        at.Add("depositGems.php", OpenPurses);
+        at.Add("addTroops.php", call => Join(call, 1));
+        at.Add("addTroopsBatchItem.php", call => Join(call, call.Form.Count("itemcount", MostAtOnce)));
+    }
+
+    /// <summary>They may fill a store beyond its room.</summary>
+    private static HashObject OpenCrates(Call call)
+    {
+        var (item, count, city) = (call.Form.Int("iid"), call.Form.Count("cnt", MostAtOnce), call.Player.City(call.Form));
+        if (ItemWorth.Crate(item) is not { } crate) throw Wrong(item);
+        call.Player.TakeItem(item, count);
+        var amount = (long)crate.Amount * count;
+        city.Give(crate.Resource, amount);
+        return Tree.Of(("rtype", crate.Resource), ("amt", amount), ("updateSeed", Economy.News(call)));
+    }
+
+    private static HashObject OpenPurses(Call call)
+    {
+        var (item, count) = (call.Form.Int("iid"), call.Form.Count("count", MostAtOnce));
+        if (ItemWorth.Gems(item) is not { } each) throw Wrong(item);
+        call.Player.TakeItem(item, count);
+        var gems = (long)each * count;
+        call.Player.GiveGems(gems);
+        return Tree.Of(("gems", gems));
+    }
+
+    private static HashObject Join(Call call, long count)
+    {
+        var (item, city) = (call.Form.Int("iid"), call.Player.City(call.Form));
+        var tables = call.Realm.Tables;
+        if (ItemWorth.Joining(item) is not { } troops || tables.Get<GDS_Troop>().GetItemById(troops.Troop) == null) throw Wrong(item);
+        call.Player.TakeItem(item, count);
+        var army = new Army(tables, city);
+        army.Add(troops.Troop, troops.Count * count);
+        return Tree.Of(("troopType", troops.Troop), ("amount", army[troops.Troop]), ("updateSeed", Economy.News(call)));
+    }
+
+    private static Refusal Wrong(int item) => new(Refusal.BadRequest, $"Item {item} is not used so.");
+}

@@ -1,0 +1,38 @@
+namespace Highmarch.Client;
+
+/// <summary>Where each boost stands in the "bonus" of the player's state.</summary>
+public static class BoostRules
+{
+    /// <summary>The group and its entry. None for items without a timed boost of their own.</summary>
+    public static (string Group, string Entry)? Place(int itemId) => itemId switch
+    {
+        >= 101 and <= 103 => ("bC1000", "bT1001"),
+        >= 111 and <= 113 => ("bC1100", "bT1101"),
+        >= 121 and <= 123 => ("bC1200", "bT1201"),
+        >= 131 and <= 133 => ("bC1300", "bT1301"),
+        >= 141 and <= 143 => ("bC1400", "bT1401"),
+        144 or 145 => ("bC3000", "bT3001"),
+        146 or 147 => ("bC3000", "bT3002"),
+        148 or 149 => ("bC3000", "bT3003"),
+        261 or 262 => ("bC2600", "bT2601"),
+        281 => ("bC2600", "bT2602"),
+        291 => ("bC2600", "bT2603"),
+        263 => ("bC2600", "bT2604"),
+        264 => ("bC2600", "bT2605"),
+        271 or 272 => ("bC2700", "bT2701"),
+        301 => ("bC2700", "bT2702"),
+        311 => ("bC2700", "bT2703"),
+        273 => ("bC2700", "bT2704"),
+        274 => ("bC2700", "bT2705"),
+        265 => ("bC2800", "bT2801"),
+        275 => ("bC2900", "bT2901"),
+        _ => null,
+    };
+
+    /// <summary>These never end: each one more makes them stronger.</summary>
+    public static bool IsCounted(int itemId) => itemId is 291 or 311;
+
+    /// <summary>Lasts for some marches, not for a time.</summary>
+    public static bool IsGrimoire(int itemId) => itemId is >= 3501 and <= 3504;
+    public static bool IsCrystal(int itemId) => itemId is >= 3511 and <= 3513;
+}

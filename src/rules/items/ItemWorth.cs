@@ -1,0 +1,30 @@
+namespace Highmarch.Client;
+
+/// <summary>What families of items hold whose ids tell kind and size.</summary>
+public static class ItemWorth
+{
+    public const int FirstCrate = 1001, FirstPurse = 2101, FirstTroops = 50000;
+
+    /// <summary>Seven sizes for each resource; carmot is ten times as dear.</summary>
+    public static readonly int[] Crates = [1_000, 5_000, 10_000, 50_000, 100_000, 500_000, 1_000_000];
+    public static readonly int[] Purses = [10, 50, 100, 500, 1_000, 5_000];
+    public static readonly int[] Troops = [10, 100, 1_000];
+
+    private const int Carmot = 7, CarmotWorth = 10;
+
+    public static int InCrate(int resource, int size) => Crates[size] / (resource == Carmot ? CarmotWorth : 1);
+
+    public static (int Resource, int Amount)? Crate(int id)
+    {
+        var (resource, size) = Math.DivRem(id - FirstCrate, 10);
+        return id >= FirstCrate && (resource is <= 4 or Carmot) && size < Crates.Length ? (resource, InCrate(resource, size)) : null;
+    }
+
+    public static int? Gems(int id) => id >= FirstPurse && id < FirstPurse + Purses.Length ? Purses[id - FirstPurse] : null;
+
+    public static (int Troop, int Count)? Joining(int id)
+    {
+        var (troop, size) = Math.DivRem(id - FirstTroops, 10);
+        return troop > 0 && size < Troops.Length ? (troop, Troops[size]) : null;
+    }
+}
