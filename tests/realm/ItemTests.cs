@@ -10,13 +10,13 @@ public sealed class ItemTests : IDisposable
     [Theory]
     [InlineData("resourceCrate.php", 1002, "cnt", "amt", 15_000)]
     [InlineData("depositGems.php", 2102, "count", "gems", 150)]
-    [InlineData("addTroopsBatchItem.php", 50011, "itemcount", "amount", 300)]
+    [InlineData("addTroopsBatchItem.php", 50021, "itemcount", "amount", 300)]
     public async Task ThreeOfAKindAreUsedAtOnce(string endpoint, int item, string field, string told, long amount)
     {
         var client = await test.Ruler();
         var city = new City(test.Player, test.Player.Cities.First());
         test.Player.GiveItem(item, 4);
-        long Worth() => city.Stock(City.Gold) + test.Player.Gems() + test.Player.Seed.Long("units", city.Key, "unt1");
+        long Worth() => city.Stock(City.Gold) + test.Player.Gems() + test.Player.Seed.Long("units", city.Key, "unt2");
         var before = Worth();
         var reply = await client.Ask(endpoint, ("iid", item), ("cid", city.Id), (field, 3));
         Assert.Equal((amount, amount, 1), (reply.Long(told), Worth() - before, test.Player.Items(item)));
