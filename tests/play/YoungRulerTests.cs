@@ -66,7 +66,8 @@ public sealed class YoungRulerTests : IDisposable
     {
         game.Until(() => game.TapSlot(slot), () => game.IsPaper(600, 225), "list of what can be built");
         game.Press(300, 300);
-        game.Press(240, 358);
+        game.WaitForText("Needed");
+        game.Until((240, 358), () => !game.Shows("Needed"), "start of the barracks");      // the page may still be moving in
         game.WaitFor(() => game.RealmKnows($"\"pos{slot}\":[\"13\",\"1\""), "barracks");
     }
 
