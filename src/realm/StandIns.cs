@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -11,13 +10,6 @@ internal sealed class StandIns : IArea
 {
     public void Open(Endpoints at)
     {
-        // Until knights come by themselves, one leads the marches of each grown city.
-        at.AddStart("firstKnight", (_, player) =>
-        {
-            foreach (var city in player.Cities.Select(id => new City(player, id)))
-                if (player.Seed.Make("knights", city.Key) is { HasChildren: false } knights)
-                    knights[string.Create(CultureInfo.InvariantCulture, $"knt{city.Id * 100 + 1}")] = Tree.Of(("knightId", city.Id * 100 + 1), ("knightName", "1"), ("knightStatus", 1), ("knightLevel", 1));
-        }, demo: true);
         at.Add("sendRoziriInstructions.php", _ => null);
         at.AddOpen("getGameTip.php", _ => Tree.Of(("data", "")));
         at.Add("heroRelics.php", _ => Tree.Of(("relicList", new HashObject())));
