@@ -63,6 +63,15 @@ internal sealed class DefenceRealm : IArea
     /// <summary>Those who have taken their places before the castle.</summary>
     public static List<KeyValuePair<int, int>> Defenders(City city) => TroopCounts.Read(city.Player.Seed.At(Defence, Key(city)), "u");
 
+    /// <summary>So many of them fall, or all that there are. Returns how many.</summary>
+    public static int Lose(City city, int troop, long count)
+    {
+        if (city.Player.Seed.At(Defence, Key(city), "u" + Text(troop)) is not { } there) return 0;
+        var fallen = (int)Math.Min(there.Long(), count);
+        there.Value = there.Long() - fallen;
+        return fallen;
+    }
+
     /// <summary>All who are not in the ranks: before the castle, on their way there, or hidden.</summary>
     public static IEnumerable<KeyValuePair<int, int>> Away(City city) => Defenders(city)
         .Concat(Deployments.Of(city).SelectMany(job => TroopCounts.Read(job.Value["data"], "u")))

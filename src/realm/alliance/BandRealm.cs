@@ -20,7 +20,9 @@ internal sealed class BandRealm : IArea
     private static HashObject Own(Call call)
     {
         var (band, post) = Bands.Of(call.Turn, call.Player.Id);
-        return Tree.Of(("u" + call.Player.Id.ToString(CultureInfo.InvariantCulture), Tree.Of(("n", call.Player.Name), ("a", band), ("officerType", post), ("mvp", 0))));
+        var players = Tree.Of(("u" + call.Player.Id.ToString(CultureInfo.InvariantCulture), Tree.Of(("n", call.Player.Name), ("a", band), ("officerType", post), ("mvp", 0))));
+        Incoming.AddNames(call.Turn, call.Player, players);
+        return players;
     }
 
     private static HashObject? Emblem(Call call) => Bands.Emblem(Bands.Of(call.Turn, call.Player.Id).Band);

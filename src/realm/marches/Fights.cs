@@ -17,7 +17,7 @@ internal static class Fights
     public static Outcome Attack(Turn turn, Outgoing march, Spot target)
     {
         var (tables, player) = (turn.Realm.Tables, march.City.Player);
-        var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [Of(turn, march)], Defenders(turn, target));
+        var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], Garrison.Of(turn, target));
         var camp = target.Kind == TileType.CITY;
         var taken = battle.Won && !camp && HasRoom(turn, march.City);
         var loot = battle.Won && camp ? Plunder(turn, march, battle.Attackers[0], target.Level) : new Loot(new long[8], new Dictionary<int, long>());
@@ -27,19 +27,6 @@ internal static class Fights
         if (battle.Won) Deeds.Done(turn, player, Deed.Victory, level: target.Level);
         if (taken) Deeds.Done(turn, player, Deed.Land, target.Kind, target.Level);
         return new(battle, loot, taken);
-    }
-
-    /// <summary>The guards of the land; where another player holds it, whoever of his stands there.</summary>
-    private static List<Contender> Defenders(Turn turn, Spot target) => turn.Player(target.Ruler) is { } holder
-        ? [.. Outgoing.All(holder).Where(army => army.Status == Constant.MarchStatus.DEFENDING && army.To == (target.X, target.Y)).Select(army => Of(turn, army))]
-        : [new(Guards.Of(turn.Realm.Tables.Get<GDS_Troop>(), target))];
-
-    private static Contender Of(Turn turn, Outgoing army)
-    {
-        var bonuses = new Bonuses(turn.Realm.Tables, army.City, turn.Now);
-        var beds = HealRules.Capacity(HealRules.BedsOf(turn.Realm.Tables.Get<GDS_Building>(), army.City.Player.Seed, army.City.Id), bonuses.Vip?.HOSPITAL_CAP ?? 0,
-            bonuses.Technology(TechnologyEffect.Wounded));
-        return new(army.Party, bonuses.Attack, bonuses.Life, Math.Max(0, beds - HealRules.Wounded(army.City.Player.Seed, army.City.Id).Sum(troop => (long)troop.Value)));
     }
 
     /// <summary>A castle rules over so much land.</summary>

@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 /// <summary>A march leaves: all that it takes is there, or nothing is taken.</summary>
 internal static class MarchOrder
 {
-    private const int WrongTarget = 206;
+    public const int WrongTarget = 206;
     private static readonly Dictionary<int, int> RoomOfItems = new() { [3293] = 25_000, [3294] = 50_000 };
 
     public static HashObject Send(Call call)

@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 /// <summary>The marches of players.</summary>
 public static class Marches
 {
-    internal const string Event = "march";
+    internal const string Event = "march", File = "marches";
 
     /// <summary>Those whose way leads past the place.</summary>
     public static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int x, int y, int reach) => [];

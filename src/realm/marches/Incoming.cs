@@ -1,0 +1,71 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// What a city's watchtower tells of those who come to attack or scout, and what the embassy tells of allies who stay: "queue_atkinc" in the
+/// state of the ruler to whom they come. The higher the tower, the more it sees.
+/// </summary>
+internal static class Incoming
+{
+    private const string Node = "queue_atkinc";
+    /// <summary>The levels from which the tower tells who comes, who leads them, for whom they fight, how many they are, of which kinds, and how many of each.</summary>
+    private const int Time = 1, Name = 2, Knight = 3, Alliance = 4, Size = 5, Kinds = 6, Counts = 7;
+
+    /// <summary>Enemies are on their way, or their time has changed. Without a tower nobody sees them.</summary>
+    public static void Tell(Turn turn, int type, Party army, Spot target, long arrival)
+    {
+        if (turn.Player(target.Ruler) is not { } player) return;
+        var tower = new City(player, target.City).Level(Constant.Building.WATCH_TOWER);
+        if (tower < Time) return;
+        var (inCity, seen) = (target.Kind == Constant.TileType.CITY, Tree.Of(("marchType", type), ("toCityId", target.City), ("score", tower), ("arrivalTime", arrival), ("toTileType", target.Kind)));
+        (seen["toTileX"], seen["toTileY"]) = (new(inCity ? 0 : target.X), new(inCity ? 0 : target.Y));
+        if (tower >= Name) seen["pid"] = new(army.Ruler);
+        if (tower >= Knight && turn.Player(army.Ruler)?.Seed.Int("knights", "city" + Marches.Text(army.City), "knt" + Marches.Text(army.Knight), "knightLevel") is > 0 and var level)
+            seen.Set(level, "knt", "cbt");
+        if (tower >= Alliance) seen["aid"] = new(Bands.Of(turn, army.Ruler).Band);
+        if (tower >= Size) seen["cnt"] = new(army.Troops.Values.Sum());
+        if (tower >= Kinds) seen["unts"] = Tree.Of([.. army.Troops.Select(troop => ("u" + Marches.Text(troop.Key), (object?)(tower >= Counts ? troop.Value : 0)))]);
+        player.Seed.Set(seen, Node, Key(army.March));
+    }
+
+    /// <summary>They have moved: sooner, or later.</summary>
+    public static void Move(Turn turn, int ruler, int march, long arrival)
+    {
+        if (turn.Player(ruler)?.Seed.At(Node, Key(march)) is { } seen) seen["arrivalTime"] = new(arrival);
+    }
+
+    /// <summary>Friends stay in the city.</summary>
+    public static void Welcome(Turn turn, Party army, Spot target)
+    {
+        if (turn.Player(target.Ruler) is not { } player) return;
+        var guests = Tree.Of(
+            ("marchType", Constant.MarchType.REINFORCE), ("marchStatus", Constant.MarchStatus.DEFENDING), ("toCityId", target.City), ("fromCityId", army.City),
+            ("fromPlayerId", army.Ruler), ("fromXCoord", army.X), ("fromYCoord", army.Y));
+        foreach (var (kind, count) in army.Troops) guests.Set(count, "unit" + Marches.Text(kind) + "Count");
+        player.Seed.Set(guests, Node, Key(army.March));
+    }
+
+    /// <summary>They are there, or have turned back.</summary>
+    public static void Forget(Turn turn, int ruler, int march) => turn.Player(ruler)?.Seed[Node]?.Remove(Key(march));
+
+    /// <summary>The names that belong to them.</summary>
+    public static void AddNames(Turn turn, Player player, HashObject players)
+    {
+        foreach (var id in Strangers(player))
+            if (Rulers.Find(turn, id) is { } ruler) players["u" + Marches.Text(id)] ??= Tree.Of(("n", ruler.Name), ("a", ruler.Band));
+    }
+
+    public static HashObject? Alliances(Turn turn, Player player)
+    {
+        var names = new HashObject();
+        foreach (var (_, seen) in player.Seed.Children(Node))
+            if (Bands.Find(turn, seen.Int("aid")) is { } band) names["a" + Marches.Text(band.Id)] = new(band.Name);
+        return names.HasChildren ? names : null;
+    }
+
+    private static IEnumerable<int> Strangers(Player player) =>
+        player.Seed.Children(Node).Select(seen => Math.Max(seen.Value.Int("pid"), seen.Value.Int("fromPlayerId"))).Where(id => id > 0 && id != player.Id);
+
+    private static string Key(int march) => "m" + Marches.Text(march);
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Armies that a ruler has put together once, to send them again: each city keeps some.</summary>
+internal sealed class PresetRealm : IArea
+{
+    private const string Kept = "presets";
+    private const int Places = 3, MostHeroes = 20, MostItems = 10;
+
+    public void Open(Endpoints at)
+    {
+        at.AddState((_, seed) => seed.Complete(Tree.Of(("vip", Tree.Of(("marchPreset", Places))))));
+        at.Add("getDefaultMarches.php", call => Tree.Of(
+            ("defaultMarches", Tree.List(call.Player.Own.Children(Kept, Text(call.Player.City(call.Form).Id)).Select(preset => preset.Value)))));
+        at.Add("saveDefaultMarch.php", Save);
+    }
+
+    private static HashObject? Save(Call call)
+    {
+        var (city, place, troops) = (call.Player.City(call.Form), call.Form.Int("mNum"), TroopJobs.Chosen(call.Form));
+        if (place < 1 || place > call.Player.Seed.Int("vip", "marchPreset")) throw new Refusal(Refusal.BadRequest, "There is no such place.");
+        if (troops.Exists(troop => call.Realm.Tables.Get<GDS_Troop>().GetItemById(troop.Id) == null)) throw new Refusal(Refusal.BadRequest, "There are no such troops.");
+        call.Player.Own.Set(Tree.Of(
+            ("marchNumber", place), ("knightId", call.Form.Int("kid", 0)), ("unit", Tree.Of([.. troops.Select(troop => (Text(troop.Id), (object?)troop.Count))])),
+            ("heroList", call.Form.List("userHeroIds", MostHeroes + 1)), ("buffList", call.Form.List("buffItems", MostItems + 1))), Kept, Text(city.Id), Text(place));
+        return null;
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

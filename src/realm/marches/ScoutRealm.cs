@@ -1,0 +1,88 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Scouts: each city has one on its way at most. They always come through and tell what stands there, unless a city hides from them.</summary>
+internal sealed class ScoutRealm : IArea
+{
+    private const string Event = "scout", Node = "scouting", Hidden = "antiscouting";
+    private const int AtOnce = 5, Hiding = 5, Day = 86400;
+
+    public void Open(Endpoints at)
+    {
+        at.AddState((_, seed) => seed.Complete(Tree.Of((Node, new HashObject()), (Hidden, new HashObject()))));
+        at.Add("scouting.php", Send);
+        at.Add("antiscouting.php", call =>
+        {
+            var city = call.Player.City(call.Form);
+            call.Player.TakeGems(Hiding);
+            call.Player.Seed.Set(call.Now + Day, Hidden, city.Key);
+            return null;
+        });
+        at.Add("speedupScout.php", call =>
+        {
+            var city = call.Player.City(call.Form);
+            if (Left(call, city) == null) throw new Refusal(Refusal.NotNow, "Nobody is out.");
+            return Tree.Of(("neweta", Hurry(call, city, Hourglass.Use(call.Player, call.Form.Int("iid")))));
+        });
+        at.AddGemFinish(JobKinds.PLAYER_ACTION_SCOUT, call => Left(call, call.Player.City(call.Form)), call =>
+        {
+            var city = call.Player.City(call.Form);
+            Hurry(call, city, Left(call, city) ?? 0);
+        });
+        at.AddEvent(Event, (turn, id) =>
+        {
+            if (turn.Player((int)id / 100)?.Seed.At(Node, "city" + Marches.Text((int)id)) is not { } way) return;
+            var city = new City(turn.Player((int)id / 100)!, (int)id);
+            city.Player.Seed[Node]!.Remove(city.Key);
+            Look(turn, city, way.Int("xCoord"), way.Int("yCoord"));
+        });
+    }
+
+    private static HashObject Send(Call call)
+    {
+        var (form, city) = (call.Form, call.Player.City(call.Form));
+        var (x, y, instant) = (form.Int("txcoord"), form.Int("tycoord"), form.Word("instant") == "true");
+        if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
+        var target = Land.At(call.Turn, x, y);
+        if (target.Ruler == call.Player.Id) throw new Refusal(MarchOrder.WrongTarget, "You know what stands there.");
+        var seconds = MarchRules.ScoutTime(city.Entry.Int("a2"), city.Entry.Int("a3"), x, y);
+        if (instant)
+        {
+            call.PayGems(Hourglass.Price(call.Realm.Tables, form, seconds) + AtOnce);
+            Look(call.Turn, city, x, y);
+            return Answer(call.Now);
+        }
+        if (Left(call, city) != null) throw new Refusal(Refusal.NotNow, "The city's scout is out.");
+        call.Player.Seed.Set(Tree.Of(("scoutingUnixtime", call.Now + seconds), ("scoutingDuration", seconds), ("xCoord", x), ("yCoord", y)), Node, city.Key);
+        call.Turn.Plan(Event, city.Id, call.Now + seconds);
+        if (target.Kind == Constant.TileType.CITY) Incoming.Tell(call.Turn, Constant.MarchType.SCOUT, Scout(city), target, call.Now + seconds);
+        return Answer(call.Now + seconds);
+
+        HashObject Answer(long end) => Tree.Of(("scoutingXCoord", x), ("scoutingYCoord", y), ("scoutingUnixtime", end), ("scoutingDuration", seconds), ("isWorldGem", false));
+    }
+
+    /// <summary>How long the city's scout still takes; null while none is out.</summary>
+    private static long? Left(Call call, City city) => call.Player.Seed.At(Node, city.Key) is { } way ? way.Long("scoutingUnixtime") - call.Now : null;
+
+    private static long Hurry(Call call, City city, long seconds)
+    {
+        var way = call.Player.Seed.At(Node, city.Key)!;
+        var end = way.Add(-seconds, "scoutingUnixtime");
+        call.Turn.Plan(Event, city.Id, Math.Max(1, end));
+        Incoming.Move(call.Turn, Land.At(call.Turn, way.Int("xCoord"), way.Int("yCoord")).Ruler, Scout(city).March, end);
+        return end;
+    }
+
+    /// <summary>Nobody's troops: he goes alone, and takes no place among the marches.</summary>
+    private static Party Scout(City city) =>
+        new(city.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), new Dictionary<int, long>(), 0, [], city.Id * Outgoing.SlotsOfACity);
+
+    private static void Look(Turn turn, City city, int x, int y)
+    {
+        var (target, scout) = (Land.At(turn, x, y), Scout(city));
+        Incoming.Forget(turn, target.Ruler, scout.March);
+        var hides = turn.Player(target.Ruler)?.Seed.Long(Hidden, "city" + Marches.Text(target.City)) > turn.Now;
+        Reports.Scouted(turn, scout, target, hides ? null : Sight.Of(turn, target));
+    }
+}

@@ -1,0 +1,71 @@
+using Highmarch.Client;
+using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+using TileType = Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Realm;
+
+/// <summary>Who defends a tile or a city, and what becomes of them.</summary>
+internal static class Garrison
+{
+    public static List<Contender> Of(Turn turn, Spot target)
+    {
+        var there = Armies(turn, target).Select(army => Strong(turn, army)).ToList();
+        if (turn.Player(target.Ruler) is { } holder)
+        {
+            if (target.Kind == TileType.CITY) there.Insert(0, AtHome(turn, new(holder, target.City)));
+        }
+        else if (target is { Kind: TileType.CITY, Ruler: > 0 } && Rulers.Find(turn, target.Ruler) is { } ruler)
+            there.Insert(0, new(new(ruler.Id, target.City, target.X, target.Y, Neighbours.Troops(turn, ruler), 0, [])));
+        else if (target.Left == 0) there.Add(new(Guards.Of(turn.Realm.Tables.Get<GDS_Troop>(), target)));
+        return there;
+    }
+
+    /// <summary>An army with all that makes it stronger, and the beds that wait for its wounded.</summary>
+    public static Contender Strong(Turn turn, Outgoing army) => Strong(turn, army.City, army.Party);
+
+    /// <summary>The fallen of those who defended their own city are gone; some of them lie wounded.</summary>
+    public static void Bury(Turn turn, Fighter fighter)
+    {
+        var party = fighter.Party;
+        if (turn.Player(party.Ruler) is not { } player)
+        {
+            if (party.Ruler > 0) Neighbours.Suffer(turn, party.Ruler, fighter, []);
+            return;
+        }
+        var city = new City(player, party.City);
+        var army = new Army(turn.Realm.Tables, city);
+        foreach (var (kind, fate) in fighter.Troops)
+        {
+            var fallen = fate.Fought - fate.Survived;
+            var led = TroopRules.IsDefence(kind) ? 0 : DefenceRealm.Lose(city, kind, fallen);
+            army.Fall(kind, led);
+            army.Add(kind, led - fallen);
+            if (fate.Wounded > 0) player.Seed.Add(fate.Wounded, "hospital_data", Outgoing.Key(city.Id), "unit" + Marches.Text(kind));
+        }
+    }
+
+    /// <summary>The ruler's own armies that stay there, and those of his friends.</summary>
+    private static IEnumerable<Outgoing> Armies(Turn turn, Spot target)
+    {
+        var own = turn.Player(target.Ruler) is { } holder ? Outgoing.All(holder).Where(army => army.Status == MarchStatus.DEFENDING && army.To == (target.X, target.Y)) : [];
+        return own.ToList();
+    }
+
+    /// <summary>Behind a closed gate only those fight who were led out, and the wall's defences.</summary>
+    private static Contender AtHome(Turn turn, City city)
+    {
+        var troops = new Dictionary<int, long>();
+        foreach (var (kind, count) in DefenceRealm.Defenders(city)) troops[kind] = count;
+        if (city.Stats.Text("gate") != "0")
+            foreach (var (kind, count) in TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt")) troops[kind] = troops.GetValueOrDefault(kind) + count;
+        foreach (var (kind, count) in TroopCounts.Read(city.Player.Seed.At("fortifications", city.Key), "fort")) troops[kind] = count;
+        return Strong(turn, city, new(city.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, KnightPosts.Holder(city.Player.Seed, city.Key, KnightPosts.Defense), []));
+    }
+
+    private static Contender Strong(Turn turn, City city, Party party)
+    {
+        var bonuses = new Bonuses(turn.Realm.Tables, city, turn.Now);
+        var beds = HealRules.Capacity(HealRules.BedsOf(turn.Realm.Tables.Get<GDS_Building>(), city.Player.Seed, city.Id), bonuses.Vip?.HOSPITAL_CAP ?? 0, bonuses.Technology(TechnologyEffect.Wounded));
+        return new(party, bonuses.Attack, bonuses.Life, Math.Max(0, beds - HealRules.Wounded(city.Player.Seed, city.Id).Sum(troop => (long)troop.Value)));
+    }
+}

@@ -1,0 +1,104 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Scouts on their way, and what they and the other side learn.</summary>
+public sealed class ScoutTests : IAsyncLifetime
+{
+    private readonly TestRealm test = new();
+    private TestClient one = null!, two = null!;
+
+    public async Task InitializeAsync()
+    {
+        (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(turn =>
+        {
+            var city = new City(turn.Player(2)!, 201);
+            new Army(test.Realm.Tables, city).Add(5, 70);
+            new Army(test.Realm.Tables, city).Add(52, 8);
+            city.Player.Seed.Set(new[] { "14", "7", "9", "x" }, "buildings", "city201", "pos9");
+            city.Stats.Set("1", "gate");
+        });
+    }
+
+    public Task DisposeAsync()
+    {
+        test.Dispose();
+        return Task.CompletedTask;
+    }
+
+    private Spot City(int ruler) => test.Realm.Do(turn => Land.At(turn, new City(turn.Player(ruler)!, ruler * 100 + 1).Entry.Int("a2"), new City(turn.Player(ruler)!, ruler * 100 + 1).Entry.Int("a3")));
+
+    private Task<HashObject> Scout(Spot target, params (string, object)[] more) =>
+        one.Ask("scouting.php", [("cid", 101), ("txcoord", target.X), ("tycoord", target.Y), ("useitem", "false"), .. more.Length > 0 ? more : [("instant", "false"), ("gems", 0), ("ilist", "")]]);
+
+    private static async Task<HashObject> Found(TestClient client) => (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Last().Value["boxContent"]!;
+
+    /// <summary>The other ruler's watchtower tells of him until he is there, also after a restart.</summary>
+    [Fact]
+    public async Task A_scout_tells_what_a_city_holds()
+    {
+        var target = City(2);
+        var sent = await Scout(target);
+        Assert.Equal(MarchRules.ScoutTime(400, 400, target.X, target.Y), sent.Long("scoutingDuration"));
+        Assert.NotEqual(0, (await Scout(target)).Int("error_code"));
+        var seen = (await two.Ask("updateSeed.php")).Children("queue_atkinc").Single().Value;
+        Assert.Equal((3, 7, 1, 201, sent.Long("scoutingUnixtime")), (seen.Int("marchType"), seen.Int("score"), seen.Int("pid"), seen.Int("toCityId"), seen.Long("arrivalTime")));
+
+        test.Restart(() => test.Clock.Pass(sent.Long("scoutingDuration")));
+        (one, two) = (new(one, test.Realm.SubDomain), new(two, test.Realm.SubDomain));
+        var found = await Found(one);
+        Assert.Equal((70, 8, 7, 5000), (found.Int("unts", "u5"), found.Int("frt", "frt52"), found.Int("blds", "b14", "a0"), found.Int("gld") / 1000 * 1000));
+        Assert.Equal(1, (await Found(two)).Int("success"));
+        var news = await two.Ask("updateSeed.php");
+        Assert.Empty(news.Children("queue_atkinc"));
+        Assert.Null((await one.Ask("getSeed.php")).At("seed", "scouting", "city101"));
+    }
+
+    [Fact]
+    public async Task Who_hides_is_not_seen()
+    {
+        Assert.Equal(0, (await two.Ask("antiscouting.php", ("cid", 201))).Int("error_code"));
+        Assert.Equal(495, test.Realm.Players.Find(2)!.Gems());
+        var sent = await Scout(City(2));
+        test.Clock.Pass(sent.Long("scoutingDuration"));
+        Assert.Equal(0, (await Found(one)).Int("success"));
+    }
+
+    /// <summary>An instant scout costs the items that fill his way, and five gems. An hourglass shortens the way of another.</summary>
+    [Fact]
+    public async Task Scouts_can_be_hurried()
+    {
+        var (target, gems) = (City(2), test.Player.Gems());
+        var price = test.Realm.Tables.Data.Long("itemlist", "i1", "price") + 5;
+        Assert.NotEqual(0, (await Scout(target, ("instant", "true"), ("gems", price - 1), ("ilist", "1"))).Int("error_code"));
+        Assert.Equal(0, (await Scout(target, ("instant", "true"), ("gems", price), ("ilist", "1"))).Int("error_code"));
+        Assert.Equal(gems - price, test.Player.Gems());
+        Assert.Equal(70, (await Found(one)).Int("unts", "u5"));
+
+        var far = test.Realm.Do(turn => Land.Around(500, 500, 9).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: > Rulers.FirstOther }));
+        var sent = await Scout(far);
+        Assert.Equal(sent.Long("scoutingUnixtime") - 900, (await one.Ask("speedupScout.php", ("cid", 101), ("iid", await Give(2)))).Long("neweta"));
+        var found = await Found(one);
+        Assert.True(found.Int("blds", "b0", "a0") == far.Level && found.Int("gld") > 0 && found["unts"]!.HasChildren, ReplyText.Of(found));
+
+        async Task<int> Give(int item)
+        {
+            test.Realm.Do(turn => turn.Player(1)!.GiveItem(item, 1));
+            await one.Ask("updateSeed.php");
+            return item;
+        }
+    }
+
+    [Fact]
+    public async Task An_army_is_kept_to_be_sent_again()
+    {
+        Task<HashObject> Save(int place, string heroes, int troops) =>
+            one.Ask("saveDefaultMarch.php", ("cid", 101), ("mNum", place), ("kid", 10101), ("userHeroIds", heroes), ("buffItems", "3290,"), ("u4", troops), ("u5", 7));
+        Assert.Equal(0, (await Save(2, "", 50)).Int("error_code"));
+        Assert.Equal(0, (await Save(2, "1101,1102,", 60)).Int("error_code"));
+        Assert.NotEqual(0, (await Save(4, "", 50)).Int("error_code"));
+        var kept = Assert.Single((await one.Ask("getDefaultMarches.php", ("cid", 101))).Children("defaultMarches")).Value;
+        Assert.Equal((2, 10101, 60, 1102, 3290), (kept.Int("marchNumber"), kept.Int("knightId"), kept.Int("unit", "4"), kept.Int("heroList", "a1"), kept.Int("buffList", "a0")));
+    }
+}
