@@ -17,6 +17,7 @@ internal static class Effects
         ["quest_complete"] = new(2, 0.35f, g => g.Horns(0, 0.13f, 62, 66, 69).Chord(0.39f, 0.7f, 62, 69, 74).Chimes(0.4f, 0.07f, 86, 90, 93).Drum(0.39f)),
         ["rare_drop"] = new(1.8f, 0.4f, g => g.Harp(0, 0.05f, 62, 66, 69, 74, 78, 81, 86).Chimes(0.35f, 0.06f, 90, 93, 98)),
         ["firework"] = new(1.8f, 0.35f, g => g.Whoosh(0, 700, 3200, 0.5f, 0.35f).Drum(0.5f, 70, 0.9f).Burst(0.5f, 1400, 0.5f, 0.7f).Crackle(0.6f, 0.9f, 40)),
+        ["thunder"] = new(3, 0.6f, g => g.Burst(0, 900, 0.25f, 0.8f).Drum(0.1f, 42, 0.9f).Burst(0.25f, 160, 2.2f, 0.7f).Drum(0.7f, 38, 0.6f).Drum(1.2f, 36, 0.4f)),
         // Work that begins and ends
         ["start_construction"] = new(1, 0.15f, g => g.Wood(0, 380).Wood(0.2f, 420).Wood(0.4f, 380).Wood(0.52f, 460)),
         ["end_construction"] = new(1.6f, 0.3f, g => g.Wood(0, 400).Wood(0.14f, 440).Horns(0.3f, 0.14f, 67, 74).Chimes(0.44f, 0.08f, 86, 91)),

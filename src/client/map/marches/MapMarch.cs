@@ -12,6 +12,9 @@ public sealed class MapMarch : IUpright
     private const int Steps = 4;
 
     public int Id { get; init; }
+    /// <summary>What it was doing when it was last told of, and when it was last seen to fire at a monster.</summary>
+    public int Status { get; set; }
+    public long FireTime { get; set; }
     public (int X, int Y) From { get; set; }
     public (int X, int Y) To { get; set; }
     public double Start { get; set; }

@@ -14,7 +14,10 @@ public sealed class MapMarches(bool isWar)
     private readonly Dictionary<(int Id, int Status, int Start), MapMarch> legs = [];
     private readonly Dictionary<int, PBMsgMarchInfo> told = [];
     private readonly List<(int Id, int Status, int Start)> over = [];
+    private readonly List<PBMsgMarchInfo> again = [];
     private double lastLine, lastFigure;
+
+    public BossFires Fires { get; } = new();
 
     /// <summary>How many lines may show, and how many of the armies as figures.</summary>
     public int MostLines { get; set; } = 300;
@@ -37,7 +40,7 @@ public sealed class MapMarches(bool isWar)
         if (march.RunsBackwards(isWar)) (from, to) = (to, from);
         legs[key] = new()
         {
-            Id = march.marchId, From = from, To = to, End = march.endTimeStamp, Start = march.oneWayTime > 0 ? march.endTimeStamp - march.oneWayTime : march.startTimeStamp,
+            Id = march.marchId, Status = march.marchStatus, From = from, To = to, End = march.endTimeStamp, Start = march.oneWayTime > 0 ? march.endTimeStamp - march.oneWayTime : march.startTimeStamp,
             Look = march.IsGathering || march.marchType == Constant.MarchType.TRANSPORT ? MarchLook.Carts : MarchLook.Walking, Kind = KindOf(march.marchType, march.fromPlayerSkinId),
             // Lists of rallies tell of no battle: who is on the way out can't be beaten yet.
             Outcome = !march.IsReturning(isWar) || march.isWin is 0 or 3 ? 0 : march.isWin == 1 ? 1 : 2,
@@ -68,7 +71,8 @@ public sealed class MapMarches(bool isWar)
         {
             if (now >= leg.End)
             {
-                over.Add(key);
+                (leg.HasLine, leg.HasFigure) = (false, false);
+                if (!Fires.Goes(leg, told.GetValueOrDefault(leg.Id), (long)now, again.Add)) over.Add(key);
                 continue;
             }
             leg.Advance(now);
@@ -83,6 +87,9 @@ public sealed class MapMarches(bool isWar)
             if (told.TryGetValue(key.Id, out var last) && last.endTimeStamp <= now && last.marchStatus != Constant.MarchStatus.DEFENDING) told.Remove(key.Id);
         }
         over.Clear();
+        foreach (var march in again) Add(march);
+        again.Clear();
+        Fires.SetBossState();
         if (time - lastLine > delayShowMarchLineTime && lines < MostLines && First(leg => !leg.HasLine && isLineSeen(leg)) is { } next) (next.HasLine, lastLine) = (true, time);
         if (time - lastFigure > delayShowMarchLineTime && figures < MostFigures && First(leg => leg is { HasLine: true, HasFigure: false } && isFigureSeen(leg)) is { } army) (army.HasFigure, lastFigure) = (true, time);
     }

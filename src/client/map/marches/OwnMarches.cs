@@ -9,6 +9,7 @@ public sealed class OwnMarches
     private readonly Dictionary<int, MapMarch> armies = [];
     private readonly HashSet<int> seen = [], cheered = [];
     private readonly List<int> gone = [];
+    private bool camped;
 
     public IEnumerable<MapMarch> All => armies.Values;
 
@@ -23,6 +24,8 @@ public sealed class OwnMarches
             if (!seen.Contains(id)) gone.Add(id);
         foreach (var id in gone) armies.Remove(id);
         gone.Clear();
+        if (camped) MapMoveAnim.CampStands();
+        camped = false;
     }
 
     private void Advance(MarchVO march, HashObject city, double now)
@@ -37,7 +40,9 @@ public sealed class OwnMarches
         if (march is { isSocketMarchData: true, marchType: MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK, marchStatus: MarchStatus.RETURNING or MarchStatus.OUTBOUND })
             (army.From, army.To) = ((march.fromXCoord, march.fromYCoord), goal);
         (army.Start, army.End) = (march.startTime, march.endTime);
-        army.Look = LookOf(march.marchStatus, march.marchType);
+        var look = LookOf(march.marchStatus, march.marchType);
+        if (look == MarchLook.Camping && army.Look is MarchLook.Walking or MarchLook.Fighting && march.marchStatus == MarchStatus.DEFENDING) camped = true;
+        army.Look = look;
         army.Kind = MapMarches.KindOf(march.marchType, march.fromMarchSkinID);
         army.Outcome = returns ? march.isWinner switch { 2 => 1, 1 => 2, _ => 0 } : 0;
         army.HasFigure = army.Look != MarchLook.None;

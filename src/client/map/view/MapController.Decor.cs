@@ -93,7 +93,6 @@ public sealed partial class MapController
         effect.Destroy(3);
     }
 
-    // Who fires at a monster is told with the monsters' own figures.
     public void SetAllRallyBossMarchUnActive() => marches.HideBossMarches();
-    public bool IsFire(int x, int y, int marchId, int fromPlayerSkinId) => false;
+    public bool IsFire(int x, int y, int marchId, int fromPlayerSkinId) => marches.Fires.IsFire(x, y, marchId, fromPlayerSkinId);
 }

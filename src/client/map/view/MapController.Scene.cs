@@ -23,6 +23,7 @@ public sealed partial class MapController
         (tileMgr.Frame, tileMgr.Look, tileMgr.Changes) = (Frame, setTexture, () => tiles.Changes);
         BuildMarks();
         BuildMarches();
+        TournamentManager.getInstance().setTileCoordContext(Frame.xOrg, Frame.yOrg, Frame.W, Frame.H);
         SceneSprites.New("clouds", Object).Add<MapClouds>().Order = 5;
         homeArrow = isAVAMinimapMapController() ? null : Stage.Current.Objects.Make("parts/HomeArrow", Object)?.Get<HomeArrow>();
         tileInfoPopUp = Stage.Current.Objects.Make("parts/TileInfoPopUp", Object)?.Get<TileInfoPopUp>();
@@ -85,7 +86,17 @@ public sealed partial class MapController
         Unselect();
         SetShown(false);
         Cancel(autoUpdateMap);
+        if (!isAVAMinimapMapController()) LeaveBattles();
         if (GameMain.USE_GHOST_MAP_2_CACHE_TILE_MOTIFS) GhostMap.getInstance().Set(tiles.IsWorld).WriteToFile();
+    }
+
+    /// <summary>Nothing is told of the tournament's tiles while nobody looks at them.</summary>
+    private static void LeaveBattles()
+    {
+        TournamentManager.getInstance().setAcceptSocketData(false);
+        TournamentManager.getInstance().cleanupTileContext();
+        TileStateUnderAttackManager.getInstance().cleanup();
+        MarchEffectManager.getInstance().cleanupAllEffectOnStages();
     }
 
     public override void Unload() => curCamera?.Object.Destroy();

@@ -58,12 +58,20 @@ public sealed partial class MapController : GestureController
         AdvanceMarches();
         worldBossAnim();
         SetMyCityDirection();
+        AdvanceBattles();
         tipBarOfMarchLine?.Update();
         if (TournamentManager.getInstance() is { ActivitySituationChanged: true } tournament)
         {
             tournament.ActivitySituationChanged = false;
             RepaintAll();
         }
+    }
+
+    private void AdvanceBattles()
+    {
+        if (isAVAMinimapMapController() || curCamera is not { Alive: true }) return;
+        MarchEffectManager.getInstance().freeAllEffectOnStagesHint();
+        TileStateUnderAttackManager.getInstance().Advance(curCamera, Frame);
     }
 
     protected override void OnFixedStep() => EaseZoom();
@@ -93,8 +101,13 @@ public sealed partial class MapController : GestureController
         show();
     }
 
-    public void onGotoCampaign() => hideLevelMarks();
-    public void onGotoAVA() => hideLevelMarks();
+    public void onGotoCampaign()
+    {
+        hideLevelMarks();
+        if (!isAVAMinimapMapController()) TileStateUnderAttackManager.getInstance().cleanup();
+    }
+
+    public void onGotoAVA() => onGotoCampaign();
     public void onGotoMistExpedition() => hideLevelMarks();
 
     public void onAbandonTileOK(int tileId)

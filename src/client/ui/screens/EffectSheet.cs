@@ -22,6 +22,27 @@ internal static class EffectSheet
     [ScreenState("Effects", "townsfolk")]
     private static void Townsfolk() => Show("parts/Townsfolk", default);
 
+    [ScreenState("Effects", "weather")]
+    private static void Weather()
+    {
+        var cloud = Show("figures/cloud", new(-2, 14, 3));
+        (cloud.LocalScale, cloud.Active, cloud.Get<Sprite>()!.Picture) = (new(275, 1, 275), true, TextureMgr.Instance.LoadTexture("cloud", TextureType.EFFECT));
+        Show("Effect/Rain/Rain", default).Get<RainMgr>()?.setEnable(true);
+    }
+
+    [ScreenState("Effects", "fires")]
+    private static void Fires()
+    {
+        var kinds = Enum.GetValues<MarchEffectManager.Type>();
+        Ground().Size = 7;
+        for (var i = 0; i < kinds.Length; i++)
+            for (var stage = 0; stage < 4; stage++)
+            {
+                var effect = new EffectOnDiffStages(Show("Effect/Battle/" + kinds[i], new(stage * 2.4f - 3.6f, 5, 4 - i * 3)), kinds[i]);
+                effect.setStage(stage);
+            }
+    }
+
     [ScreenState("Effects", "campaign")]
     private static void Campaign()
     {

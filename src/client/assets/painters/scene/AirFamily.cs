@@ -20,6 +20,15 @@ internal static class AirFamily
                 using var paint = new SKPaint { Shader = grain };
                 c.DrawRect(0, 0, 32, 32, paint);
             });
+        book.Flat("rain", 128, 256, c =>
+        {
+            for (int i = 0; i < 60; i++)
+            {
+                // Multiples of these two never fall into rows.
+                float x = 4 + i * 0.7549f % 1 * 122, y = i * 0.5698f % 1 * 236, length = 8 + i * 7 % 11;
+                c.Line(x, y, x - 1, y + length, SKColors.White.WithAlpha((byte)(60 + i * 13 % 60)), 0.7f);
+            }
+        }, sprite: true);
         book.Flat("leaf", 24, 24, c => { using var leaf = Strokes.Path("M3 20 Q3 5 21 4 Q21 18 3 20 Z"); c.Fill(leaf, Palette.Gold, Palette.Amber); c.Line(4, 19, 19, 6, Palette.Brick, 1.2f); }, sprite: true);
     }
 

@@ -102,7 +102,11 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
         SetReady(false);                                     // until the answer is there
         VeskNet.GetMapSearchPoint(selected.id, selectLevel, _Global.INT32(city["a2"]), _Global.INT32(city["a3"]), reply =>
         {
-            if (!_Global.GetBoolean(reply["ok"])) return;
+            if (!_Global.GetBoolean(reply["ok"]))
+            {
+                ShowCount();
+                return;
+            }
             game.gotoMap(_Global.INT32(reply.At("targetTile", "x")), _Global.INT32(reply.At("targetTile", "y")));
             game.getSeed().Add("mapSearchTimes", _Global.INT32(reply["mapSearchTimes"]));
             ShowCount();

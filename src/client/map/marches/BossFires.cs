@@ -1,0 +1,49 @@
+namespace Highmarch.Client;
+
+/// <summary>The armies that have reached a monster and fire at it. The monster suffers as long as there are any.</summary>
+public sealed class BossFires
+{
+    private const int Known = 2, UnderFire = 1, Calm = 2, Front = 101;
+
+    private readonly Dictionary<(int X, int Y, int Skin), HashSet<int>> allFireDic = [];
+
+    public bool IsFire(int x, int y, int marchId, int fromPlayerSkinId) => allFireDic.TryGetValue((x, y, fromPlayerSkinId), out var marches) && marches.Contains(marchId);
+
+    /// <summary>
+    /// Whether an army that has arrived goes on firing. It is asked for every few seconds; once its state has changed it is told anew
+    /// as another march.
+    /// </summary>
+    internal bool Goes(MapMarch army, PBMsgMarchInfo? march, long now, Action<PBMsgMarchInfo> again)
+    {
+        if (march == null || !WorldBossController.instance.isWorldBoss(march.toX, march.toY)) return Stop(march);
+        if (army.FireTime + Known >= now) return true;
+        if (RallyBossMarchController.instance.getMarch(army.Id) is not { } told) return Stop(march);
+        if (army.Status != Constant.MarchStatus.OUTBOUND)
+        {
+            Stop(march);
+            again(told);
+            return false;
+        }
+        (army.FireTime, army.Status) = (now, told.marchStatus);
+        var key = (march.toX, march.toY, march.fromPlayerSkinId);
+        if (!allFireDic.TryGetValue(key, out var marches)) allFireDic[key] = marches = [];
+        marches.Add(army.Id);
+        return true;
+    }
+
+    private bool Stop(PBMsgMarchInfo? march)
+    {
+        if (march == null || !IsFire(march.toX, march.toY, march.marchId, march.fromPlayerSkinId)) return false;
+        var key = (march.toX, march.toY, march.fromPlayerSkinId);
+        allFireDic[key].Remove(march.marchId);
+        if (allFireDic[key].Count == 0) allFireDic.Remove(key);
+        WorldBossController.instance.SetBossState(march.toX, march.toY, 1, Calm, Random.Shared.Next(101), -1);
+        return false;
+    }
+
+    /// <summary>Each frame.</summary>
+    internal void SetBossState()
+    {
+        foreach (var ((x, y, skin), _) in allFireDic) WorldBossController.instance.SetBossState(x, y, 1, UnderFire, Front, skin);
+    }
+}
