@@ -5,6 +5,7 @@ namespace Highmarch.Client;
 public sealed class CampaignMapController : SlotBuildController
 {
     public void CheckUnlockBoss() { }
+    public void CheckUnlockChapter() { }
     public void UnlockBoss_Step1_Replace(int curLevelId, int nextLevelId) { }
     public void UnlockBoss_Step2() { }
     public void SetBossCurHP(int bossLevelId, int bossChapterId, long curHp, long totalHp) { }

@@ -9,6 +9,7 @@ public sealed class Player
     public static Player Instance => Stage.Current.One<Player>();
 
     public void init(HashObject seed) { }
+    public void syncPlayerVO() { }
     /// <summary>New players wait for their first works.</summary>
     public bool CanBuyInstantBuildOrResearch => GameMain.Instance.getPlayerLevel() > 1;
 }

@@ -39,6 +39,7 @@ public sealed partial class Quests
         VeskNet.reqQuestRewards([quest?.cityId ?? current, current, questId, fromMainChrome ? 1 : 0], reply =>
         {
             Take(questId);
+            Mark(questId);
             if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
             if (unlockedQuests.Remove(questId)) isUpdateDisplayInfor = true;
             updateQuestData();
@@ -47,11 +48,15 @@ public sealed partial class Quests
         }, null);
     }
 
-    /// <summary>The reward is the player's, and the quest is claimed.</summary>
+    /// <summary>The reward is the player's.</summary>
     internal void Take(int questId)
     {
         giveRewards(questId);
         foreach (var item in QuestRules.Taken(questId)) MyItems.Instance.subtractItem(item);
+    }
+
+    private static void Mark(int questId)
+    {
         var (seed, key) = (Seed, QuestRules.Key(questId));
         if (seed.At("quests", key) != null) return;
         var claimed = new HashObject();

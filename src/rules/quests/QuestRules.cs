@@ -13,6 +13,10 @@ public static partial class QuestRules
     /// <summary>The gift of a level has this number and the level's.</summary>
     public const int LevelGift = 11000;
 
+    /// <summary>The level whose gift the quest is; null for all others.</summary>
+    public static int? LevelOfGift(HashObject quest) =>
+        _Global.INT32(quest.At("objective", "a0")) == Special && _Global.INT32(quest.At("reward", "a3", "a2")) > 0 && _Global.INT32(quest.At("objective", "a2")) is > 0 and var level ? level : null;
+
     public static bool IsClaimed(HashObject seed, int id) => seed.At("quests", Key(id))?.Value != null;
 
     /// <summary>Whether the ruler's level and the quests before it allow it.</summary>

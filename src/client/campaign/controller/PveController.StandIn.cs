@@ -4,6 +4,8 @@ namespace Highmarch.Client;
 /// <summary>Stories of the campaign, and its first visit.</summary>
 public sealed partial class PveController
 {
+    /// <summary>A level may open the campaign, which then tells of itself.</summary>
+    public void CheckLevelUp() { }
     public void OnEnterChapter() { }
     public void OnMapUnlock(int mapId) { }
 }

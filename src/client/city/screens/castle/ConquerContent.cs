@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class ConquerContent : UIObject
 {
     private const int TilesEffect = 3;
-    private const string CONQUESTHELP = "Conquests";
+    public const string CONQUESTHELP = "Conquests";
 
     public Label labelTip = null!, maxNumWilds = null!, surveyLabel = null!, surveyDes = null!, surveynum = null!, devideLine = null!, bottomDec = null!;
     public ScrollList scrolList = null!;

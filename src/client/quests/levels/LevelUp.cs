@@ -1,0 +1,137 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// Each level that the player reaches brings a reward. Those that he has not had yet are claimed one at a time, lowest first; the next
+/// one when he has closed the pop-ups of the last.
+/// </summary>
+public sealed partial class LevelUp
+{
+    private const string ClaimedAlready = "1701";
+    private const float LongestWait = 10;
+    private const int FirstLevel = 1, QuestAnimationLimit = 5;
+
+    private HashObject seed = [];
+    /// <summary>The quest of each level that has one.</summary>
+    private SortedDictionary<int, int>? objLevel;
+    private int currentLevel;
+    /// <summary>A reward's pop-ups are on the screen.</summary>
+    private bool menuOpened;
+    private bool isClaiming;
+    /// <summary>The first look waits for the lists of chests since then.</summary>
+    private double? waitingSince;
+
+    public static LevelUp Instance => Stage.Current.One<LevelUp>();
+
+    public void init(HashObject seed)
+    {
+        this.seed = seed;
+        InitUnlockHelps();
+    }
+
+    /// <summary>Forgets what it knows of levels; the next look finds it anew.</summary>
+    public void reInit() => objLevel = null;
+
+    /// <summary>The pop-ups have left.</summary>
+    public void CloseMenu() => menuOpened = false;
+
+    public int getNextUnlockLevel(int level) => level + 1;
+
+    /// <summary>Claims the reward of a level that the player has reached, if one waits. The lists of chests tell what is in it, so they come first.</summary>
+    public void check()
+    {
+        var now = Stage.Current.Clock.Now;
+        // Lists can get lost. Levels are rewarded all the same.
+        if (FTEMgr.isFTERuning() || MystryChest.Instance.IsLoadFinish || now - waitingSince > LongestWait) Look();
+        else if (waitingSince == null)
+        {
+            waitingSince = now;
+            MystryChest.Instance.AddLoadMystryChestCallback(Look);
+        }
+    }
+
+    private void Look()
+    {
+        BuildLevels();
+        MenuMgr.Instance?.mainChrom?.RefreshCurrentMission();
+        if (menuOpened || isClaiming) return;
+        Player.Instance.syncPlayerVO();
+        ClaimNext(currentLevel + 1, _Global.INT32(seed.At("xp", "lvl")));
+    }
+
+    /// <summary>Claims the first reward between two levels that has not been claimed.</summary>
+    public void ClaimNext(int from, int to)
+    {
+        foreach (var (level, quest) in BuildLevels())
+        {
+            if (level < from || level > to || IsClaimed(quest)) continue;
+            Claim(level, quest);
+            return;
+        }
+    }
+
+    private SortedDictionary<int, int> BuildLevels()
+    {
+        if (objLevel != null) return objLevel;
+        objLevel = [];
+        currentLevel = FirstLevel;
+        foreach (var (key, quest) in Datas.Instance.questlist() ?? [])
+        {
+            if (QuestRules.LevelOfGift(quest) is not { } level) continue;
+            var id = _Global.INT32(key[1..]);
+            objLevel[level] = id;
+            if (IsClaimed(id)) currentLevel = Math.Max(currentLevel, level);
+        }
+        return objLevel;
+    }
+
+    private bool IsClaimed(int quest) => _Global.INT32(seed.At("quests", QuestRules.Key(quest))) == 1;
+
+    private void Claim(int level, int quest)
+    {
+        isClaiming = true;
+        var city = GameMain.Instance.getCurCityId();
+        VeskNet.reqClaimLevelUp([city, city, quest], reply =>
+        {
+            Take(level, quest);
+            JoinAllianceTip.getInstance().setJoinAllianceTipEnable(_Global.GetBoolean(reply["popAllianceTips"]));
+            open(currentLevel);
+            isClaiming = false;
+            if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
+        }, error =>
+        {
+            isClaiming = false;
+            if (error is not [_, ClaimedAlready, ..]) return;     // the next look tries again
+            if (IsClaimed(quest))
+            {
+                currentLevel = Math.Max(currentLevel, level);
+                check();
+                return;
+            }
+            // The answer to an earlier claim was lost.
+            Take(level, quest);
+            open(level);
+        });
+    }
+
+    private void Take(int level, int quest)
+    {
+        Quests.Instance.Take(quest);
+        seed.Make("quests", QuestRules.Key(quest)).Value = 1;
+        Quests.Instance.updateQuestData();
+        currentLevel = level;
+    }
+
+    /// <summary>Tells the player what a level has brought.</summary>
+    private void open(int level)
+    {
+        Tell(level);
+        menuOpened = true;
+        MenuMgr.Instance.PushMenu("LevelupMenu", new Hashtable { ["level"] = level }, "trans_zoomComp");
+        CityQueue.instance.CheckNewCtiyRequirement();
+        MenuMgr.Instance.sendNotification(Constant.Notice.LEVEL_UP, null);
+        if (level >= QuestAnimationLimit) MenuMgr.Instance.mainChrom?.StopQuestAnimation();
+    }
+}
