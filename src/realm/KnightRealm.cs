@@ -6,7 +6,9 @@ namespace Highmarch.Realm;
 /// <summary>The knights of the cities: how they come, what they are called, and the posts that they hold.</summary>
 internal sealed class KnightRealm : IArea
 {
-    private const int Most = 16, StarsFrom = 100, LongestName = 15;
+    private const int Most = 16, StarsFrom = 100, LongestName = 15, LessonsUpTo = 350;
+    /// <summary>The item that frees a locked knight, and what the client is told where it is missing.</summary>
+    private const int Pardon = 6053, WithoutPardon = 236;
 
     private const string Knight = """
         {
@@ -22,7 +24,11 @@ internal sealed class KnightRealm : IArea
         {
             foreach (var city in seed.CityIds()) Gather(seed, city);
         });
-        at.AddSeed((_, seed) => seed.Set(StarsFrom, "serverSetting", "KnightDefaultStartLevel"));
+        at.AddSeed((_, seed) =>
+        {
+            seed.Set(StarsFrom, "serverSetting", "KnightDefaultStartLevel");
+            seed.Set(LessonsUpTo, "serverSetting", "limitLevel");
+        });
         at.AddEntries("knights", call => call.Player.Seed["knights"]);
         at.Add("getKnightsStaus.php", call => Tree.Of(("data", Tree.List(call.Player.Seed.Children("knights", call.Player.City(call.Form).Key)
             .Select(knight => Tree.Of(("knightId", knight.Value.Int("knightId")), ("knightStatus", knight.Value.Int("knightStatus"))))))));
@@ -30,6 +36,7 @@ internal sealed class KnightRealm : IArea
         at.Add("unassignKnight.php", Relieve);
         at.Add("changeKnightRemark.php", Rename);
         at.Add("hireknight.php", Hire);
+        at.Add("unlockKnights.php", Unlock);
     }
 
     /// <summary>Each level of the knights' hall brings one more knight to its city.</summary>
@@ -89,10 +96,25 @@ internal sealed class KnightRealm : IArea
     /// <summary>No name gives him back his own.</summary>
     private static HashObject Rename(Call call)
     {
-        var id = call.Form.Int("kid");
-        var knight = call.Player.Cities.Select(city => Find(call.Player.City(city), id)).FirstOrDefault(found => found != null) ?? throw Nobody(id);
+        var (id, knight) = Anywhere(call, "kid");
         knight.Set(call.Form.Text("knightRemark", 0, LongestName), "knightRemark");
         return Tree.Of(("newKnightRemark", knight.Text("knightRemark")), ("knightId", id));
+    }
+
+    private static HashObject Unlock(Call call)
+    {
+        var (_, knight) = Anywhere(call, "knightId");
+        if (knight.Int("knightLocked") != 1) throw new Refusal(Refusal.NotNow, "The knight is free.");
+        if (call.Player.Seed.Int("items", "i" + Text(Pardon)) < 1) throw new Refusal(WithoutPardon, Text(Pardon));
+        call.Player.TakeItem(Pardon);
+        knight.Set(0, "knightLocked");
+        return Tree.Of(("costItem", Pardon));
+    }
+
+    private static (int Id, HashObject Knight) Anywhere(Call call, string field)
+    {
+        var id = call.Form.Int(field);
+        return (id, call.Player.Cities.Select(city => Find(call.Player.City(city), id)).FirstOrDefault(found => found != null) ?? throw Nobody(id));
     }
 
     private static HashObject Named(City city, Call call) => Find(city, call.Form.Int("kid")) ?? throw Nobody(call.Form.Int("kid"));

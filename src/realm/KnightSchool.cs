@@ -19,12 +19,15 @@ internal sealed class KnightSchool : IArea
         });
         at.AddStart("knights", (turn, player) =>
         {
-            // One who can be promoted, and one who was twice.
+            // One who can be promoted, one who was twice, and one who still waits for his pardon.
             var (first, table) = (player.Cities.First(), turn.Realm.Tables.Get<GDS_KnightBasic>());
             if (Pupil.Find(player.City(first), first * 100 + 1, table) is { } ready) ready.Stand(Grown, 0);
-            if (Pupil.Find(player.City(first), first * 100 + 2, table) is not { } risen) return;
-            risen.Record.Set(RisenAt, "promotionTier");
-            risen.Stand(Risen, 0);
+            if (Pupil.Find(player.City(first), first * 100 + 2, table) is { } risen)
+            {
+                risen.Record.Set(RisenAt, "promotionTier");
+                risen.Stand(Risen, 0);
+            }
+            if (Pupil.Find(player.City(first), first * 100 + 3, table) is { } captive) captive.Record.Set(1, "knightLocked");
         }, demo: true);
     }
 

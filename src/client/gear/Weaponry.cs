@@ -5,4 +5,6 @@ namespace Highmarch.Client;
 public sealed class Weaponry : IParser
 {
     public void Clear() { }
+    public Arm? GetArm(int id) => null;
+    public void AddArm(Arm? arm) { }
 }

@@ -32,6 +32,9 @@ public sealed partial class MarchDataManager
     public bool showErrorFlag;
     private bool isDetermineExcuteMarch;
 
+    /// <summary>It leaves for the war of the alliances.</summary>
+    public bool isAVA => cachedData?.Contains("ava") == true;
+
     public static MarchDataManager Instance => Stage.Current.One<MarchDataManager>();
 
     private static int City => GameMain.Instance.getCurCityId();

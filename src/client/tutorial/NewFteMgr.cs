@@ -9,8 +9,11 @@ public sealed class NewFteMgr
     public void InitDatas() { }
     public static NewFteMgr Instance => Stage.Current.One<NewFteMgr>();
     public static bool IsEnterGame => false;
+    /// <summary>The server wants guides.</summary>
+    public bool IsOpenFte { get; set; }
 
     public bool IsAllFteCompleted => true;
+    public bool IsFteCompleted(int id) => true;
     /// <summary>The player turned to another tab.</summary>
     public void OnTabChangedIndex(ToolBar toolbar, int index) { }
     /// <summary>A guide's mask takes the menus' input.</summary>

@@ -5,4 +5,10 @@ namespace Highmarch.Client;
 public sealed class AvaUnits
 {
     public void RequestAvaUnits() { }
+    /// <summary>The knights who can be sent.</summary>
+    public List<GeneralInfoVO> GetMarchGeneralList() => [];
+    public string GetKnightTextureName(int knight) => General.Instance.getKnightTexNameById(knight);
+    public string GetKnightShowName(int knight) => General.Instance.getKnightNameInTotalCities(knight);
+    /// <summary>Gives the outpost a defender.</summary>
+    public void RequestAvaGeneralAssign(int knight) { }
 }

@@ -5,7 +5,8 @@ namespace Highmarch.Tables;
 /// <summary>The knights: sixteen names in each of the five cities, and knights that letters bring.</summary>
 public static class Knights
 {
-    const int FirstHired = 6001, Medal = 6051, Spur = 6052;
+    const int FirstHired = 6001, Medal = 6051, Spur = 6052, Pardon = 6053;
+    const int OneLevel = 5, ToLevel = 4;
     const string File = "knight-names";
 
     static readonly string[][] names =
@@ -56,13 +57,18 @@ public static class Knights
         Items.Add(363, Items.General, 250, "Chronicle of Battles", "A knight gains much experience.");
         Items.Add(Medal, Items.General, 80, "Medal of Valour", "Knights need it to rise in rank.");
         Items.Add(Spur, Items.General, 30, "Golden Spur", "Knights of rank need it for every level.");
+        Items.Add(Pardon, Items.General, 500, "Royal Pardon", "Frees a knight from his cell, and he serves you.");
+        (int Item, int Level, int Price)[] raises = [(2300, 200, 4_000), (2350, 250, 9_000)];
+        foreach (var (item, level, price) in raises) Items.Add(item, Items.General, price, $"Accolade of Level {level}", $"A knight rises to level {level} at once.");
         // One level for knights below a level: 2201 below 205, 2202 below 210 ... 2210 below 250.
         for (var i = 1; i <= 10; i++) Items.Add(2200 + i, Items.General, 0, $"Veteran's Lesson {i}", $"A knight below level {200 + 5 * i} rises by one level.");
         Output.Table<DataTable.KnightLevelUpItems>("KnightLevelUpItems",
         [
             new() { MAX_KNIGHTLV = 150, ITEMID = Spur, PERLEVELCOUNT = 1 }, new() { MAX_KNIGHTLV = 200, ITEMID = Spur, PERLEVELCOUNT = 2 },
             new() { MAX_KNIGHTLV = 250, ITEMID = Medal, PERLEVELCOUNT = 1 }, new() { MAX_KNIGHTLV = 300, ITEMID = Medal, PERLEVELCOUNT = 2 },
+            new() { MAX_KNIGHTLV = 350, ITEMID = Medal, PERLEVELCOUNT = 3 },
         ]);
-        Output.Table("KnightTraining", Enumerable.Range(1, 10).Select(i => new DataTable.KnightTraining { ITEMID = 2200 + i, MAXLEVEL = 200 + 5 * i, TYPE = 5 }));
+        Output.Table("KnightTraining", Enumerable.Range(1, 10).Select(i => new DataTable.KnightTraining { ITEMID = 2200 + i, MAXLEVEL = 200 + 5 * i, TYPE = OneLevel })
+            .Concat(raises.Select(raise => new DataTable.KnightTraining { ITEMID = raise.Item, MAXLEVEL = raise.Level, TYPE = ToLevel })));
     }
 }

@@ -4,6 +4,11 @@ namespace Highmarch.Client;
 internal static class Aliases
 {
     const string Pairs = """
+        position1-1 = post_flag1
+        position2-1 = post_flag2
+        position3-1 = post_flag3
+        position4-1 = post_flag4
+        position5-1 = post_flag5
         1city = lv1
         2city = lv2
         3city = lv3

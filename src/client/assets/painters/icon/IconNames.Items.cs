@@ -84,6 +84,8 @@ internal static partial class IconNames
         i6031-6033 shield tile violet
         i6041-6043 fire tile violet
         i6051-6052 medal tile red
+        i6053-6053 key tile red
+        i2300-2350 crown tile blue
         i6061-6067 trophy tile violet
         i6100-6599 shield tile green
         i6800-6801 map tile red

@@ -103,6 +103,20 @@ internal static partial class IconNames
         league_1-9 trophy round rank
         skill1-9 book round violet
         knight_tier_0-9 medal bare rank
+        knight_tier_item medal tile gold
+        knight_level_up_item boots tile gold
+        knight_item_tag_tier_0-5 medal round rank
+        lv_reincarnation star bare gold
+        li1 sack tile green
+        li2 hammer tile brown
+        li3 swords tile red
+        li4 books tile blue
+        li5 shield tile teal
+        post_flag1 sack round green
+        post_flag2 hammer round brown
+        post_flag3 swords round red
+        post_flag4 books round blue
+        post_flag5 shield round teal
         Rank_1-9 trophy bare rank
         tile_boss dragon tile red
         tile_resource sack tile green

@@ -22,8 +22,10 @@ internal static partial class PanelFamily
             c.Fill(box, Palette.Shade(Palette.Crimson, -0.25f), Palette.Shade(Palette.Crimson, -0.55f));
             GoldFrame(c, 200, 110, 9);
         }, new(40, 40, 40, 40));
-        foreach (var name in (string[])["Decorative_frame", "items_frame", "ui_hero_frame", "frame_metal_square", "ui_hero_heroframe1", "Equipment_bg", "frame_legend", "frame_reincarnation", "ui_hero_lvframe", "Quest_kuang", "kuang1"])
-            book.Flat(name, 96, 96, c => Emblem.Tile(c, name.StartsWith("frame_l", StringComparison.Ordinal) ? Palette.Amber : Palette.Sand), new(20, 20, 20, 20));
+        foreach (var name in (string[])["Decorative_frame", "items_frame", "ui_hero_frame", "frame_metal_square", "ui_hero_heroframe1", "Equipment_bg", "ui_hero_lvframe", "Quest_kuang", "kuang1"])
+            book.Flat(name, 96, 96, c => Emblem.Tile(c, Palette.Sand), new(20, 20, 20, 20));
+        foreach (var (name, gem) in ((string, SKColor)[])[("frame_reincarnation", Palette.Royal), ("frame_legend", Palette.Crimson)])
+            book.Flat(name, 96, 96, c => JewelledFrame(c, gem), sprite: true);
         foreach (var name in (string[])["light_box2", "payment_item_selecte", "Recommended_box", "ui_hero_ex_pitchon"])
             book.Flat(name, 120, 120, c => { var b = Strokes.Round(6, 6, 108, 108, 12); c.Line(b, Palette.Gold.WithAlpha(110), 9); c.Line(b, Palette.Shade(Palette.Gold, 0.5f), 4); }, new(24, 24, 24, 24));
         foreach (var (name, color) in ((string, SKColor)[])[("popup_listbackground", Palette.Shade(Palette.Parchment, -0.06f)), ("popup_smalltitle_back", Palette.Sand), ("payment_Backplane", Palette.Parchment), ("payment_Backplane2", Palette.Cream), ("Properties_box", Palette.Sand), ("Properties_box_default", Palette.Stone), ("Boxes_background", Palette.Parchment), ("Rank_Background", Palette.Parchment), ("event_Background", Palette.Parchment), ("Login_bubble", Palette.Cream), ("ui_fte_bottom", Palette.Parchment), ("title bar", Palette.Sand), ("tool_box", Palette.Parchment)])
@@ -65,5 +67,21 @@ internal static partial class PanelFamily
         foreach (var (name, color) in ((string, SKColor)[])[("pvpbuilding_hpfilling", Palette.Crimson), ("loading_tiao2", Palette.Gold), ("gems_progress-bar2", Palette.Sky), ("progress_rate_red", Palette.Crimson), ("progress_bar", Palette.Meadow)])
             Filling(book, name, color);
         book.Flat("ScaleButton_Resource", 60, 60, c => MarkFamily.Coin(c, 30, 29.5f, 25, Palette.Gold), sprite: true);
+    }
+
+    /// <summary>Around a portrait: open in the middle, with a stone in each corner.</summary>
+    static void JewelledFrame(SKCanvas c, SKColor gem)
+    {
+        var ring = Strokes.Round(8, 8, 80, 80, 9);
+        c.Line(ring, Palette.Ink, 11);
+        c.Line(ring, Palette.Shade(gem, -0.2f), 8.4f);
+        c.Line(Strokes.Round(5.4f, 5.4f, 85.2f, 85.2f, 11), Palette.Gold, 2.4f);
+        c.Line(Strokes.Round(11.6f, 11.6f, 72.8f, 72.8f, 6), Palette.Shade(Palette.Gold, 0.3f), 1.8f);
+        foreach (var (x, y) in ((float, float)[])[(10, 10), (86, 10), (10, 86), (86, 86)])
+        {
+            c.Dot(x, y, 9, Palette.Ink);
+            c.Dot(x, y, 7.8f, Palette.Gold);
+            c.Orb(x, y, 5.2f, gem);
+        }
     }
 }

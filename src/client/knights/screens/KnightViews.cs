@@ -1,0 +1,54 @@
+namespace Highmarch.Client;
+
+/// <summary>What the screens of knights share.</summary>
+internal static class KnightViews
+{
+    public const string Zoom = "trans_zoomComp";
+
+    /// <summary>A knight has learned, risen or got another name: all that shows him follows. One who may rise now is told of where he was taught.</summary>
+    public static void Refresh(int kid, bool taught = false)
+    {
+        var knight = GearManager.Instance.GearKnights.GetKnight(kid);
+        knight?.Parse();
+        var hall = MenuMgr.Instance.getMenu("GeneralMenu") as GeneralMenu;
+        hall?.ShowKnights();
+        (MenuMgr.Instance.getMenu("SelectKnight") as SelectKnight)?.updateGeneralExp();
+        if (taught) hall?.CheckKnightStarLevelMax(knight);
+    }
+
+    /// <summary>With a code the server says why; nothing changes.</summary>
+    public static void ShowRefusal(string[]? told, Action? then = null) =>
+        ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + (told is [_, var code, ..] ? code : "")), false, Datas.getArString("Common.OK_Button"), then ?? (() => { }));
+
+    /// <summary>Shows a picture of the icons; none for "".</summary>
+    public static void ShowIcon(this Label? label, string name)
+    {
+        if (label == null) return;
+        (label.useTile, label.tile) = (name != "", name == "" ? null : TextureMgr.Instance.IconSpt.GetTile(name));
+    }
+
+    /// <summary>Players choose names, and these may look like markup.</summary>
+    public static void ShowName(this Label? label, string name)
+    {
+        if (label == null) return;
+        label.mystyle.RichText = false;
+        label.txt = name;
+    }
+
+    /// <summary>The badge of his rank, where he has one.</summary>
+    public static bool ShowTier(this Label? label, Knight? knight)
+    {
+        var tier = knight?.GetKnightTier() ?? 0;
+        if (tier > 0) label.ShowIcon("knight_tier_" + _Global.GetString(tier));
+        label?.SetVisible(tier > 0);
+        return tier > 0;
+    }
+
+    /// <summary>How many there are of how many that it takes, and whether that does.</summary>
+    public static void ShowNeed(Label count, Label mark, int owned, int needed)
+    {
+        count.txt = $"{Datas.getArString("Common.Own")}: {_Global.GetString(owned)}/{_Global.GetString(needed)}";
+        count.SetNormalTxtColor(owned < needed ? FontColor.Red : FontColor.Description_Light);
+        mark.setBackground(owned < needed ? "icon_unsatisfactory" : "icon_satisfactory", TextureType.ICON);
+    }
+}

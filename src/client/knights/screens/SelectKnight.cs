@@ -1,0 +1,154 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>Who leads the march.</summary>
+public sealed class SelectKnight : PopMenu, IEventHandler
+{
+    private static readonly Highmarch.Engine.RectF Line = new(45, 105, 490, 17);
+
+    public ScrollList scroll_general = null!;
+    public MarchGeneralItem2 ins_GeneralItem = null!;
+    public NavigatorHead navHead = null!;
+    public Button btn_next = null!;
+    public Label texture_line = null!, blankTip = null!;
+    public List<GeneralInfoVO> generalList = [];
+    public GeneralInfoVO? item_general_data;
+    /// <summary>The troops of the alliance war tell who can go.</summary>
+    public bool isAvaReset;
+
+    private static MarchDataManager March => MarchDataManager.Instance;
+
+    public override void Init()
+    {
+        base.Init();
+        scroll_general.Init(ins_GeneralItem);
+        scroll_general.itemDelegate = this;
+        navHead.Init();
+        navHead.titleTxt = Datas.getArString("ModalTitle.Select_General");
+        blankTip.txt = Datas.getArString("Generals.NoGeneral");
+        texture_line.setBackground("between line", TextureType.DECORATION);
+        btn_next.OnClick = OnNextBtnClick;
+        isAvaReset = false;
+    }
+
+    /// <summary>The march's table, where there is one.</summary>
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        setData();
+        scroll_general.rect.X = ins_GeneralItem.rect.X;
+        Show(generalList);
+        scroll_general.ResetPos();
+        if (generalList.Count > 0 && !March.isAVA) refreshGeneralScrollData();
+        btn_next.txt = March.GetNextBtnTxt();
+        if (param != null) isAvaReset = _Global.GetBoolean(param is HashObject node ? node["ava"] : (param as Hashtable)?["ava"]);
+    }
+
+    public void setData() => (generalList, item_general_data) = (March.generalList, March.item_general_data);
+
+    private void Show(List<GeneralInfoVO> knights)
+    {
+        scroll_general.SetData(knights);
+        scroll_general.SetVisible(knights.Count > 0);
+        blankTip.SetVisible(knights.Count == 0);
+    }
+
+    /// <summary>Asks who is still at home. Whoever was chosen stays so while he is.</summary>
+    public void refreshGeneralScrollData() => General.Instance.refreshGeneralStatus(knights =>
+    {
+        if (!MenuMgr.Instance.hasMenuByName(nameof(SelectKnight))) return;
+        March.generalList = generalList = knights;
+        Choose(knights.Find(knight => knight.knightId == item_general_data?.knightId) ?? knights.FirstOrDefault());
+        Show(knights);
+    }, -1);
+
+    private void Choose(GeneralInfoVO? knight)
+    {
+        item_general_data?.selected = false;
+        March.item_general_data = item_general_data = knight;
+        knight?.selected = true;
+    }
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (action == Constant.Action.MARCH_GENERAL_SELECT && param is GeneralInfoVO knight) Choose(knight);
+    }
+
+    /// <summary>A knight has learned something.</summary>
+    public void updateGeneralExp()
+    {
+        var chosen = item_general_data?.knightId ?? 0;
+        March.generalList = generalList = General.Instance.getMarchAbleKinghtList();
+        Choose(generalList.Find(knight => knight.knightId == chosen));
+        Show(generalList);
+    }
+
+    public void OnNextBtnClick()
+    {
+        if (!March.isAVA && Building.Instance.getMaxLevelForType(Constant.Building.GENERALS_QUARTERS, GameMain.Instance.getCurCityId()) < 1)
+            ErrorMgr.Instance.PushError("", Datas.getArString("March.Need_GeneralsQuarters"));
+        else if (item_general_data == null) ErrorMgr.Instance.PushError("", Datas.getArString("Error.March_NeedGeneral"));
+        else
+        {
+            March.item_general_data = item_general_data;
+            if (!March.IsDefaultType())
+            {
+                MenuMgr.Instance.PushMenu("ChooseTroops", null, KnightViews.Zoom);
+                return;
+            }
+            MenuMgr.Instance.PopMenu(nameof(SelectKnight));
+            MenuMgr.Instance.sendNotification(Constant.Notice.SET_MARCH_GENERAL, null);
+        }
+    }
+
+    public override void handleNotification(string? type, object? body)
+    {
+        switch (type)
+        {
+            case Constant.Notice.PVE_MARCH_BEGIN or Constant.Notice.SEND_MARCH: MenuMgr.Instance.PopMenu(nameof(SelectKnight)); break;
+            case "AvaUnitsRefreshed" when isAvaReset: resetGeneralList(); break;
+        }
+    }
+
+    /// <summary>The chosen one comes first.</summary>
+    public void resetGeneralList()
+    {
+        var knights = GameMain.Ava.Units.GetMarchGeneralList();
+        if (knights.FindIndex(knight => knight.knightId == item_general_data?.knightId) is >= 0 and var at)
+        {
+            var chosen = knights[at];
+            chosen.selected = item_general_data!.selected;
+            knights.RemoveAt(at);
+            knights.Insert(0, chosen);
+        }
+        if (knights.Count > 0) Show(generalList = knights);
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        scroll_general.Update();
+    }
+
+    public override void DrawBackground()
+    {
+        base.DrawBackground();
+        texture_line.rect = Line;
+        texture_line.Draw();
+    }
+
+    public override void DrawItem()
+    {
+        btn_next.Draw();
+        scroll_general.Draw();
+        navHead.Draw();
+        blankTip.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        base.OnPopOver();
+        scroll_general.Clear();
+    }
+}
