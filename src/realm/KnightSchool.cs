@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Items teach knights and raise them in rank.</summary>
 internal sealed class KnightSchool : IArea
 {
-    private const int Highest = 350, OneLevel = 5, ToLevel = 4, Grown = 100, Risen = 160, RisenAt = 150;
+    private const int Highest = 350, OneLevel = 5, ToLevel = 4, Grown = 100, Risen = 160, RisenAt = 150, LastOfHall = 16;
     private static readonly Dictionary<int, int> Lessons = new() { [361] = 100, [362] = 500, [363] = 2500 };
 
     public void Open(Endpoints at)
@@ -27,7 +27,7 @@ internal sealed class KnightSchool : IArea
                 risen.Record.Set(RisenAt, "promotionTier");
                 risen.Stand(Risen, 0);
             }
-            if (Pupil.Find(player.City(first), first * 100 + 3, table) is { } captive) captive.Record.Set(1, "knightLocked");
+            if (Pupil.Find(player.City(first), first * 100 + LastOfHall, table) is { } captive) captive.Record.Set(1, "knightLocked");
         }, demo: true);
     }
 

@@ -18,7 +18,7 @@ public sealed class KnightLevelMax : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        if (param is not Knight knight) return;
+        var knight = param as Knight ?? new();
         description.ShowName(Datas.getArStringWithParams("Knight.ExpMax_Desc", General.Instance.getKnightName(knight.KnightID)));
         head.ShowIcon(General.Instance.getGeneralTextureName(knight.Name, GameMain.Instance.getCurCityOrder()));
         headBack.ShowIcon("frame_reincarnation");

@@ -68,6 +68,13 @@ internal static class KnightStates
         MenuMgr.Instance.PushMenu("KnightLevelMax", GearManager.Instance.GearKnights.GetKnight(2), "trans_immediate");
     }
 
+    [ScreenState("KnightLevelMax", "empty")]
+    private static void NobodyIsFull()
+    {
+        Settle();
+        MenuMgr.Instance.PushMenu("KnightLevelMax", null, "trans_immediate");
+    }
+
     [ScreenState("SelectKnight", "full")]
     private static void Choosing()
     {
