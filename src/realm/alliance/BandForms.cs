@@ -19,18 +19,21 @@ internal static class BandForms
         public bool Suits(Ruler ruler) => Open || (ruler.Level >= Level && ruler.Might >= Might);
     }
 
-    /// <summary>Half take everybody in. Of the others half ask for something.</summary>
-    public static Terms Asks(int band) => Chance.Below(2, band, 91) == 0 ? new(true, 1, 0)
+    /// <summary>By nature half take everybody in. Of the others half ask for something.</summary>
+    public static Terms Asks(Turn turn, int band) => Charters.Of(turn, band) is { } kept && kept.Contains("open") ? new(kept.Int("open") == 1, kept.Int("level"), kept.Long("might"))
+        : Chance.Below(2, band, 91) == 0 ? new(true, 1, 0)
         : Chance.Below(2, band, 92) == 0 ? new(false, 1, 0) : new(false, 1 + Chance.Below(12, band, 93), 500L * Chance.Below(20, band, 94));
 
     /// <summary>What every answer tells.</summary>
     public static HashObject Common(Turn turn, Band band)
     {
-        var (leader, asks) = (Rulers.Find(turn, band.Leader)?.Name ?? "", Asks(band.Id));
-        return Tree.Of(("allianceId", band.Id), ("description", mottos[Chance.Below(mottos.Length, band.Id, 95)]), ("welcomemessage", "Welcome!"),
+        var (leader, asks) = (Rulers.Find(turn, band.Leader)?.Name ?? "", Asks(turn, band.Id));
+        var told = Charters.Of(turn, band.Id);
+        return Tree.Of(("allianceId", band.Id), ("description", told?["description"]?.Text() ?? mottos[Chance.Below(mottos.Length, band.Id, 95)]),
+            ("welcomemessage", told?["welcome"]?.Text() ?? "Welcome!"),
             ("might", band.Might), ("ranking", Bands.Rank(turn, band.Id)), ("leagueLevel", band.League), ("leagueRank", Bands.LeagueRank(turn, band.Id)),
-            ("leaderName", leader), ("leaderId", band.Leader), ("founderGenderAndName", leader), ("languageId", 1),
-            ("recrutingmode", asks.Open ? 1 : 0), ("levelLimit", asks.Level), ("mightLimit", asks.Might), ("emblem", Bands.Emblem(band.Id)));
+            ("leaderName", leader), ("leaderId", band.Leader), ("founderGenderAndName", leader), ("languageId", told?["language"]?.Int() ?? 1),
+            ("recrutingmode", asks.Open ? 1 : 0), ("levelLimit", asks.Level), ("mightLimit", asks.Might), ("emblem", Bands.Emblem(turn, band.Id)));
     }
 
     /// <summary>An entry of a list.</summary>
@@ -45,8 +48,8 @@ internal static class BandForms
 
     public static HashObject Member(Turn turn, Ruler ruler) => Tree.Of(("userId", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("fbuid", ruler.Id),
         ("positionType", Bands.Of(turn, ruler.Id).Post), ("cities", ruler.Places.Count), ("might", ruler.Might), ("prestige", ruler.Might), ("title", ruler.Level), ("ranking", ""),
-        ("dateJoined", ""), ("daysInPosition", 0), ("avatarurl", ruler.Portrait), ("provinceIds", Provinces(ruler)), ("lastLogin", Date(ruler.LastSeen)),
-        ("lastLoginTS", Math.Max(0, turn.Now - ruler.LastSeen)), ("mvp", false));
+        ("dateJoined", Bands.Since(turn, ruler.Id) is > 0 and var since ? Date(since) : ""), ("daysInPosition", (turn.Now - Math.Max(Bands.Since(turn, ruler.Id), Holdings.Began(turn))) / 86400), ("avatarurl", ruler.Portrait), ("provinceIds", Provinces(ruler)), ("lastLogin", Date(Offices.Seen(turn, ruler))),
+        ("lastLoginTS", Math.Max(0, turn.Now - Offices.Seen(turn, ruler))), ("mvp", Offices.IsBest(turn, ruler.Band, ruler.Id)));
 
     /// <summary>What everybody may know of a ruler.</summary>
     public static HashObject Ruler(Turn turn, Ruler ruler)
@@ -54,9 +57,9 @@ internal static class BandForms
         var (band, post) = Bands.Of(turn, ruler.Id);
         return Tree.Of(("userId", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("fbuid", ruler.Id), ("might", ruler.Might), ("title", ruler.Level),
             ("portraitname", ruler.Portrait), ("avatarFrameImg", "img0"), ("badge", ""), ("allianceId", band), ("allianceName", Bands.Find(turn, band)?.Name ?? ""),
-            ("allianceEmblem", Bands.Emblem(band)), ("officerType", post), ("positionType", post), ("ranking", ""), ("provinceIds", Provinces(ruler)), ("cities", ruler.Places.Count),
-            ("population", ruler.Places.Sum(place => 100 * place.Castle)), ("coords", ruler.Places.Select(place => Tree.Of(("x", place.X), ("y", place.Y)))), ("mvp", false),
-            ("lastLogin", ruler.LastSeen.ToString(CultureInfo.InvariantCulture)), ("canBeImpeached", false), ("impeachTime", 0));
+            ("allianceEmblem", Bands.Emblem(turn, band)), ("officerType", post), ("positionType", post), ("ranking", ""), ("provinceIds", Provinces(ruler)), ("cities", ruler.Places.Count),
+            ("population", ruler.Places.Sum(place => 100 * place.Castle)), ("coords", ruler.Places.Select(place => Tree.Of(("x", place.X), ("y", place.Y)))), ("mvp", Offices.IsBest(turn, band, ruler.Id)),
+            ("lastLogin", Offices.Seen(turn, ruler).ToString(CultureInfo.InvariantCulture)), ("canBeImpeached", Offices.MayFall(turn, ruler)), ("impeachTime", post == Bands.Leader ? Offices.FallsAt(turn, band) : 0));
     }
 
     private static string Provinces(Ruler ruler) => string.Join(',', ruler.Places.Select(place => Terrain.Province(place.X, place.Y)).Distinct());

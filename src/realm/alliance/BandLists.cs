@@ -1,3 +1,4 @@
+using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -23,12 +24,22 @@ internal sealed class BandLists : IArea
         if (Bands.Find(turn, id) is not { } band) return Tree.Of(("inAlliance", false));
         var info = BandForms.Common(turn, band);
         var members = Bands.Members(turn, id);
+        var (earned, left) = Treasury.Points(turn, id, members.Count);
         foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("allianceName", band.Name), ("members", members.Count), ("founder", info.Text("leaderName")),
-            ("eap", 0), ("cap", 0), ("level", band.Level)]) info.Set(value, name);
+            ("eap", left), ("cap", earned), ("level", band.Level)]) info.Set(value, name);
         var officers = members.Where(member => Bands.Of(turn, member).Post < Bands.Member).Select(member => Rulers.Find(turn, member)!)
             .Select(ruler => Tree.Of(("id", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("cities", ruler.Places.Count), ("might", ruler.Might), ("type", Bands.Of(turn, ruler.Id).Post)));
-        return Tree.Of(("inAlliance", true), ("allianceInfo", info), ("officers", officers), ("pendingApprovals", new HashObject()), ("userOfficerType", post),
-            ("diplomaticAlliances", BandRealm.Diplomacies(call)));
+        return Tree.Of(("inAlliance", true), ("allianceInfo", info), ("officers", officers), ("pendingApprovals", Applicants(turn, id)), ("userOfficerType", post),
+            ("diplomaticAlliances", BandRealm.Diplomacies(call)), ("personalInfo", Gifts.Info(call)));
+    }
+
+    private static HashObject Applicants(Turn turn, int band)
+    {
+        var list = new HashObject();
+        foreach (var (id, _) in Recruits.Pending(turn, band).Children())
+            if (Rulers.Find(turn, int.Parse(id, CultureInfo.InvariantCulture)) is { } ruler)
+                list[id] = Tree.Of(("fbuid", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("cities", ruler.Places.Count), ("might", ruler.Might));
+        return list;
     }
 
     /// <summary>A page of all alliances in the order that is asked for; page -1 are some that the ruler may join, open ones first.</summary>
@@ -39,7 +50,7 @@ internal sealed class BandLists : IArea
         var all = Bands.All(turn).Where(band => band.Name.Contains(search, StringComparison.OrdinalIgnoreCase));
         var own = Rulers.Find(turn, call.Player.Id)!;
         var order = (page == -1
-            ? all.Where(band => BandForms.Asks(band.Id).Suits(own)).OrderByDescending(band => BandForms.Asks(band.Id).Open).ThenByDescending(band => band.Level)
+            ? all.Where(band => BandForms.Asks(turn, band.Id).Suits(own)).OrderByDescending(band => BandForms.Asks(turn, band.Id).Open).ThenByDescending(band => band.Level)
             : (form.Has("type") ? form.Word("type") : "") switch
             {
                 "might" => all.OrderByDescending(band => band.Might),
@@ -67,10 +78,10 @@ internal sealed class BandLists : IArea
 
     private static HashObject Members(Call call)
     {
-        var (turn, band, post) = Mine(call);
+        var (turn, id, post) = Membership.Of(call);
         var order = Everybody(call).OrderBy(ruler => Bands.Of(turn, ruler.Id).Post).ThenByDescending(ruler => ruler.Might).ToList();
         var page = Math.Clamp(call.Form.Int("pageNo", 1), 1, Pages(order.Count, MembersPerPage));
-        return Tree.Of(("currentPage", page), ("noOfPages", Pages(order.Count, MembersPerPage)), ("allianceId", band.Id), ("allianceName", band.Name), ("memberCount", order.Count),
+        return Tree.Of(("currentPage", page), ("noOfPages", Pages(order.Count, MembersPerPage)), ("allianceId", id), ("allianceName", Charters.Name(turn, id)), ("memberCount", order.Count),
             ("userOfficerType", post), ("memberInfo", order.Skip((page - 1) * MembersPerPage).Take(MembersPerPage).Select(ruler => BandForms.Member(turn, ruler))));
     }
 
@@ -82,13 +93,7 @@ internal sealed class BandLists : IArea
         ? Tree.Of(("userOfficerType", Bands.Of(call.Turn, call.Player.Id).Post), ("userInfo", new[] { BandForms.Ruler(call.Turn, ruler) }))
         : throw new Refusal(Refusal.BadRequest, "Nobody has this number.");
 
-    private static IEnumerable<Ruler> Everybody(Call call) => Bands.Members(call.Turn, Mine(call).Band.Id).Select(member => Rulers.Find(call.Turn, member)!);
-
-    private static (Turn Turn, Band Band, int Post) Mine(Call call)
-    {
-        var (id, post) = Bands.Of(call.Turn, call.Player.Id);
-        return (call.Turn, Bands.Find(call.Turn, id) ?? throw new Refusal(Refusal.NotNow, "You are in no alliance."), post);
-    }
+    private static IEnumerable<Ruler> Everybody(Call call) => Bands.Members(call.Turn, Membership.Of(call).Band).Select(member => Rulers.Find(call.Turn, member)!);
 
     private static int Pages(int count, int perPage) => Math.Max(0, count - 1) / perPage + 1;
 }

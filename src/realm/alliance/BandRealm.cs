@@ -6,6 +6,8 @@ namespace Highmarch.Realm;
 /// <summary>What a ruler's client knows of his alliance. Without one it is told nothing: it takes what is there for membership.</summary>
 internal sealed class BandRealm : IArea
 {
+    private const int Pending = 3;
+
     public void Open(Endpoints at)
     {
         at.AddSeed((call, seed) => seed["allianceDiplomacies"] = Diplomacies(call));
@@ -20,23 +22,24 @@ internal sealed class BandRealm : IArea
     private static HashObject Own(Call call)
     {
         var (band, post) = Bands.Of(call.Turn, call.Player.Id);
-        var players = Tree.Of(("u" + call.Player.Id.ToString(CultureInfo.InvariantCulture), Tree.Of(("n", call.Player.Name), ("a", band), ("officerType", post), ("mvp", 0))));
+        var players = Tree.Of(("u" + call.Player.Id.ToString(CultureInfo.InvariantCulture), Tree.Of(("n", call.Player.Name), ("a", band), ("officerType", post), ("mvp", Offices.IsBest(call.Turn, band, call.Player.Id) ? 1 : 0))));
         Incoming.AddNames(call.Turn, call.Player, players);
         return players;
     }
 
-    private static HashObject? Emblem(Call call) => Bands.Emblem(Bands.Of(call.Turn, call.Player.Id).Band);
+    private static HashObject? Emblem(Call call) => Bands.Emblem(call.Turn, Bands.Of(call.Turn, call.Player.Id).Band);
 
     internal static HashObject? Diplomacies(Call call)
     {
         var band = Bands.Of(call.Turn, call.Player.Id).Band;
         return band == 0 ? null : Tree.Of(
-            ("allianceId", band), ("friendly", List(call.Turn, band, Bands.Friendly)), ("hostile", List(call.Turn, band, Bands.Hostile)),
-            ("friendlyToThem", Array.Empty<int>()), ("friendlyToYou", Array.Empty<int>()));
+            ("allianceId", band), ("friendly", List(call.Turn, Bands.With(call.Turn, band, Bands.Friendly), Bands.Friendly)),
+            ("hostile", List(call.Turn, Bands.With(call.Turn, band, Bands.Hostile), Bands.Hostile)),
+            ("friendlyToThem", List(call.Turn, Friendships.OfferedBy(call.Turn, band), Pending)), ("friendlyToYou", List(call.Turn, Friendships.OfferedTo(call.Turn, band), Pending)));
     }
 
-    private static IEnumerable<HashObject> List(Turn turn, int band, int stance) =>
-        from id in Bands.With(turn, band, stance)
+    private static IEnumerable<HashObject> List(Turn turn, IEnumerable<int> bands, int stance) =>
+        from id in bands
         let other = Bands.Find(turn, id)
         let leader = Rulers.Find(turn, other.Leader)?.Name ?? ""
         select Tree.Of(

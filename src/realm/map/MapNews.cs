@@ -91,7 +91,7 @@ internal sealed class MapNews : IArea
             allianceId = ruler.Band, avatarId = 0, portraitName = ruler.Portrait, badge = "",
         };
         if (Bands.Find(turn, ruler.Band) is not { } band) return change;
-        var emblem = Bands.Emblem(band.Id);
+        var emblem = Bands.Emblem(turn, band.Id);
         change.allianceInfo = new()
         {
             name = band.Name, might = Text(band.Might), leagues = band.League, curBanner = emblem.Text("curBanner"), curStyle = emblem.Int("curStyle"),

@@ -11,7 +11,9 @@ public static class Bands
 {
     /// <summary>A leader has post 1, a plain member the last.</summary>
     public const int Leader = 1, Member = 6;
-    private const int Side = 40, Columns = Terrain.Size / Side, Count = Columns * Columns, BlocksAcross = Side / Block.Side;
+    private const int Side = 40, Columns = Terrain.Size / Side, BlocksAcross = Side / Block.Side;
+    /// <summary>So many are there by nature. What players found has higher numbers.</summary>
+    internal const int Count = Columns * Columns;
     public const int Neutral = 0, Friendly = 1, Hostile = 2;
     private const string Chosen = "members", Stances = "stances";
 
@@ -22,16 +24,21 @@ public static class Bands
 
     public static Band? Find(Turn turn, int id)
     {
-        if (id is < 1 or > Count) return null;
+        if (!Charters.Exists(turn, id)) return null;
         var members = Members(turn, id);
         var might = members.Sum(member => Rulers.IsPlayer(member) ? Rulers.Find(turn, member)?.Might ?? 0 : Rulers.Might(turn, Block.Home(member - Rulers.FirstOther)));
-        return new(id, Names.OfBand(id), members.FirstOrDefault(member => Of(turn, member).Post == Leader), 1 + Chance.Below(8, id, 80), League(id), might);
+        return new(id, Charters.Name(turn, id), members.FirstOrDefault(member => Of(turn, member).Post == Leader), Treasury.Level(turn, id, members.Count), League(id), might);
     }
 
-    internal static int League(int id) => 1 + Chance.Below(7, id, 81);
+    internal static int League(int id) => id > Count ? 1 : 1 + Chance.Below(7, id, 81);
 
     /// <summary>All that there are.</summary>
-    internal static IEnumerable<Band> All(Turn turn) => Enumerable.Range(1, Count).Select(id => Find(turn, id)!);
+    internal static IEnumerable<Band> All(Turn turn) => Ids(turn).Select(id => Find(turn, id)!);
+
+    private static IEnumerable<int> Ids(Turn turn) => Enumerable.Range(1, Count).Concat(Charters.Founded(turn)).Where(id => Charters.Exists(turn, id));
+
+    /// <summary>The alliance of that name; 0 for none.</summary>
+    internal static int Named(Turn turn, string name) => Ids(turn).FirstOrDefault(id => Charters.Name(turn, id).Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>A ruler's alliance and his post in it; 0 for none.</summary>
     public static (int Band, int Post) Of(Turn turn, int ruler)
@@ -59,9 +66,10 @@ public static class Bands
     /// <summary>0 neutral, 1 friendly, 2 hostile.</summary>
     public static int Stance(Turn turn, int band, int other)
     {
-        if (band == other || band is < 1 or > Count || other is < 1 or > Count) return Neutral;
+        if (band == other || band < 1 || other < 1) return Neutral;
         var (low, high) = (Math.Min(band, other), Math.Max(band, other));
         if (turn.File("alliances").At(Stances, Text(low), Text(high)) is { } chosen) return chosen.Int();
+        if (high > Count) return Neutral;
         var (x, y, right, down) = ((low - 1) % Columns, (low - 1) / Columns, (high - 1) % Columns, (high - 1) / Columns);
         if (Math.Abs(x - right) > 1 || Math.Abs(y - down) > 1) return Neutral;
         // Four squares stand together; of their two pairs of corners one does.
@@ -69,11 +77,15 @@ public static class Bands
         return Chance.Below(3, low * 1000 + high, 83) > 0 ? Hostile : Neutral;
     }
 
+    /// <summary>Both stand so to each other from now on.</summary>
+    internal static void Settle(Turn turn, int band, int other, int stance) =>
+        turn.File("alliances").Set(stance, Stances, Text(Math.Min(band, other)), Text(Math.Max(band, other)));
+
     /// <summary>Its place among all alliances by might, reckoned once an hour.</summary>
     public static int Rank(Turn turn, int id) => turn.Realm.Of<Ranking>().Of(turn, id);
 
     /// <summary>Its place among those of its league.</summary>
-    internal static int LeagueRank(Turn turn, int id) => 1 + Enumerable.Range(1, Count).Count(other => League(other) == League(id) && Rank(turn, other) < Rank(turn, id));
+    internal static int LeagueRank(Turn turn, int id) => 1 + Ids(turn).Count(other => League(other) == League(id) && Rank(turn, other) < Rank(turn, id));
 
     private sealed class Ranking
     {
@@ -82,8 +94,8 @@ public static class Bands
 
         public int Of(Turn turn, int id)
         {
-            if (hour != turn.Now / 3600)
-                (hour, places) = (turn.Now / 3600, Enumerable.Range(1, Count).OrderByDescending(band => Find(turn, band)!.Might).Select((band, place) => (band, place)).ToDictionary(at => at.band, at => at.place + 1));
+            if (hour != turn.Now / 3600 || !places.ContainsKey(id))
+                (hour, places) = (turn.Now / 3600, Ids(turn).OrderByDescending(band => Find(turn, band)!.Might).Select((band, place) => (band, place)).ToDictionary(at => at.band, at => at.place + 1));
             return places.GetValueOrDefault(id);
         }
     }
@@ -91,15 +103,29 @@ public static class Bands
     /// <summary>The ruler belongs to that alliance from now on; 0: to none.</summary>
     public static void Join(Turn turn, int ruler, int band, int post = Member)
     {
-        turn.File("alliances").Set(new[] { band, band == 0 ? 0 : post }, Chosen, Text(ruler));
-        turn.Player(ruler)?.Seed.Set(band, "player", "allianceId");
+        var (before, joined) = (Of(turn, ruler).Band, turn.File("alliances").Long(Chosen, Text(ruler), "a2"));
+        if (before != band)
+        {
+            joined = turn.Now;
+            Treasury.Settle(turn, before);
+            Treasury.Settle(turn, band);
+        }
+        turn.File("alliances").Set(new[] { band, band == 0 ? 0 : post, joined }, Chosen, Text(ruler));
+        if (turn.Player(ruler) is not { } player) return;
+        player.Seed.Set(band, "player", "allianceId");
+        if (before == band) return;
+        Gifts.Begin(player, band, turn.Now);
+        if (band > 0) Recruits.Expect(turn, band);
     }
 
+    /// <summary>Since when he belongs to it; 0 for always.</summary>
+    internal static long Since(Turn turn, int ruler) => turn.File("alliances").Long(Chosen, Text(ruler), "a2");
+
     /// <summary>All alliances beside this one towards which it has that stance.</summary>
-    public static IEnumerable<int> With(Turn turn, int band, int stance) => Enumerable.Range(1, Count).Where(other => Stance(turn, band, other) == stance);
+    public static IEnumerable<int> With(Turn turn, int band, int stance) => Ids(turn).Where(other => Stance(turn, band, other) == stance);
 
     /// <summary>Its flag.</summary>
-    internal static HashObject? Emblem(int id) => id == 0 ? null : Tree.Of(
+    internal static HashObject? Emblem(Turn turn, int id) => id == 0 ? null : Charters.Of(turn, id)?["emblem"] ?? Tree.Of(
         ("curBanner", colors[Chance.Below(colors.Length, id, 86)]), ("curStyle", 1 + Chance.Below(5, id, 87)), ("curStyleColor", colors[Chance.Below(colors.Length, id, 88)]),
         ("curSymbol", 1 + Chance.Below(8, id, 89)), ("curSymbolColor", Chance.Below(2, id, 90) == 0 ? "FFFFFF" : "F0C040"));
 
@@ -113,9 +139,9 @@ public static class Bands
 
     private static List<int> Natural(int id)
     {
+        if (id is < 1 or > Count) return [];
         var first = (id - 1) / Columns * BlocksAcross * Block.Columns + (id - 1) % Columns * BlocksAcross + 1;
         var members = new List<int>(BlocksAcross * BlocksAcross);
-        if (id is < 1 or > Count) return members;
         for (var row = 0; row < BlocksAcross; row++)
             for (var column = 0; column < BlocksAcross; column++)
                 if (Block.Home(first + row * Block.Columns + column) is var home && OfBlock(home) == id) members.Add(Rulers.FirstOther + home.Id);

@@ -33,8 +33,9 @@ internal static class Holdings
     private static HashObject Land(Turn turn)
     {
         var land = turn.File("land");
-        if (land.Contains(Since)) return land;
-        land.Set(turn.Realm.Players.All.Select(player => player.Seed.Long("player", "datejoinUnixTime")).Append(turn.Now).Min(), Since);
+        if (land.Long(Since) > 0) return land;
+        // Who is just being made has no date yet.
+        land.Set(turn.Realm.Players.All.Select(player => player.Seed.Long("player", "datejoinUnixTime")).Where(joined => joined > 0).Append(turn.Now).Min(), Since);
         var (cities, tiles) = (land.Make(Cities), land.Make(Tiles));
         foreach (var player in turn.Realm.Players.All)
         {

@@ -1,0 +1,40 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What an alliance learns together.</summary>
+internal sealed class BandSkills : IArea
+{
+    private const string Kept = "skills";
+    private const int Allied = 1, Skill = 2, OutOfStep = 4312;
+
+    public void Open(Endpoints at)
+    {
+        at.AddMessage<PBMsgReqAllianceSkillInfo, PBMsgAllianceSkillInfo>("allianceSkillInfo.php", (call, _) =>
+        {
+            var reply = new PBMsgAllianceSkillInfo();
+            foreach (var row in call.Realm.Tables.Get<GDS_AllianceSkill>().GetItems().DistinctBy(row => row.ID))
+                reply.skillList.Add(new() { skillId = row.ID, skillLevel = Level(call.Turn, Membership.Of(call).Band, row.ID) });
+            return reply;
+        });
+        at.AddMessage<PBMsgReqAllianceSkillUpgrade, PBMessage>("allianceSkillUpgrade.php", Learn);
+    }
+
+    public static int Level(Turn turn, int band, int skill) => Charters.Ledger(turn, band).Int(Kept, Charters.Text(skill));
+
+    private static PBMessage? Learn(Call call, PBMsgReqAllianceSkillUpgrade wanted)
+    {
+        var (turn, band, _) = Membership.With(call, BandRight.Skills);
+        var level = Level(turn, band, wanted.skillId);
+        if (wanted.skillNextLevel != level + 1) throw new Refusal(OutOfStep, Charters.Text(level));
+        var row = turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Charters.Text(wanted.skillId), Charters.Text(level + 1)) ?? throw new Refusal(Refusal.BadRequest, "There is nothing more to learn.");
+        foreach (var need in Fields(row.REQS))
+            if (need is [Allied, var allied, ..] ? Treasury.Level(turn, band, Bands.Members(turn, band).Count) < allied : need is [Skill, var other, var least, ..] && Level(turn, band, other) < least)
+                throw new Refusal(Refusal.NotNow, "The alliance is not ready for this.");
+        Treasury.Spend(turn, band, Fields(row.COSTS).Where(cost => cost is [Allied, ..]).Sum(cost => cost[1]));
+        Charters.Ledger(turn, band).Set(level + 1, Kept, Charters.Text(wanted.skillId));
+        return null;
+    }
+
+    private static IEnumerable<int[]> Fields(string text) => text.Split('*', StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split('_').Select(field => (int)Given.Long(field, "A skill's row")).ToArray());
+}

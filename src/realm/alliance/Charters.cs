@@ -1,0 +1,43 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What alliances say of themselves: name, words, terms, flag. Of those that are there by nature only what they have changed is kept.</summary>
+internal static class Charters
+{
+    private const string Kept = "charters", Next = "next";
+
+    /// <summary>What it has changed; null for nothing.</summary>
+    public static HashObject? Of(Turn turn, int band) => turn.File("alliances").At(Kept, Text(band));
+
+    public static HashObject Change(Turn turn, int band) => turn.File("alliances").Make(Kept, Text(band));
+
+    public static bool Exists(Turn turn, int band) => band > 0 && (band <= Bands.Count ? Of(turn, band).Int("ended") == 0 : Of(turn, band) != null);
+
+    public static string Name(Turn turn, int band) => Of(turn, band)?["name"] is { } name ? name.Text() : Names.OfBand(band);
+
+    /// <summary>Those that players have founded.</summary>
+    public static IEnumerable<int> Founded(Turn turn) =>
+        turn.File("alliances").Children(Kept).Select(entry => int.Parse(entry.Key, CultureInfo.InvariantCulture)).Where(band => band > Bands.Count);
+
+    public static int Found(Turn turn, string name, string description, int language)
+    {
+        var band = Bands.Count + (int)turn.File("alliances").Add(1, Next);
+        turn.File("alliances").Set(Tree.Of(("name", name), ("description", description), ("language", language), ("open", 0), ("level", 1), ("might", 0)), Kept, Text(band));
+        return band;
+    }
+
+    /// <summary>Its last member has gone.</summary>
+    public static void End(Turn turn, int band)
+    {
+        if (band > Bands.Count) turn.File("alliances")[Kept]!.Remove(Text(band));
+        else Change(turn, band).Set(1, "ended");
+        Ledger(turn, band).Table = new();
+    }
+
+    /// <summary>What only its members need: who wants to join, its wall, its skills.</summary>
+    public static HashObject Ledger(Turn turn, int band) => turn.File("alliances/" + Text(band));
+
+    public static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

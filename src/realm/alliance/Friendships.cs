@@ -1,0 +1,108 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>How alliances stand to one another, and whom they invite. Those that nobody plays answer after a minute.</summary>
+internal sealed class Friendships : IArea
+{
+    private const int AnswersAfter = 60, MostAtOnce = 50, LongestSubject = 200, LongestLetter = 2000;
+    private const string Offered = "offered", Invited = "invited";
+    private const long Places = 1_000_000;
+
+    public void Open(Endpoints at)
+    {
+        at.Add("allianceSetDiplomacies.php", Set);
+        at.AddEvent("friendship", (turn, id) =>
+        {
+            var (band, other) = ((int)(id / Places), (int)(id % Places));
+            if (Offers(turn, band).Contains(Charters.Text(other)) && Bands.Stance(turn, band, other) != Bands.Hostile) Agree(turn, band, other);
+        });
+        at.Add("allianceInvites.php", Invite);
+        at.AddEvent("invitation", (turn, id) => Accept(turn, (int)(id / Places), (int)(id % Places)));
+    }
+
+    /// <summary>Alliances to which this one has offered its friendship, without an answer yet.</summary>
+    public static IEnumerable<int> OfferedBy(Turn turn, int band) => Offers(turn, band).Children().Select(offer => int.Parse(offer.Key, CultureInfo.InvariantCulture));
+
+    /// <summary>Those that wait for an answer of this one.</summary>
+    public static IEnumerable<int> OfferedTo(Turn turn, int band) => Charters.Ledger(turn, band).Children("asking").Select(offer => int.Parse(offer.Key, CultureInfo.InvariantCulture));
+
+    private static HashObject Offers(Turn turn, int band) => Charters.Ledger(turn, band).Make(Offered);
+
+    private static HashObject? Set(Call call)
+    {
+        var (turn, band, _) = Membership.With(call, BandRight.Diplomacy);
+        var wanted = call.Form.Int("diplomacyStatus");
+        if (wanted is < Bands.Neutral or > Bands.Hostile) throw new Refusal(Refusal.BadRequest, "Alliances are friends, enemies or neither.");
+        foreach (var other in call.Form.List("allianceSelected", MostAtOnce))
+        {
+            if (other == band || !Charters.Exists(turn, other)) throw new Refusal(Refusal.BadRequest, "There is no such alliance.");
+            if (wanted == Bands.Friendly) Offer(turn, band, other);
+            else
+            {
+                Forget(turn, band, other);
+                Bands.Settle(turn, band, other, wanted);
+            }
+        }
+        return null;
+    }
+
+    private static void Offer(Turn turn, int band, int other)
+    {
+        if (Bands.Stance(turn, band, other) == Bands.Friendly) return;
+        if (Offers(turn, other).Contains(Charters.Text(band)))
+        {
+            Agree(turn, other, band);
+            return;
+        }
+        Offers(turn, band).Set(turn.Now, Charters.Text(other));
+        Charters.Ledger(turn, other).Set(turn.Now, "asking", Charters.Text(band));
+        if (!Bands.Members(turn, other).Any(member => Rulers.IsPlayer(member) && BandRights.Has(Bands.Of(turn, member).Post, BandRight.Diplomacy)))
+            turn.Plan("friendship", band * Places + other, turn.Now + AnswersAfter);
+    }
+
+    private static void Agree(Turn turn, int band, int other)
+    {
+        Forget(turn, band, other);
+        Bands.Settle(turn, band, other, Bands.Friendly);
+    }
+
+    private static void Forget(Turn turn, int band, int other)
+    {
+        foreach (var (from, to) in ((int, int)[])[(band, other), (other, band)])
+        {
+            Offers(turn, from).Remove(Charters.Text(to));
+            Charters.Ledger(turn, to)["asking"]?.Remove(Charters.Text(from));
+        }
+    }
+
+    private static HashObject? Invite(Call call)
+    {
+        var (turn, form) = (call.Turn, call.Form);
+        var action = form.Word("action");
+        if (action == "send")
+        {
+            var (_, band, _) = Membership.With(call, BandRight.Invite);
+            var guest = Rulers.Find(turn, form.Int("toUserId", 0)) ?? Rulers.Named(turn, form.Text("emailTo", 0, LongestSubject)) ?? throw new Refusal(Refusal.BadRequest, "Nobody has this name.");
+            if (guest.Band > 0) throw new Refusal(Refusal.NotNow, "He is in an alliance.");
+            Charters.Ledger(turn, band).Set(turn.Now, Invited, Charters.Text(guest.Id));
+            if (Rulers.IsPlayer(guest.Id))
+                Mail.Send(turn, call.Player.Id, guest.Id, form.Text("subject", 0, LongestSubject), form.Text("msg", 0, LongestLetter, lines: true).Replace("\r", "", StringComparison.Ordinal), null,
+                    Tree.Of(("messageType", (int)Constant.MessageType.AllianceInvite), ("fromAllianceId", band)));
+            else turn.Plan("invitation", band * Places + guest.Id, turn.Now + AnswersAfter);
+            return null;
+        }
+        var from = form.Int("fromAllianceId");
+        if (!Charters.Exists(turn, from) || Charters.Ledger(turn, from).At(Invited, Charters.Text(call.Player.Id)) == null) throw new Refusal(Refusal.NotNow, "The invitation holds no more.");
+        if (action != "accept") Charters.Ledger(turn, from)[Invited]!.Remove(Charters.Text(call.Player.Id));
+        else if (!Accept(turn, from, call.Player.Id)) throw new Refusal(Refusal.NotNow, "You are in an alliance.");
+        return null;
+    }
+
+    private static bool Accept(Turn turn, int band, int guest)
+    {
+        Charters.Ledger(turn, band)[Invited]?.Remove(Charters.Text(guest));
+        return Recruits.TakeIn(turn, band, guest);
+    }
+}

@@ -1,0 +1,134 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What a ruler gives to his alliance and gets for it: points of his own, and with time a higher office.</summary>
+internal sealed class Gifts : IArea
+{
+    private const int Day = 86400, Welcome = 100, EachDay = 30, OfficerAt = 20, SecondAt = 300, Seconds = 2;
+    private const string Kept = "gifts";
+
+    /// <summary>The goods in the order of the tables, and under which name each is told.</summary>
+    private static readonly string[] told = ["goldAp", "foodAp", "woodAp", "stoneAp", "oreAp"];
+
+    public void Open(Endpoints at)
+    {
+        at.AddMessage<PBMsgReqAllianceDonate, PBMsgAllianceDonate>("allianceDonate.php", Give);
+        at.Add("getAlliancePoint.php", Claim);
+        at.AddSeed((call, seed) => seed.Set(Points(call.Player), "avaPlayerInfo", "eap"));
+    }
+
+    /// <summary>He belongs to another alliance, or to none: his points are gone.</summary>
+    public static void Begin(Player player, int band, long now)
+    {
+        player.Own.Remove(Kept);
+        if (band > 0) player.Own[Kept] = Tree.Of(("unclaimed", Welcome), ("since", now));
+    }
+
+    /// <summary>Points to spend in the alliance's shop.</summary>
+    public static long Points(Player player) => player.Own.Long(Kept, "eap");
+
+    public static void Spend(Player player, long points)
+    {
+        if (Points(player) < points) throw new Refusal(Refusal.NotNow, "You have too few points.");
+        player.Own.Add(-points, Kept, "eap");
+    }
+
+    /// <summary>What his client is told of it. Items that were not given today are told too: it keeps what it isn't told.</summary>
+    public static HashObject Info(Call call)
+    {
+        var own = Today(call);
+        var info = Tree.Of(("unclaimed", own.Long("unclaimed")), ("alliespap", own.Long("claimed")), ("selfpap", 0), ("eap", own.Long("eap")), ("count", new HashObject()));
+        for (var good = 0; good < told.Length; good++) info.Set(own.Long("today", DonateRules.Goods[good]), told[good]);
+        foreach (var row in call.Realm.Tables.Get<GDS_AllianceDonate>().GetItems())
+            if (int.TryParse(row.Resource, NumberStyles.None, CultureInfo.InvariantCulture, out _)) info.Set(own.Long("today", row.Resource), "count", row.Resource);
+        return info;
+    }
+
+    private static HashObject Today(Call call)
+    {
+        var own = call.Player.Own.Make(Kept);
+        if (own.Long("since") == 0) own.Set(call.Now, "since");
+        var days = (call.Now - own.Long("since")) / Day;
+        own.Add(days * EachDay, "unclaimed");
+        own.Add(days * Day, "since");
+        if (own.Long("day") != call.Now / Day)
+        {
+            own.Set(call.Now / Day, "day");
+            own.Remove("today");
+        }
+        return own;
+    }
+
+    private static HashObject? Claim(Call call)
+    {
+        var (_, own) = (Membership.Of(call), Today(call));
+        var points = call.Form.Count("point");
+        if (points > own.Long("unclaimed")) throw new Refusal(Refusal.NotNow, "There are not so many points.");
+        own.Add(-points, "unclaimed");
+        own.Add(points, "claimed");
+        own.Add(points, "eap");
+        return null;
+    }
+
+    private static PBMsgAllianceDonate Give(Call call, PBMsgReqAllianceDonate given)
+    {
+        var (turn, band, _) = Membership.Of(call);
+        var city = call.Player.City(given.cid);
+        if (city.Level(Recruits.Embassy) == 0) throw new Refusal(Refusal.NotNow, "Gifts leave from an embassy.");
+        var reply = new PBMsgAllianceDonate();
+        var points = given.type == 1 ? reply.itemAp = GiveItem(call, given.itemid) : GiveGoods(call, city, given, reply);
+        call.Player.Own.Add(points, Kept, "eap");
+        call.Player.Own.Add(points, Kept, "given");
+        Treasury.Earn(turn, band, points);
+        Rise(turn, call.Player);
+        var members = Bands.Members(turn, band).Count;
+        (reply.level, reply.cap) = (Treasury.Level(turn, band, members), Treasury.Points(turn, band, members).Earned);
+        return reply;
+    }
+
+    private static int GiveItem(Call call, int item)
+    {
+        var row = call.Realm.Tables.Get<GDS_AllianceDonate>().GetItemById(Charters.Text(item)) ?? throw new Refusal(Refusal.BadRequest, "The alliance has no use for that.");
+        if (Today(call).Add(1, "today", row.Resource) > row.Count_limit) throw new Refusal(Refusal.NotNow, "That is enough for today.");
+        call.Player.TakeItem(item, row.Donation);
+        return row.AP;
+    }
+
+    private static int GiveGoods(Call call, City city, PBMsgReqAllianceDonate given, PBMsgAllianceDonate reply)
+    {
+        var level = call.Realm.Tables.Get<GDS_AllianceUpgrade>().GetItemById(Treasury.Level(call.Turn, Bands.Of(call.Turn, call.Player.Id).Band, Bands.Members(call.Turn, Bands.Of(call.Turn, call.Player.Id).Band).Count));
+        var earned = new int[told.Length];
+        foreach (var (good, amount) in ((ReadOnlySpan<long>)[given.gold, given.food, given.wood, given.stone, given.ore]).ToArray().Index())
+        {
+            if (amount == 0) continue;
+            var row = call.Realm.Tables.Get<GDS_AllianceDonate>().GetItemById(DonateRules.Goods[good]);
+            if (row == null || amount < 0 || amount % row.Donation != 0) throw new Refusal(Refusal.BadRequest, "Goods are given in whole units.");
+            var points = amount / row.Donation * row.AP;
+            if (Today(call).Add(points, "today", DonateRules.Goods[good]) > DonateRules.ApLimit(level, good)) throw new Refusal(Refusal.NotNow, "That is enough for today.");
+            city.Take(good, amount);
+            earned[good] = (int)points;
+        }
+        (reply.goldAp, reply.foodAp, reply.woodAp, reply.stoneAp, reply.oreAp) = (earned[0], earned[1], earned[2], earned[3], earned[4]);
+        return earned.Sum() is > 0 and var sum ? sum : throw new Refusal(Refusal.BadRequest, "That is nothing.");
+    }
+
+    /// <summary>Leaders who don't play raise those who give. The second who gave less steps back for a better one.</summary>
+    private static void Rise(Turn turn, Player player)
+    {
+        var ((band, post), given) = (Bands.Of(turn, player.Id), player.Own.Long(Kept, "given"));
+        var members = Bands.Members(turn, band);
+        if (post <= Constant.Alliance.ViceChancellor || members.Any(member => Rulers.IsPlayer(member) && Bands.Of(turn, member).Post == Bands.Leader)) return;
+        if (given >= SecondAt)
+        {
+            var seconds = members.Where(member => Bands.Of(turn, member).Post == Constant.Alliance.ViceChancellor).OrderBy(Given).ToList();
+            if (seconds.Count >= Seconds && Given(seconds[0]) >= given) return;
+            if (seconds.Count >= Seconds) Bands.Join(turn, seconds[0], band, Constant.Alliance.Officer);
+            Bands.Join(turn, player.Id, band, Constant.Alliance.ViceChancellor);
+        }
+        else if (given >= OfficerAt && post > Constant.Alliance.Officer) Bands.Join(turn, player.Id, band, Constant.Alliance.Officer);
+
+        long Given(int member) => turn.Player(member)?.Own.Long(Kept, "given") ?? 0;
+    }
+}

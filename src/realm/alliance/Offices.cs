@@ -1,0 +1,137 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Leading an alliance: its offices, its terms and its words.</summary>
+internal sealed class Offices : IArea
+{
+    private const int Seconds = 2, Longest = 999, HighestLevel = 200, HighestMight = 999_999_999;
+    private const int Away = 10 * 86400, TimeToAnswer = 600, EveryFourth = 4;
+    private const string Best = "mvp", Falls = "impeached";
+
+    public void Open(Endpoints at)
+    {
+        at.Add("alliancePosition.php", call => call.Form.Int("mvp", 0) == 1 ? ChooseBest(call) : Promote(call));
+        at.Add("allianceRemoveMember.php", SendAway);
+        at.Add("allianceNewChancellor.php", HandOver);
+        at.Add("allianceSetJoinLimit.php", SetTerms);
+        at.Add("allianceSetLanguage.php", SetLanguage);
+        at.Add("changeAllianceDescription.php", Describe);
+        at.Add("addInpeachChancellor.php", Impeach);
+        at.AddEvent("overthrow", Overthrow);
+    }
+
+    public static bool IsBest(Turn turn, int band, int ruler) => ruler > 0 && Charters.Ledger(turn, band).Int(Best) == ruler;
+
+    /// <summary>When a ruler was last seen. Every fourth alliance has a leader who has not been there for long.</summary>
+    public static long Seen(Turn turn, Ruler ruler) =>
+        !Rulers.IsPlayer(ruler.Id) && ruler.Band % EveryFourth == 0 && Bands.Of(turn, ruler.Id).Post == Bands.Leader ? Math.Min(ruler.LastSeen, turn.Now - Away) : ruler.LastSeen;
+
+    public static bool MayFall(Turn turn, Ruler ruler) => Bands.Of(turn, ruler.Id).Post == Bands.Leader && Seen(turn, ruler) <= turn.Now - Away;
+
+    /// <summary>When the leader loses his office; 0 while nobody wants that.</summary>
+    public static long FallsAt(Turn turn, int band) => Charters.Ledger(turn, band).Long(Falls, "at");
+
+    private static HashObject? ChooseBest(Call call)
+    {
+        var (turn, band, _) = Membership.With(call, BandRight.ChooseBest);
+        Charters.Ledger(turn, band).Set(Fellow(call, "memberId", band), Best);
+        return null;
+    }
+
+    private static HashObject? Promote(Call call)
+    {
+        var (turn, band, own) = Membership.With(call, BandRight.Promote);
+        var (member, post) = (Fellow(call, "memberId", band), call.Form.Int("newOfficerType"));
+        if (post is < Bands.Leader or > Bands.Member) throw new Refusal(Refusal.BadRequest, "There is no such office.");
+        if (own != Bands.Leader && (post <= own || Bands.Of(turn, member).Post <= own)) throw new Refusal(Refusal.NotNow, "That is above your office.");
+        if (member == call.Player.Id) throw new Refusal(Refusal.NotNow, "Nobody gives himself an office.");
+        Appoint(turn, band, member, post);
+        return null;
+    }
+
+    /// <summary>Some offices have one holder, who steps back for the new one.</summary>
+    private static void Appoint(Turn turn, int band, int member, int post)
+    {
+        var holders = Bands.Members(turn, band).Where(other => other != member && Bands.Of(turn, other).Post == post).ToList();
+        if (post == Constant.Alliance.ViceChancellor && holders.Count >= Seconds) throw new Refusal(Refusal.NotNow, "Both seats are taken.");
+        if (post is Bands.Leader or Constant.Alliance.DefenseMinister or Constant.Alliance.DeputyDefenseMinister)
+            foreach (var holder in holders) Bands.Join(turn, holder, band);
+        Bands.Join(turn, member, band, post);
+    }
+
+    private static HashObject? SendAway(Call call)
+    {
+        var (turn, band, own) = Membership.With(call, BandRight.SendAway);
+        var member = Fellow(call, "memberId", band);
+        if (Bands.Of(turn, member).Post <= own) throw new Refusal(Refusal.NotNow, "He stands above you.");
+        Recruits.Part(turn, member);
+        return null;
+    }
+
+    private static HashObject? HandOver(Call call)
+    {
+        var (turn, band, own) = Membership.Of(call);
+        var next = Fellow(call, "newChancellorId", band);
+        if (own != Bands.Leader || next == call.Player.Id) throw new Refusal(Refusal.NotNow, "Only the leader gives the lead to somebody else.");
+        Appoint(turn, band, next, Bands.Leader);
+        return null;
+    }
+
+    private static HashObject? SetTerms(Call call)
+    {
+        var (turn, band, _) = Membership.With(call, BandRight.SetTerms);
+        var (level, might, open) = (call.Form.Int("levelLimit"), call.Form.Long("mightLimit"), call.Form.Int("recurtemode"));
+        if (level is < 1 or > HighestLevel || might is < 0 or > HighestMight || open is not (0 or 1)) throw new Refusal(Refusal.BadRequest, "Nobody could join.");
+        var charter = Charters.Change(turn, band);
+        charter.Set(level, "level");
+        charter.Set(might, "might");
+        charter.Set(open, "open");
+        return null;
+    }
+
+    private static HashObject SetLanguage(Call call)
+    {
+        var (turn, band, post) = Membership.Of(call);
+        var language = call.Form.Int("language");
+        if (post != Bands.Leader) throw new Refusal(Refusal.NotNow, "The leader chooses the language.");
+        if (turn.Realm.Tables.Get<GDS_Alliancelanguage>().GetItemById(language) == null) throw new Refusal(Refusal.BadRequest, "Nobody speaks this language.");
+        Charters.Change(turn, band).Set(language, "language");
+        return Tree.Of(("languageId", language));
+    }
+
+    private static HashObject? Describe(Call call)
+    {
+        var (turn, band, _) = Membership.With(call, BandRight.Describe);
+        if (call.Form.Int("allianceId") != band) throw new Refusal(Refusal.BadRequest, "That is another alliance.");
+        Charters.Change(turn, band).Set(call.Form.Text("description", 0, Longest, lines: true), call.Form.Int("strtype") == 1 ? "welcome" : "description");
+        return null;
+    }
+
+    private static HashObject Impeach(Call call)
+    {
+        var (turn, band, _) = Membership.With(call, BandRight.Impeach);
+        if (Bands.Find(turn, band) is not { } found || Rulers.Find(turn, found.Leader) is not { } leader || !MayFall(turn, leader)) throw new Refusal(Refusal.NotNow, "The leader is here.");
+        if (FallsAt(turn, band) == 0)
+        {
+            Charters.Ledger(turn, band)[Falls] = Tree.Of(("at", turn.Now + TimeToAnswer), ("by", call.Player.Id));
+            turn.Plan("overthrow", band, turn.Now + TimeToAnswer);
+        }
+        return Tree.Of(("impeachTime", FallsAt(turn, band)));
+    }
+
+    /// <summary>Who asked for it leads, unless the old leader has come back.</summary>
+    private static void Overthrow(Turn turn, long id)
+    {
+        var band = (int)id;
+        var next = Charters.Ledger(turn, band).Int(Falls, "by");
+        Charters.Ledger(turn, band).Remove(Falls);
+        if (Bands.Of(turn, next).Band == band && Bands.Find(turn, band) is { } found && Rulers.Find(turn, found.Leader) is { } leader && MayFall(turn, leader)) Appoint(turn, band, next, Bands.Leader);
+    }
+
+    private static int Fellow(Call call, string field, int band)
+    {
+        var member = call.Form.Int(field);
+        return Bands.Of(call.Turn, member).Band == band ? member : throw new Refusal(Refusal.BadRequest, "He is no member.");
+    }
+}

@@ -1,0 +1,154 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Joining and leaving alliances. Free rulers ask to be taken into those that have players, and officers who don't play answer by themselves.</summary>
+internal sealed class Recruits : IArea
+{
+    internal const int Embassy = 8;
+    private const int OfficerAnswers = 60, OfficerSteps = 600, FirstComes = 60, NextComes = 600, ComeTogether = 2, Enough = 40, Tries = 200;
+    private const int NoEmbassy = 1902, NameTaken = 1903, WrongName = 1904, TooWeak = 1905, MustHandOver = 1906;
+    private const int ShortestName = 3, LongestName = 15, LongestText = 999, MostAnswers = 100;
+    private const string Waiting = "applicants";
+    /// <summary>An event's id holds an alliance and a ruler.</summary>
+    private const long Places = 1_000_000;
+
+    public void Open(Endpoints at)
+    {
+        at.Add("allianceCreate.php", Found);
+        at.Add("allianceJoinRequest.php", Ask);
+        at.Add("alliancePendingAction.php", Answer);
+        at.Add("allianceLeave.php", Leave);
+        at.AddEvent("applicant", (turn, band) => Come(turn, (int)band));
+        at.AddEvent("entry", (turn, id) =>
+        {
+            var (band, ruler) = ((int)(id / Places), (int)(id % Places));
+            if (Pending(turn, band).Contains(Charters.Text(ruler))) TakeIn(turn, band, ruler);
+        });
+    }
+
+    /// <summary>Who wants to join, the first one first, with the second at which each asked.</summary>
+    public static HashObject Pending(Turn turn, int band) => Charters.Ledger(turn, band).Make(Waiting);
+
+    /// <summary>An alliance with a player is asked by others.</summary>
+    public static void Expect(Turn turn, int band)
+    {
+        if (turn.Realm.Events.File.Tree.Long("applicant", Charters.Text(band)) == 0) turn.Plan("applicant", band, turn.Now + FirstComes);
+    }
+
+    /// <summary>Takes a ruler in, unless he has joined elsewhere meanwhile.</summary>
+    public static bool TakeIn(Turn turn, int band, int ruler)
+    {
+        Pending(turn, band).Remove(Charters.Text(ruler));
+        if (!Charters.Exists(turn, band) || Rulers.Find(turn, ruler) == null || Bands.Of(turn, ruler).Band != 0) return false;
+        Bands.Join(turn, ruler, band);
+        return true;
+    }
+
+    /// <summary>He is in no alliance any more; without members it ends.</summary>
+    public static void Part(Turn turn, int ruler)
+    {
+        var band = Bands.Of(turn, ruler).Band;
+        Bands.Join(turn, ruler, 0);
+        if (turn.Player(ruler) is { } player) News.Forget(player, "allianceDiplomacies");        // the client drops it by itself
+        if (Bands.Members(turn, band).Count == 0) Charters.End(turn, band);
+        else if (Bands.Members(turn, band).Any(Rulers.IsPlayer)) Expect(turn, band);
+    }
+
+    private static HashObject? Found(Call call)
+    {
+        var (turn, form) = (call.Turn, call.Form);
+        call.Player.City(form, "cityId");
+        CheckFree(call);
+        var name = form.Text("allianceName", 0, LongestText).Trim();
+        if (name.Length is < ShortestName or > LongestName) throw new Refusal(WrongName, "The name is too short or too long.");
+        if (Bands.Named(turn, name) > 0) throw new Refusal(NameTaken, "Another alliance has this name.");
+        var language = form.Int("languageId", 0);
+        if (language != 0 && turn.Realm.Tables.Get<GDS_Alliancelanguage>().GetItemById(language) == null) throw new Refusal(Refusal.BadRequest, "Nobody speaks this language.");
+        Bands.Join(turn, call.Player.Id, Charters.Found(turn, name, form.Text("allianceDescription", 0, LongestText, lines: true), language), Bands.Leader);
+        return null;
+    }
+
+    private static HashObject Ask(Call call)
+    {
+        var (turn, band, own) = (call.Turn, call.Form.Int("requestToAllianceId"), call.Player.Id);
+        CheckFree(call);
+        if (!Charters.Exists(turn, band)) throw new Refusal(Refusal.BadRequest, "There is no such alliance.");
+        var terms = BandForms.Asks(turn, band);
+        if (!terms.Suits(Rulers.Find(turn, own)!)) throw new Refusal(TooWeak, "They want stronger rulers.");
+        if (terms.Open) TakeIn(turn, band, own);
+        else Wait(turn, band, own);
+        return Tree.Of(("selfalliance", terms.Open ? 1 : 0));
+    }
+
+    private static void Wait(Turn turn, int band, int ruler)
+    {
+        Pending(turn, band).Set(turn.Now, Charters.Text(ruler));
+        var officers = Bands.Members(turn, band).Where(member => BandRights.Has(Bands.Of(turn, member).Post, BandRight.Accept)).ToList();
+        if (officers.TrueForAll(Rulers.IsPlayer)) return;
+        turn.Plan("entry", band * Places + ruler, turn.Now + (officers.Exists(Rulers.IsPlayer) ? OfficerSteps : OfficerAnswers));
+    }
+
+    private static HashObject? Answer(Call call)
+    {
+        var (turn, band, _) = Membership.With(call, BandRight.Accept);
+        var accept = call.Form.Word("actionType") switch
+        {
+            "approve" => true,
+            "reject" => false,
+            _ => throw new Refusal(Refusal.BadRequest, "Applicants are approved or rejected."),
+        };
+        foreach (var ruler in call.Form.List("targetUserIds", MostAnswers))
+        {
+            if (!Pending(turn, band).Contains(Charters.Text(ruler))) continue;      // another officer was quicker
+            if (accept) TakeIn(turn, band, ruler);
+            else Pending(turn, band).Remove(Charters.Text(ruler));
+            turn.Plan("entry", band * Places + ruler, 0);
+        }
+        Expect(turn, band);
+        return null;
+    }
+
+    private static HashObject? Leave(Call call)
+    {
+        var (turn, band, post) = Membership.Of(call);
+        if (post == Bands.Leader && Bands.Members(turn, band).Count > 1) throw new Refusal(MustHandOver, "A leader hands over first.");
+        Part(turn, call.Player.Id);
+        return null;
+    }
+
+    private static void CheckFree(Call call)
+    {
+        if (Bands.Of(call.Turn, call.Player.Id).Band > 0) throw new Refusal(Refusal.NotNow, "You are in an alliance.");
+        if (!call.Player.Cities.Any(city => new City(call.Player, city).Level(Embassy) > 0)) throw new Refusal(NoEmbassy, "An embassy is needed.");
+    }
+
+    /// <summary>Somebody asks to be taken in: two the first time, then one after the other until there are enough.</summary>
+    private static void Come(Turn turn, int band)
+    {
+        var members = Bands.Members(turn, band);
+        if (!Charters.Exists(turn, band) || !members.Any(Rulers.IsPlayer)) return;
+        var ledger = Charters.Ledger(turn, band);
+        var (terms, room) = (BandForms.Asks(turn, band), Enough - members.Count - Pending(turn, band).Children().Count);
+        for (var wanted = Math.Min(room, ledger.Int("asked") == 0 ? ComeTogether : 1); wanted > 0; wanted--)
+        {
+            if (FreeRuler(turn, band, terms, ledger.Add(1, "asked")) is not { } ruler) break;
+            if (terms.Open) TakeIn(turn, band, ruler);
+            else Wait(turn, band, ruler);
+        }
+        if (room > 0) turn.Plan("applicant", band, turn.Now + NextComes);
+    }
+
+    private static int? FreeRuler(Turn turn, int band, BandForms.Terms terms, long visit)
+    {
+        for (var i = 0; i < Tries; i++)
+        {
+            var home = Block.Home(1 + Chance.Below(Block.Count, (band * 10_000L + visit) * Tries + i, 96));
+            if (home.City < 0 || Bands.OfBlock(home) > 0) continue;
+            var id = Rulers.FirstOther + home.Id;
+            if (Bands.Of(turn, id).Band == 0 && !Pending(turn, band).Contains(id.ToString(CultureInfo.InvariantCulture)) && Rulers.Find(turn, id) is { } ruler && terms.Suits(ruler)) return id;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,193 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Rulers join, found, lead and leave alliances; the others answer them.</summary>
+public sealed class AllianceLifeTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    private async Task<TestClient> Ruler(string device = "device-one", int id = 1)
+    {
+        var client = await test.Ruler(device);
+        test.Realm.Do(turn => turn.Player(id)!.Seed.Set(new object[] { 8, 1, 20, "id20" }, "buildings", $"city{id}01", "pos20"));
+        return client;
+    }
+
+    private static async Task<HashObject> Info(TestClient client) => await client.Ask("allianceGetInfo.php");
+
+    private static async Task<int> Office(TestClient client) => (await Info(client)).Int("userOfficerType");
+
+    private static Task<HashObject> Appoint(TestClient client, int member, int office) => client.Ask("alliancePosition.php", ("memberId", member), ("newOfficerType", office), ("mvp", 0));
+
+    private static async Task<PBMsgAllianceDonate?> Give(TestClient client, PBMsgReqAllianceDonate gift) =>
+        (await client.Send("allianceDonate.php", gift.ToBytes())) is var answer && answer.Bytes(4) is { Length: > 0 } reply ? PBMessage.FromBytes<PBMsgAllianceDonate>(reply) : null;
+
+    /// <summary>An alliance that takes everybody, or one whose officers decide, without demands.</summary>
+    private int Band(bool open)
+    {
+        var found = 0;
+        test.Realm.Do(turn => found = Enumerable.Range(1, 400).First(id => BandForms.Asks(turn, id) is var terms && terms.Open == open && terms.Level == 1 && terms.Might == 0));
+        return found;
+    }
+
+    private static Task<HashObject> Join(TestClient client, int band) => client.Ask("allianceJoinRequest.php", ("message", ""), ("requestToAllianceId", band), ("subject", ""));
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoAsksIsTakenInAtOnceOrByAnOfficer(bool open)
+    {
+        var client = await Ruler();
+        var band = Band(open);
+        Assert.Equal(open ? 1 : 0, (await Join(client, band)).Int("selfalliance"));
+        Assert.Equal(open, _Global.GetBoolean((await Info(client))["inAlliance"]));
+        test.Clock.Pass(61);
+        var news = await client.Ask("updateSeed.php");
+        Assert.Equal((band, 6, band), (news.Int("players", "u1", "a"), news.Int("players", "u1", "officerType"), news.Int("allianceDiplomacies", "allianceId")));
+        Assert.Equal(401, (await Join(client, band)).Int("error_code"));
+        test.Restart();
+        client = await test.Ruler();
+        Assert.Equal(band, (await Info(client)).Int("allianceInfo", "allianceId"));
+        await client.Ask("allianceLeave.php");
+        Assert.Equal(0, (await client.Ask("updateSeed.php")).Int("players", "u1", "a"));
+        Assert.False(_Global.GetBoolean((await Info(client))["inAlliance"]));
+    }
+
+    [Fact]
+    public async Task WhoGivesRises()
+    {
+        var client = await Ruler();
+        await Join(client, Band(open: true));
+        test.Realm.Do(turn => new City(turn.Player(1)!, 101).Give(City.Wood, 1_000_000));
+        var before = await Info(client);
+        Assert.Equal((100, 0), (before.Int("personalInfo", "unclaimed"), before.Int("personalInfo", "count", "5101")));
+        var given = await Give(client, new() { cid = 101, wood = 20_000 });
+        Assert.Equal((20, before.Long("allianceInfo", "cap") + 20), (given!.woodAp, given.cap));
+        Assert.Equal(3, await Office(client));
+        Assert.Null(await Give(client, new() { cid = 101, wood = 500 }));           // no whole unit
+        Assert.Null(await Give(client, new() { cid = 101, wood = 900_000 }));       // more than a day's share
+        await client.Ask("getAlliancePoint.php", ("point", 100));
+        Assert.Equal(401, (await client.Ask("getAlliancePoint.php", ("point", 1))).Int("error_code"));
+        Assert.Equal((120, 20), ((await Info(client)).Int("personalInfo", "eap"), (await Info(client)).Int("personalInfo", "woodAp")));
+
+        test.Clock.Pass(86400);
+        var next = (await Info(client))["personalInfo"]!;
+        Assert.Equal((30, 0), (next.Int("unclaimed"), next.Int("woodAp")));
+        test.Realm.Do(turn => turn.Player(1)!.Own.Set(299, "gifts", "given"));
+        await Give(client, new() { cid = 101, wood = 1000 });
+        Assert.Equal(2, await Office(client));
+        var members = (await client.Ask("allianceGetMembersInfo.php", ("pageNo", 1)))["memberInfo"]!;
+        Assert.Equal([1, 2, 2], members.Take(3).Select(member => member.Value.Int("positionType")));
+    }
+
+    [Fact]
+    public async Task AFounderLeadsUntilHeHandsOver()
+    {
+        var client = await Ruler();
+        var others = await Ruler("device-two", 2);
+        async Task<int> Found(TestClient who, string name) =>
+            (await who.Ask("allianceCreate.php", ("allianceName", name), ("allianceDescription", "Old friends"), ("cityId", who == client ? 101 : 201), ("languageId", 2))).Int("error_code");
+        Assert.Equal(1904, await Found(client, " ab "));
+        Assert.Equal(1903, await Found(client, Names.OfBand(7).ToUpperInvariant()));
+        Assert.Equal(0, await Found(client, " Hearth "));
+        Assert.Equal(1903, await Found(others, "hearth"));
+        var info = await Info(client);
+        Assert.Equal(("Hearth", "Old friends", 1, 1, 2), (info.Text("allianceInfo", "allianceName"), info.Text("allianceInfo", "description"), info.Int("userOfficerType"), info.Int("allianceInfo", "level"), info.Int("allianceInfo", "languageId")));
+        var band = info.Int("allianceInfo", "allianceId");
+        Assert.Equal(band, (await client.Ask("allianceGetOtherInfo.php", ("type", "level"), ("pageNo", 1), ("searchString", "Hearth"))).Int("otherAlliances", "a0", "allianceId"));
+
+        test.Clock.Pass(61);
+        var asking = (await Info(client))["pendingApprovals"]!.Select(entry => int.Parse(entry.Key)).ToList();
+        Assert.Equal(2, asking.Count);
+        await client.Ask("alliancePendingAction.php", ("targetUserIds", asking[0]), ("actionType", "approve"));
+        await client.Ask("alliancePendingAction.php", ("targetUserIds", asking[1]), ("actionType", "reject"));
+        await client.Ask("allianceSetJoinLimit.php", ("mightLimit", 1), ("levelLimit", 1), ("recurtemode", 1));
+        Assert.Equal(1, (await Join(others, band)).Int("selfalliance"));
+        Assert.Equal(3, (await Info(client)).Int("allianceInfo", "members"));
+
+        Assert.Equal(401, (await Appoint(others, asking[0], 3)).Int("error_code"));
+        await Appoint(client, asking[0], 4);
+        await Appoint(client, 2, 4);                // one holder: the other steps back
+        Assert.Equal("1:1 2:4", string.Join(' ', (await Info(client))["officers"]!.Select(officer => $"{officer.Value.Int("id")}:{officer.Value.Int("type")}")));
+        Assert.Equal(1906, (await client.Ask("allianceLeave.php")).Int("error_code"));
+        await client.Ask("allianceRemoveMember.php", ("memberId", asking[0]), ("memberOfficerType", 6), ("newOfficerType", 0));
+        await client.Ask("allianceNewChancellor.php", ("newChancellorId", 2), ("newChancellorName", ""), ("requestType", 6));
+        Assert.Equal((6, 1), (await Office(client), await Office(others)));
+        await client.Ask("allianceLeave.php");
+        await others.Ask("allianceLeave.php");
+        Assert.Equal(0, await Found(client, "Hearth"));         // nobody was left in the first
+    }
+
+    [Fact]
+    public async Task FriendshipIsAnsweredAndEnmityIsNot()
+    {
+        var client = await Ruler();
+        await client.Ask("allianceCreate.php", ("allianceName", "Hearth"), ("allianceDescription", ""), ("cityId", 101), ("languageId", 0));
+        async Task<string> Set(string bands, int stance)
+        {
+            await client.Ask("allianceSetDiplomacies.php", ("allianceSelected", bands), ("diplomacyStatus", stance));
+            return await Stances();
+        }
+        async Task<string> Stances()
+        {
+            var known = (await Info(client))["diplomaticAlliances"]!;
+            return string.Join(' ', new[] { "friendly", "hostile", "friendlyToThem" }.Select(list => string.Join(',', known[list]!.Select(entry => entry.Value.Int("allianceId")))));
+        }
+        Assert.Equal(" 9 7", await Set("7", 1) is var _ ? await Set("9", 2) : "");
+        test.Clock.Pass(61);
+        Assert.Equal("7 9 ", await Stances());
+        Assert.Equal("7 9 9", await Set("9", 1));
+        test.Clock.Pass(61);
+        Assert.Equal("7 9 9", await Stances());                 // an enemy does not answer
+        Assert.Equal("  ", await Set("7,9", 0));
+    }
+
+    [Fact]
+    public async Task MembersTalkOnTheWall()
+    {
+        var client = await Ruler();
+        await Join(client, Band(open: true));
+        async Task<List<HashObject>> Wall() => [.. (await client.Ask("alliancewall.php", ("type", "view")))["messages"]!.Select(entry => entry.Value)];
+        var first = await Wall();
+        Assert.Equal((6, 2), (first.Count, first[^1].Int("type")));
+        var id = (await client.Ask("alliancewall.php", ("type", "post"), ("message", "Hello"))).Int("messageId");
+        test.Clock.Pass(61);
+        var then = await Wall();
+        Assert.Equal((id, "Hello", 1, true), (then[^3].Int("messageId"), then[^3].Text("message"), then[^3].Int("userId"), _Global.GetBoolean(then[^3]["delete"])));
+        Assert.Equal(8, then.Count);
+        Assert.Equal(401, (await client.Ask("alliancewall.php", ("type", "delete"), ("messageId", then[0].Int("messageId")))).Int("error_code"));
+        await client.Ask("alliancewall.php", ("type", "delete"), ("messageId", id));
+        Assert.Equal(7, (await Wall()).Count);
+        Assert.Equal(401, (await client.Ask("alliancewall.php", ("type", "modify"), ("message", "Mine"), ("messageId", 0))).Int("error_code"));
+    }
+
+    [Fact]
+    public async Task ALeaderWhoStaysAwayLosesHisOffice()
+    {
+        var client = await Ruler();
+        test.Realm.Do(turn => Bands.Join(turn, 1, 8, 3));
+        var leader = (await Info(client)).Int("allianceInfo", "leaderId");
+        Assert.True(_Global.GetBoolean((await client.Ask("getUserGeneralInfo.php", ("uid", leader))).At("userInfo", "a0")!["canBeImpeached"]));
+        await client.Ask("addInpeachChancellor.php");
+        test.Clock.Pass(601);
+        Assert.Equal(1, await Office(client));
+        Assert.Equal(1, (await Info(client)).Int("allianceInfo", "leaderId"));
+    }
+
+    [Fact]
+    public async Task SkillsCostTheAlliancesPoints()
+    {
+        var client = await Ruler();
+        test.Realm.Do(turn => Bands.Join(turn, 1, 7, 3));
+        var before = (await Info(client)).Long("allianceInfo", "eap");
+        async Task<long> Learn(int level) => (await client.Send("allianceSkillUpgrade.php", new PBMsgReqAllianceSkillUpgrade { allianceId = 7, skillId = 1, skillNextLevel = level }.ToBytes())).Number(1);
+        await Learn(1);
+        await Learn(1);
+        Assert.Equal(before - 500, (await Info(client)).Long("allianceInfo", "eap"));
+        var skills = PBMessage.FromBytes<PBMsgAllianceSkillInfo>((await client.Send("allianceSkillInfo.php", new PBMsgReqAllianceSkillInfo { allianceId = 7 }.ToBytes())).Bytes(4));
+        Assert.Equal(1, skills.skillList.Find(skill => skill.skillId == 1)!.skillLevel);
+    }
+}
