@@ -10,4 +10,7 @@ public sealed class Museum
 
     public void init(HashObject seed) { }
     public void updateEvent(HashObject events) { }
+
+    /// <summary>Whether the museum takes the item.</summary>
+    public bool isItemExist(int itemId) => itemId is >= 20410 and <= 21000 or >= 21100 and <= 21103;
 }

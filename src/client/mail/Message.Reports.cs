@@ -12,6 +12,7 @@ public sealed partial class Message
     public string getMarchReportTitleLocal(HashObject report) => getMarchReportTitle(report, null);
     public bool IsSuccessReport(HashObject header, HashObject data) => currentReportViewingStrategy.IsSuccessReport(header, data);
     public string GetAttackReportType(HashObject header, HashObject data) => currentReportViewingStrategy.GetAttackReportType(header, data);
+    public string ParseTileType(int type, int tileKind) => currentReportViewingStrategy.ParseTileType(type, tileKind);
     public void GoToMapFromReport(int x, int y) => currentReportViewingStrategy.GoToMapFromReport(x, y);
 
     /// <summary>Reads a page of stored reports into the list, or all pages up to that one in place of it. When the store can't be read just now, the exception callback runs.</summary>

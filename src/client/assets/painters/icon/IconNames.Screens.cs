@@ -59,14 +59,10 @@ internal static partial class IconNames
         log_system gear bare grey
         attack_win trophy bare gold
         attack_defeat skull bare grey
-        Attack_Win trophy round gold
-        Attack_Defeat skull round grey
         Attack_warning_red horn round red
         drust horn round red
         defend_victory shield round gold
         defend_defeat redshield round grey
-        scout_win_city glass round gold
-        scout_lose_barbarian glass round grey
         barbarian_win axe round gold
         barbarian_lose axe round grey
         wilderness_win flag round gold
@@ -130,8 +126,6 @@ internal static partial class IconNames
         gems1-6 gem bare sky
         ad_gems gem round sky
         res_roziri ruby bare red
-        Gather_roziri ruby round red
-        Collect_Resource sack round green
         Boost_Resource wheat round gold
         resource1 wheat bare green
         resource2 logs bare brown

@@ -101,7 +101,7 @@ internal static class Murals
         });
     }) { Detail = 0.64f });
 
-    static Vector3 Land(Vector2 p)
+    internal static Vector3 Land(Vector2 p)
     {
         static Vector3 Rgb(int r, int g, int b) => new Vector3(r, g, b) / 255f;
         var c = Vector3.Lerp(Rgb(0x6a, 0x9c, 0xb8), Rgb(0xe8, 0xd4, 0xa6), Math.Clamp(p.Y / Horizon, 0, 1));

@@ -1,0 +1,32 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+/// <summary>What the page does with the reports of a march type.</summary>
+internal sealed record ReportKind(Action<ReportObj> Fill)
+{
+    public const int Raid = 8, WarAttack = 14, WarScout = 16, WarRally = 17;
+
+    private static readonly ReportKind Battle = new(page => page.InitAttackReportDisplayData()), Scout = new(page => page.InitScoutReportDisplayData());
+
+    private static readonly Dictionary<int, ReportKind> World = new()
+    {
+        [MarchType.TRANSPORT] = new(page => page.transportReport()), [MarchType.REASSIGN] = new(page => page.reassignReport()), [MarchType.SCOUT] = Scout,
+        [MarchType.ATTACK] = Battle, [Raid] = new(page => page.InitRaidReportDisplayData()), [MarchType.PVE] = Battle, [MarchType.PVP] = Battle, [MarchType.ALLIANCEBOSS] = Battle,
+        [MarchType.RALLY_ATTACK] = Battle, [MarchType.JION_RALLY_ATTACK] = Battle, [MarchType.EMAIL_WORLDBOSS] = Battle, [MarchType.MistExpedition] = Battle,
+        [MarchType.COLLECT] = new(page => page.roziriReport()), [MarchType.COLLECT_RESOURCE] = new(page => page.roziriReport()),
+    };
+
+    private static readonly Dictionary<int, ReportKind> War = new() { [WarAttack] = Battle, [WarScout] = Scout, [WarRally] = Battle };
+
+    /// <summary>None for reports of which the page tells only where and when. Who had to fight for what he gathers reads of the battle.</summary>
+    public static ReportKind? Of(int marchType, bool isWar, HashObject body) =>
+        IsGathering(marchType) && !isWar && body.Contains("winner") ? Battle : (isWar ? War : World).GetValueOrDefault(marchType);
+
+    public static bool IsGathering(int marchType) => marchType is MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
+    public static bool IsRally(int marchType) => marchType is MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK;
+
+    /// <summary>Whether the player may show it in a chat.</summary>
+    public static bool IsShareable(int marchType, HashObject? body) =>
+        marchType is MarchType.ATTACK or MarchType.PVE or WarAttack or WarRally or 19 or MarchType.EMAIL_WORLDBOSS || IsGathering(marchType) && body?.Contains("winner") == true;
+}

@@ -1,0 +1,43 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Coordinates in a report that lead to the map.</summary>
+internal static class ReportPlace
+{
+    /// <summary>Shows the place on a button as wide as its text. Places of nobody, 0 and 0, show nothing.</summary>
+    public static void Show(Button button, HashObject? x, HashObject? y)
+    {
+        var (column, row) = (_Global.INT32(x), _Global.INT32(y));
+        button.SetVisible(column != 0 || row != 0);
+        button.txt = $"({_Global.GetString(column)},{_Global.GetString(row)})";
+        button.clickParam = (column, row);
+        button.OnClickWithParam = GoTo;
+        button.rect.Width = _Global.GUICalcWidth(button.mystyle, button.txt) + 6;
+    }
+
+    /// <summary>Leaves the report and the chat that may have shown it.</summary>
+    private static void GoTo(object? place)
+    {
+        var (x, y) = ((int, int))place!;
+        var menus = MenuMgr.Instance;
+        menus.PopMenu("");
+        foreach (var chat in (string[])["ChatMenu", "AvaChatMenu", "AvaCoopMenu"])
+            if (menus.hasMenuByName(chat)) menus.PopMenu(chat);
+        Message.Instance.GoToMapFromReport(x, y);
+    }
+
+    /// <summary>Puts widgets of a line one behind the other, each as wide as its text.</summary>
+    public static void Line(params ReadOnlySpan<SimpleUIObj> widgets)
+    {
+        var x = widgets[0].rect.X;
+        foreach (var widget in widgets)
+        {
+            if (!widget.visible) continue;
+            widget.SetFont();
+            widget.rect.X = x;
+            widget.rect.Width = _Global.GUICalcWidth(widget.mystyle, widget.txt) + 5;
+            x = widget.rect.Right;
+        }
+    }
+}

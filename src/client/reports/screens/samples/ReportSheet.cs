@@ -1,0 +1,74 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The page of a report alone, with reports as the realm writes them.</summary>
+internal sealed class ReportSheet : ComposedUIObj
+{
+    private const string Battle = """
+        "winner": 1, "wall": 0, "conquered": 0, "tooWeakToInspect": false, "show": false, "isDoubleReward": 0, "stealFail": 0,
+        "fght": {"s1": {"u5": {"a0": 12400, "a1": 11900, "a2": 500, "a3": 320}, "u1": {"a0": 300, "a1": 210, "a2": 90, "a3": 40}}, "s0": {"u4": {"a0": 6000, "a1": 0, "a2": 6000, "a3": 0}, "f52": {"a0": 10, "a1": 0, "a2": 10, "a3": 0}}},
+        "loot": [1200, 90000, 30000, 0, 0, 0, 0, 40, 0, {}], "dropItems": {"i1": 2, "i31000": 4, "i3": 1},
+        "playerBoost": {"s1": {"atkBoost": 12, "lifeBoost": 5, "atkFoeBoost": -1, "lifeFoeBoost": -1}, "s0": {"atkBoost": -1, "lifeBoost": 8, "atkFoeBoost": -1, "lifeFoeBoost": -1}},
+        "newEmailInfo": {"s1MightLost": 3600, "s0MightLost": 80000, "s1SpeedBoost": 10, "s1LoadBoost": 0, "s1MarchSizeBoost": 0, "s0SpeedBoost": -1, "s0LoadBoost": -1, "s0MarchSizeBoost": 500}
+        """;
+
+    private const string Seen = """
+        "success": true, "score": 3, "unts": {"u5": 1400, "u1": 300, "u2": "about 90"}, "frt": {"frt52": 30, "frt53": 12}, "pop": 800, "gld": 12000, "hap": 90, "blds": {"b0": [7], "b11": [3, 1]},
+        "rsc": {"r1": 9000, "r3": 70, "r2": 7000}, "lootitemcount": {"i1": 1}, "tch": {"t6": 2}, "tileSurveyInfo": {"canSurveyType": 1, "inSurvey": 0, "freezeEndTime": 9999999999}
+        """;
+
+    public ReportObj page = null!;
+
+    [ScreenState("ReportSheet", "attack")]
+    private static void Attack() => Open(4, Battle);
+
+    [ScreenState("ReportSheet", "attack end")]
+    private static void AttackEnd() => Open(4, Battle, end: true);
+
+    [ScreenState("ReportSheet", "rally end")]
+    private static void RallyEnd() => Open(21, Battle + """, "playerName": {"s2": "Rowan"}""", end: true);
+
+    [ScreenState("ReportSheet", "scout end")]
+    private static void ScoutEnd() => Open(3, Seen, end: true);
+
+    [ScreenState("ReportSheet", "raid")]
+    private static void Raid() => Open(8, Battle.Replace("\"playerBoost\"", "\"none\""), reader: 0);
+
+    [ScreenState("ReportSheet", "rally")]
+    private static void Rally() => Open(21, Battle.Replace("\"s0\": {\"u4\"", "\"s2\": {\"u1\": {\"a0\": 300, \"a1\": 210, \"a2\": 90, \"a3\": 40}}, \"s0\": {\"u4\"") + """, "playerName": {"s2": "Rowan"}""");
+
+    [ScreenState("ReportSheet", "scout")]
+    private static void Scout() => Open(3, Seen);
+
+    [ScreenState("ReportSheet", "transport")]
+    private static void Transport() => Open(1, """ "gold": 1200, "resource1": 90000, "resource2": 300, "resource7": 4 """);
+
+    [ScreenState("ReportSheet", "gathered")]
+    private static void Gathered() => Open(23, """ "type": 1, "amount": 4400, "extraResource": 400, "heroRoziriSpeed": 12, "loot": [0, 0, 0, 0, 0, 0, 0, 0, 0, {"31000": 2}] """);
+
+    [ScreenState("ReportSheet", "expedition")]
+    private static void Expedition() => Open(102, Battle.Replace("\"fght\"", "\"unitsJS\"") + """, "getCoin": 30, "mapFloor": 2, "mapType": 1, "UnitDirectDeathTroop": {"s1": {"u5": 40}, "s0": {}}""");
+
+    private static void Open(int marchType, string body, int reader = 1, bool end = false)
+    {
+        SampleCity.Settle();
+        SampleCity.Read<GDS_Troop>();
+        var sheet = Stage.Current.Objects.Make("sheets/Reports")!.Get<ReportSheet>()!;
+        sheet.page.Init();
+        sheet.page.setData(SampleReport.Shared(marchType, body, reader == 1));
+        if (!end) return;
+        sheet.page.scrollDisplay.MoveToBottom();
+    }
+
+    protected override void OnCreate() { }
+
+    protected override void OnFrame() => page.Update();
+
+    protected override void OnGui()
+    {
+        _Global.setGUIMatrix();
+        Draw();
+        page.Draw();
+    }
+}
