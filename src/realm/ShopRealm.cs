@@ -3,37 +3,50 @@ using Highmarch.Client;
 
 namespace Highmarch.Realm;
 
-/// <summary>What gems buy.</summary>
+/// <summary>What gems buy, and what the merchants pay for things.</summary>
 internal sealed class ShopRealm : IArea
 {
-    private const int MostAtOnce = 9999, Bags = 4201;
+    private const int MostAtOnce = 9999, Bags = 4201, GoldForOne = 20;
 
     public void Open(Endpoints at)
     {
-        at.Add("showShop.php", Offers);
+        at.Add("showShop.php", Show);
         at.Add("buyItemBatch.php", Buy);
+        at.AddMessage<PBMsgReqSellItem, PBMsgSellItem>("sellItem.php", Sell);
         at.Add("payments.php", _ => Tree.Of(("packageData", Tree.Of(("packages", new HashObject()))), ("blocked", false)));
+        at.AddSeed((_, seed) => seed["sellItemPrice"] = new(GoldForOne));
+        at.AddNews("shopUpgraded", call => Offers.Today(call.Now).Start);      // prices are others each day
     }
 
-    private static IEnumerable<(int Id, HashObject Item)> OnSale(Call call) =>
-        call.Realm.Tables.Data.Children("itemlist")
-            .Where(item => item.Value.Int("price") > 0)
-            .Select(item => (int.Parse(item.Key.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture), item.Value));
-
-    private static HashObject Offers(Call call) => Tree.Of(("data", Tree.Of(
-        ("shopOrder", OnSale(call).Select(offer => Tree.Of(("itemId", offer.Id), ("origPrice", offer.Item.Int("price")))).ToList()),
-        ("featureInfo", new HashObject()), ("gearItems", new HashObject()), ("focusTab", 0),
-        ("inventory", ItemNews.Told(call.Player)))));
+    private static HashObject Show(Call call)
+    {
+        var (tables, (start, end)) = (call.Realm.Tables, Offers.Today(call.Now));
+        return Tree.Of(("data", Tree.Of(
+            ("shopOrder", Offers.All(tables).Select(offer => Tree.Of(("itemId", offer.Id), ("origPrice", offer.Price))).ToList()),
+            ("featureInfo", Tree.Of([.. Offers.Cut(tables, call.Now).Select(cut => ("i" + cut.Offer.Id.ToString(CultureInfo.InvariantCulture),
+                (object?)Tree.Of(("price", cut.Price), ("startTime", start), ("endTime", end), ("isShow", 1))))])),
+            ("gearItems", new HashObject()), ("focusTab", 0), ("inventory", ItemNews.Told(call.Player)))));
+    }
 
     private static HashObject Buy(Call call)
     {
         var (id, count) = (call.Form.Int("iid"), call.Form.Count("buyitemamount", MostAtOnce));
-        if (OnSale(call).FirstOrDefault(offer => offer.Id == id).Item is not { } offer) throw new Refusal(Refusal.NotNow, $"Item {id} is not sold.");
-        call.Player.TakeGems(offer.Long("price") * count);
+        if (Offers.Find(call.Realm.Tables, id, call.Now) is not { } offer) throw new Refusal(Refusal.NotNow, $"Item {id} is not sold.");
+        call.Player.TakeGems((long)offer.Price * count);
         // Bags of several sizes are only a way to buy the one item in them.
-        var inBag = offer.Long("inBag");
+        var inBag = offer.Item.Long("inBag");
         var (given, amount) = inBag > 0 ? (Bags, inBag * count) : (id, count);
         call.Player.GiveItem(given, amount);
         return Tree.Of(("amount", amount));
+    }
+
+    private static PBMsgSellItem Sell(Call call, PBMsgReqSellItem order)
+    {
+        var (city, count) = (call.Player.City(order.cityId), (int)Given.Count(order.itemNum, MostAtOnce, "the number of things"));
+        if (call.Realm.Tables.Get<GDS_UnSellItem>().Names(order.itemId)) throw new Refusal(Refusal.BadRequest, $"Nobody buys item {order.itemId}.");
+        call.Player.TakeItem(order.itemId, count);
+        var gold = GoldForOne * count;
+        city.Give(City.Gold, gold);
+        return new() { itemId = order.itemId, itemNum = count, totalGold = gold, cityId = city.Id };
     }
 }

@@ -16,8 +16,6 @@ internal sealed class StandIns : IArea
         at.Add("knightGears.php", _ => Tree.Of(("gearList", new HashObject()), ("capacity", 10)));
         at.Add("knightGearFte.php", _ => Tree.Of(("steps", Tree.Of(("1", 1)))));
         at.Add("getChat.php", call => Tree.Of(("resmicrotime", call.Now), ("data", new HashObject())));
-        at.Add("getMysteryChestList.php", _ => Tree.Of(("data", new HashObject())));
-        at.AddMessage<PBData.PBMsgReqMystryChest, PBData.PBMsgResMystryChest>("getMysteryChestList_proto.php", (_, _) => new() { version = -1 });   // nothing new
         at.AddMessage("getWorldBossList.php");
         at.AddMessage("heroHouseList.php");
     }

@@ -13,6 +13,7 @@ public sealed class PassMissionMapManager
     public bool CanSeeOpenBtn() => false;
     public bool GetUnlockPass() => false;
     public int GetBoxRewardState() => 0;
+    public void claimBoxReward() { }
     public string SeasonPassTimer() => "";
     public void InitMapData(HashObject seed) { }
 }

@@ -13,6 +13,7 @@ public sealed class HeroRelicManager
 
     public HeroRelicInfo? GetHeroRelicInfo(int relicId) => Relics.GetValueOrDefault(relicId);
     public bool IsShopProp(int itemId) => false;
+    public int GetHeroRelicCount() => Relics.Count;
     public string? GetRelicImageName(int itemId) => null;
     public void addRelic(int itemId, int count) { }
     public void InitHeroRelicManager() { }

@@ -33,7 +33,7 @@ public sealed class Payment
     public long DisplayGems => _Global.INT64(GameMain.Instance.getSeed()["player"]?["gems"]);
     public void PushPaymentMenu(int biType) => MenuMgr.Instance?.PushMessage(Datas.getArString("Common.ComingSoon"));
     /// <summary>Opens the gem store when there are too few.</summary>
-    public bool CheckGems(int require)
+    public bool CheckGems(long require)
     {
         if (DisplayGems >= require) return true;
         PushPaymentMenu(0);
@@ -48,5 +48,5 @@ public sealed class Payment
         var free = GameMain.Instance.getSeed().Make("player", "shadowGems");
         free.Value = _Global.INT64(free) + count;
     }
-    public void SubtractGems(int cost, bool isReal) => GameMain.Instance.getSeed().Make("player", "gems").Value = Math.Max(0, DisplayGems - cost);
+    public void SubtractGems(long cost, bool isReal) => GameMain.Instance.getSeed().Make("player", "gems").Value = Math.Max(0, DisplayGems - cost);
 }

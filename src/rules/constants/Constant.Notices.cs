@@ -142,6 +142,7 @@ public static partial class Constant
         public const string ShowShareMenu = "ShowShareMenu";
         public const string OnMarchAddItemUse = "OnMarchAddItemUse";
         public const string InventoryPage = "InventoryPage";
+        public const string updateDiscountInfo = "updateDiscountInfo";
         public const string MigrateLeftPage = "MigrateLeftPage";
         public const string MigrateRightPage = "MigrateRightPage";
         public const string GetAllServerMergeMsgOK = "Get_AllServerMergeMsg_OK";

@@ -55,4 +55,7 @@ public static class Balance
     public static readonly Curve WarSkillCost = new((1, 10_000), (10, 2_000_000));
     public static readonly Curve CampaignReward = new((1, 200), (24, 4_000), (144, 250_000));
     public static readonly Curve CampaignTroops = new((1, 5), (12, 60), (48, 800), (144, 20_000));
+
+    // The shop: in these categories one good a day costs so many percent less.
+    public static readonly (int Category, int Percent)[] DailyCuts = [(1, 25), (2, 25), (3, 25), (4, 25)];
 }

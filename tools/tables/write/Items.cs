@@ -24,6 +24,8 @@ public static class Items
         return id;
     }
 
+    public static string NameOf(int id) => all[id].Name;
+
     public static void Write()
     {
         ReadList();
@@ -34,6 +36,8 @@ public static class Items
         Output.Text(File, "itemDesc.BlessingCrystal", "Your troops endure {0}% more on your marches.");
         Output.Data("itemlist", all.Select(item => ("i" + item.Key, Entry(item.Key, item.Value))));
         Output.Data("unusableItems", Unusable().Select((range, i) => ($"a{i}", $"[{range.First}, {range.Last}]")));
+        Output.Data("dailyCuts", Balance.DailyCuts.Select(cut => ("c" + cut.Category, cut.Percent.ToString(CultureInfo.InvariantCulture))));
+        Chests.Write();
         foreach (var (id, item) in all)
         {
             Output.Text(File, "itemName.i" + id, item.Name);
@@ -59,11 +63,10 @@ public static class Items
         return ranges;
     }
 
-    /// <summary>No item of these lists is told only by the server.</summary>
     sealed class Kinds : IItemKinds
     {
-        public bool IsMystryChest(int id) => false;
-        public bool IsLevelChest(int id) => false;
+        public bool IsMystryChest(int id) => all[id].Category == 9;
+        public bool IsLevelChest(int id) => all[id].Category == 10;
         public bool IsShadowGem(int id) => false;
         public bool IsRelic(int id) => all[id].Category == Relic;
         public bool IsKnight(int id) => false;

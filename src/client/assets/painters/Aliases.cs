@@ -86,6 +86,7 @@ internal static class Aliases
         Button_UserInfo_lv_HD = Shield
         Shield1 = Shield
         Hammer_level = thing_hammer
+        chestFrame = Decorative_frame
         Gear_circle_0 = Decorative_frame
         gear circle_1 = Decorative_frame
         gear circle_2 = Decorative_frame

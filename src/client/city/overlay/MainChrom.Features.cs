@@ -18,7 +18,7 @@ public sealed partial class MainChrom
     /// <summary>The screen behind each feature, by the key of its name.</summary>
     private static readonly Dictionary<string, string> FeatureScreens = new()
     {
-        ["Common.Inventory"] = "InventoryMenu", ["MainChrome.QuestsTab_Title"] = "Mission", ["MainChrome.AllianceTab_Title"] = "AllianceMenu",
+        ["MainChrome.QuestsTab_Title"] = "Mission", ["MainChrome.AllianceTab_Title"] = "AllianceMenu",
         ["MainChrome.MessagesTab_Title"] = "EmailMenu", ["Common.Gamble"] = "GambleMenu", ["HeroRelic.Warehouse"] = "HeroRelicWarehouseMenu",
         ["Common.Rank"] = "LeaderBoardFrontMenu", ["Common.Settings_Title"] = "PlayerSetting", ["Common.Share"] = "ShareMenu", ["Gear.ChromeEntrance"] = "GearMenu",
     };

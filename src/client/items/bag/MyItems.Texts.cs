@@ -8,6 +8,15 @@ public sealed partial class MyItems
     public static string GetItemName(int itemId) =>
         GetItemCategoryByItemId(itemId) == Category.MystryChest ? MystryChest.Instance.GetChestName(itemId) : Datas.getArString("itemName." + Key(itemId));
 
+    /// <summary>As rows show it: a chest for players of a level says which.</summary>
+    public static string GetRowName(int itemId)
+    {
+        var chests = MystryChest.Instance;
+        return !chests.IsMystryChest(itemId) && chests.IsLevelChest(itemId)
+            ? Datas.getArStringWithParams("Common.LevelChestName", chests.GetLevelOfChest(itemId))
+            : GetItemName(itemId);
+    }
+
     public static string GetItemDesc(int itemId) => GetItemCategoryByItemId(itemId) switch
     {
         Category.Chest => Datas.getArString("Common.LookInside"),

@@ -46,7 +46,7 @@ public sealed partial class MystryChest
         ErrorFunc? lost = type == EnumLoadType.SyncLoad ? _ => GameMain.Instance.RetryDownloadAssetBundle(InitWithSync) : null;
         if (DataType == AsTree)
         {
-            if (type == EnumLoadType.SyncLoad) VeskNet.ReqMystryChestConfig(reply => Finish(Chests.Of(Kept(reply))), lost);
+            if (type == EnumLoadType.SyncLoad) VeskNet.ReqMystryChestConfig(reply => Take(Kept(reply)), lost);
             else VeskNet.DoRequestRaw(TreeEndpoint, new() { { "lang", Datas.Instance.getGameLanguageAb() } }, ReadApart, null);
             return;
         }
@@ -74,7 +74,7 @@ public sealed partial class MystryChest
         if (reader is { IsCompleted: true } read)
         {
             reader = null;
-            if (read.IsCompletedSuccessfully && read.Result is { } reply && _Global.GetBoolean(reply["ok"])) Finish(Chests.Of(Kept(reply)));
+            if (read.IsCompletedSuccessfully && read.Result is { } reply && _Global.GetBoolean(reply["ok"])) Take(Kept(reply));
             else _GlobalLog.LogWarning("The list of chests has not come: " + read.Exception?.InnerException?.Message);
         }
         if (worker is not { } it) return;
@@ -89,6 +89,9 @@ public sealed partial class MystryChest
             Finish(older);
         }
     }
+
+    /// <summary>The list as a tree.</summary>
+    public void Take(HashObject reply) => Finish(Chests.Of(reply));
 
     private void Finish(Chests list, ChestLoad? load = null)
     {

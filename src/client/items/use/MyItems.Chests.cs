@@ -46,6 +46,13 @@ public sealed partial class MyItems
         if (floatMsg) Toast(chestId is >= 64000 and <= 64999 ? "ToastMsg.UseGearChest" : "ToastMsg.UseChest");
     }
 
+    /// <summary>The player has chosen what was in them.</summary>
+    public void CustomChestUse(int chestId, int count, HashObject? gains)
+    {
+        subtractItem(chestId, count);
+        useChestGain(gains, chestId);
+    }
+
     /// <summary>The coins are for the well, which counts them by itself.</summary>
     private void UnpackFountainPack()
     {

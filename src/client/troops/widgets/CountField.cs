@@ -2,7 +2,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>An amount from 0 to a maximum, chosen with a slider or written into a box: each follows the other.</summary>
+/// <summary>An amount up to a maximum, chosen with a slider or written into a box: each follows the other.</summary>
 public sealed class CountField
 {
     private readonly Slider slider;
@@ -18,7 +18,7 @@ public sealed class CountField
         box.filterInputFunc = (_, text) =>
         {
             Choose(Read(text), false);
-            return hidesZero && Value == 0 ? "" : _Global.ToString(Value);
+            return hidesZero && Value == 0 || Min > 0 && _Global.FilterStringToNumberStr(text).Length == 0 ? "" : _Global.ToString(Value);
         };
         box.inputDoneFunc = text =>
         {
@@ -28,7 +28,12 @@ public sealed class CountField
         box.Init();
     }
 
+    /// <summary>While the box is being written in it may be empty; that counts as the least.</summary>
+    public long Min { get; init; }
+    /// <summary>Where the slider ends.</summary>
     public long Max { get; private set; }
+    /// <summary>More can be written than the slider reaches.</summary>
+    public long? MaxWritten { get; set; }
     /// <summary>For now no more than this can be chosen, whatever the range is.</summary>
     public long Limit { get; set; } = long.MaxValue;
     public long Value { get; private set; }
@@ -39,8 +44,8 @@ public sealed class CountField
     /// <summary>Takes another range. The amount is kept within it, and nobody is told.</summary>
     public void Show(long max, long value)
     {
-        Max = Math.Max(0, max);
-        slider.Init(Max);
+        Max = Math.Max(Min, max);
+        slider.Init(Min, Max);
         Put(value);
     }
 
@@ -59,13 +64,15 @@ public sealed class CountField
     {
         var before = Value;
         if (write) Put(value);
-        else slider.SetCurValue(Value = Math.Clamp(value, 0, Math.Min(Max, Limit)));
+        else Take(value);
         if (Value != before) Changed?.Invoke(Value);
     }
 
+    private void Take(long value) => slider.SetCurValue(Math.Min(Max, Value = Math.Clamp(value, Min, Math.Max(Min, Math.Min(MaxWritten ?? Max, Limit)))));
+
     private void Put(long value)
     {
-        slider.SetCurValue(Value = Math.Clamp(value, 0, Math.Min(Max, Limit)));
+        Take(value);
         var text = _Global.ToString(Value);
         box?.txt = text;
         box?.setKeyboardTxt(text);   // it may be written in just now

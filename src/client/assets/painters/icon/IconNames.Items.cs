@@ -95,7 +95,13 @@ internal static partial class IconNames
         i6900-6911 map tile blue
         i10001-10003 chest tile violet
         i10005-10007 chest tile green
+        i10101-10102 scroll tile gold
         i10008-19999 chest tile blue
+        i30001-30100 chest tile gold
+        i60001-60001 chest tile brown
+        i60002-60002 chest tile sky
+        i60003-60099 chest tile red
+        i60101-60199 gift tile gold
         i20410-21000 scroll tile gold
         i21000-21002 coin tile gold
         i21100-21103 horse tile sky

@@ -27,6 +27,7 @@ internal static class SampleCity
             foreach (var (key, node) in JSONParse.ParseStatic(tree)!) seed[key] = node;
         GameMain.Instance.ChooseCity();
         CityQueue.instance.init(seed);
+        SampleShop.Open();
         foreach (var turn in Managers.At(Moment.Seed)) turn();
         return seed;
     }

@@ -1,0 +1,66 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// The strip of page tabs over the player's things. It is wider than the screen: two buttons slide it to its ends.
+public sealed partial class InventoryMenu
+{
+    private const float timeTakenDuringLerp = 0.2f;
+
+    public ScrollList pageScrList = null!;
+    public InventoryPageItem pageTemplate = null!;
+    public Button l_pageLeft = null!, l_pageRight = null!;
+
+    private (float From, float To, double Since)? slide;
+
+    private float pagePosMax => -pageScrList.m_nMaxOffset;
+
+    private void InitTabPage()
+    {
+        l_pageLeft.OnClick = OnPageLeft;
+        l_pageRight.OnClick = OnPageRight;
+        pageScrList.itemDelegate = this;
+        pageScrList.Init(pageTemplate);
+        pageScrList.SetData(Pages.Select((page, i) => new InventoryPageItem.Page(i, Datas.getArString(page.Label))).ToArray());
+        pageScrList.SetOffSet(MyItems.Instance.GetMemoryTabPos());
+        slide = null;
+    }
+
+    /// <summary>The tab of the shown page is to be seen whole.</summary>
+    private void ShowTab()
+    {
+        float tab = Page * pageScrList.colDist, offset = pageScrList.GetOffset();
+        pageScrList.SetOffSet(Math.Clamp(Math.Clamp(offset, -tab, pageScrList.rect.Width - tab - pageScrList.colDist), pagePosMax, 0));
+    }
+
+    public void OnPageLeft() => SetPageListFromAndToPos(pageScrList.GetOffset(), 0);
+    public void OnPageRight() => SetPageListFromAndToPos(pageScrList.GetOffset(), pagePosMax);
+    public void SetPageListFromAndToPos(float from, float to) => slide = (from, to, Stage.Current.Clock.Now);
+
+    private void UpdatePages()
+    {
+        if (slide is { } way)
+        {
+            var part = (float)Math.Min(1, (Stage.Current.Clock.Now - way.Since) / timeTakenDuringLerp);
+            pageScrList.SetOffSet(way.From + (way.To - way.From) * part);
+            if (part == 1) slide = null;
+        }
+        if (selectedTab != MyItemsTab) return;
+        pageScrList.Update();
+        l_pageLeft.SetVisible(pageScrList.GetOffset() < 0);
+        l_pageRight.SetVisible(pageScrList.GetOffset() > pagePosMax);
+    }
+
+    private void DrawPages()
+    {
+        pageScrList.Draw();
+        l_pageLeft.Draw();
+        l_pageRight.Draw();
+    }
+
+    private void ClosePages()
+    {
+        MyItems.Instance.SetMemoryTabPos(pageScrList.GetOffset());
+        pageScrList.Clear();
+    }
+}

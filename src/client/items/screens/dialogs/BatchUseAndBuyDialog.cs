@@ -1,0 +1,146 @@
+namespace Highmarch.Client;
+
+/// <summary>The player chooses how many of an item he buys, or uses at once.</summary>
+public sealed partial class BatchUseAndBuyDialog : PopMenu
+{
+    /// <summary>What the dialog is opened with.</summary>
+    public sealed class BatchBuyAndUseParam
+    {
+        public int itemId;
+        /// <summary>It is bought; otherwise used.</summary>
+        public bool isBuy;
+        /// <summary>For one.</summary>
+        public int price;
+        /// <summary>It may hold gear.</summary>
+        public bool mayGropGear;
+        /// <summary>The caller uses them himself.</summary>
+        public bool useDelegateOnUse;
+        /// <summary>Hears how many, and for how many gems: -1 when they are used.</summary>
+        public Action<int, int>? myDelegateOnUse;
+        /// <summary>The slider goes no further; -1 for as far as there are items.</summary>
+        public int upperBoundsNumber = -1;
+        /// <summary>The shop of an expedition sells only <see cref="maxCount"/>, and its screen does the buying.</summary>
+        public string type = "";
+        public long maxCount;
+
+        internal bool IsExpedition => isBuy && type == "MistExpeditionMenu";
+    }
+
+    private const int gm_maxCount = 9999, MostRelics = 50;
+
+    private static readonly long[] Presets = [1, 10, 20, 50, 100];
+
+    public Label m_splice = null!, m_itemIcon = null!, m_itemName = null!, m_itemDesc = null!, m_owned = null!;
+    public Label m_lbGems = null!, m_lbGemsFrame = null!, m_relic = null!;
+    public InputText m_inputEditor = null!;
+    public Button[] m_lbRes = [];
+    public Button m_btnUse = null!, m_btnBuy = null!, m_btnBuyAndUse = null!, m_MistExpeditionBuy = null!;
+    /// <summary>Buying goes by the five preset counts, everything else by ones.</summary>
+    public Slider m_sliderForBuy = null!, m_sliderForUse = null!;
+
+    private BatchBuyAndUseParam m_inputParam = new();
+    private CountField count = null!;
+
+    private bool IsStepped => m_inputParam is { isBuy: true, IsExpedition: false };
+    private bool IsRelic => !m_inputParam.isBuy && HeroRelicManager.Instance.IsShopProp(m_inputParam.itemId);
+    private long Gems => count.Value * m_inputParam.price;
+
+    public override void Init()
+    {
+        base.Init();
+        m_splice.setBackground("between line", TextureType.DECORATION);
+        m_itemIcon.useTile = true;
+        for (var i = 0; i < m_lbRes.Length; i++)
+        {
+            var index = i;
+            m_lbRes[i].OnClick = () => priv_clickButton(index);
+        }
+        foreach (var buy in (Button[])[m_btnBuy, m_btnBuyAndUse, m_MistExpeditionBuy]) buy.changeToGreenNew();
+        count = new(m_sliderForUse, m_inputEditor) { Min = 1, Changed = _ => ShowCount() };
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        m_inputParam = param as BatchBuyAndUseParam ?? throw new ArgumentException("Open it with a BatchBuyAndUseParam.");
+        var (id, isBuy) = (m_inputParam.itemId, m_inputParam.isBuy);
+        title?.txt = Datas.getArString(isBuy ? "BatchPurchase.PurchaseTitle" : "BatchPurchase.UseTitle");
+        m_itemIcon.tile = TextureMgr.Instance.LoadTileOfItem(id);
+        m_itemName.txt = MyItems.GetItemName(id);
+        m_itemDesc.txt = Datas.getArString("itemDesc.i" + Form.Text(id));
+        m_relic.txt = IsRelic ? $"Possession of relics ({Form.Text(HeroRelicManager.Instance.GetHeroRelicCount())}/1000)" : "";
+        SetRange();
+        ShowButtons();
+        ShowCount();
+    }
+
+    /// <summary>How many can be chosen, and how many can be written.</summary>
+    private void SetRange()
+    {
+        var owned = priv_updateItemCnt();
+        var bound = m_inputParam.upperBoundsNumber;
+        var isBounded = !m_inputParam.isBuy && bound != -1 && owned > bound;
+        var most = IsStepped ? gm_maxCount : m_inputParam.isBuy ? m_inputParam.maxCount : isBounded ? bound : owned;
+        count.MaxWritten = m_inputParam.isBuy ? gm_maxCount : Math.Clamp(owned, 1, gm_maxCount);
+        count.Show(Math.Min(most, gm_maxCount), 1);
+        if (IsStepped)
+        {
+            m_sliderForBuy.Init(Presets.Length - 1);
+            m_sliderForBuy.SetCurValue(0);
+            m_sliderForBuy.valueChangedFunc = step => priv_useIndexChanged((int)step);
+        }
+        m_sliderForBuy.SetVisible(IsStepped);
+        m_sliderForUse.SetVisible(!IsStepped);
+        for (var i = 0; i < m_lbRes.Length; i++)
+            m_lbRes[i].txt = i == 4 && !m_inputParam.isBuy && !isBounded ? Datas.getArString("Common.All") : Form.Text(priv_getCountByIdx(i));
+    }
+
+    /// <summary>Shows how many there are. Gives how many can be used at once.</summary>
+    private long priv_updateItemCnt()
+    {
+        var owned = MyItems.Instance.countForItem(m_inputParam.itemId);
+        m_owned.txt = $"{Datas.getArString("Common.Owned")}: {_Global.ToString(owned)}";
+        return IsRelic ? Math.Min(owned, MostRelics) : owned;
+    }
+
+    private long priv_getCountByIdx(int index) => index < 4 || IsStepped ? Presets[index] : count.Max;
+
+    private void priv_clickButton(int index)
+    {
+        priv_useIndexChanged(index);
+        if (IsStepped) m_sliderForBuy.SetCurValue(index);
+    }
+
+    private void priv_useIndexChanged(int index)
+    {
+        count.Choose(priv_getCountByIdx(index));
+        ShowCount();
+    }
+
+    private void ShowCount()
+    {
+        m_lbGems.txt = _Global.ToString(Gems);
+        for (var i = 0; i < m_lbRes.Length; i++)
+            m_lbRes[i].mystyle.Normal.Background = TextureMgr.Instance.LoadTexture(IsStepped && count.Value == Presets[i] ? "light_box2" : "type_box", TextureType.DECORATION);
+    }
+
+    public override void DrawItem()
+    {
+        m_splice.Draw();
+        m_itemIcon.Draw();
+        m_itemName.Draw();
+        m_itemDesc.Draw();
+        m_owned.Draw();
+        m_inputEditor.Draw();
+        m_relic.Draw();
+        foreach (var preset in m_lbRes) preset.Draw();
+        m_sliderForBuy.Draw();
+        m_sliderForUse.Draw();
+        m_lbGemsFrame.Draw();
+        m_lbGems.Draw();
+        m_btnBuy.Draw();
+        m_btnBuyAndUse.Draw();
+        m_MistExpeditionBuy.Draw();
+        m_btnUse.Draw();
+    }
+}

@@ -1,0 +1,76 @@
+namespace Highmarch.Client;
+
+/// <summary>The player chooses how many of an item he sells for gold.</summary>
+public class SellItemPopupMenu : PopMenu
+{
+    /// <summary>The largest number that can be written.</summary>
+    public const int gm_maxCount = 9999;
+
+    public Label line = null!, itemIcon = null!, owned = null!, goldWillGet = null!, goldIcon = null!, itemName = null!, itemDesc = null!, min = null!, all = null!;
+    public InputText input = null!;
+    public Slider slider = null!;
+    public Button btnSell = null!;
+
+    protected int itemId, ownItemCount;
+    private CountField count = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        title?.txt = btnSell.txt = Datas.getArString("Common.Sell");
+        min.txt = "1";
+        line.setBackground("between line", TextureType.DECORATION);
+        itemIcon.useTile = true;
+        btnSell.OnClick = OnSell;
+        count = new(slider, input) { Min = 1, MaxWritten = gm_maxCount, Changed = priv_useNumberChanged };
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        itemId = _Global.INT32(param);
+        ownItemCount = MyItems.Instance.GetItemCount(itemId);
+        count.Show(ownItemCount, 1);
+        priv_useNumberChanged(1);
+        itemIcon.tile = TextureMgr.Instance.LoadTileOfItem(itemId);
+        itemName.txt = MyItems.GetRowName(itemId);
+        itemDesc.txt = Datas.getArString("itemDesc.i" + Form.Text(itemId));
+        all.txt = Form.Text(ownItemCount);
+        owned.txt = Datas.getArString("Common.Owned") + ": " + Form.Text(ownItemCount);
+    }
+
+    /// <summary>Another number stands in the field.</summary>
+    protected virtual void priv_useNumberChanged(long number) => goldWillGet.txt = _Global.ToString(SellItemMgr.instance.GetSellItemPrice(itemId) * number);
+
+    private void OnSell()
+    {
+        count.EndWriting();
+        var dialog = MenuMgr.Instance.getConfirmDialog();
+        dialog.setLayout(600, 380);
+        dialog.setTitleY(120);
+        dialog.setButtonText(Datas.getArString("Common.OK_Button"), Datas.getArString("Common.Cancel"));
+        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Sellitem.SellitemNotice"), "", _ => SellItem(), null, true);
+    }
+
+    private void SellItem()
+    {
+        SellItemMgr.instance.RequestSell(itemId, (int)count.Value);
+        MenuMgr.Instance.PopMenu(nameof(SellItemPopupMenu));
+    }
+
+    public override void DrawItem()
+    {
+        line.Draw();
+        itemIcon.Draw();
+        owned.Draw();
+        input.Draw();
+        goldIcon.Draw();
+        goldWillGet.Draw();
+        itemName.Draw();
+        itemDesc.Draw();
+        slider.Draw();
+        min.Draw();
+        all.Draw();
+        btnSell.Draw();
+    }
+}

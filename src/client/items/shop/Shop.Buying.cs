@@ -1,0 +1,69 @@
+namespace Highmarch.Client;
+
+// Buying. Too few gems open the store instead, and nobody is told then.
+public sealed partial class Shop
+{
+    private const int Spear = 4201, FirstBag = 4202, LastBag = 4210;
+
+    /// <summary>Buys so many for a price that the caller has reckoned, of all together.</summary>
+    public void BuyInventory(int itemId, long cost, long count, bool inMayDropGear, Action? successOK = null)
+    {
+        if (!Payment.Instance.CheckGems(cost)) return;
+        VeskNet.BuyInventory(itemId, count, reply =>
+        {
+            BuySucess(reply, itemId, cost, count, inMayDropGear);
+            successOK?.Invoke();
+        }, null);
+    }
+
+    /// <summary>The same in the shop of an expedition.</summary>
+    public void MistExpeditionBuyInventory(int itemId, long cost, int count, bool inMayDropGear, Action? successOK, Action<int>? okFunc)
+    {
+        if (!Payment.Instance.CheckGems(cost)) return;
+        VeskNet.reqMistExpeditionShopBuyInventory(itemId, count, reply =>
+        {
+            BuySucess(reply, itemId, cost, count, inMayDropGear);
+            successOK?.Invoke();
+            okFunc?.Invoke(count);
+        }, null);
+    }
+
+    /// <summary>Bags of spears are only a way to buy what is in them.</summary>
+    private static void BuySucess(HashObject reply, int itemId, long cost, long count, bool mayDropGear)
+    {
+        Payment.Instance.SubtractGems(cost, _Global.GetBoolean(reply["isWorldGem"]));
+        if (mayDropGear) MyItems.Instance.AddItemDropGear(itemId, count, true);
+        else if (itemId is >= FirstBag and <= LastBag) MyItems.Instance.AddItem(Spear, _Global.INT64(reply["amount"]));
+        else MyItems.Instance.AddItem(itemId, count);
+        MenuMgr.Instance?.PushMessage(Datas.getArString("ToastMsg.BuySuccess"));
+    }
+
+    /// <summary>Buys one, to be used at once.</summary>
+    public void swiftBuy(int itemId, Action? buyCallback) => swiftBuy(itemId, 1, buyCallback);
+
+    public void swiftBuy(int itemId, long buyCnt, Action? buyCallback)
+    {
+        var cost = buyCnt * getCurPriceOfItem(_Global.INT32(Table(itemId)?["category"]), itemId);
+        if (!Payment.Instance.CheckGems(cost)) return;
+        VeskNet.BuyInventory(itemId, buyCnt, reply =>
+        {
+            Pay(cost, reply);
+            MyItems.Instance.AddItem(itemId, buyCnt);
+            buyCallback?.Invoke();
+        }, null);
+    }
+
+    /// <summary>For the city on the screen, which gets the look at once: no item comes into the bag.</summary>
+    public void swiftCitySkinPropBuy(int itemId, int count, Action<HashObject>? buyCallback, ErrorFunc? errorFunc)
+    {
+        var price = getCurPriceOfItem(_Global.INT32(Table(itemId)?["category"]), itemId);
+        if (!Payment.Instance.CheckGems(price)) return;
+        VeskNet.reqCityReplaceSkinBuySkinProp(GameMain.Instance.getCurCityId(), itemId, count, reply =>
+        {
+            Pay(price, reply);
+            buyCallback?.Invoke(reply);
+        }, errorFunc);
+    }
+
+    private static void Pay(long cost, HashObject reply) => Payment.Instance.SubtractGems(cost, !_Global.GetBoolean(reply["isWorldGem"]));
+}

@@ -1,0 +1,44 @@
+namespace Highmarch.Client;
+
+// What things cost, and where prices are cut.
+public sealed partial class Shop
+{
+    /// <summary>The badge of a cut goes so many seconds before the cut.</summary>
+    private const int BadgeEndsEarlier = 30;
+
+    /// <summary>The offer; for what is not offered a new one with the price of the item table.</summary>
+    public HashObject getItem(int category, int itemId)
+    {
+        if (List(category)?.Find(row => Id(row) == itemId) is { } offer) return offer;
+        var price = TablePrice(itemId);
+        return new() { ["price"] = new(price), ["salePrice"] = new(price), ["startTime"] = new(0), ["endTime"] = new(0), ["isShow"] = new(0) };
+    }
+
+    /// <summary>What it costs at this moment. Of several offers the last counts.</summary>
+    public int getCurPriceOfItem(int category, int itemId)
+    {
+        var now = GameMain.unixtime;
+        var price = 0;
+        foreach (var row in List(category) ?? [])
+            if (Id(row) == itemId)
+                price = _Global.INT32(row[_Global.INT64(row["startTime"]) <= now && now <= _Global.INT64(row["endTime"]) ? "salePrice" : "price"]);
+        return price != 0 ? price : TablePrice(itemId);
+    }
+
+    /// <summary>The plain or the cut price, whenever that counts.</summary>
+    public int getPriceOfItem(int category, int itemId, bool origin = false)
+    {
+        var price = _Global.INT32(List(category)?.Find(row => Id(row) == itemId)?[origin ? "price" : "salePrice"]);
+        return price != 0 ? price : TablePrice(itemId);
+    }
+
+    /// <summary>A cut runs in the category, and the player is to see that.</summary>
+    public bool HasDiscountItem(int category)
+    {
+        var now = GameMain.unixtime;
+        return List(category)?.Exists(row => _Global.INT32(row["price"]) != _Global.INT32(row["salePrice"]) && _Global.INT32(row["isShow"]) > 0
+            && _Global.INT64(row["startTime"]) < now && now < _Global.INT64(row["endTime"]) - BadgeEndsEarlier) == true;
+    }
+
+    private static int TablePrice(int itemId) => _Global.INT32(Table(itemId)?["price"]);
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The bag as the player uses it: what its buttons do, and what they change.</summary>
+public sealed class BagScreenTests : NetTest
+{
+    private const string Bag = "InventoryMenu";
+
+    private readonly Pointer player;
+
+    public BagScreenTests()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        GameMain.unixtime = 1_000_000;
+        player = new(Stage, 0.02f);
+        Stage.Gui!.Recording = true;
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+    }
+
+    private static string Top => MenuMgr.Instance.GetCurMenuName();
+    private string[] Shown => [.. Stage.Gui!.Drawn.Select(it => it.Text).Where(text => text.Length > 0)];
+
+    private void Frames(int count = 60)
+    {
+        for (; count > 0; count--) player.Frame();
+    }
+
+    private void Press(string text)
+    {
+        player.ClickOn(text);
+        Frames();
+    }
+
+    private void Open(string items, int tab, int page)
+    {
+        var seed = SampleCity.Settle($$"""
+            {"items": {{items}}, "sellItemPrice": 20, "batchitem": [{"startindex": 1001, "endindex": 1079, "useflag": 1, "purchaseflag": 1}]}
+            """);
+        MyItems.Instance.SetBatchConfig(seed);
+        MyItems.Instance.init(seed);
+        MyItems.Instance.SetMemoryTabPage(page);
+        MenuMgr.Instance.PushMenu(Bag, new Hashtable { ["selectedTab"] = tab, ["selectedList"] = page }, "trans_immediate");
+        Frames();
+    }
+
+    [Fact]
+    public void ManyCratesAreOpenedAtOnce()
+    {
+        Open("""{"i1001": 12, "i1012": 1}""", 1, 4);
+        Server.Answer = endpoint => endpoint == "resourceCrate.php" ? """{"ok":true,"rtype":0,"amt":10000}""" : """{"ok":true}""";
+        Press("Use several");               // the last one: a crate of food
+        Assert.Equal("BatchUseAndBuyDialog", Top);
+        Press("Use");
+        Assert.Equal((Bag, 0), (Top, MyItems.Instance.GetItemCount(1012)));
+        Frames(120);
+        Assert.DoesNotContain("5,000 Food", Shown);
+        Press("Use several");
+        Press("10");
+        Press("Use");
+        Assert.StartsWith("iid=1001 cid=0 cnt=10", Server.Own("resourceCrate.php"), StringComparison.Ordinal);
+        Assert.Equal((Bag, 2), (Top, MyItems.Instance.GetItemCount(1001)));
+        Assert.Contains("Owned: 2", Shown);
+    }
+
+    [Fact]
+    public void TenAreBoughtAtTheirPrice()
+    {
+        Open("{}", 0, 3);
+        MenuMgr.Instance.PushMenu("BatchUseAndBuyDialog", new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = 1012, isBuy = true, price = 12 }, "trans_immediate");
+        Frames();
+        Press("20");
+        Assert.Contains("240", Shown);
+        player.Frame();
+        player.ClickOn("Buy");
+        Frames();
+        Assert.Equal(("iid=1012 buyitemamount=20", 20, 2240L, Bag), (Server.Own("buyItemBatch.php"), MyItems.Instance.GetItemCount(1012), Payment.Instance.DisplayGems, Top));
+    }
+
+    /// <summary>The number in a field follows slider and presets, and stays within what there is.</summary>
+    [Theory]
+    [InlineData(7, -1, "", "7")]         // the fifth button: all
+    [InlineData(7, 3, "", "3")]          // or as many as the caller takes
+    [InlineData(7, -1, "20", "7")]
+    [InlineData(7, 3, "5", "5")]
+    [InlineData(7, -1, "0", "1")]
+    public void NoMoreAreUsedThanThereAre(int owned, int bound, string typed, string shown)
+    {
+        Open($$"""{"i1001": {{owned}}}""", 1, 4);
+        MenuMgr.Instance.PushMenu("BatchUseAndBuyDialog", new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = 1001, upperBoundsNumber = bound }, "trans_immediate");
+        Frames();
+        var dialog = (BatchUseAndBuyDialog)MenuMgr.Instance.getMenu("BatchUseAndBuyDialog")!;
+        if (typed == "") dialog.m_lbRes[4].Click();
+        else Assert.Equal(shown, dialog.m_inputEditor.filterInputFunc!("", typed));
+        if (typed == "") Assert.Equal(shown, dialog.m_inputEditor.txt);
+    }
+
+    [Fact]
+    public void AnHourglassIsSold()
+    {
+        Open("""{"i3": 5}""", 1, 2);
+        Press("Sell");
+        Assert.Equal("SellItemPopupMenu", Top);
+        Assert.Contains("20", Shown);
+        ((SellItemPopupMenu)MenuMgr.Instance.getMenu(Top)!).slider.valueChangedFunc!(3);
+        Frames(2);
+        Assert.Contains("60", Shown);
+        Press("Sell");
+        Press("OK");
+        Assert.Equal(Bag, Top);
+        Assert.Contains(Server.Asked, request => request.Endpoint == "sellItem.php");
+    }
+
+    /// <summary>The item for which the bag is opened is the first and glows; the model keeps its order.</summary>
+    [Fact]
+    public void TheWantedItemComesFirst()
+    {
+        SampleCity.Settle("""{"items": {"i1001": 1, "i1012": 1, "i101": 1, "i4201": 9}}""");
+        MenuMgr.Instance.PushMenu(Bag, new Hashtable { ["selectedTab"] = 1, ["selectedItem"] = 101 }, "trans_immediate");
+        Frames(10);
+        MenuMgr.Instance.sendNotification(Constant.Notice.InventoryPage, 4);
+        Frames();
+        var names = Shown.Where(text => text is "Tax Collector" or "1,000 Gold" or "5,000 Food").Distinct().ToArray();
+        Assert.Equal(["Tax Collector", "1,000 Gold", "5,000 Food"], names);
+        Assert.True(((InventoryMenu)MenuMgr.Instance.getMenu(Bag)!).HighlightOf(101) > 0);
+        MenuMgr.Instance.sendNotification(Constant.Notice.InventoryPage, 0);
+        Frames();
+        Assert.Contains("Nothing here yet", Shown);         // spears have a screen of their own
+        Assert.Equal(9, MyItems.Instance.GetItemCount(4201));
+    }
+}

@@ -1,0 +1,98 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Chests of all kinds hold what the data file tells, and the shop and the merchants pay and ask what they show.</summary>
+public sealed class ChestTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    private static string Goods(HashObject? told) => string.Join(' ', (told ?? []).Select(good => $"{good.Key}={good.Value.Int()}").Order());
+
+    [Theory]
+    [InlineData("itemChest.php", 10005, "boxnum=3", "items", 3, 4, false)]       // everything three times
+    [InlineData("itemChest.php", 60001, "boxnum=1", "items", 1, 3, false)]       // three of the goods
+    [InlineData("itemChest.php", 30001, "", "items", 1, 4, false)]
+    [InlineData("itemChest.php", 30003, "", "items", 0, 0, true)]                // for older rulers
+    [InlineData("itemChest.php", 60101, "", "items", 0, 0, true)]                // he has to choose
+    [InlineData("itemChest.php", 3, "", "items", 0, 0, true)]
+    [InlineData("medals.php", 502, "", "medals", 1, 1, false)]
+    [InlineData("medals.php", 10005, "", "medals", 0, 0, true)]
+    public async Task AChestIsOpened(string endpoint, int item, string more, string told, int taken, int kinds, bool refused)
+    {
+        var client = await test.Ruler();
+        test.Player.Seed.Set(5, "items", "i" + item);
+        test.Player.Seed.Set(6, "player", "title");
+        var before = item == 3 ? 0 : test.Player.Items(3);
+        var reply = await client.Ask(endpoint, [("iid", item), ("cid", 101), .. more.Split('=') is [var name, var value] ? new (string, object)[] { (name, value) } : []]);
+        var goods = reply[told] ?? [];
+        Assert.Equal((refused, 5 - taken, kinds), (reply.Int("error_code") != 0, test.Player.Items(item), goods.Count()));
+        foreach (var (key, count) in goods)
+            Assert.Equal(count.Int() + (key == "i3" ? before : 0), test.Player.Seed.Long("items", key));
+        if (endpoint == "itemChest.php" && item == 10005) Assert.Equal("i1012=3 i1022=3 i2=6 i3=3", Goods(goods));
+    }
+
+    [Theory]
+    [InlineData("3_4;600_2;", "i3=8 i600=4")]
+    [InlineData("3_4;3_4;", "")]
+    [InlineData("3_4;", "")]
+    [InlineData("3_4;4_2;600_2;", "")]
+    [InlineData("3_400;600_2;", "")]
+    [InlineData("2106_4;600_2;", "")]
+    public async Task ThePlayerChoosesAsManyOfItsGoodsAsAChestAllows(string chosen, string got)
+    {
+        var client = await test.Ruler();
+        test.Player.GiveItem(60101, 2);
+        var reply = await client.Ask("useCustomChest.php", ("cid", 60101), ("selectItemList", chosen), ("batchCount", 2));
+        Assert.Equal((got, got == "" ? 2 : 0), (Goods(reply["items"]), test.Player.Items(60101)));
+    }
+
+    /// <summary>Each day other prices are cut, and who buys pays what he was shown.</summary>
+    [Fact]
+    public async Task TheShopAsksWhatItShows()
+    {
+        var client = await test.Ruler();
+        var seen = new HashSet<string>();
+        for (var day = 0; day < 5; day++)
+        {
+            test.Player.Seed.Set(1_000_000, "player", "gems");
+            var shop = (await client.Ask("showShop.php"))["data"]!;
+            var prices = shop.Children("shopOrder").ToDictionary(offer => offer.Value.Text("itemId"), offer => offer.Value.Int("origPrice"));
+            var cut = shop.Children("featureInfo");
+            Assert.Equal(4, cut.Count);
+            foreach (var (key, feature) in cut)
+            {
+                Assert.InRange(feature.Int("price"), 1, prices[key[1..]] - 1);
+                prices[key[1..]] = feature.Int("price");
+                seen.Add(key);
+            }
+            var chests = await client.Ask("getMysteryChestList.php");
+            foreach (var (key, chest) in chests.Children("data").Where(chest => chest.Value.Int("forSale") == 1))
+                prices[key] = chest.Int("discountPrice") is > 0 and var less ? less : chest.Int("price");
+            foreach (var item in (string[])[.. cut.Select(feature => feature.Key[1..]), "2", "60001", "60002", "60003"])
+            {
+                var before = test.Player.Gems();
+                Assert.Equal(0, (await client.Ask("buyItemBatch.php", ("iid", item), ("buyitemamount", 2))).Int("error_code"));
+                Assert.Equal((item, 2 * prices[item]), (item, before - test.Player.Gems()));
+            }
+            test.Clock.Pass(86400);
+        }
+        Assert.InRange(seen.Count, 6, 20);
+    }
+
+    [Fact]
+    public async Task MerchantsBuyWhatIsNotBoundToTheRuler()
+    {
+        var client = await test.Ruler();
+        var city = new City(test.Player, 101);
+        (test.Player.Seed["items"] ??= [])["i3"] = new(5);
+        test.Player.GiveItem(1202, 1);
+        var gold = city.Stock(City.Gold);
+        foreach (var (item, count, home) in ((int, int, int)[])[(3, 4, 101), (3, 2, 101), (3, -1, 101), (1202, 1, 101), (3, 1, 201)])
+            await client.Send("sellItem.php", new PBMsgReqSellItem { itemId = item, itemNum = count, cityId = home }.ToBytes());
+        Assert.Equal(gold + 80, city.Stock(City.Gold));
+        Assert.Equal((1, 1), (test.Player.Items(3), test.Player.Items(1202)));
+    }
+}
