@@ -32,5 +32,8 @@ public sealed partial class March
         _ => "Common.Undefined",
     });
 
+    /// <summary>What a march stands on or goes to; "" for places without a name of their own.</summary>
+    public static string getTileTypeString(int type) => type == TileType.CITY ? Named("Common.City") : Castle.ConquerItem.tileNameByType(type);
+
     private static string Named(string? key) => key == null ? "" : Datas.getArString(key);
 }

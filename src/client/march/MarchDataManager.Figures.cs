@@ -5,11 +5,14 @@ namespace Highmarch.Client;
 // What the chosen troops can do.
 public sealed partial class MarchDataManager
 {
-    private const int Riders = 2, LastClass = 5;
+    private const int Riders = 2, LastClass = 5, Carmot = 7;
 
     public long GetTroopLimitTotalCountWithoutVisibleMarchCount() => max_troop + AddMarchSizeData.getInstance().GetSelectedBuffSize();
     public long GetTroopLimitTotalCount() => VisibleMarchCount * GetTroopLimitTotalCountWithoutVisibleMarchCount();
     public long GetSelectTroopTotalCount() => troopList.Sum(troop => troop.selectNum);
+
+    /// <summary>What the chosen goods take of the load.</summary>
+    public long WeighGoods() => resourceList.Sum(row => row.id == Carmot ? (long)(row.selectNum * roziriWeight) : row.selectNum);
 
     /// <summary>Chooses no more than the city has.</summary>
     public void CheckSelectTroops()

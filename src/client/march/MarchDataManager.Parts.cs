@@ -48,7 +48,7 @@ public sealed partial class MarchDataManager
             var room = max_troop + (i == 0 ? AddMarchSizeData.getInstance().GetSelectedBuffSize() : 0) + (i == resignSelectMarchCount - 1 ? extraMarchCount : 0);
             var going = Take(troops, room, _ => 1);
             var load = MarchRules.Load(going, bonus, table);
-            parts.Add(new(City, march_type, tx, ty, 0, going, Take(goods, load, resource => resource == 7 ? roziriWeight : 1), 0, requestId, requestName));
+            parts.Add(new(City, march_type, tx, ty, 0, going, Take(goods, load, resource => resource == Carmot ? roziriWeight : 1), 0, requestId, requestName));
         }
         return parts;
     }

@@ -73,7 +73,7 @@ public sealed partial class MarchDataManager
         {
             case MarchType.PVE: PveController.Instance.ReqMarch(form); return;
             case MarchType.ALLIANCEBOSS: AllianceBossController.Instance.ReqMarch(form); return;
-            case MarchType.RALLY_ATTACK when item_type_data?.At("rallyTime") is { } time: form["rallyTime"] = _Global.GetString(time); break;
+            case MarchType.RALLY_ATTACK when item_type_data is { rallyTime: > 0 and var time }: form["rallyTime"] = Text(time); break;
             case MarchType.JION_RALLY_ATTACK: form["rallyId"] = Text(rallyId); break;
         }
         isDetermineExcuteMarch = false;

@@ -19,6 +19,14 @@ public sealed partial class MarchDataManager
         GetDistTileInfo();
     }
 
+    /// <summary>The player has written where they go.</summary>
+    public void SetTarget(int x, int y)
+    {
+        if ((x, y) != (tx, ty)) (destTilePlayer, picCampTileLevel) = (OwnerOpen, 0);
+        (tx, ty) = (x, y);
+        GetDistTileInfo();
+    }
+
     /// <summary>Who holds the target of an attack: a truce would end.</summary>
     public void GetDistTileInfo()
     {

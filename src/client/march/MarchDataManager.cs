@@ -10,8 +10,8 @@ public sealed partial class MarchDataManager
     private const int TypeOpen = -1, OwnerOpen = -1, CarmotCastle = 22, MapSize = 800;
 
     public GeneralInfoVO? item_general_data;
-    /// <summary>The row of the type screen that was chosen.</summary>
-    public HashObject? item_type_data;
+    /// <summary>What was taken on the screen of types.</summary>
+    public MarchChoice? item_type_data;
     /// <summary>What the march was begun with.</summary>
     public HashObject? cachedData;
     public int march_type = TypeOpen, fx, fy, tx, ty, rallyId, picCampTileLevel;
@@ -45,7 +45,8 @@ public sealed partial class MarchDataManager
         destTilePlayer = OwnerOpen;
         marchHeroId.Clear();
         showErrorFlag = isDetermineExcuteMarch = false;
-        item_type_data = cachedData = null;
+        cachedData = null;
+        item_type_data = null;
         item_general_data = null;
         (resignSelectMarchCount, VisibleMarchCount, picCampTileLevel, extraMarchCount) = (0, 1, 0, 0);
         oneTimeBuffs = oneTimeMarchSizeBuff = "";
@@ -61,14 +62,27 @@ public sealed partial class MarchDataManager
         cachedData = data as HashObject ?? (data is IDictionary table ? new HashObject(table) : null);
         PrepareData(cachedData);
         CheckDisplayMarchTypeCon(cachedData);
-        var (menu, param) = march_type switch
+        switch (march_type)
         {
-            MarchType.TRANSPORT or MarchType.REASSIGN => ("ChooseTroops", null),
-            MarchType.ATTACK or MarchType.PVE => ("MarchDefaultMenu", null),
-            TypeOpen => ("MarchTypeCon", data),
-            _ => ("SelectKnight", data),
-        };
-        MenuMgr.Instance?.PushMenu(menu, param, "trans_zoomComp");
+            case MarchType.TRANSPORT or MarchType.REASSIGN: Open("ChooseTroops"); break;
+            case MarchType.ATTACK or MarchType.PVE: Open("MarchDefaultMenu"); break;
+            case TypeOpen: Open("MarchTypeCon", cachedData); break;
+            default: ChooseKnight(data); break;
+        }
+    }
+
+    private static void Open(string menu, object? param = null) => MenuMgr.Instance?.PushMenu(menu, param, "trans_zoomComp");
+
+    /// <summary>The player chooses who leads them. In a build without that screen the first knight does.</summary>
+    public void ChooseKnight(object? data)
+    {
+        if (MenuMgr.Instance.Knows("SelectKnight"))
+        {
+            Open("SelectKnight", data);
+            return;
+        }
+        item_general_data = generalList.FirstOrDefault();
+        Open("ChooseTroops");
     }
 
     public void PrepareData(HashObject? table)

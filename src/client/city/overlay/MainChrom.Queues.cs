@@ -6,8 +6,6 @@ namespace Highmarch.Client;
 public sealed partial class MainChrom
 {
     private const float changeProgressListGap = 0.2f;
-    /// <summary>Without this screen no march begins.</summary>
-    private const string MarchScreen = "MarchMenu";
 
     public ProgressList? buidingList, trainList, marchList, exploreList;
     public ITexture? selectedBtnTexture, normalBtnTexture;
@@ -31,7 +29,6 @@ public sealed partial class MainChrom
             tab?.txt = Datas.getArString(text);
             tab?.OnClick = open;
         }
-        if (!MenuMgr.Instance.Knows(MarchScreen)) btnMarch?.mystyle.Normal.TextColor = Asleep;
         btnShowList?.OnClick = ClickShowList;
         var large = _Global.IsLargeResolution();
         foreach (var list in (ProgressList?[])[buidingList, trainList, exploreList]) list?.rect = large ? new(0, 0, 865, 0) : new(150, 783, 490, 0);
@@ -72,13 +69,7 @@ public sealed partial class MainChrom
 
     public void ClickBuildQueue() => ChooseList(buidingList);
     public void ClickTrainQueue() => ChooseList(trainList);
-
-    /// <summary>A list that can only be empty says why.</summary>
-    public void ClickMarchQueue()
-    {
-        if (marchList?.GetItemsCnt() > 0 || Has(MarchScreen)) ChooseList(marchList);
-    }
-
+    public void ClickMarchQueue() => ChooseList(marchList);
     public void ClickExploreQueue() => ChooseList(exploreList);
 
     private void ChooseList(ProgressList? list)

@@ -101,7 +101,8 @@ public sealed class BookmarkItem : ListItem
     private void Go()
     {
         if (data.editing) return;
-        if (!BookmarkMode.Current.ForMarch) GameMain.Instance.searchWorldMap(_Global.INT32(data.x), _Global.INT32(data.y));
+        if (BookmarkMode.Current.ForMarch) (MenuMgr.Instance.getMenu("MarchTypeCon") as MarchTypeCon)?.setXY(data.x, data.y);
+        else GameMain.Instance.searchWorldMap(_Global.INT32(data.x), _Global.INT32(data.y));
         BookmarkMode.Current.ForMarch = false;
         handlerDelegate?.handleItemAction(BookmarkMenu.Saved, data);
     }

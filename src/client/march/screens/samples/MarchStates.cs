@@ -40,6 +40,74 @@ internal static class MarchStates
         MenuMgr.Instance.PushMenu("ChooseTroops", null, "trans_immediate");
     }
 
+    [ScreenState("MarchTypeCon", "full")]
+    private static void ToTypedPlace()
+    {
+        Muster();
+        GameMain.Instance.SetMarchData(null);
+    }
+
+    [ScreenState("MarchTypeCon", "empty")]
+    private static void ToKnownPlace()
+    {
+        Muster();
+        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "types", new HashObject { Value = (int[])[1, 2, 5] } }, { "defaultSelectType", 1 } });
+    }
+
+    [ScreenState("SelectResource", "full")]
+    private static void Loading()
+    {
+        Muster();
+        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.TRANSPORT } });
+        MarchDataManager.Instance.troopList[0].selectNum = 20_000;
+        MarchDataManager.Instance.SetTroopData(MarchDataManager.Instance.troopList);
+        MenuMgr.Instance.PushMenu("SelectResource", null, "trans_immediate");
+    }
+
+    [ScreenState("SelectResource", "empty")]
+    private static void NothingToLoad()
+    {
+        Muster();
+        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.TRANSPORT } });
+        MarchDataManager.Instance.resourceList = [];
+        MenuMgr.Instance.PushMenu("SelectResource", null, "trans_immediate");
+    }
+
+    [ScreenState("RallyPointBuilding", "full")]
+    private static void MarchesOfTheCity() => RallyPoint(2, true);
+
+    [ScreenState("RallyPointBuilding", "troops")]
+    private static void TroopsOfTheCity() => RallyPoint(1, true);
+
+    [ScreenState("RallyPointBuilding", "building")]
+    private static void ThePlace() => RallyPoint(0, true);
+
+    [ScreenState("RallyPointBuilding", "empty")]
+    private static void NobodyOut() => RallyPoint(2, false);
+
+    private static void RallyPoint(int page, bool away)
+    {
+        if (away) Muster();
+        else SampleCity.Settle();
+        if (away) SendSome();
+        StartPage<RallyPointBuilding>.Next.Index = page;
+        MenuMgr.Instance.PushMenu("RallyPointBuilding", Building.Instance.buildingInfo(1, 12), "trans_immediate");
+    }
+
+    private static void SendSome()
+    {
+        var (now, marches) = (GameMain.unixtime, March.Instance);
+        (int Type, int Status, int Knight, int Way)[] some = [(4, 1, 1, 400), (1, 1, 0, 900), (4, 2, 0, -10), (4, 8, 0, -100)];
+        for (var i = 0; i < some.Length; i++)
+        {
+            var (type, status, knight, way) = some[i];
+            var record = marches.addToSeed((100 + i).ToString(), now - 100, now + way, (404 + i).ToString(), "402", type.ToString(), knight.ToString(), "1", "50", "3", 0, status, 0, 0);
+            if (status == 8) record["returnUnixTime"] = new(now + 700);
+            record["unit5Return"] = new(1200);
+            marches.addSeedMarchObj2Mgr(GameMain.Instance.getCurCityId(), record);
+        }
+    }
+
     private static void Muster()
     {
         SampleCity.Settle("""

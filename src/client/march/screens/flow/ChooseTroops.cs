@@ -3,18 +3,17 @@ using static Highmarch.Client.Constant;
 namespace Highmarch.Client;
 
 /// <summary>The player chooses the troops of his march. Their records hold the choice.</summary>
-public sealed class ChooseTroops : PopMenu, IEventHandler
+public sealed class ChooseTroops : MarchStep, IEventHandler
 {
-    private const string Name = nameof(ChooseTroops), Boosts = "MarchBoostComplex", Goods = "SelectResource";
+    private const string Name = nameof(ChooseTroops);
 
     public ScrollList scroll_troop = null!;
     public MarchResourceItem2 ins_troopItem = null!;
-    public Label texture_line = null!, l_troop = null!, l_count = null!, l_load = null!, l_mtile = null!, l_time = null!, blankTip = null!;
+    public Label l_troop = null!, l_count = null!, l_load = null!, l_mtile = null!, l_time = null!, blankTip = null!;
     public Button btn_next = null!;
 
     private bool isCity;
 
-    private static MarchDataManager March => MarchDataManager.Instance;
     private static bool Carries => March.march_type is MarchType.TRANSPORT or MarchType.REASSIGN;
 
     /// <summary>The most troops that may go, in all marches together.</summary>
@@ -24,7 +23,6 @@ public sealed class ChooseTroops : PopMenu, IEventHandler
     {
         base.Init();
         title?.txt = Datas.getArString("ModalTitle.Choose_Troops");
-        texture_line.setBackground("between line", TextureType.DECORATION);
         l_mtile.setBackground("icon_time", TextureType.ICON);
         scroll_troop.Init(ins_troopItem);
         scroll_troop.itemDelegate = this;
@@ -73,7 +71,7 @@ public sealed class ChooseTroops : PopMenu, IEventHandler
     {
         March.SetTroopData(March.troopList);
         March.MAXSIZE = Limit;
-        March.select_resources = March.resourceList.Sum(row => row.selectNum);
+        March.select_resources = March.WeighGoods();
         March.resignSelectMarchCount = MarchRules.Marches(March.select_troops, March.GetTroopLimitTotalCountWithoutVisibleMarchCount(), March.VisibleMarchCount);
         l_troop.txt = $"{_Global.NumSimlify(March.select_troops)}/{_Global.NumSimlify(Limit)}";
         l_troop.SetNormalTxtColor(March.select_troops > Limit ? FontColor.Red : FontColor.TabNormal);
@@ -94,17 +92,12 @@ public sealed class ChooseTroops : PopMenu, IEventHandler
 
     private void OnNextBtnClick()
     {
-        if (March.select_troops < 1) ErrorMgr.Instance.PushError("", Datas.getArString("Error.March_NeedTroops"));
-        else if (March.select_troops > Limit) ErrorMgr.Instance.PushError("", Datas.getArString("ModalAttack.OverMarch"));
+        if (March.select_troops < 1) Refuse("Error.March_NeedTroops");
+        else if (March.select_troops > Limit) Refuse("ModalAttack.OverMarch");
         else if (March.IsDefaultType()) Return();
-        else Next(March.march_type is MarchType.TRANSPORT or MarchType.REASSIGN ? Goods : Boosts);
-    }
-
-    /// <summary>Boosts are a choice: without their screen the march leaves at once.</summary>
-    private static void Next(string menu)
-    {
-        if (MenuMgr.Instance.Knows(menu)) MenuMgr.Instance.PushMenu(menu, menu == Boosts ? new HashObject { { "type", 0 } } : null, "trans_zoomComp");
-        else March.SendMarch();
+        else if (Carries) Open("SelectResource");
+        else if (March.march_type is MarchType.AVA_SENDTROOP or MarchType.JION_RALLY_ATTACK) March.SendMarch();
+        else ToBoosts();
     }
 
     private void onCloseBtnAction()
@@ -123,10 +116,7 @@ public sealed class ChooseTroops : PopMenu, IEventHandler
 
     public static void CloseMenu() => MenuMgr.Instance.PopMenu(Name);
 
-    public override void handleNotification(string? type, object? body)
-    {
-        if (type == Constant.Notice.SEND_MARCH) CloseMenu();
-    }
+    protected override bool EndsWith(string? news) => news == Constant.Notice.SEND_MARCH;
 
     public override void Update()
     {
@@ -136,7 +126,7 @@ public sealed class ChooseTroops : PopMenu, IEventHandler
 
     public override void DrawItem()
     {
-        texture_line.Draw();
+        base.DrawItem();
         scroll_troop.Draw();
         blankTip.Draw();
         l_troop.Draw();

@@ -3,14 +3,14 @@ using static Highmarch.Client.Constant;
 namespace Highmarch.Client;
 
 /// <summary>An attack before it leaves: its knight, its troops, and how long they take.</summary>
-public sealed class MarchDefaultMenu : PopMenu
+public sealed class MarchDefaultMenu : MarchStep
 {
-    private const string Name = nameof(MarchDefaultMenu), Knights = "SelectKnight";
+    private const string Knights = "SelectKnight";
 
     public MarchGeneralItem3 ins_generalItem = null!;
     public ScrollList scroll_troop = null!;
     public RallyTroopItem ins_troopItem = null!;
-    public Label texture_line = null!, l_mtile = null!, l_time = null!, l_Notice1 = null!, L_Title1 = null!, l_Title2 = null!;
+    public Label l_mtile = null!, l_time = null!, l_Notice1 = null!, L_Title1 = null!, l_Title2 = null!;
     public Button march_Btn = null!, knight_Btn = null!, troops_Btn = null!;
     /// <summary>For so many seconds after a click the march can't be sent again.</summary>
     public float Marchtime = 2;
@@ -18,8 +18,6 @@ public sealed class MarchDefaultMenu : PopMenu
     private List<BarracksBase.TroopInfo> tempTroopList = [];
     private bool isCity;
     private double lockedUntil;
-
-    private static MarchDataManager March => MarchDataManager.Instance;
 
     public override void Init()
     {
@@ -31,12 +29,11 @@ public sealed class MarchDefaultMenu : PopMenu
         troops_Btn.txt = Datas.getArString("Common.Edit");
         march_Btn.txt = Datas.getArString("ModalTitle.March");
         l_Notice1.txt = Datas.getArString("Preset.NoTroops");
-        texture_line.setBackground("between line", TextureType.DECORATION);
         l_mtile.setBackground("icon_time", TextureType.ICON);
         ins_generalItem.Init();
         scroll_troop.Init(ins_troopItem);
-        knight_Btn.OnClick = () => MenuMgr.Instance.PushMenu(Knights, null, "trans_zoomComp");
-        troops_Btn.OnClick = () => MenuMgr.Instance.PushMenu("ChooseTroops", isCity ? true : null, "trans_zoomComp");
+        knight_Btn.OnClick = () => Open(Knights);
+        troops_Btn.OnClick = () => Open("ChooseTroops", isCity ? true : null);
         march_Btn.OnClick = Send;
     }
 
@@ -90,12 +87,12 @@ public sealed class MarchDefaultMenu : PopMenu
         {
             case Constant.Notice.SET_MARCH_GENERAL: ShowKnight(); break;
             case Constant.Notice.SET_MARCH_TROOP: ShowTroops(); break;
-            case Constant.Notice.SEND_MARCH when March.march_type != MarchType.PVE:
-            case Constant.Notice.PVE_MARCH_BEGIN:
-                MenuMgr.Instance.PopMenu(Name);
-                break;
+            default: base.handleNotification(type, body); break;
         }
     }
+
+    /// <summary>A march of the campaign leaves only when its answer is there.</summary>
+    protected override bool EndsWith(string? news) => news == Constant.Notice.SEND_MARCH ? March.march_type != MarchType.PVE : base.EndsWith(news);
 
     public override void Update()
     {
@@ -105,7 +102,7 @@ public sealed class MarchDefaultMenu : PopMenu
 
     public override void DrawItem()
     {
-        texture_line.Draw();
+        base.DrawItem();
         L_Title1.Draw();
         ins_generalItem.Draw();
         knight_Btn.Draw();

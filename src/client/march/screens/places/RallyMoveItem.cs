@@ -1,0 +1,78 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+/// <summary>A march of the city: who leads it, where it goes, and how long it still takes.</summary>
+public sealed class RallyMoveItem : FullClickItem
+{
+    /// <summary>The player wants to know more of a march.</summary>
+    public const string Next = "RALLY_ITEM_NEXT";
+
+    public Label l_img = null!, l_action = null!, l_status = null!, l_corxy = null!;
+    public Button btn_view = null!;
+
+    private MarchVO? rmVO;
+    private long shown = -1;
+
+    public override void Init()
+    {
+        base.Init();
+        btn_view.txt = Datas.getArString("Common.Details");
+        btn_view.OnClick = btnDefault.OnClick = () => handlerDelegate?.handleItemAction(Next, rmVO);
+    }
+
+    public override void SetRowData(object? data)
+    {
+        if (data is not MarchVO march) return;
+        (rmVO, shown) = (march, -1);
+        Portrait(l_img, march.marchType, march.knightName, GameMain.Instance.getCurCityOrder());
+        l_action.txt = march.marchTypeStr;
+        l_corxy.txt = march.toXCoord < 0 || march.toYCoord < 0 ? "" : $"({march.toXCoord},{march.toYCoord})";
+        ShowStatus();
+    }
+
+    /// <summary>Goods go without a knight.</summary>
+    internal static void Portrait(Label picture, int type, string knight, int order)
+    {
+        var textures = TextureMgr.Instance;
+        picture.useTile = true;
+        picture.tile = type is MarchType.TRANSPORT or MarchType.REASSIGN || knight == ""
+            ? textures.ElseIconSpt.GetTile("icon_transport") : textures.GeneralSpt.GetTile(General.Instance.getGeneralTextureName(knight, order));
+    }
+
+    internal static string StatusOf(int type, int status) => (type, status) switch
+    {
+        (MarchType.SURVEY, MarchStatus.OUTBOUND) => Datas.getArString("Common.Surveying"),
+        (MarchType.COLLECT, MarchStatus.DEFENDING) => Datas.getArString("Newresource.march_gathering_Nolevel"),
+        (MarchType.COLLECT_RESOURCE, MarchStatus.DEFENDING) => Datas.getArString("Newresource.march_gathering_Nolevel1"),
+        _ => March.getMarchStatusString(status),
+    };
+
+    // PERF: the text is made when the second changes, not in each frame.
+    private void ShowStatus()
+    {
+        if (rmVO is not { } march) return;
+        var left = march.marchStatus is MarchStatus.DEFENDING or MarchStatus.WAITING_FOR_REPORT ? 0 : march.timeRemaining;
+        if (left == shown) return;
+        shown = left;
+        var status = StatusOf(march.marchType, march.marchStatus);
+        l_status.txt = left > 0 ? $"{status} ({_Global.timeFormatStr(left)})" : status;
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        ShowStatus();
+    }
+
+    public override void DrawItem()
+    {
+        base.DrawItem();
+        l_img.Draw();
+        l_action.Draw();
+        l_corxy.Draw();
+        l_status.Draw();
+        btn_view.Draw();
+        line.Draw();
+    }
+}
