@@ -67,23 +67,11 @@ public sealed partial class MarchDataManager
             case MarchType.TRANSPORT or MarchType.REASSIGN: Open("ChooseTroops"); break;
             case MarchType.ATTACK or MarchType.PVE: Open("MarchDefaultMenu"); break;
             case TypeOpen: Open("MarchTypeCon", cachedData); break;
-            default: ChooseKnight(data); break;
+            default: Open("SelectKnight", data); break;
         }
     }
 
     private static void Open(string menu, object? param = null) => MenuMgr.Instance?.PushMenu(menu, param, "trans_zoomComp");
-
-    /// <summary>The player chooses who leads them. In a build without that screen the first knight does.</summary>
-    public void ChooseKnight(object? data)
-    {
-        if (MenuMgr.Instance.Knows("SelectKnight"))
-        {
-            Open("SelectKnight", data);
-            return;
-        }
-        item_general_data = generalList.FirstOrDefault();
-        Open("ChooseTroops");
-    }
 
     public void PrepareData(HashObject? table)
     {

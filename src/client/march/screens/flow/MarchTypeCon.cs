@@ -137,7 +137,7 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
         {
             case MarchType.TRANSPORT or MarchType.REASSIGN or MarchType.GIANTTPWER: Open("ChooseTroops"); break;
             case MarchType.ATTACK: VeskNet.getTileInfoByCoord(x, y, reply => Open("MarchDefaultMenu", _Global.INT32(reply["city"]) == 1 ? true : null), null); break;
-            default: March.ChooseKnight(null); break;
+            default: Open("SelectKnight"); break;
         }
     }
 
