@@ -12,13 +12,15 @@ internal static class Gatherers
         var block = Block.At(goods.X, goods.Y);
         if (Travellers.Gatherer(block, Block.TileOf(goods.X, goods.Y), turn.Now) is not { } journey) return null;
         var march = Travellers.Message(turn, journey, turn.Now);
-        var speed = Deposits.Speed(goods.Type);
-        return Tree.Of(
-            ("marchId", Text(march.marchId)), ("fromPlayerId", Text(march.fromPlayerId)), ("fromCityId", Text(march.fromPlayerId * 100 + 1)), ("fromAllianceId", Text(march.fromAllianceId)),
-            ("toTileType", Text(Terrain.Kind(goods.X, goods.Y))), ("marchUnixTime", Text(journey.Arrival)), ("destinationUnixTime", Text(journey.Leave)),
-            ("roziriCollectSpeed", speed.ToString(CultureInfo.InvariantCulture)), ("heroRoziriSpeed", "0"), ("marchLoad", Text(Travellers.Load(journey, speed))),
-            ("roziriBuffInfo", Array.Empty<int>()), ("userInfo", Describe(turn, march.fromPlayerId)));
+        return Tell(turn, march.marchId, new(march.fromPlayerId, march.fromPlayerId * 100 + 1, 0, 0, new Dictionary<int, long>(), 0, []), journey.Arrival, journey.Leave, goods.Type,
+            Travellers.Load(journey, Deposits.Speed(goods.Type)), Terrain.Kind(goods.X, goods.Y));
     }
+
+    public static HashObject Tell(Turn turn, int march, Party army, long begun, long ends, int goods, long load, int tileType) => Tree.Of(
+        ("marchId", Text(march)), ("fromPlayerId", Text(army.Ruler)), ("fromCityId", Text(army.City)), ("fromAllianceId", Text(Bands.Of(turn, army.Ruler).Band)),
+        ("toTileType", Text(tileType)), ("marchUnixTime", Text(begun)), ("destinationUnixTime", Text(ends)),
+        ("roziriCollectSpeed", Deposits.Speed(goods).ToString(CultureInfo.InvariantCulture)), ("heroRoziriSpeed", "0"), ("marchLoad", Text(load)),
+        ("roziriBuffInfo", Array.Empty<int>()), ("userInfo", Describe(turn, army.Ruler)));
 
     private static HashObject? Describe(Turn turn, int id) => Rulers.Find(turn, id) is { } ruler
         ? Tree.Of(("n", ruler.Name), ("t", Text(ruler.Level)), ("m", Text(ruler.Might)), ("a", Text(ruler.Band)), ("p", ruler.Portrait), ("af", "img0")) : null;

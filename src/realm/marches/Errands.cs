@@ -4,18 +4,22 @@ using TileType = Highmarch.Client.Constant.TileType;
 
 namespace Highmarch.Realm;
 
-/// <summary>Marches between places of the same ruler: goods and troops that change their city, and troops that guard his land.</summary>
+/// <summary>Marches between friends: goods and troops that change their city, and troops that stand guard. Only goods and guards go to others of the alliance.</summary>
 internal static class Errands
 {
     /// <summary>Goods travel, with those who carry them, without a knight.</summary>
     public static bool Carries(int type) => type is MarchType.TRANSPORT or MarchType.REASSIGN;
 
-    public static bool Takes(int type, City from, Spot target) => target.Ruler == from.Player.Id && type switch
+    public static bool Takes(Turn turn, int type, City from, Spot target) => type switch
     {
-        MarchType.TRANSPORT or MarchType.REASSIGN => target.Kind == TileType.CITY && target.City != from.Id,
-        MarchType.REINFORCE => target.Kind != TileType.CITY || target.City != from.Id,
+        MarchType.REASSIGN => target.Ruler == from.Player.Id && target.Kind == TileType.CITY && target.City != from.Id,
+        MarchType.TRANSPORT => target.Kind == TileType.CITY && target.City != from.Id && IsFriend(turn, from.Player.Id, target.Ruler),
+        MarchType.REINFORCE => (target.Kind == TileType.CITY ? target.City != from.Id : target.Ruler == from.Player.Id) && IsFriend(turn, from.Player.Id, target.Ruler),
         _ => false,
     };
+
+    public static bool IsFriend(Turn turn, int ruler, int other) =>
+        other == ruler || (other > 0 && Bands.Of(turn, ruler).Band is > 0 and var band && Bands.Of(turn, other).Band == band);
 
     /// <summary>What the march is to carry leaves the stores, or the order is refused.</summary>
     public static long[] Load(Call call, City city, IEnumerable<(int Id, long Count)> troops, Bonuses bonuses)
@@ -36,16 +40,20 @@ internal static class Errands
         if (march.Type == MarchType.REINFORCE)
         {
             Marches.Stay(march, null);
+            if (target.Ruler == march.City.Player.Id) return;
+            Guests.Enter(turn, march.Id, target.X, target.Y);
+            Incoming.Welcome(turn, march.Party, target);
             return;
         }
-        var (there, goods) = (new City(march.City.Player, target.City), new long[8]);
+        var (there, goods) = (turn.Player(target.Ruler) is { } owner ? new City(owner, target.City) : null, new long[8]);
         foreach (var resource in Marches.Goods)
         {
-            there.Give(resource, goods[resource] = march.Record.Long(Marches.NameOf(resource)));
+            goods[resource] = march.Record.Long(Marches.NameOf(resource));
+            there?.Give(resource, goods[resource]);
             march.Record.Remove(Marches.NameOf(resource));
         }
         Reports.Brought(turn, march.Type, march.Party, target, new(goods, new Dictionary<int, long>()));
-        if (march.Type == MarchType.TRANSPORT)
+        if (march.Type == MarchType.TRANSPORT || there == null)
         {
             Marches.GoHome(turn, march);
             return;

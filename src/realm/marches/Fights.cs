@@ -10,20 +10,27 @@ internal static class Fights
     private const double CampGoods = 300, More = 1.5;
     private static readonly int[] Loose = [City.Gold, City.Food, City.Wood, City.Stone, City.Ore];
 
-    /// <summary>Cities of rulers, and what belongs to the attacker already, are no targets.</summary>
-    public static bool CanAttack(Player attacker, Spot target) =>
-        target.Kind is not (TileType.BOG or TileType.RUINEDCAMP) && target.Kind <= TileType.CITY && target.Ruler != attacker.Id && (target.Kind != TileType.CITY || target.Ruler == 0);
+    /// <summary>What belongs to the attacker or his alliance already is no target.</summary>
+    public static bool CanAttack(Turn turn, int attacker, Spot target) =>
+        target.Kind is not (TileType.BOG or TileType.RUINEDCAMP) && target.Kind <= TileType.CITY && target.Ruler != attacker
+        && (target.Ruler == 0 || Bands.Of(turn, attacker).Band is not (> 0 and var band) || Bands.Of(turn, target.Ruler).Band != band);
 
+    /// <summary>A player's army at its target.</summary>
     public static Outcome Attack(Turn turn, Outgoing march, Spot target)
     {
         var (tables, player) = (turn.Realm.Tables, march.City.Player);
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], Garrison.Of(turn, target));
-        var camp = target.Kind == TileType.CITY;
-        var taken = battle.Won && !camp && HasRoom(turn, march.City);
-        var loot = battle.Won && camp ? Plunder(turn, march, battle.Attackers[0], target.Level) : new Loot(new long[8], new Dictionary<int, long>());
-        if (taken) Land.Take(turn, target, player.Id, march.City.Id);
+        var camp = target is { Kind: TileType.CITY, Ruler: 0 };
+        var taken = battle.Won && target.Kind != TileType.CITY && HasRoom(turn, march.City);
+        var loot = battle.Won && target.Kind == TileType.CITY ? Plunder(turn, target, Load(turn, battle.Attackers[0], new Bonuses(tables, march.City, turn.Now).OfMarches(true))) : Nothing;
+        if (taken)
+        {
+            Land.Take(turn, target, player.Id, march.City.Id);
+            Surveys.Rest(turn, player, target.X, target.Y);
+        }
         Reports.Fought(turn, march.Type, target, battle, loot, taken);
         if (camp) Deeds.Done(turn, player, Deed.FightCamp, level: target.Level);
+        else if (target.Ruler > 0) Deeds.Done(turn, player, Deed.FightPlayer, level: target.Level);
         if (battle.Won) Deeds.Done(turn, player, Deed.Victory, level: target.Level);
         if (taken) Deeds.Done(turn, player, Deed.Land, target.Kind, target.Level);
         return new(battle, loot, taken);
@@ -33,13 +40,36 @@ internal static class Fights
     private static bool HasRoom(Turn turn, City city) =>
         city.Player.Seed.Children("wilderness", city.Key).Count < turn.Realm.Tables.Get<GDS_Building>().getBuildingEffect(Construction.Castle, city.CastleLevel, WildsEffect);
 
-    /// <summary>The survivors carry away what they can, of each resource the same share.</summary>
-    private static Loot Plunder(Turn turn, Outgoing march, Fighter army, int level)
+    /// <summary>How much the survivors carry.</summary>
+    public static long Load(Turn turn, Fighter army, MarchBonus bonus) =>
+        MarchRules.Load(army.Troops.Select(troop => (troop.Key, troop.Value.Survived)), bonus, turn.Realm.Tables.Get<GDS_Troop>());
+
+    /// <summary>They carry away what they can, of each resource the same share; from a ruler half of his stores at most.</summary>
+    public static Loot Plunder(Turn turn, Spot target, long load)
     {
-        var load = MarchRules.Load(army.Troops.Select(troop => (troop.Key, troop.Value.Survived)), new Bonuses(turn.Realm.Tables, march.City, turn.Now).OfMarches(true), turn.Realm.Tables.Get<GDS_Troop>());
-        var there = (long)(CampGoods * Math.Pow(More, level));
-        var goods = new long[8];
-        foreach (var resource in Loose) goods[resource] = Math.Min(there, load / Loose.Length);
+        var (there, goods) = (new long[8], new long[8]);
+        var city = turn.Player(target.Ruler) is { } player ? new City(player, target.City) : null;
+        var ruler = city == null && target.Ruler > 0 ? Rulers.Find(turn, target.Ruler) : null;
+        if (target.Ruler == 0) foreach (var resource in Loose) there[resource] = (long)(CampGoods * Math.Pow(More, target.Level));
+        else foreach (var resource in Loose) there[resource] = (city?.Stock(resource) ?? (ruler == null ? 0 : Neighbours.Goods(turn, ruler)[resource])) / 2;
+        var share = Math.Min(1, load / Math.Max(1.0, there.Sum()));
+        foreach (var resource in Loose)
+        {
+            goods[resource] = (long)(share * there[resource]);
+            city?.Give(resource, -goods[resource]);
+        }
+        if (ruler != null) Neighbours.Suffer(turn, ruler.Id, null, goods);
         return new(goods, new Dictionary<int, long>());
+    }
+
+    private static Loot Nothing => new(new long[8], new Dictionary<int, long>());
+
+    /// <summary>A neighbour's army at a player's city.</summary>
+    public static void Raid(Turn turn, Visitor army, Spot target)
+    {
+        var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [new(army.Party)], Garrison.Of(turn, target));
+        var loot = battle.Won && target.Kind == TileType.CITY ? Plunder(turn, target, Load(turn, battle.Attackers[0], MarchBonus.None)) : Nothing;
+        Reports.Fought(turn, army.Type, target, battle, loot);
+        Marches.Bury(turn, battle);
     }
 }

@@ -2,13 +2,14 @@ using System.Globalization;
 using Highmarch.Client;
 using MarchStatus = Highmarch.Client.Constant.MarchStatus;
 using MarchType = Highmarch.Client.Constant.MarchType;
+using TileType = Highmarch.Client.Constant.TileType;
 
 namespace Highmarch.Realm;
 
 /// <summary>A march leaves: all that it takes is there, or nothing is taken.</summary>
 internal static class MarchOrder
 {
-    public const int WrongTarget = 206;
+    public const int WrongTarget = 206, Protected = 208;
     private static readonly Dictionary<int, int> RoomOfItems = new() { [3293] = 25_000, [3294] = 50_000 };
 
     public static HashObject Send(Call call)
@@ -18,7 +19,10 @@ internal static class MarchOrder
         if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var target = Land.At(call.Turn, x, y);
         var host = call.Realm.Endpoints.Hosts.Find(host => host.Takes(type, target));
-        if (host == null && !Errands.Takes(type, city, target) && (type != MarchType.ATTACK || !Fights.CanAttack(call.Player, target))) throw new Refusal(WrongTarget, "Your troops can't do that there.");
+        if (host == null && !Errands.Takes(call.Turn, type, city, target) && !Gathering.Takes(call.Turn, type, target) && (type != MarchType.ATTACK || !Fights.CanAttack(call.Turn, call.Player.Id, target)))
+            throw new Refusal(WrongTarget, "Your troops can't do that there.");
+        var hostile = host == null && target.Ruler > 0 && type == MarchType.ATTACK;
+        if (hostile && target.Kind == TileType.CITY && Rulers.IsProtected(call.Turn, target.Ruler)) throw new Refusal(Protected, "This city is under protection.");
         CheckSlot(call, city, id);
 
         var (troops, items) = (TroopJobs.Chosen(form), form.List("buffItems", RoomOfItems.Count));
@@ -34,9 +38,18 @@ internal static class MarchOrder
         var seconds = MarchRules.Time(fromX, fromY, x, y, MarchRules.Speed(troops, bonuses.OfMarches(type == MarchType.ATTACK), call.Realm.Tables.Get<GDS_Troop>()));
         if (host != null) seconds = host.Send(call.Turn, type, new(call.Player.Id, city.Id, fromX, fromY, troops.ToDictionary(troop => troop.Id, troop => troop.Count), knight, [], id), target, seconds);
         Begin(call, city, id, type, target, knight, troops, goods, seconds);
+        if (hostile) Incoming.Tell(call.Turn, type, Outgoing.Of(call.Player, id)!.Party, target, call.Now + seconds);
         return Tree.Of(
             ("marchState", MarchStatus.OUTBOUND), ("initTS", call.Now), ("eta", call.Now + seconds), ("marchId", id), ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind),
-            ("tileLevel", target.Level), ("rallyId", 0), ("userHeroIds", Array.Empty<long>()), ("buffItems", string.Join(',', items)), ("needCancelPeace", false));
+            ("tileLevel", target.Level), ("rallyId", 0), ("userHeroIds", Array.Empty<long>()), ("buffItems", string.Join(',', items)), ("needCancelPeace", hostile && EndTruce(call)));
+    }
+
+    /// <summary>Who attacks another ruler gives up his own truce.</summary>
+    private static bool EndTruce(Call call)
+    {
+        if (call.Player.Seed.Long("player", "truceExpireUnixTime") <= call.Now) return false;
+        call.Player.Seed.Set(0, "player", "truceExpireUnixTime");
+        return true;
     }
 
     private static void CheckSlot(Call call, City city, int id)
@@ -73,6 +86,7 @@ internal static class MarchOrder
         for (var resource = 0; resource < goods.Length; resource++)
             if (goods[resource] > 0) record.Set(goods[resource], Marches.NameOf(resource));
         Outgoing.Begin(city, id, record);
+        Roads.Add(call.Turn, id);
         call.Turn.Plan(Marches.Event, id, call.Now + seconds);
     }
 

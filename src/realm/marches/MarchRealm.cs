@@ -16,12 +16,13 @@ internal sealed class MarchRealm : IArea
         at.Add("getMarchesInfo.php", call => Tree.Of(("marches", call.Player.Seed["outgoing_marches"])));
         at.Add("fetchMarch.php", call => Tree.Of(("march", Describe(Named(call, "rid")))));
         at.Add("undefend.php", CallBack);
-        at.Add("speedupMarch.php", Hurry);
-        at.AddGemFinish(JobKinds.PLAYER_ACTION_MARCH, call => Outgoing.Of(call.Player, call.Form.Int("mid")) is { } march ? End(march) - call.Now : null, call =>
-        {
-            var march = Named(call, "mid");
-            Hurry(call, march, End(march) - call.Now);
-        });
+        foreach (var order in new[] { "speedupMarch.php", "speedupCollectMarch.php", "speedupMineMarch.php", "speedupWorldBossMarch.php" }) at.Add(order, Hurry);
+        foreach (var kind in new[] { JobKinds.PLAYER_ACTION_MARCH, JobKinds.PLAYER_ACTION_COLLECTMARCH, JobKinds.RLAYER_ACTION_COLLECT_RESOURCE_MARCH, JobKinds.PLAYER_ACTION_WORLDBOSS })
+            at.AddGemFinish(kind, call => Outgoing.Of(call.Player, call.Form.Int("mid")) is { } march && End(march) > call.Now ? End(march) - call.Now : null, call =>
+            {
+                var march = Named(call, "mid");
+                Hurry(call, march, End(march) - call.Now);
+            });
         at.Add("getDesTileInfo.php", call => TellTile(call, "xcoord", "ycoord"));
         at.Add("getTileInfoByCoord.php", call => TellTile(call, "xCoord", "yCoord"));
         at.AddEvent(Marches.Event, (turn, id) => Marches.Arrive(turn, (int)id));
@@ -52,6 +53,7 @@ internal sealed class MarchRealm : IArea
     {
         var record = Tree.Copy(march.Record);
         record["knightName"] = new(march.City.Player.Seed.Text("knights", march.City.Key, "knt" + march.Record.Text("knightId"), "knightName"));
+        Gathering.Describe(march, record);
         return record;
     }
 
@@ -82,6 +84,7 @@ internal sealed class MarchRealm : IArea
         march.Record.Add(-seconds, "marchUnixTime");
         march.Record.Add(-seconds, "destinationUnixTime");
         call.Turn.Plan(Marches.Event, march.Id, march.Arrival);
+        Incoming.Move(call.Turn, march.Record.Int("toPlayerId"), march.Id, march.Arrival);
         return march.Arrival;
     }
 

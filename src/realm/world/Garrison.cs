@@ -9,14 +9,14 @@ internal static class Garrison
 {
     public static List<Contender> Of(Turn turn, Spot target)
     {
-        var there = Armies(turn, target).Select(army => Strong(turn, army)).ToList();
+        var there = Armies(turn, target);
         if (turn.Player(target.Ruler) is { } holder)
         {
             if (target.Kind == TileType.CITY) there.Insert(0, AtHome(turn, new(holder, target.City)));
         }
         else if (target is { Kind: TileType.CITY, Ruler: > 0 } && Rulers.Find(turn, target.Ruler) is { } ruler)
             there.Insert(0, new(new(ruler.Id, target.City, target.X, target.Y, Neighbours.Troops(turn, ruler), 0, [])));
-        else if (target.Left == 0) there.Add(new(Guards.Of(turn.Realm.Tables.Get<GDS_Troop>(), target)));
+        else if (there.Count == 0) there.Add(new(Guards.Of(turn.Realm.Tables.Get<GDS_Troop>(), target)));
         return there;
     }
 
@@ -45,10 +45,14 @@ internal static class Garrison
     }
 
     /// <summary>The ruler's own armies that stay there, and those of his friends.</summary>
-    private static IEnumerable<Outgoing> Armies(Turn turn, Spot target)
+    public static List<Contender> Armies(Turn turn, Spot target)
     {
-        var own = turn.Player(target.Ruler) is { } holder ? Outgoing.All(holder).Where(army => army.Status == MarchStatus.DEFENDING && army.To == (target.X, target.Y)) : [];
-        return own.ToList();
+        var there = turn.Player(target.Ruler) is { } holder
+            ? Outgoing.All(holder).Where(army => army.Status == MarchStatus.DEFENDING && army.To == (target.X, target.Y)).Select(army => Strong(turn, army)).ToList() : [];
+        foreach (var guest in Guests.On(turn, target.X, target.Y))
+            if (Outgoing.Find(turn, guest) is { } army) there.Add(Strong(turn, army));
+            else if (Visitor.Find(turn, guest) is { } visitor) there.Add(new(visitor.Party));
+        return there;
     }
 
     /// <summary>Behind a closed gate only those fight who were led out, and the wall's defences.</summary>

@@ -2,6 +2,7 @@ using System.Globalization;
 using Highmarch.Client;
 using MarchStatus = Highmarch.Client.Constant.MarchStatus;
 using MarchType = Highmarch.Client.Constant.MarchType;
+using TileType = Highmarch.Client.Constant.TileType;
 
 namespace Highmarch.Realm;
 
@@ -11,10 +12,10 @@ public static class Marches
     internal const string Event = "march", File = "marches";
 
     /// <summary>Those whose way leads past the place.</summary>
-    public static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int x, int y, int reach) => [];
+    public static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int x, int y, int reach) => Roads.Near(turn, x, y, reach);
 
     /// <summary>Who gathers on the tile, as the map tells it: a tile's "occupant".</summary>
-    public static HashObject? Gatherer(Turn turn, int x, int y) => null;
+    public static HashObject? Gatherer(Turn turn, int x, int y) => Gathering.On(turn, x, y);
 
     /// <summary>An army leaves for a place that is not on the land. It takes slot, knight, heroes and troops, as any march does.</summary>
     /// <returns>The march's id.</returns>
@@ -31,32 +32,100 @@ public static class Marches
     /// <summary>An army is there: it fights, stays, or turns back.</summary>
     internal static void Arrive(Turn turn, int id)
     {
-        if (Outgoing.Find(turn, id) is not { Status: MarchStatus.OUTBOUND } march) return;
+        if (Visitor.Find(turn, id) is { } visitor)
+        {
+            Visit(turn, visitor);
+            return;
+        }
+        if (Outgoing.Find(turn, id) is not { } march || (march.Status != MarchStatus.OUTBOUND && !Gathering.IsOn(march))) return;
         var target = Land.At(turn, march.To.X, march.To.Y);
+        Incoming.Forget(turn, march.Record.Int("toPlayerId"), id);
         var host = turn.Realm.Endpoints.Hosts.Find(host => host.Takes(march.Type, target));
-        if (host == null && Errands.Takes(march.Type, march.City, target))
+        if (host == null && march.Type == MarchType.SURVEY)
+        {
+            Surveys.End(turn, march);
+            return;
+        }
+        if (host == null && Gathering.Is(march.Type))
+        {
+            Gathering.Arrive(turn, march, target);
+            return;
+        }
+        if (host == null && Errands.Takes(turn, march.Type, march.City, target))
         {
             Errands.Arrive(turn, march, target);
             return;
         }
-        if (host == null && (march.Type != MarchType.ATTACK || !Fights.CanAttack(march.City.Player, target)))
+        if (host == null && (march.Type != MarchType.ATTACK || !Fights.CanAttack(turn, march.City.Player.Id, target)
+            || (target is { Kind: TileType.CITY, Ruler: > 0 } && Rulers.IsProtected(turn, target.Ruler))))
         {
             GoHome(turn, march);
             return;
         }
         var outcome = host?.Arrive(turn, march.Type, [march.Party], target) ?? Fights.Attack(turn, march, target);
-        if (outcome.Battle is { } battle)
-            foreach (var fighter in battle.Attackers.Concat(battle.Defenders))
-                if (Outgoing.Find(turn, fighter.Party.March) is { } army)
-                {
-                    Bury(turn, army, fighter);
-                    if (army.Id != id && army.Troops.Count == 0) army.End();
-                }
+        if (outcome.Battle is { } battle) Bury(turn, battle);
         if (outcome.Loot is { } loot) Load(march, loot);
         var won = outcome.Battle?.Won;
-        if (march.Troops.Count == 0) march.End();
-        else if (outcome.Stays) Stay(march, outcome.Battle);
+        if (march.Troops.Count == 0) return;
+        if (outcome.Stays) Stay(march, outcome.Battle);
         else GoHome(turn, march, won);
+    }
+
+    /// <summary>An army of somebody who does not play is there, or at home again.</summary>
+    private static void Visit(Turn turn, Visitor army)
+    {
+        var target = Land.At(turn, army.To.X, army.To.Y);
+        Incoming.Forget(turn, target.Ruler, army.Id);
+        if (army.Status == MarchStatus.RETURNING) army.End(turn);
+        else if (army.Type == MarchType.REINFORCE && turn.Player(target.Ruler) != null)
+        {
+            army.Stay();
+            Guests.Enter(turn, army.Id, target.X, target.Y);
+            Incoming.Welcome(turn, army.Party, target);
+        }
+        else
+        {
+            if (army.Type == MarchType.ATTACK && turn.Player(target.Ruler) != null && !Rulers.IsProtected(turn, target.Ruler)) Fights.Raid(turn, army, target);
+            Visitor.Find(turn, army.Id)?.GoHome(turn);
+        }
+    }
+
+    /// <summary>What a fight leads to for all who took part. Armies of which nobody is left are over.</summary>
+    internal static void Bury(Turn turn, Battle battle)
+    {
+        foreach (var fighter in battle.Attackers.Concat(battle.Defenders))
+            if (Outgoing.Find(turn, fighter.Party.March) is { } army)
+            {
+                Bury(turn, army, fighter);
+                if (army.Troops.Count == 0) army.End();
+                Count(turn, army.Party, army.Status, army.To, army.Record.Int("toPlayerId"));
+            }
+            else if (Visitor.Find(turn, fighter.Party.March) is { } visitor)
+            {
+                visitor.Bury(turn, fighter);
+                if (visitor.Party.Troops.Count == 0) visitor.End(turn);
+                Count(turn, visitor.Party, visitor.Status, visitor.To, Land.At(turn, visitor.To.X, visitor.To.Y).Ruler);
+            }
+            else Garrison.Bury(turn, fighter);
+    }
+
+    /// <summary>The embassy tells how many of the guests are left.</summary>
+    private static void Count(Turn turn, Party army, int status, (int X, int Y) to, int host)
+    {
+        if (status != MarchStatus.DEFENDING || host == army.Ruler) return;
+        if (army.Troops.Count > 0) Incoming.Welcome(turn, army, Land.At(turn, to.X, to.Y));
+        else
+        {
+            Guests.Leave(turn, army.March, to.X, to.Y);
+            Incoming.Forget(turn, host, army.March);
+        }
+    }
+
+    /// <summary>Whoever stayed with somebody else does so no longer.</summary>
+    private static void Depart(Turn turn, Outgoing army)
+    {
+        Guests.Leave(turn, army.Id, army.To.X, army.To.Y);
+        Incoming.Forget(turn, army.Record.Int("toPlayerId"), army.Id);
     }
 
     /// <summary>Its troops are in the ranks again, and what they carry in the stores.</summary>
@@ -71,8 +140,12 @@ public static class Marches
     internal static void GoHome(Turn turn, Outgoing march, bool? won = null)
     {
         turn.Plan(Event, march.Id, 0);
+        var gathered = Gathering.IsOn(march);
+        if (gathered) Gathering.Collect(turn, march);
+        Depart(turn, march);
         march.TurnBack(turn.Now);
-        march.Tell(Tree.Of(("marchStatus", MarchStatus.RETURNING), ("returningTime", turn.Now), ("winner", won switch { null => null, true => 1, false => (object)0 })));
+        if (won != null) march.Record.Set(won.Value ? 1 : 0, "winner");
+        march.Tell(Tree.Of(("marchStatus", MarchStatus.RETURNING), ("returningTime", turn.Now), ("returnUnixTime", gathered ? march.Home : null), ("winner", won switch { null => null, true => 1, false => (object)0 })));
     }
 
     internal static void Stay(Outgoing march, Battle? battle)

@@ -47,7 +47,7 @@ internal static class Travellers
     public static IEnumerable<Journey> Near(int x, int y, int reach, long now)
     {
         foreach (var block in Blocks(x, y, reach + Farthest + Block.Side))
-            if (Of(block, now) is { } journey && Crosses(journey, x, y, reach)) yield return journey;
+            if (Of(block, now) is { } journey && Crosses(journey.From, journey.To, x, y, reach)) yield return journey;
     }
 
     /// <summary>The blocks that lie so near.</summary>
@@ -157,16 +157,17 @@ internal static class Travellers
         }
     }
 
-    private static bool Crosses(Journey journey, int x, int y, int reach)
+    /// <summary>Whether the way leads through that square.</summary>
+    internal static bool Crosses((int X, int Y) start, (int X, int Y) target, int x, int y, int reach)
     {
         // The part of the way that lies within the square's columns and rows.
         var (from, to) = (0.0, 1.0);
-        return Cut(journey.From.X, journey.To.X, x) && Cut(journey.From.Y, journey.To.Y, y) && from <= to;
+        return Cut(start.X, target.X, x) && Cut(start.Y, target.Y, y) && from <= to;
 
-        bool Cut(double start, double end, double middle)
+        bool Cut(double here, double there, double middle)
         {
-            if (start == end) return Math.Abs(start - middle) <= reach;
-            var (one, two) = ((middle - reach - start) / (end - start), (middle + reach - start) / (end - start));
+            if (here == there) return Math.Abs(here - middle) <= reach;
+            var (one, two) = ((middle - reach - here) / (there - here), (middle + reach - here) / (there - here));
             (from, to) = (Math.Max(from, Math.Min(one, two)), Math.Min(to, Math.Max(one, two)));
             return true;
         }

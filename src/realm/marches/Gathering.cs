@@ -1,0 +1,128 @@
+using System.Globalization;
+using Highmarch.Client;
+using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+using MarchType = Highmarch.Client.Constant.MarchType;
+
+namespace Highmarch.Realm;
+
+/// <summary>Armies that carry away the goods that lie open: they stay until they have enough, until nothing is left, or until somebody drives them off.</summary>
+internal sealed class Gathering : IArea
+{
+    private const string Kind = "resourceType", Most = "marchLoad", Finds = "finds";
+    private const int Flowers = 31000, SecondsForAFind = 1800;
+
+    public void Open(Endpoints at)
+    {
+        at.Add("getRoziriLoot.php", call =>
+        {
+            var march = Marches.Text(call.Form.Int("marchId"));
+            return Tree.Of(("data", Tree.List(Give(call.Player, march))));
+        });
+        at.AddSeed((call, _) =>
+        {
+            foreach (var (march, _) in call.Player.Own.Children(Finds)) Give(call.Player, march);
+        });
+    }
+
+    public static bool Is(int type) => type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
+
+    /// <summary>Carmot has marches of its own.</summary>
+    public static bool Takes(Turn turn, int type, Spot target) => Is(type) && Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == Deposits.Carmot == (type == MarchType.COLLECT);
+
+    /// <summary>Whether it gathers now.</summary>
+    public static bool IsOn(Outgoing march) => Is(march.Type) && march.Status == MarchStatus.DEFENDING;
+
+    /// <summary>They begin, or fight for the place. Who finds a friend there, or nothing, turns back.</summary>
+    public static void Arrive(Turn turn, Outgoing march, Spot target)
+    {
+        if (IsOn(march))
+        {
+            Marches.GoHome(turn, march);
+            return;
+        }
+        bool? won = null;
+        if (!Takes(turn, march.Type, target) || Others(turn, target) is { } others && (others.Exists(other => IsFriend(turn, march, other)) || !(won = Fight(turn, march, target, others)).Value))
+        {
+            if (march.Troops.Count > 0) Marches.GoHome(turn, march, won);
+            return;
+        }
+        if (march.Troops.Count == 0) return;
+        var (goods, way) = (Deposits.At(turn, target.X, target.Y)!.Value, march.Home - march.Arrival);
+        var load = Math.Min(Load(turn, march), goods.Left);
+        var end = turn.Now + Math.Max(1, (long)Math.Ceiling(load / Deposits.Speed(goods.Type)));
+        foreach (var (name, value) in new (string, object)[]
+                 {
+                     ("marchStatus", MarchStatus.DEFENDING), ("marchUnixTime", turn.Now), ("destinationUnixTime", end), ("returnUnixTime", end + way), (Kind, goods.Type), (Most, load),
+                 }) march.Record.Set(value, name);
+        Guests.Enter(turn, march.Id, target.X, target.Y);
+        turn.Plan(Marches.Event, march.Id, end);
+        march.Tell(Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("startTime", turn.Now), ("endTime", end), ("returnUnixTime", end + way)));
+    }
+
+    /// <summary>They stop: what they have by now comes with them.</summary>
+    public static void Collect(Turn turn, Outgoing march)
+    {
+        var (kind, most, seconds) = (march.Record.Int(Kind), march.Record.Long(Most), turn.Now - march.Record.Long("marchUnixTime"));
+        var target = Land.At(turn, march.To.X, march.To.Y);
+        var amount = Math.Min(turn.Now >= march.Arrival ? most : Math.Min(most, (long)(seconds * Deposits.Speed(kind))), Load(turn, march));
+        // What lay there when they came is theirs, even if the place has changed meanwhile.
+        if (Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == kind) Deposits.Take(turn, goods, amount = Math.Min(amount, goods.Left));
+        if (amount <= 0) return;
+        var resource = kind == Deposits.Gold ? City.Gold : kind;
+        var (loot, finds) = (new long[8], new Dictionary<int, long>());
+        loot[resource] = amount;
+        if (seconds / SecondsForAFind is > 0 and var flowers) finds[Flowers] = flowers;
+        march.Record.Add(amount, Marches.NameOf(resource));
+        foreach (var (item, count) in finds) march.City.Player.Own.Add(count, Finds, Marches.Text(march.Id), Marches.Text(item));
+        Reports.Brought(turn, march.Type, march.Party, target, new(loot, finds));
+        Deeds.Done(turn, march.City.Player, Deed.Gather, resource, count: amount);
+    }
+
+    /// <summary>Who gathers on that tile, as the map tells it.</summary>
+    public static HashObject? On(Turn turn, int x, int y) => Guests.On(turn, x, y).Select(id => Outgoing.Find(turn, id)).FirstOrDefault(army => army != null && IsOn(army)) is { } march
+        ? Gatherers.Tell(turn, march.Id, march.Party, march.Record.Long("marchUnixTime"), march.Arrival, march.Record.Int(Kind), march.Record.Long(Most), Terrain.Kind(x, y)) : null;
+
+    /// <summary>What only the record of a gathering march tells.</summary>
+    public static void Describe(Outgoing march, HashObject record)
+    {
+        if (!IsOn(march)) return;
+        record["roziriCollectSpeed"] = new(Deposits.Speed(march.Record.Int(Kind)).ToString(CultureInfo.InvariantCulture));
+        record["heroRoziriSpeed"] = new(0);
+    }
+
+    private static long Load(Turn turn, Outgoing march) =>
+        MarchRules.Load(march.Troops.Select(troop => (troop.Key, troop.Value)), new Bonuses(turn.Realm.Tables, march.City, turn.Now).OfMarches(false), turn.Realm.Tables.Get<GDS_Troop>());
+
+    /// <summary>Those who gather there already; null for nobody.</summary>
+    private static List<Contender>? Others(Turn turn, Spot target)
+    {
+        var there = Garrison.Armies(turn, target);
+        if (there.Count == 0 && Travellers.Gatherer(Block.At(target.X, target.Y), Block.TileOf(target.X, target.Y), turn.Now) is { } journey && Rulers.Find(turn, Rulers.FirstOther + journey.Block) is { } ruler)
+            there.Add(new(new(ruler.Id, ruler.Id * 100 + 1, journey.From.X, journey.From.Y, Neighbours.Troops(turn, ruler), 0, [])));
+        return there.Count > 0 ? there : null;
+    }
+
+    private static bool IsFriend(Turn turn, Outgoing march, Contender other) => Errands.IsFriend(turn, march.City.Player.Id, other.Party.Ruler);
+
+    private static bool Fight(Turn turn, Outgoing march, Spot target, List<Contender> others)
+    {
+        var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], others);
+        Reports.Fought(turn, march.Type, target with { Ruler = others[0].Party.Ruler }, battle, new(new long[8], new Dictionary<int, long>()));
+        Deeds.Done(turn, march.City.Player, Deed.FightPlayer);
+        if (battle.Won) Deeds.Done(turn, march.City.Player, Deed.Victory, level: target.Level);
+        Marches.Bury(turn, battle);
+        return battle.Won;
+    }
+
+    private static List<HashObject> Give(Player player, string march)
+    {
+        var given = new List<HashObject>();
+        foreach (var (item, count) in player.Own.Children(Finds, march))
+        {
+            player.GiveItem(int.Parse(item, CultureInfo.InvariantCulture), count.Long());
+            given.Add(Tree.Of(("itemType", item), ("itemCount", count.Long())));
+        }
+        player.Own[Finds]?.Remove(march);
+        return given;
+    }
+}

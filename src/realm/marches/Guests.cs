@@ -1,0 +1,23 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Who stays on a tile that is not his ruler's: friends in a city, gatherers. By the tile's number.</summary>
+internal static class Guests
+{
+    private const string Node = "guests";
+
+    public static IEnumerable<int> On(Turn turn, int x, int y) => turn.File(Marches.File).Children(Node, Tile(x, y)).Select(march => int.Parse(march.Key, CultureInfo.InvariantCulture));
+
+    public static void Enter(Turn turn, int march, int x, int y) => turn.File(Marches.File).Set(1, Node, Tile(x, y), Marches.Text(march));
+
+    public static void Leave(Turn turn, int march, int x, int y)
+    {
+        if (turn.File(Marches.File).At(Node, Tile(x, y)) is not { } there) return;
+        there.Remove(Marches.Text(march));
+        if (!there.HasChildren) turn.File(Marches.File)[Node]!.Remove(Tile(x, y));
+    }
+
+    private static string Tile(int x, int y) => Marches.Text(Terrain.Number(x, y));
+}

@@ -1,0 +1,45 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Neighbours who come to plunder. They choose a ruler who could stand against them, and leave beginners alone.</summary>
+internal sealed class Raids : IArea
+{
+    private const string Event = "raid";
+    private const int First = 600, Hour = 3600, Reach = 20;
+
+    public void Open(Endpoints at)
+    {
+        at.AddStart(Event, (turn, player) =>
+        {
+            if (turn.Realm.IsDemo) player.Seed.Set(turn.Now + First, "player", "beginnerProtectionExpireUnixTime");
+            turn.Plan(Event, player.Id, Math.Max(turn.Now + First, player.Seed.Long("player", "beginnerProtectionExpireUnixTime")));
+        });
+        at.AddEvent(Event, (turn, id) => Come(turn, (int)id));
+    }
+
+    private static void Come(Turn turn, int id)
+    {
+        if (turn.Player(id) is not { } player) return;
+        if (Rulers.IsProtected(turn, id))
+        {
+            turn.Plan(Event, id, Math.Max(player.Seed.Long("player", "beginnerProtectionExpireUnixTime"), player.Seed.Long("player", "truceExpireUnixTime")));
+            return;
+        }
+        turn.Plan(Event, id, turn.Now + 10 * Hour + Chance.Below(4 * Hour, id + turn.Now, 100));
+        var table = turn.Realm.Tables.Get<GDS_Troop>();
+        var cities = player.Cities.ToList();
+        var city = new City(player, cities[Chance.Below(cities.Count, id + turn.Now, 101)]);
+        var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
+        var strength = TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt").Sum(troop => (long)troop.Value * (table.GetItemById(troop.Key)?.MIGHT ?? 0));
+        var band = Bands.Of(turn, id).Band;
+        var raider = Travellers.Blocks(x, y, Reach).Select(block => Rulers.Find(turn, Rulers.FirstOther + block))
+            .Where(ruler => ruler is { Places.Count: > 0 } && (band == 0 || (ruler.Band != band && Bands.Stance(turn, band, ruler.Band) != Bands.Friendly)))
+            .Select(ruler => (Ruler: ruler!, Troops: Neighbours.Troops(turn, ruler!))).Where(army => Might(army.Troops) < strength)
+            .OrderByDescending(army => Might(army.Troops)).FirstOrDefault();
+        if (raider.Ruler == null || Visitor.Send(turn, raider.Ruler, Constant.MarchType.ATTACK, x, y, raider.Troops) is not { } army) return;
+        Incoming.Tell(turn, army.Type, army.Party, Land.At(turn, x, y), army.Record.Long("end"));
+
+        long Might(IReadOnlyDictionary<int, long> troops) => troops.Sum(troop => troop.Value * table.GetItemById(troop.Key)!.MIGHT);
+    }
+}

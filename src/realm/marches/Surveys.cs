@@ -1,0 +1,107 @@
+using Highmarch.Client;
+using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+using MarchType = Highmarch.Client.Constant.MarchType;
+
+namespace Highmarch.Realm;
+
+/// <summary>A march that stays on its ruler's land looks for what lies hidden there. Then the land rests, as it does after its conquest.</summary>
+internal sealed class Surveys : IArea
+{
+    private const int Rests = 4 * 3600, Lasts = 3600, Daily = 10, Chests = 11, PlainChest = 10005;
+    private const int Resting = 900, Busy = 901, EnoughToday = 902, NothingThere = 904;
+    private const string Former = "formerType", Done = "surveys";
+
+    public void Open(Endpoints at)
+    {
+        at.AddSeed((_, seed) => seed["openSurvey"] = new(true));
+        at.Add("survey.php", Begin);
+        at.Add("cancelsurvey.php", call =>
+        {
+            var march = Named(call);
+            if (march is not { Type: MarchType.SURVEY, Status: MarchStatus.OUTBOUND }) throw new Refusal(Refusal.NotNow, "Nobody searches there.");
+            call.Turn.Plan(Marches.Event, march.Id, 0);
+            Tile(call.Player, march)?.Set(0, "inSurvey");
+            march.Record.Set(march.Record.Int(Former), "marchType");
+            march.Record.Set(MarchStatus.DEFENDING, "marchStatus");
+            return Tree.Of(("marchType", march.Type));
+        });
+        at.Add("speedupTileFreeze.php", call => Tree.Of(("neweta", Hurry(call, Hourglass.Use(call.Player, call.Form.Int("iid"))))));
+        at.AddGemFinish(JobKinds.PLAYER_ACTION_WILDER, call => Land(call.Player, call.Form.Int("mid")).Long("freezeEndTime") - call.Now is > 0 and var left ? left : null, call =>
+            Hurry(call, Land(call.Player, call.Form.Int("mid")).Long("freezeEndTime") - call.Now));
+    }
+
+    /// <summary>Land that was just won, or searched, can't be searched again for some hours.</summary>
+    public static void Rest(Turn turn, Player player, int x, int y)
+    {
+        if (Land(player, Terrain.Number(x, y)) is not { } tile) return;
+        tile.Set(turn.Now + Rests, "freezeEndTime");
+        tile.Set(Rests, "freezeNeedTimes");
+        tile.Set(0, "inSurvey");
+    }
+
+    /// <summary>The search is over: the find is the ruler's, and his march stays.</summary>
+    public static void End(Turn turn, Outgoing march)
+    {
+        var item = Find(turn);
+        var (x, y) = march.To;
+        Rest(turn, march.City.Player, x, y);
+        march.City.Player.GiveItem(item, 1);
+        var finds = Tree.List(new[] { Tree.Of(("itemId", item), ("count", 1)) });
+        march.Record.Set(MarchStatus.DEFENDING, "marchStatus");
+        march.Record.Set(1, "surveyStatus");
+        march.Record["rewards"] = finds;
+        march.Tell(Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("surveyStatus", 1), ("rewards", finds), ("tiles", Tree.Of(("endTime", turn.Now + Rests)))));
+    }
+
+    /// <summary>The chest that a march has found is opened.</summary>
+    public static void Opened(Player player, int march) => Outgoing.Of(player, march)?.Record.Set(0, "surveyStatus");
+
+    private static HashObject Begin(Call call)
+    {
+        var march = Named(call);
+        if (march.Status != MarchStatus.DEFENDING || Tile(call.Player, march) is not { } tile) throw new Refusal(Refusal.NotNow, "Nobody of yours stays on your land there.");
+        if (!call.Realm.Tables.Data.Children("canSurveyTileType").Any(kind => kind.Value.Int() == tile.Int("tileType"))) return Refuse(NothingThere);
+        if (tile.Long("freezeEndTime") > call.Now) return Refuse(Resting, ("tileid", tile.Int("tileId")), ("endTime", tile.Long("freezeEndTime")));
+        if (Outgoing.All(call.Player).FirstOrDefault(other => other is { Type: MarchType.SURVEY, Status: MarchStatus.OUTBOUND } && other.To == march.To) is { } busy)
+            return Refuse(Busy, ("marchInfo", Tree.Of(("marchId", busy.Id), ("cityId", busy.City.Id))));
+        var today = call.Now / 86400;
+        if (call.Player.Own.Long(Done, "day") != today) call.Player.Own[Done] = Tree.Of(("day", today), ("count", 0));
+        if (call.Player.Own.Add(1, Done, "count") > Daily) return Refuse(EnoughToday);
+
+        var (record, way) = (march.Record, march.Home - march.Arrival);
+        if (march.Type != MarchType.SURVEY) record.Set(march.Type, Former);
+        record.Set(MarchType.SURVEY, "marchType");
+        record.Set(MarchStatus.OUTBOUND, "marchStatus");
+        record.Set(0, "surveyStatus");
+        record.Remove("rewards");
+        record.Set(call.Now, "marchUnixTime");
+        record.Set(call.Now + Lasts, "destinationUnixTime");
+        record.Set(call.Now + Lasts + way, "returnUnixTime");
+        tile.Set(1, "inSurvey");
+        call.Turn.Plan(Marches.Event, march.Id, call.Now + Lasts);
+        return Tree.Of(("marchType", MarchType.SURVEY), ("startTime", call.Now), ("endTime", call.Now + Lasts), ("returnTime", call.Now + Lasts + way));
+
+        static HashObject Refuse(int code, params ReadOnlySpan<(string, object?)> more)
+        {
+            var refused = Tree.Of(more);
+            refused["error_code"] = new(code);
+            return refused;
+        }
+    }
+
+    private static int Find(Turn turn)
+    {
+        var chests = turn.Realm.Tables.Data.Children("itemlist").Where(item => item.Value.Int("category") == Chests).Select(item => _Global.INT32(item.Key["i".Length..])).ToList();
+        return chests.Count > 0 ? chests[Chance.Below(chests.Count, turn.Now, 110)] : PlainChest;
+    }
+
+    private static long Hurry(Call call, long seconds) => Land(call.Player, call.Form.Int("mid")) is { } tile && tile.Long("freezeEndTime") > call.Now
+        ? tile.Add(-seconds, "freezeEndTime") : throw new Refusal(Refusal.NotNow, "This land has rested.");
+
+    private static Outgoing Named(Call call) => Outgoing.Of(call.Player, call.Form.Int("mid")) ?? throw new Refusal(Refusal.NotNow, "This march is over.");
+
+    private static HashObject? Tile(Player player, Outgoing march) => Land(player, Terrain.Number(march.To.X, march.To.Y));
+
+    private static HashObject? Land(Player player, int tile) =>
+        player.Seed.Children("wilderness").Select(city => city.Value["t" + Marches.Text(tile)]).FirstOrDefault(found => found != null);
+}

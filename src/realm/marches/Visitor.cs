@@ -1,0 +1,70 @@
+using System.Globalization;
+using Highmarch.Client;
+using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+
+namespace Highmarch.Realm;
+
+/// <summary>An army of a ruler who does not play, on its way to a player or staying with him. Only these are kept: all others are reckoned (<see cref="Travellers"/>).</summary>
+internal sealed class Visitor
+{
+    private const string Node = "visitors", Troops = "troops";
+
+    private Visitor(HashObject record, int id) => (Record, Id) = (record, id);
+
+    public HashObject Record { get; }
+    public int Id { get; }
+
+    public int Type => Record.Int("type");
+    public int Status => Record.Int("status");
+    public (int X, int Y) To => (Record.Int("toX"), Record.Int("toY"));
+    public Party Party => new(Id / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler, Id / Outgoing.SlotsOfACity, Record.Int("fromX"), Record.Int("fromY"),
+        Record.Children(Troops).ToDictionary(troop => int.Parse(troop.Key, CultureInfo.InvariantCulture), troop => troop.Value.Long()), 0, [], Id);
+
+    public static Visitor? Find(Turn turn, int id) => turn.File(Marches.File).At(Node, Key(id)) is { } record ? new(record, id) : null;
+
+    public static IEnumerable<Visitor> All(Turn turn) =>
+        turn.File(Marches.File).Children(Node).Select(army => new Visitor(army.Value, int.Parse(army.Key.AsSpan(1), CultureInfo.InvariantCulture)));
+
+    /// <summary>An army leaves its ruler's city, in a place that none of his marches has that the map shows.</summary>
+    public static Visitor? Send(Turn turn, Ruler ruler, int type, int x, int y, IReadOnlyDictionary<int, long> troops)
+    {
+        if (troops.Count == 0 || ruler.Places.Count == 0) return null;
+        var home = ruler.Places[0];
+        var id = Enumerable.Range(home.City * Outgoing.SlotsOfACity + 10, 20).FirstOrDefault(id => Find(turn, id) == null);
+        if (id == 0) return null;
+        var seconds = MarchRules.Time(home.X, home.Y, x, y, MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), MarchBonus.None, turn.Realm.Tables.Get<GDS_Troop>()));
+        var record = Tree.Of(("type", type), ("status", MarchStatus.OUTBOUND), ("fromX", home.X), ("fromY", home.Y), ("toX", x), ("toY", y), ("start", turn.Now), ("end", turn.Now + seconds),
+            (Troops, Tree.Of([.. troops.Select(troop => (Marches.Text(troop.Key), (object?)troop.Value))])));
+        turn.File(Marches.File).Set(record, Node, Key(id));
+        turn.Plan(Marches.Event, id, turn.Now + seconds);
+        return new(record, id);
+    }
+
+    /// <summary>Nobody knows of those who have fallen.</summary>
+    public void Bury(Turn turn, Fighter losses)
+    {
+        Neighbours.Suffer(turn, Party.Ruler, losses, []);
+        foreach (var (kind, fate) in losses.Troops)
+            if (fate.Survived > 0) Record.Set(fate.Survived, Troops, Marches.Text(kind));
+            else Record[Troops]!.Remove(Marches.Text(kind));
+    }
+
+    public void Stay() => Record.Set(MarchStatus.DEFENDING, "status");
+
+    public void GoHome(Turn turn)
+    {
+        var seconds = Record.Long("end") - Record.Long("start");
+        Record.Set(MarchStatus.RETURNING, "status");
+        Record.Set(turn.Now, "start");
+        Record.Set(turn.Now + seconds, "end");
+        turn.Plan(Marches.Event, Id, turn.Now + seconds);
+    }
+
+    public void End(Turn turn)
+    {
+        turn.Plan(Marches.Event, Id, 0);
+        turn.File(Marches.File)[Node]!.Remove(Key(Id));
+    }
+
+    private static string Key(int id) => "m" + Marches.Text(id);
+}

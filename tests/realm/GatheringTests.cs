@@ -1,0 +1,148 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Armies that stay away for what they find: goods that lie open, and chests on their ruler's own land.</summary>
+public sealed class GatheringTests : IAsyncLifetime
+{
+    private const int Militia = 5, Cart = 2;
+
+    private readonly TestRealm test = new();
+    private TestClient one = null!, two = null!;
+
+    public async Task InitializeAsync()
+    {
+        (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 })
+            {
+                var city = new City(turn.Player(ruler)!, ruler * 100 + 1);
+                new Army(test.Realm.Tables, city).Add(Militia, 1000);
+                new Army(test.Realm.Tables, city).Add(Cart, 100);
+                city.Player.Seed.Set(new[] { "12", "9", "9", "x" }, "buildings", city.Key, "pos9");
+                city.Player.Seed.Set(Tree.Of(("knightId", city.Id * 100 + 1), ("knightName", "3"), ("knightStatus", 1)), "knights", city.Key, $"knt{city.Id}01");
+            }
+        });
+        await one.Ask("getSeed.php");
+        await two.Ask("getSeed.php");
+    }
+
+    public Task DisposeAsync()
+    {
+        test.Dispose();
+        return Task.CompletedTask;
+    }
+
+    private HashObject March(int ruler) => test.Realm.Players.Find(ruler)!.Seed.At("outgoing_marches", $"c{ruler}01", $"m{ruler}0101")!;
+
+    private async Task<HashObject> Send(TestClient client, int ruler, int type, (int X, int Y) to, params (string, object)[] troops)
+    {
+        var sent = await client.Ask("march.php",
+            [("type", type), ("xcoord", to.X), ("ycoord", to.Y), ("cid", ruler * 100 + 1), ("mid", ruler * 10000 + 101), ("kid", ruler * 10000 + 101), .. troops]);
+        Assert.Equal(0, sent.Int("error_code"));
+        return sent;
+    }
+
+    /// <summary>The nearest goods of a common kind on which nobody gathers.</summary>
+    private Deposit Goods(int type = 0) => test.Realm.Do(turn => Land.Around(400, 400, 120).Select(place => Deposits.At(turn, place.X, place.Y))
+        .First(goods => goods is { } there && (type == 0 ? there.Type <= 4 : there.Type == type) && Travellers.Gatherer(Block.At(there.X, there.Y), Block.TileOf(there.X, there.Y), turn.Now) == null))!.Value;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(Deposits.Gold)]
+    public async Task Goods_are_gathered_and_brought_home(int type)
+    {
+        var goods = Goods(type);
+        var sent = await Send(one, 1, 23, (goods.X, goods.Y), ("u2", 10));
+        var way = sent.Long("eta") - sent.Long("initTS");
+        test.Clock.Pass(way);
+        var told = (await one.Ask("updateSeed.php")).At("updateMarch", "c101", "m10101")!;
+        Assert.Equal((2, 360), (told.Int("marchStatus"), told.Long("endTime") - told.Long("startTime")));       // 2000 at 20,000 an hour
+        Assert.Equal(way, told.Long("returnUnixTime") - told.Long("endTime"));
+        var tile = $"{goods.X}_{goods.Y}";
+        Assert.Equal(10101, (await two.Ask("getResourceInfo.php", ("tileList", tile), ("type", 0))).Int("data", tile, "occupant", "marchId"));
+        Assert.Equal("5.556", (await one.Ask("fetchMarch.php", ("rid", 10101))).Text("march", "roziriCollectSpeed"));
+
+        test.Restart(() => test.Clock.Pass(360));
+        (one, two) = (new(one, test.Realm.SubDomain), new(two, test.Realm.SubDomain));
+        told = (await one.Ask("updateSeed.php")).At("updateMarch", "c101", "m10101")!;
+        Assert.Equal((8, 10, way), (told.Int("marchStatus"), told.Int("unit2Return"), told.Long("returnUnixTime") - told.Long("returningTime")));
+        Assert.Equal(2000, March(1).Long(type == Deposits.Gold ? "gold" : $"resource{goods.Type}"));
+        var left = test.Realm.Do(turn => Deposits.At(turn, goods.X, goods.Y)?.Left ?? 0);
+        Assert.InRange(left, 0, goods.Left - 2000);
+        var report = (await one.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Single().Value;
+        Assert.Equal((23, 2000), (report.Int("marchType"), report.Int("boxContent", "amount")));
+    }
+
+    /// <summary>Who is called back brings what he has by then. Who gathers can be driven off.</summary>
+    [Fact]
+    public async Task Gatherers_are_called_back_and_driven_off()
+    {
+        var goods = Goods();
+        var sent = await Send(one, 1, 23, (goods.X, goods.Y), ("u2", 100));
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        await one.Ask("updateSeed.php");
+        test.Clock.Pass(180);
+        Assert.Equal(0, (await one.Ask("undefend.php", ("cid", 101), ("mid", 10101))).Int("error_code"));
+        Assert.Equal(1000, March(1).Long($"resource{goods.Type}"));
+        test.Clock.Pass(3600);
+        await one.Ask("updateSeed.php");
+
+        goods = Goods();
+        sent = await Send(one, 1, 23, (goods.X, goods.Y), ("u2", 100));
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        sent = await Send(two, 2, 23, (goods.X, goods.Y), ("u5", 800));
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        await two.Ask("updateSeed.php");
+        Assert.Equal((0, 2), (March(1).Int("marchStatus"), March(2).Int("marchStatus")));
+        var tile = $"{goods.X}_{goods.Y}";
+        Assert.Equal(20101, (await one.Ask("getResourceInfo.php", ("tileList", tile), ("type", 0))).Int("data", tile, "occupant", "marchId"));
+    }
+
+    [Fact]
+    public async Task A_long_gathering_has_finds_which_are_given_once()
+    {
+        var goods = Goods(Deposits.Carmot);
+        test.Realm.Do(turn => turn.Player(1)!.Seed.Set(0, "items", "i31000"));
+        var sent = await Send(one, 1, 20, (goods.X, goods.Y), ("u2", 100));
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        await one.Ask("updateSeed.php");
+        var took = March(1).Long("destinationUnixTime") - test.Realm.Now;
+        test.Clock.Pass(took);
+        await one.Ask("updateSeed.php");
+        Assert.InRange(March(1).Long("resource7"), 500, 2000);
+        Assert.Equal(took / 1800, (await one.Ask("getRoziriLoot.php", ("marchId", 10101))).Long("data", "a0", "itemCount"));
+        Assert.Empty((await one.Ask("getRoziriLoot.php", ("marchId", 10101))).Children("data"));
+        Assert.Equal(took / 1800, test.Player.Items(31000));
+    }
+
+    [Fact]
+    public async Task Own_land_is_searched_and_rests()
+    {
+        var land = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Left: 0, Level: 1, Kind: 10 or 20 or 30 }));
+        var sent = await Send(one, 1, 4, (land.X, land.Y), ("u5", 500));
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        await one.Ask("updateSeed.php");
+        var tile = Terrain.Number(land.X, land.Y);
+        Task<HashObject> Survey(string order = "survey.php") =>
+            one.Ask(order, ("xcoord", land.X), ("ycoord", land.Y), ("tileid", tile), ("kid", 10101), ("cid", 101), ("mid", 10101));
+        var refused = await Survey();
+        Assert.Equal((900, tile, test.Realm.Now + 14400), (refused.Int("error_code"), refused.Int("tileid"), refused.Long("endTime")));
+        Assert.True(refused["ok"]?.Value is true);
+        test.Realm.Do(turn => turn.Player(1)!.GiveItem(1, 1));
+        Assert.Equal(test.Realm.Now + 14340, (await one.Ask("speedupTileFreeze.php", ("cid", 101), ("iid", 1), ("mid", tile))).Long("neweta"));
+        test.Clock.Pass(14400);
+
+        Assert.Equal((9, test.Realm.Now + 3600), ((await Survey()) is var begun ? begun.Int("marchType") : 0, begun.Long("endTime")));
+        Assert.Equal(4, (await Survey("cancelsurvey.php")).Int("marchType"));
+        await Survey();
+        test.Restart(() => test.Clock.Pass(3600));
+        one = new(one, test.Realm.SubDomain);
+        var told = (await one.Ask("updateSeed.php")).At("updateMarch", "c101", "m10101")!;
+        Assert.Equal((2, 1, 1), (told.Int("marchStatus"), told.Int("surveyStatus"), told.Int("rewards", "a0", "count")));
+        Assert.Equal(1, test.Player.Items(told.Int("rewards", "a0", "itemId")));
+        Assert.Equal(900, (await Survey()).Int("error_code"));
+        Assert.Equal(0, (await one.Ask("undefend.php", ("cid", 101), ("mid", 10101))).Int("error_code"));
+    }
+}

@@ -1,0 +1,185 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Rulers who attack and who help one another: both sides have what is theirs afterwards.</summary>
+public sealed class WarTests : IAsyncLifetime
+{
+    private const int Militia = 5, Cart = 2, Arrows = 52, Alliance = 191;
+
+    private readonly TestRealm test = new();
+    private TestClient one = null!, two = null!;
+
+    public async Task InitializeAsync()
+    {
+        (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 })
+            {
+                var city = City(turn, ruler);
+                var army = new Army(test.Realm.Tables, city);
+                army.Add(Militia, 1000);
+                army.Add(Cart, 100);
+                foreach (var (slot, type, level) in new[] { (9, 12, 9), (10, 22, 9), (11, 14, 7) })
+                    city.Player.Seed.Set(new[] { $"{type}", $"{level}", $"{slot}", "x" }, "buildings", city.Key, $"pos{slot}");
+                city.Player.Seed.Set(Tree.Of(("knightId", city.Id * 100 + 1), ("knightName", "3"), ("knightStatus", 1), ("knightLevel", 4)), "knights", city.Key, $"knt{city.Id}01");
+                city.Player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+                city.Stats.Set("1", "gate");
+            }
+        });
+        await one.Ask("getSeed.php");
+        await two.Ask("getSeed.php");
+    }
+
+    public Task DisposeAsync()
+    {
+        test.Dispose();
+        return Task.CompletedTask;
+    }
+
+    private static City City(Turn turn, int ruler) => new(turn.Player(ruler)!, ruler * 100 + 1);
+    private HashObject Seed(int ruler) => test.Realm.Players.Find(ruler)!.Seed;
+    private long Troops(int ruler, int kind) => Seed(ruler).Long("units", $"city{ruler}01", $"unt{kind}");
+    private long Stock(int ruler, int resource) => new City(test.Realm.Players.Find(ruler)!, ruler * 100 + 1).Stock(resource);
+    private HashObject March(int ruler, int slot = 1) => Seed(ruler).At("outgoing_marches", $"c{ruler}01", $"m{ruler}010{slot}")!;
+
+    private Task<HashObject> Send(TestClient client, int type, int from, int to, params (string, object)[] more)
+    {
+        var (x, y) = test.Realm.Do(turn => (City(turn, to).Entry.Int("a2"), City(turn, to).Entry.Int("a3")));
+        return client.Ask("march.php", [("type", type), ("xcoord", x), ("ycoord", y), ("cid", from * 100 + 1), ("mid", from * 10000 + 101), ("kid", from * 10000 + 101), .. more]);
+    }
+
+    private async Task<long> Arrive(HashObject sent)
+    {
+        Assert.Equal(0, sent.Int("error_code"));
+        test.Restart(() => test.Clock.Pass(sent.Long("eta") - sent.Long("initTS")));
+        (one, two) = (new(one, test.Realm.SubDomain), new(two, test.Realm.SubDomain));
+        test.Realm.Do(_ => { });
+        return sent.Long("eta") - sent.Long("initTS");
+    }
+
+    private static async Task<HashObject> Report(TestClient client) => (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Last().Value;
+
+    [Fact]
+    public async Task A_city_is_seen_coming_attacked_and_plundered()
+    {
+        test.Realm.Do(turn =>
+        {
+            new Army(test.Realm.Tables, City(turn, 2)).Add(Militia, -700);
+            new Army(test.Realm.Tables, City(turn, 2)).Add(Arrows, 10);
+            turn.Player(1)!.Seed.Set(turn.Now + 900, "player", "truceExpireUnixTime");
+        });
+        var might = new[] { Seed(1).Long("player", "might"), Seed(2).Long("player", "might") };
+        var sent = await Send(one, 4, 1, 2, ("u5", 900), ("u2", 10));
+        Assert.True(sent["needCancelPeace"]?.Value is true);
+        var news = await two.Ask("updateSeed.php");
+        var seen = news.At("queue_atkinc", "m10101")!;
+        Assert.Equal((7, 900, 910, 4, sent.Long("eta")), (seen.Int("score"), seen.Int("unts", "u5"), seen.Int("cnt"), seen.Int("knt", "cbt"), seen.Long("arrivalTime")));
+        Assert.Equal("Ruler", news.Text("players", "u1", "n"));
+
+        var gold = Stock(2, 0);
+        var way = await Arrive(sent);
+        Assert.Empty((await two.Ask("updateSeed.php")).Children("queue_atkinc"));
+        var (lost, body) = (March(1), (await Report(two))["boxContent"]!);
+        var (left, fallen) = (lost.Long("unit5Return"), body.At("fght", "s0", "u5")!);
+        Assert.Equal((8, 1, 1), (lost.Int("marchStatus"), body.Int("winner"), (await Report(one)).Int("side1PlayerId")));
+        Assert.Equal((300, 0, 150), (fallen.Int("a0"), fallen.Int("a1"), fallen.Int("a3")));
+        Assert.Equal((0, 0, 150), (Troops(2, Militia), Seed(2).Long("fortifications", "city201", "fort52"), Seed(2).Long("hospital_data", "c201", "unit5")));
+        Assert.Equal(might[0] - (900 - left) - (10 - lost.Long("unit2Return")), Seed(1).Long("player", "might"));
+        Assert.Equal(might[1] - 300 - 10 * 2 - 100, Seed(2).Long("player", "might"));
+        var loot = lost.Long("gold");
+        Assert.InRange(loot, 100, gold / 2);
+        Assert.InRange(Stock(2, 0), gold - loot - way, gold - loot + way);
+
+        var (before, stock) = (Troops(1, Militia), Stock(1, 1));
+        test.Clock.Pass(way);
+        await one.Ask("updateSeed.php");
+        Assert.Equal((before + left, 0), (Troops(1, Militia), March(1).Int("marchStatus")));
+        Assert.InRange(Stock(1, 1) - stock, lost.Long("resource1") - 1, lost.Long("resource1") + way);
+    }
+
+    [Fact]
+    public async Task Protected_rulers_and_friends_are_left_alone()
+    {
+        test.Realm.Do(turn => turn.Player(2)!.Seed.Set(turn.Now + 900, "player", "truceExpireUnixTime"));
+        Assert.Equal(208, (await Send(one, 4, 1, 2, ("u5", 900))).Int("error_code"));
+        test.Realm.Do(turn =>
+        {
+            turn.Player(2)!.Seed.Set(0, "player", "truceExpireUnixTime");
+            Bands.Join(turn, 1, Alliance, Bands.Member);
+            Bands.Join(turn, 2, Alliance, Bands.Member);
+        });
+        Assert.Equal(206, (await Send(one, 4, 1, 2, ("u5", 900))).Int("error_code"));
+    }
+
+    /// <summary>Friends bring goods, and stay as long as they are wanted: they fight for their host, and their losses are their ruler's.</summary>
+    [Fact]
+    public async Task Allies_help_and_fall_for_each_other()
+    {
+        Assert.Equal(206, (await Send(one, 2, 1, 2, ("u5", 300))).Int("error_code"));
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Alliance, Bands.Member);
+            Bands.Join(turn, 2, Alliance, Bands.Member);
+            new Army(test.Realm.Tables, City(turn, 2)).Add(Militia, -1000);
+            new Army(test.Realm.Tables, City(turn, 2)).Add(Cart, -100);
+        });
+        var gold = Stock(2, 0);
+        var way = await Arrive(await Send(one, 1, 1, 2, ("u2", 10), ("gold", 1500)));
+        await two.Ask("updateSeed.php");
+        Assert.InRange(Stock(2, 0), gold + 1500, gold + 1500 + way);
+        test.Clock.Pass(way);
+        await one.Ask("updateSeed.php");
+
+        await Arrive(await Send(one, 2, 1, 2, ("u5", 300)));
+        var guests = (await two.Ask("updateSeed.php")).At("queue_atkinc", "m10101")!;
+        Assert.Equal((2, 201, 1, 300), (guests.Int("marchStatus"), guests.Int("toCityId"), guests.Int("fromPlayerId"), guests.Int("unit5Count")));
+
+        var three = await test.Ruler("device-three");
+        test.Realm.Do(turn =>
+        {
+            var city = City(turn, 3);
+            new Army(test.Realm.Tables, city).Add(Militia, 200);
+            city.Player.Seed.Set(new[] { "12", "9", "9", "x" }, "buildings", city.Key, "pos9");
+            city.Player.Seed.Set(Tree.Of(("knightId", 30101), ("knightName", "3"), ("knightStatus", 1)), "knights", city.Key, "knt30101");
+        });
+        await Arrive(await Send(three, 4, 3, 2, ("u5", 200)));
+        var left = March(1).Long("unit5Return");
+        Assert.InRange(left, 200, 299);
+        Assert.Equal((0, 0), (March(3).Int("marchStatus"), Troops(3, Militia)));
+        Assert.Equal((300 - left) / 2, Seed(1).Long("hospital_data", "c101", "unit5"));
+        Assert.Equal(left, (await two.Ask("updateSeed.php")).Long("queue_atkinc", "m10101", "unit5Count"));
+        Assert.Equal(1, (await Report(one)).Int("side0PlayerId"));
+
+        way = (await one.Ask("undefend.php", ("cid", 101), ("mid", 10101))).Long("returnUnixTime") - test.Realm.Now;
+        Assert.Empty((await two.Ask("updateSeed.php")).Children("queue_atkinc"));
+        test.Clock.Pass(way);
+        await one.Ask("updateSeed.php");
+        Assert.Equal(700 + left, Troops(1, Militia));
+    }
+
+    /// <summary>A neighbour who does not play has fewer troops and goods for a day; he comes himself when his time has come.</summary>
+    [Fact]
+    public async Task Neighbours_suffer_and_raid()
+    {
+        var (ruler, target) = test.Realm.Do(turn => Travellers.Blocks(400, 400, 30).Select(block => Rulers.Find(turn, Rulers.FirstOther + block))
+            .Where(ruler => ruler is { Places.Count: > 0 } && !Rulers.IsProtected(turn, ruler.Id)).Select(ruler => (ruler!, Land.At(turn, ruler!.Places[0].X, ruler.Places[0].Y))).MinBy(pair => pair.Item1!.Might));
+        var before = test.Realm.Do(turn => (Neighbours.Troops(turn, ruler).Values.Sum(), Neighbours.Goods(turn, ruler)[1]));
+        await Arrive(await one.Ask("march.php", ("type", 4), ("xcoord", target.X), ("ycoord", target.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("u5", 1000)));
+        var after = test.Realm.Do(turn => (Neighbours.Troops(turn, ruler).Values.Sum(), Neighbours.Goods(turn, ruler)[1]));
+        Assert.Equal((0L, before.Item2 - March(1).Long("resource1")), after);
+        Assert.True(March(1).Long("resource1") > 0);
+        test.Clock.Pass(86400);
+        Assert.True(test.Realm.Do(turn => Neighbours.Troops(turn, ruler).Values.Sum()) >= before.Item1);
+
+        test.Realm.Do(turn => turn.Plan("raid", 2, turn.Now));
+        var coming = (await two.Ask("updateSeed.php")).Children("queue_atkinc").Single().Value;
+        Assert.Equal((4, 201), (coming.Int("marchType"), coming.Int("toCityId")));
+        test.Clock.Pass(coming.Long("arrivalTime") - test.Realm.Now);
+        Assert.Empty((await two.Ask("updateSeed.php")).Children("queue_atkinc"));
+        var report = await Report(two);
+        Assert.Equal((2, coming.Int("pid"), 0), (report.Int("side0PlayerId"), report.Int("side1PlayerId"), report.Int("boxContent", "winner")));
+        Assert.Equal(report.Long("boxContent", "fght", "s0", "u5", "a1"), Troops(2, Militia));
+    }
+}
