@@ -38,8 +38,12 @@ public sealed class FirstMarchTests : IDisposable
         var city = GameMain.Instance.getCurCityId();
         var before = Barracks.Instance.getUnitCountForType(5, city);
         GameMain.Instance.SetMarchData(new HashObject { { "x", target.X }, { "y", target.Y }, { "type", 4 }, { "isCamp", 1 }, { "tileLevel", target.Level } });
-        game.Play(1);
-        Press("Edit");
+        // A click counts only when the realm has answered what the screen asked.
+        game.Until("the choice of troops", () =>
+        {
+            Press("Edit");
+            return Menus.getMenu("ChooseTroops") != null;
+        });
         var menu = (ChooseTroops)Menus.getMenu("ChooseTroops")!;
         MarchDataManager.Instance.troopList.First(troop => troop.typeId == 5).selectNum = 2000;
         menu.handleItemAction(Constant.Action.MARCH_TROOP_SELECT, null);

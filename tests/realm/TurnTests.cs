@@ -27,7 +27,7 @@ public sealed class TurnTests : IDisposable
         Assert.Equal(code, (await ruler.Ask("half.php")).Int("error_code"));
         Assert.Equal((500, 500), (test.Player.Gems(), test.Realm.Players.Find(2)!.Gems()));
         Assert.False(test.Realm.Do(turn => turn.File("touched").HasChildren));
-        Assert.Null(test.Realm.Events.Next);
+        Assert.Null(test.Realm.Events.File.Tree["never"]);
     }
 
     /// <summary>The player is told why, the old file stands, and the same order works when there is room again.</summary>

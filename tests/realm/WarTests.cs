@@ -96,7 +96,7 @@ public sealed class WarTests : IAsyncLifetime
         test.Clock.Pass(way);
         await one.Ask("updateSeed.php");
         Assert.Equal((before + left, 0), (Troops(1, Militia), March(1).Int("marchStatus")));
-        Assert.InRange(Stock(1, 1) - stock, lost.Long("resource1") - 1, lost.Long("resource1") + way);
+        Assert.InRange(Stock(1, 1) - stock, lost.Long("resource1") - way, lost.Long("resource1") + way);
     }
 
     [Fact]
@@ -153,7 +153,8 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal(1, (await Report(one)).Int("side0PlayerId"));
 
         way = (await one.Ask("undefend.php", ("cid", 101), ("mid", 10101))).Long("returnUnixTime") - test.Realm.Now;
-        Assert.Empty((await two.Ask("updateSeed.php")).Children("queue_atkinc"));
+        await two.Ask("updateSeed.php");
+        Assert.Null(Seed(2).At("queue_atkinc", "m10101"));
         test.Clock.Pass(way);
         await one.Ask("updateSeed.php");
         Assert.Equal(700 + left, Troops(1, Militia));

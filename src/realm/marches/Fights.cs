@@ -62,7 +62,7 @@ internal static class Fights
         return new(goods, new Dictionary<int, long>());
     }
 
-    private static Loot Nothing => new(new long[8], new Dictionary<int, long>());
+    public static Loot Nothing => new(new long[8], new Dictionary<int, long>());
 
     /// <summary>A neighbour's army at a player's city.</summary>
     public static void Raid(Turn turn, Visitor army, Spot target)

@@ -19,9 +19,9 @@ internal static class MarchOrder
         if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var target = Land.At(call.Turn, x, y);
         var host = call.Realm.Endpoints.Hosts.Find(host => host.Takes(type, target));
-        if (host == null && !Errands.Takes(call.Turn, type, city, target) && !Gathering.Takes(call.Turn, type, target) && (type != MarchType.ATTACK || !Fights.CanAttack(call.Turn, call.Player.Id, target)))
+        if (host == null && !Errands.Takes(call.Turn, type, city, target) && !Gathering.Takes(call.Turn, type, target) && !Rallies.Takes(call, type, target) && (type != MarchType.ATTACK || !Fights.CanAttack(call.Turn, call.Player.Id, target)))
             throw new Refusal(WrongTarget, "Your troops can't do that there.");
-        var hostile = host == null && target.Ruler > 0 && type == MarchType.ATTACK;
+        var hostile = host == null && target.Ruler > 0 && type is MarchType.ATTACK or MarchType.RALLY_ATTACK;
         if (hostile && target.Kind == TileType.CITY && Rulers.IsProtected(call.Turn, target.Ruler)) throw new Refusal(Protected, "This city is under protection.");
         CheckSlot(call, city, id);
 
@@ -35,13 +35,15 @@ internal static class MarchOrder
         var goods = Errands.Carries(type) ? Errands.Load(call, city, troops, bonuses) : [];
 
         var (fromX, fromY) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
-        var seconds = MarchRules.Time(fromX, fromY, x, y, MarchRules.Speed(troops, bonuses.OfMarches(type == MarchType.ATTACK), call.Realm.Tables.Get<GDS_Troop>()));
+        var seconds = MarchRules.Time(fromX, fromY, x, y, MarchRules.Speed(troops, bonuses.OfMarches(type is MarchType.ATTACK or MarchType.RALLY_ATTACK), call.Realm.Tables.Get<GDS_Troop>()));
         if (host != null) seconds = host.Send(call.Turn, type, new(call.Player.Id, city.Id, fromX, fromY, troops.ToDictionary(troop => troop.Id, troop => troop.Count), knight, [], id), target, seconds);
         Begin(call, city, id, type, target, knight, troops, goods, seconds);
-        if (hostile) Incoming.Tell(call.Turn, type, Outgoing.Of(call.Player, id)!.Party, target, call.Now + seconds);
+        var march = Outgoing.Of(call.Player, id)!;
+        var rally = host == null && Rallies.Is(type) ? Rallies.Begin(call, march, target) : 0;
+        if (hostile && rally == 0) Incoming.Tell(call.Turn, type, march.Party, target, march.Arrival);
         return Tree.Of(
-            ("marchState", MarchStatus.OUTBOUND), ("initTS", call.Now), ("eta", call.Now + seconds), ("marchId", id), ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind),
-            ("tileLevel", target.Level), ("rallyId", 0), ("userHeroIds", Array.Empty<long>()), ("buffItems", string.Join(',', items)), ("needCancelPeace", hostile && EndTruce(call)));
+            ("marchState", march.Status), ("initTS", call.Now), ("eta", march.Arrival), ("marchId", id), ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind),
+            ("tileLevel", target.Level), ("rallyId", rally), ("userHeroIds", Array.Empty<long>()), ("buffItems", string.Join(',', items)), ("needCancelPeace", hostile && EndTruce(call)));
     }
 
     /// <summary>Who attacks another ruler gives up his own truce.</summary>

@@ -74,7 +74,8 @@ internal sealed class MarchRealm : IArea
     }
 
     /// <summary>The end of the way that it is on; 0 for one that stays.</summary>
-    private static long End(Outgoing march) => march.GoesHome ? march.Home : march.Status == MarchStatus.OUTBOUND ? march.Arrival : 0;
+    /// <summary>When it is there; 0 for those who stay, and for rallies, which have orders of their own.</summary>
+    private static long End(Outgoing march) => Rallies.Is(march.Type) ? 0 : march.GoesHome ? march.Home : march.Status == MarchStatus.OUTBOUND ? march.Arrival : 0;
 
     /// <summary>On the way out, all that follows is earlier too.</summary>
     private static long Hurry(Call call, Outgoing march, long seconds)

@@ -34,7 +34,7 @@ internal sealed class Roads
         });
     }
 
-    private static PBMsgMarchInfo Message(Turn turn, Visitor army) => Fill(turn, army.Party, army.To, new()
+    public static PBMsgMarchInfo Message(Turn turn, Visitor army) => Fill(turn, army.Party, army.To, new()
     {
         marchType = army.Type, marchStatus = army.Status, startTimeStamp = army.Record.Int("start"), endTimeStamp = army.Record.Int("end"),
         oneWayTime = army.Record.Int("end") - army.Record.Int("start"), isWin = 3, rallyId = army.Record.Int("rally"),

@@ -34,13 +34,19 @@ public static class Marches
     {
         if (Visitor.Find(turn, id) is { } visitor)
         {
-            Visit(turn, visitor);
+            if (Rallies.Is(visitor.Type) && visitor.Status == MarchStatus.OUTBOUND) Rallies.Arrive(turn, id);
+            else Visit(turn, visitor);
             return;
         }
         if (Outgoing.Find(turn, id) is not { } march || (march.Status != MarchStatus.OUTBOUND && !Gathering.IsOn(march))) return;
         var target = Land.At(turn, march.To.X, march.To.Y);
         Incoming.Forget(turn, march.Record.Int("toPlayerId"), id);
         var host = turn.Realm.Endpoints.Hosts.Find(host => host.Takes(march.Type, target));
+        if (host == null && Rallies.Is(march.Type))
+        {
+            Rallies.Arrive(turn, id);
+            return;
+        }
         if (host == null && march.Type == MarchType.SURVEY)
         {
             Surveys.End(turn, march);
@@ -176,7 +182,7 @@ public static class Marches
 
     internal static string NameOf(int resource) => resource == City.Gold ? "gold" : "resource" + Text(resource);
 
-    private static void Load(Outgoing march, Loot loot)
+    internal static void Load(Outgoing march, Loot loot)
     {
         foreach (var resource in Goods)
             if (loot.Goods[resource] > 0) march.Record.Add(loot.Goods[resource], NameOf(resource));

@@ -1,0 +1,234 @@
+using Highmarch.Client;
+using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+using MarchType = Highmarch.Client.Constant.MarchType;
+using TileType = Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Realm;
+
+/// <summary>Rallies from the call to the way home.</summary>
+internal sealed class Rallies : IArea
+{
+    private const string Departure = "rallyLeaves";
+    private const int Places = 3, PlacesOfOthers = 6, LongestWait = 2000;
+    private const int List = 1, Detail = 2, CallOff = 3, Speed = 4;
+
+    public void Open(Endpoints at)
+    {
+        at.AddEvent(Departure, (turn, id) => Leave(turn, (int)id));
+        at.Add("rally.php", call => call.Form.Int("type") switch
+        {
+            List => Tree.Of(("rally", Tree.List(Rally.Of(call.Turn, Band(call)).Select(rally => rally.Describe(call.Turn))))),
+            Detail => Tree.Of(("rally", Describe(call.Turn, Named(call)))),
+            CallOff => End(call),
+            Speed => Hurry(call, Hourglass.Use(call.Player, call.Form.Int("itemId"))),
+            var other => throw new Refusal(Refusal.BadRequest, $"There is no order {other} for rallies."),
+        });
+        at.AddGemFinish(JobKinds.PLAYER_ACTION_RALLY, call => Moving(call, "mid") is { } army ? army.Arrival - call.Now : null, call => Hurry(call, Moving(call, "mid")!, Moving(call, "mid")!.Arrival - call.Now));
+        at.Add("getWorldRallyList.php", call => Tree.Of(("marches", Tree.List(
+            Rally.Of(call.Turn, Band(call)).SelectMany(rally => rally.Armies(call.Turn)).Select(army => army.Party.March)
+                .Concat(Outgoing.All(call.Player).Where(march => Is(march.Type)).Select(march => march.Id)).Distinct().Select(id => Line(call.Turn, id)).OfType<HashObject>()))));
+    }
+
+    public static bool Is(int type) => type is MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK;
+
+    /// <summary>A rally is called against cities and camps; whoever joins goes to the starter's city, and is there in time.</summary>
+    public static bool Takes(Call call, int type, Spot target) => type switch
+    {
+        MarchType.RALLY_ATTACK => Band(call) > 0 && target.Kind == TileType.CITY && Fights.CanAttack(call.Turn, call.Player.Id, target),
+        MarchType.JION_RALLY_ATTACK => Rally.Find(call.Turn, call.Form.Int("rallyId")) is { Status: Rally.Waiting } rally && rally.Band == Band(call) && rally.From == (target.X, target.Y)
+            && rally.Armies(call.Turn).TrueForAll(army => army.Party.Ruler != call.Player.Id),
+        _ => false,
+    };
+
+    /// <summary>A player's march begins or joins one.</summary>
+    /// <returns>The rally's number.</returns>
+    public static int Begin(Call call, Outgoing march, Spot target)
+    {
+        var (turn, size) = (call.Turn, march.Troops.Values.Sum());
+        Rally rally;
+        if (march.Type == MarchType.RALLY_ATTACK)
+        {
+            var minutes = (int)Math.Min(call.Form.Count("rallyTime"), LongestWait);
+            var places = Places + march.City.Level(Constant.Building.WAR_HALL);
+            rally = Rally.Call(turn, call.Player.Id, Band(call), (march.Party.X, march.Party.Y), target, turn.Now + minutes * 60L, places, places * new Bonuses(call.Realm.Tables, march.City, call.Now).MarchRoom);
+            var way = march.Home - march.Arrival;
+            march.Record.Set(MarchStatus.RALLY_WAITING, "marchStatus");
+            march.Record.Set(rally.End, "destinationUnixTime");
+            march.Record.Set(rally.End + way, "returnUnixTime");
+            turn.Plan(Marches.Event, march.Id, 0);
+            turn.Plan(Departure, rally.Id, rally.End);
+        }
+        else
+        {
+            rally = Rally.Find(turn, call.Form.Int("rallyId"))!;
+            var armies = rally.Armies(turn);
+            if (armies.Count >= rally.Places || armies.Sum(army => army.Size) + size > rally.Room) throw new Refusal(Refusal.NotNow, "The rally is full.");
+            if (march.Arrival > rally.End) throw new Refusal(Refusal.NotNow, "They would come too late.");
+        }
+        march.Record.Set(rally.Id, "rallyId");
+        rally.Add(march.Id);
+        rally.Tell(turn);
+        return rally.Id;
+    }
+
+    /// <summary>An army is with the starter, or the whole rally at its target.</summary>
+    public static void Arrive(Turn turn, int march)
+    {
+        if (Rally.Army.Find(turn, march) is not { } army) return;
+        if (Rally.Find(turn, army.Rally) is not { } rally) army.GoHome(turn);
+        else if (rally.Status == Rally.Marching) Fight(turn, rally);
+        else
+        {
+            army.Wait(turn, rally.End);
+            rally.Tell(turn);
+        }
+    }
+
+    /// <summary>Somebody who does not play calls a rally.</summary>
+    public static Rally? Call(Turn turn, Ruler starter, Spot target, long seconds)
+    {
+        var home = starter.Places[0];
+        var places = PlacesOfOthers + home.Castle / 2;
+        if (Visitor.Send(turn, starter, MarchType.RALLY_ATTACK, target.X, target.Y, Neighbours.Troops(turn, starter)) is not { } army) return null;
+        var rally = Rally.Call(turn, starter.Id, starter.Band, (home.X, home.Y), target, turn.Now + seconds, places, places * (5000L + 1000 * home.Castle));
+        army.Record.Set(rally.Id, "rally");
+        army.Record.Set(MarchStatus.RALLY_WAITING, "status");
+        turn.Plan(Marches.Event, army.Id, 0);
+        turn.Plan(Departure, rally.Id, rally.End);
+        rally.Add(army.Id);
+        return rally;
+    }
+
+    /// <summary>Somebody who does not play joins one.</summary>
+    public static void Join(Turn turn, Ruler ruler, Rally rally)
+    {
+        if (Visitor.Send(turn, ruler, MarchType.JION_RALLY_ATTACK, rally.From.X, rally.From.Y, Neighbours.Troops(turn, ruler)) is not { } army) return;
+        army.Record.Set(rally.Id, "rally");
+        rally.Add(army.Id);
+    }
+
+    /// <summary>The waiting is over. The slowest sets the pace; who is not there turns back.</summary>
+    private static void Leave(Turn turn, int id)
+    {
+        if (Rally.Find(turn, id) is not { Status: Rally.Waiting } rally) return;
+        var (there, table) = (new List<Rally.Army>(), turn.Realm.Tables.Get<GDS_Troop>());
+        foreach (var army in rally.Armies(turn))
+            if (army.IsThere) there.Add(army); else army.GoHome(turn);
+        if (there.Count == 0 || there[0].Party.Ruler != rally.Starter)
+        {
+            Dissolve(turn, rally, there);
+            return;
+        }
+        var speed = there.Min(army => MarchRules.Speed(army.Party.Troops.Select(troop => (troop.Key, troop.Value)), army.Bonus(turn), table));
+        var arrival = turn.Now + MarchRules.Time(rally.From.X, rally.From.Y, rally.To.X, rally.To.Y, speed);
+        foreach (var army in there) army.Go(turn, rally.To, arrival);
+        rally.Step(Rally.Marching, turn.Now, arrival);
+        rally.Tell(turn);
+        turn.Plan(Marches.Event, there[0].Party.March, arrival);
+        if (Land.At(turn, rally.To.X, rally.To.Y) is { Ruler: > 0 } target) Incoming.Tell(turn, MarchType.ATTACK, Together(there), target, arrival);
+    }
+
+    /// <summary>What a watchtower sees of them: the starter, and everybody's troops.</summary>
+    private static Party Together(List<Rally.Army> armies) => armies[0].Party with
+    {
+        Troops = armies.SelectMany(army => army.Party.Troops).GroupBy(troop => troop.Key).ToDictionary(kind => kind.Key, kind => kind.Sum(troop => troop.Value)),
+    };
+
+    private static void Fight(Turn turn, Rally rally)
+    {
+        var (armies, target) = (rally.Armies(turn), Land.At(turn, rally.To.X, rally.To.Y));
+        Incoming.Forget(turn, target.Ruler, armies[0].Party.March);
+        bool? won = null;
+        if (target.Kind == TileType.CITY && Fights.CanAttack(turn, rally.Starter, target) && (target.Ruler == 0 || !Rulers.IsProtected(turn, target.Ruler)))
+        {
+            var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [.. armies.Select(army => army.Strong(turn))], Garrison.Of(turn, target));
+            var loads = armies.Select((army, i) => Fights.Load(turn, battle.Attackers[i], army.Bonus(turn))).ToList();
+            var loot = battle.Won ? Fights.Plunder(turn, target, loads.Sum()) : Fights.Nothing;
+            won = battle.Won;
+            Reports.Fought(turn, MarchType.RALLY_ATTACK, target, battle, loot);
+            Marches.Bury(turn, battle);
+            for (var i = 0; i < armies.Count; i++)
+            {
+                var share = loads.Sum() == 0 ? 0 : (double)loads[i] / loads.Sum();
+                if (armies[i].Size > 0) armies[i].Load(new([.. loot.Goods.Select(amount => (long)(share * amount))], new Dictionary<int, long>()));
+                if (turn.Player(armies[i].Party.Ruler) is not { } player) continue;
+                Deeds.Done(turn, player, target.Ruler > 0 ? Deed.FightPlayer : Deed.FightCamp, level: target.Level);
+                if (battle.Won) Deeds.Done(turn, player, Deed.Victory, level: target.Level);
+            }
+        }
+        foreach (var army in armies)
+            if (army.Size > 0) army.GoHome(turn, won); else army.End(turn);
+        rally.Step(Rally.Over, turn.Now, turn.Now);
+        rally.Tell(turn);
+        rally.Remove(turn);
+    }
+
+    private static HashObject? End(Call call)
+    {
+        var rally = Named(call);
+        if (rally.Starter != call.Player.Id || rally.Status != Rally.Waiting) throw new Refusal(Refusal.NotNow, "Only its starter calls a rally off, while it waits.");
+        Dissolve(call.Turn, rally, rally.Armies(call.Turn));
+        return null;
+    }
+
+    private static void Dissolve(Turn turn, Rally rally, List<Rally.Army> armies)
+    {
+        rally.Step(Rally.CalledOff, turn.Now, turn.Now);
+        rally.Tell(turn);
+        rally.Remove(turn);
+        turn.Plan(Departure, rally.Id, 0);
+        foreach (var army in armies)
+            if (army.Party.Ruler == rally.Starter) army.StayHome(turn); else army.GoHome(turn);
+    }
+
+    private static HashObject Hurry(Call call, long seconds) =>
+        Tree.Of(("newEta", Hurry(call, Moving(call, "marchId") ?? throw new Refusal(Refusal.NotNow, "This march is not on its way."), seconds)));
+
+    /// <summary>Who goes to the starter, or home, goes alone; on the way to the target all are sooner there.</summary>
+    private static long Hurry(Call call, Rally.Army army, long seconds)
+    {
+        var rally = Rally.Find(call.Turn, army.Rally);
+        if (army.Status == MarchStatus.RETURNING)
+        {
+            var march = Outgoing.Of(call.Player, army.Party.March)!;
+            return march.Record.Add(-seconds, "returnUnixTime");
+        }
+        var all = rally is { Status: Rally.Marching } ? rally.Armies(call.Turn) : [army];
+        foreach (var other in all) other.Hurry(call.Turn, seconds);
+        call.Turn.Plan(Marches.Event, all[0].Party.March, Math.Max(1, army.Arrival));
+        if (all.Count > 1 || rally is { Status: Rally.Marching })
+        {
+            rally!.Step(Rally.Marching, rally.Record.Long("start") - seconds, rally.End - seconds);
+            Incoming.Move(call.Turn, rally.Record.Int("toRuler"), all[0].Party.March, rally.End);
+        }
+        rally?.Tell(call.Turn);
+        return army.Arrival;
+    }
+
+    private static Rally.Army? Moving(Call call, string field) => Outgoing.Of(call.Player, call.Form.Int(field)) is { } march && Is(march.Type)
+        && march.Status is MarchStatus.OUTBOUND or MarchStatus.RETURNING ? Rally.Army.Find(call.Turn, march.Id) : null;
+
+    private static HashObject Describe(Turn turn, Rally rally)
+    {
+        var target = Rulers.Find(turn, rally.Record.Int("toRuler"));
+        return Tree.Of(
+            ("rallyId", rally.Id), ("toAllianceName", target is { Band: > 0 } ? Bands.Find(turn, target.Band)?.Name ?? "" : ""), ("toUserPhoto", target?.Portrait ?? ""), ("toUserName", target?.Name ?? ""),
+            ("marches", Tree.List(rally.Armies(turn).Select(army => (Army: army, Ruler: Rulers.Find(turn, army.Party.Ruler))).Select(member => Tree.Of(
+                ("fromName", member.Ruler?.Name ?? ""), ("fromUserPhoto", member.Ruler?.Portrait ?? ""), ("fromUserId", member.Army.Party.Ruler),
+                ("rallyMarchStatus", rally.Status == Rally.Waiting ? member.Army.Status : MarchStatus.RALLYING), ("destinationEta", member.Army.Arrival), ("headCount", member.Army.Size),
+                ("units", ReportForm.Counts("", member.Army.Party.Troops)))))));
+    }
+
+    private static HashObject? Line(Turn turn, int id)
+    {
+        var told = Outgoing.Find(turn, id) is { } march ? Roads.Message(turn, march) : Visitor.Find(turn, id) is { } visitor ? Roads.Message(turn, visitor) : null;
+        return told == null ? null : Tree.Of(
+            ("marchId", told.marchId), ("fromX", told.fromX), ("fromY", told.fromY), ("toX", told.toX), ("toY", told.toY), ("marchType", told.marchType), ("marchStatus", told.marchStatus),
+            ("startTimeStamp", told.startTimeStamp), ("endTimeStamp", told.endTimeStamp), ("fromPlayerId", told.fromPlayerId), ("worldBossId", 0), ("oneWayTime", told.oneWayTime),
+            ("rallyId", told.rallyId), ("toAllianceId", told.toAllianceId), ("fromAllianceId", told.fromAllianceId));
+    }
+
+    private static Rally Named(Call call) => Rally.Find(call.Turn, call.Form.Int("rallyId")) is { } rally && rally.Band == Band(call) ? rally : throw new Refusal(Refusal.NotNow, "This rally is over.");
+
+    private static int Band(Call call) => Bands.Of(call.Turn, call.Player.Id).Band;
+}

@@ -1,0 +1,135 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Armies of one alliance that wait for each other, go together and share what they find.</summary>
+public sealed class RallyTests : IAsyncLifetime
+{
+    private const int Militia = 5, Cart = 2;
+
+    private readonly TestRealm test = new();
+    private TestClient one = null!, two = null!;
+
+    public async Task InitializeAsync()
+    {
+        (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 })
+            {
+                var city = new City(turn.Player(ruler)!, ruler * 100 + 1);
+                Bands.Join(turn, ruler, Bands.At(400, 400), Bands.Member);
+                new Army(test.Realm.Tables, city).Add(Militia, 1000);
+                new Army(test.Realm.Tables, city).Add(Cart, 100);
+                city.Player.Seed.Set(new[] { "12", "9", "9", "x" }, "buildings", city.Key, "pos9");
+                city.Player.Seed.Set(Tree.Of(("knightId", city.Id * 100 + 1), ("knightName", "3"), ("knightStatus", 1)), "knights", city.Key, $"knt{city.Id}01");
+            }
+        });
+        await one.Ask("getSeed.php");
+        await two.Ask("getSeed.php");
+    }
+
+    public Task DisposeAsync()
+    {
+        test.Dispose();
+        return Task.CompletedTask;
+    }
+
+    private HashObject Seed(int ruler) => test.Realm.Players.Find(ruler)!.Seed;
+    private HashObject March(int ruler) => Seed(ruler).At("outgoing_marches", $"c{ruler}01", $"m{ruler}0101")!;
+    private long Troops(int ruler) => Seed(ruler).Long("units", $"city{ruler}01", $"unt{Militia}");
+
+    private Spot Camp(int level) => test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0 } && spot.Level == level));
+
+    private static Task<HashObject> Send(TestClient client, int ruler, int type, int x, int y, params (string, object)[] more) => client.Ask("march.php",
+        [("type", type), ("xcoord", x), ("ycoord", y), ("cid", ruler * 100 + 1), ("mid", ruler * 10000 + 101), ("kid", ruler * 10000 + 101), .. more]);
+
+    private static Task<HashObject> Ask(TestClient client, int type, int rally = 0) => client.Ask("rally.php", ("type", type), ("userId", 1), ("allianceId", 1), ("cityId", 101), ("rallyId", rally));
+
+    private async Task<HashObject> Call(Spot camp)
+    {
+        var sent = await Send(one, 1, 21, camp.X, camp.Y, ("rallyTime", 10), ("u5", 700));
+        Assert.Equal((10, 600), (sent.Int("marchState"), sent.Long("eta") - sent.Long("initTS")));
+        return sent;
+    }
+
+    private void Restart(long seconds)
+    {
+        test.Restart(() => test.Clock.Pass(seconds));
+        (one, two) = (new(one, test.Realm.SubDomain), new(two, test.Realm.SubDomain));
+        test.Realm.Do(_ => { });
+    }
+
+    [Fact]
+    public async Task All_go_together_and_share_the_loot()
+    {
+        var camp = Camp(4);
+        var rally = (await Call(camp)).Int("rallyId");
+        var listed = (await Ask(two, 1)).Children("rally").Single().Value;
+        Assert.Equal((rally, 1, 1, 700, 1), (listed.Int("rallyId"), listed.Int("fromUserId"), listed.Int("rallyStatus"), listed.Int("curCount"), listed.Int("curSize")));
+        var joined = await Send(two, 2, 22, listed.Int("fromX"), listed.Int("fromY"), ("rallyId", rally), ("u5", 300), ("u2", 100));
+        Assert.Equal((0, rally), (joined.Int("error_code"), joined.Int("rallyId")));
+        var way = joined.Long("eta") - joined.Long("initTS");
+
+        Restart(way);
+        Assert.Equal((6, 10), (March(2).Int("marchStatus"), March(1).Int("marchStatus")));
+        var members = (await Ask(one, 2, rally)).Children("rally", "marches");
+        Assert.Equal((2, 300, 6), (members.Count, members[1].Value.Int("units", "5"), members[1].Value.Int("rallyMarchStatus")));
+
+        Restart(600 - way);
+        Assert.Equal((1, 1, camp.X), (March(1).Int("marchStatus"), March(2).Int("marchStatus"), March(2).Int("toXCoord")));
+        Assert.Equal(March(1).Long("destinationUnixTime"), March(2).Long("destinationUnixTime"));
+        Assert.Equal(2, (await one.Ask("getWorldRallyList.php")).Children("marches").Count);
+
+        Restart(March(1).Long("destinationUnixTime") - test.Realm.Now);
+        Assert.Equal((8, 8, 1), (March(1).Int("marchStatus"), March(2).Int("marchStatus"), March(1).Int("winner")));
+        Assert.Equal(way, March(2).Long("returnUnixTime") - March(1).Long("returnUnixTime"));
+        var (small, large) = (March(1).Long("resource1"), March(2).Long("resource1"));
+        Assert.True(small > 0 && large > small, $"{small} and {large}");
+        Assert.Empty((await Ask(one, 1)).Children("rally"));
+        var (left, other) = (March(1).Long("unit5Return"), March(2).Long("unit5Return"));
+        Assert.Equal(21, (await two.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Single().Value.Int("marchType"));
+
+        Restart(March(2).Long("returnUnixTime") - test.Realm.Now);
+        await one.Ask("updateSeed.php");
+        await two.Ask("updateSeed.php");
+        Assert.Equal((300 + left, 700 + other, 0, 0), (Troops(1), Troops(2), March(1).Int("marchStatus"), March(2).Int("marchStatus")));
+    }
+
+    [Fact]
+    public async Task A_rally_is_called_off_by_its_starter_alone()
+    {
+        var rally = (await Call(Camp(2))).Int("rallyId");
+        var joined = await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300));
+        Assert.NotEqual(0, (await Ask(two, 3, rally)).Int("error_code"));
+        Restart(joined.Long("eta") - joined.Long("initTS"));
+        Assert.Equal(0, (await Ask(one, 3, rally)).Int("error_code"));
+        Assert.Equal((0, 8, 1000), (March(1).Int("marchStatus"), March(2).Int("marchStatus"), Troops(1)));
+        Restart(joined.Long("eta") - joined.Long("initTS"));
+        await two.Ask("updateSeed.php");
+        Assert.Equal((0, 1000), (March(2).Int("marchStatus"), Troops(2)));
+    }
+
+    /// <summary>Allies who don't play send help once, and call a rally each hour that a player can join.</summary>
+    [Fact]
+    public async Task Allies_help_and_call()
+    {
+        test.Clock.Pass(300);
+        await one.Ask("updateSeed.php");
+        var rally = (await Ask(one, 1)).Children("rally").Single().Value;
+        Assert.True(rally.Int("fromUserId") > Rulers.FirstOther && rally.Int("curSize") > 1, ReplyText.Of(rally));
+        var joined = await Send(one, 1, 22, rally.Int("fromX"), rally.Int("fromY"), ("rallyId", rally.Int("rallyId")), ("u5", 500));
+        Assert.Equal(0, joined.Int("error_code"));
+        Restart(rally.Long("endTimeStamp") - test.Realm.Now);
+        Assert.Equal(1, March(1).Int("marchStatus"));
+        Assert.Equal(2, (await one.Ask("updateSeed.php")).Children("queue_atkinc").Single().Value.Int("marchStatus"));
+        Restart(March(1).Long("destinationUnixTime") - test.Realm.Now);
+        var left = March(1).Long("unit5Return");
+        if (left > 0) Restart(March(1).Long("returnUnixTime") - test.Realm.Now);
+        await one.Ask("updateSeed.php");
+        Assert.Equal((0, 500 + left), (March(1).Int("marchStatus"), Troops(1)));
+        test.Clock.Pass(86400);
+        await one.Ask("updateSeed.php");
+        Assert.Single(Seed(1).Children("queue_atkinc"));
+    }
+}
