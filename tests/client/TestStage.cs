@@ -50,6 +50,7 @@ public sealed class TestStage : IDisposable
 public sealed class TestSound : ISound
 {
     private readonly SilentSound silent = new();
+    public bool IsHeard => false;
 
     public List<string> Played { get; } = [];
 

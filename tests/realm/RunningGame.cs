@@ -27,7 +27,8 @@ public sealed class RunningGame : IDisposable
         Client.Stage.Clock.Real = 0;
         Launch.Game(realm.Realm.Address);
         if (painter != null) return;
-        Stage.Pictures = name => new NamedPicture(name, 100, 100);      // nobody looks: painting them would only take time
+        // Nobody looks: painting them would only take time.
+        Stage.Pictures = TextureMgr.Instance.Painters = name => new NamedPicture(name, 100, 100);
         Stage.Objects.Forget();
     }
 

@@ -22,7 +22,7 @@ public sealed partial class TextureMgr
         if (clips.TryGetValue(type + name, out var known)) return known;
         var found = Load(name, type, AssetKind.Sound, asset => SoundFile.Read(name, asset.Read()));
         if (found != null) clips.Add(type + name, found);
-        return found ?? Stage.Current.One<PlayedSounds>().Find(name);
+        return found ?? (Stage.Current.Services.Sound.IsHeard ? Stage.Current.One<PlayedSounds>().Find(name) : PlayedSounds.Silent(name));
     }
 
     public void UnloadAudio(Clip? clip)

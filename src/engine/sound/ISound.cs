@@ -18,5 +18,8 @@ public abstract class Voice
 
 public interface ISound
 {
+    /// <summary>False where nobody can hear it: then sounds need not be played in.</summary>
+    bool IsHeard => true;
+
     Voice Play(Clip clip, float volume, bool loop = false);
 }

@@ -5,6 +5,7 @@ namespace Highmarch.Engine;
 /// <summary>Plays nothing, but its sounds take as long as real ones: for tests and pictures.</summary>
 public sealed class SilentSound : ISound
 {
+    public bool IsHeard => false;
     public Voice Play(Clip clip, float volume, bool loop = false) => new SilentVoice(clip, volume, loop);
 }
 

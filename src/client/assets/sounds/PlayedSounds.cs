@@ -24,6 +24,14 @@ public sealed class PlayedSounds
         return Songs.All.TryGetValue(name, out var song) ? Music(name, song) : null;
     }
 
+    /// <summary>As long as the sound of that name, and empty.</summary>
+    public static Clip? Silent(string name)
+    {
+        const int rate = 100;
+        float? seconds = Effects.All.TryGetValue(name, out var effect) || EffectsOfStories.All.TryGetValue(name, out effect) ? effect.Seconds : Songs.All.TryGetValue(name, out var song) ? song.Seconds : null;
+        return seconds is { } length ? new(name, new float[(int)(length * rate)], rate) : null;
+    }
+
     Clip Music(string name, Song song)
     {
         lock (songs)

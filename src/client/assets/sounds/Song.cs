@@ -25,6 +25,8 @@ internal sealed record Song(string Chords, string Tune, float Tempo, int Beats =
     float Beat => 60 / Tempo;
     float Once => Chords.Count(c => c == ' ') * Beat * Beats + Beat * Beats;
 
+    public float Seconds => Once * 2;
+
     /// <summary>The clip as long as the song, still silent.</summary>
     public Clip Blank(string name) => new(name, new float[(int)(Once * 2 * Rate) * 2], Rate, 2);
 
