@@ -175,4 +175,93 @@ public sealed class MarchTests : IAsyncLifetime
         await News();
         Assert.Equal(0, March.Int("marchStatus"));
     }
+
+    /// <summary>Horns and spurs are used up by the march that takes them. Two of a kind don't go together.</summary>
+    [Fact]
+    public async Task Items_help_one_march()
+    {
+        test.Realm.Do(turn =>
+        {
+            foreach (var item in new[] { 3290, 3291, 3292, 3295 }) turn.Player(1)!.GiveItem(item, 1);
+            Seed.Set(new[] { "12", "1", "9", "x" }, "buildings", "city101", "pos9");
+        });
+        var target = Nearest(camp: false, level: 3);
+        Assert.Equal(400, (await Attack(target, ("u5", 200), ("buffItems", "3290,3295"))).Int("error_code"));
+        var (plain, helped) = (await Attack(target, ("u5", 200)), 0L);
+        test.Clock.Pass(plain.Long("eta") - plain.Long("initTS"));
+        await News();
+        var left = March.Long("unit5Return");
+        await client.Ask("undefend.php", ("cid", 101), ("mid", Slot));
+        test.Clock.Pass(10_000);
+        await News();
+        test.Realm.Do(turn => Land.Take(turn, Land.At(turn, target.X, target.Y), 0, 0));
+        var sent = await Attack(target, ("u5", 200), ("buffItems", "3290,3291,3292"));
+        Assert.Equal("3290,3291,3292", sent.Text("buffItems"));
+        Assert.Equal((0, 0, 1), (Seed.Int("items", "i3290"), Seed.Int("items", "i3292"), Seed.Int("items", "i3295")));
+        Assert.InRange(sent.Long("eta") - sent.Long("initTS"), 30, (plain.Long("eta") - plain.Long("initTS")) * 2 / 3 + 1);
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        await News();
+        helped = March.Long("unit5Return");
+        Assert.True(helped > left, $"{helped} are left, {left} without help");
+    }
+
+    [Fact]
+    public async Task The_strongest_camps_are_attacked_five_times_a_day()
+    {
+        var camp = Nearest(camp: true, level: 11);
+        for (var i = 0; i < 5; i++)
+        {
+            Assert.Equal(5 - i, (await client.Ask("getSeed.php")).Int("seed", "restAttackNpcNum"));
+            var sent = await Attack(camp, ("u5", 1));
+            Assert.Equal(0, sent.Int("error_code"));
+            test.Realm.Do(turn => Marches.Home(turn, Slot));
+            var back = March.Long("returnUnixTime") - test.Realm.Now;
+            Assert.InRange(back, 30, 7200);
+            test.Realm.Do(turn => Outgoing.Of(turn.Player(1)!, Slot)!.Record.Set(turn.Now, "returnUnixTime"));
+            await News();
+        }
+        Assert.Equal(258, (await Attack(camp, ("u5", 1))).Int("error_code"));
+    }
+
+    /// <summary>An event decides over the armies that come to its tile, and calls them home. Those that it leads away are back at once.</summary>
+    [Fact]
+    public async Task Events_have_tiles_and_marches_of_their_own()
+    {
+        var arena = new Arena(Nearest(camp: false));
+        test.Realm.Endpoints.Hosts.Add(arena);
+        var sent = await client.Ask("march.php", ("type", 11), ("xcoord", arena.Place.X), ("ycoord", arena.Place.Y), ("cid", 101), ("mid", Slot), ("kid", Knight), ("u5", 200));
+        Assert.Equal(77, sent.Long("eta") - sent.Long("initTS"));
+        test.Clock.Pass(77);
+        await News();
+        Assert.Equal((2, 200), (March.Int("marchStatus"), arena.Came));
+        test.Realm.Do(turn => Marches.Home(turn, Slot, new(new(1, 101, 0, 0, new Dictionary<int, long>(), 0, []), new Dictionary<int, Fate> { [Militia] = new(200, 150, 30) }, [])));
+        test.Clock.Pass(77);
+        await News();
+        Assert.Equal((950, 30, 0), (Troops(Militia), Seed.Long("hospital_data", "c101", "unit5"), March.Int("marchStatus")));
+
+        var id = test.Realm.Do(turn => Marches.Leave(turn, 10, new(1, 101, 400, 400, new Dictionary<int, long> { [Militia] = 100 }, Knight, []), turn.Now + 60));
+        Assert.Equal((Slot, 850, 10, 1), (id, Troops(Militia), March.Int("marchType"), March.Int("marchStatus")));
+        test.Clock.Pass(600);
+        await News();
+        Assert.Equal(1, March.Int("marchStatus"));
+        test.Realm.Do(turn => Marches.Home(turn, id));
+        await News();
+        Assert.Equal((950, 0), (Troops(Militia), March.Int("marchStatus")));
+    }
+
+    private sealed class Arena(Spot tile) : IHost
+    {
+        public Spot Place { get; } = tile with { Kind = 61 };
+        public long Came { get; private set; }
+
+        public Spot? At(Turn turn, int x, int y) => (x, y) == (Place.X, Place.Y) ? Place : null;
+        public bool Takes(int marchType, Spot target) => marchType == 11 && target.Kind == 61;
+        public long Send(Turn turn, int marchType, Party army, Spot target, long seconds) => 77;
+
+        public Outcome Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
+        {
+            Came = army[0].Troops[Militia];
+            return new(Stays: true);
+        }
+    }
 }

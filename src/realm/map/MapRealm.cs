@@ -15,11 +15,11 @@ internal sealed partial class MapRealm : IArea
         at.Add("getBaseMapInfo.php", _ => Tree.Of(("data", BaseMap.Data), ("typeMap", BaseMap.Kinds), ("md5", BaseMap.Digest)));
         at.Add("getResourceInfo.php", Goods);
         at.Add("getPictCampResource.php", CampGoods);
-        at.AddSeed((_, seed) =>
+        at.AddSeed((call, seed) =>
         {
             seed["worldBossMarchConfig"] = Tree.Of(("marchNum", 300), ("horseNum", 100));     // lines and figures on the map at a time
             seed["baseTileInfoMd5"] = new(BaseMap.Digest);
-            (seed["restAttackNpcNum"], seed["totalAttackPictNum"]) = (new(5), new(20));      // attacks on the strongest camps today, and on all others
+            (seed["restAttackNpcNum"], seed["totalAttackPictNum"]) = (new(HighCamps.Left(call.Player, call.Now)), new(20));      // attacks on the strongest camps today, and on all others
         });
         at.AddState((_, seed) => Wilds.Renumber(seed));
     }

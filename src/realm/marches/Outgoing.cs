@@ -28,6 +28,9 @@ internal sealed class Outgoing
         .Where(entry => entry.Key.StartsWith("unit", StringComparison.Ordinal) && entry.Key.EndsWith("Return", StringComparison.Ordinal) && entry.Value.Long() > 0)
         .ToDictionary(entry => int.Parse(entry.Key.AsSpan("unit".Length..^"Return".Length), CultureInfo.InvariantCulture), entry => entry.Value.Long());
 
+    /// <summary>What it took along for itself.</summary>
+    public IEnumerable<MarchItem> Items => MarchItems.Of(Record.Text("buffItems"));
+
     public Party Party => new(City.Player.Id, City.Id, City.Entry.Int("a2"), City.Entry.Int("a3"), Troops, Record.Int("knightId"), [], Id);
 
     public static string Key(int city) => "c" + Text(city);

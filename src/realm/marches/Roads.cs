@@ -18,7 +18,7 @@ internal sealed class Roads
         roads.known ??= [.. turn.Realm.Players.All.SelectMany(Outgoing.All).Select(march => march.Id)];
         foreach (var id in roads.known.ToList())
             if (turn.Realm.Players.Find(id / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler) is not { } player || Outgoing.Of(player, id) is not { } march) roads.known.Remove(id);
-            else if (Message(turn, march) is var told && Passes(told, x, y, reach)) yield return told;
+            else if (march.To.X > 0 && Message(turn, march) is var told && Passes(told, x, y, reach)) yield return told;
         foreach (var visitor in Visitor.All(turn))
             if (Message(turn, visitor) is var told && Passes(told, x, y, reach)) yield return told;
     }

@@ -21,7 +21,11 @@ internal static class Garrison
     }
 
     /// <summary>An army with all that makes it stronger, and the beds that wait for its wounded.</summary>
-    public static Contender Strong(Turn turn, Outgoing army) => Strong(turn, army.City, army.Party);
+    public static Contender Strong(Turn turn, Outgoing army)
+    {
+        var (strong, items) = (Strong(turn, army.City, army.Party), army.Items.Where(item => !item.Bosses).ToList());
+        return strong with { Attack = strong.Attack + items.Sum(item => item.Attack), Life = strong.Life + items.Sum(item => item.Life) };
+    }
 
     /// <summary>The fallen of those who defended their own city are gone; some of them lie wounded.</summary>
     public static void Bury(Turn turn, Fighter fighter)

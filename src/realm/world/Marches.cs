@@ -17,16 +17,34 @@ public static class Marches
     /// <summary>Who gathers on the tile, as the map tells it: a tile's "occupant".</summary>
     public static HashObject? Gatherer(Turn turn, int x, int y) => Gathering.On(turn, x, y);
 
-    /// <summary>An army leaves for a place that is not on the land. It takes slot, knight, heroes and troops, as any march does.</summary>
+    /// <summary>
+    /// An army leaves for a place that is not on the land. It takes a place among the marches, knight and troops, as any march does, or is refused.
+    /// Nothing happens when it is there: who sent it calls <see cref="Home"/>, and it is back at once.
+    /// </summary>
+    /// <param name="army">Its march is the place that it wants; 0 for any.</param>
     /// <returns>The march's id.</returns>
-    public static int Leave(Turn turn, int marchType, Party army, long arrival) => throw new Refusal(Refusal.NotNow, "No army can leave yet.");
+    public static int Leave(Turn turn, int marchType, Party army, long arrival)
+    {
+        var city = (turn.Player(army.Ruler) ?? throw new Refusal(Refusal.BadRequest, "Only players send armies.")).City(army.City);
+        var id = army.March > 0 ? army.March : Departure.FreePlace(city);
+        Departure.CheckPlace(turn, city, id);
+        foreach (var (kind, count) in army.Troops) new Army(turn.Realm.Tables, city).Send(kind, count);
+        if (army.Knight > 0) Departure.TakeKnight(city, army.Knight);
+        Departure.Begin(turn, city, marchType, army with { March = id }, default, [], arrival - turn.Now, back: 0);
+        return id;
+    }
 
     /// <summary>Who is away, or stays somewhere, goes home, less what he lost.</summary>
     public static void Home(Turn turn, int march, Fighter? losses = null)
     {
         if (Outgoing.Find(turn, march) is not { GoesHome: false } army) return;
         if (losses != null) Bury(turn, army, losses);
-        GoHome(turn, army);
+        if (army.Troops.Count > 0) GoHome(turn, army);
+        else
+        {
+            Depart(turn, army);
+            army.End();
+        }
     }
 
     /// <summary>An army is there: it fights, stays, or turns back.</summary>

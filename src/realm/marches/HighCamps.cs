@@ -1,0 +1,20 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The strongest camps can be attacked a few times a day.</summary>
+internal static class HighCamps
+{
+    private const string Kept = "highCamps";
+    private const int From = 11, Daily = 5, Day = 86400, TooMany = 258;
+
+    public static int Left(Player player, long now) => player.Own.Long(Kept, "day") == now / Day ? Daily - player.Own.Int(Kept, "count") : Daily;
+
+    public static void Count(Call call, Spot target)
+    {
+        if (target is not { Kind: Constant.TileType.CITY, Ruler: 0, Level: >= From }) return;
+        var left = Left(call.Player, call.Now);
+        if (left <= 0) throw new Refusal(TooMany, "Enough strongholds were stormed today.");
+        call.Player.Own[Kept] = Tree.Of(("day", call.Now / Day), ("count", Daily - left + 1));
+    }
+}
