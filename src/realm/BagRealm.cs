@@ -8,7 +8,7 @@ internal sealed class BagRealm : IArea
     /// <summary>Of these any number can be used at once: resource crates, purses of gems, chests, troops.</summary>
     private static readonly (int First, int Last)[] Many = [(1001, 1079), (2101, 2106), (10000, 19999), (50000, 79999)];
 
-    private const int AlliedTeleportLevel = 6;
+    public const int AlliedTeleportLevel = 6;
 
     public void Open(Endpoints at) => at.AddSeed((_, seed) =>
     {

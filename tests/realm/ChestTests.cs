@@ -35,12 +35,12 @@ public sealed class ChestTests : IDisposable
     }
 
     [Theory]
-    [InlineData("3_4;600_2;", "i3=8 i600=4")]
+    [InlineData("3_4;599_2;", "i3=8 i599=4")]
     [InlineData("3_4;3_4;", "")]
     [InlineData("3_4;", "")]
-    [InlineData("3_4;4_2;600_2;", "")]
-    [InlineData("3_400;600_2;", "")]
-    [InlineData("2106_4;600_2;", "")]
+    [InlineData("3_4;4_2;599_2;", "")]
+    [InlineData("3_400;599_2;", "")]
+    [InlineData("2106_4;599_2;", "")]
     public async Task ThePlayerChoosesAsManyOfItsGoodsAsAChestAllows(string chosen, string got)
     {
         var client = await test.Ruler();

@@ -29,6 +29,38 @@ public static class BoostRules
         _ => null,
     };
 
+    private const int Hour = 3600, Day = 24 * Hour, Week = 7 * Day;
+
+    /// <summary>How long it lasts.</summary>
+    public static int Seconds(int itemId) => itemId switch
+    {
+        >= 101 and <= 143 => (itemId % 10) switch { 1 => Day, 2 => Week, _ => 4 * Hour },
+        >= 144 and <= 149 => itemId % 2 == 0 ? Day : Week,
+        262 or 272 or 3302 or 3402 => Week,
+        >= 410 and <= 412 => 4 * Hour,
+        _ => Day,
+    };
+
+    /// <summary>Percent by which marches are larger, or more wounded are healed at once.</summary>
+    public static int Size(int itemId) => itemId switch { 410 => 10, 411 => 20, 412 => 25, >= 3300 and <= 3399 => 20, _ => 0 };
+
+    /// <summary>Grimoires help so many marches.</summary>
+    public const int GrimoireMarches = 5;
+
+    /// <summary>The entries of the boosts of attack and life, and the percent of each; those in the last one never end.</summary>
+    public static readonly (int Entry, int Percent)[] Strengths = [(1, 20), (4, 50), (2, 100), (5, 130)];
+    public const int Lasting = 3;
+
+    /// <summary>Attack is group 26, life 27. Percent of all that runs, with what lasts for good.</summary>
+    public static int Strength(HashObject seed, int group, long now)
+    {
+        var boosts = seed.At("bonus", $"bC{group}00");
+        var sum = _Global.INT32(boosts?[$"bT{group}0{Lasting}"]);
+        foreach (var (entry, percent) in Strengths)
+            if (now < _Global.INT64(boosts?[$"bT{group}0{entry}"])) sum += percent;
+        return sum;
+    }
+
     /// <summary>These never end: each one more makes them stronger.</summary>
     public static bool IsCounted(int itemId) => itemId is 291 or 311;
 

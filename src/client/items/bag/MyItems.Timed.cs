@@ -21,6 +21,14 @@ public sealed partial class MyItems
     /// <summary>Whole seconds; -1 for what does not fade.</summary>
     public int GetItemTimeLeft(int itemId) => m_coolDownItemTime.TryGetValue(itemId, out var end) ? (int)Math.Max(0, end - Now) : -1;
 
+    /// <summary>As rows show it; nothing for what does not fade.</summary>
+    public string TimeLeftText(int itemId) => GetItemTimeLeft(itemId) switch
+    {
+        < 0 => "",
+        0 => "0s",
+        var left => _Global.timeFormatShortStr(left, true),
+    };
+
     public void RemoveItemTimeLeft(int itemId) => m_coolDownItemTime.Remove(itemId);
 
     private void priv_FlushTimerItems()

@@ -43,6 +43,7 @@ public sealed partial class MyItems : IItemKinds
             case ItemAction.Crate: UseResource(use); break;
             case ItemAction.Troops: VeskNet.UseTroopItem(id, city, count, Join(use)); break;
             case ItemAction.Volunteers: VeskNet.Volunteer(id, city, Used(use, 1, text: null)); break;
+            case ItemAction.Plan: UsePlan(use); break;
             case ItemAction.Feast: VeskNet.FertilizePeople(id, city, Used(use)); break;
             case ItemAction.Song: VeskNet.Hypnotize(city, Used(use)); break;
             case ItemAction.Rank: VeskNet.UseVipItem(id, city, Used(use)); break;
@@ -95,5 +96,5 @@ public sealed partial class MyItems : IItemKinds
     bool IItemKinds.IsLevelChest(int id) => MystryChest.Instance.IsLevelChest(id);
     bool IItemKinds.IsShadowGem(int id) => shadowGemItemRanges.Contains(id);
     bool IItemKinds.IsRelic(int id) => HeroRelicManager.Instance.IsShopProp(id);
-    bool IItemKinds.IsKnight(int id) => false;
+    bool IItemKinds.IsKnight(int id) => General.Instance.IsShopProp(id);
 }

@@ -86,7 +86,7 @@ public sealed partial class MapController
     }
 
     /// <summary>A cloud of dust and light where a city has just come down.</summary>
-    private void MoveCityAni(int x, int y)
+    public void MoveCityAni(int x, int y)
     {
         if (!IsInView(x, y) || Stage.Current.Objects.Make("Effect/CityMove", Object) is not { } effect) return;
         effect.LocalPosition = Frame.Tile(x, y);

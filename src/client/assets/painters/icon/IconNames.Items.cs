@@ -27,7 +27,7 @@ internal static partial class IconNames
         i410-412 flag tile red
         i501-503 medal tile gold
         i521-524 horn tile green
-        i599-600 scroll tile violet
+        i599-599 scroll tile violet
         i901-905 wings tile sky
         i911-916 star tile blue
         i922-922 quill tile blue

@@ -75,12 +75,7 @@ public sealed class InventoryObj2 : InventoryObjBase
         base.Update();
     }
 
-    private void ShowTimeLeft()
-    {
-        var left = MyItems.Instance.GetItemTimeLeft(ID);
-        countDown.SetVisible(left >= 0);
-        if (left >= 0) countDown.txt = _Global.timeFormatShortStr(left, true) is { Length: > 0 } text ? text : "0s";
-    }
+    private void ShowTimeLeft() => countDown.txt = MyItems.Instance.TimeLeftText(ID);
 
     protected override void DrawFront() => countDown.Draw();
     protected override void DrawMark() => newItem.Draw();
@@ -89,9 +84,11 @@ public sealed class InventoryObj2 : InventoryObjBase
     {
         if (UsedElsewhere.Contains(row.id)) return Deed.None;
         if (SellItemMgr.instance.CheckIsGearDrop(row.id)) return Deed.SellOrUse;
-        if (row.useInList && MyItems.Instance.IsCanBatchUse(row.id)) return Deed.UseMany;
+        // What it belongs to may not be open yet.
+        var canUse = row.useInList && ItemActions.Of(row.id, MyItems.Instance) != ItemAction.None;
+        if (canUse && MyItems.Instance.IsCanBatchUse(row.id)) return Deed.UseMany;
         if (MystryChest.Instance.priv_IsChest(row.id)) return Deed.Choose;
-        if (row.useInList || row.mayDropGear) return Deed.Use;
+        if (canUse || row.mayDropGear) return Deed.Use;
         return SellItemMgr.instance.CanSell(row.id) ? Deed.Sell : Deed.None;
     }
 

@@ -45,11 +45,7 @@ public class SellItemPopupMenu : PopMenu
     private void OnSell()
     {
         count.EndWriting();
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 380);
-        dialog.setTitleY(120);
-        dialog.setButtonText(Datas.getArString("Common.OK_Button"), Datas.getArString("Common.Cancel"));
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Sellitem.SellitemNotice"), "", _ => SellItem(), null, true);
+        ItemQuestion.Ask(Datas.getArString("Sellitem.SellitemNotice"), SellItem);
     }
 
     private void SellItem()

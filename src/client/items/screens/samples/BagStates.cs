@@ -71,7 +71,7 @@ internal static class BagStates
     private static void SellNothing() => Open("SellItemPopupMenu", 2);
 
     [ScreenState("ChestDetail", "full")]
-    private static void Opened() => Open("ChestDetail", JSONParse.ParseStatic("""{"ID": 60001, "Category": 9, "itemCnt": 3, "gearDrop": {}, "subItems": {"i3": 6, "i1003": 2, "i101": 1, "i50011": 3, "i600": 1, "i941": 2}}"""));
+    private static void Opened() => Open("ChestDetail", JSONParse.ParseStatic("""{"ID": 60001, "Category": 9, "itemCnt": 3, "gearDrop": {}, "subItems": {"i3": 6, "i1003": 2, "i101": 1, "i50011": 3, "i599": 1, "i941": 2}}"""));
 
     [ScreenState("ChestDetail", "mystery")]
     private static void Unopened() => Open("ChestDetail", JSONParse.ParseStatic("""{"ID": 60001, "Category": 9, "inShop": true}"""));

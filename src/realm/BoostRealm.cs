@@ -1,0 +1,99 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Items that make something better for a while. Used again while they run, they last longer.</summary>
+internal sealed class BoostRealm : IArea
+{
+    private const int CampaignLuck = 1, MapLuck = 2, ByMarches = 2, ByTime = 1;
+
+    public void Open(Endpoints at)
+    {
+        at.AddState((_, seed) => seed.Complete(Tree.Of(("bonus", JSONParse.ParseStatic(Entries)))));
+        at.Add("boostProduction.php", call => Boost(call, ItemActions.IsResourceBoost));
+        at.Add("boostCombat.php", call => Boost(call, id => id is >= 261 and <= 311));
+        at.Add("boostCollectRoziri.php", call => Boost(call, id => id is >= 144 and <= 149));
+        at.Add("boostMarchSize.php", call => Enlarge(call, "bC410", id => id is >= 410 and <= 412));
+        at.Add("boostTroopHeal.php", call => Enlarge(call, "bC3300", id => id is 3301 or 3302));
+    }
+
+    /// <summary>Clients write only into entries that are there. What they read as texts is written as texts.</summary>
+    private const string Entries = """
+        {"bC2600":{"bT2601":"0","bT2602":"0","bT2603":"0","bT2604":"0","bT2605":"0"},"bC2700":{"bT2701":"0","bT2702":"0","bT2703":"0","bT2704":"0","bT2705":"0"},
+        "bC2800":{"bT2801":0},"bC2900":{"bT2901":0},"bC3000":{"bT3001":0,"bT3002":0,"bT3003":0},"bC3300":{"a0":0,"a1":0},"bC410":{"a0":0,"a1":0},
+        "bC3400":{"bT3401":0,"bT3402":0,"bT3403":0,"bT3404":0,"bT3405":0},"bC3500":{"bT3501":0,"bT3502":0},"bC3501":{"bT3511":{"times":0,"itemId":0}},"bC3502":{"bT3501":{"time":0,"itemId":0}}}
+        """;
+
+    private static HashObject Boost(Call call, Func<int, bool> isOfThisKind)
+    {
+        var id = call.Form.Int("iid");
+        if (!isOfThisKind(id) || BoostRules.Place(id) is not { } place) throw Wrong(id);
+        if (id is >= 144 and <= 147 && call.Now < call.Player.Seed.Long("bonus", "bC3000", place.Entry == "bT3001" ? "bT3002" : "bT3001"))
+            throw new Refusal(Refusal.NotNow, "Another boost of this kind still runs.");
+        call.Player.TakeItem(id);
+        var entry = call.Player.Seed.Make("bonus", place.Group, place.Entry);
+        if (BoostRules.IsCounted(id)) Write(entry, entry.Long() + 1);
+        else Write(entry, Longer(call, entry, id));
+        return Tree.Of(("expire", BoostRules.IsCounted(id) ? 0 : entry.Long()), ("updateSeed", Economy.News(call)));
+    }
+
+    /// <summary>The same size lasts longer, another one takes its place.</summary>
+    private static HashObject Enlarge(Call call, string group, Func<int, bool> isOfThisKind)
+    {
+        var id = call.Form.Int("iid");
+        if (!isOfThisKind(id)) throw Wrong(id);
+        call.Player.TakeItem(id);
+        var (size, end) = (call.Player.Seed.Make("bonus", group, "a0"), call.Player.Seed.Make("bonus", group, "a1"));
+        if (size.Int() != BoostRules.Size(id)) Write(end, 0);
+        Write(size, BoostRules.Size(id));
+        Write(end, Longer(call, end, id));
+        return Tree.Of(("size", size.Int()), ("expire", end.Long()));
+    }
+
+    /// <summary>Rations for a city, and luck.</summary>
+    internal static HashObject Use(Call call)
+    {
+        var (id, player) = (call.Form.Int("itemId"), call.Player);
+        if (id is 3401 or 3402)
+        {
+            var city = player.City(call.Form, "cityId");
+            player.TakeItem(id);
+            var end = player.Seed.Make("bonus", "bC3400", "bT340" + city.Order.ToString(CultureInfo.InvariantCulture));
+            Write(end, Longer(call, end, id));
+            return Tree.Of(("info", Tree.Of(("cityOrder", city.Order), ("expireTime", end.Long()))));
+        }
+        var kind = call.Form.Int("luckType");
+        if (kind != (id is >= 3600 and <= 3699 ? MapLuck : CampaignLuck) || id is < 3500 or > 3699) throw Wrong(id);
+        player.TakeItem(id);
+        var luck = player.Seed.Make("bonus");
+        if (BoostRules.IsGrimoire(id)) return Marches(luck.Make("bC3501", "bT3511"), id, kind);
+        if (kind == MapLuck) return ForATime(call, luck.Make("bC3500", "bT3502"), id, kind);
+        var (entry, item) = (luck.Make("bC3502", "bT3501", "time"), luck.Make("bC3502", "bT3501", "itemId"));
+        if (item.Int() != id) Write(entry, 0);
+        Write(item, id);
+        return ForATime(call, entry, id, kind);
+    }
+
+    /// <summary>Another grimoire takes the place of the one that is open.</summary>
+    private static HashObject Marches(HashObject open, int id, int kind)
+    {
+        var (times, item) = (open.Make("times"), open.Make("itemId"));
+        Write(times, (item.Int() == id ? times.Long() : 0) + BoostRules.GrimoireMarches);
+        Write(item, id);
+        return Tree.Of(("info", Tree.Of(("type", ByMarches), ("luckType", kind), ("value", times.Long()))));
+    }
+
+    private static HashObject ForATime(Call call, HashObject end, int id, int kind)
+    {
+        Write(end, Longer(call, end, id));
+        return Tree.Of(("info", Tree.Of(("type", ByTime), ("luckType", kind), ("value", end.Long()))));
+    }
+
+    private static long Longer(Call call, HashObject end, int id) => Math.Max(call.Now, end.Long()) + BoostRules.Seconds(id);
+
+    /// <summary>A text stays a text.</summary>
+    private static void Write(HashObject entry, long value) => entry.Value = entry.Value is string ? value.ToString(CultureInfo.InvariantCulture) : value;
+
+    private static Refusal Wrong(int id) => new(Refusal.BadRequest, $"Item {id} is not used so.");
+}

@@ -1,0 +1,139 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Items for a city and its people: volunteers, feasts, peace, and another place on the land.</summary>
+internal sealed class CityItemRealm : IArea
+{
+    private const int Hour = 3600, Song = 355, Fading = 915, Allied = 916, Wandering = 911, Week = 7 * 24 * Hour, Near = 20, LandSize = 800;
+    /// <summary>A cottager with his pitchfork.</summary>
+    private const int Volunteer = 1;
+
+    private static readonly Dictionary<int, int> Volunteers = new() { [521] = 50, [522] = 200, [523] = 1_000, [524] = 5_000 };
+    /// <summary>Percent of the people for whom the city has room.</summary>
+    private static readonly Dictionary<int, int> Feasts = new() { [351] = 10, [352] = 30, [353] = 100 };
+    private static readonly Dictionary<int, int> Doves = new() { [901] = 12, [903] = 24, [904] = 72, [905] = 168 };
+    private static readonly Dictionary<int, int> Maps = new() { [3201] = 300, [3202] = 1_000 };
+
+    public void Open(Endpoints at)
+    {
+        at.Add("volunteee.php", Enlist);
+        at.Add("fertilizePeople.php", Feast);
+        at.Add("hypnotize.php", Sing);
+        at.Add("doveOut.php", KeepPeace);
+        at.Add("useSRMap.php", ReadMap);
+        at.Add("relocate.php", Move);
+        at.AddSeed((call, seed) =>
+        {
+            var left = FadesIn(call.Player, call.Now);
+            if (left > 0) seed.Set(left, "itemscountdowntime", "i915");
+        });
+        at.AddFlow(Fade);
+    }
+
+    private static int Worth(Dictionary<int, int> kinds, int item) =>
+        kinds.TryGetValue(item, out var worth) ? worth : throw new Refusal(Refusal.BadRequest, $"Item {item} is not used so.");
+
+    private static HashObject Enlist(Call call)
+    {
+        var (city, item) = (call.Player.City(call.Form), call.Form.Int("iid"));
+        var count = Worth(Volunteers, item);
+        call.Player.TakeItem(item);
+        new Army(call.Realm.Tables, city).Add(Volunteer, count);
+        return Tree.Of(("updateSeed", Economy.News(call)));
+    }
+
+    private static HashObject Feast(Call call)
+    {
+        var (city, item) = (call.Player.City(call.Form), call.Form.Int("itemid"));
+        var share = Worth(Feasts, item);
+        call.Player.TakeItem(item);
+        var (people, room) = (city.Stats.Long("pop", "a0"), city.Stats.Long("pop", "a1"));
+        city.Stats.Set(Math.Max(people, Math.Min(room, people + room * share / 100)), "pop", "a0");
+        return Tree.Of(("updateSeed", Economy.News(call)));
+    }
+
+    private static HashObject Sing(Call call)
+    {
+        var city = call.Player.City(call.Form);
+        call.Player.TakeItem(Song);
+        city.Stats.Set(100, "pop", "a2");
+        return Tree.Of(("updateSeed", Economy.News(call)));
+    }
+
+    private static HashObject KeepPeace(Call call)
+    {
+        var item = call.Form.Int("iid");
+        var hours = Worth(Doves, item);
+        call.Player.TakeItem(item);
+        var end = Math.Max(call.Now, call.Player.Seed.Long("player", "truceExpireUnixTime")) + hours * Hour;
+        call.Player.Seed.Set(end, "player", "truceExpireUnixTime");
+        return Tree.Of(("truceExpireUnixTime", end));
+    }
+
+    private static HashObject ReadMap(Call call)
+    {
+        var item = call.Form.Int("itemId");
+        var experience = Worth(Maps, item);
+        call.Player.TakeItem(item);
+        call.Player.GiveExperience(experience);
+        return Tree.Of(("updateSeed", Economy.News(call)));
+    }
+
+    private static HashObject Move(Call call)
+    {
+        var (player, city, item) = (call.Player, call.Player.City(call.Form), call.Form.Int("iid"));
+        if (Outgoing.All(city).Any()) throw new Refusal(Refusal.NotNow, "Your armies would not find home.");
+        var (x, y) = item switch
+        {
+            Wandering => Somewhere(call, call.Form.Int("pid")),
+            912 or Fading or Allied => (call.Form.Int("xcoord"), call.Form.Int("ycoord")),
+            _ => throw new Refusal(Refusal.BadRequest, $"Item {item} moves no city."),
+        };
+        if (x is < 1 or > LandSize || y is < 1 or > LandSize || !Land.IsFree(call.Turn, x, y)) throw new Refusal(Refusal.NotNow, "There is no room for a city.");
+        if (item == Allied) CheckAllied(call, city, x, y);
+        player.TakeItem(item);
+        var entry = city.Entry;
+        Land.Settle(call.Turn, entry.Int("a2"), entry.Int("a3"), 0);
+        Land.Settle(call.Turn, x, y, city.Id);
+        (entry["a2"], entry["a3"], entry["a4"]) = (new(x), new(y), new(Terrain.Province(x, y)));
+        var reply = Tree.Of(("x", x), ("y", y));
+        if (item != Fading) return reply;
+        // The first use begins its time; what is left then fades one by one.
+        var left = FadesIn(player, call.Now);
+        if (left == 0 && player.Items(Fading) > 0) player.Own.Set(call.Now + (left = Week), "fades");
+        reply["itemNum"] = new(player.Items(Fading));
+        if (left > 0) (reply["countdownTime"], reply["totaltime"]) = (new(left), new(Week));
+        return reply;
+    }
+
+    private static long FadesIn(Player player, long now) => player.Items(Fading) > 0 ? Math.Max(0, player.Own.Long("fades") - now) : 0;
+
+    /// <summary>At the same second as the client, which takes it by itself.</summary>
+    private static void Fade(Realm realm, Player player, long from, long until)
+    {
+        if (player.Own.Long("fades") is not (> 0 and var end) || end > until) return;
+        if (player.Items(Fading) > 0) player.GiveItem(Fading, -1);
+        player.Own.Remove("fades");
+    }
+
+    private static (int X, int Y) Somewhere(Call call, int province)
+    {
+        for (var draw = 0; draw < 200; draw++)
+        {
+            var seed = call.Player.Id * 1_000_000L + call.Now + draw;
+            var (x, y) = (1 + Chance.Below(LandSize, seed, 91), 1 + Chance.Below(LandSize, seed, 92));
+            if (Terrain.Province(x, y) == province && Land.IsFree(call.Turn, x, y)) return (x, y);
+        }
+        throw new Refusal(Refusal.NotNow, "There is no room in this province.");
+    }
+
+    private static void CheckAllied(Call call, City city, int x, int y)
+    {
+        if (city.CastleLevel > BagRealm.AlliedTeleportLevel) throw new Refusal(Refusal.NotNow, string.Create(CultureInfo.InvariantCulture, $"Only castles up to level {BagRealm.AlliedTeleportLevel} move so."));
+        var band = Bands.Of(call.Turn, call.Player.Id).Band;
+        if (band == 0 || !Land.Around(x, y, Near).Any(place => Land.At(call.Turn, place.X, place.Y) is { Kind: Constant.TileType.CITY, Ruler: > 0 } spot && spot.Ruler != call.Player.Id && Bands.Of(call.Turn, spot.Ruler).Band == band))
+            throw new Refusal(Refusal.NotNow, "None of your allies lives near there.");
+    }
+}

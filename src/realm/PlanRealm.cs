@@ -1,0 +1,68 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Plans and contracts raise buildings at once.</summary>
+internal sealed class PlanRealm : IArea
+{
+    private const int OfCity = 48000, OfFields = 48010, OfWall = 48020, OfCastle = 48030;
+
+    /// <summary>How many buildings a contract raises, and whether these are fields. Only the greater ones take the castle along, for only of them clients warn.</summary>
+    private static readonly Dictionary<int, (int Count, bool Fields, bool Castle)> Contracts = new()
+    {
+        [48201] = (3, false, false), [48202] = (6, false, true), [48203] = (int.MaxValue, false, true),
+        [48211] = (3, true, false), [48212] = (6, true, false), [48213] = (int.MaxValue, true, false),
+    };
+
+    public void Open(Endpoints at)
+    {
+        at.Add("upgradeBuilding.php", RaiseOne);
+        // One endpoint serves several kinds of items.
+        at.Add("useItem.php", call => call.Form.Has("task") ? RaiseMany(call) : BoostRealm.Use(call));
+    }
+
+    private static HashObject RaiseOne(Call call)
+    {
+        var (city, item) = (call.Player.City(call.Form, "cityId"), call.Form.Int("itemId"));
+        var slots = Slots(call.Realm, city, slot => item switch
+        {
+            OfCity => IsInCity(slot), OfFields => IsField(slot), OfWall => slot == 1, OfCastle => slot == 0,
+            _ => throw new Refusal(Refusal.BadRequest, $"Item {item} is no plan."),
+        });
+        var running = city.Jobs["a0"]?.Int("a9");
+        var chosen = slots.FirstOrDefault(slot => slot.Int("a2") == running) ?? slots.FirstOrDefault() ?? throw new Refusal(Refusal.NotNow, "There is nothing left to raise.");
+        call.Player.TakeItem(item);
+        return Tree.Of(("info", Raise(call, city, chosen)), ("updateSeed", Economy.News(call)));
+    }
+
+    private static HashObject RaiseMany(Call call)
+    {
+        var (city, item) = (call.Player.City(call.Form, "cityId"), call.Form.Int("itemId"));
+        if (!Contracts.TryGetValue(item, out var contract)) throw new Refusal(Refusal.BadRequest, $"Item {item} is no contract.");
+        var slots = Slots(call.Realm, city, slot => contract.Fields ? IsField(slot) : IsInCity(slot) || slot == 1 || contract.Castle && slot == 0).Take(contract.Count).ToList();
+        if (slots.Count == 0) throw new Refusal(Refusal.NotNow, "There is nothing left to raise.");
+        call.Player.TakeItem(item);
+        return Tree.Of(("info", slots.Select(slot => Raise(call, city, slot)).ToList()), ("updateSeed", Economy.News(call)));
+    }
+
+    private static bool IsField(int slot) => slot >= 100;
+    private static bool IsInCity(int slot) => slot is > 1 and < 100;
+
+    /// <summary>What stands there and has a higher level, the lowest first.</summary>
+    private static List<HashObject> Slots(Realm realm, City city, Func<int, bool> fits) =>
+    [
+        .. city.Buildings.Children().Select(slot => slot.Value)
+            .Where(slot => slot.Int("a1") > 0 && fits(slot.Int("a2")) && realm.Tables.Get<GDS_Building>().GetItemById(slot.Int("a0"), slot.Int("a1") + 1) != null)
+            .OrderBy(slot => slot.Int("a1")).ThenBy(slot => slot.Int("a2")),
+    ];
+
+    /// <summary>A construction that is under way there has nothing left to do.</summary>
+    private static HashObject Raise(Call call, City city, HashObject there)
+    {
+        var (type, level, slot, id) = (there.Int("a0"), there.Int("a1") + 1, there.Int("a2"), there.Text("a3"));
+        city.Jobs.RemoveElement(job => job.Int("a9") == slot);
+        new Construction(call.Realm, city).Finish(slot, type, level, id);
+        return Tree.Of(("buildingId", long.Parse(id, CultureInfo.InvariantCulture)), ("buildingPosition", slot), ("buildingType", type), ("buildingLevel", level), ("buildingStatus", 0), ("cityId", city.Id));
+    }
+}

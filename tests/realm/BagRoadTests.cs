@@ -1,0 +1,74 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The client uses its things on a realm, and both sides agree afterwards.</summary>
+[Collection("still more clients in real time")]
+public sealed class BagRoadTests : IDisposable
+{
+    /// <summary>These open a screen, which asks for more.</summary>
+    private static readonly ItemAction[] Asking = [ItemAction.Cities, ItemAction.Wizard, ItemAction.Province, ItemAction.Teleport, ItemAction.RulerName, ItemAction.CityName, ItemAction.Portrait];
+    /// <summary>What they belong to is not open yet.</summary>
+    private static readonly ItemAction[] Later = [ItemAction.Hero, ItemAction.Relic, ItemAction.Emblem, ItemAction.HeadFrame, ItemAction.ChatFrame, ItemAction.Rank];
+
+    private readonly TestRealm realm = new(options => options with { Demo = true });
+
+    public void Dispose() => realm.Dispose();
+
+    private static string Items(Func<int, long> count) => string.Join(' ', GameMain.Instance.getSeed()["items"]!.Select(item => _Global.GetIdFromKey(item.Key)).Order().Select(id => $"{id}:{count(id)}"));
+
+    /// <summary>No button of the bag does nothing.</summary>
+    [Fact]
+    public void EachItemThatCanBeUsedChangesSomething()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Until("the list of chests", () => MystryChest.Instance.IsLoadFinish);
+        var bag = MyItems.Instance;
+        var rows = Enum.GetValues<MyItems.Category>().SelectMany(bag.GetList).Where(row => row.useInList).DistinctBy(row => row.id).ToArray();
+        var silent = new List<string>();
+        var used = 0;
+        foreach (var row in rows)
+        {
+            var action = ItemActions.Of(row.id, bag);
+            if (action == ItemAction.None || Asking.Contains(action) || Later.Contains(action) || MystryChest.Instance.priv_IsChest(row.id)) continue;
+            if (action == ItemAction.DrillSergeant || row.id is 146 or 147) continue;      // only while troops are trained; and one boost of carmot shuts out the other
+            var (before, theirs) = (bag.countForItem(row.id), realm.Player.Items(row.id));
+            bag.Use(row.id);
+            try { game.Until("the use of " + row.id, () => bag.countForItem(row.id) != before, 3); }
+            catch (TimeoutException) { }
+            if (bag.countForItem(row.id) == before || realm.Player.Items(row.id) == theirs) silent.Add($"{row.id} ({action})");
+            used++;
+        }
+        Assert.True(silent.Count == 0, string.Join(", ", silent));
+        Assert.InRange(used, 100, 1000);
+        game.Play(35);
+        Assert.Equal(Items(realm.Player.Items), Items(id => bag.countForItem(id)));
+        Assert.Equal(realm.Player.Gems(), Payment.Instance.DisplayGems);
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void ThingsAreBoughtChosenAndSold()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var (shop, bag) = (Shop.Instance, MyItems.Instance);
+        game.Until("shop and chests", () => !shop.updateShop && MystryChest.Instance.IsLoadFinish);
+        var cut = Enumerable.Range(1, 4).SelectMany(kind => shop.getArrayByType(kind)!).First(row => _Global.INT32(row["salePrice"]) != _Global.INT32(row["price"]) && _Global.INT32(row["ID"]) is < 4202 or > 4210);
+        foreach (var item in (int[])[_Global.INT32(cut["ID"]), 3, 60001])
+        {
+            var (had, done) = (bag.countForItem(item), false);
+            var category = item == 60001 ? Shop.CHEST : _Global.INT32(Datas.Instance.itemlist()?.At("i" + item, "category"));
+            shop.BuyInventory(item, 3L * shop.getCurPriceOfItem(category, item), 3, false, () => done = true);
+            game.Until("the purchase", () => done);
+            Assert.Equal((had + 3, had + 3), (bag.countForItem(item), realm.Player.Items(item)));
+        }
+        var gold = new City(realm.Player, 101).Stock(City.Gold);
+        SellItemMgr.instance.RequestSell(3, 5);
+        game.Until("the sale", () => realm.Player.Items(3) == bag.countForItem(3) && new City(realm.Player, 101).Stock(City.Gold) >= gold + 100);
+        game.Play(35);
+        Assert.Equal(realm.Player.Gems(), Payment.Instance.DisplayGems);
+        Assert.Empty(game.Faults);
+    }
+}
