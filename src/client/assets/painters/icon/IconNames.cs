@@ -54,7 +54,7 @@ internal static partial class IconNames
     public static IEnumerable<string> Single => Names.Keys;
 
     /// <summary>The first and last name of each row: enough to look at.</summary>
-    public static IEnumerable<string> Samples => Spans.Select(s => s.Stem + s.From.ToString(CultureInfo.InvariantCulture)).Distinct();
+    public static IEnumerable<string> Samples => Spans.Select(s => s.Stem + s.From.ToString(CultureInfo.InvariantCulture)).Distinct().Where(name => !Names.ContainsKey(name));
 
     public static Entry? Find(string name)
     {

@@ -12,7 +12,7 @@ internal static partial class Things
     static Model Lean(this Model m, float side, float back, Action<Model> make, float x = 0, float y = 0, float z = 0, float size = 1)
         => m.At(Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationZ(side * MathF.PI / 180) * Matrix4x4.CreateRotationX(back * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, y, z), make);
 
-    public static IReadOnlyDictionary<string, Action<Model>> All { get; } = new Dictionary<string, Action<Model>>
+    public static IReadOnlyDictionary<string, Action<Model>> All { get; } = new Dictionary<string, Action<Model>>(Goods())
     {
         ["sword"] = m => m.Lean(38, 0, Sword, 0.32f, 0.14f),
         ["swords"] = m => m.Lean(38, 0, Sword, 0.33f, 0.14f).Lean(-38, 0, Sword, -0.33f, 0.14f, 0.08f),
