@@ -65,6 +65,9 @@ public sealed partial class Message
     public void DownLoadInboxs(bool isSys, Action? callback) =>
         DownloadMessages(isSys ? MessageCacheType.sysbox : MessageCacheType.inbox, mails => dao.InsertInboxMessage(mails, isSys), callback);
 
+    /// <summary>Stores received mails that nobody has to fetch.</summary>
+    internal void Know(bool isSys, HashObject[] mails) => dao.InsertInboxMessage(mails, isSys);
+
     public void DownLoadOutboxs(Action? callback) => DownloadMessages(MessageCacheType.outbox, dao.InsertOutBoxMessage, callback);
 
     private void DownloadMessages(MessageCacheType type, Action<HashObject[]> store, Action? callback)

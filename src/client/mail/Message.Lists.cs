@@ -28,6 +28,9 @@ public sealed partial class Message
     /// <summary>An entry of a list; null for an empty one, and for another number.</summary>
     public HashObject? getMessageHeader(int type, int index) => ListOf(type)?[index];
 
+    /// <summary>Where a mail or report stands in a list just now; -1 when it is gone.</summary>
+    public int FindHeader(int type, int id, bool isSys) => ListOf(type) is { } list ? Find(list, type == REPORT_TYPE ? "rid" : "messageId", id, _Global.Bool2INT(isSys)) : -1;
+
     public int getHeadersCount(int type) => ListOf(type)?.Count ?? 0;
 
     public HashObject?[] reportHeaders => [.. g_reportHeaders];

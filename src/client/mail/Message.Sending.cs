@@ -3,6 +3,8 @@ namespace Highmarch.Client;
 // Writing a mail, fetching one again, and what is attached to mails.
 public sealed partial class Message
 {
+    private const string ClaimError_AlreadyClaimed = "4200";
+
     /// <summary>The sent mail comes into its list with the next download.</summary>
     public static void SendMessage(string to, string subject, string message, Action<HashObject>? resultFunc) =>
         VeskNet.reqSend([to, subject, message, "COMPOSED_MAIL"], reply =>
@@ -33,4 +35,39 @@ public sealed partial class Message
     public MessageDAO.PrizeItems? GetPrizeInMail(int messageId, bool isSys) => dao.GetPrizeInMail(messageId, isSys);
     public void ClaimPrize(int messageId, bool isSys) => dao.ClaimPrize(messageId, isSys);
     public IReadOnlyList<MessageDAO.PrizeItems> GetAllUnClaimedPrizeInMails() => dao.GetAllUnClaimedPrizeInMails();
+
+    /// <summary>Claims what came with a mail, and tells in the end whether the server could be reached. What was claimed before brings nothing again.</summary>
+    public void ReqClaimRewards(MessageDAO.PrizeItems prize, bool isSys, Action<bool>? ended) => VeskNet.reqClaimRewards(prize.emailId, _Global.Bool2INT(isSys), _ =>
+    {
+        var (items, counts) = (prize.items, prize.itemsCount);
+        for (var i = 0; i < items.Length; i++) MyItems.Instance.AddItemWithCheckDropGear(items[i], counts[i]);
+        MarkClaimed(prize, isSys);
+        ended?.Invoke(true);
+    }, errors =>
+    {
+        var (message, code) = (errors.ElementAtOrDefault(0), errors.ElementAtOrDefault(1));
+        if (code == ClaimError_AlreadyClaimed) MarkClaimed(prize, isSys);
+        var isLost = code == VeskNet.NET_ERROR;
+        ErrorMgr.Instance.PushError("", isLost ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, message, null) ?? "");
+        ended?.Invoke(!isLost);
+    });
+
+    /// <summary>One after the other, until the server can't be reached.</summary>
+    public void ClaimAllRewards(Action? changed)
+    {
+        var waiting = new Queue<MessageDAO.PrizeItems>(GetAllUnClaimedPrizeInMails());
+        Next(true);
+
+        void Next(bool goesOn)
+        {
+            changed?.Invoke();
+            if (goesOn && waiting.TryDequeue(out var prize)) ReqClaimRewards(prize, false, Next);
+        }
+    }
+
+    private void MarkClaimed(MessageDAO.PrizeItems prize, bool isSys)
+    {
+        prize.claimed = true;
+        ClaimPrize(prize.emailId, isSys);
+    }
 }

@@ -158,6 +158,7 @@ public static partial class Constant
         public const string UpdateMonthlyCard = "UpdateMonthlyCard";
         public const string UdpateMapSearchTimes = "UdpateMapSearchTimes";
         /// <summary>The player wears another frame.</summary>
+        public const string DELETE_FUNC_ACTION = "DeleteFuncAction";
         public const string DecorationUpdate = "decorationUpdate";
     }
 

@@ -34,7 +34,7 @@ public sealed partial class MainChrom
     }
 
     /// <summary>Opens a screen; it may grow out of a button.</summary>
-    private static void Open(string menu, object? param = null, string transition = "", UIObject? from = null)
+    internal static void Open(string menu, object? param = null, string transition = "", UIObject? from = null)
     {
         if (Has(menu)) MenuMgr.Instance.PushMenu(menu, param, transition, from == null ? Vector2.Zero : OnCanvas(from.rect.Center));
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -23,7 +24,7 @@ public sealed partial class TileInfoPopUp
     private void onMailBtnClick()
     {
         dismiss();
-        Open("EmailMenu", new HashObject { { "subMenu", "compose" }, { "name", detailInfo.userName } });
+        Open("EmailMenu", new Hashtable { ["subMenu"] = "compose", ["name"] = detailInfo.userName });
     }
 
     private void onBuildCityBtnClick()

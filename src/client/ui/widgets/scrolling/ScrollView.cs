@@ -73,11 +73,7 @@ public partial class ScrollView : ComposedUIObj, ITouchable
     {
         LoadingIcon?.rotateAngle = (LoadingIcon.rotateAngle + rotateSpeed * Stage.Current.Clock.Delta) % 360;
         if (!scrollAble) return;
-        motion.m_bTouch = IsHeld();
-        if (State is Panel_State.PANEL_DRAG or Panel_State.PANEL_SLIDE && motion.m_nOffSet < -15 - motion.m_nMaxOffset) DropDown();
-        if (State == Panel_State.PANEL_MOVE) Glide();
-        else motion.Step();
-        motion.PlaceBar(rect, rect.Height * rect.Height / Math.Max(1, windowRect.Height), false);
+        Move();
         UpdateCacheList();
         newComponent?.Update();
         scrollBar?.UpdateData();
@@ -85,6 +81,16 @@ public partial class ScrollView : ComposedUIObj, ITouchable
         IsDragDown = false;
         AutoLayout();
         motion.m_nOffSet = Math.Max(motion.m_nOffSet, -motion.m_nMaxOffset);
+    }
+
+    /// <summary>Follows the finger, or goes on by itself.</summary>
+    protected void Move()
+    {
+        motion.m_bTouch = IsHeld();
+        if (State is Panel_State.PANEL_DRAG or Panel_State.PANEL_SLIDE && motion.m_nOffSet < -15 - motion.m_nMaxOffset) DropDown();
+        if (State == Panel_State.PANEL_MOVE) Glide();
+        else motion.Step();
+        motion.PlaceBar(rect, rect.Height * rect.Height / Math.Max(1, windowRect.Height), false);
     }
 
     /// <summary>A press counts that began on the view, until it ends or leaves the view.</summary>

@@ -1,0 +1,84 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The form of a mail, or of an invitation into the player's alliance. It opens with a table whose texts fill it.</summary>
+public sealed class ComposeObj : UIObject
+{
+    public const int InviteMail = 1;
+
+    private const int LongestName = 15, LongestSubject = 36, LongestText = 2000;
+
+    public Label title = null!, labelTo = null!, labelSubject = null!, inviteIcon = null!;
+    public InputText inputTo = null!, inputSubject = null!;
+    public InputTextArea inputMessage = null!;
+    public Button btnSend = null!;
+
+    private Hashtable param = [];
+    private int _Type;
+
+    public override void Init()
+    {
+        base.Init();
+        inputTo.Init();
+        inputSubject.Init();
+        inputMessage.Init();
+        btnSend.OnClick = handleSend;
+        (btnSend.txt, labelSubject.txt, labelTo.txt) = (Datas.getArString("Common.Send_button"), Datas.getArString("Common.Subject"), Datas.getArString("Common.To"));
+    }
+
+    public void setData(Hashtable told)
+    {
+        Fill(inputTo, LongestName, "name", "readonlyto");
+        Fill(inputSubject, LongestSubject, "subject", "readonlysubject");
+        inputMessage.Text.maxChar = LongestText;
+        inputMessage.SetTextContent(Text("messageBody"));
+        (title.txt, _Type, param) = (Text("title"), _Global.INT32(told["type"]), told["param"] as Hashtable ?? []);
+        inviteIcon.setBackground("Invitations_small2", TextureType.DECORATION);
+        inviteIcon.SetVisible(_Type == InviteMail);
+
+        string Text(string key) => _Global.GetString(told[key]);
+
+        void Fill(InputText field, int most, string key, string lockedBy)
+        {
+            (field.maxChar, field.txt) = (most, Text(key));
+            field.SetDisabled(Text(lockedBy).Equals("true", StringComparison.OrdinalIgnoreCase));
+        }
+    }
+
+    /// <summary>A form that is left keeps no keyboard open.</summary>
+    public static void clearKeyboard() => InputText.closeActiveInput();
+
+    public void handleSend()
+    {
+        var (to, subject, message) = (inputTo.txt, inputSubject.txt, inputMessage.Text.txt);
+        if (to == "") return;
+        InputText.closeActiveInput();
+        if (_Type == InviteMail) Alliance.Instance.SendInvite(to, subject, message, handleResult, param);
+        else Message.SendMessage(to, subject, message, handleResult);
+    }
+
+    /// <summary>Closes the page that the mail was written on, or the mailbox that was opened for it; nothing that was opened since.</summary>
+    private void handleResult(HashObject reply)
+    {
+        if (!_Global.GetBoolean(reply["ok"])) return;
+        MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.SentMailSuccess"));
+        if (EmailMenu.Instance is not { } screen) return;
+        if (this == screen.composeObject) screen.close();
+        else if (screen.GetTopSubMenu() == screen.composeMenu) screen.PopSubMenu();
+    }
+
+    public override void Update() => inputMessage.Update();
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        Gui.Current.BeginGroup(rect);
+        foreach (var part in Parts) part.Draw();
+        Gui.Current.EndGroup();
+    }
+
+    private UIObject[] Parts => parts ??= [title, inviteIcon, labelTo, inputTo, labelSubject, inputSubject, inputMessage, btnSend];
+    private UIObject[]? parts;
+}

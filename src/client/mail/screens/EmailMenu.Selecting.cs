@@ -1,0 +1,116 @@
+namespace Highmarch.Client;
+
+// Edit mode, in which rows are ticked, deleted and marked; and what is done to a whole list.
+public sealed partial class EmailMenu
+{
+    private bool hasSeenReadAll;
+
+    public bool isListItemSelectAll() => btnSelectAll.selected;
+    public bool isEditable() => g_isEdit;
+
+    private IEnumerable<EmailItem> Selected => Tab.Rows.Where(row => row.isSelect);
+
+    private void SetEditing(bool on)
+    {
+        g_isEdit = on;
+        btnEdit.txt = T(on ? "Common.Cancel_Button" : "Common.Edit");
+        btnSelectAll.SetSelected(false);
+        ShowTicks();
+    }
+
+    /// <summary>What is seen is what will be done: with all selected each row has its tick, and keeps it.</summary>
+    private void ShowTicks()
+    {
+        foreach (var tab in tabs)
+            foreach (var row in tab.Rows) row.Tick(btnSelectAll.selected);
+    }
+
+    public void handleDelete()
+    {
+        var (tab, rows) = (Tab, Selected.ToArray());
+        if (rows.Length == 0) return;
+        tab.Delete(IdsOf(rows, true), IdsOf(rows, false));
+        tab.Remove(rows);
+        FillGap(tab);
+    }
+
+    /// <summary>Rows have moved up from later pages: the page after the last whole one is read again.</summary>
+    private void FillGap(MailTab tab)
+    {
+        tab.Loaded = tab.List.numUIObject / Message.GetPageSize;
+        tab.Page = tab.Loaded + 1;
+        fillView();
+    }
+
+    public void handleMarkAsRead()
+    {
+        var rows = Selected.ToArray();
+        if (Tab.MarkRead is not { } mark || rows.Length == 0) return;
+        mark(IdsOf(rows, true), IdsOf(rows, false));
+        foreach (var row in rows) row.setReaded();
+        resetTipAndAlert();
+    }
+
+    private static int[] IdsOf(EmailItem[] rows, bool isSys) => [.. rows.Where(row => row.isSysBox == isSys).Select(row => row.id)];
+
+    /// <summary>A page shows the entry now.</summary>
+    public void setEmailItemRead(int key, int id, bool isSys)
+    {
+        if (key != Message.SENT_TYPE) Array.Find(tabs, tab => tab.Key == key)?.Rows.FirstOrDefault(row => (row.id, row.isSysBox) == (id, isSys))?.setReaded();
+    }
+
+    /// <summary>No row is lit any more: its page has closed.</summary>
+    public void resetComponentsUnclicked()
+    {
+        foreach (var row in Tab.Rows) row.setClicked(false);
+    }
+
+    /// <summary>A page has deleted what it showed.</summary>
+    public override void handleNotification(string? type, object? body)
+    {
+        base.handleNotification(type, body);
+        if (type != Constant.Notice.DELETE_FUNC_ACTION || body is not HashObject header || tabs.Length == 0) return;
+        var (tab, gone) = (Tab, EmailItem.KeyOf(Tab.Key, header));
+        tab.Remove(tab.Rows.Where(row => (row.id, row.isSysBox) == gone));
+        FillGap(tab);
+    }
+
+    /// <summary>One button does both: as long as something is new, or waits to be claimed, it reads, then it empties.</summary>
+    private bool ReadsAll => Tab is { ReadAll: not null } tab && (tab.Count.New != 0 || tab.Key == Message.INBOX_TYPE && Message.Instance.GetAllUnClaimedPrizeInMails().Count > 0);
+
+    private void SetEmptyButtonState()
+    {
+        var reads = ReadsAll;
+        if (reads == hasSeenReadAll && btnEmpty.txt != "") return;
+        hasSeenReadAll = reads;
+        btnEmpty.txt = T(reads ? "Common.HaveRead" : "Common.Empty");
+    }
+
+    public void handleEmpty()
+    {
+        var (tab, reads) = (Tab, ReadsAll);
+        var question = T(reads ? "Common.HaveReadConfirm" : "Common.EmptyConfirm").Replace("%1$s", reads ? "" : Number(tab.Count.All), StringComparison.Ordinal);
+        MailDialogs.Ask(question, 380, 100, () =>
+        {
+            if (reads) ReadAll(tab);
+            else EmptyBox(tab);
+        });
+    }
+
+    private void EmptyBox(MailTab tab)
+    {
+        tab.Empty();
+        tab.List.clearUIObject();
+        Message.Instance.clearMessageHeader();
+        (tab.Page, tab.Loaded) = (1, 0);
+        resetPageInfor();
+    }
+
+    private void ReadAll(MailTab tab)
+    {
+        tab.ReadAll!();
+        if (tab.Key == Message.INBOX_TYPE) Message.Instance.ClaimAllRewards(null);
+        foreach (var row in tab.Rows) row.SetRead();
+        resetTipAndAlert();
+    }
+}

@@ -1,0 +1,136 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The mailbox: mails of the realm and of other rulers, reports, and what the player has sent. A row opens in a page that slides in over its list.</summary>
+public sealed partial class EmailMenu : ComposedMenu
+{
+    public const string SUBMENU_COMPOSE = "compose";
+
+    private const int ReportTab = 2;
+
+    public ScrollViewForMail scrollInbox = null!, scrollInbox2 = null!, scrollReport = null!, scrollSent = null!;
+    public EmailItem emailItem = null!;
+    public SubEmailInbox inboxMenu = null!;
+    public BaseSubEmail reportMenu = null!;
+    public SubEmailCompose composeMenu = null!;
+    /// <summary>The whole screen, when it was opened to write.</summary>
+    public ComposeObj composeObject = null!;
+    public Button btnHome = null!, btnEdit = null!, btnCompose = null!, btnEmpty = null!, btnDelete = null!, btnMarkAsRead = null!, userSettingBtn = null!;
+    public ToggleButton btnSelectAll = null!;
+    public Label tipForMessages = null!, tipForNewMessages = null!, NoMailAlert = null!, bgBottom = null!;
+
+    private MailTab[] tabs = [];
+    private bool g_isEdit, g_isCompose, g_hasEmail;
+    /// <summary>It stands in its place: rows are made from then on.</summary>
+    private bool UI_done;
+    private bool isFilled;
+    private int filledTab = -1;
+
+    /// <summary>The mailbox, once it was opened.</summary>
+    public static EmailMenu? Instance => Stage.Current.Has<EmailMenu>();
+
+    /// <summary>The screen opens where the player left it.</summary>
+    private static LastTab Last => Stage.Current.One<LastTab>();
+
+    /// <summary>A page lies over the list.</summary>
+    public bool isInSubMenu => subMenuStack.Count > 0;
+
+    private MailTab Tab => tabs[Math.Clamp(titleTab!.selectedIndex, 0, tabs.Length - 1)];
+
+    public override void Init()
+    {
+        base.Init();
+        Stage.Current.Set(this);
+        MakeTabs();
+        tabArray = [.. tabs.Select(tab => tab.List)];
+        inboxMenu.Init(this);
+        reportMenu.Init(this);
+        composeMenu.Init(this);
+        composeObject.Init();
+        userSettingBtn.OnClick = () => MainChrom.Open("UserSettingMenu", new Hashtable { ["barIndex"] = 0 });
+        (btnCompose.OnClick, btnEmpty.OnClick, btnDelete.OnClick) = (handleCompose, handleEmpty, handleDelete);
+        (btnMarkAsRead.OnClick, btnEdit.OnClick, btnHome.OnClick) = (handleMarkAsRead, () => SetEditing(!g_isEdit), close);
+        btnSelectAll.valueChangedFunc = _ => ShowTicks();
+        (btnHome.txt, btnCompose.txt, btnDelete.txt) = (T("Common.Back"), T("Common.Compose"), T("Common.Delete"));
+        (btnMarkAsRead.txt, NoMailAlert.txt) = (T("Common.Mark"), T("MessagesModal.NoEmail"));
+        menuHead?.setTitle(T("ModalTitle.Email"));
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        var told = param as Hashtable ?? [];
+        Clear();
+        foreach (var tab in tabs) tab.Page = 1;
+        (UI_done, isFilled, g_hasEmail) = (false, true, true);
+        if (_Global.GetString(told["BackButton"]) == "Outpost") menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_OUTPOST);
+        menuHead?.setPaymentContentsVisible(false);
+        g_isCompose = _Global.GetString(told["subMenu"]) == SUBMENU_COMPOSE;
+        if (g_isCompose)
+        {
+            bgMiddleBodyPic = BackgroundTile("ui_paper_bottomSystem");
+            composeObject.setData(told);
+        }
+        var fromCampaign = _Global.GetString(told["PveOpenReport"]) == "true";
+        if (fromCampaign) menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_ARROW);
+        if (fromCampaign || _Global.GetString(told["OpenReport"]) == "true") Last.Index = ReportTab;
+        titleTab!.SelectTab(Last.Index);
+        SetEditing(false);
+        resetTipAndAlert();
+    }
+
+    public override void OnPushOver()
+    {
+        base.OnPushOver();
+        UI_done = true;
+        resetPageInfor();
+    }
+
+    public override void OnPopOver()
+    {
+        UI_done = false;
+        Clear();
+        base.OnPopOver();
+    }
+
+    private void Clear()
+    {
+        foreach (var tab in tabs) tab.List.clearUIObject();
+        ClearMenuStack();
+        Message.Instance.clearMessageHeader();
+    }
+
+    /// <summary>Leaves edit mode, and reads the tab's page anew.</summary>
+    public void resetPageInfor()
+    {
+        SetEditing(false);
+        isFilled = false;
+    }
+
+    public void resetMessageCurPage()
+    {
+        foreach (var tab in tabs) tab.Page = 1;
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        if (g_isCompose) composeObject.Update();
+        if (!UI_done || g_isCompose) return;
+        if (titleTab!.selectedIndex != filledTab) resetPageInfor();
+        if (!isFilled) Fill();
+        Tab.List.scrollAble = !isInSubMenu;
+        Tab.List.Update();
+        Tab.List.AutoLayout();
+        if (!g_isEdit) SetEmptyButtonState();
+    }
+
+    private static string T(string key) => Datas.getArString(key);
+
+    private sealed class LastTab : IKept
+    {
+        public int Index;
+    }
+}

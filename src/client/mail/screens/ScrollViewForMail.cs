@@ -1,0 +1,13 @@
+namespace Highmarch.Client;
+
+/// <summary>The mailbox's lists. They leave their layout to the screen, which lays out the one that is seen, in each frame.</summary>
+public sealed class ScrollViewForMail : ScrollView
+{
+    public override void Update()
+    {
+        if (!scrollAble) return;
+        Move();
+        newComponent?.Update();
+        scrollBar?.UpdateData();
+    }
+}

@@ -1,0 +1,36 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>The page on which a mail is written, answered or passed on.</summary>
+public sealed class SubEmailCompose : MailSheet
+{
+    public ComposeObj composeObject = null!;
+
+    public override void Init(ComposedMenu parent)
+    {
+        base.Init(parent);
+        composeObject.Init();
+        btnBack?.txt = Datas.getArString("Common.Back");
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        composeObject.setData(param as Hashtable ?? []);
+    }
+
+    public override void OnPop()
+    {
+        ComposeObj.clearKeyboard();
+        base.OnPop();
+    }
+
+    public override void Update() => composeObject.Update();
+
+    public override void DrawItem()
+    {
+        composeObject.Draw();
+        btnBack?.Draw();
+    }
+}

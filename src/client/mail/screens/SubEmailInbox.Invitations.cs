@@ -1,0 +1,53 @@
+namespace Highmarch.Client;
+
+// Another alliance invites the player.
+public sealed partial class SubEmailInbox
+{
+    private bool CanAnswer => !g_isSystemUser && g_userId != 0 && g_userId != Datas.Instance.tvuid();
+
+    /// <summary>Who leads an alliance gives it to somebody else first; who is in one is asked whether he would leave it.</summary>
+    public override void OnAccept()
+    {
+        if (!CanAnswer || g_header is not { } header) return;
+        var (alliance, inviter, own) = (_Global.INT32(header["fromAllianceId"]), g_userId, Alliance.Instance);
+        if (alliance == 0 || alliance == own.MyAllianceId())
+        {
+            Delete(header);
+            return;
+        }
+        if (Building.Instance.getMaxLevelForType(Constant.Building.EMBASSY) == 0)
+        {
+            MailDialogs.Refuse("Alliance.BuildAnEmbassy");
+            return;
+        }
+        if (own.IsChancellor() && own.MyAllianceId() > 0)
+        {
+            if (!own.hasGetAllianceInfo)
+            {
+                own.reqAllianceInfo(() =>
+                {
+                    if (g_header == header && own.hasGetAllianceInfo) OnAccept();
+                });
+                return;
+            }
+            if (own.myAlliance?.membersCount > 1)
+            {
+                MailDialogs.Ask(Datas.getArString("AllianceInfo.ResignDescription"), Datas.getArString("AllianceInfo.LeaveAlliance"), 540, 260, "AllianceInfo.Resign", "Common.Cancel",
+                    _ => MainChrom.Open("AssignLeaderMenu"), true);
+                return;
+            }
+        }
+        if (own.MyAllianceId() <= 0) Accept();
+        else MailDialogs.Ask(Datas.getArString("Alliance.AlreadyInAlliance"), "", 380, 100, "Common.Yes", "Common.No", _ => Accept(), true);
+
+        void Accept() => own.DoAccept(inviter, alliance, _ => Delete(header));
+    }
+
+    public override void OnRefuse()
+    {
+        if (!CanAnswer || g_header is not { } header) return;
+        var alliance = _Global.INT32(header["fromAllianceId"]);
+        if (alliance != 0 && alliance != Alliance.Instance.MyAllianceId()) Alliance.Instance.DoRefuse(g_userId, alliance);
+        Delete(header);
+    }
+}

@@ -1,0 +1,137 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The mailbox, by its buttons.</summary>
+public sealed class MailScreenTests : NetTest
+{
+    private readonly Pointer player;
+
+    public MailScreenTests()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        GameMain.unixtime = 1_700_000_000;
+        player = new(Stage, 0.02f);
+        Stage.Gui!.Recording = true;
+        SampleCity.Settle();
+        Datas.Instance.setTvuid(7);
+        Datas.Instance.setWorldid(1);
+        Mails.SetMessageReady();
+    }
+
+    private static Message Mails => Message.Instance;
+    private static EmailMenu Screen => EmailMenu.Instance!;
+    private string[] Shown => [.. Stage.Gui!.Drawn.Select(it => it.Text).Where(text => text.Length > 0)];
+
+    private static HashObject Mail(int id, int from = 5, int box = 0, string more = "") => JSONParse.ParseStatic($$"""
+        {"messageId": {{id}}, "isSysbox": {{box}}, "fromUserId": {{from}}, "displayName": "Marwen", "subject": "No {{id}} of {{box}}", "unixTime": {{1_699_900_000 + id}},
+         "messageRead": 0, "messageType": 0, "boxContent": {"messageBody": "Body {{id}} of {{box}}"}{{more}}}
+        """)!;
+
+    private void Frames(int count = 60)
+    {
+        for (; count > 0; count--) player.Frame();
+    }
+
+    private void Open(int tab)
+    {
+        MenuMgr.Instance.PushMenu("EmailMenu", new Hashtable(), "trans_immediate");
+        Frames(20);
+        Screen.titleTab!.SelectTab(tab);
+        Frames(5);
+    }
+
+    private void Press(string text)
+    {
+        player.ClickOn(text);
+        Frames();
+    }
+
+    private static int[] Rows(ScrollView list) => [.. list.getUIObject().OfType<EmailItem>().Select(row => row.id)];
+
+    [Fact]
+    public void PagesFollowAndDeletedRowsMakeRoomForTheNext()
+    {
+        Mails.Know(false, [.. Enumerable.Range(1, 35).Select(id => Mail(id))]);
+        Open(1);
+        var list = Screen.scrollInbox2;
+        Assert.Equal(Enumerable.Range(26, 10).Reverse(), Rows(list));
+        Assert.Contains("35 in all", Shown);
+        list.OnDropDown!();
+        Frames(5);
+        Assert.Equal(20, Rows(list).Length);
+        Press("Edit");
+        foreach (var row in list.getUIObject().OfType<EmailItem>().Take(3)) row.btnNewMultiSelect.selected = true;
+        Press("Delete");
+        Assert.Equal(Enumerable.Range(13, 20).Reverse(), Rows(list));     // 17 were left, 3 moved up
+        Assert.Equal(32, Mails.MessageStatistics!.AllInboxCount);
+        player.Play("click 51,911");
+        Frames(5);
+        Press("Mark read");
+        Assert.Equal(12, Mails.MessageStatistics.UnReadInobxCount);
+        Press("Cancel");
+        Press("All read");
+        Press("OK");
+        Assert.Equal(0, Mails.MessageStatistics.UnReadInobxCount);
+        Press("Empty");
+        Press("OK");
+        Assert.Equal(0, Mails.MessageStatistics.AllInboxCount);
+        Assert.Contains("Nothing here yet.", Shown);
+    }
+
+    [Fact]
+    public void MailsOfBothBoxesMayHaveOneNumber()
+    {
+        Mails.Know(false, [Mail(9, 0)]);
+        Mails.Know(true, [Mail(9, 0, 1), Mail(8, 0, 1)]);
+        Open(0);
+        Press("No 9 of 1");
+        Assert.Contains("Body 9 of 1", Shown);
+        Press("Delete");
+        Assert.Contains("No 9 of 0", Shown);
+        Assert.DoesNotContain("No 9 of 1", Shown);
+        Press("No 9 of 0");
+        Screen.inboxMenu.nextEmail();
+        Frames(5);
+        Assert.Contains("Body 8 of 1", Shown);
+        Screen.inboxMenu.nextEmail();
+        Frames(5);
+        Assert.Contains("Body 9 of 0", Shown);                          // around, past the deleted one
+    }
+
+    [Theory]
+    [InlineData("""{"ok":true}""", 17, "You have claimed this.")]
+    [InlineData("""{"ok":false,"error_code":4200,"msg":"late"}""", 12, "You have claimed this.")]
+    [InlineData("""{"ok":false,"error_code":404,"msg":"none"}""", 12, "With this mail came:")]
+    public void GiftsAreClaimedOnce(string answer, int hourglasses, string told)
+    {
+        Server.Answer = endpoint => endpoint == "claimMessageRewards.php" ? answer : """{"ok":true}""";
+        Mails.Know(false, [Mail(4, 0, 0, """, "itemRewards": {"1": 5}, "claimStatus": 0 """)]);
+        Open(0);
+        Press("No 4 of 0");
+        Press("Claim");
+        Frames();
+        Assert.Equal("messageId=4 isSysbox=0", Server.Own("claimMessageRewards.php"));
+        Assert.Equal(hourglasses, MyItems.Instance.countForItem(1));
+        Assert.Contains(told, Shown);
+    }
+
+    [Fact]
+    public void AnAnswerGoesToTheSender()
+    {
+        Mails.Know(false, [Mail(3)]);
+        Open(1);
+        Press("No 3 of 0");
+        Press("Reply");
+        Screen.composeMenu.composeObject.inputMessage.Text.txt = "<b>Yes</b>";
+        Press("Send");
+        Assert.Equal("emailTo=Marwen subject=Re:No 3 of 0 message=<b>Yes</b> requestType=COMPOSED_MAIL", Server.Own("getEmail.php"));
+        Frames();
+        Assert.Contains("Body 3 of 0", Shown);
+        Press("Fwd");
+        Press("Send");                                                      // to nobody yet
+        Assert.Equal(1, Server.Asked.Count(request => request.Endpoint == "getEmail.php"));
+    }
+}
