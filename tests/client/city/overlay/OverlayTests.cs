@@ -127,7 +127,8 @@ public sealed class OverlayTests : MenuTest
     public void AFeatureThatIsStillToComeSaysSoAndDoesNothingElse()
     {
         Show();
-        Press(Datas.getArString("MainChrome.MessagesTab_Title"));
+        MainChrom.Open("NobodyHasBuiltThis");
+        Player.Frame();
         Assert.Equal(("MainChrom", Datas.getArString("Common.ComingSoon")), (Menus.GetCurMenuName(), Menus.floatMessage!.txt));
     }
 
