@@ -8,7 +8,7 @@ internal sealed class MailRealm : IArea
 {
     private const int MostAtOnce = 100, LongestSubject = 36, LongestText = 2000, LongestForm = 50_000, LongestName = 100;
     private const int Lifetime = 864_000;       // ten days, in which gifts wait
-    private const int Claimed = 4200, NobodyThere = 4201;
+    private const int Claimed = 4200, NobodyThere = 4201, TakesNone = 4202;
 
     public void Open(Endpoints at)
     {
@@ -16,6 +16,7 @@ internal sealed class MailRealm : IArea
         {
             "GET_ALL_MESSAGES_FOR_USER_INBOX" => News(call),
             "COMPOSED_MAIL" => Write(call),
+            "ACTION_ON_MESSAGES" => Act(call),
             _ => throw new Refusal(Refusal.BadRequest, "Letters can be fetched and written."),
         });
         at.Add("getEmailById.php", One);
@@ -43,7 +44,10 @@ internal sealed class MailRealm : IArea
     private static HashObject? Write(Call call)
     {
         var to = Rulers.Named(call.Turn, call.Form.Text("emailTo", 0, LongestName).Trim()) ?? throw new Refusal(NobodyThere, "Nobody has this name.");
-        Mail.Write(call.Turn, call.Player.Id, to, Typed("subject", LongestSubject), Typed("message", LongestText));
+        if (!Ignores.Reads(call.Turn, to.Id, call.Player.Id)) throw new Refusal(TakesNone, "He takes no letters from there.");
+        var subject = Typed("subject", LongestSubject);
+        Mail.Write(call.Turn, call.Player.Id, to, subject, Typed("message", LongestText));
+        Answers.ToLetter(call.Turn, call.Player.Id, to.Id, subject);
         return null;
 
         string Typed(string field, int most)
@@ -51,6 +55,15 @@ internal sealed class MailRealm : IArea
             var text = call.Form.Text(field, 0, LongestForm, lines: true);
             return text.Length <= most ? text : text[..(char.IsHighSurrogate(text[most - 1]) ? most - 1 : most)];
         }
+    }
+
+    /// <summary>Clients delete in their own stores; here only a letter's writer can be blocked.</summary>
+    private static HashObject? Act(Call call)
+    {
+        if (call.Form.Word("selectedAction") != "blockUser") throw new Refusal(Refusal.BadRequest, "That can't be done with letters.");
+        var letter = Mail.Box(call.Turn, call.Player.Id, Mail.Inbox)[call.Form.Int("selectedMessageIds").ToString(CultureInfo.InvariantCulture)];
+        Ignores.Block(call.Turn, call.Player, letter.Int("fromUserId"));
+        return null;
     }
 
     private static HashObject One(Call call)

@@ -53,6 +53,8 @@ public sealed partial class Realm : IDisposable
     public Uri Address => new(door.Address);
     public int SocketPort => Push.Port;
 
+    /// <summary>The folder of all that the game says and shows.</summary>
+    internal string Content => options.Content;
     internal bool LimitsHiding => options.LimitHiding;
     internal bool IsDemo => options.Demo;
 

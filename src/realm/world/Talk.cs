@@ -1,3 +1,4 @@
+using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -5,9 +6,60 @@ namespace Highmarch.Realm;
 /// <summary>The chat's channels. From 0 comes what the realm itself says.</summary>
 public static class Talk
 {
+    internal const int All = 1, Members = 2, Private = 3, Requests = 4, Officers = 5;
+
+    private const int Kept = 120, KeptPrivate = 50;     // lines of a channel, and of each who writes to a ruler
+
     /// <param name="kind">Place 10 of a row; "1" is a call for help.</param>
-    public static void Say(Turn turn, int channel, int from, string text, string kind = "") { }
+    public static void Say(Turn turn, int channel, int from, string text, string kind = "") =>
+        Put(turn, channel, Bands.Of(turn, from).Band, Tree.Of(("from", from), ("text", text), ("time", turn.Now), ("kind", kind)));
 
     /// <summary>A row of channel 4: a member asks for troops or goods.</summary>
-    public static void Ask(Turn turn, int from, HashObject request) { }
+    public static void Ask(Turn turn, int from, HashObject request) => Put(turn, Requests, Bands.Of(turn, from).Band, request);
+
+    /// <summary>Numbers rise over all channels.</summary>
+    internal static long Put(Turn turn, int channel, int band, HashObject line)
+    {
+        if (channel != All && band == 0) return 0;
+        var id = Next(turn);
+        var (file, name) = Place(channel, band);
+        var lines = turn.File(file).Make(name);
+        lines[Text(id)] = line;
+        Trim(lines, Kept);
+        return id;
+    }
+
+    /// <summary>The lines of a channel above a number, the oldest first.</summary>
+    internal static IEnumerable<(long Id, HashObject Line)> Above(Turn turn, int channel, int band, long known)
+    {
+        var (file, name) = Place(channel, band);
+        return turn.File(file).Children(name).Select(entry => (Id: long.Parse(entry.Key, CultureInfo.InvariantCulture), entry.Value)).Where(entry => entry.Id > known);
+    }
+
+    internal static long Newest(Turn turn) => turn.File("talk").Long("newest");
+
+    /// <summary>What one ruler says to another. Who does not play keeps nothing.</summary>
+    internal static long Whisper(Turn turn, int from, int to, string text, bool isShared = false)
+    {
+        var id = Next(turn);
+        if (turn.Player(to) == null) return id;
+        var lines = From(turn, to).Make(Text(from));
+        lines[Text(id)] = Tree.Of(("text", text), ("time", turn.Now), ("share", isShared ? 1 : 0));
+        Trim(lines, KeptPrivate);
+        return id;
+    }
+
+    /// <summary>What others have said to a ruler alone, by the speaker's id.</summary>
+    internal static HashObject From(Turn turn, int ruler) => turn.File("talk/" + Text(ruler));
+
+    internal static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private static (string File, string Name) Place(int channel, int band) => channel == All ? ("talk", "lines") : ("talk/band-" + Text(band), Text(channel));
+
+    private static long Next(Turn turn) => turn.File("talk").Add(1, "newest");
+
+    private static void Trim(HashObject lines, int most)
+    {
+        while (lines.Table.Count > most) lines.Remove(lines.Keys.First());
+    }
 }

@@ -29,7 +29,7 @@ public sealed partial class EmailMenu : ComposedMenu
     private int filledTab = -1;
 
     /// <summary>The mailbox, once it was opened.</summary>
-    public static EmailMenu? Instance => Stage.Current.Has<EmailMenu>();
+    public static EmailMenu? Instance => Stage.Current.Has<EmailMenu>() is { Alive: true } screen ? screen : null;
 
     /// <summary>The screen opens where the player left it.</summary>
     private static LastTab Last => Stage.Current.One<LastTab>();

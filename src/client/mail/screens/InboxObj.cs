@@ -1,3 +1,4 @@
+using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -16,7 +17,7 @@ public sealed partial class InboxObj : UIObject
     /// <summary>The parts that scroll, one below the other.</summary>
     public ComposedUIObj head = null!, messageComponent = null!, giftCodeComponent = null!;
     public Label rewardsSplitLine = null!, rewardsStatusLabel = null!, rewardsHeaderLabel = null!;
-    public MailGifts rewardsItemPairTemplate = null!;
+    public NewSubItemPair rewardsItemPairTemplate = null!;
     public Label giftCodeTitle = null!, giftCodeDesc = null!, mailTipBg = null!, mailTipIcon = null!, mailTip = null!;
 
     private string cachedTipMessage = "";
@@ -108,7 +109,7 @@ public sealed partial class InboxObj : UIObject
     /// <summary>Invitations lead to who may send them, all else to the alliance.</summary>
     private void Act()
     {
-        if (_Global.INT32(header["messageType"]) == AllianceInvite) MainChrom.Open("UserSettingMenu", new System.Collections.Hashtable { ["barIndex"] = 0 });
+        if (_Global.INT32(header["messageType"]) == AllianceInvite) MainChrom.Open("UserSettingMenu", new Hashtable { ["barIndex"] = 0 });
         else MenuMgr.Instance.mainChrom?.openAlliance(null);
     }
 
@@ -126,9 +127,11 @@ public sealed partial class InboxObj : UIObject
             var pair = Copies.Of(rewardsItemPairTemplate);
             pair.Init();
             pair.SetVisible(true);
-            pair.SetData((items[i], counts[i]), i + 1 < items.Length ? (items[i + 1], counts[i + 1]) : null, isGone);
+            pair.SetData(Gift(i), i + 1 < items.Length ? Gift(i + 1) : null);
             scrollView.addUIObject(pair);
         }
+
+        Hashtable Gift(int at) => new() { ["InventoryInfo"] = new InventoryInfo { id = items[at], quant = counts[at] }, ["ShouldCover"] = isGone };
     }
 
     private void ShowTip(bool isShown)

@@ -10,6 +10,7 @@ internal static partial class IconNames
         icon_chief crown bare gold
         icon_deputy_chief medal bare gold
         icon_officer medal bare blue
+        mvp star bare gold
         icon_Chancellors crown bare gold
         icon_Vice_Chancellors medal bare gold
         icon_A_name scroll bare gold

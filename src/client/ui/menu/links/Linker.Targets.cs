@@ -73,7 +73,7 @@ public partial class Linker
     }
 
     /// <summary>In the system's browser; only web addresses, for servers and players write them.</summary>
-    private static void OpenUrl(string? address)
+    internal static void OpenUrl(string? address)
     {
         if (!string.IsNullOrEmpty(address) && !Stage.Current.Services.Desktop.Open(address)) _GlobalLog.LogWarning("No web page is opened for " + address);
     }

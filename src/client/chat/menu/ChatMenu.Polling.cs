@@ -1,0 +1,106 @@
+namespace Highmarch.Client;
+
+// News from the server: which lines are new, and whom they concern.
+public sealed partial class ChatMenu
+{
+    private const int Channels = 5;
+
+    /// <summary>The highest number that has come of each channel; -1 for none.</summary>
+    private readonly int[] curNewest = [.. Enumerable.Repeat(-1, Channels + 1)];
+    private int chatType = ChatDataTypeGlobal;
+
+    public bool whetherGetChat(bool inChatMenu) => isReady && pace.IsDue(inChatMenu);
+
+    public void getChat(bool isOut)
+    {
+        pace.Begin();
+        var alliance = Alliance.Instance.MyAllianceId();
+        VeskNet.reqGetChat([chatType, 1, curNewest[1], curNewest[2], curNewest[3], curNewest[5], Datas.Instance.worldid()], reply =>
+        {
+            pace.End();
+            if (!_Global.GetBoolean(reply["ok"])) return;
+            GameMain.adjustUnixtime(reply);
+            Take(reply, alliance == Alliance.Instance.MyAllianceId());
+            pace.Succeed();
+        }, error =>
+        {
+            if (pace.Fail(error)) Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, Datas.getArString("Chat.ExceptionMessage")), global, members, officers);
+        });
+    }
+
+    /// <summary>Takes over news that nobody has to ask for.</summary>
+    internal void Know(HashObject reply) => Take(reply, true);
+
+    /// <summary>Who has changed his alliance meanwhile gets nothing of the old one.</summary>
+    private void Take(HashObject reply, bool isSameAlliance)
+    {
+        var (data, news) = (reply["data"], ChatNews.Of(reply));
+        for (var channel = 1; channel <= Channels; channel++)
+        {
+            if (channel is not (ChatDataTypeGlobal or ChatDataTypePrivate) && !isSameAlliance) continue;
+            var name = _Global.ToString(channel);
+            var rows = (data?.At("newChats", name) ?? []).Select(entry => news.Read(channel, entry.Value)).OfType<ChatRow>().Where(row => !UserSetting.Instance.isIgnoredUser(row.userid)).ToList();
+            foreach (var row in rows) Receive(channel, row);
+            foreach (var row in rows.OrderBy(row => row.chatId))
+                if (row.type != Constant.ChatType.CHAT_AWARD) Preview(row);
+            curNewest[channel] = _Global.INT32(data?.At("nextNewests", name));
+        }
+        if (data?["helpObj"] is not { } help) return;
+        helpInforOfOthers(help);
+        Alliance.Instance.updateAllianceHelpData(help);
+    }
+
+    private void Receive(int channel, ChatRow row)
+    {
+        switch (channel)
+        {
+            case ChatDataTypeGlobal:
+                incNotifyBug(SheetGlobal);
+                global.Add(row);
+                break;
+            case ChatDataTypePrivate:
+                incNotifyBug(SheetPrivate);
+                global.Add(row);
+                if (IsInAlliance) members.Add(row);
+                break;
+            default:
+                var isOfficers = channel == ChatDataTypeAllianceOfficer;
+                if (IsInAlliance)
+                {
+                    incNotifyBug(SheetAlliance);
+                    incAllianceNotifyBug(isOfficers ? SheetAllianceOfficer : SheetAllianceMember);
+                }
+                (isOfficers ? officers : members).Add(row);
+                break;
+        }
+    }
+
+    /// <summary>Puts a line into lists and into the preview.</summary>
+    private void Tell(ChatRow row, params ReadOnlySpan<ChatList> lists)
+    {
+        foreach (var list in lists) list.Add(row);
+        Preview(row);
+    }
+
+    private void incNotifyBug(int tab)
+    {
+        if (tab < notifyBugs.Length && tab != g_toolBar.selectedIndex) notifyBugs[tab].SetCnt(notifyBugs[tab].GetCnt() + 1);
+    }
+
+    private void incAllianceNotifyBug(int tab)
+    {
+        if (tab < allianceNotifyBugs.Length && tab != allianceChatToolbar.selectedIndex) allianceNotifyBugs[tab].SetCnt(allianceNotifyBugs[tab].GetCnt() + 1);
+    }
+
+    /// <summary>The player has left his alliance.</summary>
+    public void ClearAllianceChatInfo()
+    {
+        if (!isReady) return;
+        members.Clear();
+        officers.Clear();
+        curNewest[ChatDataTypeAlliance] = curNewest[ChatDataTypeAllianceHelp] = curNewest[ChatDataTypeAllianceOfficer] = -1;
+    }
+
+    /// <inheritdoc cref="ClearAllianceChatInfo"/>
+    public void clearAllianceChat() => ClearAllianceChatInfo();
+}

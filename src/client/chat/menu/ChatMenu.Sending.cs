@@ -1,0 +1,134 @@
+namespace Highmarch.Client;
+
+// What the player says: to the channel in front, or to one ruler by "/name text".
+public sealed partial class ChatMenu
+{
+    private const int ToWorld = -3, ToNamed = -5;      // as VeskNet.reqSendChat takes them
+
+    private static readonly char[] WhisperMarks = ['/', '@'];
+
+    private SharedReport? pendingShare;
+    /// <summary>A name that was filled in for the player counts as a whole, whatever stands in it.</summary>
+    private string filledName = "";
+
+    /// <summary>Beginners read only.</summary>
+    public void CheckChatLimitStatus()
+    {
+        var needed = _Global.INT32(GameMain.Instance.getSeed()["chatLimitLevel"]);
+        var may = GameMain.Instance.getPlayerLevel() >= needed;
+        g_buttonSend.EnableBlueButton(may);
+        g_buttonSend.OnClick = may ? handleBtnSend : null;
+        inputImply.txt = may ? T("Common.MaxCharacters") : Datas.getArStringWithParams("Error.err_1202", needed);
+    }
+
+    /// <summary>The player's next line shares a report.</summary>
+    private void Share(SharedReport report)
+    {
+        pendingShare = report;
+        g_messageTxt.SetText(report.Stand);
+    }
+
+    private void Whisper(string name)
+    {
+        filledName = name;
+        g_messageTxt.SetText($"/{name} ");
+    }
+
+    public void handleBtnSend()
+    {
+        var text = g_messageTxt.GetText().Trim();
+        g_messageTxt.SetText("");
+        if (text != "" && Current != null) SendChat(text);
+    }
+
+    public void SendChat(string text)
+    {
+        if (text == T("Chat.FireworkTrigger")) ParticalEffectMgr.getInstance().playEffect(3);
+        var share = pendingShare ?? SharedReport.Typed(text);
+        pendingShare = null;
+        if (share != null && !text.StartsWith(share.Stand, StringComparison.Ordinal)) share = null;
+        pace.LastSent = GameMain.unixtime;
+        if (!WhisperMarks.Contains(text[0])) Say(ShowsOfficers ? ChatDataTypeAllianceOfficer : ShowsAlliance ? ChatDataTypeAlliance : ChatDataTypeGlobal, "", text, share);
+        else if (Addressed(text) is var (name, words)) Say(name switch { "a" => ChatDataTypeAlliance, "g" => ChatDataTypeGlobal, _ => ChatDataTypePrivate }, name, words, share);
+    }
+
+    /// <summary>Null without a name or without words.</summary>
+    private (string Name, string Words)? Addressed(string text)
+    {
+        var name = filledName != "" && text.AsSpan(1).StartsWith(filledName + " ", StringComparison.Ordinal) ? filledName : text[1..].Split(' ')[0];
+        var words = text[(1 + name.Length)..].Trim();
+        return name != "" && words != "" ? (name, words) : null;
+    }
+
+    private void Say(int channel, string to, string text, SharedReport? share)
+    {
+        chatType = to == "" ? channel : ChatDataTypePrivate;
+        var row = ChatRow.Own(channel switch
+        {
+            ChatDataTypeGlobal => Constant.ChatType.CHAT_GLOBLE,
+            ChatDataTypeAlliance => Constant.ChatType.CHAT_ALLIANCE,
+            ChatDataTypeAllianceOfficer => Constant.ChatType.CHAT_ALLIANCE_OFFICER,
+            _ => Constant.ChatType.CHAT_WHISPER,
+        }, share?.Text ?? text);
+        (row.shareReport, row.to) = (share != null, to);
+        if (channel is ChatDataTypeAlliance or ChatDataTypeAllianceOfficer) (row.title, row.isMVP) = (userTitle, Alliance.Instance.MyIsMVP);
+        var lists = ListsOf(channel);
+        Tell(row, lists);
+        if (channel == ChatDataTypePrivate) Whisper(to);
+        else filledName = "";
+        VeskNet.reqSendChat(to == "" && channel == ChatDataTypeGlobal ? [channel, ToWorld, text, 1, "", Datas.Instance.worldid()] : [channel, ToNamed, to, text, 1, to, Datas.Instance.worldid()],
+            reply => Answered(reply, channel, to, text, lists), _ => Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, T("Chat.NotSent")), lists));
+    }
+
+    /// <summary>A whisper stands in the global chat and in the alliance's page in front.</summary>
+    private ChatList[] ListsOf(int channel) => channel switch
+    {
+        ChatDataTypeGlobal => [global],
+        ChatDataTypeAlliance => [members],
+        ChatDataTypeAllianceOfficer => [officers],
+        _ => [global, ShowsOfficers ? officers : members],
+    };
+
+    private void Answered(HashObject reply, int channel, string to, string text, ChatList[] lists)
+    {
+        if (!_Global.GetBoolean(reply["ok"])) return;
+        switch (channel)
+        {
+            case ChatDataTypeGlobal:
+                AvatarMgr.Instance.PlayerBadge = _Global.GetString(reply["badge"]);
+                break;
+            case ChatDataTypePrivate:
+                Arrived(reply["data"], to, text, lists);
+                break;
+            default:
+                TakeTitle(ChatNews.getTitleOfOfficer(_Global.ToString(Datas.Instance.tvuid()), reply["allianceOfficer"]), _Global.INT32(reply.At("allianceOfficer", "mvp")) != 0, lists[0]);
+                break;
+        }
+        isNeedUpdateMes = true;
+    }
+
+    /// <summary>The whisper's reader sleeps, or there is none of that name.</summary>
+    private void Arrived(HashObject? data, string to, string text, ChatList[] lists)
+    {
+        if (data?["recipientId"] is not { } recipient || to.Equals(ChatRow.OwnName, StringComparison.OrdinalIgnoreCase)) return;
+        if (_Global.INT32(recipient) == 0)
+        {
+            foreach (var list in lists) list.Add(ChatRow.System(Constant.ChatType.CHAT_NO_USER, text, to));
+            if (g_messageTxt.GetText() == $"/{to} ") g_messageTxt.SetText("");
+        }
+        else if (_Global.INT32(data["online"]) == 0)
+            foreach (var list in lists) list.Add(ChatRow.System(Constant.ChatType.CHAT_NOT_ONLINE, text, to));
+    }
+
+    /// <summary>The player has another office now: his lines show it.</summary>
+    private void TakeTitle(int title, bool isMVP, ChatList list)
+    {
+        if (title == userTitle) return;
+        userTitle = title;
+        var me = Datas.Instance.tvuid();
+        foreach (var balloon in list.Balloons)
+            if (balloon.uid == me) balloon.changeIconForAlliance(title, isMVP);
+        foreach (var row in list.Waiting)
+            if (row.userid == me && row.title != 0) row.title = title;
+    }
+}

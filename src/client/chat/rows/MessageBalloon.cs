@@ -1,0 +1,92 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>A line of a chat as a balloon beside the speaker's portrait: the player's own stand on the right. The kind of line tells its colour and its button.</summary>
+public sealed partial class MessageBalloon : ListItem
+{
+    public Label leftLine = null!, rightLine = null!, time = null!, avatar = null!, avatarFrame = null!, corner = null!, balloon = null!, badge = null!;
+    public Label username = null!, whisper = null!, alliance = null!, allianceLeagueIcon = null!, message = null!, item = null!;
+    public Button balloonCopy = null!, btnHelp = null!, btnInfo = null!;
+
+    private ChatRow row = new();
+    private bool isMe, isMatch;
+    private int march_x, march_y;
+    private SharedReport? report;
+
+    /// <summary>The row has another height now; its list is told.</summary>
+    public Action? Resized { get; set; }
+
+    public int uid => row.userid;
+    public long timestamp => row.time;
+    public bool isTimeSeparatorVisible { get; private set; }
+
+    public void SetRowData(ChatRow told)
+    {
+        row = told;
+        isMe = row.isMe ?? row.userid == Datas.Instance.tvuid();
+        report = row.shareReport || row.AVAshareReport ? SharedReport.Read(row.message) : null;
+        (balloonCopy.OnClick, btnInfo.OnClick) = (MoveMarch, playerProfile);
+        btnHelp.txt = "";
+        foreach (var text in (Label[])[username, alliance, whisper]) text.mystyle.RichText = false;       // others chose these names
+        foreach (var part in (UIObject[])[corner, badge, whisper, alliance, allianceLeagueIcon, item, btnHelp, avatarFrame]) part.SetVisible(false);
+        (username.txt, alliance.txt) = (row.username, "");
+        Paint("white");
+        Write();
+        Dress();
+        layout();
+    }
+
+    /// <summary>A place on the map is marked, and can be tapped. What looks like markup in the line itself stays as it was written.</summary>
+    private void Write()
+    {
+        isMatch = false;
+        var text = row.message;
+        if (report != null) text = report.Line;
+        else if (GameMain.Instance.getScenceLevel() != GameMain.AVA_MINIMAP_LEVEL) _Global.GetPositionFromString(TileInfoPopUp.Plain(row.message), ref text!, ref isMatch, ref march_x, ref march_y);
+        Say(isMatch ? text : row.message, isMatch);
+        if (report != null) Say(report.Line, false);
+    }
+
+    private void Say(string text, bool isMarked) => (message.txt, message.mystyle.RichText) = (text, isMarked);
+
+    /// <summary>A speaker's own frame takes the place of the colour.</summary>
+    private void Paint(string color)
+    {
+        var own = row.face.ChatFrame is "" or ChatFace.NoFrame ? null : TextureMgr.Instance.FindPicture(row.face.ChatFrame);
+        balloon.mystyle.Normal.Background = own ?? TextureMgr.Instance.LoadTexture("ui_chat_" + color, TextureType.DECORATION);
+    }
+
+    /// <summary>The time stands above the row.</summary>
+    public void SetTimeSeparatorVisible(bool v)
+    {
+        if (v == isTimeSeparatorVisible || v && row.time < 0) return;
+        isTimeSeparatorVisible = v;
+        if (v) time.txt = _Global.DateTimeChatFormat(row.time);
+        layout();
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        var gui = Gui.Current;
+        gui.BeginGroup(rect);
+        if (isTimeSeparatorVisible)
+        {
+            leftLine.Draw();
+            time.Draw();
+            rightLine.Draw();
+        }
+        foreach (var part in Parts) part.Draw();
+        if (!isMe) btnInfo.Draw();
+        btnHelp.Draw();
+        balloonCopy.Draw();
+        gui.EndGroup();
+    }
+
+    // PERF: made once, not in each pass.
+    private UIObject[] Parts => parts ??= [avatar, avatarFrame, corner, balloon, badge, username, whisper, alliance, allianceLeagueIcon, message, item];
+    private UIObject[]? parts;
+
+    private static string T(string key) => Datas.getArString(key);
+}

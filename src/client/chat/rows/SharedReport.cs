@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+/// <summary>A battle report that somebody shares: the names, who won, and where the report is found. It travels as one text, with ":" between the parts.</summary>
+public sealed record SharedReport(string Defender, string Attacker, bool HasAttackerWon, int Id, int Server = 0, int Event = 0)
+{
+    private const string Start = "Report(";
+
+    /// <summary>What the player types in its place.</summary>
+    public string Stand => $"{Start}{Id.ToString(CultureInfo.InvariantCulture)})";
+
+    public string Text => $"{Clean(Defender)}:{Clean(Attacker)}:{(HasAttackerWon ? 1 : 0)}:{Id.ToString(CultureInfo.InvariantCulture)}";
+
+    /// <summary>Who beat whom, in a line.</summary>
+    public string Line
+    {
+        get
+        {
+            var (defender, attacker) = (Name(Defender), Name(Attacker));
+            return Datas.getArStringWithParams("BattleReprotShare.Text", HasAttackerWon ? attacker : defender, HasAttackerWon ? defender : attacker);
+        }
+    }
+
+    /// <summary>Null for a text that is none.</summary>
+    public static SharedReport? Read(string text) => text.Split(':') switch
+    {
+        [var defender, var attacker, var won] => new(defender, attacker, won == "1", 0),
+        [var defender, var attacker, var won, var id, .. var war] when Number(id) is var number => new(defender, attacker, won == "1", number, Number(war.ElementAtOrDefault(0)), Number(war.ElementAtOrDefault(1))),
+        _ => null,
+    };
+
+    /// <summary>The report that a typed "Report(12)" means; null for any other text, and when it is none of the player's battles.</summary>
+    public static SharedReport? Typed(string text)
+    {
+        if (!text.StartsWith(Start, StringComparison.Ordinal) || text.IndexOf(')', Start.Length) is not (> 0 and var end)) return null;
+        if (!int.TryParse(text.AsSpan(Start.Length, end - Start.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id) || id == 0) return null;
+        if (Message.Instance.GetMessageByRid(id) is not { } report) return null;
+        var (march, winner) = (_Global.INT32(report["marchtype"]), report.At("boxContent", "winner"));
+        var isBattle = march is Constant.MarchType.ATTACK or Constant.MarchType.PVE or Constant.MarchType.EMAIL_WORLDBOSS || march == Constant.MarchType.COLLECT && winner != null;
+        return isBattle ? new(_Global.GetString(report["defnm"]), _Global.GetString(report["atknm"]), _Global.INT32(winner) == 1, id) : null;
+    }
+
+    private static int Number(string? text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    private static string Name(string name) => name == "" ? Datas.getArString("Common.Enemy") : name;
+    private static string Clean(string name) => name.Replace(':', ' ');
+}

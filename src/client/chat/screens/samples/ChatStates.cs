@@ -1,0 +1,58 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The chat with lines of every kind.</summary>
+internal static class ChatStates
+{
+    private const string Talk = """
+        {"ok": true, "data": {
+          "newChats": {
+            "1": [["Osric", "", "", "Fog over the lakes. My fishermen tell the tallest tales on such days.", "112721", "0", 12, 1700000700, 191, "Iron Oaks", "", "", "", "2_3_7:img0:img0", "", 3, "en"],
+                  ["Marwen", "", "", "Who holds the lake at (412,398)? I have scouts on the road and would rather not lose them.", "112722", "0", 11, 1700000640, 192, "Golden Lions", "", "", "", "2_1_4:img0:img0", "", 5, "en"],
+                  ["Hild", "", "", "Ysolde:Raiders:1:77", "112723", "0", 10, 1700000600, 0, "", "", "", "", "2_2_2:img0:img0", "", 0, "en", 1]],
+            "2": [["Ysolde", "", "", "Our walls are nearly done. One more push!", "112724", "0", 13, 1700000710, 191, "Iron Oaks", "", "", "", "2_4_9:img0:img0", "", 0, "en"],
+                  ["Osric", "", "", "112721,Osric,11272101,1,9,4711,5", "112721", "0", 14, 1700000720, 191, "Iron Oaks", "1", "", "", "2_3_7:img0:img0", "", 0, "en"]],
+            "3": [["Brenna", "", "", "Are you awake? I have timber to spare.", "112725", "0", 15, 1700000730, 0, "", "", "", "", "2_5_1:img0:img0", "", 0, "en"]],
+            "4": [{"id": 16, "fromUserId": 112724, "fromUserName": "Ysolde", "fromCityId": 11272401, "fromCityName": "Rook", "fromCityXCoord": 403, "fromCityYCoord": 398, "requestType": 1,
+                   "gold": 0, "resource1": 5000, "resource2": 0, "resource3": 1200, "resource4": 0, "requestTime": 1700000740, "portraitname": "2_4_9:img0:img0", "badge": ""}]
+          },
+          "nextNewests": {"1": 16, "2": 16, "3": 16, "4": 16, "5": -1}, "allianceOfficer": {"112721": 2, "112724": 1}, "mvp": {"dat": [112724]}}}
+        """;
+
+    [ScreenState("ChatMenu", "full")]
+    private static void Realm() => Open("normal");
+
+    [ScreenState("ChatMenu", "alliance")]
+    private static void Members() => Open("alliance");
+
+    [ScreenState("ChatMenu", "without alliance")]
+    private static void Alone()
+    {
+        SampleCity.Settle();
+        Alliance.Instance.SetMyAlliance(0, null, 0);
+        MenuScreens.Menus.PushMenu("ChatMenu", new Hashtable { ["tabName"] = "alliance" }, "trans_immediate");
+    }
+
+    [ScreenState("ChatMenu", "empty")]
+    private static void Empty()
+    {
+        SampleCity.Settle();
+        MenuScreens.Menus.PushMenu("ChatMenu", null, "trans_immediate");
+    }
+
+    private static void Open(string tab)
+    {
+        SampleCity.Settle("""{"chatSales": {"n1": {"saleId": 1, "title": "The market has fresh goods", "sort": 1, "detail": "Boots, beams and boosts.", "destination": "shop", "imgFile": "icon_A_name", "rollSeconds": 8}}}""");
+        ChatNotices.Instance.InitChatNotices();
+        Datas.Instance.setTvuid(1);
+        Alliance.Instance.SetMyAlliance(191, "Iron Oaks", 2);
+        AvatarMgr.Instance.init(GameMain.Instance.getSeed());
+        var menus = MenuScreens.Menus;
+        var chat = menus.getChatMenu()!;
+        chat.Know(JSONParse.ParseStatic(Talk)!);
+        menus.PushMenu("ChatMenu", new Hashtable { ["tabName"] = tab }, "trans_immediate");
+        menus.After(0.1f, () => chat.SendChat("Good morning, all! Is the ford still safe?"));
+    }
+}

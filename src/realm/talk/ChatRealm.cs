@@ -1,0 +1,159 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The chats with all, with the alliance, and with single rulers.</summary>
+internal sealed class ChatRealm : IArea
+{
+    private const int LongestLine = 140, Backlog = 10, OwnLevel = 1;
+    private const int TooYoung = 1202;
+    private const string ToMembers = "a", ToAll = "g";
+
+    private static readonly int[] Channels = [Talk.All, Talk.Members, Talk.Private, Talk.Requests, Talk.Officers];
+
+    public void Open(Endpoints at)
+    {
+        at.Add("getChat.php", News);
+        at.Add("sendChat.php", Say);
+        at.Add("reportUserComments.php", call =>
+        {
+            call.Form.Int("userId");
+            return null;
+        });
+        at.AddSeed((_, seed) =>
+        {
+            seed.Set(OwnLevel, "chatLimitLevel");
+            seed.Set(60, "serverSetting", "chatTimeLabelInterval1");
+            seed.Set(300, "serverSetting", "chatTimeLabelInterval2");
+        });
+    }
+
+    private static HashObject News(Call call)
+    {
+        var (turn, player) = (call.Turn, call.Player);
+        Chatter.CatchUp(turn, player);
+        var (band, post) = Bands.Of(turn, player.Id);
+        var (chats, newest, officers) = (new HashObject(), new HashObject(), new HashObject());
+        foreach (var channel in Channels)
+        {
+            var isOpen = Hears(channel, band, post);
+            newest.Set(isOpen ? Talk.Newest(turn) : -1, Talk.Text(channel));
+            if (!isOpen) continue;
+            var rows = channel switch
+            {
+                Talk.Private => Whispers(turn, player),
+                Talk.Requests => Requests(turn, player, band, call.Form.Long("curNewest2", -1)),
+                _ => Lines(turn, player, channel, band, call.Form.Long("curNewest" + Talk.Text(channel), -1)),
+            };
+            if (rows.Count == 0) continue;
+            chats[Talk.Text(channel)] = Tree.List(channel == Talk.All ? rows.AsEnumerable().Reverse() : rows);
+        }
+        if (band != 0)
+            foreach (var member in Bands.Members(turn, band).Where(member => Bands.Of(turn, member).Post < Bands.Member)) officers.Set(Bands.Of(turn, member).Post, Talk.Text(member));
+        return Tree.Of(("resmicrotime", call.Now), ("data", Tree.Of(("newChats", chats), ("nextNewests", newest), ("allianceOfficer", officers), ("mvp", Tree.Of(("dat", new HashObject()))))));
+    }
+
+    private static bool Hears(int channel, int band, int post) => channel is Talk.All or Talk.Private || band != 0 && (channel != Talk.Officers || post < Bands.Member);
+
+    /// <summary>Who begins gets the last lines, his own as well; later only those of others, for he has his own already.</summary>
+    private static List<HashObject> Lines(Turn turn, Player player, int channel, int band, long known)
+    {
+        var lines = Talk.Above(turn, channel, band, known);
+        lines = known < 0 ? lines.TakeLast(Backlog) : lines.Where(line => line.Line.Int("from") != player.Id);
+        return [.. lines.Select(line => Row(turn, line.Id, line.Line.Int("from"), line.Line))];
+    }
+
+    /// <summary>What was said to him since he listened last. Elsewhere he reads it by its own numbers.</summary>
+    private static List<HashObject> Whispers(Turn turn, Player player)
+    {
+        var known = player.Own.Long("heard", "whisper");
+        var rows = Talk.From(turn, player.Id).Children().SelectMany(speaker => speaker.Value.Children()
+            .Select(line => (Id: long.Parse(line.Key, System.Globalization.CultureInfo.InvariantCulture), Speaker: int.Parse(speaker.Key, System.Globalization.CultureInfo.InvariantCulture), line.Value)))
+            .Where(line => line.Id > known).OrderBy(line => line.Id).ToList();
+        if (rows.Count > 0) player.Own.Set(rows[^1].Id, "heard", "whisper");
+        return [.. rows.Select(line => Row(turn, line.Id, line.Speaker, line.Value))];
+    }
+
+    private static List<HashObject> Requests(Turn turn, Player player, int band, long members)
+    {
+        var known = members < 0 ? 0 : player.Own.Long("heard", "request");
+        var rows = Talk.Above(turn, Talk.Requests, band, known).TakeLast(Backlog).ToList();
+        if (rows.Count > 0 && player.Own.Long("heard", "request") != rows[^1].Id) player.Own.Set(rows[^1].Id, "heard", "request");
+        return [.. rows.Select(line => line.Line)];
+    }
+
+    /// <summary>A line as clients read it, by places; who shares a report has one more.</summary>
+    private static HashObject Row(Turn turn, long id, int speaker, HashObject line)
+    {
+        var ruler = Rulers.Find(turn, speaker);
+        var band = Bands.Find(turn, ruler?.Band ?? 0);
+        List<object> places =
+        [
+            ruler?.Name ?? "", "", "", line.Text("text"), Talk.Text(speaker), "0", id, line.Long("time"), band?.Id ?? 0, band?.Name ?? "", line.Text("kind"), line.Text("extra"),
+            Badge(turn, speaker), Face(turn, speaker, ruler), Bands.Emblem(turn, band?.Id ?? 0) ?? (object)"", band?.League ?? 0, "en",
+        ];
+        if (line.Int("share") != 0) places.Add(1);
+        return Tree.List(places);
+    }
+
+    private static string Badge(Turn turn, int speaker) => turn.Realm.Players.Find(speaker)?.Seed.Text("badge") ?? "";
+
+    /// <summary>Portrait, frame around it, frame of the lines.</summary>
+    internal static string Face(Turn turn, int speaker, Ruler? ruler)
+    {
+        var seed = turn.Realm.Players.Find(speaker)?.Seed;
+        return $"{ruler?.Portrait}:{Frame("avatarSet")}:{Frame("chatSet")}";
+
+        string Frame(string node) => seed.Text(node, "img") is { Length: > 0 } frame ? frame : "img0";
+    }
+
+    private static HashObject Say(Call call)
+    {
+        var (turn, player) = (call.Turn, call.Player);
+        if (player.Level() < OwnLevel) throw new Refusal(TooYoung, "He is too young to speak.");
+        var (text, isShared) = Heard(turn, player.Id, call.Form);
+        var name = call.Form.Has("nm") ? call.Form.Text("nm", 0, 100) : "";
+        var channel = call.Form.Int("ctype");
+        if (channel == Talk.Private && name is not (ToMembers or ToAll)) return Whisper(turn, player, name, text, isShared);
+        var (band, post) = Bands.Of(turn, player.Id);
+        if (channel is not (Talk.All or Talk.Members or Talk.Officers) || !Hears(channel, band, post)) throw new Refusal(Refusal.BadRequest, "Nobody hears him there.");
+        var extra = call.Form.Has("additionalInfo") ? call.Form.Text("additionalInfo", 0, 40) : "";
+        Talk.Put(turn, channel, band, Tree.Of(("from", player.Id), ("text", text), ("time", turn.Now), ("kind", ""), ("extra", extra), ("share", isShared ? 1 : 0)));
+        if (Somebody(turn, player.Id, channel, band, text) is { } listener) Answers.ToLine(turn, player.Id, listener, channel, text);
+        if (channel == Talk.All) return Tree.Of(("badge", player.Seed.Text("badge")));
+        var officers = Tree.Of(("mvp", 0));
+        officers.Set(post, Talk.Text(player.Id));
+        return Tree.Of(("allianceOfficer", officers));
+    }
+
+    /// <summary>What the player has typed, on one line. "Report(12)" becomes that report of his.</summary>
+    internal static (string Text, bool IsShared) Heard(Turn turn, int speaker, Form form)
+    {
+        const string Report = "Report(";
+        var text = form.Text("comment", 1, 4 * LongestLine, lines: true).Replace('\n', ' ').Replace('\r', ' ').Trim();
+        if (text.Length is 0 or > LongestLine) throw new Refusal(Refusal.BadRequest, $"A line has 1 to {LongestLine} letters.");
+        if (text.StartsWith(Report, StringComparison.Ordinal) && text.IndexOf(')', StringComparison.Ordinal) is > 0 and var end
+            && int.TryParse(text.AsSpan(Report.Length, end - Report.Length), System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture, out var report)
+            && Reports.Share(turn, speaker, report) is { } shared) return (shared, true);
+        return (text, false);
+    }
+
+    private static HashObject Whisper(Turn turn, Player player, string name, string text, bool isShared)
+    {
+        if (Rulers.Named(turn, name.Trim()) is not { } listener) return Tree.Of(("data", Tree.Of(("recipientId", 0), ("online", 0), ("newChatId", 0))));
+        var id = Ignores.Hears(turn, listener.Id, player.Id) ? Talk.Whisper(turn, player.Id, listener.Id, text, isShared) : Talk.Newest(turn);
+        Answers.ToLine(turn, player.Id, listener.Id, Talk.Private, text);
+        return Tree.Of(("data", Tree.Of(("recipientId", listener.Id), ("online", Answers.IsAwake(turn, listener.Id) ? 1 : 0), ("newChatId", id))));
+    }
+
+    /// <summary>Who answers a line that is meant for all: who is named in it, or else the one who spoke last, when it asks something.</summary>
+    private static int? Somebody(Turn turn, int speaker, int channel, int band, string text)
+    {
+        var others = Talk.Above(turn, channel, band, 0).Select(line => line.Line.Int("from")).Where(from => from != speaker && !Rulers.IsPlayer(from) && from != 0).Reverse().Distinct().ToList();
+        foreach (var other in others)
+            if (text.Contains(Rulers.Find(turn, other)?.Name ?? "\0", StringComparison.OrdinalIgnoreCase)) return other;
+        if (!Sayings.Asks(text)) return null;
+        if (channel != Talk.All) others.AddRange(Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member)));
+        return others.Cast<int?>().FirstOrDefault(other => Answers.IsAwake(turn, other!.Value));
+    }
+}

@@ -1,0 +1,49 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What other rulers say to all by themselves: a line every one to three minutes. It is made up when somebody listens.</summary>
+internal static class Chatter
+{
+    private const int Slot = 120, Backlog = 8;      // seconds, lines for who has been away
+    private const int Tries = 30;
+
+    public static void CatchUp(Turn turn, Player listener)
+    {
+        var (now, until) = (turn.Now / Slot, turn.File("talk").Long("until"));
+        if (now <= until) return;
+        var home = Rulers.Find(turn, listener.Id)?.Places.FirstOrDefault();
+        for (var slot = Math.Max(until + 1, now - Backlog); slot <= now; slot++)
+            if (Speaker(turn, slot, home) is { } speaker) Say(turn, slot, speaker);
+        turn.File("talk").Set(now, "until");
+    }
+
+    private static void Say(Turn turn, long slot, int speaker)
+    {
+        var place = Place(turn, speaker, slot);
+        var text = turn.Realm.Of<Sayings>().Say(turn.Realm, place != "" && Chance.Below(4, slot, 130) == 0 ? "place" : "chatter", Chance.Of(slot, 131), "", place);
+        var second = Math.Min(turn.Now, slot * Slot + Chance.Below(Slot, slot, 132));
+        Talk.Put(turn, Talk.All, 0, Tree.Of(("from", speaker), ("text", text), ("time", second), ("kind", "")));
+    }
+
+    /// <summary>A neighbour who is awake, so that the player meets those whom he hears.</summary>
+    private static int? Speaker(Turn turn, long slot, Place? home)
+    {
+        if (home == null) return null;
+        for (var i = 0; i < Tries; i++)
+        {
+            int Near(int at, int purpose) => Math.Clamp(at - 60 + Chance.Below(121, slot * Tries + i, purpose), 1, Terrain.Size);
+            if (Land.At(turn, Near(home.X, 133), Near(home.Y, 134)) is { Ruler: >= Rulers.FirstOther and var ruler } && Answers.IsAwake(turn, ruler)) return ruler;
+        }
+        return Block.Home(1 + Chance.Below(Block.Count, slot, 135)) is { City: >= 0, Id: var id } && Answers.IsAwake(turn, Rulers.FirstOther + id) ? Rulers.FirstOther + id : null;
+    }
+
+    /// <summary>A tile near a ruler's city; "" for who has none.</summary>
+    public static string Place(Turn turn, int ruler, long chance)
+    {
+        if (Rulers.Find(turn, ruler)?.Places.FirstOrDefault() is not { } city) return "";
+        return $"({Near(city.X, 136)},{Near(city.Y, 137)})";
+
+        string Near(int at, int purpose) => Talk.Text(Math.Clamp(at - 15 + Chance.Below(31, ruler + chance, purpose), 1, Terrain.Size));
+    }
+}

@@ -1,0 +1,111 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The chats: what comes, what the player says, and what the overlay shows of it.</summary>
+public sealed class ChatTests : NetTest
+{
+    private readonly Pointer player;
+    private string answer = """{"ok":true}""";
+
+    public ChatTests()
+    {
+        Server.Answer = endpoint => endpoint is "getChat.php" or "sendChat.php" ? answer : """{"ok":true}""";
+        MenuMgr.Instance.InitMainMenu();
+        GameMain.unixtime = 1_700_000_000;
+        player = new(Stage, 0.02f);
+        Stage.Gui!.Recording = true;
+        SampleCity.Settle("""{"player": {"userId": 7, "title": 12}, "players": {"u7": {"n": "Rowan"}}}""");
+        Datas.Instance.setTvuid(7);
+        MenuMgr.Instance.InitInGameMenu();
+        Alliance.Instance.SetMyAlliance(191, "Oaks", 6);
+    }
+
+    private static ChatMenu Chat => MenuMgr.Instance.getChatMenu()!;
+    private string[] Shown => [.. Stage.Gui!.Drawn.Select(it => it.Text).Where(text => text.Length > 0)];
+
+    private static string Row(int id, int from, string text, string name = "Osric", string kind = "", string extra = "") =>
+        $$"""["{{name}}","","","{{text}}","{{from}}","0",{{id}},{{1_699_999_000 + id}},191,"Oaks","{{kind}}","{{extra}}","","2_1_1:img0:img0","",0,"en"]""";
+
+    private static string News(string channels) => "{\"ok\":true,\"data\":{\"newChats\":{" + channels + "},\"nextNewests\":{\"1\":90,\"2\":90,\"3\":90,\"4\":90,\"5\":-1}}}";
+
+    private void Frames(int count)
+    {
+        for (; count > 0; count--) player.Frame();
+    }
+
+    private void Listen(string channels)
+    {
+        answer = News(channels);
+        GameMain.unixtime += 60;
+        Assert.True(Chat.whetherGetChat(false));
+        Chat.getChat(true);
+        Assert.False(Chat.whetherGetChat(false));        // one at a time
+        Settle();
+    }
+
+    private void Open(string tab)
+    {
+        MenuMgr.Instance.PushMenu("ChatMenu", new Hashtable { ["tabName"] = tab }, "trans_immediate");
+        Frames(150);
+    }
+
+    [Fact]
+    public void OddLinesCostThemselvesAndTheCursorsMoveOn()
+    {
+        Listen($$"""
+            "1":[{{Row(3, 5, "good")}},["x","","","bad","no number"],{{Row(2, 5, "<size=90>big")}}],
+            "2":[{{Row(4, 5, "5,Osric,11,1,9,12", kind: "1")}},{{Row(5, 7, "7,Rowan,11,1,9,12,3", kind: "1")}},{{Row(6, 5, "5,Osric,11,1,9,12,3", kind: "1")}}]
+            """);
+        Listen("");
+        Assert.Equal("ctype=1 ctypeId=1 curNewest1=90 curNewest2=90 curNewest3=90 curNewest5=-1 sid=0", Server.Own("getChat.php"));
+        Open("normal");
+        Assert.Contains("good", Shown);
+        Assert.Contains("<size=90>big", Shown);
+        Assert.DoesNotContain("bad", Shown);
+        Chat.g_toolBar.selectedIndex = ChatMenu.SheetAlliance;
+        Frames(60);
+        Assert.Single(Shown, text => text.StartsWith("Please help me", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("normal", "  hello ", "ctype=1 additionalInfo= lang=en comment=hello ctypeId=1 nm= sid=0")]
+    [InlineData("alliance", "hello", "ctype=2 additionalInfo= lang=en name= comment=hello ctypeId=1 nm= sid=0")]
+    [InlineData("normal", "/Osric are you there", "ctype=3 additionalInfo= lang=en name=Osric comment=are you there ctypeId=1 nm=Osric sid=0")]
+    [InlineData("normal", "@a hello", "ctype=2 additionalInfo= lang=en name=a comment=hello ctypeId=1 nm=a sid=0")]
+    [InlineData("normal", "/Osric", "")]
+    [InlineData("normal", "   ", "")]
+    public void LinesGoWhereTheyAreMeant(string tab, string text, string sent)
+    {
+        Open(tab);
+        answer = """{"ok":true,"data":{"recipientId":0}}""";
+        Chat.g_messageTxt.SetText(text);
+        player.ClickOn("Send");
+        Frames(60);
+        Assert.Equal(sent, Server.Asked.Any(request => request.Endpoint == "sendChat.php") ? Server.Own("sendChat.php") : "");
+        if (sent.StartsWith("ctype=3", StringComparison.Ordinal)) Assert.Contains("Osric is nobody's name here.", Shown);
+    }
+
+    [Fact]
+    public void TheOverlayShowsTheLastLinesOneAfterTheOther()
+    {
+        Listen($""" "1":[{Row(5, 5, "five")},{Row(4, 5, "four")},{Row(3, 5, "three")},{Row(2, 5, "two")}] """);
+        var seen = "";
+        while (Chat.isNeedUpdateMes) seen += string.Concat(Chat.generateMesForMainChrom().Take(2).Select(line => _Global.GetString(line["message"]).Split(':', ' ')[1] + " ")) + "| ";
+        Assert.Equal("two three | three four | four five | ", seen);
+    }
+
+    [Fact]
+    public void WhoLeavesHisAllianceHearsNothingMoreOfIt()
+    {
+        answer = News($""" "2":[{Row(5, 5, "secret")}] """);
+        GameMain.unixtime += 60;
+        Chat.getChat(true);
+        Alliance.Instance.SetMyAlliance(0, null, 0);
+        Chat.ClearAllianceChatInfo();
+        Settle();
+        Assert.Empty(Chat.generateMesForMainChrom());
+        Listen("");
+    }
+}

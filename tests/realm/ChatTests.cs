@@ -1,0 +1,75 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Rulers talk: with all, and with one another.</summary>
+public sealed class ChatTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    private static Task<HashObject> Poll(TestClient client, long known = -1) =>
+        client.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", known), ("curNewest2", -1), ("curNewest3", known), ("curNewest5", -1), ("sid", 1));
+
+    private static Task<HashObject> Say(TestClient client, int channel, string text, string to = "") =>
+        client.Ask("sendChat.php", ("ctype", channel), ("comment", text), ("nm", to), ("name", to), ("lang", "en"), ("additionalInfo", ""), ("ctypeId", 1), ("sid", 1));
+
+    /// <summary>"speaker: text" of each line of a channel, in the order of the answer.</summary>
+    private static string[] Lines(HashObject news, int channel) =>
+        [.. news.Children("data", "newChats", channel.ToString(System.Globalization.CultureInfo.InvariantCulture)).Select(row => $"{row.Value.Text("a4")}: {row.Value.Text("a3")}")];
+
+    [Fact]
+    public async Task ALineReachesAllOthersOnce()
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        await Poll(two);
+        Assert.True((await Say(one, 1, "  Who holds\nthe ford? ")).Text("ok") != "");
+        var news = await Poll(two, 0);
+        Assert.Contains("1: Who holds the ford?", Lines(news, 1));
+        var known = news.Long("data", "nextNewests", "1");
+        Assert.DoesNotContain("1: Who holds the ford?", Lines(await Poll(two, known), 1));
+        Assert.DoesNotContain("1: Who holds the ford?", Lines(await Poll(one, 0), 1));      // he has it already
+        Assert.Contains("1: Who holds the ford?", Lines(await Poll(one), 1));               // but not after a restart
+        Assert.Equal((-1, -1), (news.Int("data", "nextNewests", "2"), news.Int("data", "nextNewests", "5")));
+        Assert.NotEqual(0, (await Say(one, 1, new string('x', 141))).Int("error_code"));
+        Assert.NotEqual(0, (await Say(one, 2, "nobody hears this")).Int("error_code"));
+        test.Restart();
+    }
+
+    [Fact]
+    public async Task OthersAnswerAndTalkByThemselves()
+    {
+        var client = await test.Ruler();
+        var spoken = Lines(await Poll(client), 1);
+        Assert.NotEmpty(spoken);
+        test.Clock.Pass(400);
+        var speaker = Rulers.FirstOther;
+        test.Realm.Do(turn => speaker = Enumerable.Range(Rulers.FirstOther + 12000, 900).First(id => Rulers.Find(turn, id) != null && Answers.IsAwake(turn, id)));
+        var name = "";
+        test.Realm.Do(turn => name = Rulers.Find(turn, speaker)!.Name);
+        var sent = await Say(client, 3, "Hello! Are you there?", name);
+        Assert.Equal((speaker, 1), (sent.Int("data", "recipientId"), sent.Int("data", "online")));
+        Assert.Empty(Lines(await Poll(client, 0), 3));
+        test.Clock.Pass(60);
+        Assert.StartsWith($"{speaker}: ", Assert.Single(Lines(await Poll(client, 0), 3)));
+        Assert.Empty(Lines(await Poll(client, 0), 3));
+        Assert.Equal(0, (await Say(client, 3, "Hello", "Nobody_at_all")).Int("data", "recipientId"));
+    }
+
+    [Fact]
+    public async Task ALetterIsAnsweredUnlessItsWriterIsBlocked()
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        Task<HashObject> Write(TestClient client, string to) => client.Ask("getEmail.php", ("requestType", "COMPOSED_MAIL"), ("emailTo", to), ("subject", "Hay"), ("message", "Well?"));
+        var name = "";
+        test.Realm.Do(turn => name = Enumerable.Range(Rulers.FirstOther + 12000, 900).Select(id => (id, Rulers.Find(turn, id))).First(one => one.Item2 != null && Answers.IsAwake(turn, one.id)).Item2!.Name);
+        await Write(one, name);
+        test.Clock.Pass(200);
+        var letters = await one.Ask("getEmail.php", ("requestType", "GET_ALL_MESSAGES_FOR_USER_INBOX"), ("boxType", "inbox"), ("maxmailid", 1), ("minmailid", -1));
+        Assert.Equal("Re:Hay", letters.Children("message")[0].Value.Text("subject"));
+        await Write(two, test.Realm.Players.Find(1)!.Name);
+        Assert.Equal(0, (await one.Ask("getEmail.php", ("requestType", "ACTION_ON_MESSAGES"), ("selectedAction", "blockUser"), ("selectedMessageIds", 3), ("boxType", "inbox"))).Int("error_code"));
+        Assert.Equal(4202, (await Write(two, test.Realm.Players.Find(1)!.Name)).Int("error_code"));
+    }
+}
