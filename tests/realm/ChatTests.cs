@@ -72,4 +72,36 @@ public sealed class ChatTests : IDisposable
         Assert.Equal(0, (await one.Ask("getEmail.php", ("requestType", "ACTION_ON_MESSAGES"), ("selectedAction", "blockUser"), ("selectedMessageIds", 3), ("boxType", "inbox"))).Int("error_code"));
         Assert.Equal(4202, (await Write(two, test.Realm.Players.Find(1)!.Name)).Int("error_code"));
     }
+
+    [Fact]
+    public async Task PrivateWordsAreReadByNumberAndForgotten()
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        var sent = await one.Ask("privatechat.php", ("type", "send"), ("recipient", 2), ("comment", "Only for you"));
+        var list = await two.Ask("privatechat.php", ("type", "list"), ("conversationCount", 0));
+        Assert.Equal((test.Player.Name, "Only for you"), (list.Text("players", "1", "playerName"), list.Text("data", "1", sent.Text("chatId"), "a0")));
+        var more = await two.Ask("privatechat.php", ("type", "detail"), ("userId", 1), ("lastChatId", sent.Long("chatId")));
+        Assert.Empty(more.Children("data"));
+        Assert.Empty((await two.Ask("privatechat.php", ("type", "list"), ("conversationCount", 1), ("recipient0", 1), ("chatId0", sent.Long("chatId")))).Children("data"));
+        await two.Ask("privatechat.php", ("type", "delete"), ("deleteCount", 1), ("recipient0", 1), ("chatId0", sent.Long("chatId")));
+        Assert.Empty((await two.Ask("privatechat.php", ("type", "list"), ("conversationCount", 0))).Children("data"));
+        await two.Ask("ignore.php", ("ignoreId", 1), ("set", 1));
+        await one.Ask("privatechat.php", ("type", "send"), ("recipient", 2), ("comment", "Hello?"));
+        Assert.Empty((await two.Ask("privatechat.php", ("type", "list"), ("conversationCount", 0))).Children("data"));
+        Assert.Equal(test.Player.Name, (await two.Ask("ignore.php", ("act", "list"))).Text("list", "a0", "displayName"));
+        test.Restart();
+    }
+
+    [Fact]
+    public async Task MembersTalkAmongThemselves()
+    {
+        using var grown = new TestRealm(options => options with { Demo = true });
+        var client = await grown.Ruler();
+        var news = await Poll(client);
+        Assert.True(news.Long("data", "nextNewests", "2") >= 0, string.Join('\n', grown.Log));
+        await Say(client, 2, "Hello, friends!");
+        grown.Clock.Pass(60);
+        var heard = Lines(await Poll(client), 2);
+        Assert.True(heard.Length == 2, string.Join('\n', grown.Log));         // somebody has answered
+    }
 }

@@ -141,9 +141,16 @@ internal sealed class ChatRealm : IArea
     private static HashObject Whisper(Turn turn, Player player, string name, string text, bool isShared)
     {
         if (Rulers.Named(turn, name.Trim()) is not { } listener) return Tree.Of(("data", Tree.Of(("recipientId", 0), ("online", 0), ("newChatId", 0))));
-        var id = Ignores.Hears(turn, listener.Id, player.Id) ? Talk.Whisper(turn, player.Id, listener.Id, text, isShared) : Talk.Newest(turn);
-        Answers.ToLine(turn, player.Id, listener.Id, Talk.Private, text);
+        var id = Tell(turn, player, listener, text, isShared);
         return Tree.Of(("data", Tree.Of(("recipientId", listener.Id), ("online", Answers.IsAwake(turn, listener.Id) ? 1 : 0), ("newChatId", id))));
+    }
+
+    /// <summary>One ruler alone hears it, unless he does not want to. Returns the line's number.</summary>
+    internal static long Tell(Turn turn, Player player, Ruler listener, string text, bool isShared)
+    {
+        if (!Ignores.Hears(turn, listener.Id, player.Id)) return Talk.Newest(turn);
+        Answers.ToLine(turn, player.Id, listener.Id, Talk.Private, text);
+        return Talk.Whisper(turn, player.Id, listener.Id, text, isShared);
     }
 
     /// <summary>Who answers a line that is meant for all: who is named in it, or else the one who spoke last, when it asks something.</summary>

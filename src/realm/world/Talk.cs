@@ -54,7 +54,7 @@ public static class Talk
 
     internal static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
-    private static (string File, string Name) Place(int channel, int band) => channel == All ? ("talk", "lines") : ("talk/band-" + Text(band), Text(channel));
+    private static (string File, string Name) Place(int channel, int band) => channel == All ? ("talk", "lines") : ("banter/" + Text(band), Text(channel));
 
     private static long Next(Turn turn) => turn.File("talk").Add(1, "newest");
 

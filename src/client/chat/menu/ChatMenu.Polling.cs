@@ -62,6 +62,7 @@ public sealed partial class ChatMenu
                 incNotifyBug(SheetPrivate);
                 global.Add(row);
                 if (IsInAlliance) members.Add(row);
+                privateChatSheet.LookSoon();
                 break;
             default:
                 var isOfficers = channel == ChatDataTypeAllianceOfficer;

@@ -38,7 +38,7 @@ public sealed partial class ChatMenu
     {
         var text = g_messageTxt.GetText().Trim();
         g_messageTxt.SetText("");
-        if (text != "" && Current != null) SendChat(text);
+        if (text != "" && CanWrite) SendChat(text);
     }
 
     public void SendChat(string text)
@@ -47,6 +47,11 @@ public sealed partial class ChatMenu
         var share = pendingShare ?? SharedReport.Typed(text);
         pendingShare = null;
         if (share != null && !text.StartsWith(share.Stand, StringComparison.Ordinal)) share = null;
+        if (ShowsPrivate)
+        {
+            if (!privateChatSheet.SendChat(text, share)) Say(ChatDataTypePrivate, privateChatSheet.OpenName, text, share);
+            return;
+        }
         pace.LastSent = GameMain.unixtime;
         if (!WhisperMarks.Contains(text[0])) Say(ShowsOfficers ? ChatDataTypeAllianceOfficer : ShowsAlliance ? ChatDataTypeAlliance : ChatDataTypeGlobal, "", text, share);
         else if (Addressed(text) is var (name, words)) Say(name switch { "a" => ChatDataTypeAlliance, "g" => ChatDataTypeGlobal, _ => ChatDataTypePrivate }, name, words, share);
@@ -74,7 +79,11 @@ public sealed partial class ChatMenu
         if (channel is ChatDataTypeAlliance or ChatDataTypeAllianceOfficer) (row.title, row.isMVP) = (userTitle, Alliance.Instance.MyIsMVP);
         var lists = ListsOf(channel);
         Tell(row, lists);
-        if (channel == ChatDataTypePrivate) Whisper(to);
+        if (channel == ChatDataTypePrivate)
+        {
+            if (!ShowsPrivate) Whisper(to);
+            if (!IsOwnName(to)) Keep(to, row);
+        }
         else filledName = "";
         VeskNet.reqSendChat(to == "" && channel == ChatDataTypeGlobal ? [channel, ToWorld, text, 1, "", Datas.Instance.worldid()] : [channel, ToNamed, to, text, 1, to, Datas.Instance.worldid()],
             reply => Answered(reply, channel, to, text, lists), _ => Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, T("Chat.NotSent")), lists));
@@ -107,12 +116,24 @@ public sealed partial class ChatMenu
         isNeedUpdateMes = true;
     }
 
+    private static bool IsOwnName(string name) => name.Equals(ChatRow.OwnName, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>A whisper stands in the private conversation, too.</summary>
+    private void Keep(string to, ChatRow row)
+    {
+        var line = ChatItemData.GetChatItemData(row.message);
+        (line.chatState, line.shareReport) = (ChatItemData.ChatStateReaded, row.shareReport ? "shareReport" : null);
+        privateChatSheet.AddSingleConvData(to, line);
+    }
+
     /// <summary>The whisper's reader sleeps, or there is none of that name.</summary>
     private void Arrived(HashObject? data, string to, string text, ChatList[] lists)
     {
-        if (data?["recipientId"] is not { } recipient || to.Equals(ChatRow.OwnName, StringComparison.OrdinalIgnoreCase)) return;
+        if (data?["recipientId"] is not { } recipient || IsOwnName(to)) return;
+        if (_Global.INT32(recipient) != 0) privateChatSheet.UpdateSingleConvData(to, _Global.INT32(recipient), _Global.INT32(data["newChatId"]));
         if (_Global.INT32(recipient) == 0)
         {
+            privateChatSheet.RemoveSingleConvData(to);
             foreach (var list in lists) list.Add(ChatRow.System(Constant.ChatType.CHAT_NO_USER, text, to));
             if (g_messageTxt.GetText() == $"/{to} ") g_messageTxt.SetText("");
         }

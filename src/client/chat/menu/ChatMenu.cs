@@ -23,6 +23,7 @@ public sealed partial class ChatMenu : WYXMenu
     public NotifyBug[] notifyBugs = [], allianceNotifyBugs = [];
     public ScrollView globalScrollView = null!, allianceScrollView = null!, allianceOfficerScrollView = null!;
     public MessageBalloon tempItem = null!;
+    public PrivateChatSheet privateChatSheet = null!;
     public InputBox g_messageTxt = null!;
     public Button g_buttonSend = null!, g_buttonRequest = null!, noticeButton = null!, toBottonBtn = null!, userSettingBtn = null!, allianceBtn = null!;
     public Label inputImply = null!, g_bgBottom = null!, noticeIcon = null!, noticeRow = null!, noticeTitle = null!, toButtonLable = null!, allianceAlert = null!;
@@ -47,6 +48,8 @@ public sealed partial class ChatMenu : WYXMenu
 
     private static bool IsInAlliance => Alliance.Instance.MyAllianceId() > 0;
 
+    private bool ShowsPrivate => g_toolBar.selectedIndex == SheetPrivate;
+    private bool CanWrite => ShowsPrivate ? privateChatSheet.ShowsDetail : Current != null;
     private bool ShowsAlliance => g_toolBar.selectedIndex == SheetAlliance;
     private bool ShowsOfficers => ShowsAlliance && hasOfficerPermission && allianceChatToolbar.selectedIndex == SheetAllianceOfficer;
 
@@ -67,8 +70,8 @@ public sealed partial class ChatMenu : WYXMenu
         foreach (var part in (UIObject[])[g_toolBar, allianceChatToolbar, g_messageTxt, toBottonBtn, noticeButton]) part.Init();
         g_messageTxt.Guid = InputId;
         g_messageTxt.ActiveClick = () => g_messageTxt.SetInputBoxMaxChars(LongestLine);
-        (g_toolBar.indexChangedFunc, allianceChatToolbar.indexChangedFunc) = (_ => ShowTab(), _ => ShowTab());
-        g_toolBar.toolbarStrings = [T("Common.Global"), T("Common.Alliance")];
+        (g_toolBar.indexChangedFunc, allianceChatToolbar.indexChangedFunc) = (_ => ChooseTab(), _ => ShowTab());
+        g_toolBar.toolbarStrings = [T("Common.Global"), T("Common.Alliance"), T("Chat.PrivateTab")];
         allianceChatToolbar.toolbarStrings = [T("Common.Member"), T("Common.Officer")];
         (g_buttonSend.txt, allianceAlert.txt, allianceBtn.txt, toButtonLable.txt) = (T("Common.Send_button"), T("Common.NoAlliance"), T("Common.JoinAlliance"), "");
         foreach (var (button, click) in new (Button, Action)[]
@@ -77,6 +80,8 @@ public sealed partial class ChatMenu : WYXMenu
             (noticeButton, OpenNotice), (toBottonBtn, () => Current?.View.MoveToBottom()), (userSettingBtn, () => MainChrom.Open("UserSettingMenu", new Hashtable { ["barIndex"] = 1 })),
         })
             button.OnClick = click;
+        privateChatSheet.PageChanged = ShowTab;
+        privateChatSheet.Init();
         foreach (var badge in notifyBugs.Concat(allianceNotifyBugs)) badge.SetCnt(0);
         isReady = true;
         CheckChatLimitStatus();
@@ -96,7 +101,7 @@ public sealed partial class ChatMenu : WYXMenu
         isFirstLoginChat = false;
         var told = param as Hashtable ?? [];
         if (tabNameToIndex.TryGetValue(_Global.GetString(told["tabName"]), out var tab) && tab < g_toolBar.toolbarStrings.Length) g_toolBar.SelectTab(tab);
-        ShowTab();
+        ChooseTab();
         if (told["ReportShare"] is SharedReport report) Share(report);
         else if (_Global.GetString(told["marchShare"]) is { Length: > 0 } place) g_messageTxt.SetText(place);
     }
@@ -116,7 +121,7 @@ public sealed partial class ChatMenu : WYXMenu
         allianceChatToolbar.SetVisible(ShowsAlliance && hasOfficerPermission);
         if (g_toolBar.selectedIndex < notifyBugs.Length) notifyBugs[g_toolBar.selectedIndex].SetCnt(0);
         if (ShowsAlliance) allianceNotifyBugs[ShowsOfficers ? SheetAllianceOfficer : SheetAllianceMember].SetCnt(0);
-        var canWrite = Current != null;
+        var canWrite = CanWrite;
         foreach (var part in (UIObject[])[g_messageTxt, g_buttonSend, g_bgBottom]) part.SetVisible(canWrite);
         g_buttonRequest.SetVisible(canWrite && ShowsAlliance && !ShowsOfficers);
         var right = g_buttonRequest.visible ? g_buttonRequest.rect.X - 8 : g_buttonRequest.rect.Right;
@@ -126,17 +131,26 @@ public sealed partial class ChatMenu : WYXMenu
         Place();
     }
 
+    private void ChooseTab()
+    {
+        g_messageTxt.Done();
+        ShowTab();
+        if (ShowsPrivate) privateChatSheet.Enter();
+    }
+
     /// <summary>The list fills what notice, tabs and input leave free.</summary>
     private void Place()
     {
         foreach (var part in (UIObject[])[noticeRow, noticeIcon, noticeTitle, noticeButton]) part.SetVisible(currentNotice != null);
         var top = FramesTop + (currentNotice != null ? NoticeHeight : 0);
+        privateChatSheet.Place(top);
         allianceChatToolbar.rect.Y = top;
         if (allianceChatToolbar.visible) top += allianceChatToolbar.rect.Height + 6;
         if (Current is not { View: var view }) return;
+        var follows = !view.More.Behind;
         view.rect = new(view.rect.X, top, view.rect.Width, g_bgBottom.rect.Y - top);
         view.AutoLayout();
-        if (!view.IsOutScorllView()) view.MoveToBottom();
+        if (follows) view.MoveToBottom();
     }
 
     public override void Update()
@@ -145,6 +159,7 @@ public sealed partial class ChatMenu : WYXMenu
         g_toolBar.Update();
         var current = Current;
         current?.View.Update();
+        if (ShowsPrivate) privateChatSheet.Update();
         var isAway = hasNewLine && current?.View.More.Behind == true;
         hasNewLine = isAway;
         toBottonBtn.SetVisible(isAway);
@@ -152,7 +167,7 @@ public sealed partial class ChatMenu : WYXMenu
         if (pace.Step(current?.View.IsMoved() == true)) FlowIn();
         if (whetherGetChat(true)) getChat(false);
         ShowNotice();
-        inputImply.SetVisible(current != null && !g_messageTxt.OnFocus && g_messageTxt.GetText() == "");
+        inputImply.SetVisible(CanWrite && !g_messageTxt.OnFocus && g_messageTxt.GetText() == "");
     }
 
     private void FlowIn()
@@ -225,7 +240,8 @@ public sealed partial class ChatMenu : WYXMenu
         g_toolBar.Draw();
         for (var i = 0; i < notifyBugs.Length; i++) DrawBadge(notifyBugs[i], g_toolBar, i);
         userSettingBtn.Draw();
-        if (Current is { } list) list.View.Draw();
+        if (ShowsPrivate) privateChatSheet.Draw();
+        else if (Current is { } list) list.View.Draw();
         else
         {
             allianceAlert.Draw();

@@ -25,9 +25,10 @@ internal sealed class ChatList(ScrollView view)
         var at = newestFirst ? Waiting.Count - 1 : 0;
         var row = Waiting[at];
         Waiting.RemoveAt(at);
+        var follows = !view.More.Behind;
         Append(view, row, template, MostSeen);
         view.AutoLayout();
-        if (!view.IsOutScorllView()) view.MoveToBottom();
+        if (follows) view.MoveToBottom();
         return true;
     }
 
@@ -41,12 +42,30 @@ internal sealed class ChatList(ScrollView view)
     public static MessageBalloon Append(ScrollView view, ChatRow row, MessageBalloon template, int most)
     {
         while (view.numUIObject >= most && view.shiftUIObject() is { } oldest) UIObject.TryDestroy(oldest);
-        var balloon = Copies.Of(template);
-        balloon.Init();
-        balloon.SetRowData(row);
-        balloon.SetVisible(true);
+        var balloon = Make(view, row, template);
         view.addUIObject(balloon);
         SetTime(view, balloon);
+        return balloon;
+    }
+
+    /// <summary>Puts an older line above all others, unless the list is full.</summary>
+    public static void Prepend(ScrollView view, ChatRow row, MessageBalloon template, int most)
+    {
+        if (view.numUIObject >= most) return;
+        var old = view.getUIObjectAt(0) as MessageBalloon;
+        var balloon = Make(view, row, template);
+        view.UnshiftUIObject(balloon);
+        balloon.SetTimeSeparatorVisible(true);
+        if (old != null && old.timestamp - balloon.timestamp <= ChatMenu.TimeSeparatorIntervals.Pause) old.SetTimeSeparatorVisible(false);
+    }
+
+    private static MessageBalloon Make(ScrollView view, ChatRow row, MessageBalloon template)
+    {
+        var balloon = Copies.Of(template);
+        balloon.Init();
+        balloon.Resized = view.DragOnce;
+        balloon.SetRowData(row);
+        balloon.SetVisible(true);
         return balloon;
     }
 

@@ -94,7 +94,7 @@ public sealed partial class MessageBalloon
     /// <summary>The realm speaks.</summary>
     private void Notice(string text)
     {
-        avatar.mystyle.Normal.Background = TextureMgr.Instance.FindPicture("chat_announcement");
+        avatar.mystyle.Normal.Background = TextureMgr.Instance.FindPicture("log_rally");
         username.txt = T("Chat.ExceptionName");
         Tint(FontColor.Grey, FontColor.Grey, true);
         if (!isMatch) Say(text, false);

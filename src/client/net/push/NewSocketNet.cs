@@ -67,7 +67,7 @@ public sealed partial class NewSocketNet
     /// <summary>Closes the line and opens it again after a while.</summary>
     public void Reconnect()
     {
-        _GlobalLog.LogWarning("NewSocketNet.Reconnnect");
+        _GlobalLog.Log("NewSocketNet.Reconnnect");
         if (networkNode == null) return;
         Close();
         waitConnectFlag = true;

@@ -21,6 +21,12 @@ internal static class ChatStates
           "nextNewests": {"1": 16, "2": 16, "3": 16, "4": 16, "5": -1}, "allianceOfficer": {"112721": 2, "112724": 1}, "mvp": {"dat": [112724]}}}
         """;
 
+    private const string Letters = """
+        {"players": {"112725": {"playerName": "Brenna", "allianceName": ""}, "112721": {"playerName": "Osric", "allianceName": "Iron Oaks"}},
+         "data": {"112725": {"21": ["Are you awake? I have timber to spare.", "1700000730", "", "2_5_1:img0:img0", "en", ""], "22": ["Twenty carts, if your gate is open. Mine stand ready at (418,402).", "1700000800", "", "2_5_1:img0:img0", "en", ""]},
+                  "112721": {"20": ["Thank you for the ore!", "1700000200", "", "2_3_7:img0:img0", "en", ""]}}}
+        """;
+
     [ScreenState("ChatMenu", "full")]
     private static void Realm() => Open("normal");
 
@@ -33,6 +39,17 @@ internal static class ChatStates
         SampleCity.Settle();
         Alliance.Instance.SetMyAlliance(0, null, 0);
         MenuScreens.Menus.PushMenu("ChatMenu", new Hashtable { ["tabName"] = "alliance" }, "trans_immediate");
+    }
+
+    [ScreenState("ChatMenu", "private")]
+    private static void Private() => Open("private");
+
+    [ScreenState("ChatMenu", "conversation")]
+    private static void Conversation()
+    {
+        Open("private");
+        var chat = MenuScreens.Menus.getChatMenu()!;
+        MenuScreens.Menus.After(0.5f, () => chat.privateChatSheet.Open(chat.privateChatSheet.GetSingleConvData("Brenna")!));
     }
 
     [ScreenState("ChatMenu", "empty")]
@@ -51,6 +68,7 @@ internal static class ChatStates
         AvatarMgr.Instance.init(GameMain.Instance.getSeed());
         var menus = MenuScreens.Menus;
         var chat = menus.getChatMenu()!;
+        chat.privateChatSheet.Know(JSONParse.ParseStatic(Letters)!);
         chat.Know(JSONParse.ParseStatic(Talk)!);
         menus.PushMenu("ChatMenu", new Hashtable { ["tabName"] = tab }, "trans_immediate");
         menus.After(0.1f, () => chat.SendChat("Good morning, all! Is the ford still safe?"));

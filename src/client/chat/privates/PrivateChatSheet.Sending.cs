@@ -1,0 +1,40 @@
+namespace Highmarch.Client;
+
+// What is said in the open conversation.
+public sealed partial class PrivateChatSheet
+{
+    /// <summary>Says a line there. False when its reader has no number yet: he can only be whispered to, by his name.</summary>
+    public bool SendChat(string text, SharedReport? share)
+    {
+        if (chatDetailMenu.Talk is not { } talk) return true;
+        if (talk.targetId < 0) return false;
+        var line = ChatItemData.GetChatItemData(share?.Text ?? text);
+        (line.chatState, line.shareReport) = (ChatItemData.ChatStateReaded, share == null ? null : "shareReport");
+        talk.Add(line);
+        Shorten(talk);
+        VeskNet.reqSendOne2OneChat(new() { ["type"] = "send", ["recipient"] = talk.targetId, ["comment"] = text }, reply =>
+        {
+            line.chatId = _Global.INT32(reply["chatId"]);
+            SaveConvDatas();
+        }, _ => MenuMgr.Instance.PushMessage(T("Chat.NotSent")));
+        return true;
+    }
+
+    /// <summary>Who is being written to by name only.</summary>
+    public string OpenName => chatDetailMenu.Talk?.targetName ?? "";
+
+    private void AskDetail()
+    {
+        pollTimer = 0;
+        if (chatDetailMenu.Talk is { targetId: >= 0 } talk)
+            VeskNet.reqGetOne2OneChat(new() { ["type"] = "detail", ["userId"] = talk.targetId, ["lastChatId"] = talk.lastestReadedChatId }, GetOne2OneChatOk, _ => { });
+    }
+
+    private void Shorten(SingleConvData talk)
+    {
+        var most = talk.chatDatas.Count - SingleConvData.ChatingMsgCacheTopLimit;
+        if (most <= 0) return;
+        talk.chatDatas.RemoveRange(0, most);
+        if (talk == chatDetailMenu.Talk) chatDetailMenu.Lose(most);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Highmarch.Client;
+
+/// <summary>A conversation with one other ruler: who he is, what was said, and how far it was read.</summary>
+public sealed class SingleConvData
+{
+    /// <summary>The most lines that an open conversation keeps.</summary>
+    public const int ChatingMsgCacheTopLimit = 50;
+
+    /// <summary>-1 while only his name is known.</summary>
+    public int targetId = -1;
+    public string targetName = "";
+    public int targetAllianceId = -1;
+    public string targetAllianceName = "", targetAvatar = "", targetAvatarFrame = ChatFace.NoFrame, targetChatFrame = ChatFace.NoFrame, targetBadge = "";
+    /// <summary>The highest numbers that were read, and that have come at all.</summary>
+    public int lastestReadedChatId = -1, newestChatId = -1;
+
+    public List<ChatItemData> chatDatas { get; } = [];
+
+    public bool HasUnreadMsg => chatDatas.Exists(line => line.chatState == ChatItemData.ChatStateUnread);
+
+    /// <summary>For order and room: what the player has just said counts, too.</summary>
+    internal int Latest => Math.Max(newestChatId, chatDatas.Count > 0 && chatDatas[^1].chatId == 0 ? int.MaxValue : -1);
+
+    /// <summary>What the other one says tells how he looks now. A line that came before stays once.</summary>
+    public void Add(ChatItemData line)
+    {
+        var isOwn = line.userId == Datas.Instance.tvuid();
+        if (!isOwn)
+        {
+            (targetId, targetName, targetAllianceId, targetAllianceName) = (line.userId, line.userName, line.allianceId, line.allianceName);
+            (targetAvatar, targetBadge, targetAvatarFrame, targetChatFrame) = (line.avatar, line.badge, Frame(line.avatarFrame), Frame(line.chatFrame));
+        }
+        if (line.chatState != ChatItemData.ChatStateUnread) lastestReadedChatId = Math.Max(lastestReadedChatId, line.chatId);
+        newestChatId = Math.Max(newestChatId, line.chatId);
+        if (!line.isIgnored && (isOwn || !chatDatas.Exists(known => known.chatId == line.chatId))) chatDatas.Add(line);
+
+        static string Frame(string name) => name == "" ? ChatFace.NoFrame : name;
+    }
+
+    /// <summary>The server has given the player's last line its number.</summary>
+    public void UpdateSendNewChatId(int chatId)
+    {
+        if (chatDatas.FindLast(line => line.chatId == 0 && line.userId == Datas.Instance.tvuid()) is { } sent) sent.chatId = chatId;
+    }
+
+    public void MarkReaded()
+    {
+        foreach (var line in chatDatas)
+        {
+            line.chatState = ChatItemData.ChatStateReaded;
+            lastestReadedChatId = Math.Max(lastestReadedChatId, line.chatId);
+        }
+    }
+
+    /// <summary>The other conversation was with the same ruler.</summary>
+    public void Merge(SingleConvData other)
+    {
+        chatDatas.InsertRange(0, other.chatDatas);
+        (lastestReadedChatId, newestChatId) = (Math.Max(lastestReadedChatId, other.lastestReadedChatId), Math.Max(newestChatId, other.newestChatId));
+    }
+}
