@@ -39,6 +39,7 @@ public sealed partial class UpdateSeed
                 var (name, player) = players.First();
                 if (seed.At("players", name) == null) seed.Make("players")[name] = player;
             }
+            Watchtower.Instance.UpdateAtkinc(march, told, seed);
             return true;
         }
         if (!Is(told, Constant.MarchStatus.INACTIVE) || seed.At("queue_atkinc", march) == null) return false;

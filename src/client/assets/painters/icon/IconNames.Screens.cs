@@ -60,7 +60,6 @@ internal static partial class IconNames
         log_system gear bare grey
         attack_win trophy bare gold
         attack_defeat skull bare grey
-        Attack_warning_red horn round red
         drust horn round red
         defend_victory shield round gold
         defend_defeat redshield round grey

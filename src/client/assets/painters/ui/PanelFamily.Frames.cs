@@ -32,6 +32,10 @@ internal static partial class PanelFamily
             Box(book, name, color, Palette.Oak);
         foreach (var (name, color) in ((string, SKColor)[])[("ui_chat_blue", Palette.Sky), ("ui_chat_green", Palette.Meadow), ("ui_chat_npc", Palette.Gold), ("ui_chat_white", Palette.Cream), ("ui_chat_white1", Palette.Cream), ("ui_chat_yellow", Palette.Straw), ("chat_help_DialogBox", Palette.Parchment), ("chat_announcement_light", Palette.Gold)])
             book.Flat(name, 96, 64, c => { var b = Strokes.Round(3, 3, 90, 56, 14); c.Shadow(b, 0, 2, 2, 90); c.Fill(b, Palette.Shade(color, 0.55f), Palette.Shade(color, 0.3f)); c.Line(b, Palette.Shade(color, -0.3f), 1.8f); }, new(22, 22, 20, 20));
+        book.Flat("Attack_warning_red", 120, 120, c =>            // around the whole screen: it fades towards the middle
+        {
+            for (var i = 0; i < 44; i++) c.Line(Strokes.Round(i, i, 120 - 2 * i, 120 - 2 * i, i / 2f), Palette.Crimson.WithAlpha((byte)(230 * (1 - i / 44f) * (1 - i / 44f))), 1.5f);
+        }, new(45, 45, 45, 45));
         Veil(book, "square_black2org", Palette.Ink.WithAlpha(120), 8);
         Veil(book, "square_black_4", Palette.Ink.WithAlpha(90), 8);
         Veil(book, "square_little", Palette.Ink.WithAlpha(90), 6);

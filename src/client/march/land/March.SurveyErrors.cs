@@ -1,0 +1,65 @@
+using System.Collections;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// Why land can't be searched.
+public sealed partial class March
+{
+    private const int StillRests = 900, KnightIsBusy = 901, EnoughToday = 902, NothingThere = 904;
+
+    public static void surveyError(HashObject result)
+    {
+        var code = _Global.INT32(result["error_code"]);
+        switch (code)
+        {
+            case EnoughToday: Tell("MessagesModal.SurveyDailyLimit"); break;
+            case NothingThere: Tell("MessagesModal.CannotSurvey"); break;
+            case StillRests: TellTime(Datas.getArString("MessagesModal.TileRecovering"), _Global.INT64(result["endTime"]), WildernessMgr.Instance.getWilderness(_Global.INT32(result["tileid"]))); break;
+            case KnightIsBusy: TellBusy(result["marchInfo"]); break;
+            default:
+                if (VeskNet.localError(_Global.GetString(code), _Global.GetString(result["msg"]), null) is { } text) ErrorMgr.Instance.PushError("", text);
+                break;
+        }
+    }
+
+    /// <summary>The march may have ended meanwhile.</summary>
+    private static void TellBusy(HashObject? info)
+    {
+        var city = _Global.INT32(info?["cityId"]);
+        if (Instance.getMarchWithCityId(_Global.INT32(info?["marchId"]), city) is not { } march)
+        {
+            Tell("MessagesModal.CannotSurvey");
+            return;
+        }
+        TellTime($"{march.knightShowName}, {GameMain.Instance.getCityNameById(city)}: {Datas.getArString("MessagesModal.IsSurveying")}", march.endTime, march);
+    }
+
+    private static void Tell(string key) => Show(new() { ["Msg"] = Datas.getArString(key), ["btnTxt"] = Datas.getArString("Common.OK_Button"), ["btnHandler"] = (System.Action)CloseDialog });
+
+    private static void TellTime(string message, long until, QueueItem? job) => Show(new()
+    {
+        ["Msg"] = message, ["extraLabe2"] = Datas.getArString("Common.TimeRemining"), ["timeRemainingShown"] = true, ["timeRemaning"] = until,
+        ["btnTxt"] = Datas.getArString("Common.Speedup"),
+        ["btnHandler"] = (System.Action)(() =>
+        {
+            CloseDialog();
+            if (job != null) MenuMgr.Instance.PushMenu("SpeedUpMenu", job, "trans_zoomComp");
+        }),
+    });
+
+    private static void CloseDialog() => MenuMgr.Instance.PopMenu("EventDoneDialog");
+
+    private static void Show(Hashtable content)
+    {
+        if (MenuMgr.Instance.getEventDoneDialog() is not { } dialog) return;
+        dialog.setLayout(560, 420);
+        dialog.setMsgLayout(60, 130, 450, 90);
+        dialog.setLine1Layout(29, 76, 487, 17);
+        dialog.setextraLabeLayout(0, 30, 560, 50);
+        dialog.setextraLabe2Layout(60, 232, 230, 40);
+        dialog.settimeRemainingLayout(290, 232, 220, 40);
+        (content["extraLabel"], content["isShowCloseButton"], content["isLine1Show"]) = (Datas.getArString("Common.Error"), true, true);
+        MenuMgr.Instance.PushEventDoneDialog(content);
+    }
+}

@@ -1,0 +1,84 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The land that the player has conquered, a queue for each city.</summary>
+public sealed class WildernessMgr : BaseQueueMgr
+{
+    private HashObject seed = new();
+    /// <summary>The queues are made anew: the overlay lists what rests by itself then.</summary>
+    private bool eg = true;
+
+    public static WildernessMgr Instance => Stage.Current.One<WildernessMgr>();
+
+    public void init(HashObject sd)
+    {
+        (seed, eg) = (sd, true);
+        clearAll();
+        foreach (var (city, tiles) in sd["wilderness"] ?? [])
+            foreach (var (_, tile) in tiles) addSeedMarchObj2Mgr(CityOf(city), tile);
+        eg = false;
+    }
+
+    private static int CityOf(string key) => _Global.INT32(key["city".Length..]);
+
+    public void addSeedMarchObj2Mgr(int cityId, HashObject? record)
+    {
+        if (record == null) return;
+        var tile = new WildernessVO { cityId = cityId };
+        tile.mergeDataFrom(record);
+        add2Queue(tile, cityId);
+    }
+
+    public override void queueItemAdded(QueueItem qItem, int qId)
+    {
+        if (!eg && qItem is WildernessVO { tileStatus: WildernessVO.Resting } tile && tile.tileCityId == GameMain.Instance.getCurCityId()
+            && MenuMgr.Instance?.mainChrom?.myCurProgressList != null) MenuMgr.Instance.OnAddConqueredWild(tile);
+    }
+
+    public WildernessVO? getWilderness(int tileId) => Find(tile => tile.tileId == tileId);
+    public bool isConquedWild(int x, int y) => Find(tile => tile.xCoord == x && tile.yCoord == y) != null;
+
+    private WildernessVO? Find(Predicate<WildernessVO> wanted)
+    {
+        foreach (var queue in queueArray)
+            foreach (var item in queue.itemList)
+                if (item is WildernessVO tile && wanted(tile)) return tile;
+        return null;
+    }
+
+    public int[]? getWildernessIdArray(int cityId) => getQueue(cityId)?.itemList.OfType<WildernessVO>().Select(tile => tile.tileId).ToArray();
+
+    /// <summary>There is something to be found on land of that kind.</summary>
+    public bool canTileSurvey(int tileType)
+    {
+        foreach (var (_, type) in Datas.Instance.surveyTileType() ?? [])
+            if (_Global.INT32(type) == tileType) return true;
+        return false;
+    }
+
+    public void setWilderinSurvey(int tileId, int state)
+    {
+        if (getWilderness(tileId) is not { } tile) return;
+        RecordOf(tile)?["inSurvey"] = new(state);
+        tile.inSurvey = state;
+        tile.calcRemainingTime();
+    }
+
+    private HashObject? RecordOf(WildernessVO tile) => seed.At("wilderness", "city" + _Global.GetString(tile.cityId), "t" + _Global.GetString(tile.tileId));
+
+    /// <summary>The player has given the land up. Its row goes with the next second.</summary>
+    public void abandonWilder(int tileId)
+    {
+        if (getWilderness(tileId) is not { } tile) return;
+        tile.tileStatus = WildernessVO.Lost;
+        tile.calcRemainingTime();
+        March.Instance.addItemstoInventory(tileId);
+        seed.At("wilderness", "city" + _Global.GetString(tile.tileCityId))?.Remove("t" + _Global.GetString(tileId));
+    }
+
+    public void AddSpeedUpSlot(int tileId)
+    {
+        if (getWilderness(tileId) is { } tile) MenuMgr.Instance?.OnAddConqueredWild(tile);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Highmarch.Play.Tests;
+
+/// <summary>An army leaves with a real mouse, fights, and comes home.</summary>
+public sealed class MarchTests : IDisposable
+{
+    private const string RallyPoint = "12", Away = "1", Camping = "2";
+
+    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
+
+    public void Dispose() => Directory.Delete(data, true);
+
+    [Fact]
+    public void LandIsTakenFromTheMapAndLeftFromTheRallyPoint()
+    {
+        using var game = new PlayedGame(data, "--demo");
+        game.WaitForLog("Playing on");
+        game.WaitFor(game.ShowsHome, "city");
+        game.SwitchView();
+        game.Until((50, 920), () => !game.ShowsHome(), "map");
+        game.Until((320, 380), () => game.Shows("Grassland(Lv.1)"), "land beside the city");
+        game.Press("Attack", () => game.Shows("Edit"));
+        game.Press("Edit", () => game.Shows("Choose troops"));
+        Thread.Sleep(1000);                         // it opens out of a point
+        game.Until(() => Write(game, "500"), () => game.Shows("500"), "number of troops");
+        game.Press("Next", () => !game.Shows("Choose troops"));
+        game.Press("March", () => !game.Shows("Edit"));
+        game.WaitFor(() => StatusOf(game) == Away, "march on its way");
+
+        game.Press("Speed up", () => game.Shows("Use"));
+        game.Press("Use", () => StatusOf(game) == Camping, 4);
+        game.Until((50, 920), game.ShowsHome, "city again");
+        game.OpenSlot(SlotOf(game, RallyPoint), "Send a march");
+        game.Press("Marches", () => game.Shows("Holding"));
+        game.Press("Details", () => game.Shows("Recall"));
+        game.Press("Recall", () => StatusOf(game) != Camping);
+        game.WaitFor(() => StatusOf(game) == null, "march at home");
+        game.WaitForText("Nobody is on the way.");
+        Assert.Equal(0, game.Close());
+        Assert.DoesNotContain("EXCEPTION", game.Log);
+    }
+
+    /// <summary>Into the first box.</summary>
+    private static void Write(PlayedGame game, string count)
+    {
+        var (x, y) = game.Texts.First(shown => shown is { Text: "0", X: > 350 }).Middle;
+        game.Click(x, y);
+        Thread.Sleep(400);
+        game.Key("ctrl+a");
+        game.Type(count);
+    }
+
+    /// <summary>The state of the ruler's march as the realm has written it down; none when nobody is out.</summary>
+    private static string? StatusOf(PlayedGame game) => game.Ruler["outgoing_marches"]!["c101"]!.AsObject()
+        .Select(slot => slot.Value!).FirstOrDefault(march => Text(march, "toXCoord") != "0") is { } march && Text(march, "marchStatus") is not "0" and var status ? status : null;
+
+    private static string Text(JsonNode node, string key) => node[key]?.ToString() ?? "0";
+
+    private static int SlotOf(PlayedGame game, string type) =>
+        int.Parse(game.Ruler["buildings"]!["city101"]!.AsObject().First(slot => slot.Value![0]!.ToString() == type).Key[3..], CultureInfo.InvariantCulture);
+}
