@@ -1,0 +1,96 @@
+namespace Highmarch.Client;
+
+/// <summary>Who stands on a tile. The player's own march opens, and can be called back; of gatherers only that page is shown.</summary>
+public sealed class TileTroopMenu : PopMenu, IEventHandler
+{
+    public ScrollList list = null!;
+    public TileTroopItem listItem = null!;
+    public Label troopEmpty = null!, separateLine1 = null!;
+    public RallyMarchInfo marchInfo = null!;
+
+    private readonly NavigatorController nc = new();
+    private List<Attack.TileTroopInfo> troopList = [];
+
+    public override NavigatorController getmyNacigator() => nc;
+
+    public override void Init()
+    {
+        base.Init();
+        troopEmpty.txt = Datas.getArString("March.NO_MoveMent");
+        separateLine1.setBackground("between line", TextureType.DECORATION);
+        list.Init(listItem);
+        list.itemDelegate = this;
+        nc.clear();
+        nc.Init();
+        nc.soundOn = false;
+        nc.popedFunc = (_, _) => Returned();
+        nc.pushedFunc = (pages, _) => (pages.topUI as RallyMarchInfo)?.didShowed();
+        marchInfo.Init(nc);
+    }
+
+    public override void OnPush(object? param)
+    {
+        PlayModalOpen();
+        var shown = param as TileInfoPopUp.TileTroopMenuParam ?? new();
+        title?.txt = shown.title;
+        troopList = shown.troopList as List<Attack.TileTroopInfo> ?? [];
+        nc.clear();
+        nc.Init();
+        marchInfo.btn_back.SetVisible(!shown.isRoziri);
+        if (shown.isRoziri && Gatherers(_Global.INT32(shown.coordX), _Global.INT32(shown.coordY)) is { } gathering)
+        {
+            marchInfo.showMarchInfo(gathering);
+            nc.push(marchInfo);
+            marchInfo.didShowed();
+            return;
+        }
+        nc.push(list);
+        list.SetData(troopList);
+        list.ResetPos();
+    }
+
+    private static MarchVO? Gatherers(int x, int y) =>
+        March.Instance.getMarchListByFilter(march => march.Gathers && march.isActive && (march.toXCoord, march.toYCoord) == (x, y)).FirstOrDefault();
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (param is not Attack.TileTroopInfo there || !nc.isNormaState) return;
+        marchInfo.showMarchInfo(there);
+        nc.push(marchInfo);
+    }
+
+    /// <summary>Who was called back stands here no more.</summary>
+    private void Returned()
+    {
+        if (marchInfo.getTileTroopInfo() is not { c_willBeRemoved: true } gone || !troopList.Remove(gone)) return;
+        list.ResetPos();
+        list.SetData(troopList);
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        nc.u_Update();
+    }
+
+    public override void FixedStep()
+    {
+        base.FixedStep();
+        nc.u_FixedUpdate();
+    }
+
+    public override void DrawItem()
+    {
+        separateLine1.Draw();
+        if (nc.topUI == list && troopList.Count == 0) troopEmpty.Draw();
+        nc.DrawItems();
+    }
+
+    public override void OnPopOver()
+    {
+        base.OnPopOver();
+        nc.clear();
+        list.Clear();
+        marchInfo.Clear();
+    }
+}

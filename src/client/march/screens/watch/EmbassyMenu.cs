@@ -1,0 +1,57 @@
+namespace Highmarch.Client;
+
+/// <summary>The embassy: the building, and the allies whose troops stay in the city.</summary>
+public sealed class EmbassyMenu : BuildingMenu
+{
+    public ScrollList troopList = null!;
+    public AllianceTroopItem troopItem = null!;
+    public Label allianceStatusLabel = null!, seperateLine = null!;
+    public Button viewAllianceBtn = null!;
+
+    private List<Embassy.EncampedAlliesInfo>? troopData;
+
+    public override void Init()
+    {
+        base.Init();
+        toolBar.ToMainTabTexture();
+        toolBar.toolbarStrings = [Datas.getArString("Common.Details"), Datas.getArString("Embassy.EncampedAllies")];
+        troopList.Init(troopItem);
+        seperateLine.setBackground("between line", TextureType.DECORATION);
+        viewAllianceBtn.txt = Datas.getArString("Embassy.ViewAlliance");
+        viewAllianceBtn.OnClick = () =>
+        {
+            close();
+            MenuMgr.Instance.PushMenu("AllianceMenu", -1);
+        };
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        troopData = Embassy.Instance.encampedAllies();
+        allianceStatusLabel.txt = Datas.getArString(troopData == null ? "Embassy.NotInAlliance" : "Embassy.NoAlliesCamp");
+        viewAllianceBtn.SetVisible(troopData == null);
+        troopList.SetData(troopData ?? []);
+        troopList.ResetPos();
+    }
+
+    protected override void UpdatePage() => troopList.Update();
+
+    protected override void DrawPage()
+    {
+        if (troopData is { Count: > 0 })
+        {
+            seperateLine.Draw();
+            troopList.Draw();
+            return;
+        }
+        allianceStatusLabel.Draw();
+        viewAllianceBtn.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        troopList.Clear();
+        base.OnPopOver();
+    }
+}
