@@ -60,7 +60,7 @@ public sealed class QueueRowsTests : MenuTest
         Assert.Equal((Overlay.exploreList, "11"), (Overlay.myCurProgressList, Overlay.exploreNote!.txt));
         var first = Overlay.exploreList!.getItem(0);
         Assert.Equal(11, Overlay.exploreList.items!.Distinct().Count());
-        tiles[0].timeRemaining = 0;
+        tiles[0].tileStatus = WildernessVO.Ready;
         Frames(2);
         Assert.Equal((10, 570f), (Overlay.exploreList.GetItemsCnt(), Overlay.exploreList.rect.Height));
         Overlay.AddConqueredWild(new WildernessVO { id = 12, itemName = "Hill", classType = QueueType.WildernessQueue, timeRemaining = 100 });

@@ -26,7 +26,7 @@ public sealed class TileTroopItem : FullClickItem
         fromLabel.txt = Line("Common.From", there.from);
         if (icon != null) (icon.useTile, icon.tile) = (true, TextureMgr.Instance.GeneralSpt.GetTile(general.getGeneralTextureName(there.general, order)));
         btnSelect?.SetVisible(there.canRecall);
-        btnDefault.SetVisible(there.canRecall);
+        btnDefault.visible = there.canRecall;
     }
 
     private static string Line(string key, string value) => $"{Datas.getArString(key)}: {value}";
