@@ -49,16 +49,17 @@ public static class BoostRules
 
     /// <summary>The entries of the boosts of attack and life, and the percent of each; those in the last one never end.</summary>
     public static readonly (int Entry, int Percent)[] Strengths = [(1, 20), (4, 50), (2, 100), (5, 130)];
-    public const int Lasting = 3;
+    public const int Lasting = 3, AttackGroup = 26, LifeGroup = 27;
 
-    /// <summary>Attack is group 26, life 27. Percent of all that runs, with what lasts for good.</summary>
+    public static long End(HashObject seed, int group, int entry) => _Global.INT64(seed.At("bonus", $"bC{group}00", $"bT{group}0{entry}"));
+
+    /// <summary>Percent of all that runs, with what lasts for good.</summary>
     public static int Strength(HashObject seed, int group, long now)
     {
-        var boosts = seed.At("bonus", $"bC{group}00");
-        var sum = _Global.INT32(boosts?[$"bT{group}0{Lasting}"]);
+        var sum = End(seed, group, Lasting);
         foreach (var (entry, percent) in Strengths)
-            if (now < _Global.INT64(boosts?[$"bT{group}0{entry}"])) sum += percent;
-        return sum;
+            if (now < End(seed, group, entry)) sum += percent;
+        return (int)sum;
     }
 
     /// <summary>These never end: each one more makes them stronger.</summary>

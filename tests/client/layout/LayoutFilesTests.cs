@@ -14,7 +14,7 @@ public sealed class LayoutFilesTests : MenuTest
     [Theory, MemberData(nameof(All))]
     public void EveryLayoutFindsItsPlaceAndItsWidgets(string name)
     {
-        object owner = name == "CoordinateBar" ? Overlay.coordinateBar! : Overlay;
+        object owner = name switch { "CoordinateBar" => Overlay.coordinateBar!, "BuffIcon" => Overlay.buffObj!, _ => Overlay };
         var root = TextureMgr.Instance.LoadUILayout(name, new Dictionary<string, object> { [UIMenu.ThisMenu] = owner })!;
         Assert.Equal("", Faults);
         UIElementMgr.Reorder(root);

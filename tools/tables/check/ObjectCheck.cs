@@ -40,7 +40,7 @@ public static class ObjectCheck
     {
         var main = objects.Template("menu/MainChrome")?.Get<MainChrom>();
         // The strip over the map has a layout of its own.
-        object? overlay = Path.GetFileName(path).StartsWith("CoordinateBar", StringComparison.Ordinal) ? main?.coordinateBar : main;
+        object? overlay = Path.GetFileName(path).Split('.')[0] switch { "CoordinateBar" => main?.coordinateBar, "BuffIcon" => main?.buffObj, _ => main };
         if (overlay == null) return [$"{path}:1: there is no overlay that it could lay out"];
         try
         {

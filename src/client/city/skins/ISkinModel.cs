@@ -10,6 +10,9 @@ public interface ISkinModel
     /// <summary>The plain look, then the player's own by the time that they have left, then the others, newest first.</summary>
     List<SkinData> Arrange();
     SkinData? Find(string id);
+    /// <summary>When the last or the first of his own ends; -1 for never.</summary>
+    long GetOwnSkinEndtimeMax();
+    long GetOwnSkinEndtimeMin();
     string NameKey(string id);
     /// <summary>Seconds; none for a skin that the player does not have.</summary>
     long TimeLeft(string id);

@@ -18,9 +18,9 @@ internal static partial class IconNames
         i148-149 sack tile sand
         i261-265 swords tile red
         i271-275 shield tile blue
-        i281-281 bell tile grey
+        i281-281 swords tile gold
         i291-291 sword tile gold
-        i301-301 fire tile red
+        i301-301 shield tile violet
         i311-311 shield tile gold
         i351-355 trophy tile green
         i361-363 book tile red
@@ -232,7 +232,13 @@ internal static partial class IconNames
         buff_icon_luck_PVE clover round teal
         buff_icon_luck_PVE2 clover round violet
         buff_icon_luck_PVE3 clover round gold
-        buff_0_icon swords round red
+        buff_0 castle round green
+        buff_1 wings round sky
+        buff_2 bell round grey
+        buff_3 swords round red
+        buff_4 wheat round gold
+        buff_5 horn round blue
+        buff_0_icon castle round green
         buff_2_icon shield round blue
         buff_attack swords round red
         buff_fanu fire round red

@@ -8,7 +8,7 @@ public sealed partial class Cities
     private static int City => GameMain.Instance.getCurCityId();
 
     /// <summary>The boosts that run, and for how long.</summary>
-    public Group GetItembuffs() => Of(2, [.. BuffAndAlert.Instance.getArrayForScrollList().Select(buff =>
+    public Group GetItembuffs() => Of(2, [.. BuffAndAlert.Instance.getArrayForScrollList().Where(buff => _Global.INT64(buff["endTime"]) > GameMain.unixtime).Select(buff =>
         (_Global.GetString(buff["description"]), _Global.timeFormatStr(Math.Max(0, _Global.INT64(buff["endTime"]) - GameMain.unixtime)), false))]);
 
     /// <summary>The running works; none when nothing is worked on.</summary>

@@ -1,0 +1,62 @@
+namespace Highmarch.Client;
+
+// What a boost's own page shows: the items that start or lengthen it.
+public sealed partial class BuffAndAlert
+{
+    private const int ForTroops = Shop.ATTACK, ForGoods = Shop.PRODUCT, HidePrice = 5;
+    private static readonly int[] Doves = [901, 903, 904, 905];
+
+    /// <summary>None for protections that no item brings.</summary>
+    public BuffPageData? getSubMenuInfor(int type, int id)
+    {
+        if (type == Constant.BuffType.BUFF_TYPE_CITYSKIN) return Skins(type, CitySkinDataManager.Instance);
+        if (type == Constant.BuffType.BUFF_TYPE_MARCHSKIN) return Skins(type, MarchSkinDataManager.Instance);
+        if (BuffSlot.Named(type, id) is not { } slot || Items(slot) is not { } items) return null;
+        var record = g_allBuffItems[Array.IndexOf(BuffSlot.All, slot)];
+        return new(type, id, slot.Picture, Describe(slot), record.endTime, slot.Id == BuffSlot.FoeLife ? 0 : record.remainCount, items);
+    }
+
+    private static BuffPageData Skins(int type, ISkinModel skins) => new(type, 0, "buff_icon_cityskin", Datas.getArString("BuffDescription.Skin"), skins.GetOwnSkinEndtimeMin(), 0,
+        [.. skins.Arrange().Where(skin => skin is { isown: true, isdefault: false }).Select(skin => BuffItem.parseBuffItem(type, _Global.INT32(skin.skinid), Shop.CITY_SKIN_PROP))]);
+
+    private static List<BuffItem>? Items(BuffSlot slot) => slot.Type switch
+    {
+        Constant.BuffType.BUFF_TYPE_PEASE => Always(slot, ForTroops, Doves),
+        Constant.BuffType.BUFF_TYPE_ANTI_SCOUT =>
+        [
+            new()
+            {
+                type = slot.Type, sub_icon = slot.Picture, sub_des = Datas.getArString("WatchTower.AntiScoutDesc"), sub_name = Datas.getArString("WatchTower.AntiScouting"),
+                sub_price = HidePrice, sub_salePrice = HidePrice,
+            },
+        ],
+        Constant.BuffType.BUFF_TYPE_COMBAT => ForFights(slot),
+        Constant.BuffType.BUFF_TYPE_RESOURCE when slot.Id == BuffSlot.Ration => Owned(slot, ForGoods, Enumerable.Range(3400, 100)),
+        Constant.BuffType.BUFF_TYPE_RESOURCE => Always(slot, ForGoods, slot.Id, slot.Id + 1),
+        Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT => Owned(slot, ForTroops, Enumerable.Range(144, 4)),
+        Constant.BuffType.BUFF_TYPE_RESOURCECOLLECT => Owned(slot, ForTroops, Enumerable.Range(148, 2)),
+        _ => null,
+    };
+
+    private static List<BuffItem> ForFights(BuffSlot slot) => slot.Id switch
+    {
+        BuffSlot.Attack => [.. Always(slot, ForTroops, 261, 262), .. Owned(slot, ForTroops, [281, 291, 263, 264])],
+        BuffSlot.Defence => [.. Always(slot, ForTroops, 271, 272), .. Owned(slot, ForTroops, [301, 311, 273, 274])],
+        BuffSlot.FoeAttack or BuffSlot.FoeLife => Owned(slot, ForTroops, [slot.Id]),
+        BuffSlot.MarchSize => Owned(slot, ForTroops, Enumerable.Range(410, 3)),
+        BuffSlot.HealSize => Owned(slot, ForTroops, Enumerable.Range(3300, 100)),
+        BuffSlot.LuckOnLand => Owned(slot, ForTroops, Enumerable.Range(3600, 100)),
+        BuffSlot.LuckByUses => [.. Always(slot, ForTroops, 3501, 3502, 3503, 3504).Select(item => Told(item, "itemDesc.Grimoire"))],
+        BuffSlot.LuckOfCrystals => [.. Always(slot, ForTroops, 3511, 3512, 3513).Select(item => Told(item, "itemDesc.BlessingCrystal"))],
+        _ => Always(slot, ForTroops, slot.Id),
+    };
+
+    private static BuffItem Told(BuffItem item, string text)
+    {
+        item.sub_des = Datas.getArStringWithParams(text, GameMain.GdsManager.GetGds<GDS_BuffItem>()?.GetItemById(item.id)?.VALUE ?? 0);
+        return item;
+    }
+
+    private static List<BuffItem> Always(BuffSlot slot, int shelf, params int[] items) => [.. items.Select(item => BuffItem.parseBuffItem(slot.Type, item, shelf))];
+    private static List<BuffItem> Owned(BuffSlot slot, int shelf, IEnumerable<int> items) => Always(slot, shelf, [.. items.Where(item => MyItems.Instance.countForItem(item) > 0)]);
+}

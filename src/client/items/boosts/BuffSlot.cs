@@ -1,0 +1,48 @@
+namespace Highmarch.Client;
+
+/// <summary>A kind of boost or protection, of which one runs at a time.</summary>
+/// <param name="Id">The first of its items; -1 where there are none.</param>
+/// <param name="Takes">Whether an item starts it.</param>
+/// <param name="Picture">On lists; the screens of its items have the same.</param>
+public sealed record BuffSlot(int Type, int Id, string Picture, Func<int, bool> Takes)
+{
+    private const int Combat = Constant.BuffType.BUFF_TYPE_COMBAT, Goods = Constant.BuffType.BUFF_TYPE_RESOURCE;
+
+    public const int Attack = 261, Defence = 271, FoeAttack = 265, FoeLife = 275, MarchSize = 410, HealSize = 3300, Ration = 3400;
+    public const int Luck = 3500, LuckByUses = 3501, LuckOfCrystals = 3511, LuckOnLand = 3600, Carmot = 3000, Gathering = 3001, Peace = 901;
+
+    private static bool Nothing(int id) => false;
+
+    /// <summary>In the order of the lists. An item that no slot of its type takes belongs to the first one.</summary>
+    public static readonly BuffSlot[] All =
+    [
+        new(Constant.BuffType.BUFF_TYPE_FRESHMAN, -1, "buff_0_icon", Nothing),
+        new(Constant.BuffType.BUFF_TYPE_PEASE, Peace, "i901", Nothing),
+        new(Constant.BuffType.BUFF_TYPE_ANTI_SCOUT, -1, "buff_2_icon", Nothing),
+        new(Combat, Attack, "buff_icon_attack", id => id is >= 261 and <= 264 or 281 or 291),
+        new(Combat, Defence, "buff_icon_defend", id => id is >= 271 and <= 274 or 301 or 311),
+        new(Combat, MarchSize, "buff_icon_marchsize", id => id is >= 410 and <= 412),
+        new(Combat, Luck, "buff_icon_luck_PVE", id => id == Luck),
+        new(Combat, LuckOnLand, "buff_icon_luck_world", id => id is >= 3600 and <= 3699),
+        new(Combat, FoeAttack, "buff_icon_foeattack", id => id == FoeAttack),
+        new(Combat, FoeLife, "buff_icon_foedefend", id => id == FoeLife),
+        new(Combat, LuckByUses, "buff_icon_luck_PVE2", id => id == LuckByUses),
+        new(Combat, LuckOfCrystals, "buff_icon_luck_PVE3", id => id == LuckOfCrystals),
+        new(Goods, 101, "icon_rec0", id => id is >= 101 and <= 103),
+        new(Goods, 111, "icon_rec1", id => id is >= 111 and <= 113),
+        new(Goods, 121, "icon_rec2", id => id is >= 121 and <= 123),
+        new(Goods, 131, "icon_rec3", id => id is >= 131 and <= 133),
+        new(Goods, 141, "icon_rec4", id => id is >= 141 and <= 143),
+        new(Goods, Ration, "buff_icon_ration", id => id is >= 3400 and <= 3499),
+        new(Constant.BuffType.BUFF_TYPE_TRAINTROOP, -1, "timg_5", Nothing),
+        new(Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT, Carmot, "icon_rec7", Nothing),
+        new(Constant.BuffType.BUFF_TYPE_RESOURCECOLLECT, Gathering, "icon_rec_Collect", Nothing),
+        new(Combat, HealSize, "buff_icon_heal", id => id is >= 3300 and <= 3399),
+    ];
+
+    public static BuffSlot? Of(int type, int itemId) => Array.Find(All, slot => slot.Type == type && slot.Takes(itemId)) ?? Array.Find(All, slot => slot.Type == type);
+    public static BuffSlot? Named(int type, int id) => Array.Find(All, slot => slot.Type == type && slot.Id == id) ?? Array.Find(All, slot => slot.Type == type);
+
+    /// <summary>Gathering shows like the other goods on the main overlay.</summary>
+    public int IconKind => Type is Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT or Constant.BuffType.BUFF_TYPE_RESOURCECOLLECT ? Goods : Type;
+}

@@ -1,0 +1,64 @@
+namespace Highmarch.Client;
+
+/// <summary>A kind of boost: what it does, and how long it still does that.</summary>
+public sealed class BuffListItem : ListItem
+{
+    private const long Never = -1;
+
+    public Label back = null!, itemIcon = null!, itemDescription = null!, leftTime = null!, leftTimeIcon = null!, alert = null!;
+    public Button btnGoto = null!;
+
+    private HashObject? m_data;
+    private long end, lastTime;
+
+    public override void Init()
+    {
+        base.Init();
+        useGroupDraw = false;
+        itemIcon.useTile = true;
+        btnGoto.OnClick = handleClick;
+    }
+
+    public override void SetRowData(object? data)
+    {
+        m_data = data as HashObject;
+        if (m_data == null) return;
+        itemIcon.tile = TextureMgr.Instance.IconSpt.GetTile(_Global.GetString(m_data["path"]));
+        itemDescription.txt = _Global.GetString(m_data["description"]);
+        alert.txt = _Global.GetString(m_data["alert"]);
+        btnGoto.SetVisible(_Global.GetBoolean(m_data["canClick"]));
+        (end, lastTime) = (_Global.INT64(m_data["endTime"]), -1);
+        ShowTime();
+    }
+
+    private void ShowTime()
+    {
+        if (lastTime == GameMain.unixtime) return;
+        lastTime = GameMain.unixtime;
+        var uses = _Global.INT32(m_data?["remainCount"]);
+        var runs = end == Never || lastTime < end;
+        leftTime.txt = uses > 0 ? Datas.getArString("Grimoire.times") + Form.Text(uses) : end == Never ? Datas.getArString("CastleSkin.Permanent") : runs ? _Global.timeFormatStr(end - lastTime) : "";
+        leftTimeIcon.SetVisible(runs && end != Never);
+        alert.SetVisible(!runs && uses == 0);
+        back.setBackground(runs || uses > 0 ? "rank_single_background" : "square_black2", TextureType.DECORATION);
+    }
+
+    public override void Update() => ShowTime();
+
+    private void handleClick()
+    {
+        if (BuffAndAlert.Instance.getSubMenuInfor(_Global.INT32(m_data?["type"]), _Global.INT32(m_data?["itemId"])) is { } page)
+            (MenuMgr.Instance.getMenu(nameof(BuffMenu)) as BuffMenu)?.pushSubMenu(page);
+    }
+
+    public override void DrawItem()
+    {
+        back.Draw();
+        itemIcon.Draw();
+        itemDescription.Draw();
+        leftTimeIcon.Draw();
+        leftTime.Draw();
+        alert.Draw();
+        btnGoto.Draw();
+    }
+}

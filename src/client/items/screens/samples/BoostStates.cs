@@ -1,0 +1,39 @@
+namespace Highmarch.Client;
+
+/// <summary>The screen of all boosts, and the pages of some.</summary>
+internal static class BoostStates
+{
+    private const string Screen = "BuffMenu";
+
+    private static string Running => """
+        {"items": {"i261": 2, "i281": 1, "i101": 3, "i411": 1, "i901": 1}, "bonus": {"bC1000": {"bT1001": SOON}, "bC2600": {"bT2601": "LATER", "bT2602": "SOON", "bT2603": "3", "bT2604": "0", "bT2605": "0"},
+         "bC410": {"a0": 20, "a1": SOON}, "bC3501": {"bT3511": {"times": 4, "itemId": 3502}}}}
+        """.Replace("SOON", Form.Text(GameMain.unixtime + 9000)).Replace("LATER", Form.Text(GameMain.unixtime + 80000));
+
+    [ScreenState(Screen, "full")]
+    private static void All() => Open(Running);
+
+    [ScreenState(Screen, "empty")]
+    private static void None() => Open("{}");
+
+    [ScreenState(Screen, "attack")]
+    private static void Attack() => Page(Constant.BuffType.BUFF_TYPE_COMBAT, BuffSlot.Attack);
+
+    [ScreenState(Screen, "gold")]
+    private static void Gold() => Page(Constant.BuffType.BUFF_TYPE_RESOURCE, 101);
+
+    private static void Page(int type, int id)
+    {
+        Open(Running);
+        MenuScreens.Menus.getMenuAndCall(Screen, menu => (menu as BuffMenu)?.pushSubMenu(BuffAndAlert.Instance.getSubMenuInfor(type, id)!));
+    }
+
+    private static void Open(string changes)
+    {
+        SampleCity.Settle();
+        MyItems.Instance.init(SampleCity.Settle(changes));
+        SampleCity.Read<GDS_BuffItem>();
+        BuffAndAlert.Instance.resetBuffAndAlert();
+        MenuScreens.Menus.PushMenu(Screen, null, "trans_immediate");
+    }
+}
