@@ -40,7 +40,7 @@ public sealed class BuffListItem : ListItem
         leftTime.txt = uses > 0 ? Datas.getArString("Grimoire.times") + Form.Text(uses) : end == Never ? Datas.getArString("CastleSkin.Permanent") : runs ? _Global.timeFormatStr(end - lastTime) : "";
         leftTimeIcon.SetVisible(runs && end != Never);
         alert.SetVisible(!runs && uses == 0);
-        back.setBackground(runs || uses > 0 ? "rank_single_background" : "square_black2", TextureType.DECORATION);
+        back.SetVisible(runs || uses > 0);
     }
 
     public override void Update() => ShowTime();

@@ -22,6 +22,26 @@ internal static class BoostStates
     [ScreenState(Screen, "gold")]
     private static void Gold() => Page(Constant.BuffType.BUFF_TYPE_RESOURCE, 101);
 
+    [ScreenState("BoostResource", "full")]
+    private static void Food() => Resource(1);
+
+    [ScreenState("BoostResource", "empty")]
+    private static void GoldAlone() => Resource(0);
+
+    private static void Resource(int type)
+    {
+        MyItems.Instance.init(SampleCity.Settle(Running));
+        MenuScreens.Menus.PushMenu("BoostResource", new System.Collections.Hashtable { ["recType"] = type }, "trans_immediate");
+    }
+
+    [ScreenState("SimpleBuffInfo", "full")]
+    private static void Luck() => Info("""{"icon": "buff_icon_luck_PVE2", "des1": "No luck runs.", "des2": "Luck is with you in the campaign.", "remainCount": 3}""");
+
+    [ScreenState("SimpleBuffInfo", "empty")]
+    private static void NoLuck() => Info("""{"icon": "buff_icon_luck_PVE", "des1": "No luck runs."}""");
+
+    private static void Info(string told) => MenuScreens.Menus.PushMenu("SimpleBuffInfo", JSONParse.ParseStatic(told), "trans_immediate");
+
     private static void Page(int type, int id)
     {
         Open(Running);

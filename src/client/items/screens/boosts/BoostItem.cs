@@ -1,0 +1,65 @@
+namespace Highmarch.Client;
+
+/// <summary>An item that brings a resource or lets it grow faster: used, or bought and used.</summary>
+public sealed class BoostItem : ListItem
+{
+    public Label back = null!, sale = null!, owned = null!;
+    public SaleComponent saleComponent = null!;
+
+    private long ownedNum;
+
+    public override void Init()
+    {
+        base.Init();
+        useGroupDraw = false;
+        icon?.useTile = true;
+        saleComponent.Init();
+        (sale.useTile, sale.tile) = (true, TextureMgr.Instance.IconSpt.GetTile("sale_king"));
+        btnSelect?.OnClick = handleClick;
+    }
+
+    public override void SetRowData(object? data)
+    {
+        if (data is not int item) return;
+        ID = item;
+        icon?.tile = TextureMgr.Instance.LoadTileOfItem(item);
+        title?.txt = Datas.getArString("itemName.i" + Form.Text(item));
+        description?.txt = Datas.getArString("itemDesc.i" + Form.Text(item));
+        saleComponent.ShowPrice(Shop.Instance.getItem(Shop.PRODUCT, item));
+        UpdateData();
+    }
+
+    public override void UpdateData()
+    {
+        ownedNum = MyItems.Instance.countForItem(ID);
+        var isBought = ownedNum < 1;
+        saleComponent.SetVisible(isBought);
+        sale.SetVisible(isBought && saleComponent.isShowSale);
+        owned.SetVisible(!isBought);
+        owned.txt = Datas.getArString("Common.Owned") + ": " + _Global.ToString(ownedNum);
+        btnSelect?.txt = Datas.getArString(isBought ? "Common.BuyAndUse_button" : "Common.Use_button");
+        if (isBought) btnSelect?.changeToGreenNew();
+        else btnSelect?.changeToBlueNew();
+    }
+
+    public override void Update() => saleComponent.Update();
+
+    private void handleClick()
+    {
+        var item = ID;
+        if (ownedNum > 0) MyItems.Instance.Use(item);
+        else Shop.Instance.swiftBuy(item, () => MyItems.Instance.Use(item));
+    }
+
+    public override void DrawItem()
+    {
+        back.Draw();
+        icon?.Draw();
+        sale.Draw();
+        title?.Draw();
+        description?.Draw();
+        owned.Draw();
+        saleComponent.Draw();
+        btnSelect?.Draw();
+    }
+}
