@@ -46,6 +46,46 @@ public sealed class FightTests : IDisposable
         Assert.Equal(one.Survived, battle.Attackers[0].Left[^1]);
     }
 
+    /// <summary>What boosts, studies and looks add, and what they take from the enemy: 20 in the hundred decide between equals.</summary>
+    [Theory]
+    [InlineData("attack")]
+    [InlineData("life")]
+    [InlineData("weaker foes")]
+    [InlineData("frailer foes")]
+    public void Whoever_is_helped_wins_among_equals(string help)
+    {
+        var army = new Contender(Army("5:1000"));
+        var helped = help switch
+        {
+            "attack" => army with { Attack = 0.2 },
+            "life" => army with { Life = 0.2 },
+            "weaker foes" => army with { FoesAttack = 0.2 },
+            _ => army with { FoesLife = 0.2 },
+        };
+        Assert.True(Fight([helped], [army]).Won);
+        Assert.Equal(Left(Fight([helped], [army]).Attackers), Left(Fight([army], [helped]).Defenders));
+    }
+
+    /// <summary>What a ruler's boosts add is part of his armies' strength for as long as they run.</summary>
+    [Fact]
+    public async Task Boosts_count_while_they_run()
+    {
+        await test.Ruler();
+        test.Realm.Do(turn =>
+        {
+            var city = new City(turn.Player(1)!, 101);
+            var now = new Bonuses(test.Realm.Tables, city, turn.Now);
+            var (plain, bonus) = ((now.Attack, now.Life, now.MarchRoom), city.Player.Seed.Make("bonus"));
+            bonus.Set($"{turn.Now + 60}", "bC2600", "bT2604");
+            bonus.Set("3", "bC2700", "bT2703");
+            bonus.Set(turn.Now + 60, "bC2800", "bT2801");
+            (bonus.Make("bC410")["a0"], bonus.Make("bC410")["a1"]) = (new(500), new(turn.Now + 60));
+            var (boosted, later) = (new Bonuses(test.Realm.Tables, city, turn.Now), new Bonuses(test.Realm.Tables, city, turn.Now + 60));
+            Assert.Equal((0.5, 0.03, 0.2, 500L), (boosted.Attack - plain.Attack, Math.Round(boosted.Life - plain.Life, 6), boosted.FoesAttack, boosted.MarchRoom - plain.MarchRoom));
+            Assert.Equal((plain.Attack, 0.0, plain.MarchRoom), (later.Attack, later.FoesAttack, later.MarchRoom));
+        });
+    }
+
     private Battle Fight(Contender[] attackers, Contender[] defenders) => BattleRules.Fight(test.Realm.Tables.Get<GDS_Troop>(), attackers, defenders);
 
     private static Party Army(string troops) => new(0, 0, 1, 1, troops.Split(',', StringSplitOptions.RemoveEmptyEntries)

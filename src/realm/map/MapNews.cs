@@ -29,6 +29,13 @@ internal sealed class MapNews : IArea
         foreach (var player in watchers) turn.Tell(player, PushStream.Map, news);
     }
 
+    /// <summary>Tells all others who look at its way that an army has set out there.</summary>
+    public static void Passes(Turn turn, PBMsgMarchInfo march)
+    {
+        foreach (var player in Watchers(turn).Where(line => line.PlayerId != march.fromPlayerId && (IsNear(line, march.fromX, march.fromY) || IsNear(line, march.toX, march.toY)))
+            .Select(line => line.PlayerId).Distinct().ToList()) turn.Tell(player, PushStream.March, march.ToBytes());
+    }
+
     /// <summary>The marches that pass there, without the asker's own.</summary>
     internal static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int player, int x, int y) =>
         Marches.Near(turn, x, y, Around).Where(march => march.fromPlayerId != player)

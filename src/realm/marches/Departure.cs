@@ -43,6 +43,8 @@ internal static class Departure
         for (var resource = 0; resource < goods.Length; resource++)
             if (goods[resource] > 0) record.Set(goods[resource], Marches.NameOf(resource));
         Roads.Add(turn, army.March);
-        return Outgoing.Begin(city, army.March, record);
+        var march = Outgoing.Begin(city, army.March, record);
+        if (target.X > 0) MapNews.Passes(turn, Roads.Message(turn, march));
+        return march;
     }
 }

@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 /// <summary>Armies that carry away the goods that lie open: they stay until they have enough, until nothing is left, or until somebody drives them off.</summary>
 internal sealed class Gathering : IArea
 {
-    private const string Kind = "resourceType", Most = "marchLoad", Finds = "finds";
+    private const string Kind = "resourceType", Most = "marchLoad", Pace = "roziriCollectSpeed", Finds = "finds";
     private const int Flowers = 31000, SecondsForAFind = 1800;
 
     public void Open(Endpoints at)
@@ -49,7 +49,9 @@ internal sealed class Gathering : IArea
         if (march.Troops.Count == 0) return;
         var (goods, way) = (Deposits.At(turn, target.X, target.Y)!.Value, march.Home - march.Arrival);
         var load = Math.Min(Load(turn, march), goods.Left);
-        var end = turn.Now + Math.Max(1, (long)Math.Ceiling(load / Speed(march, goods.Type)));
+        var faster = new Bonuses(turn.Realm.Tables, march.City, turn.Now).Gathering(goods.Type == Deposits.Carmot) + march.Items.Sum(item => item.Gathering);
+        march.Record.Set((Deposits.Speed(goods.Type) * (1 + faster)).ToString("0.###", CultureInfo.InvariantCulture), Pace);
+        var end = turn.Now + Math.Max(1, (long)Math.Ceiling(load / Speed(march)));
         foreach (var (name, value) in new (string, object)[]
                  {
                      ("marchStatus", MarchStatus.DEFENDING), ("marchUnixTime", turn.Now), ("destinationUnixTime", end), ("returnUnixTime", end + way), (Kind, goods.Type), (Most, load),
@@ -64,7 +66,7 @@ internal sealed class Gathering : IArea
     {
         var (kind, most, seconds) = (march.Record.Int(Kind), march.Record.Long(Most), turn.Now - march.Record.Long("marchUnixTime"));
         var target = Land.At(turn, march.To.X, march.To.Y);
-        var amount = Math.Min(turn.Now >= march.Arrival ? most : Math.Min(most, (long)(seconds * Speed(march, kind))), Load(turn, march));
+        var amount = Math.Min(turn.Now >= march.Arrival ? most : Math.Min(most, (long)(seconds * Speed(march))), Load(turn, march));
         // What lay there when they came is theirs, even if the place has changed meanwhile.
         if (Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == kind) Deposits.Take(turn, goods, amount = Math.Min(amount, goods.Left));
         if (amount <= 0) return;
@@ -80,18 +82,16 @@ internal sealed class Gathering : IArea
 
     /// <summary>Who gathers on that tile, as the map tells it.</summary>
     public static HashObject? On(Turn turn, int x, int y) => Guests.On(turn, x, y).Select(id => Outgoing.Find(turn, id)).FirstOrDefault(army => army != null && IsOn(army)) is { } march
-        ? Gatherers.Tell(turn, march.Id, march.Party, march.Record.Long("marchUnixTime"), march.Arrival, Speed(march, march.Record.Int(Kind)), march.Record.Long(Most), Terrain.Kind(x, y)) : null;
+        ? Gatherers.Tell(turn, march.Id, march.Party, march.Record.Long("marchUnixTime"), march.Arrival, Speed(march), march.Record.Long(Most), Terrain.Kind(x, y)) : null;
 
     /// <summary>What only the record of a gathering march tells.</summary>
     public static void Describe(Outgoing march, HashObject record)
     {
-        if (!IsOn(march)) return;
-        record["roziriCollectSpeed"] = new(Speed(march, march.Record.Int(Kind)).ToString(CultureInfo.InvariantCulture));
-        record["heroRoziriSpeed"] = new(0);
+        if (IsOn(march)) record["heroRoziriSpeed"] = new(0);
     }
 
     /// <summary>In a second.</summary>
-    private static double Speed(Outgoing march, int kind) => Deposits.Speed(kind) * (1 + march.Items.Sum(item => item.Gathering));
+    private static double Speed(Outgoing march) => double.Parse(march.Record.Text(Pace), CultureInfo.InvariantCulture);
 
     private static long Load(Turn turn, Outgoing march) =>
         MarchRules.Load(march.Troops.Select(troop => (troop.Key, troop.Value)), new Bonuses(turn.Realm.Tables, march.City, turn.Now).OfMarches(false), turn.Realm.Tables.Get<GDS_Troop>());

@@ -37,7 +37,9 @@ internal sealed class Visitor
             (Troops, Tree.Of([.. troops.Select(troop => (Marches.Text(troop.Key), (object?)troop.Value))])));
         turn.File(Marches.File).Set(record, Node, Key(id));
         turn.Plan(Marches.Event, id, turn.Now + seconds);
-        return new(record, id);
+        var army = new Visitor(record, id);
+        MapNews.Passes(turn, Roads.Message(turn, army));
+        return army;
     }
 
     /// <summary>Nobody knows of those who have fallen.</summary>
@@ -58,6 +60,7 @@ internal sealed class Visitor
         Record.Set(turn.Now, "start");
         Record.Set(turn.Now + seconds, "end");
         turn.Plan(Marches.Event, Id, turn.Now + seconds);
+        MapNews.Passes(turn, Roads.Message(turn, this));
     }
 
     public void End(Turn turn)

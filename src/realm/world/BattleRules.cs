@@ -5,7 +5,8 @@ namespace Highmarch.Realm;
 /// <summary>One army in a fight, with what makes it stronger than the table says.</summary>
 /// <param name="Attack">A ratio: 0.1 for a tenth more.</param>
 /// <param name="Beds">So many of its fallen can be nursed at home.</param>
-public readonly record struct Contender(Party Party, double Attack = 0, double Life = 0, long Beds = 0);
+/// <param name="FoesAttack">By what share the enemies strike weaker; <paramref name="FoesLife"/>: by what share they endure less.</param>
+public readonly record struct Contender(Party Party, double Attack = 0, double Life = 0, long Beds = 0, double FoesAttack = 0, double FoesLife = 0);
 
 /// <summary>How armies fight: without luck, so that what a scout tells can be reckoned with.</summary>
 public static class BattleRules
@@ -22,7 +23,7 @@ public static class BattleRules
     /// </summary>
     public static Battle Fight(GDS_Troop table, IReadOnlyList<Contender> attackers, IReadOnlyList<Contender> defenders)
     {
-        var (one, other) = (new Side(table, attackers), new Side(table, defenders));
+        var (one, other) = (new Side(table, attackers, defenders), new Side(table, defenders, attackers));
         var rounds = new List<Round>();
         while (one.Standing > 0 && other.Standing > 0 && rounds.Count < MostRounds)
         {
@@ -44,9 +45,10 @@ public static class BattleRules
         /// <summary>By class: what all strike and stand with, and the share of them that is left.</summary>
         private readonly double[] strikes = new double[Classes], lives = new double[Classes], alive = [1, 1, 1, 1, 1, 1, 1, 1];
 
-        public Side(GDS_Troop table, IReadOnlyList<Contender> armies)
+        public Side(GDS_Troop table, IReadOnlyList<Contender> armies, IReadOnlyList<Contender> foes)
         {
             this.armies = armies;
+            var (attack, life) = (1 - foes.Select(foe => foe.FoesAttack).DefaultIfEmpty().Max(), 1 - foes.Select(foe => foe.FoesLife).DefaultIfEmpty().Max());
             left = [.. armies.Select(_ => new List<long>())];
             for (var i = 0; i < armies.Count; i++)
                 foreach (var (id, count) in armies[i].Party.Troops)
@@ -54,8 +56,8 @@ public static class BattleRules
                     if (count <= 0 || table.GetItemById(id) is not { } row) continue;
                     var kind = Math.Clamp(row.Type, 0, Classes - 1);
                     kinds.Add(new(i, id, kind, count));
-                    strikes[kind] += count * row.ATTACK * (1 + armies[i].Attack);
-                    lives[kind] += count * row.LIFE * (1 + armies[i].Life);
+                    strikes[kind] += count * row.ATTACK * (1 + armies[i].Attack) * attack;
+                    lives[kind] += count * row.LIFE * (1 + armies[i].Life) * life;
                     Standing += count;
                 }
         }

@@ -74,6 +74,7 @@ internal static class Garrison
     {
         var bonuses = new Bonuses(turn.Realm.Tables, city, turn.Now);
         var beds = HealRules.Capacity(HealRules.BedsOf(turn.Realm.Tables.Get<GDS_Building>(), city.Player.Seed, city.Id), bonuses.Vip?.HOSPITAL_CAP ?? 0, bonuses.Technology(TechnologyEffect.Wounded));
-        return new(party, bonuses.Attack, bonuses.Life, Math.Max(0, beds - HealRules.Wounded(city.Player.Seed, city.Id).Sum(troop => (long)troop.Value)));
+        return new(party, bonuses.Attack, bonuses.Life, Math.Max(0, beds - HealRules.Wounded(city.Player.Seed, city.Id).Sum(troop => (long)troop.Value)),
+            bonuses.FoesAttack, bonuses.FoesLife);
     }
 }

@@ -14,7 +14,7 @@ internal readonly partial struct Bonuses
         get
         {
             return new(
-                Skin(SkinTarget.Attack) + Whole(Study(Constant.Research.STEEL)), Skin(SkinTarget.Life) + Whole(Study(Constant.Research.CAST_IRON)),
+                Skin(SkinTarget.Attack) + Whole(Study(Constant.Research.STEEL) + (float)BoostOfAttack), Skin(SkinTarget.Life) + Whole(Study(Constant.Research.CAST_IRON) + (float)BoostOfLife),
                 Skin(SkinTarget.MarchSpeed) + Whole(Technology(TechnologyEffect.MarchSpeed) + Study(Constant.Research.ROADS)),
                 Skin(SkinTarget.Load) + Whole(Technology(TechnologyEffect.Load) + Study(Constant.Research.WEIGHT_DIST)));
 

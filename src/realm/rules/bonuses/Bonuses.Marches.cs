@@ -21,12 +21,12 @@ internal readonly partial struct Bonuses
     }
 
     /// <summary>How much harder the city's troops strike, and how much longer they stand: ratios.</summary>
-    public double Attack => Study(Constant.Research.STEEL) + Percent(Skin(SkinTarget.Attack));
-    public double Life => Study(Constant.Research.CAST_IRON) + Percent(Skin(SkinTarget.Life));
+    public double Attack => Study(Constant.Research.STEEL) + Percent(Skin(SkinTarget.Attack)) + BoostOfAttack;
+    public double Life => Study(Constant.Research.CAST_IRON) + Percent(Skin(SkinTarget.Life)) + BoostOfLife;
 
     /// <summary>The most troops of one march.</summary>
     public long MarchRoom => MarchRules.TroopLimit(
-        tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT), RoomEffect), 0, TechnologyValue(TechnologyEffect.MarchSize));
+        tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT), RoomEffect), 0, TechnologyValue(TechnologyEffect.MarchSize), BoostOfRoom);
 
     /// <summary>How many marches may be out at a time.</summary>
     public int Marches => tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT), MarchesEffect)

@@ -106,13 +106,15 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
         summary["s0MightLost"] = new(MightLost(battle.Defenders));
         foreach (var (side, fighter) in new[] { ("s1", came), ("s0", stood) })
         {
-            var (army, size) = (new ArmyPercents(None, None, None, None), None);
+            var (army, size, foes) = (new ArmyPercents(None, None, None, None), None, (Attack: None, Life: None));
             if (fighter != null && turn.Player(fighter.Party.Ruler) is { } player && player.Cities.Contains(fighter.Party.City))
             {
                 var bonuses = new Bonuses(turn.Realm.Tables, new City(player, fighter.Party.City), turn.Now);
                 (army, size) = (bonuses.OfArmies, bonuses.TechnologyValue(TechnologyEffect.MarchSize));
+                if (bonuses.FoesAttack > 0) foes.Attack = (int)(100 * bonuses.FoesAttack);
+                if (bonuses.FoesLife > 0) foes.Life = (int)(100 * bonuses.FoesLife);
             }
-            boosts[side] = Tree.Of(("atkBoost", army.Attack), ("lifeBoost", army.Life), ("atkFoeBoost", None), ("lifeFoeBoost", None));
+            boosts[side] = Tree.Of(("atkBoost", army.Attack), ("lifeBoost", army.Life), ("atkFoeBoost", foes.Attack), ("lifeFoeBoost", foes.Life));
             (summary[side + "SpeedBoost"], summary[side + "LoadBoost"], summary[side + "MarchSizeBoost"]) = (new(army.Speed), new(army.Load), new(size));
         }
     }
