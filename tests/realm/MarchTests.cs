@@ -205,6 +205,31 @@ public sealed class MarchTests : IAsyncLifetime
         Assert.True(helped > left, $"{helped} are left, {left} without help");
     }
 
+    /// <summary>A hero who is awake at home goes with one army at a time, and makes it stronger.</summary>
+    [Fact]
+    public async Task Heroes_go_along()
+    {
+        test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.Own.Set(Tree.Of(("type", 101), ("level", 50), ("city", 101)), "heroes", "1101");
+            turn.Player(1)!.Own.Set(Tree.Of(("type", 102), ("level", 50), ("city", 101), ("wakes", turn.Now + 60)), "heroes", "1102");
+        });
+        var target = Nearest(camp: false, level: 3);
+        Assert.NotEqual(0, (await Attack(target, ("u5", 600), ("userHeroIds", "1101,1102,"))).Int("error_code"));
+        var sent = await Attack(target, ("u5", 600), ("userHeroIds", "1101,"));
+        Assert.Equal(1101, sent.Int("userHeroIds", "a0"));
+        Assert.Equal(1101, (await client.Ask("fetchMarch.php", ("rid", Slot))).Int("march", "hero0"));
+        Assert.Equal(Slot, test.Player.Own.Int("heroes", "1101", "march"));
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        await News();
+        var alone = BattleRules.Fight(test.Realm.Tables.Get<GDS_Troop>(), [new(new(1, 101, 0, 0, new Dictionary<int, long> { [Militia] = 600 }, 0, []))], [new(Guards.Of(test.Realm.Tables.Get<GDS_Troop>(), target))]);
+        Assert.True(March.Long("unit5Return") > alone.Attackers[0].Troops[Militia].Survived);
+        await client.Ask("undefend.php", ("cid", 101), ("mid", Slot));
+        test.Clock.Pass(10_000);
+        await News();
+        Assert.Equal(0, test.Player.Own.Int("heroes", "1101", "march"));
+    }
+
     [Fact]
     public async Task The_strongest_camps_are_attacked_five_times_a_day()
     {

@@ -34,12 +34,13 @@ internal static class MarchOrder
         var army = new Army(call.Realm.Tables, city);
         foreach (var (kind, count) in troops) army.Send(kind, count);
         var knight = Errands.Carries(type) ? 0 : Departure.TakeKnight(city, form.Int("kid", 0));
+        var heroes = Errands.Carries(type) ? [] : MarchHeroes.Take(call, city, id);
         var goods = Errands.Carries(type) ? Errands.Load(call, city, troops, bonuses) : [];
 
         var (fromX, fromY) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
         var speed = MarchRules.Speed(troops, bonuses.OfMarches(type is MarchType.ATTACK or MarchType.RALLY_ATTACK), call.Realm.Tables.Get<GDS_Troop>());
         var seconds = MarchRules.Time(fromX, fromY, x, y, speed * (1 + items.Sum(item => item.Speed)));
-        var party = new Party(call.Player.Id, city.Id, fromX, fromY, troops.ToDictionary(troop => troop.Id, troop => troop.Count), knight, [], id);
+        var party = new Party(call.Player.Id, city.Id, fromX, fromY, troops.ToDictionary(troop => troop.Id, troop => troop.Count), knight, heroes, id);
         if (host != null) seconds = host.Send(call.Turn, type, party, target, seconds);
         var march = Departure.Begin(call.Turn, city, type, party, target, goods, seconds);
         call.Turn.Plan(Marches.Event, id, call.Now + seconds);
@@ -49,7 +50,7 @@ internal static class MarchOrder
         if (hostile && rally == 0) Incoming.Tell(call.Turn, type, march.Party, target, march.Arrival);
         return Tree.Of(
             ("marchState", march.Status), ("initTS", call.Now), ("eta", march.Arrival), ("marchId", id), ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind),
-            ("tileLevel", target.Level), ("rallyId", rally), ("userHeroIds", Array.Empty<long>()), ("buffItems", taken), ("itemCount", everybody > 0 ? everybody : null), ("needCancelPeace", hostile && EndTruce(call)));
+            ("tileLevel", target.Level), ("rallyId", rally), ("userHeroIds", heroes), ("buffItems", taken), ("itemCount", everybody > 0 ? everybody : null), ("needCancelPeace", hostile && EndTruce(call)));
     }
 
     /// <summary>Who attacks another ruler gives up his own truce.</summary>

@@ -31,7 +31,17 @@ internal sealed class Outgoing
     /// <summary>What it took along for itself.</summary>
     public IEnumerable<MarchItem> Items => MarchItems.Of(Record.Text("buffItems"));
 
-    public Party Party => new(City.Player.Id, City.Id, City.Entry.Int("a2"), City.Entry.Int("a3"), Troops, Record.Int("knightId"), [], Id);
+    public Party Party => new(City.Player.Id, City.Id, City.Entry.Int("a2"), City.Entry.Int("a3"), Troops, Record.Int("knightId"), Heroes, Id);
+
+    private List<long> Heroes
+    {
+        get
+        {
+            var heroes = new List<long>();
+            while (Record["hero" + Text(heroes.Count)] is { } hero) heroes.Add(hero.Long());
+            return heroes;
+        }
+    }
 
     public static string Key(int city) => "c" + Text(city);
 
@@ -83,6 +93,7 @@ internal sealed class Outgoing
     public void End()
     {
         if (City.Player.Seed.At("knights", City.Key, "knt" + Record.Text("knightId")) is { } knight) knight.Set(Constant.GeneralStatus.IDLE, "knightStatus");
+        MarchHeroes.Return(City.Player, Id);
         City.Player.Seed.Set(Free(Id), "outgoing_marches", Key(City.Id), "m" + Text(Id));
         City.Player.Own.Set(Tree.Of(("marchStatus", MarchStatus.INACTIVE), ("number", City.Player.Own.Add(1, "marchNumber"))), News, Key(City.Id), "m" + Text(Id));
     }

@@ -24,7 +24,8 @@ internal static class Garrison
     public static Contender Strong(Turn turn, Outgoing army)
     {
         var (strong, items) = (Strong(turn, army.City, army.Party), army.Items.Where(item => !item.Bosses).ToList());
-        return strong with { Attack = strong.Attack + items.Sum(item => item.Attack), Life = strong.Life + items.Sum(item => item.Life) };
+        var heroes = MarchHeroes.Help(turn.Realm.Tables, army.City.Player, strong.Party.Heroes);
+        return strong with { Attack = strong.Attack + heroes.Attack + items.Sum(item => item.Attack), Life = strong.Life + heroes.Life + items.Sum(item => item.Life) };
     }
 
     /// <summary>The fallen of those who defended their own city are gone; some of them lie wounded.</summary>
