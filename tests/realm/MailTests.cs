@@ -66,4 +66,27 @@ public sealed class MailTests : IDisposable
         Assert.Equal((100, 7, 106), (first.Count, first[0].Int("messageId"), first[^1].Int("messageId")));
         Assert.Equal(506, (await Letters(client, "inbox", 500))[^1].Int("messageId"));
     }
+
+    [Fact]
+    public async Task ARulerWithoutAnAllianceIsInvitedOnce()
+    {
+        var client = await test.Ruler();
+        test.Clock.Pass(1300);
+        await client.Ask("updateSeed.php");
+        test.Clock.Pass(100_000);
+        var invitation = Assert.Single(await Letters(client, "inbox", 1), letter => letter.Int("messageType") == 1);
+        Assert.NotEqual(0, invitation.Int("fromAllianceId"));
+        Assert.False(Rulers.IsPlayer(invitation.Int("fromUserId")));
+    }
+
+    [Fact]
+    public async Task AGrownRulerHasOneLetterOfEachKind()
+    {
+        using var grown = new TestRealm(options => options with { Demo = true });
+        var letters = await Letters(await grown.Ruler(), "inbox");
+        Assert.Contains(letters, letter => letter.Text("giftCode") != "");
+        Assert.Contains(letters, letter => letter.Text("boxContent", "destination") != "");
+        Assert.Equal(2, letters.Count(letter => letter.Int("messageType") == 1));
+        Assert.True(letters.Count(letter => letter["itemRewards"] != null) >= 2);
+    }
 }

@@ -17,6 +17,7 @@ public sealed partial class MainChrom
         btnChat?.txt = Datas.getArString("Common.Chat");
         btnChat?.setNorAndActBG("button_chat_normal", "button_chat_down");
         if (chatText != null) (chatText.alpha, chatText.alphaEnable) = (0.8f, true);
+        foreach (var line in (Label?[])[chatText1, chatText2]) line?.mystyle.RichText = false;       // players wrote it
         ShowLine(0, null);
         ShowLine(1, null);
     }

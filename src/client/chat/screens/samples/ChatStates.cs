@@ -41,6 +41,19 @@ internal static class ChatStates
         MenuScreens.Menus.PushMenu("ChatMenu", new Hashtable { ["tabName"] = "alliance" }, "trans_immediate");
     }
 
+    [ScreenState("ChatRotator", "full")]
+    private static void Notices() => Pages("""{"n1": {"saleId": 1, "title": "The market has fresh goods", "sort": 1, "detail": "Boots, beams and boosts: all of it was on the road for three weeks.", "destination": "shop"}, "n2": {"saleId": 2, "title": "Two", "sort": 2}}""");
+
+    [ScreenState("ChatRotator", "empty")]
+    private static void NoNotices() => Pages("{}");
+
+    private static void Pages(string notices)
+    {
+        SampleCity.Settle($$"""{"chatSales": {{notices}}}""");
+        ChatNotices.Instance.InitChatNotices();
+        MenuScreens.Menus.PushMenu("ChatRotator", null, "trans_zoomComp");
+    }
+
     [ScreenState("ChatMenu", "private")]
     private static void Private() => Open("private");
 

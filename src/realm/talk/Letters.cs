@@ -1,0 +1,69 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Letters that come by themselves: the realm's when a castle has grown, a neighbour's who invites a ruler without an alliance, and a full box for grown rulers.</summary>
+internal sealed class Letters : IArea
+{
+    private const string Event = "call";
+    private const int Later = 1200;
+
+    private static readonly Dictionary<int, (string Subject, string Text, Dictionary<int, long> Items)> castles = new()
+    {
+        [5] = ("A castle that can be seen", "Your towers can be seen from the next hill now, and so can you. Raise your walls, send scouts to your neighbours, and look for friends before you need them.", new() { [1] = 10 }),
+        [10] = ("Lord of the valley", "Ten times the masons have raised your castle. Songs are sung about less. The realm sends its respect, and something for the next ten.", new() { [3] = 5 }),
+        [15] = ("A seat of power", "There are few castles like yours between the two seas. What you do from now on, others will watch, and some will copy.", new() { [4] = 3 }),
+    };
+
+    public void Open(Endpoints at)
+    {
+        at.AddRefresh((call, _) => Praise(call.Turn, call.Player));
+        at.AddStart(Event, (turn, player) => turn.Plan(Event, player.Id, turn.Now + Later));
+        at.AddEvent(Event, (turn, id) => Invite(turn, (int)id));
+        at.AddStart("letters", FillBox, demo: true);
+    }
+
+    /// <summary>One letter for the highest of these castles that he has not been praised for.</summary>
+    private static void Praise(Turn turn, Player player)
+    {
+        var castle = player.Cities.Max(city => player.City(city).CastleLevel);
+        var reached = castles.Keys.Where(level => level <= castle).DefaultIfEmpty().Max();
+        if (reached <= player.Own.Int("praised")) return;
+        player.Own.Set(reached, "praised");
+        var (subject, text, items) = castles[reached];
+        Mail.Send(turn, 0, player.Id, subject, text, items);
+    }
+
+    /// <summary>The alliance of his land asks him once, unless he has found one.</summary>
+    private static void Invite(Turn turn, int id)
+    {
+        if (turn.Player(id) == null || Bands.Of(turn, id).Band != 0 || Rulers.Find(turn, id)?.Places.FirstOrDefault() is not { } home) return;
+        if (Bands.Find(turn, Bands.At(home.X, home.Y)) is { } band && Rulers.Find(turn, band.Leader) is { } leader) Invite(turn, leader.Id, id, band);
+    }
+
+    private static void Invite(Turn turn, int from, int to, Band band)
+    {
+        Friendships.Expect(turn, band.Id, to);
+        Mail.Send(turn, from, to, "Join " + band.Name,
+            $"We have seen your banner on the road and like what we see. {band.Name} has room for a ruler like you: we help one another build, and nobody stands alone at his gate.",
+            more: Tree.Of(("messageType", 1), ("fromAllianceId", band.Id)));
+    }
+
+    /// <summary>One of each kind, some of them old.</summary>
+    private static void FillBox(Turn turn, Player player)
+    {
+        const int Day = 86400;
+        if (Rulers.Find(turn, player.Id)?.Places.FirstOrDefault() is not { } home || Bands.Find(turn, Bands.At(home.X, home.Y)) is not { } band) return;
+        Mail.Send(turn, 0, player.Id, "Thanks for your patience", "The roads were closed for a day. This was meant to make up for it.", new Dictionary<int, long> { [1] = 5 }, Tree.Of(("unixTime", turn.Now - 12 * Day)));
+        Mail.Send(turn, 0, player.Id, "A code for a friend", "Whoever begins with this code finds a fuller cellar.", more: Tree.Of(("giftCode", "HIGH-MARCH-2041")));
+        Mail.Send(turn, 0, player.Id, "The bag wants to be emptied", "Nobody has ever won a war with an unopened crate.",
+            more: Tree.Of(("boxContent", Tree.Of(("messageBody", "Nobody has ever won a war with an unopened crate."), ("destination", "inventory"), ("displayTxt", "To the bag")))));
+        var writers = Bands.Members(turn, band.Id).Where(id => !Rulers.IsPlayer(id)).Take(3).ToList();
+        if (writers.Count < 3) return;
+        Invite(turn, writers[0], player.Id, band);
+        Mail.Send(turn, writers[1], player.Id, "Join us", "This was some time ago. We have found somebody else.", more: Tree.Of(("messageType", 1), ("fromAllianceId", band.Id), ("unixTime", turn.Now - 4 * Day)));
+        Mail.Send(turn, writers[2], player.Id, "Timber for stone?", "My yard is full of beams, and my masons have nothing to do. What do you say?");
+        Talk.Whisper(turn, writers[0], player.Id, "Are you awake? I have timber to spare.");
+        Talk.Whisper(turn, writers[1], player.Id, "Thank you for the ore!");
+    }
+}
