@@ -1,9 +1,75 @@
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>The row of a march's boosts.</summary>
-public static class MarchBuffItem
+/// <summary>A boost for a march: one that goes with it is ticked, one for the whole day is used at once.</summary>
+public sealed class MarchBuffItem : ListItem
 {
+    public const string Ticked = "march_boost";
+
+    /// <summary>What the row shows. Only one that the player owns can be ticked.</summary>
+    public sealed class Choice(int item)
+    {
+        public int Item => item;
+        public bool Selected { get; set; }
+        /// <summary>It helps all troops for a day.</summary>
+        public bool ForAll => item is 261 or 271;
+    }
+
+    public Label lbFrame = null!, lbIcon = null!, lbDesc = null!, lbOwned = null!, l_Line = null!;
+    public ToggleButton toggle = null!;
+
+    private Choice data = new(0);
+
+    public override void Init()
+    {
+        base.Init();
+        lbFrame.setBackground("ui_hero_frame", TextureType.DECORATION);
+        l_Line.setBackground("between line_list_small", TextureType.DECORATION);
+        lbIcon.useTile = true;
+        toggle.valueChangedFunc = on =>
+        {
+            data.Selected = on;
+            handlerDelegate?.handleItemAction(Ticked, data);
+        };
+        btnSelect?.OnClick = Use;
+    }
+
+    public override void SetRowData(object? row)
+    {
+        data = row as Choice ?? data;
+        var count = MyItems.Instance.countForItem(data.Item);
+        lbIcon.tile = GetBuffTileByItemId(data.Item) ?? TextureMgr.Instance.LoadTileOfItem(data.Item);
+        title?.txt = Datas.getArString("itemName.i" + data.Item);
+        lbDesc.txt = Datas.getArString("itemDesc.i" + data.Item);
+        lbOwned.txt = $"{Datas.getArString("Common.Owned")}: {_Global.NumFormat(count)}";
+        toggle.SetVisible(!data.ForAll);
+        toggle.SetDisabled(count < 1);
+        btnSelect?.SetVisible(data.ForAll);
+        btnSelect?.txt = Datas.getArString(count > 0 ? "Common.Use_button" : "Common.BuyAndUse_button");
+    }
+
+    private void Use()
+    {
+        if (MyItems.Instance.countForItem(data.Item) > 0) UseOwned();
+        else Shop.Instance.swiftBuy(data.Item, UseOwned);
+    }
+
+    private void UseOwned()
+    {
+        SetRowData(data);
+        MyItems.Instance.UseBoostCombat(data.Item, _ => SetRowData(data));
+    }
+
+    public override void DrawItem()
+    {
+        toggle.SetSelected(data.Selected);      // its partner may have taken its place
+        lbFrame.Draw();
+        lbIcon.Draw();
+        lbDesc.Draw();
+        lbOwned.Draw();
+        toggle.Draw();
+        l_Line.Draw();
+    }
+
     /// <summary>The picture of a boost that serves for one march; none for other things.</summary>
     public static Tile? GetBuffTileByItemId(int itemId)
     {
@@ -12,6 +78,8 @@ public static class MarchBuffItem
             3290 => "buff_icon_once_attack",
             3291 => "buff_icon_once_life",
             3292 => "buff_icon_once_speed",
+            3293 => "buff_icon_once_marchsize1",
+            3294 => "buff_icon_once_marchsize2",
             3295 => "buff_icon_once_attack2",
             3296 => "buff_icon_once_life2",
             3297 => "buff_icon_once_attack3",

@@ -5,11 +5,21 @@ namespace Highmarch.Client;
 // What the chosen troops can do.
 public sealed partial class MarchDataManager
 {
-    private const int Riders = 2, LastClass = 5, Carmot = 7;
+    private const int Carts = 1, Riders = 2, LastClass = 5, Carmot = 7;
 
     public long GetTroopLimitTotalCountWithoutVisibleMarchCount() => max_troop + AddMarchSizeData.getInstance().GetSelectedBuffSize();
     public long GetTroopLimitTotalCount() => VisibleMarchCount * GetTroopLimitTotalCountWithoutVisibleMarchCount();
     public long GetSelectTroopTotalCount() => troopList.Sum(troop => troop.selectNum);
+
+    /// <summary>For gathering as many are chosen as carry away what lies there. Carmot is nothing for carts; of other goods they take most.</summary>
+    public void ChooseCarriers()
+    {
+        if (march_type is not (MarchType.COLLECT or MarchType.COLLECT_RESOURCE) || GameMain.GdsManager.GetGds<GDS_Troop>() is not { } table) return;
+        troopList = march_type == MarchType.COLLECT ? troopList.FindAll(troop => troop.actType != Carts) : [.. troopList.OrderBy(troop => troop.actType != Carts)];
+        var there = CollectionResourcesMgr.instance().Find(tx, ty)?.resourcesCount ?? 0;
+        var chosen = MarchRules.Carriers([.. troopList.Select(troop => (troop.typeId, troop.owned))], there, GetTroopLimitTotalCountWithoutVisibleMarchCount(), Bonus(), table);
+        for (var i = 0; i < chosen.Length; i++) troopList[i].selectNum = chosen[i];
+    }
 
     /// <summary>What the chosen goods take of the load.</summary>
     public long WeighGoods() => resourceList.Sum(row => row.id == Carmot ? (long)(row.selectNum * roziriWeight) : row.selectNum);

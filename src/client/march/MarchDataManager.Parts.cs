@@ -5,7 +5,8 @@ namespace Highmarch.Client;
 // Troops that move to another city may need several marches.
 public sealed partial class MarchDataManager
 {
-    private const long RoomOfItem = 10_000_000;
+    /// <summary>So many more can move with each item.</summary>
+    public const long RoomOfItem = 10_000_000;
     private const float Pause = 0.4f;
 
     private void SendInParts()

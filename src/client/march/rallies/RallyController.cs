@@ -49,6 +49,7 @@ public sealed class RallyController
         if (!_Global.GetBoolean(reply["ok"])) return;
         rallyLists.Clear();
         foreach (var rally in _Global.GetObjectValues(reply["rally"])) AddRally(PBMsgRallySocket.Of(rally));
+        MenuMgr.Instance?.sendNotification(Constant.Action.RALLY_DATA_UPDATE, null);
     }
 
     /// <summary>Of a rally that has ended meanwhile nothing is told.</summary>

@@ -29,7 +29,7 @@ public sealed class CountField
     }
 
     /// <summary>While the box is being written in it may be empty; that counts as the least.</summary>
-    public long Min { get; init; }
+    public long Min { get; set; }
     /// <summary>Where the slider ends.</summary>
     public long Max { get; private set; }
     /// <summary>More can be written than the slider reaches.</summary>

@@ -12,7 +12,7 @@ public class SellItemPopupMenu : PopMenu
     public Button btnSell = null!;
 
     protected int itemId, ownItemCount;
-    private CountField count = null!;
+    protected CountField count = null!;
 
     public override void Init()
     {

@@ -10,7 +10,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
     public ScrollList scroll_troop = null!;
     public MarchResourceItem2 ins_troopItem = null!;
     public Label l_troop = null!, l_count = null!, l_load = null!, l_mtile = null!, l_time = null!, blankTip = null!;
-    public Button btn_next = null!;
+    public Button btn_next = null!, btn_AddMarchSize = null!;
 
     private bool isCity;
 
@@ -28,6 +28,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         scroll_troop.itemDelegate = this;
         btn_next.OnClick = OnNextBtnClick;
         btnClose?.OnClick = onCloseBtnAction;
+        btn_AddMarchSize.OnClick = OnAddMarchSize;
     }
 
     /// <summary>With a parameter the target is a city.</summary>
@@ -42,6 +43,9 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         scroll_troop.SetVisible(any);
         l_count.SetVisible(March.march_type == MarchType.REASSIGN);
         l_load.SetVisible(Carries);
+        btn_AddMarchSize.SetVisible(March.march_type is MarchType.ATTACK or MarchType.REASSIGN or MarchType.COLLECT or MarchType.COLLECT_RESOURCE);
+        if (!Carries) AddMarchSizeData.getInstance().ResetBuffListData();
+        March.ChooseCarriers();
         btn_next.txt = March.GetNextBtnTxt();
         UpdateData();
         scroll_troop.SetData(March.troopList);
@@ -90,6 +94,37 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         });
     }
 
+    /// <summary>Items make room for more.</summary>
+    private static void OnAddMarchSize()
+    {
+        if (March.march_type != MarchType.REASSIGN) Open("AddMarchSizePopup", AddMarchSizeData.getInstance().BuffItemList);
+        else Open("AddMrachMaxMenu", new AddMrachMaxMenu.Argument(March.GetTroopLimitTotalCount(), March.extraMarchCount, March.select_troops, $"{March.resignSelectMarchCount}/{March.VisibleMarchCount}"));
+    }
+
+    private void OnMarchAddItemUse(long count)
+    {
+        March.extraMarchCount = count * MarchDataManager.RoomOfItem;
+        Renew();
+    }
+
+    private void Renew()
+    {
+        March.ChooseCarriers();
+        UpdateData();
+        scroll_troop.SetData(March.troopList);
+        TellRoom();
+    }
+
+    public override void handleNotification(string? type, object? body)
+    {
+        switch (type)
+        {
+            case Constant.Notice.OnMarchSizeBuffSeleted: Renew(); break;
+            case Constant.Notice.OnMarchAddItemUse: OnMarchAddItemUse(_Global.INT64(body)); break;
+            default: base.handleNotification(type, body); break;
+        }
+    }
+
     private void OnNextBtnClick()
     {
         if (March.select_troops < 1) Refuse("Error.March_NeedTroops");
@@ -135,6 +170,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         l_mtile.Draw();
         l_time.Draw();
         btn_next.Draw();
+        btn_AddMarchSize.Draw();
     }
 
     public override void OnPopOver()

@@ -3,7 +3,7 @@ using static Highmarch.Client.Constant;
 namespace Highmarch.Client;
 
 /// <summary>An attack before it leaves: its knight, its troops, and how long they take.</summary>
-public sealed class MarchDefaultMenu : MarchStep
+public sealed partial class MarchDefaultMenu : MarchStep
 {
     private const string Knights = "SelectKnight";
 
@@ -35,6 +35,7 @@ public sealed class MarchDefaultMenu : MarchStep
         knight_Btn.OnClick = () => Open(Knights);
         troops_Btn.OnClick = () => Open("ChooseTroops", isCity ? true : null);
         march_Btn.OnClick = Send;
+        InitPresets();
     }
 
     /// <summary>With a parameter the target is a city.</summary>
@@ -45,8 +46,15 @@ public sealed class MarchDefaultMenu : MarchStep
         lockedUntil = 0;
         knight_Btn.SetVisible(MenuMgr.Instance.Knows(Knights));
         March.item_general_data = March.generalList.FirstOrDefault();
+        ShowAll();
+        AskForPresets();
+    }
+
+    private void ShowAll()
+    {
         ShowKnight();
-        ShowTroops();
+        ShowTroops(March.troopList);
+        ShowExtras();
     }
 
     private void ShowKnight()
@@ -55,10 +63,9 @@ public sealed class MarchDefaultMenu : MarchStep
         ShowTime();
     }
 
-    private void ShowTroops()
+    private void ShowTroops(List<BarracksBase.TroopInfo> troops)
     {
-        March.CheckSelectTroops();
-        tempTroopList = March.troopList.FindAll(troop => troop.selectNum > 0);
+        tempTroopList = troops.FindAll(troop => troop.selectNum > 0);
         scroll_troop.SetData(tempTroopList.Select(troop => new BarracksBase.TroopInfo
         {
             typeId = troop.typeId, troopName = troop.troopName, troopTexturePath = troop.troopTexturePath, owned = troop.selectNum,
@@ -86,7 +93,11 @@ public sealed class MarchDefaultMenu : MarchStep
         switch (type)
         {
             case Constant.Notice.SET_MARCH_GENERAL: ShowKnight(); break;
-            case Constant.Notice.SET_MARCH_TROOP: ShowTroops(); break;
+            case Constant.Notice.SET_MARCH_TROOP:
+                March.CheckSelectTroops();
+                ShowAll();
+                break;
+            case Constant.Notice.SET_MARCH_BUFF: ShowExtras(); break;
             default: base.handleNotification(type, body); break;
         }
     }
@@ -113,6 +124,7 @@ public sealed class MarchDefaultMenu : MarchStep
         l_mtile.Draw();
         l_time.Draw();
         march_Btn.Draw();
+        DrawPresets();
     }
 
     public override void OnPopOver()

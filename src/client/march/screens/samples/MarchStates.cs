@@ -108,10 +108,67 @@ internal static class MarchStates
         }
     }
 
+    [ScreenState("MarchBoostComplex", "full")]
+    private static void Boosts()
+    {
+        Attack();
+        MenuMgr.Instance.PushMenu("MarchBoostComplex", null, "trans_immediate");
+    }
+
+    [ScreenState("AddMarchSizePopup", "full")]
+    private static void MoreRoom()
+    {
+        Attack();
+        MenuMgr.Instance.PushMenu("AddMarchSizePopup", AddMarchSizeData.getInstance().BuffItemList, "trans_immediate");
+    }
+
+    [ScreenState("AddMrachMaxMenu", "full")]
+    private static void MuchMoreRoom()
+    {
+        Muster();
+        MenuMgr.Instance.PushMenu("AddMrachMaxMenu", new AddMrachMaxMenu.Argument(20_000_000, 0, 35_000_000, "2/3"), "trans_immediate");
+    }
+
+    [ScreenState("MarchSaveMenu", "full")]
+    private static void Keeping()
+    {
+        Attack();
+        MenuMgr.Instance.PushMenu("MarchSaveMenu", new MarchSaveMenu.Argument(2, MarchPreset.Current, MarchDataManager.Instance.troopList), "trans_immediate");
+    }
+
+    [ScreenState("WarHallBuilding", "full")]
+    private static void AllRallies() => WarHall(false);
+
+    [ScreenState("WarHallBuilding", "a rally")]
+    private static void OneRally() => WarHall(true);
+
+    private static void WarHall(bool one)
+    {
+        SampleCity.Settle("""{"buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos1": ["24", "7", "1", "9002"]}}}""");
+        SampleCity.Read<GDS_Troop>();
+        var now = (int)GameMain.unixtime;
+        var rally = new PBMsgRallySocket
+        {
+            rallyId = 7, fromUserId = 2, fromName = "Rowena", fromX = 410, fromY = 400, toName = "Black Camp", toX = 404, toY = 402, rallyStatus = 1,
+            startTimeStamp = now - 100, endTimeStamp = now + 200, maxCount = 120_000, curCount = 43_500, maxSize = 6, curSize = 2,
+        };
+        RallyController.instance.AddRally(rally);
+        MenuMgr.Instance.PushMenu("WarHallBuilding", new System.Collections.Hashtable { ["selectIndex"] = 1, ["buildInfo"] = Building.Instance.buildingInfo(1, 24) }, "trans_immediate");
+        if (!one) return;
+        var told = JSONParse.defaultInst().Parse("""
+            {"toAllianceName": "Wild Men", "toUserName": "Grim", "marches": [
+              {"fromName": "Rowena", "fromUserId": 2, "rallyMarchStatus": 6, "headCount": 35000, "units": {"5": 30000, "4": 5000}},
+              {"fromName": "Aldwin", "fromUserId": 3, "rallyMarchStatus": 6, "headCount": 8500, "units": {"6": 8500}}]}
+            """);
+        var detail = new RallyDetailedData(rally, told);
+        detail.partnerInfos[2].isSelected = true;
+        MenuMgr.Instance.sendNotification(Constant.Action.RALLY_DETAILED_INFO_PUSH, detail);
+    }
+
     private static void Muster()
     {
         SampleCity.Settle("""
-            {"units": {"city0": {"unt2": 400, "unt4": 1200, "unt5": 65000, "unt6": 900, "unt7": 350, "unt8": 20}},
+            {"vip": {"marchPreset": 3}, "units": {"city0": {"unt2": 400, "unt4": 1200, "unt5": 65000, "unt6": 900, "unt7": 350, "unt8": 20}},
              "knights": {"city0": {"knt1": {"knightId": 1, "knightName": "3", "knightStatus": 1, "knightLevel": 12}}},
              "buildings": {"city0": {"pos0": ["0", "6", "0", "9001"], "pos1": ["12", "9", "1", "9002"], "pos2": ["7", "4", "2", "9003"]}}}
             """);

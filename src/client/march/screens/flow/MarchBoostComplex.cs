@@ -1,0 +1,91 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+/// <summary>The last step of a march: how long it takes, and what may help it.</summary>
+public sealed class MarchBoostComplex : MarchStep, IEventHandler
+{
+    private const int Boss = 101;
+
+    public Label l_mtile = null!, l_time = null!;
+    public ScrollList scrollView = null!;
+    public MarchBuffItem buffTemplate = null!;
+    public Button next_Btn = null!;
+
+    private List<MarchBuffItem.Choice> rows = [];
+
+    public override void Init()
+    {
+        base.Init();
+        l_mtile.setBackground("icon_time", TextureType.ICON);
+        scrollView.Init(buffTemplate);
+        scrollView.itemDelegate = this;
+        next_Btn.OnClick = OnNextBtnClick;
+    }
+
+    /// <summary>What was ticked before is forgotten.</summary>
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        title?.txt = Datas.getArString(March.march_type == MarchType.COLLECT ? "Newresource.march_Marchnow" : "ModalTitle.March_Now");
+        l_time.txt = _Global.timeFormatStr(March.march_time);
+        next_Btn.txt = March.GetNextBtnTxt();
+        March.oneTimeBuffs = "";
+        rows = [.. Offered(WorldBossController.instance.isWorldBoss(March.tx, March.ty) ? Boss : March.march_type).Select(item => new MarchBuffItem.Choice(item))];
+        Shop.Instance.getShopData(() => scrollView.SetData(rows));
+        scrollView.ResetPos();
+    }
+
+    private static int[] Offered(int type) => type switch
+    {
+        MarchType.TRANSPORT or MarchType.REASSIGN or MarchType.GIANTTPWER => [3292],
+        MarchType.REINFORCE => [261, 271, 3292],
+        MarchType.PVE or MarchType.ALLIANCEBOSS => [261, 271, 3290, 3291],
+        MarchType.COLLECT => [261, 271],
+        MarchType.COLLECT_RESOURCE => [261, 271, 3299],
+        Boss => [261, 271, 3297, 3290, 3291, 3295, 3296],
+        _ => [261, 271, 3290, 3291, 3292, 3295, 3296],
+    };
+
+    /// <summary>Of two that do the same only one goes.</summary>
+    private static int PartnerOf(int item) => item switch { 3290 => 3295, 3295 => 3290, 3291 => 3296, 3296 => 3291, _ => 0 };
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (action != MarchBuffItem.Ticked || param is not MarchBuffItem.Choice choice) return;
+        if (choice.Selected) rows.Find(row => row.Item == PartnerOf(choice.Item))?.Selected = false;
+        March.oneTimeBuffs = string.Join(',', rows.Where(row => row.Selected).Select(row => row.Item).Order());
+    }
+
+    private void OnNextBtnClick()
+    {
+        if (!March.IsDefaultType())
+        {
+            March.SendMarch();
+            return;
+        }
+        MenuMgr.Instance.PopMenu(menuName);
+        MenuMgr.Instance.sendNotification(Constant.Notice.SET_MARCH_BUFF, null);
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        scrollView.Update();
+    }
+
+    public override void DrawItem()
+    {
+        base.DrawItem();
+        scrollView.Draw();
+        l_mtile.Draw();
+        l_time.Draw();
+        next_Btn.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        base.OnPopOver();
+        scrollView.Clear();
+    }
+}

@@ -1,0 +1,76 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+/// <summary>One rally: against whom, from where, and who is in it. The player can join.</summary>
+public sealed class RallyDetailedInfo : ComposedUIObj, IEventHandler
+{
+    public Label backGround = null!, toUserPhoto = null!, toUserName = null!, toName = null!, fromName = null!, slot = null!, marchSize = null!, updateTime = null!;
+    public Button btnBack = null!, toXYBtn = null!, fromXYBtn = null!, btnJion = null!;
+    public ProgressBar timeProgressBar = null!;
+    public ScrollList scrollView = null!;
+    public RallyParnerInfoItem parnerInfoItem = null!;
+
+    private long shown = -1;
+
+    public RallyDetailedData? detailedData { get; private set; }
+    private PBMsgRallySocket Rally => detailedData?.pBMsgRallySocket ?? new();
+
+    public void Init(NavigatorController pages, Action<int, int> locate)
+    {
+        component = [backGround, btnBack, toUserPhoto, toUserName, toName, fromName, toXYBtn, fromXYBtn, timeProgressBar, updateTime, slot, marchSize, scrollView, btnJion];
+        detailedData = null;
+        timeProgressBar.Init();
+        scrollView.Init(parnerInfoItem);
+        scrollView.itemDelegate = this;
+        btnJion.txt = Datas.getArString("WarHall.Jion");
+        btnBack.OnClick = pages.pop;
+        btnJion.OnClick = jionRally;
+        toXYBtn.OnClick = () => locate(Rally.toX, Rally.toY);
+        fromXYBtn.OnClick = () => locate(Rally.fromX, Rally.fromY);
+    }
+
+    /// <summary>Whoever was opened stays so.</summary>
+    public void OnPush(RallyDetailedData detail)
+    {
+        if (detailedData?.pBMsgRallySocket.rallyId == detail.pBMsgRallySocket.rallyId)
+            foreach (var (user, partner) in detailedData.partnerInfos)
+                if (partner.isSelected && detail.partnerInfos.TryGetValue(user, out var same)) same.isSelected = true;
+        (detailedData, shown) = (detail, -1);
+        RallyAttackItem.ShowFace(toUserPhoto, detail.toUserPhoto);
+        toUserName.txt = $"({detail.toAllianceName}){detail.toUserName}";
+        (toName.txt, fromName.txt) = ($"Target: {Rally.toName}", $"Initator: {Rally.fromName}");
+        (toXYBtn.txt, fromXYBtn.txt) = ($" ({Rally.toX},{Rally.toY})", $" ({Rally.fromX},{Rally.fromY})");
+        slot.txt = $"Solt: {Rally.curSize}/{Rally.maxSize}";
+        marchSize.txt = $"March size: {_Global.NumSimlify(Rally.curCount)}/{_Global.NumSimlify(Rally.maxCount)}";
+        var me = GameMain.Instance.getUserId();
+        if (me == Rally.fromUserId || detail.partnerInfos.ContainsKey(me)) btnJion.changeToGreyNew();
+        else btnJion.changeToGreenNew();
+        ShowPartners();
+        scrollView.ResetPos();
+    }
+
+    private void ShowPartners() => scrollView.SetData((detailedData?.partnerInfos.Values.ToList() ?? []).SelectMany(partner => partner.isSelected
+        ? partner.units.Select(unit => new RallyParnerInfoItem.Row(partner, unit.Key, unit.Value)).Prepend(new(partner)) : [new(partner)]).ToList());
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (param is not RallyPartnerInfo partner) return;
+        partner.isSelected = !partner.isSelected;
+        ShowPartners();
+    }
+
+    /// <summary>The troops go to the one who began it.</summary>
+    private void jionRally() => GameMain.Instance.SetMarchData(new HashObject
+    {
+        { "x", Rally.fromX }, { "y", Rally.fromY }, { "type", MarchType.JION_RALLY_ATTACK }, { "rallyId", Rally.rallyId },
+    });
+
+    public override void Update()
+    {
+        base.Update();
+        if (detailedData != null) RallyAttackItem.ShowTime(Rally, updateTime, timeProgressBar, ref shown);
+    }
+
+    public void Clear() => scrollView.Clear();
+}

@@ -1,0 +1,110 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>The war hall: the building, and the rallies of the player's alliance, which he can join.</summary>
+public sealed class WarHallBuilding : BuildingMenu, IEventHandler
+{
+    private const int Rallies = 1;
+
+    public ScrollList rallyPanel = null!;
+    public RallyAttackItem rallyAttackItem = null!;
+    public RallyDetailedInfo rallyDetailedInfo = null!;
+    public Label blankTip = null!;
+
+    private readonly NavigatorController nc = new();
+
+    public override void Init()
+    {
+        base.Init();
+        buildingContent?.HideDestroyAndDeconstructBtn();
+        toolBar.ToMainTabTexture();
+        toolBar.toolbarStrings = [Datas.getArString("Bulding.Warhall"), Datas.getArString("WarHall.Rally")];
+        blankTip.txt = Datas.getArString("WarHall.Quiet");
+        rallyPanel.Init(rallyAttackItem);
+        rallyPanel.itemDelegate = this;
+        nc.clear();
+        nc.Init();
+        nc.push(rallyPanel);
+        rallyDetailedInfo.Init(nc, Locate);
+    }
+
+    /// <summary>Opened with "buildInfo", and with "selectIndex" 1 for the rallies.</summary>
+    public override void OnPush(object? param)
+    {
+        var table = param as IDictionary;
+        nc.pop2Root();
+        base.OnPush(table?["buildInfo"] ?? param);
+        if (_Global.INT32(table?["selectIndex"]) == Rallies) Open(Rallies);
+        ShowRallies();
+        RallyController.instance.getRallList();
+    }
+
+    private void ShowRallies()
+    {
+        rallyPanel.SetData(RallyController.instance.GetRallyList());
+        rallyPanel.ResetPos();
+    }
+
+    private void Locate(int x, int y)
+    {
+        close();
+        GameMain.Instance.gotoMap(x, y);
+    }
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (action == RallyAttackItem.Select && param is PBMsgRallySocket rally) RallyController.instance.getRallyDetailedInfo(rally.rallyId);
+        else if (action == RallyAttackItem.Locate && param is (int x, int y)) Locate(x, y);
+    }
+
+    private int ShownRally => nc.topUI == rallyDetailedInfo ? rallyDetailedInfo.detailedData?.pBMsgRallySocket.rallyId ?? -1 : -1;
+
+    public override void handleNotification(string? type, object? body)
+    {
+        base.handleNotification(type, body);
+        switch (type)
+        {
+            case Constant.Action.RALLY_DATA_UPDATE:
+                ShowRallies();
+                if (body is PBMsgRallySocket rally && rally.rallyId == ShownRally) RallyController.instance.getRallyDetailedInfo(rally.rallyId);
+                break;
+            case Constant.Action.RALLY_DATA_REMOVE:
+                ShowRallies();
+                if (_Global.INT32(body) == ShownRally) nc.pop();
+                break;
+            case Constant.Action.RALLY_DETAILED_INFO_PUSH when body is RallyDetailedData detail && selectedIndex == Rallies:
+                rallyDetailedInfo.OnPush(detail);
+                nc.push(rallyDetailedInfo);
+                break;
+        }
+    }
+
+    protected override void UpdatePage() => nc.u_Update();
+
+    public override void FixedStep()
+    {
+        base.FixedStep();
+        if (selectedIndex == Rallies) nc.u_FixedUpdate();
+    }
+
+    public override void DrawTitle()
+    {
+        var before = selectedIndex;
+        base.DrawTitle();
+        if (selectedIndex != before) nc.pop2Root();
+    }
+
+    protected override void DrawPage()
+    {
+        if (nc.topUI == rallyPanel && rallyPanel.GetDataLength() == 0) blankTip.Draw();
+        nc.DrawItems();
+    }
+
+    public override void OnPopOver()
+    {
+        rallyPanel.Clear();
+        rallyDetailedInfo.Clear();
+        base.OnPopOver();
+    }
+}
