@@ -37,7 +37,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         base.OnPush(param);
         isCity = param != null;
         March.troopList = [.. March.troopList.Where(Serves)];
-        var any = March.troopList.Count > 0;
+        var any = Rows().Count > 0;
         blankTip.txt = Datas.getArString("March.NO_Troop");
         blankTip.SetVisible(!any);
         scroll_troop.SetVisible(any);
@@ -48,9 +48,17 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         March.ChooseCarriers();
         btn_next.txt = March.GetNextBtnTxt();
         UpdateData();
-        scroll_troop.SetData(March.troopList);
+        scroll_troop.SetData(Rows());
         scroll_troop.ResetPos();
         TellRoom();
+    }
+
+    /// <summary>The heroes of the city first, those who are awake before the others. Goods go without them.</summary>
+    private static List<object> Rows()
+    {
+        var alone = March.march_type is MarchType.TRANSPORT or MarchType.REASSIGN or MarchType.JION_RALLY_ATTACK or MarchType.GIANTTPWER;
+        var heroes = alone || !HeroManager.Instance.GetHeroEnable ? [] : HeroManager.Instance.GetMarchHeroList(GameMain.Instance.getCurCityOrder() - 1);
+        return [.. heroes.OrderByDescending(hero => hero.isAwake), .. March.troopList];
     }
 
     /// <summary>Giants march home, or against cities.</summary>
@@ -68,6 +76,10 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
     public void handleItemAction(string action, object? param)
     {
         if (action == MarchResourceItem2.Chosen) TellRoom();
+        else if (action == Constant.Action.MARCH_SPEEDUP_HERO)
+        {
+            if (HeroManager.Instance.GetNewHeroSpeedUpData(param as HeroInfo) is { } sleep) Open("SpeedUpMenu", sleep);
+        }
         else UpdateData();
     }
 
@@ -111,7 +123,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
     {
         March.ChooseCarriers();
         UpdateData();
-        scroll_troop.SetData(March.troopList);
+        scroll_troop.SetData(Rows());
         TellRoom();
     }
 

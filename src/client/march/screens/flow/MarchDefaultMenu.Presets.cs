@@ -73,7 +73,7 @@ public sealed partial class MarchDefaultMenu
 
     private void ShowExtras()
     {
-        Fill(heroes, [.. March.marchHeroId.Select(HeroManager.Instance.GetHeroInfo).OfType<HeroInfo>().Select(hero => TextureMgr.Instance.ItemSpt?.GetTile(hero.HeadSmall))]);
+        Fill(heroes, [.. March.marchHeroId.Select(HeroManager.Instance.GetHeroInfo).OfType<HeroInfo>().Select(hero => TextureMgr.Instance.GetHeroSpt.GetTile(hero.HeadSmall))]);
         Fill(boosts, [.. MarchPreset.Current.Boosts.Select(item => (Tile?)TextureMgr.Instance.LoadTileOfItem(item))]);
     }
 

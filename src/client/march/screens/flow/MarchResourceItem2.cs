@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>Troops or goods of which the player chooses some for his march. The record holds the choice.</summary>
-public sealed class MarchResourceItem2 : ListItem
+public sealed partial class MarchResourceItem2 : ListItem
 {
     /// <summary>The choice is made for now: the owner tells all rows how much room is left.</summary>
     public const string Chosen = "Slider_Up";
@@ -28,6 +28,7 @@ public sealed class MarchResourceItem2 : ListItem
         style.Active.Background ??= TextureMgr.Instance.LoadTexture("type_box2", TextureType.DECORATION);
         style.Border = new(10, 10, 10, 10);
         count = new(slider, input_number, hidesZero: true) { Changed = Take };
+        InitHero();
     }
 
     private static MarchDataManager March => MarchDataManager.Instance;
@@ -38,7 +39,8 @@ public sealed class MarchResourceItem2 : ListItem
 
     public override void SetRowData(object? data)
     {
-        (troopInfo, resourceVO) = (data as BarracksBase.TroopInfo, data as ResourceVO);
+        (troopInfo, resourceVO, heroInfo) = (data as BarracksBase.TroopInfo, data as ResourceVO, data as HeroInfo);
+        if (heroInfo != null) ShowHero(heroInfo);
         if (troopInfo == null && resourceVO == null) return;
         l_img.useTile = true;
         l_img.tile = TextureMgr.Instance.UnitSpt.GetTile(troopInfo?.troopTexturePath ?? "icon_rec" + resourceVO!.id);
@@ -52,6 +54,7 @@ public sealed class MarchResourceItem2 : ListItem
     /// <summary>The row may take so many more than it has.</summary>
     public void SetRoom(long room)
     {
+        if (heroInfo != null) return;
         RefreshMaxLabel();
         count.Limit = Math.Max(0, Selected + room);
     }
@@ -68,6 +71,11 @@ public sealed class MarchResourceItem2 : ListItem
 
     public override void DrawItem()
     {
+        if (heroInfo != null)
+        {
+            DrawHero(heroInfo);
+            return;
+        }
         l_img.Draw();
         l_name.Draw();
         input_number.Draw();

@@ -32,7 +32,7 @@ public sealed class MarchSaveMenu : PopMenu
         ins_generalItem.SetRowData(General.Instance.getKinghtInfoBykid(shown.Preset.Knight));
         scroll_troop.SetData(shown.Preset.Troops.Select(troop => Barracks.Instance.creatTroopInfo(troop.Kind, troop.Count)).ToList());
         scroll_troop.ResetPos();
-        MarchDefaultMenu.Fill([l_img, l_img2, l_img3], [.. shown.Preset.Heroes.Select(HeroManager.Instance.GetHeroInfo).OfType<HeroInfo>().Select(hero => TextureMgr.Instance.ItemSpt?.GetTile(hero.HeadSmall))]);
+        MarchDefaultMenu.Fill([l_img, l_img2, l_img3], [.. shown.Preset.Heroes.Select(HeroManager.Instance.GetHeroInfo).OfType<HeroInfo>().Select(hero => TextureMgr.Instance.GetHeroSpt.GetTile(hero.HeadSmall))]);
         MarchDefaultMenu.Fill([bufficon1, bufficon2, bufficon3], [.. shown.Preset.Boosts.Select(item => (Tile?)TextureMgr.Instance.LoadTileOfItem(item))]);
     }
 

@@ -32,7 +32,7 @@ public sealed class RallyTroopItem : ListItem
     private void ShowHero(long id)
     {
         if (HeroManager.Instance.GetHeroInfo(id) is not { } hero) return;
-        l_img.tile = TextureMgr.Instance.ItemSpt?.GetTile(hero.HeadSmall);
+        l_img.tile = TextureMgr.Instance.GetHeroSpt.GetTile(hero.HeadSmall);
         l_title.txt = hero.Name;
         l_content.txt = Datas.getArStringWithParams("HeroHouse.Detail_Might", hero.Might);
     }

@@ -1,0 +1,70 @@
+namespace Highmarch.Client;
+
+// A hero, who joins the march or stays.
+public sealed partial class MarchResourceItem2
+{
+    public Label? head, frame, level, heroName, heroMight, skillName, flag, sleepTime;
+    public Button? join, disjoin, speedup;
+
+    private HeroInfo? heroInfo;
+
+    private UIObject?[] HeroParts => [head, frame, heroName, level, heroMight, skillName, l_Line];
+
+    private void InitHero()
+    {
+        Prepare(join, "Common.HeroJoinButton", Join);
+        Prepare(disjoin, "Common.HeroDisjoinButton", () => March.DisJoinHero(heroInfo?.Id ?? 0));
+        Prepare(speedup, "Common.Speedup", () => handlerDelegate?.handleItemAction(Constant.Action.MARCH_SPEEDUP_HERO, heroInfo));
+        Tile(flag, "ui_hero_march_icon");
+        Tile(frame, "ui_hero_awake_bg_frame1");
+    }
+
+    private static void Prepare(Button? button, string text, Action act)
+    {
+        button?.txt = Datas.getArString(text);
+        button?.OnClick = act;
+    }
+
+    private static void Tile(Label? label, string name)
+    {
+        label?.useTile = true;
+        label?.tile = TextureMgr.Instance.GetHeroSpt.GetTile(name);
+    }
+
+    private void ShowHero(HeroInfo hero)
+    {
+        Tile(head, hero.GetHeroSkinInfo(hero.HeroSkinId)?.HeroSkin != null ? hero.GetHeroSkinInfo(hero.HeroSkinId)!.HeadSmall : hero.HeadSmall);
+        frame?.SetVisible(hero.isAwake);
+        heroName?.txt = hero.isAwake ? $"<color=#FF0000FF>{hero.Name}</color>" : hero.Name;
+        level?.txt = Datas.getArStringWithParams("HeroHouse.Collection_Level", hero.Level);
+        heroMight?.txt = Datas.getArStringWithParams("HeroHouse.Detail_Might", _Global.NumFormat(hero.Might));
+        skillName?.txt = string.Join(", ", hero.Skill.Concat(hero.Fate).Take(3).Select(skill => skill.Name));
+    }
+
+    /// <summary>In the war of the wonder only some go.</summary>
+    private void Join()
+    {
+        if (heroInfo is not { } hero) return;
+        var limit = GameMain.Instance.avaMarchHeroLimit;
+        if (March.march_type is >= Constant.AvaMarchType.ATTACK and <= Constant.AvaMarchType.RALLY && March.GetJoinHeroCount() >= limit)
+            ErrorMgr.Instance.PushError("", Datas.getArStringWithParams("AVAHeroLimit.Warning", limit));
+        else March.JoinHero(hero.Id);
+    }
+
+    private void DrawHero(HeroInfo hero)
+    {
+        foreach (var part in HeroParts) part?.Draw();
+        if (hero.Status == HeroStatus.Sleeping)
+        {
+            sleepTime?.txt = hero.SleepTimeDescripiton;
+            sleepTime?.Draw();
+            speedup?.Draw();
+        }
+        else if (March.ContainHero(hero.Id))
+        {
+            flag?.Draw();
+            disjoin?.Draw();
+        }
+        else join?.Draw();
+    }
+}
