@@ -46,7 +46,7 @@ public sealed class RallyNewsTests : NewsTest
             """;
         Rallies.getRallyDetailedInfo(6);
         Settle();
-        Assert.Equal("RallyDetailedInfo", Told);
+        Assert.Equal("RallyDataUpdate RallyDetailedInfo", Told);
         var detail = About<RallyDetailedData>("RallyDetailedInfo")!;
         Assert.Equal(("Camp", "Bo", 2), (detail.pBMsgRallySocket.toName, detail.toUserName, detail.partnerInfos.Count));
         Assert.Equal((40, 10, 6, 0), (detail.partnerInfos[3].troopTotal, detail.partnerInfos[3].units[5], detail.partnerInfos[3].rallyId, detail.partnerInfos[4].units.Count));

@@ -108,6 +108,41 @@ internal static class MarchStates
         }
     }
 
+    [ScreenState("MarchBoostComplex", "empty")]
+    private static void NoBoosts()
+    {
+        NobodyAttacks();
+        MenuMgr.Instance.PushMenu("MarchBoostComplex", null, "trans_immediate");
+    }
+
+    [ScreenState("AddMarchSizePopup", "empty")]
+    private static void NoMoreRoom()
+    {
+        NobodyAttacks();
+        MenuMgr.Instance.PushMenu("AddMarchSizePopup", null, "trans_immediate");
+    }
+
+    [ScreenState("AddMrachMaxMenu", "empty")]
+    private static void NothingMoves()
+    {
+        SampleCity.Settle();
+        MenuMgr.Instance.PushMenu("AddMrachMaxMenu", null, "trans_immediate");
+    }
+
+    [ScreenState("MarchSaveMenu", "empty")]
+    private static void NothingToKeep()
+    {
+        SampleCity.Settle();
+        MenuMgr.Instance.PushMenu("MarchSaveMenu", null, "trans_immediate");
+    }
+
+    [ScreenState("WarHallBuilding", "empty")]
+    private static void NoRally()
+    {
+        SampleCity.Settle("""{"buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos1": ["24", "7", "1", "9002"]}}}""");
+        MenuMgr.Instance.PushMenu("WarHallBuilding", new System.Collections.Hashtable { ["selectIndex"] = 1, ["buildInfo"] = Building.Instance.buildingInfo(1, 24) }, "trans_immediate");
+    }
+
     [ScreenState("MarchBoostComplex", "full")]
     private static void Boosts()
     {
