@@ -195,7 +195,7 @@ internal static class MarchStates
               {"fromName": "Rowena", "fromUserId": 2, "rallyMarchStatus": 6, "headCount": 35000, "units": {"5": 30000, "4": 5000}},
               {"fromName": "Aldwin", "fromUserId": 3, "rallyMarchStatus": 6, "headCount": 8500, "units": {"6": 8500}}]}
             """);
-        var detail = new RallyDetailedData(rally, told);
+        var detail = new RallyDetailedData(rally, told!);
         detail.partnerInfos[2].isSelected = true;
         MenuMgr.Instance.sendNotification(Constant.Action.RALLY_DETAILED_INFO_PUSH, detail);
     }
