@@ -16,6 +16,5 @@ internal sealed class StandIns : IArea
         at.Add("knightGears.php", _ => Tree.Of(("gearList", new HashObject()), ("capacity", 10)));
         at.Add("knightGearFte.php", _ => Tree.Of(("steps", Tree.Of(("1", 1)))));
         at.AddMessage("getWorldBossList.php");
-        at.AddMessage("heroHouseList.php");
     }
 }

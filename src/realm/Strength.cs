@@ -1,4 +1,5 @@
 using Highmarch.Client;
+using static Highmarch.Client.Constant;
 
 namespace Highmarch.Realm;
 
@@ -52,13 +53,14 @@ internal static class Strength
 
     private static HashObject Training(City city, in Bonuses bonuses)
     {
-        var training = bonuses.OfTraining;
-        var faster = Percent(training.Knight + training.Research + training.Technology + training.Hero + training.League) + training.Vip;
         return Tree.Of(
-            ("trainSpeedUp", Tree.Of(("supply", faster), ("cavalry", faster), ("infantry", faster), ("archer", faster))),
+            ("trainSpeedUp", Tree.Of(("supply", Faster(bonuses.OfTraining(TroopActType.Supply))), ("cavalry", Faster(bonuses.OfTraining(TroopActType.Hourse))),
+                ("infantry", Faster(bonuses.OfTraining(TroopActType.Ground))), ("archer", Faster(bonuses.OfTraining(TroopActType.Artillery))))),
             ("fortifySpeedUp", Percent(TroopRules.DefenceSpeed(city.Player.Seed, city.Id) - 1)),
             ("trainCostDecrease", Percent(bonuses.Technology(TechnologyEffect.TrainingCost))), ("trainTroopNumber", Percent(bonuses.Technology(TechnologyEffect.TrainedTroops))),
             ("troopLoadPercent", bonuses.OfArmies.Load));
+
+        static long Faster(TrainBonus training) => Percent(training.Knight + training.Research + training.Technology + training.Hero + training.League) + training.Vip;
     }
 
     private static HashObject Hospital(City city, Tables tables, in Bonuses bonuses)

@@ -35,7 +35,7 @@ public sealed class KnightRoadTests : IDisposable
         Assert.Equal(Level * 20, General.Instance.getLeadersalarySum(Home));
 
         var bonuses = new Bonuses(realm.Realm.Tables, new City(realm.Player, Home), realm.Realm.Now);
-        Assert.Equal((General.Instance.politicsBonus(), General.Instance.combatBonus()), (bonuses.OfBuilding.Politics, bonuses.OfTraining.Knight));
+        Assert.Equal((General.Instance.politicsBonus(), General.Instance.combatBonus()), (bonuses.OfBuilding.Politics, bonuses.OfTraining(0).Knight));
 
         game.Restart();
         Assert.Equal(after, Times());

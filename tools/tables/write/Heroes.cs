@@ -32,8 +32,8 @@ public static class Heroes
         [
             new()
             {
-                ID = 1, PLAYER_LEVEL = 5, USE_EQUIP = 1, HERO_HOUSE_SLOTS = 3, FIRST_HERO_ID = 101, FIRST_SUMMON_HERO_ID = 102, UNLOCK_SLOT_ = "5*15*30",
-                RENOWN_VALUE_ = string.Join('*', renown), EXPLORE_OFFSET = 3, EXPLORE_FIRE = "1_2", PVE_HERO = "0", EVENT_HERO = "0", AWAKE_RENOWN_VALUE_ = "1000*5000*20000",
+                ID = 1, PLAYER_LEVEL = 3, USE_EQUIP = 1, HERO_HOUSE_SLOTS = 3, FIRST_HERO_ID = 101, FIRST_SUMMON_HERO_ID = 103, UNLOCK_SLOT_ = "3*10*25",
+                RENOWN_VALUE_ = string.Join('*', renown), EXPLORE_OFFSET = 3, EXPLORE_FIRE = "2.4_4.4_6.4_8.4_10.4_12.4", PVE_HERO = "0", EVENT_HERO = "0", AWAKE_RENOWN_VALUE_ = "1000*5000*20000",
             },
         ]);
         Output.Table("HeroLevel", Enumerable.Range(1, 3).SelectMany(rank => Enumerable.Range(1, TopLevel).Select(level => new DataTable.HeroLevel
@@ -71,6 +71,7 @@ public static class Heroes
         NAME = "HeroName.h" + hero.Id,
         LEGEND = "HeroLegend.h" + hero.Id,
         TROOP_TYPE = "1_20_1*2_10_1*3_10_1",
+        RENOWN_REQUIRED = 500 * hero.Rank,
         EQUIP = "0",
         SKILL = $"{hero.Id}01_{hero.Id}02_{hero.Id}03",
         FATE = $"{hero.Id}51_{hero.Id}52",

@@ -17,9 +17,9 @@ internal readonly partial struct Bonuses(Tables tables, City city, long now)
 
     public ResearchBonus OfStudies => new(BuildRules.Intelligence(seed, city.Key), Percent(OpenVip?.TECH), Technology(TechnologyEffect.ResearchTime));
 
-    /// <summary>Ranks help here also while they are closed.</summary>
-    public TrainBonus OfTraining => new(
-        BuildRules.Combat(seed, city.Key), Study(Constant.Research.TACTICS), Technology(TechnologyEffect.TrainingTime), HeroTraining, LeagueTraining, Vip?.TRAIN_SPEED ?? 0);
+    /// <summary>Of a class of troops. Ranks help here also while they are closed.</summary>
+    public TrainBonus OfTraining(int troopClass) => new(
+        BuildRules.Combat(seed, city.Key), Study(Constant.Research.TACTICS), Technology(TechnologyEffect.TrainingTime), HeroTraining(troopClass), LeagueTraining, Vip?.TRAIN_SPEED ?? 0);
 
     private static float Percent(int? percent) => 0.01f * (percent ?? 0);
 }

@@ -1,0 +1,117 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>A hero of a ruler, as his state keeps him. All that follows from level, skills and places is reckoned when it is asked for.</summary>
+internal sealed class Hero(Tables tables, Player player, long id, HashObject record)
+{
+    private const int Day = 24 * 60 * 60;
+
+    public readonly record struct Skill(int Id, int Level, bool IsActive, DataTable.HeroSkillFate Row, float Value);
+
+    public long Id => id;
+    /// <summary>The row of the hero table.</summary>
+    public int Type => record.Int("type");
+    public DataTable.HeroBasic Row { get; } = tables.Get<GDS_HeroBasic>().GetItemById(record.Int("type")) ?? throw new InvalidDataException($"There is no hero {record.Int("type")}.");
+    public int Level { get => record.Int("level"); set => record.Set(value, "level"); }
+    /// <summary>All that he was ever given.</summary>
+    public int Renown { get => record.Int("renown"); set => record.Set(value, "renown"); }
+    public int Elevate { get => record.Int("elevate"); set => record.Set(value, "elevate"); }
+    /// <summary>He is still to be won with gifts.</summary>
+    public bool IsStranger { get => record.Int("stranger") == 1; set => record.Set(value ? 1 : 0, "stranger"); }
+    public bool IsAwake { get => record.Int("awake") == 1; set => record.Set(value ? 1 : 0, "awake"); }
+    public int Skin { get => record.Int("skin"); set => record.Set(value, "skin"); }
+    public HashObject Skins => record.Make("skins");
+
+    /// <summary>The city where he lives, 0 for none; and his place there, from 1.</summary>
+    public int City => player.Cities.Contains(record.Int("city")) ? record.Int("city") : 0;
+    public int Place => City == 0 ? 0 : record.Int("place");
+    public int CityOrder => City == 0 ? 0 : new City(player, City).Order;
+
+    public void Move(int city, int place)
+    {
+        record.Set(city, "city");
+        record.Set(place, "place");
+    }
+
+    /// <summary>The march that he leads, 0 for none.</summary>
+    public long March { get => record.Long("march"); set => record.Set(value, "march"); }
+
+    public long SleepLeft(long now) => Math.Max(0, record.Long("wakes") - now);
+    public int SleepTotal => record.Int("sleep");
+
+    public void Sleep(long now, long seconds)
+    {
+        record.Set(now + seconds, "wakes");
+        record.Set(seconds, "sleep");
+    }
+
+    public void SleepLess(long seconds) => record.Add(-seconds, "wakes");
+
+    public HeroStatus Status(long now) => IsStranger ? HeroStatus.Unlocked : City == 0 ? HeroStatus.Unassigned
+        : March != 0 ? HeroStatus.Marching : SleepLeft(now) > 0 ? HeroStatus.Sleeping : HeroStatus.Assigned;
+
+    /// <summary>Each day brings new explorations.</summary>
+    public int Explored(long now) => record.Long("day") == now / Day ? record.Int("explored") : 0;
+
+    public void Explore(long now)
+    {
+        record.Set(Explored(now) + 1, "explored");
+        record.Set(now / Day, "day");
+    }
+
+    /// <summary>The level at which only an elevation leads further; 0 for none.</summary>
+    public int Cap => Cells.Int(Cells.Entry(Row.ELEVATELEVEL, '*', Elevate));
+
+    /// <summary>The renown at which his level ends, or with which he is won.</summary>
+    public int NextRenown => IsStranger ? Row.RENOWN_REQUIRED : RenownOf(Level);
+
+    public int RenownOf(int level) => tables.Get<GDS_HeroLevel>().GetItemById(Type, level)?.RENOWN ?? 0;
+
+    /// <summary>Level and renown after gifts. A level ends when its renown is reached; at the cap it stops just before that.</summary>
+    public void Grow(int renown)
+    {
+        var (all, cap) = ((int)Math.Min(Renown + (long)renown, int.MaxValue - 1), Cap);
+        Level = HeroRules.Level(tables.Get<GDS_HeroLevel>(), Type, Level, all + 1, cap);
+        Renown = Level == cap ? Math.Min(all, RenownOf(cap) - 1) : all;
+    }
+
+    public int SkillLevel(int skill) => Math.Max(1, record.Int("skills", Text(skill)));
+    public void Learn(int skill, int level) => record.Set(level, "skills", Text(skill));
+
+    public IReadOnlyList<Skill> Skills => Known(Row.SKILL, Row.NEWSKILLIDS);
+    public IReadOnlyList<Skill> Fates => Known(Row.FATE, Row.NEWFATEIDS);
+
+    /// <summary>That of his level, and what his active skills add.</summary>
+    public HeroStrength Strength
+    {
+        get
+        {
+            var row = tables.Get<GDS_HeroLevel>().GetItemById(Type, Level);
+            var (strength, levels) = (new HeroStrength(Level, row?.ATTACK ?? 0, row?.LIFE ?? 0, row?.TROOP_NUM ?? 0), tables.Get<GDS_HeroSkillLevel>());
+            foreach (var skill in Rows(Row.SKILL, Row.NEWSKILLIDS).Concat(Rows(Row.FATE, Row.NEWFATEIDS)).Where(IsActive))
+                for (var level = 1; level <= SkillLevel(skill.ID); level++) strength = HeroRules.Add(strength, skill.EFFECT, HeroRules.Gain(levels, skill.ID, level, Level));
+            return strength;
+        }
+    }
+
+    public int Might => HeroRules.Might(Strength) + (IsAwake ? Row.AWAKEMIGHT : 0);
+
+    private List<Skill> Known(string first, string learned)
+    {
+        var strength = Strength;
+        return [.. Rows(first, learned).Select(row => new Skill(row.ID, SkillLevel(row.ID), IsActive(row), row,
+            HeroRules.Value(tables.Get<GDS_HeroSkillLevel>().GetItemById(row.ID, SkillLevel(row.ID))?.PARAMS ?? "", row.EFFECT, strength)))];
+    }
+
+    /// <summary>Those that he began with, and one for each elevation that teaches something.</summary>
+    private IEnumerable<DataTable.HeroSkillFate> Rows(string first, string learned) =>
+        first.Split('_').Concat(learned.Split('*').Take(Elevate)).Select(skill => tables.Get<GDS_HeroSkillFate>().GetItemById(_Global.INT32(skill))).OfType<DataTable.HeroSkillFate>();
+
+    /// <summary>His level is high enough, and who belongs to it lives with him. Gear for heroes is not made yet.</summary>
+    private bool IsActive(DataTable.HeroSkillFate skill) => !IsStranger && Level >= skill.SKILL_RENOWN && skill.FATE_EQUIP_IDS == 0
+        && (skill.FATE_HERO_IDS == 0 || City != 0 && Heroes.Records(player).Any(other => other.Value.Int("type") == skill.FATE_HERO_IDS && other.Value.Int("city") == City));
+
+    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,76 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>A hero explores: six things lie hidden, each try finds one. With more fires lit better things lie there. Who has no tries left buys another with a torch or gems.</summary>
+internal sealed class HeroExploration : IArea
+{
+    private const int MostFires = 6, Places = 6, Torch = 970;
+    private const string Kept = "exploration";
+
+    /// <summary>What can lie there from so many fires on: item and count.</summary>
+    private static readonly (int Fires, int Item, int Count)[] finds =
+    [
+        (0, 31000, 1), (0, 31000, 2), (0, 1, 2), (0, 6021, 1), (0, 2, 1), (0, 31000, 3), (1, 6031, 1), (2, 31001, 1), (2, 6021, 2), (3, 6031, 2), (3, 3, 1), (4, 31001, 2), (4, 6022, 1), (5, 6032, 1), (5, 34001, 1), (6, 31002, 1), (6, 6032, 2),
+    ];
+
+    public void Open(Endpoints at)
+    {
+        at.AddMessage<PBMsgReqInitHeroExplore, PBMsgInitHeroExplore>("heroExploreInit.php", Begin);
+        at.AddMessage<PBMsgReqProcessHeroExplore, PBMsgProcessHeroExplore>("heroExploreProcess.php", Try);
+    }
+
+    private static PBMsgInitHeroExplore Begin(Call call, PBMsgReqInitHeroExplore request)
+    {
+        var (hero, player) = (HeroRealm.Named(call, request.hid), call.Player);
+        if (hero.Status(call.Now) != HeroStatus.Assigned || hero.Explored(call.Now) >= hero.Row.EXPLORE_TIMES) throw new Refusal(Refusal.NotNow, "He does not explore now.");
+        var number = player.Own.Add(1, "explorations");
+        var (fires, chance) = (Math.Clamp(request.speed, 0, MostFires), new Random(HashCode.Combine(player.Id, number, call.Now)));
+        var hidden = finds.Where(find => find.Fires <= fires && find.Fires >= fires - 3).OrderBy(_ => chance.Next()).Take(Places).ToList();
+        player.Own[Kept] = Tree.Of(("id", number), ("hero", hero.Id), ("tries", hero.Row.EXPLORE_HP), ("hidden", Tree.List(hidden.Select(find => new[] { find.Item, find.Count }))));
+        hero.Explore(call.Now);
+        hero.Sleep(call.Now, chance.Next(hero.Row.EXPLORE_SLEEP_MIN_TIME, hero.Row.EXPLORE_SLEEP_MAX_TIME + 1));
+        Deeds.Done(call.Turn, player, Deed.Explore);
+        var reply = new PBMsgInitHeroExplore
+        {
+            exploreId = number, strength = hero.Row.EXPLORE_HP, status = PBMsgInitHeroExplore.PBMsgHeroStatus.IN_CITY_SLEEP, sleepTime = hero.SleepTotal, userHeroId = hero.Id,
+        };
+        reply.itemId.AddRange(hidden.Select(find => find.Item));
+        reply.itemCount.AddRange(hidden.Select(find => find.Count));
+        return reply;
+    }
+
+    private static PBMsgProcessHeroExplore Try(Call call, PBMsgReqProcessHeroExplore request)
+    {
+        var player = call.Player;
+        if (player.Own[Kept] is not { } exploration || exploration.Long("id") != request.eid || exploration.Long("hero") != request.hid || !exploration.At("hidden")!.HasChildren)
+            throw new Refusal(Refusal.NotNow, "This exploration is over.");
+        var reply = new PBMsgProcessHeroExplore { exploreId = request.eid };
+        if (exploration.Int("tries") > 0) exploration.Add(-1, "tries");
+        else Pay(call, request, reply);
+        var hidden = exploration.Children("hidden");
+        var (place, found) = hidden[Random.Shared.Next(hidden.Count)];
+        exploration["hidden"]!.Remove(place);
+        (reply.itemId, reply.itemCount) = (found.Int("a0"), found.Int("a1"));
+        player.GiveItem(reply.itemId, reply.itemCount);
+        reply.strength = exploration.Int("tries");
+        if (reply.strength == 0 && hidden.Count > 1) (reply.strengthItemId, reply.strengthItemCount, reply.gemsN) = (Torch, (int)player.Items(Torch), (int)Price(call));
+        return reply;
+    }
+
+    /// <summary>Another try, at the place just chosen.</summary>
+    private static void Pay(Call call, PBMsgReqProcessHeroExplore request, PBMsgProcessHeroExplore reply)
+    {
+        if (request.itemId != Torch) throw new Refusal(Refusal.NotNow, "He has no tries left.");
+        if (request.gems == 0) call.Player.TakeItem(Torch);
+        else
+        {
+            var price = Price(call);
+            if (request.gems < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
+            call.Player.TakeGems(price);
+            reply.gems = (int)price;
+        }
+    }
+
+    private static long Price(Call call) => Math.Max(1, call.Realm.Tables.Data.Long("itemlist", "i970", "price"));
+}

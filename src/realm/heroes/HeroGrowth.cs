@@ -1,0 +1,148 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Heroes are won, get gifts, learn, rise beyond their limits, and change their dress. Where nothing else is said the client takes the items by itself.</summary>
+internal sealed class HeroGrowth : IArea
+{
+    private const int KnownAlready = 4019, MostAtOnce = 9999, ForEverybody = 100, NextFriends = 3;
+    private const int FirstSummons = 20500, LastSummons = 20599, SummonsOfRank = 20, WholeBook = 1, Unlock = 3, Wear = 2;
+
+    public void Open(Endpoints at)
+    {
+        at.AddMessage<PBMsgReqBoostHero, PBMsgBoostHero>("boostHero.php", Boost);
+        at.AddMessage<PBMsgReqAddHero, PBMsgAddHero>("addHero.php", Summon);
+        at.AddMessage<PBMsgReqElevateHero, PBMsgHeroElevateResult>("heroElevate.php", Elevate);
+        at.AddMessage<PBMsgReqHeroSkillLevelUp, PBMsgHeroSkillLevelUpResult>("heroSkillLevelUp.php", Teach);
+        at.Add("heroAwake.php", Awaken);
+        at.Add("heroSkin.php", Dress);
+    }
+
+    private static PBMsgBoostHero Boost(Call call, PBMsgReqBoostHero request)
+    {
+        var (hero, item) = (HeroRealm.Named(call, request.hid), request.iid);
+        var times = (int)Given.Count(request.utimesSpecified ? request.utimes : 1, MostAtOnce, "The number of gifts");
+        if (hero.IsAwake) throw new Refusal(Refusal.NotNow, "He wants other gifts now.");
+        if (item >= Constant.Hero.HeroLevelUpItemFrom) Lift(call, hero, item, times);
+        else
+        {
+            if (item < Constant.Hero.HeroGiftItemFrom || item / 10 % 1000 is var whom && whom != hero.Type && whom != ForEverybody) throw new Refusal(Refusal.BadRequest, "This is no gift for him.");
+            var values = HeroRealm.Common(call.Realm.Tables).RENOWN_VALUE_;
+            var worth = Cells.Int(Cells.Entry(values, '*', item % 10));
+            if (worth < 1) throw new Refusal(Refusal.BadRequest, "This is no gift.");
+            call.Player.TakeItem(item, times);
+            Give(hero, (int)Math.Min((long)worth * times, int.MaxValue / 2));
+        }
+        var isWon = hero.IsStranger && hero.Renown >= hero.Row.RENOWN_REQUIRED;
+        if (isWon)
+        {
+            hero.IsStranger = false;
+            hero.Grow(0);
+            Befriend(call);
+        }
+        return HeroTold.Grown(hero, call.Now, item, isWon);
+    }
+
+    private static void Give(Hero hero, int renown)
+    {
+        if (hero.IsStranger) hero.Renown += renown;
+        else hero.Grow(renown);
+    }
+
+    /// <summary>Lessons raise by one level each, books to their level at once.</summary>
+    private static void Lift(Call call, Hero hero, int item, int times)
+    {
+        if (call.Realm.Tables.Get<GDS_HeroLevelUpItems>().GetItemById(item) is not { } lesson || hero.IsStranger || lesson.heroType > 0 && lesson.heroType != hero.Type / 100)
+            throw new Refusal(Refusal.BadRequest, "He can't learn from this.");
+        var to = lesson.itemType == WholeBook ? lesson.levelLimit : hero.Level + times;
+        if (to > lesson.levelLimit || to <= hero.Level || hero.Cap > 0 && to > hero.Cap) throw new Refusal(Refusal.NotNow, "He can't learn more from this.");
+        call.Player.TakeItem(item, times);
+        hero.Grow(Math.Max(0, hero.RenownOf(to - 1) - hero.Renown));
+    }
+
+    /// <summary>When a friend is won, the next squire whom the campaign does not give waits: each second one.</summary>
+    private static void Befriend(Call call)
+    {
+        var first = HeroRealm.Common(call.Realm.Tables).FIRST_SUMMON_HERO_ID;
+        for (var type = first; type < first + 2 * NextFriends; type += 2)
+        {
+            if (Heroes.Knows(call.Player, type)) continue;
+            if (call.Realm.Tables.Get<GDS_HeroBasic>().GetItemById(type) != null) Heroes.Add(call.Realm.Tables, call.Player, type, isStranger: true);
+            return;
+        }
+    }
+
+    /// <summary>An item calls a hero: twenty for each rank.</summary>
+    private static PBMsgAddHero Summon(Call call, PBMsgReqAddHero request)
+    {
+        if (request.iid is < FirstSummons or > LastSummons) throw new Refusal(Refusal.BadRequest, "This item calls nobody.");
+        var place = request.iid - FirstSummons;
+        var type = 100 * ((place - 1) / SummonsOfRank + 1) + (place - 1) % SummonsOfRank + 1;
+        if (place < 1 || call.Realm.Tables.Get<GDS_HeroBasic>().GetItemById(type) == null) throw new Refusal(Refusal.BadRequest, "This item calls nobody.");
+        call.Player.CheckItem(request.iid, 1);
+        if (Heroes.Knows(call.Player, type)) throw new Refusal(KnownAlready, "This hero is known already.");
+        call.Player.TakeItem(request.iid);
+        return HeroTold.New(Heroes.Add(call.Realm.Tables, call.Player, type), call.Now);
+    }
+
+    private static PBMsgHeroElevateResult Elevate(Call call, PBMsgReqElevateHero request)
+    {
+        var hero = HeroRealm.Named(call, request.hid);
+        if (hero.IsStranger || hero.Level != hero.Cap || hero.RenownOf(hero.Level + 1) == 0) throw new Refusal(Refusal.NotNow, "He has not come to his limit, or can't go beyond it.");
+        TakeItems(call.Player, Cells.Entry(hero.Row.REQUIREMENTS, '*', hero.Elevate).ToString());
+        hero.Elevate++;
+        return new() { heroId = hero.Id, heroElevate = hero.Elevate };
+    }
+
+    private static PBMsgHeroSkillLevelUpResult Teach(Call call, PBMsgReqHeroSkillLevelUp request)
+    {
+        var hero = HeroRealm.Named(call, request.hid);
+        if (hero.IsStranger || !hero.Skills.Concat(hero.Fates).Any(skill => skill.Id == request.sid)) throw new Refusal(Refusal.Unknown, "He does not know this.");
+        var level = hero.SkillLevel(request.sid) + 1;
+        var most = hero.Elevate == 0 ? 1 : Cells.Int(Cells.Entry(hero.Row.MAXSKILLLEVELS, '*', hero.Elevate - 1));
+        if (call.Realm.Tables.Get<GDS_HeroSkillLevel>().GetItemById(request.sid, level) is not { } step || level > most || hero.Level < _Global.INT32(step.REQUIREHEROLV) || hero.March != 0)
+            throw new Refusal(Refusal.NotNow, "He can't learn this now.");
+        TakeItems(call.Player, step.REQUIREMENTS);
+        hero.Learn(request.sid, level);
+        return new() { heroId = hero.Id, skillId = request.sid, skillLevel = level };
+    }
+
+    /// <summary>Here the client takes nothing by itself: it is told.</summary>
+    private static HashObject Awaken(Call call)
+    {
+        var hero = HeroRealm.Named(call, call.Form.Long("userHeroId"));
+        if (hero.IsStranger || hero.IsAwake || hero.Level < hero.Row.AWAKELV) throw new Refusal(Refusal.NotNow, "He can't be awakened yet.");
+        foreach (var need in hero.Row.WAWKEITEM.Split(';').Select(need => need.Split('_')))
+            call.Player.TakeItemUnseen(_Global.INT32(need[0]), _Global.INT64(need[1]));
+        hero.IsAwake = true;
+        var strength = hero.Strength;
+        return Tree.Of(("data", Tree.Of(("userHeroId", hero.Id), ("heroBasicInfo", Tree.Of(
+            ("1", strength.Attack), ("2", strength.Health), ("3", strength.Load), ("4", hero.Row.CRIT), ("5", hero.Row.CRITDMG), ("6", hero.Might), ("7", 1), ("8", 0), ("9", hero.Level))))));
+    }
+
+    private static HashObject? Dress(Call call)
+    {
+        var (hero, skin, type) = (HeroRealm.Named(call, call.Form.Long("playerHeroId")), call.Form.Int("skinId"), call.Form.Int("type"));
+        var key = skin.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        if (type == Wear)
+        {
+            if (skin != 0 && !hero.Skins.Contains(key)) throw new Refusal(Refusal.NotNow, "He has no such dress.");
+            hero.Skin = skin;
+            return null;
+        }
+        var row = call.Realm.Tables.Get<GDS_HeroSkin>().GetItemById(skin);
+        if (type != Unlock || row == null || row.HERO_ID != hero.Type || row.ITEM != call.Form.Int("iid")) throw new Refusal(Refusal.BadRequest, "There is no such dress for him.");
+        if (!hero.Skins.Contains(key))
+        {
+            call.Player.TakeItem(row.ITEM);
+            hero.Skins[key] = new(skin);
+        }
+        return Tree.Of(("result", Tree.Of(("skins", Tree.List(hero.Skins.Select(one => Tree.Of(("skinid", one.Value))))))));
+    }
+
+    private static void TakeItems(Player player, string needs)
+    {
+        var all = Cells.Pairs(needs, ':');
+        foreach (var need in all) player.TakeItem(Cells.Int(need.Key), need.Number);
+    }
+}

@@ -1,0 +1,102 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>A client's heroes live, grow and explore on a realm; after each step both sides tell the same of them.</summary>
+[Collection("still more clients in real time")]
+public sealed class HeroRoadTests
+{
+    private const int Home = 101, Edda = 101, Wildflowers = 31000;
+
+    private static HeroManager Mine => HeroManager.Instance;
+
+    /// <summary>All that both know of each hero.</summary>
+    private static string[] Told(IEnumerable<(long Id, HeroStatus Status, int Level, int Renown, int Next, HeroStrength Strength, int Might, string Skills)> heroes) =>
+        [.. heroes.OrderBy(hero => hero.Id).Select(hero => hero.ToString())];
+
+    private static void BothAgree(TestRealm realm)
+    {
+        var theirs = Heroes.All(realm.Realm.Tables, realm.Player).Select(hero => (hero.Id, hero.Status(realm.Realm.Now), hero.Level, hero.Renown, hero.NextRenown, hero.Strength, hero.Might,
+            string.Join(' ', hero.Skills.Concat(hero.Fates).Select(skill => $"{skill.Id}:{skill.Level}:{skill.IsActive}")))).ToList();
+        var mine = theirs.Select(hero => Mine.GetHeroInfo(hero.Id)!).Select(hero => (hero.Id, hero.Status, hero.Level, hero.CurTotalRenown, hero.NextTotalRenown, hero.Strength, hero.Might,
+            string.Join(' ', hero.Skill.Concat(hero.Fate).Select(skill => $"{skill.Type}:{skill.Level}:{skill.Actived}"))));
+        Assert.Equal(Told(theirs), Told(mine));
+    }
+
+    private static void UntilHeroes(RunningGame game)
+    {
+        HeroManager.Instance.Check(true);
+        game.Until("the heroes", () => Mine.Ready);
+    }
+
+    [Fact]
+    public void AYoungRulerGetsHisFirstHeroes()
+    {
+        using var realm = new TestRealm();
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        Assert.False(Mine.Check(true));                                                     // his house is still to be built
+        realm.Player.GiveExperience(50 * (2 + 6));
+        Assert.Equal(3, realm.Player.Level());
+        game.Restart();
+        UntilHeroes(game);
+        BothAgree(realm);
+        var (edda, friend) = (Mine.GetHeroInfoByType(Edda)!, Mine.GetHeroInfoByType(103)!);
+        Assert.Equal((HeroStatus.Unassigned, HeroStatus.Unlocked), (edda.Status, friend.Status));
+        Assert.Equal([HeroSlotStatus.Unassigned, HeroSlotStatus.Locked, HeroSlotStatus.Locked], Mine.GetHeroSlotList(0)!.Select(slot => slot.Status));
+
+        Mine.RequestAssign(edda.Id, Home, 0);
+        game.Until("Edda's new home", () => edda.Status == HeroStatus.Assigned);
+        var food = Resource.Instance.getFinalResourceProductivity(Home, 1);
+        Mine.RequestBoost(edda.Id, Wildflowers, 7);
+        game.Until("seven bunches of flowers", () => edda.Level == 5);
+        BothAgree(realm);
+        Assert.True(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food) > 0);
+        Assert.Equal(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food), Heroes.Ratio(realm.Realm.Tables, new(realm.Player, Home), HeroSkillAffectedProperty.Food), 5);
+        Assert.True(Resource.Instance.getFinalResourceProductivity(Home, 1) > food);
+
+        Mine.RequestBoost(friend.Id, Wildflowers, 10);
+        game.Until("a friend", () => friend.Status == HeroStatus.Unassigned);
+        Assert.Equal((3L, realm.Player.Items(Wildflowers)), (MyItems.Instance.countForItem(Wildflowers), 3L));
+        game.Restart();
+        UntilHeroes(game);
+        BothAgree(realm);
+        Assert.Equal(Edda, Mine.GetHeroSlotList(0)![0].AssignedHero!.Type);
+        Assert.Equal(HeroStatus.Unlocked, Mine.GetHeroInfoByType(105)!.Status);               // the next one waits
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void GrownHeroesRiseLearnAndExplore()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        UntilHeroes(game);
+        BothAgree(realm);
+        var edda = Mine.GetHeroInfoByType(Edda)!;
+        Assert.Equal((20, true, false), (edda.Level, edda.CanElevate, edda.CanLevelup));
+        Mine.RequestHeroElevate(edda.Id, "elevated");
+        game.Until("the elevation", () => edda.Elevate == 1);
+        Mine.RequestHeroSkillLevelUp(edda.Skill[0].Type);
+        game.Until("the lesson", () => edda.Skill[0].Level == 2);
+        Mine.RequestAssign(edda.Id, Home, 1);
+        game.Until("her home", () => edda.Status == HeroStatus.Assigned);
+        BothAgree(realm);
+
+        Mine.RequestInitHeroExplore(edda.Id, Home, 4);
+        game.Until("the way out", () => Mine.GetCurrentExploreId() > 0);
+        Assert.Equal((6, 3, HeroStatus.Sleeping), (Mine.GetHeroExploreItemList().Count, Mine.GetCurrentExploreStrength(), edda.Status));
+        var torches = realm.Player.Items(970);
+        for (var found = 1; found <= 4; found++)
+        {
+            Assert.Equal(found == 4, Mine.GetCurrentExploreStrength() == 0);
+            Mine.RequestProcessHeroExplore(edda.Id, Mine.GetCurrentExploreId(), Mine.GetCurrentCostItemId(), 0);
+            game.Until("a find", () => Mine.GetHeroExploreItemList().Count(item => item.Opened) == found);
+        }
+        Assert.Equal((torches - 1, torches - 1), (realm.Player.Items(970), MyItems.Instance.countForItem(970)));
+        Mine.RequestUnassign(edda.Id, Home);                                                   // who sleeps stays, and a refusal costs the list
+        game.Until("the refusal", () => ErrorMgr.Instance.IsShow());
+        Assert.Empty(game.Faults);
+    }
+}
