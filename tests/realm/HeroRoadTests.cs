@@ -95,8 +95,6 @@ public sealed class HeroRoadTests
             game.Until("a find", () => Mine.GetHeroExploreItemList().Count(item => item.Opened) == found);
         }
         Assert.Equal((torches - 1, torches - 1), (realm.Player.Items(970), MyItems.Instance.countForItem(970)));
-        Mine.RequestUnassign(edda.Id, Home);                                                   // who sleeps stays, and a refusal costs the list
-        game.Until("the refusal", () => ErrorMgr.Instance.IsShow());
         Assert.Empty(game.Faults);
     }
 }

@@ -52,7 +52,7 @@ internal sealed class HeroGrowth : IArea
     /// <summary>Lessons raise by one level each, books to their level at once.</summary>
     private static void Lift(Call call, Hero hero, int item, int times)
     {
-        if (call.Realm.Tables.Get<GDS_HeroLevelUpItems>().GetItemById(item) is not { } lesson || hero.IsStranger || lesson.heroType > 0 && lesson.heroType != hero.Type / 100)
+        if (call.Realm.Tables.Get<GDS_HeroLevelUpItems>().GetItemById(item) is not { } lesson || lesson.heroType > 0 && lesson.heroType != hero.Type / 100)
             throw new Refusal(Refusal.BadRequest, "He can't learn from this.");
         var to = lesson.itemType == WholeBook ? lesson.levelLimit : hero.Level + times;
         if (to > lesson.levelLimit || to <= hero.Level || hero.Cap > 0 && to > hero.Cap) throw new Refusal(Refusal.NotNow, "He can't learn more from this.");

@@ -68,13 +68,11 @@ internal static class Aliases
         ui_hero_ex_framebg = type_box
         ui_hero_ex_box = thing_chest
         ui_hero_ex_map = thing_map
-        ui_hero_bar = progress_bar_bottom
-        ui_hero_bar_elevate = progress_bar2_rate
+        ui_hero_bar = progress_bar2_rate
+        ui_hero_bar_elevate = payment_Progressbar_Orange
         ui_hero_hpbg1 = ui_paper_bottom
-        ui_hero_awake_bg = hero_back_3
         ui_hero_assign_bg = hero_back_1
         ui_hero_awake_bg_frame1 = popup1_transparent
-        ui_hero_awake_bg_frame2 = popup1_transparent
         Accelerant_panel = payment_Backplane
         Mysterious_property = Properties_box
         Success_rate = progress_bar_bottom

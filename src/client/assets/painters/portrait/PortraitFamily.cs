@@ -43,7 +43,7 @@ internal static class PortraitFamily
         ])) book.Add(Bust(name, face, wide, high));
         foreach (var name in (string[])["gi1_1", "gi1_2", "gi2_3", "gi3_1", "gi3_8", "avatar_1", "avatar_2", "avatar_3", "expedition_leader_1"]) book.Add(Numbered(name)!);
         book.Rule(Numbered);
-        foreach (var (name, color) in ((string, SKColor)[])[("hero_back_1", Palette.Leaf), ("hero_back_2", Palette.Royal), ("hero_back_3", Palette.Plum), ("boss_back_1", Palette.Oak), ("boss_back_2", Palette.Slate), ("boss_back_3", Palette.Crimson), ("ui_herobg_1", Palette.Teal)])
+        foreach (var (name, color) in ((string, SKColor)[])[("hero_back_1", Palette.Leaf), ("hero_back_2", Palette.Royal), ("hero_back_3", Palette.Plum), ("ui_hero_awake_bg", Palette.Gold), ("boss_back_1", Palette.Oak), ("boss_back_2", Palette.Slate), ("boss_back_3", Palette.Crimson), ("ui_herobg_1", Palette.Teal)])
             book.Flat(name, 256, 256, c => Backdrop(c, color, 256, 256));
     }
 

@@ -37,6 +37,14 @@ internal static class SignFamily
         Round(book, "info_button", "info", Palette.Royal, false);
         Round(book, "icon_satisfactory", "check", Palette.Leaf, false);
         Round(book, "icon_unsatisfactory", "cross", Palette.Crimson, false);
+        foreach (var (name, color) in ((string, SKColor)[])
+        [
+            ("", Palette.Bark), ("1", Palette.Oak), ("2", Palette.Slate), ("3", Palette.Leaf), ("4", Palette.Royal), ("5", Palette.Plum), ("6", Palette.Crimson), ("7", Palette.Amber), ("8", Palette.Gold),
+        ]) Round(book, "ui_hero_lvframe" + name, "none", color, false);       // the eight elevations of a hero
+        foreach (var (name, color, down) in ((string, SKColor, bool)[])[("ui_hero_lvup1", Palette.Leaf, false), ("ui_hero_lvup2", Palette.Leaf, true), ("ui_hero_lvup4", Palette.Gold, false), ("ui_hero_lvup5", Palette.Gold, true)])
+            Round(book, name, name[^1] < '3' ? "plus" : "up", color, down);
+        Round(book, "heroSkinUnlock", "check", Palette.Royal, false);
+        Round(book, "heroSkinNoUnlock", "plus", Palette.Slate, false);
         Round(book, "icon_down", "down", Palette.Oak, false);
         Round(book, "icon_max", "all", Palette.Royal, false);
         Round(book, "Multi_city_icon", "none", Palette.Royal, false);

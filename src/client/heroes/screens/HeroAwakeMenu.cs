@@ -1,0 +1,31 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>A hero at the end of all levels awakens: from then on he strikes critically.</summary>
+public sealed class HeroAwakeMenu : HeroStepMenu
+{
+    private HeroInfo? heroInfo;
+    private string awakeFromMenu = "";
+
+    public override void Init()
+    {
+        base.Init();
+        (title!.txt, description.txt, go.txt, warning.txt) = (T("Heroawake.Title"), T("Heroawake.Confirmdesc"), T("Heroawake.Common"), T("Hero.Elevate_Fail_Notice"));
+        gains.txt = $"{T("Heroawake.Confirm1")}\n{T("Heroawake.Confirm2")}";
+    }
+
+    public override void OnPush(object? param)
+    {
+        if (param is not Hashtable { } told) return;
+        base.OnPush(param);
+        (heroInfo, awakeFromMenu) = (told["heroInfo"] as HeroInfo, told["from"] as string ?? "");
+        heroName.txt = heroInfo?.Name ?? "";
+        var items = (heroInfo?.GetAwakeItems() ?? []).Select(item => Item(item.Key, item.Value)).ToList();
+        ShowNeeds(items, items.Count > 0);
+    }
+
+    /// <summary>It stays open until the hero is awake.</summary>
+    protected override void Go() => MenuMgr.Instance.PushConfirmDialog(Datas.GetFormattedString("Heroawake.Confirm3", heroInfo!.Name), "",
+        _ => HeroManager.Instance.RequestHeroAwake(heroInfo.Id, awakeFromMenu, () => MenuMgr.Instance.PopMenu("HeroAwakeMenu")), null);
+}

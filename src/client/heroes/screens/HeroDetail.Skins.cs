@@ -1,0 +1,58 @@
+namespace Highmarch.Client;
+
+// The dresses that he could wear: one button each. He changes at once; the realm hears of it when the screen closes.
+public sealed partial class HeroDetail
+{
+    private const int SkinPitch = 50;
+
+    /// <summary>A template.</summary>
+    public Button heroSkinLockItem = null!;
+    public Label selectFrame = null!;
+
+    private readonly List<Button> skins = [];
+    private int wornSkin;
+
+    private void ShowSkins()
+    {
+        DropSkins();
+        if (heroInfo.IsHeroSkin) return;
+        foreach (var (skin, place) in heroInfo.SkinInfo.Select((skin, place) => (skin, place)))
+        {
+            var button = Copies.Of(heroSkinLockItem);
+            button.rect.X += SkinPitch * place;
+            button.mystyle.Normal.Background = TextureMgr.Instance.LoadTexture(skin.IsUnlock ? "heroSkinUnlock" : "heroSkinNoUnlock", TextureType.HEROSKIN);
+            button.OnClick = () => OnHeroSkinClick(skin);
+            skins.Add(button);
+            page.addUIObject(button);
+            if (skin.SkinId == heroInfo.HeroSkinId) selectFrame.rect.X = button.rect.X - 3;
+        }
+        page.addUIObject(selectFrame);
+    }
+
+    private void OnHeroSkinClick(HeroSkinInfo skin)
+    {
+        if (skin.IsUnlock)
+        {
+            heroInfo.HeroSkinId = skin.SkinId;
+            MenuMgr.Instance.SendNotification(Constant.Hero.HeroSkinRefreshOK, skin);
+        }
+        else if (MainChrom.Has("HeroSkinMenu")) MenuMgr.Instance.PushMenu("HeroSkinMenu", new HashObject { { "heroInfo", (object)heroInfo }, { "heroSkinId", skin.SkinId } }, OverTheScreen);
+    }
+
+    private void DropSkins()
+    {
+        page.removeUIObject(selectFrame);
+        foreach (var button in skins)
+        {
+            page.removeUIObject(button);
+            TryDestroy(button);
+        }
+        skins.Clear();
+    }
+
+    private void SetHeroSkinData()
+    {
+        DropSkins();
+        if (heroInfo.HeroSkinId != wornSkin && heroInfo.GetHeroSkinInfo(heroInfo.HeroSkinId) is { IsUnlock: true } skin) VeskNet.reqSwitchHeroSkin(skin.SkinId, _Global.GetString(heroInfo.Id));
+    }
+}

@@ -1,0 +1,184 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>A hero in full: what he can do and why, his story, and all that makes him grow.</summary>
+public sealed partial class HeroDetail : ComposedMenu, IEventHandler
+{
+    /// <summary>From which screen he was opened: it hears of his elevations, and only from the house he can be sent away.</summary>
+    public enum From { Main, Assign, Collect }
+
+    private const string OverTheScreen = "trans_zoomComp";
+    private const int Fates = 1, Legend = 2;
+
+    public ComposedUIObj page = null!;
+    public Label sheet = null!, heroName = null!, level = null!, might = null!, renownTitle = null!, statusIcon = null!, status = null!, unlockDescription = null!, legend = null!, elevateFlash = null!;
+    public HeroPortrait portrait = null!;
+    public HeroStats stats = null!;
+    public RenownBar renown = null!;
+    public Button gift = null!, heroAwakeBtn = null!, unassign = null!, speedup = null!;
+    public ToolBar skillBar = null!;
+    public ScrollList skillList = null!, fateList = null!;
+    public HeroSkillItem skillItem = null!;
+    public float flashSpeed = 4;
+
+    private HeroInfo heroInfo = new(0, 0);
+    private From from;
+
+    private bool IsOwned => heroInfo.Status is not (HeroStatus.Locked or HeroStatus.Unlocked);
+    private static string T(string key) => Datas.getArString(key);
+
+    public static void Open(HeroInfo hero, From from) => MenuMgr.Instance.PushMenu("HeroDetail", new Hashtable { ["hero"] = hero, ["from"] = from.ToString().ToLowerInvariant() });
+
+    public override void Init()
+    {
+        base.Init();
+        page.component = [sheet, elevateFlash, portrait, heroName, level, stats, might, renownTitle, renown, statusIcon, status, unlockDescription, gift, heroAwakeBtn, unassign, speedup, skillBar, skillList, fateList, legend];
+        page.Init();
+        tabArray = [page];
+        menuHead?.setTitle(T("HeroHouse.Detail_Title"));
+        menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_ARROW);
+        (heroAwakeBtn.txt, unassign.txt, speedup.txt, renownTitle.txt) = (T("Heroawake.Common"), T("HeroHouse.UnAssignButton"), T("Common.Speedup"), T("HeroHouse.Detail_Renown"));
+        skillBar.toolbarStrings = [T("HeroHouse.Detail_SubTitle1"), T("HeroHouse.Detail_SubTitle2"), T("HeroHouse.Detail_SubTitle3")];
+        skillBar.indexChangedFunc = OnSkillBarChanged;
+        foreach (var list in (ScrollList[])[skillList, fateList])
+        {
+            list.Init(skillItem);
+            list.itemDelegate = this;
+        }
+        elevateFlash.setBackground("ui_hero_collect_hlight", TextureType.BUTTON);
+        gift.OnClick = OnGift;
+        heroAwakeBtn.OnClick = () => MenuMgr.Instance.PushMenu("HeroAwakeMenu", new Hashtable { ["heroInfo"] = heroInfo, ["from"] = Constant.Hero.HeroAWakeOK }, OverTheScreen);
+        unassign.OnClick = () => HeroManager.Instance.RequestUnassign(heroInfo.Id, GameMain.Instance.getCurCityId());
+        speedup.OnClick = () =>
+        {
+            if (HeroManager.Instance.GetNewHeroSpeedUpData(heroInfo) is { } sleep) MenuMgr.Instance.PushMenu("SpeedUpMenu", sleep, OverTheScreen);
+        };
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        var told = param as Hashtable ?? [];
+        heroInfo = told["hero"] as HeroInfo ?? heroInfo;
+        if (Enum.TryParse<From>(told["from"] as string, true, out var opener)) from = opener;
+        wornSkin = heroInfo.HeroSkinId;
+        skillBar.SelectTab(0);
+        ShowSkins();
+        RefreshHeroDetail();
+        OnSkillBarChanged(0);
+    }
+
+    private void OnGift()
+    {
+        if (heroInfo.CanLevelup) MenuMgr.Instance.PushMenu("HeroGift", heroInfo, OverTheScreen);
+        else if (heroInfo.CanElevate)
+            MenuMgr.Instance.PushMenu("HeroElevateMenu", new Hashtable
+            {
+                ["hero"] = heroInfo,
+                ["from"] = from switch { From.Assign => Constant.Hero.HeroElevateOKFromAssignAndDetail, From.Collect => Constant.Hero.HeroElevateOKFromCollectAndDetailMenu, _ => Constant.Hero.HeroElevateOKFromDetail },
+            }, OverTheScreen);
+    }
+
+    private void RefreshHeroDetail()
+    {
+        var (isKnown, isOut, isAsleep) = (heroInfo.Status != HeroStatus.Locked, heroInfo.Status == HeroStatus.Marching, heroInfo.Status == HeroStatus.Sleeping);
+        portrait.Show(heroInfo);
+        heroName.txt = portrait.HeroName;
+        level.txt = _Global.GetString(heroInfo.Level);
+        (level.useTile, level.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile(HeroRow.LevelFrame(heroInfo)));
+        level.SetVisible(IsOwned);
+        stats.Show(heroInfo);
+        might.txt = IsOwned ? Datas.GetFormattedString("HeroHouse.Detail_Might", _Global.NumFormat(heroInfo.Might)) : "???";
+        unlockDescription.txt = heroInfo.UnlockDescription;
+        unlockDescription.SetVisible(!isKnown);
+        foreach (var part in (UIObject[])[stats, might, renownTitle, renown]) part.SetVisible(isKnown);
+        ShowRenown(isKnown && !isOut);
+        statusIcon.SetVisible(isOut || isAsleep);
+        (statusIcon.useTile, statusIcon.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile(isOut ? "ui_hero_march" : "ui_hero_sleep"));
+        status.txt = isOut ? T("HeroHouse.HeroState3") : "";
+        speedup.SetVisible(isAsleep);
+        unassign.SetVisible(!isAsleep && from == From.Main);
+        if (heroInfo.Status == HeroStatus.Assigned) unassign.changeToBlueNew();
+        else unassign.changeToGreyNew();
+    }
+
+    /// <summary>How far his level is, and what leads him on from here.</summary>
+    private void ShowRenown(bool canGrow)
+    {
+        renown.Show(heroInfo);
+        var (awakens, rises) = (!heroInfo.isAwake && heroInfo.IsCanAwake, heroInfo.CanLevelup);
+        heroAwakeBtn.SetVisible(canGrow && awakens);
+        gift.SetVisible(canGrow && !awakens && !heroInfo.isAwake);
+        elevateFlash.SetVisible(canGrow && (awakens || !rises && heroInfo.CanElevate));
+        gift.txt = T(!rises && heroInfo.CanElevate ? "Hero.Elevate" : "HeroHouse.GiftButton");
+        if (rises || heroInfo.CanElevate) gift.changeToBlueNew();
+        else gift.changeToGreyNew();
+    }
+
+    private void OnSkillBarChanged(int index)
+    {
+        skillList.SetVisible(index == 0);
+        fateList.SetVisible(index == Fates);
+        legend.SetVisible(index == Legend);
+        if (index == Legend) legend.txt = heroInfo.Legend;
+        else if (index == Fates) Fill(fateList, heroInfo.Fate);
+        else Fill(skillList, [.. heroInfo.GetHeroSkinSkillLst(), .. heroInfo.Skill]);
+    }
+
+    private static void Fill(ScrollList list, List<HeroSkill> skills)
+    {
+        list.SetData(skills.ToArray());
+        list.ResetPos();
+    }
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (action == HeroSkillItem.Marching) MenuMgr.Instance.PushMessage(T("HeroSkill.LevelUp_Toaster"));
+    }
+
+    public override void handleNotification(string? type, object? body)
+    {
+        switch (type)
+        {
+            case Constant.Hero.HeroUnassigned:
+                MenuMgr.Instance.PopMenu("HeroDetail");
+                MenuMgr.Instance.PushMessage(Datas.GetFormattedString("Common.HeroUnAssignDesc", (body as HeroInfo)?.Name));
+                break;
+            case Constant.Hero.HeroErrorMessage:
+                MenuMgr.Instance.PopMenu("HeroDetail");
+                break;
+            case Constant.Hero.HeroSkinRefreshOK:
+                ShowSkins();
+                RefreshHeroDetail();
+                break;
+            case Constant.Hero.HeroBoosted or Constant.Hero.HeroStatusUpdated or Constant.Hero.HeroElevateOKFromDetail or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu
+                or Constant.Hero.HeroElevateOKFromAssignAndDetail or Constant.Hero.SkillLevelUpOK or Constant.Hero.HeroAWakeOK or Constant.Hero.HeroDestinyFlameLightOK
+                or Constant.Hero.HeroDestinyFlameBuffRefreshOK:
+                RefreshHeroDetail();
+                if (type is Constant.Hero.HeroElevateOKFromDetail or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu or Constant.Hero.HeroElevateOKFromAssignAndDetail) OnSkillBarChanged(skillBar.selectedIndex);   // he may have learned something
+                skillList.UpdateData();
+                fateList.UpdateData();
+                break;
+        }
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        portrait.Update();
+        renown.Update();
+        (skillList.visible ? skillList : fateList).Update();
+        if (heroInfo.Status == HeroStatus.Sleeping) status.txt = $"{T("HeroHouse.HeroState2")} {heroInfo.SleepTimeDescripiton}";
+        (elevateFlash.alphaEnable, elevateFlash.alpha) = (true, (MathF.Sin((float)Stage.Current.Clock.Real * flashSpeed) + 1) * 0.5f);
+    }
+
+    public override void OnPopOver()
+    {
+        skillList.Clear();
+        fateList.Clear();
+        SetHeroSkinData();
+        base.OnPopOver();
+    }
+}

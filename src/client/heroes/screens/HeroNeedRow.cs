@@ -1,0 +1,26 @@
+using Highmarch.Client.Models;
+
+namespace Highmarch.Client;
+
+/// <summary>Something that a hero's next step takes: a thing that is counted, or a condition.</summary>
+public sealed class HeroNeedRow : ListItem
+{
+    public Label enough = null!, own = null!, line = null!;
+
+    public override void SetRowData(object? data)
+    {
+        if (data is not HeroSkillLevelUpReqItem need) return;
+        (icon!.useTile, icon.tile) = (true, TextureMgr.Instance.ItemSpt.GetTile(need.IconName));
+        (title!.txt, description!.txt) = (need.Title, need.Desc);
+        own.txt = need.Type == Constant.Hero.SkillLevelUp_ReqType_Item ? $"{Datas.getArString("Common.Own")}: {_Global.GetString(need.CurNum)}/{_Global.GetString(need.ReqNum)}" : "";
+        own.SetNormalTxtColor(need.bEnough ? FontColor.Description_Light : FontColor.Red);
+        enough.setBackground(need.bEnough ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
+    }
+
+    public override void DrawItem()
+    {
+        enough.Draw();
+        own.Draw();
+        line.Draw();
+    }
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>How strong a hero is: attack, health, load, and the two critical values, which only awakened heroes have.</summary>
+public sealed class HeroStats : UIObject
+{
+    private const float TenThousandths = 10000;
+
+    /// <summary>Five of each.</summary>
+    public Label[] icons = [], values = [];
+    /// <summary>Of percentages.</summary>
+    public string format = "P0";
+
+    public void Show(HeroInfo hero)
+    {
+        string[] names = ["attack", "health", "load", hero.isAwake ? "crit" : "crit_grey", hero.isAwake ? "crit_dmg" : "crit_dmg_grey"];
+        string[] texts = [_Global.GetString(hero.Attack), _Global.GetString(hero.Health), _Global.GetString(hero.Load), Percent(hero.Crit), Percent(hero.CritDmg)];
+        for (var i = 0; i < icons.Length; i++)
+        {
+            (icons[i].useTile, icons[i].tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile("ui_hero_" + names[i]));
+            values[i].txt = texts[i];
+        }
+
+        string Percent(int value) => hero.isAwake ? (value / TenThousandths).ToString(format, CultureInfo.InvariantCulture) : "0%";
+    }
+
+    public override void Draw()
+    {
+        if (!visible || !IsPaint()) return;
+        Gui.Current.BeginGroup(rect);
+        foreach (var icon in icons) icon.Draw();
+        foreach (var value in values) value.Draw();
+        Gui.Current.EndGroup();
+    }
+}

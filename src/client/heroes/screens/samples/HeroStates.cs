@@ -1,0 +1,64 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>The screens of the hero house.</summary>
+internal static class HeroStates
+{
+    [ScreenState("HeroMenu", "full")]
+    private static void House() => Open("HeroMenu");
+
+    [ScreenState("HeroAssign", "full")]
+    private static void Assign() => Open("HeroAssign", () => HeroManager.Instance.GetHeroSlot(0, 2));
+
+    [ScreenState("HeroAssign", "empty")]
+    private static void Nobody()
+    {
+        SampleCity.Settle();
+        MenuScreens.Menus.PushMenu("HeroAssign", null, "trans_immediate");
+    }
+
+    [ScreenState("HeroCollect", "full")]
+    private static void Collect() => Open("HeroCollect");
+
+    [ScreenState("HeroDetail", "full")]
+    private static void Detail() => Open("HeroDetail", () => Shown(201, "main"));
+
+    [ScreenState("HeroDetail", "at his limit")]
+    private static void Limit() => Open("HeroDetail", () => Shown(101, "main"));
+
+    [ScreenState("HeroDetail", "not met")]
+    private static void Stranger() => Open("HeroDetail", () => new Hashtable { ["hero"] = HeroManager.Instance.GetCollectedHeroList()[^1], ["from"] = "collect" });
+
+    [ScreenState("HeroGift", "full")]
+    private static void Gifts() => Open("HeroGift", () => SampleHeroes.Of(105));
+
+    [ScreenState("HeroGift", "friend")]
+    private static void Friend() => Open("HeroGift", () => SampleHeroes.Of(103));
+
+    [ScreenState("HeroElevateMenu", "full")]
+    private static void Elevate() => Open("HeroElevateMenu", () => Shown(101, ""));
+
+    [ScreenState("HeroSkillLevelUpMenu", "full")]
+    private static void Lesson() => Open("HeroSkillLevelUpMenu", () => SampleHeroes.Of(201).Skill[0]);
+
+    [ScreenState("HeroAwakeMenu", "full")]
+    private static void Awake() => Open("HeroAwakeMenu", () => new Hashtable { ["heroInfo"] = SampleHeroes.Of(301), ["from"] = "" });
+
+    [ScreenState("HeroUnlock", "full")]
+    private static void Won() => Open("HeroUnlock", () => SampleHeroes.Of(103));
+
+    [ScreenState("HeroOpened", "full")]
+    private static void Opened() => Open("HeroOpened");
+
+    [ScreenState("HeroLevelMax", "full")]
+    private static void Famous() => Open("HeroLevelMax", () => SampleHeroes.Of(101));
+
+    private static Hashtable Shown(int type, string from) => new() { ["hero"] = SampleHeroes.Of(type), ["from"] = from };
+
+    private static void Open(string menu, Func<object?>? param = null)
+    {
+        SampleHeroes.Settle();
+        MenuScreens.Menus.PushMenu(menu, param?.Invoke(), "trans_immediate");
+    }
+}
