@@ -23,14 +23,22 @@ public sealed class HeroPortrait : UIObject
     public void Show(HeroInfo hero, HeroSkinInfo? skin = null)
     {
         skin ??= hero.GetHeroSkinInfo(hero.HeroSkinId);
-        frames.Clear();
-        (head.useTile, head.tile) = (true, Tile(hero.Head));
-        (headBack.useTile, headBack.tile) = (true, Tile(hero.isAwake ? "ui_hero_awake_bg" : hero.HeadBack));
-        (frame.useTile, frame.tile) = (true, Tile(hero.isAwake ? "ui_hero_awake_bg_frame2" : "ui_hero_heroframe1"));
+        Show(hero.Head, hero.HeadBack, hero.isAwake, hero.Name, skin is { IsUnlock: true } ? skin.HeroSkin : null);
         veil?.SetVisible(hero.Status is HeroStatus.Locked or HeroStatus.Unlocked);
-        HeroName = skin is { SkinId: not 0, Name.Length: > 0 } ? skin.Name : hero.Name;
-        if (skin is not { SkinId: not 0, IsUnlock: true, HeroSkin: { } row }) return;
-        var count = skin.GetSkinIconCount();
+    }
+
+    /// <summary>A hero of whom somebody tells.</summary>
+    public void Show(string face, string ground, bool isAwake, string name, DataTable.HeroSkin? row)
+    {
+        frames.Clear();
+        (head.useTile, head.tile) = (true, Tile(face));
+        (headBack.useTile, headBack.tile) = (true, Tile(isAwake ? "ui_hero_awake_bg" : ground));
+        (frame.useTile, frame.tile) = (true, Tile(isAwake ? "ui_hero_awake_bg_frame2" : "ui_hero_heroframe1"));
+        veil?.SetVisible(false);
+        HeroName = name;
+        if (row == null) return;
+        if (Datas.getArString(row.SKIN_STRING) is { Length: > 0 } dressed) HeroName = dressed;
+        var count = row.SKIN_IMG_NUM;
         if (count < 2)
         {
             head.tile = Tile(row.SKIN_IMG);

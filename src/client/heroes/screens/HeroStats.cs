@@ -13,17 +13,19 @@ public sealed class HeroStats : UIObject
     /// <summary>Of percentages.</summary>
     public string format = "P0";
 
-    public void Show(HeroInfo hero)
+    public void Show(HeroInfo hero) => Show(hero.Attack, hero.Health, hero.Load, hero.Crit, hero.CritDmg, hero.isAwake);
+
+    public void Show(int attack, int health, int load, int crit, int critDmg, bool isAwake)
     {
-        string[] names = ["attack", "health", "load", hero.isAwake ? "crit" : "crit_grey", hero.isAwake ? "crit_dmg" : "crit_dmg_grey"];
-        string[] texts = [_Global.GetString(hero.Attack), _Global.GetString(hero.Health), _Global.GetString(hero.Load), Percent(hero.Crit), Percent(hero.CritDmg)];
+        string[] names = ["attack", "health", "load", isAwake ? "crit" : "crit_grey", isAwake ? "crit_dmg" : "crit_dmg_grey"];
+        string[] texts = [_Global.GetString(attack), _Global.GetString(health), _Global.GetString(load), Percent(crit), Percent(critDmg)];
         for (var i = 0; i < icons.Length; i++)
         {
             (icons[i].useTile, icons[i].tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile("ui_hero_" + names[i]));
             values[i].txt = texts[i];
         }
 
-        string Percent(int value) => hero.isAwake ? (value / TenThousandths).ToString(format, CultureInfo.InvariantCulture) : "0%";
+        string Percent(int value) => isAwake ? (value / TenThousandths).ToString(format, CultureInfo.InvariantCulture) : "0%";
     }
 
     public override void Draw()

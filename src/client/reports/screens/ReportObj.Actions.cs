@@ -27,7 +27,20 @@ public sealed partial class ReportObj
         else MenuMgr.Instance.PushMessage(T("Common.HeroInfo_Text1"));
     }
 
-    private void handleLog() => Open("ReportLogMenu", Report);
+    /// <summary>The server keeps the log. One that comes after the page has closed opens nothing.</summary>
+    private void handleLog()
+    {
+        var (asked, body) = (g_header, g_data);
+        VeskNet.getReportLog(_Global.Bool2INT(IsWar), Header("rid"), reply =>
+        {
+            if (!Alive || g_header != asked || Engine.Stage.Current.Clock.Frame > drawnAt + 2 || !_Global.GetBoolean(reply["ok"]) || reply["log"] is not { } log) return;
+            Open("ReportLogMenu", new ReportLogAndLineData(log, CurveOf(body["rnds"]), IsTooWeak));
+        }, errors => ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + (errors?.ElementAtOrDefault(1) ?? ""))));
+    }
+
+    /// <summary>The player's troops after each round, or somebody's.</summary>
+    private static HashObject? CurveOf(HashObject? rounds) =>
+        rounds?[_Global.GetString(Datas.Instance.tvuid())] ?? rounds?.Where(entry => _Global.INT32(entry.Key) != 0).Select(entry => entry.Value).LastOrDefault();
 
     private void OnExpeditionBlessing() => Open("SubEmailExpeditionBlessing", g_data);
 

@@ -123,8 +123,11 @@ public sealed partial class ReportObj : UIObject
 
     public override void Update() => scrollDisplay.Update();
 
+    private long drawnAt;
+
     public override void Draw()
     {
+        drawnAt = Stage.Current.Clock.Frame;
         if (g_isDraw && visible) scrollDisplay.Draw();
     }
 }

@@ -50,6 +50,54 @@ internal sealed class ReportSheet : ComposedUIObj
     [ScreenState("ReportSheet", "expedition")]
     private static void Expedition() => Open(102, Battle.Replace("\"fght\"", "\"unitsJS\"") + """, "getCoin": 30, "mapFloor": 2, "mapType": 1, "UnitDirectDeathTroop": {"s1": {"u5": 40}, "s0": {}}""");
 
+    private const string Heroes = """
+        , "s1Hero": {"1101": {"NAME": "HeroName.h101", "HEAD_ICON": "hero_101", "HEADBACKGROUND_ICON": "hero_back_1", "isAwake": 0, "inUseSkin": 0, "levelInfo": {"ATTACK": 34, "LIFE": 40, "WISE": 26, "RENOWN_LEVEL": 5},
+           "skillInfo": [{"NAME": "HeroSkill.Name_10004"}, {"NAME": "HeroSkill.Name_20001"}], "newDetail": {"totalMight": 2600, "remainMightPercentage": 88}}}, "s0Hero": {},
+         "newHeroInfo": {"heroBoosts": {"s1": {"attack": 34, "life": 40, "speed": 0, "load": 26, "crit": 400, "critdmg": 12000}}}, "side1CureRatio": {"base": 30, "buff": 10}
+        """;
+
+    private const string Log = """
+        {"marchType": 4, "ava": 0, "winner": 1, "s1PlayerName": "Rowan", "s1Title": "Ruler", "s1AllianceName": "Oak", "s1Unit": 100, "s1UnitRemain": 88, "s0PlayerName": "", "s0Title": "", "s0AllianceName": "", "s0Unit": 70, "s0UnitRemain": 0,
+         "s0TileType": 51, "s0TileLevel": 3, "s1HeroTroops": {"1101": {"ID": 101, "total": 100}},
+         "roundLog": {"1": {"1": {"kill": 30, "isCrit": 1, "hero": {"101": [{"skillId": 10101, "value": 12, "type": 40008}]}}, "0": {"kill": 3}}, "2": {"1": {"kill": 40}, "0": {"kill": 9}}}}
+        """;
+
+    [ScreenState("SubEmailDetail", "full")]
+    private static void Troops()
+    {
+        Prepare();
+        var header = SampleReport.Shared(4, Battle + Heroes);
+        MenuScreens.Menus.PushMenu("SubEmailDetail", new System.Collections.Hashtable { ["header"] = header, ["data"] = header["boxContent"] }, "trans_immediate");
+    }
+
+    [ScreenState("ReportLogMenu", "full")]
+    private static void Rounds() => ShowLog("[100, 97, 92, 91, 90, 88, 88, 87, 85]");
+
+    [ScreenState("ReportLogMenu", "empty")]
+    private static void NoRounds() => ShowLog("[]");
+
+    [ScreenState("HeroReport", "full")]
+    private static void TheirHeroes()
+    {
+        Prepare();
+        MenuScreens.Menus.PushMenu("HeroReport", JSONParse.ParseStatic("{" + Battle + Heroes + "}")!, "trans_immediate");
+    }
+
+    private static void ShowLog(string line)
+    {
+        Prepare();
+        MenuScreens.Menus.PushMenu("ReportLogMenu", new ReportLogAndLineData(JSONParse.ParseStatic(Log)!, JSONParse.ParseStatic($$"""{"line": {{line}} }""")!["line"], false), "trans_immediate");
+    }
+
+    private static void Prepare()
+    {
+        SampleCity.Settle();
+        SampleCity.Read<GDS_Troop>();
+        SampleCity.Read<GDS_HeroBasic>();
+        SampleCity.Read<GDS_HeroSkillFate>();
+        SampleCity.Read<GDS_HeroSkin>();
+    }
+
     private static void Open(int marchType, string body, int reader = 1, bool end = false)
     {
         SampleCity.Settle();
