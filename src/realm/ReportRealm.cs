@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Where players read what came of marches: their own reports, and those that others have shared with them.</summary>
 internal sealed class ReportRealm : IArea
 {
-    private const int AtOnce = 100;
+    private const int AtOnce = 100, PageSize = 10, MostPages = 30;
 
     public void Open(Endpoints at)
     {
@@ -13,6 +13,7 @@ internal sealed class ReportRealm : IArea
         at.AddNews("hasNewReport", call => ReportShelf.NewestOf(call.Player) > call.Form.Long("maxReportId", 0), atStart: false);
         at.Add("getReport.php", New);
         at.Add("getReportLog.php", Log);
+        at.Add("listReports.php", OfAlliance);
         at.Add("getShareReport.php", Shared);
     }
 
@@ -20,6 +21,19 @@ internal sealed class ReportRealm : IArea
     {
         // There is no war between alliances yet, and so no reports of one.
         var reports = call.Form.Int("ava", 0) == 1 ? [] : ReportShelf.After(call.Turn, call.Player, call.Form.Long("maxMailId", 0), AtOnce);
+        var reply = WithNames(call.Turn, reports);
+        var told = reply.Make("arReports");
+        foreach (var report in reports) told["r" + report.Text("marchReportId")] = report;
+        return reply;
+    }
+
+    /// <summary>A page of what the members who play have lived through lately, the newest first. Who is in no alliance reads nothing.</summary>
+    private static HashObject OfAlliance(Call call)
+    {
+        var (band, page) = (Bands.Of(call.Turn, call.Player.Id).Band, (int)Given.Count(call.Form.Int("pageNo", 1), MostPages, "The page"));
+        var members = band == 0 ? [] : Bands.Members(call.Turn, band).Where(Rulers.IsPlayer);
+        var reports = members.Select(member => call.Turn.Player(member)).OfType<Player>().SelectMany(member => ReportShelf.Newest(call.Turn, member, page * PageSize))
+            .OrderByDescending(report => report.Long("marchReportId")).Skip((page - 1) * PageSize).Take(PageSize).ToList();
         var reply = WithNames(call.Turn, reports);
         var told = reply.Make("arReports");
         foreach (var report in reports) told["r" + report.Text("marchReportId")] = report;

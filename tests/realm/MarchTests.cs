@@ -51,6 +51,26 @@ public sealed class MarchTests : IAsyncLifetime
     private async Task<HashObject> News() => await client.Ask("updateSeed.php");
 
     [Fact]
+    public async Task A_hero_leads_and_rests()
+    {
+        test.Realm.Do(turn => Heroes.Add(turn.Realm.Tables, turn.Player(1)!, 101).Move(101, 1));
+        var reply = await Attack(Nearest(camp: true), ("u5", 500), ("userHeroIds", "1101,"));
+        Assert.Equal(1101, reply.Long("userHeroIds", "a0"));
+        Assert.False((await Attack(Nearest(camp: true), ("u5", 100), ("userHeroIds", "1101,"))).Long("ok") == 1);     // he is away
+        HeroStatus Edda() => Heroes.Find(test.Realm.Tables, test.Player, 1101)!.Status(test.Realm.Now);
+        Assert.Equal(HeroStatus.Marching, Edda());
+        test.Clock.Pass(2 * (reply.Long("eta") - reply.Long("initTS")) + 60);
+        var resting = (await News()).At("updateSeed", "city", "101", "production", "returnHero", "a0")!;
+        Assert.Equal((1101, 1800, HeroStatus.Sleeping), (resting.Int("userHeroId"), resting.Int("totalSleepTime"), Edda()));
+        Assert.InRange(resting.Long("sleepExpireTime"), 1500, 1800);
+        var report = (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", 0))).Children("arReports")[^1].Value;
+        Assert.Equal("HeroName.h101", report.Text("boxContent", "s1Hero", "1101", "NAME"));
+        test.Clock.Pass(1800);
+        await News();
+        Assert.Equal(HeroStatus.Assigned, Edda());
+    }
+
+    [Fact]
     public async Task Land_is_taken_held_and_left_again()
     {
         var target = Nearest(camp: false);

@@ -64,6 +64,6 @@ internal static class Errands
             old.Fall(kind, count);      // they eat at their new place from now on
             own.Add(kind, count);
         }
-        march.End();
+        march.End(turn);
     }
 }

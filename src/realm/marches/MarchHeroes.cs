@@ -23,11 +23,21 @@ internal static class MarchHeroes
         return heroes;
     }
 
-    /// <summary>They are at home again.</summary>
-    public static void Return(Player player, int march)
+    /// <summary>They are at home again, and rest.</summary>
+    public static void Return(Turn turn, Player player, int march)
     {
-        foreach (var (_, hero) in player.Own.Children(Kept))
-            if (hero.Long(Leads) == march) hero.Set(0, Leads);
+        foreach (var hero in Heroes.All(turn.Realm.Tables, player).Where(hero => hero.March == march))
+        {
+            hero.March = 0;
+            hero.Sleep(turn.Now, hero.Row.MARCH_SLEEP_TIME);
+        }
+    }
+
+    /// <summary>Who rests in the city, with the seconds that are left: clients learn from it who has come home.</summary>
+    public static HashObject? Resting(Turn turn, City city)
+    {
+        var sleepers = Heroes.In(turn.Realm.Tables, city.Player, city.Id).Where(hero => hero.Status(turn.Now) == HeroStatus.Sleeping).ToList();
+        return sleepers.Count == 0 ? null : Tree.List(sleepers.Select(hero => Tree.Of(("userHeroId", hero.Id), ("sleepExpireTime", hero.SleepLeft(turn.Now)), ("totalSleepTime", hero.SleepTotal))));
     }
 
     /// <summary>What they add, as ratios.</summary>

@@ -90,10 +90,10 @@ internal sealed class Outgoing
     }
 
     /// <summary>Nobody is out there any more.</summary>
-    public void End()
+    public void End(Turn turn)
     {
         if (City.Player.Seed.At("knights", City.Key, "knt" + Record.Text("knightId")) is { } knight) knight.Set(Constant.GeneralStatus.IDLE, "knightStatus");
-        MarchHeroes.Return(City.Player, Id);
+        MarchHeroes.Return(turn, City.Player, Id);
         City.Player.Seed.Set(Free(Id), "outgoing_marches", Key(City.Id), "m" + Text(Id));
         City.Player.Own.Set(Tree.Of(("marchStatus", MarchStatus.INACTIVE), ("number", City.Player.Own.Add(1, "marchNumber"))), News, Key(City.Id), "m" + Text(Id));
     }

@@ -32,7 +32,11 @@ public sealed class Economy : IArea
     {
         var cities = new HashObject();
         foreach (var id in call.Player.Cities)
-            cities[id.ToString(CultureInfo.InvariantCulture)] = Tree.Of(("production", Figures(new City(call.Player, id))));
+        {
+            var (city, figures) = (new City(call.Player, id), Figures(new City(call.Player, id)));
+            if (MarchHeroes.Resting(call.Turn, city) is { } heroes) figures["returnHero"] = heroes;
+            cities[id.ToString(CultureInfo.InvariantCulture)] = Tree.Of(("production", figures));
+        }
         return Tree.Of(("city", cities), ("xp", call.Player.Seed["xp"]));
     }
 

@@ -43,7 +43,7 @@ public static class Marches
         else
         {
             Depart(turn, army);
-            army.End();
+            army.End(turn);
         }
     }
 
@@ -121,7 +121,7 @@ public static class Marches
             if (Outgoing.Find(turn, fighter.Party.March) is { } army)
             {
                 Bury(turn, army, fighter);
-                if (army.Troops.Count == 0) army.End();
+                if (army.Troops.Count == 0) army.End(turn);
                 Count(turn, army.Party, army.Status, army.To, army.Record.Int("toPlayerId"));
             }
             else if (Visitor.Find(turn, fighter.Party.March) is { } visitor)
@@ -158,7 +158,7 @@ public static class Marches
         var army = new Army(turn.Realm.Tables, march.City);
         foreach (var (kind, count) in march.Troops) army.Return(kind, count);
         foreach (var resource in Goods) march.City.Give(resource, march.Record.Long(NameOf(resource)));
-        march.End();
+        march.End(turn);
     }
 
     internal static void GoHome(Turn turn, Outgoing march, bool? won = null)

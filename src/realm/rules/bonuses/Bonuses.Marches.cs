@@ -12,11 +12,12 @@ internal readonly partial struct Bonuses
     {
         var roads = Study(Constant.Research.ROADS) + (attacks ? 0 : Relief * city.Level(Constant.Building.RELIEF_STATION));
         var riders = roads + Study(Constant.Research.HORSE);
+        var (rides, walks) = (Hero(HeroSkillAffectedProperty.HorseSpeed), Hero(HeroSkillAffectedProperty.GroundSpeed));
         return new()
         {
-            ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, kind => new MarchBonus.Pace(kind == Riders ? riders : roads)),
+            ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, kind => new MarchBonus.Pace(kind == Riders ? riders + rides : roads + walks)),
             Speed = 1 + Technology(TechnologyEffect.MarchSpeed),
-            Load = Study(Constant.Research.WEIGHT_DIST) + Technology(TechnologyEffect.Load),
+            Load = Hero(HeroSkillAffectedProperty.Load) + Study(Constant.Research.WEIGHT_DIST) + Technology(TechnologyEffect.Load),
         };
     }
 

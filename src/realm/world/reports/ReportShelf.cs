@@ -10,10 +10,10 @@ internal static class ReportShelf
 {
     public const int Kept = 300;
     private const int MostShared = 500;
-    private const string All = "reports", Newest = "newestReport", Shared = "shared";
+    private const string All = "reports", NewestNumber = "newestReport", Shared = "shared";
 
     /// <summary>The number of the player's newest report. It stands in his own state, so that his news need no other file.</summary>
-    public static long NewestOf(Player player) => player.Own.Long(Newest);
+    public static long NewestOf(Player player) => player.Own.Long(NewestNumber);
 
     public static void Add(Turn turn, int reader, HashObject record, HashObject? log = null)
     {
@@ -27,7 +27,7 @@ internal static class ReportShelf
         var file = turn.File(At(reader, place));
         // A copy: what it tells of goes on changing.
         file.Table = JSONParse.ParseStatic(ReplyText.Of(Tree.Of(("report", record), ("log", log))))!.Table;
-        player.Own.Set(number, Newest);
+        player.Own.Set(number, NewestNumber);
     }
 
     /// <summary>The oldest of those that are newer than the one known.</summary>
@@ -37,9 +37,13 @@ internal static class ReportShelf
         var found = turn.File(List(player.Id)).Children().Where(place => place.Value.Long() > known).OrderBy(place => place.Value.Long())
             .Select(place => Read(turn, player.Id, place.Value.Long(), place.Key)).OfType<HashObject>().Take(most).Select(file => file["report"]!).ToList();
         // Whatever was announced and can't be read any more must not be asked for again and again.
-        if (found.Count == 0 && NewestOf(player) > known) player.Own.Set(known, Newest);
+        if (found.Count == 0 && NewestOf(player) > known) player.Own.Set(known, NewestNumber);
         return found;
     }
+
+    /// <summary>The newest, at most so many.</summary>
+    public static IEnumerable<HashObject> Newest(Turn turn, Player player, int most) => turn.File(List(player.Id)).Children().OrderByDescending(place => place.Value.Long()).Take(most)
+        .Select(place => Read(turn, player.Id, place.Value.Long(), place.Key)?["report"]).OfType<HashObject>();
 
     /// <summary>A report and its log: "report", "log".</summary>
     public static HashObject? Find(Turn turn, int reader, long number) => !Rulers.IsPlayer(reader) || number < 1 ? null
