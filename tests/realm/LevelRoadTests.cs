@@ -39,6 +39,12 @@ public sealed class LevelRoadTests : IDisposable
             game.Until("its rewards", () => Top<LevelRewards>() != null);
             game.Play(1);
             Top<LevelRewards>()!.bntClaim.OnClick!();
+            if (level == HeroManager.Instance.GetHeroHouseOpenLevel())
+            {
+                game.Until("the hero house", () => Top<HeroOpened>() != null);
+                game.Play(1);
+                Top<HeroOpened>()!.ok.OnClick!();
+            }
         }
         game.Play(5);
         Assert.Null(Top<PopMenu>());

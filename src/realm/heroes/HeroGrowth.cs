@@ -137,6 +137,7 @@ internal sealed class HeroGrowth : IArea
             call.Player.TakeItem(row.ITEM);
             hero.Skins[key] = new(skin);
         }
+        hero.Skin = skin;
         return Tree.Of(("result", Tree.Of(("skins", Tree.List(hero.Skins.Select(one => Tree.Of(("skinid", one.Value))))))));
     }
 

@@ -10,7 +10,9 @@ public sealed partial class HeroDetail
     public Label selectFrame = null!;
 
     private readonly List<Button> skins = [];
-    private int wornSkin;
+
+    /// <summary>As the realm knows it.</summary>
+    public int InitialHeroSkinId { get; set; }
 
     private void ShowSkins()
     {
@@ -36,7 +38,7 @@ public sealed partial class HeroDetail
             heroInfo.HeroSkinId = skin.SkinId;
             MenuMgr.Instance.SendNotification(Constant.Hero.HeroSkinRefreshOK, skin);
         }
-        else if (MainChrom.Has("HeroSkinMenu")) MenuMgr.Instance.PushMenu("HeroSkinMenu", new HashObject { { "heroInfo", (object)heroInfo }, { "heroSkinId", skin.SkinId } }, OverTheScreen);
+        else MenuMgr.Instance.PushMenu("HeroSkinMenu", new HashObject { { "heroInfo", (object)heroInfo }, { "heroSkinId", skin.SkinId } }, OverTheScreen);
     }
 
     private void DropSkins()
@@ -53,6 +55,6 @@ public sealed partial class HeroDetail
     private void SetHeroSkinData()
     {
         DropSkins();
-        if (heroInfo.HeroSkinId != wornSkin && heroInfo.GetHeroSkinInfo(heroInfo.HeroSkinId) is { IsUnlock: true } skin) VeskNet.reqSwitchHeroSkin(skin.SkinId, _Global.GetString(heroInfo.Id));
+        if (heroInfo.HeroSkinId != InitialHeroSkinId && heroInfo.GetHeroSkinInfo(heroInfo.HeroSkinId) is { IsUnlock: true } skin) VeskNet.reqSwitchHeroSkin(skin.SkinId, _Global.GetString(heroInfo.Id));
     }
 }

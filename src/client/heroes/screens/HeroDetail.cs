@@ -63,7 +63,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         var told = param as Hashtable ?? [];
         heroInfo = told["hero"] as HeroInfo ?? heroInfo;
         if (Enum.TryParse<From>(told["from"] as string, true, out var opener)) from = opener;
-        wornSkin = heroInfo.HeroSkinId;
+        InitialHeroSkinId = heroInfo.HeroSkinId;
         skillBar.SelectTab(0);
         ShowSkins();
         RefreshHeroDetail();

@@ -12,11 +12,7 @@ internal static class HeroStates
     private static void Assign() => Open("HeroAssign", () => HeroManager.Instance.GetHeroSlot(0, 2));
 
     [ScreenState("HeroAssign", "empty")]
-    private static void Nobody()
-    {
-        SampleCity.Settle();
-        MenuScreens.Menus.PushMenu("HeroAssign", null, "trans_immediate");
-    }
+    private static void Nobody() => OpenWithoutHeroes("HeroAssign");
 
     [ScreenState("HeroCollect", "full")]
     private static void Collect() => Open("HeroCollect");
@@ -27,7 +23,7 @@ internal static class HeroStates
     [ScreenState("HeroDetail", "at his limit")]
     private static void Limit() => Open("HeroDetail", () => Shown(101, "main"));
 
-    [ScreenState("HeroDetail", "not met")]
+    [ScreenState("HeroDetail", "empty")]
     private static void Stranger() => Open("HeroDetail", () => new Hashtable { ["hero"] = HeroManager.Instance.GetCollectedHeroList()[^1], ["from"] = "collect" });
 
     [ScreenState("HeroGift", "full")]
@@ -53,6 +49,51 @@ internal static class HeroStates
 
     [ScreenState("HeroLevelMax", "full")]
     private static void Famous() => Open("HeroLevelMax", () => SampleHeroes.Of(101));
+
+    [ScreenState("HeroSkinMenu", "full")]
+    private static void Dress() => Open("HeroSkinMenu", () => new HashObject { { "heroInfo", (object)SampleHeroes.Of(301) }, { "heroSkinId", (object)3011 } });
+
+    [ScreenState("HeroSkinUnlockMenu", "full")]
+    private static void GetDress() => Open("HeroSkinUnlockMenu", () => SampleHeroes.Of(301).GetHeroSkinInfo(3011));
+
+    [ScreenState("HeroMenu", "empty")]
+    private static void NoHouse() => OpenWithoutHeroes("HeroMenu");
+
+    [ScreenState("HeroCollect", "empty")]
+    private static void NoSongs() => OpenWithoutHeroes("HeroCollect");
+
+    [ScreenState("HeroGift", "empty")]
+    private static void NoGifts() => Open("HeroGift", () => SampleHeroes.Of(301));
+
+    [ScreenState("HeroElevateMenu", "empty")]
+    private static void NoLimit() => Open("HeroElevateMenu", () => Shown(105, ""));
+
+    [ScreenState("HeroSkillLevelUpMenu", "empty")]
+    private static void NoScrolls() => Open("HeroSkillLevelUpMenu", () => SampleHeroes.Of(105).Skill[2]);
+
+    [ScreenState("HeroAwakeMenu", "empty")]
+    private static void NobodySleeps() => Open("HeroAwakeMenu", () => new Hashtable());
+
+    [ScreenState("HeroUnlock", "empty")]
+    private static void NobodyCame() => Open("HeroUnlock", () => null);
+
+    [ScreenState("HeroOpened", "empty")]
+    private static void OpenedAgain() => Open("HeroOpened", () => null);
+
+    [ScreenState("HeroLevelMax", "empty")]
+    private static void StillUnknown() => Open("HeroLevelMax", () => SampleHeroes.Of(105));
+
+    [ScreenState("HeroSkinMenu", "empty")]
+    private static void NoDress() => Open("HeroSkinMenu", () => new HashObject { { "heroInfo", (object)SampleHeroes.Of(101) } });
+
+    [ScreenState("HeroSkinUnlockMenu", "empty")]
+    private static void NoSuchDress() => Open("HeroSkinUnlockMenu", () => null);
+
+    private static void OpenWithoutHeroes(string menu)
+    {
+        SampleCity.Settle();
+        MenuScreens.Menus.PushMenu(menu, null, "trans_immediate");
+    }
 
     private static Hashtable Shown(int type, string from) => new() { ["hero"] = SampleHeroes.Of(type), ["from"] = from };
 

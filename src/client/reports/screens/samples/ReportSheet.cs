@@ -70,6 +70,20 @@ internal sealed class ReportSheet : ComposedUIObj
         MenuScreens.Menus.PushMenu("SubEmailDetail", new System.Collections.Hashtable { ["header"] = header, ["data"] = header["boxContent"] }, "trans_immediate");
     }
 
+    [ScreenState("SubEmailDetail", "empty")]
+    private static void NoTroops()
+    {
+        Prepare();
+        MenuScreens.Menus.PushMenu("SubEmailDetail", new System.Collections.Hashtable { ["data"] = new HashObject() }, "trans_immediate");
+    }
+
+    [ScreenState("HeroReport", "empty")]
+    private static void NoHeroes()
+    {
+        Prepare();
+        MenuScreens.Menus.PushMenu("HeroReport", new HashObject(), "trans_immediate");
+    }
+
     [ScreenState("ReportLogMenu", "full")]
     private static void Rounds() => ShowLog("[100, 97, 92, 91, 90, 88, 88, 87, 85]");
 
