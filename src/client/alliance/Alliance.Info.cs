@@ -10,14 +10,20 @@ public sealed partial class Alliance
     /// <summary>Asks for the alliance, its officers, applicants, friends and foes.</summary>
     public void reqAllianceInfo(Action? funCallBack) => VeskNet.AllianceInfo(reply =>
     {
+        Know(reply);
+        funCallBack?.Invoke();
+    });
+
+    /// <summary>Takes over what the server tells.</summary>
+    public void Know(HashObject reply)
+    {
         hasGetAllianceInfo = true;
         if (_Global.GetBoolean(reply["inAlliance"])) TakeInfo(reply);
         else Forget();
         UpdateMyAllianceDataFromVO();
         Tell(Constant.Notice.ALLIANCE_EMBLEM_CHANGED);
         Tell(Constant.Notice.ALLIANCE_INFO_LOADED);
-        funCallBack?.Invoke();
-    });
+    }
 
     private void TakeInfo(HashObject reply)
     {

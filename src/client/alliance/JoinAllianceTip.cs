@@ -1,3 +1,4 @@
+using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -19,4 +20,19 @@ public sealed class JoinAllianceTip
     }
 
     public bool hasJoinAlliance() => Alliance.Instance.MyAllianceId() > 0;
+
+    /// <summary>"createAlli" and "joinAlli" lead to the pages of the alliance's screen.</summary>
+    public void handleOperation(string opName)
+    {
+        if (opName is not ("createAlli" or "joinAlli")) return;
+        if (hasAllianceBuilding() is > 0 and var embassies) MenuMgr.Instance.PushMenu("AllianceMenu", new Hashtable { ["el"] = embassies, ["submenu"] = opName });
+        else ErrorMgr.Instance.PushError("", Datas.getArString("Alliance.BuildAnEmbassy"));
+    }
+
+    public void openCreateAllianceMenu() => handleOperation("createAlli");
+    public void openJoinAllianceMenu() => handleOperation("joinAlli");
+
+    /// <summary>How many embassies the first city with one has.</summary>
+    public int hasAllianceBuilding() => (GameMain.Instance.getSeed()["cities"] ?? [])
+        .Select(city => Building.Instance.getCountForType(Constant.Building.EMBASSY, city.Value.AsCity.Id)).FirstOrDefault(count => count > 0);
 }

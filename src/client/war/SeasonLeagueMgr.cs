@@ -8,6 +8,8 @@ public sealed class SeasonLeagueMgr
 {
     public static SeasonLeagueMgr Instance => Stage.Current.One<SeasonLeagueMgr>();
 
+    public string GetLeagueIconName(int league) => "league_" + _Global.GetString(league);
+
     /// <summary>By how much a league shortens training, as a ratio.</summary>
     public float GetTrainTroopBuff(int league) => (GameMain.GdsManager.GetGds<GDS_SeasonLeague>()?.GetItemById(league)?.TRAINING_BUFF ?? 0) / 100f;
 }

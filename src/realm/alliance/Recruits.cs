@@ -8,7 +8,8 @@ internal sealed class Recruits : IArea
 {
     internal const int Embassy = 8;
     private const int OfficerAnswers = 60, OfficerSteps = 600, FirstComes = 60, NextComes = 600, ComeTogether = 2, Enough = 40, Tries = 200;
-    private const int NoEmbassy = 1902, NameTaken = 1903, WrongName = 1904, TooWeak = 1905, MustHandOver = 1906;
+    internal const int NoEmbassy = 1902;
+    private const int NameTaken = 1903, WrongName = 1904, TooWeak = 1905, MustHandOver = 1906;
     private const int ShortestName = 3, LongestName = 15, LongestText = 999, MostAnswers = 100;
     private const string Waiting = "applicants";
     /// <summary>An event's id holds an alliance and a ruler.</summary>

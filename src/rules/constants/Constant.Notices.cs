@@ -28,6 +28,7 @@ public static partial class Constant
         public const string Train = "Train";
         public const string BOSST_RESOURCE = "Boost_Resource";
         public const string Add_TROOP_ITEM = "add_troop_item";
+        public const string ALLIANCE_LANGUAGE = "AllianceLanguage";
         public const string ALLIANCE_EMBLEM_CHANGED = "alliance_emblem_changed";
         public const string WALL_UNITS_CNT_UP = "WallUnitsCntUp";
         public const string BARRACK_UNITS_CNT_UP = "BarrackUnitsCntUp";

@@ -9,6 +9,13 @@ internal static class Aliases
         position3-1 = post_flag3
         position4-1 = post_flag4
         position5-1 = post_flag5
+        paymentBack = rank_single_background
+        paymentSelectBack = square_blackorg
+        button-pve-bg = RoundButton_Blue
+        Online_icon = RoundButton_Green
+        Offline_icon = RoundButton_gray
+        alliancewall_Delete = payment_close
+        alliancewall_Delete2 = payment_close
         1city = lv1
         2city = lv2
         3city = lv3

@@ -157,8 +157,6 @@ internal static partial class IconNames
         Type_xingdi2 people round iron
         Chapter_Locked lock bare grey
         Abandoned_plots flag round grey
-        Online_icon greengem bare green
-        Offline_icon gem bare grey
         Arms_ground shield bare grey
         AvA_LastResult trophy round gold
         Rank_AVA trophy round red

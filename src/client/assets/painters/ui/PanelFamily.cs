@@ -17,6 +17,7 @@ internal static partial class PanelFamily
         ButtonFaces.Enter(book);
         SlidingParts.Enter(book);
         SignFamily.Enter(book);
+        BannerFamily.Enter(book);
         GlowFamily.Enter(book);
         TreeFamily.Enter(book);
         Tongues.Enter(book);

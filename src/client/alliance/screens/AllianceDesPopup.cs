@@ -1,0 +1,104 @@
+namespace Highmarch.Client;
+
+/// <summary>The alliance's description and its word of welcome. Officers with that right can change both; what is unfinished stays with its text.</summary>
+public sealed class AllianceDesPopup : PopMenu
+{
+    public enum EInfoType { InfoType_Description, InfoType_WelcomeInfo }
+
+    public Label lblDes = null!, lblTips = null!;
+    public InputText input_des = null!;
+    public Button btnDone = null!;
+    public ToolBar m_infoTypeCtrl = null!;
+
+    private AllianceVO alliance = new();
+    private CInfoTypeDat m_datDescription = new("", default), m_datWelcome = new("", default), m_activeDat = new("", default);
+    private bool m_haveModifiedPromise;
+
+    /// <summary>One of the texts, as it is kept and as it is being written.</summary>
+    private sealed class CInfoTypeDat(string? text, EInfoType type)
+    {
+        public string SrcInfo = text ?? "", InputInfo = text ?? "";
+        public bool IsEditing;
+        public EInfoType InfoType => type;
+
+        /// <summary>Whether anything has changed.</summary>
+        public bool DoSubmit(string text)
+        {
+            (InputInfo, IsEditing) = (text, false);
+            return text != SrcInfo;
+        }
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        title?.txt = Datas.getArString("Alliance.Description_1");
+        btnDone.OnClick = btnDone_Click;
+        input_des.Init();
+        input_des.setKeyboardMultiLine();
+        lblDes.mystyle.RichText = false;
+        m_infoTypeCtrl.Init();
+        m_infoTypeCtrl.toolbarStrings = [Datas.getArString("Common.Description"), Datas.getArString("AllianceWelcomemsg.Tabname")];
+        m_infoTypeCtrl.indexChangedFunc = index => priv_changeInfoType(index == 1 ? m_datWelcome : m_datDescription);
+        lblTips.SetNormalTxtColor(FontColor.New_Payment_Grey);
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        alliance = param as AllianceVO ?? new();
+        m_datDescription = new(alliance.description, EInfoType.InfoType_Description);
+        m_datWelcome = new(alliance.welcomeMessage, EInfoType.InfoType_WelcomeInfo);
+        m_haveModifiedPromise = alliance.HaveRights(AllianceRights.RightsType.ChangeDescription);
+        btnDone.SetVisible(m_haveModifiedPromise);
+        m_activeDat = m_datDescription;
+        priv_changeInfoType(m_datDescription);
+    }
+
+    private void priv_changeInfoType(CInfoTypeDat next)
+    {
+        if (m_activeDat != next && m_activeDat.IsEditing) m_activeDat.InputInfo = input_des.txt;
+        InputText.closeActiveInput();
+        m_activeDat = next;
+        priv_changeEditingMode();
+    }
+
+    private void priv_changeEditingMode()
+    {
+        var edits = m_activeDat.IsEditing;
+        (input_des.txt, lblDes.txt) = (m_activeDat.InputInfo, m_activeDat.SrcInfo);
+        input_des.SetVisible(edits);
+        lblDes.SetVisible(!edits);
+        btnDone.txt = Datas.getArString(edits ? "Common.Done" : "Common.Edit");
+        var welcome = m_activeDat.InfoType == EInfoType.InfoType_WelcomeInfo;
+        lblTips.txt = Datas.getArString(welcome ? "AllianceWelcomemsg.Tips" : "Alliance.CanNotChangeDescription");
+        lblTips.SetVisible(welcome || !m_haveModifiedPromise);
+    }
+
+    private void btnDone_Click()
+    {
+        InputText.closeActiveInput();
+        var shown = m_activeDat;
+        if (!shown.IsEditing) shown.IsEditing = true;
+        else if (shown.DoSubmit(input_des.txt)) VeskNet.UpdateAllianceDes(alliance.allianceId, _Global.GetString((int)shown.InfoType), shown.InputInfo, reply => Kept(reply, shown, shown.InputInfo));
+        priv_changeEditingMode();
+    }
+
+    private void Kept(HashObject reply, CInfoTypeDat which, string text)
+    {
+        if (!_Global.GetBoolean(reply["ok"])) return;
+        if (which.InfoType == EInfoType.InfoType_WelcomeInfo) alliance.welcomeMessage = text; else alliance.description = text;
+        MenuMgr.Instance.PushMessage(Datas.getArString("Common.actionSucess"));
+        if (which == m_activeDat) which.SrcInfo = text;
+        if (!m_activeDat.IsEditing) priv_changeEditingMode();
+    }
+
+    public override void DrawItem()
+    {
+        lblDes.Draw();
+        input_des.Draw();
+        btnDone.Draw();
+        lblTips.Draw();
+        m_infoTypeCtrl.Draw();
+    }
+}

@@ -1,0 +1,86 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>A letter to one ruler, or to the whole alliance. Some officers may write to the officers alone, or in the alliance's name.</summary>
+public sealed class AllianceMail : PopMenu
+{
+    private const string User = "user", Everyone = "allianceall", Official = "alliancesys", ToOfficers = "alliance";
+    private const int Lower = 60;
+
+    public Label line = null!, l_to1 = null!, l_to2 = null!, l_subject = null!, l_message = null!;
+    public InputText it_subject = null!, it_message = null!;
+    public Button btn_Send = null!, btn_Cancel = null!;
+    public ToggleButton radio_everyone = null!, radio_officer = null!;
+    public CheckBox chk_isOfficer = null!;
+
+    private Hashtable data = [];
+    private bool hasRight;
+    private RectF innerRect;
+
+    public override void Init()
+    {
+        base.Init();
+        line.setBackground("between line", TextureType.DECORATION);
+        foreach (var (label, key) in ((Label, string)[])[(l_to1, "Common.To"), (l_subject, "Common.Subject"), (l_message, "Common.Message")]) label.txt = Datas.getArString(key) + ":";
+        foreach (var (widget, key) in ((SimpleUIObj, string)[])
+            [(btn_Send, "Common.Send_button"), (btn_Cancel, "Common.Cancel"), (radio_everyone, "Common.Everyone"), (radio_officer, "Common.Officers"), (chk_isOfficer, "Alliance.OnBehalfOfAlliance")])
+            widget.txt = Datas.getArString(key);
+        it_subject.Init();
+        it_message.Init();
+        it_message.setKeyboardMultiLine();
+        l_to2.mystyle.RichText = false;
+        btn_Send.OnClick = senderFunc;
+        btn_Cancel.OnClick = close;
+        radio_everyone.valueChangedFunc = _ => OnChangedRecipient(radio_everyone);
+        radio_officer.valueChangedFunc = _ => OnChangedRecipient(radio_officer);
+        hasRight = Alliance.Instance.IsHaveRights(AllianceRights.RightsType.SendOfficialMessage);
+        (chk_isOfficer.picOnSelected, chk_isOfficer.picOnUnselected) = (TextureMgr.Instance.LoadTexture("check_box_1", TextureType.BUTTON), TextureMgr.Instance.LoadTexture("check_box_2", TextureType.BUTTON));
+        chk_isOfficer.FocusSetup(false, false);
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        data = param as Hashtable ?? [];
+        title?.txt = _Global.GetString(data["title"]);
+        l_to2.txt = _Global.GetString(data["toname"]);
+        l_to2.rect.X = l_to1.rect.X + l_to1.GetWidth() + 10;
+        (it_subject.txt, it_message.txt) = (_Global.GetString(data["subject"]), _Global.GetString(data["message"]));
+        var chooses = hasRight && data["type"] is Everyone or Official;
+        innerRect = new(0, chooses ? Lower : 0, rect.Width, rect.Height);
+        foreach (var part in (UIObject[])[radio_everyone, radio_officer, chk_isOfficer]) part.SetVisible(chooses);
+        if (chooses) OnChangedRecipient(radio_everyone);
+    }
+
+    private void OnChangedRecipient(ToggleButton chosen)
+    {
+        radio_everyone.SetSelected(chosen == radio_everyone);
+        radio_officer.SetSelected(chosen == radio_officer);
+        chk_isOfficer.SetVisible(chosen == radio_everyone);
+        l_to2.txt = chosen.txt;
+    }
+
+    private void senderFunc()
+    {
+        InputText.closeActiveInput();
+        var type = _Global.GetString(data["type"]);
+        if (type != User) type = radio_officer is { visible: true, selected: true } ? ToOfficers : chk_isOfficer is { visible: true, IsSelect: true } ? Official : Everyone;
+        Alliance.Instance.reqAllianceSendMessage(_Global.INT32(data["toIds"]), _Global.GetString(data["tileId"]), it_subject.txt, it_message.txt, type, () =>
+        {
+            close();
+            MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.Alliance_MailSucess"));
+        });
+    }
+
+    public override void DrawItem()
+    {
+        line.Draw();
+        radio_everyone.Draw();
+        radio_officer.Draw();
+        Gui.Current.BeginGroup(innerRect);
+        foreach (var part in (UIObject[])[l_to1, l_to2, l_subject, it_subject, l_message, it_message, btn_Send, btn_Cancel, chk_isOfficer]) part.Draw();
+        Gui.Current.EndGroup();
+    }
+}

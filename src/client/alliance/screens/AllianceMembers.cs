@@ -1,0 +1,87 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The members, page by page, and the officers.</summary>
+public sealed class AllianceMembers : BaseAllianceTab, IEventHandler
+{
+    private const int Officers = 1;
+
+    public Label l_bg1 = null!, tl_1 = null!, tl_3 = null!, tl_4 = null!;
+    public Button4Page b4g = null!;
+    public ScrollList scroll_list = null!;
+    public MemberItem ins_item = null!;
+    public ToolBar tab_ = null!;
+    public ComposedUIObj memCon = null!;
+    public Info2_Leaders leadCon = null!;
+
+    private int viewIndex, curPage = 1;
+
+    public override void Init()
+    {
+        base.Init();
+        memCon.Init();
+        leadCon.Init();
+        scroll_list.Init(ins_item);
+        scroll_list.itemDelegate = leadCon.scroll_list.itemDelegate = this;
+        b4g.Init();
+        b4g.pageChangedHandler = pageChangedHandler;
+        (tl_1.txt, tl_3.txt, tl_4.txt) = (Datas.getArString("Alliance.MemberNameAndPosition"), Datas.getArString("Common.Might"), Datas.getArString("Alliance.MemberLastLogin"));
+        tab_.Init();
+        tab_.toolbarStrings = [Datas.getArString("Alliance.Regulars"), Datas.getArString("Alliance.Leader")];
+        tab_.indexChangedFunc = index => viewIndex = index;
+        foreach (var part in (UIObject[])[l_bg1, tl_1, tl_3, tl_4, scroll_list, b4g]) memCon.addUIObject(part);
+    }
+
+    public void showMembers()
+    {
+        tab_.SelectTab(0);
+        viewIndex = 0;
+        pageChangedHandler(1);
+        leadCon.showLeaders();
+    }
+
+    public void UpdateMemberItems() => pageChangedHandler(curPage);
+
+    private void pageChangedHandler(int page) => Alliance.Instance.reqAllianceMemberList(page, (cur, total, members) =>
+    {
+        b4g.setPages(cur, total);
+        curPage = cur;
+        scroll_list.MoveToTop();
+        scroll_list.SetData(members);
+        // A profile that is open shows the new state, too.
+        if (members.Find(member => member.name == Alliance.Instance.clickMemberName) is { } open) MenuMgr.Instance.getMenu<AllianceUserProfile>()?.OnPush(open);
+    });
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (param is not AllianceMemberVO member) return;
+        if (action is MemberItem.Name or LeadersItem.Name) MenuMgr.Instance.PushMenu("AllianceUserProfile", member, "trans_zoomComp");
+        else if (action == LeadersItem.Mail)
+            MenuMgr.Instance.PushMenu("AllianceMail", new Hashtable
+                { ["title"] = Datas.getArString("Alliance.MessageLeader"), ["toIds"] = member.userId, ["type"] = "user", ["tileId"] = "", ["toname"] = member.name }, "trans_zoomComp");
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        Gui.Current.BeginGroup(rect);
+        tab_.Draw();
+        if (viewIndex == Officers) leadCon.Draw(); else memCon.Draw();
+        Gui.Current.EndGroup();
+    }
+
+    public override void Update()
+    {
+        menuHead?.Update();
+        if (viewIndex == Officers) leadCon.Update(); else scroll_list.Update();
+    }
+
+    public void Clear()
+    {
+        scroll_list.Clear();
+        leadCon.scroll_list.Clear();
+        memCon.newComponent?.Clear();
+    }
+}

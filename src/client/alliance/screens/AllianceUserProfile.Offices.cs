@@ -1,0 +1,94 @@
+namespace Highmarch.Client;
+
+// What officers do: another office, the best member, sending away, overthrowing the leader.
+public sealed partial class AllianceUserProfile
+{
+    private void setButtonStatus(bool isself)
+    {
+        if (gvo == null || Alliance.Instance.myAlliance is not { } alliance) return;
+        var own = alliance.userOfficerType;
+        btn_send.EnableBlueButton(!isself);
+        btn_remove.EnableBlueButton(alliance.HaveRights(AllianceRights.RightsType.TickingMember) && own < gvo.officerType);
+        btn_position.EnableBlueButton(gvo.officerType != 0);
+        btn_makeMVP.EnableBlueButton(alliance.HaveRights(AllianceRights.RightsType.MakeMVP) && !gvo.isMVP && gvo.officerType != 0);
+        foreach (var button in (Button[])[btn_send, btn_position, btn_makeMVP, btn_remove]) button.SetVisible(!isself);
+        btn_send.SetVisible(!isself && MenuMgr.Instance.Knows("AllianceMail"));
+        lb_mvp.SetVisible(gvo.isMVP);
+        l_impeachNotice.SetVisible(false);
+        btn_remove.txt = Datas.getArString("Common.Remove");
+        btn_remove.OnClick = Remove;
+        if (isself || gvo.positionType != Constant.Alliance.Chancellor) return;
+        btn_remove.txt = Datas.getArString(gvo.impeachTime != 0 ? "Alliance.Impeachingbutton" : "Alliance.Impeachbutton");
+        l_impeachNotice.SetVisible(gvo.impeachTime != 0);
+        btn_remove.EnableBlueButton(gvo.isCanBeImpeached);
+        btn_remove.OnClick = Impeach;
+    }
+
+    private void Remove()
+    {
+        if (gvo != null) Alliance.Instance.reqAllianceRemoveMember(gvo.userId, gvo.oldOfficerType, gvo.officerType, () =>
+        {
+            close();
+            MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.Alliance_Kicksuccess"));
+        });
+    }
+
+    private void Impeach() => VeskNet.AddImpeachChancellor(reply =>
+    {
+        btn_remove.changeToGreyNew();
+        btn_remove.txt = Datas.getArString("Alliance.Impeachingbutton");
+        gvo?.impeachTime = _Global.INT64(reply["impeachTime"]);
+        l_impeachNotice.SetVisible(true);
+    }, null);
+
+    private void priv_setMVP()
+    {
+        if (gvo is { } member) Alliance.Instance.reqAllianceSetMVP(member.userId, _ =>
+        {
+            sendNotification(Constant.Notice.ALLIANCE_INFO_LOADED, null);
+            MenuMgr.Instance.PushMessage(Datas.GetFormattedString("Alliance.ToasterMvpIsMade", member.name));
+            member.isMVP = true;
+            lb_mvp.SetVisible(true);
+            btn_makeMVP.changeToGreyNew();
+        });
+    }
+
+    private void priv_setAllianceRights()
+    {
+        if (gvo == null) return;
+        var own = Alliance.Instance.MyOfficerType();
+        var isReadOnly = gvo.userId == Datas.Instance.tvuid() || own >= gvo.officerType || !Alliance.Instance.IsHaveRights(AllianceRights.RightsType.ChangePosition);
+        AllianceMemberRightsMenu.Open(gvo.userId, gvo.officerType, isReadOnly, priv_whenChangedPosition);
+    }
+
+    private void priv_whenChangedPosition(int userID, int newOfficer)
+    {
+        if (gvo == null) return;
+        var alliance = Alliance.Instance;
+        if (newOfficer == gvo.positionType) CloseRights();
+        else if (newOfficer == Constant.Alliance.ViceChancellor && !alliance.isAvailablePosForViceChancellor())
+            AllianceDialogs.Push(Datas.getArString("Alliance.PostOccupiedByMembers"), 320, 120, 90, "", "Common.Confirm", null);
+        else if (newOfficer == Constant.Alliance.Chancellor)
+            AllianceDialogs.Push(Datas.getArString("Alliance.PromotRegentWarning"), 320, 130, 90, "", "Common.Confirm", () => Change(userID, newOfficer));
+        else if (newOfficer is Constant.Alliance.DefenseMinister or Constant.Alliance.DeputyDefenseMinister && alliance.FindMemberCountByOfficer(newOfficer) > 0)
+            AllianceDialogs.Push(Datas.GetFormattedString("Alliance.PostOccupiedByAMember", alliance.Members?.FirstOrDefault(member => member.positionType == newOfficer)?.name ?? "", gvo.name), 500, 260, 140, "",
+                "Common.Confirm", () => Change(userID, newOfficer));
+        else Change(userID, newOfficer);
+    }
+
+    private void Change(int userID, int newOfficer) => Alliance.Instance.reqAllianceSetMembersPosition(userID, newOfficer, _ =>
+    {
+        if (gvo == null) return;
+        var rises = newOfficer < gvo.officerType;
+        gvo.changeOfficeType(newOfficer);
+        gvo.positionType = newOfficer;
+        if (newOfficer < Constant.Alliance.Member) Alliance.Instance.addLeaderbyId(userID, newOfficer);
+        else Alliance.Instance.removeLeaderById(userID);
+        sendNotification(Constant.Notice.ALLIANCE_INFO_LOADED, null);
+        info_loaded(gvo);
+        MenuMgr.Instance.PushMessage(Datas.getArString(rises ? "ToastMsg.Alliance_PromoteSuccess" : "ToastMsg.Alliance_DemoteSuccess"));
+        CloseRights();
+    });
+
+    private static void CloseRights() => MenuMgr.Instance.PopMenu("AllianceMemberRightsMenu");
+}

@@ -1,0 +1,188 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The alliance's wall: a notice, and below it what members have written, the newest first.</summary>
+public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
+{
+    private const int numLoadWallPF = 2, g_MessageMaxNum = 50, Longest = 140;
+    private const float Pause = 0.5f;
+
+    public ScrollView wall_Scrollview = null!;
+    public AllianceWallItem wallItem = null!;
+    public Label g_bgBottom = null!, inputImply = null!;
+    public Button g_buttonSend = null!;
+    public InputText g_messageTxt = null!;
+
+    private List<Hashtable> wallMessageList = [];
+    private AllianceWallItem? noticeObject, editItem;
+    private float timeDelay;
+    private bool bNeedAddNotice, writing;
+
+    private AllianceWallItem? Top => wall_Scrollview.getUIObjectAt(0) as AllianceWallItem;
+
+    public override void Init()
+    {
+        wallItem.Init();
+        wall_Scrollview.Init();
+        (wallMessageList, noticeObject, editItem, bNeedAddNotice) = ([], null, null, false);
+        g_bgBottom.setBackground("chrome_butter_bg", TextureType.BACKGROUND);
+        g_messageTxt.Init();
+        g_messageTxt.maxChar = Longest;
+        g_messageTxt.filterInputFunc = static (_, text) => RichText.Cut(text, Longest, false);
+        g_messageTxt.txt = "";
+        g_buttonSend.txt = Datas.getArString("Common.Send_button");
+    }
+
+    public void getWallContext() => Alliance.Instance.reqGetWallText(getWallContextResult);
+
+    private void getWallContextResult(HashObject reply)
+    {
+        wall_Scrollview.clearUIObject();
+        (wallMessageList, bNeedAddNotice, editItem) = ([], false, null);
+        TryDestroy(noticeObject);
+        noticeObject = null;
+        foreach (var (_, entry) in reply["messages"] ?? [])
+        {
+            var message = AllianceWallItem.Fields(entry);
+            if (_Global.INT32(message["type"]) == Constant.AllianceWallType.NOTICE)
+            {
+                TryDestroy(noticeObject);
+                (noticeObject, bNeedAddNotice) = (Row(message), true);
+                continue;
+            }
+            if (wallMessageList.Count >= g_MessageMaxNum - 1) wallMessageList.RemoveAt(0);
+            wallMessageList.Add(message);
+        }
+        wallMessageList.Sort((one, two) => _Global.INT32(one["messageId"]).CompareTo(_Global.INT32(two["messageId"])));
+        timeDelay = Pause;
+        Settle();
+    }
+
+    private AllianceWallItem Row(Hashtable message)
+    {
+        var row = Copies.Of(wallItem);
+        row.Init();
+        row.handlerDelegate = this;
+        row.SetRowData(message);
+        return row;
+    }
+
+    private void Settle()
+    {
+        wall_Scrollview.AutoLayout();
+        wall_Scrollview.MoveToTop();
+    }
+
+    private void AddRows()
+    {
+        timeDelay += Stage.Current.Clock.Delta;
+        if (timeDelay < Pause) return;
+        timeDelay = 0;
+        if (wallMessageList.Count == 0 && !bNeedAddNotice) return;
+        for (var i = 0; i < numLoadWallPF && wallMessageList.Count > 0; i++)
+        {
+            wall_Scrollview.UnshiftUIObject(Row(wallMessageList[0]));
+            wallMessageList.RemoveAt(0);
+        }
+        if (wallMessageList.Count == 0 && bNeedAddNotice && noticeObject != null)
+        {
+            bNeedAddNotice = false;
+            wall_Scrollview.UnshiftUIObject(noticeObject);
+        }
+        Settle();
+    }
+
+    private void handleBtnSend()
+    {
+        var (text, edited) = (g_messageTxt.txt.Trim(), editItem);
+        InputBoxKeyboard_OnOut();
+        g_messageTxt.txt = "";
+        if (text.Length == 0) return;
+        if (edited != null) Alliance.Instance.reqEditAllianceNotice(edited.messageId, text, newItem =>
+        {
+            Top?.SetRowData(newItem);
+            Settle();
+        });
+        else Alliance.Instance.reqSendWallText(text, sendWallTextResult);
+    }
+
+    /// <summary>A new message stands below the notice.</summary>
+    private void sendWallTextResult(Hashtable newItem)
+    {
+        if (Top is not { } top) return;
+        wall_Scrollview.UnshiftUIObject(Row(top.Data));
+        top.SetRowData(newItem);
+        if (top == noticeObject) noticeObject = Top;
+        Settle();
+    }
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (param is not AllianceWallItem row || writing) return;
+        if (action == AllianceWallItem.Edit)
+        {
+            editItem = row;
+            g_messageTxt.txt = row.message.txt;
+            g_messageTxt.openKeyboard(true);
+            wall_Scrollview.MoveToTop();
+        }
+        else if (action == AllianceWallItem.Delete) VeskNet.reqDelAllianceWallText(["delete", _Global.GetString(row.messageId)], reply =>
+        {
+            if (!_Global.GetBoolean(reply["ok"])) return;
+            wall_Scrollview.removeUIObject(row);
+            TryDestroy(row);
+            wallMessageList.RemoveAll(message => _Global.INT32(message["messageId"]) == row.messageId);
+            Settle();
+        }, null);
+    }
+
+    /// <summary>Nobody writes any more.</summary>
+    public void InputBoxKeyboard_OnOut()
+    {
+        editItem = null;
+        InputText.closeActiveInput();
+    }
+
+    // On the desktop no keyboard covers the wall, so its bar stays where it is.
+    public void Return() => InputBoxKeyboard_OnOut();
+    public void Hide() => InputBoxKeyboard_OnOut();
+    public void setMoveSpeed(float keyboardHeight) { }
+
+    public override void Update()
+    {
+        AddRows();
+        wall_Scrollview.Update();
+        writing = InputText.GetActiveTarget() == g_messageTxt;
+        var limit = _Global.INT32(GameMain.Instance.getSeed()["chatLimitLevel"]);
+        var allowed = GameMain.Instance.getPlayerLevel() >= limit;
+        if (g_buttonSend.OnClick == null || allowed == g_buttonSend.disabled)
+        {
+            if (allowed) g_buttonSend.changeToBlueNew(); else g_buttonSend.changeToGreyNew();
+            g_buttonSend.disabled = !allowed;
+            g_buttonSend.OnClick = handleBtnSend;
+            inputImply.txt = allowed ? Datas.getArString("Common.MaxCharacters") : Datas.getArStringWithParams("Error.err_1202", limit);
+        }
+        inputImply.SetVisible(!writing && g_messageTxt.txt.Length == 0);
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        Gui.Current.BeginGroup(rect);
+        wall_Scrollview.Draw();
+        g_bgBottom.Draw();
+        g_messageTxt.Draw();
+        inputImply.Draw();
+        g_buttonSend.Draw();
+        Gui.Current.EndGroup();
+    }
+
+    public void Clear()
+    {
+        wall_Scrollview.clearUIObject();
+        TryDestroy(noticeObject);
+        (noticeObject, editItem) = (null, null);
+    }
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>The alliance's screens, for a member and for a ruler without an alliance.</summary>
+internal static class AllianceStates
+{
+    private const string Menu = "AllianceMenu", AtOnce = "trans_immediate";
+
+    private const string Own = """
+        {"ok": true, "inAlliance": true, "userOfficerType": 1,
+         "allianceInfo": {"allianceId": 12, "allianceName": "Crimson Shields", "members": 31, "might": 1284500, "ranking": 17, "leagueLevel": 3, "level": 4, "cap": 6400, "eap": 2300, "leaderName": "Rowan", "leaderId": 1,
+            "description": "We share bread and walls. Whoever needs help asks for it, and whoever can gives it.", "welcomemessage": "Welcome! Greet the others on the wall.", "languageId": 1, "recrutingmode": 0, "levelLimit": 5, "mightLimit": 2000,
+            "emblem": {"curBanner": "8A1F2B", "curStyle": 7, "curStyleColor": "F0C040", "curSymbol": 9, "curSymbolColor": "FFFFFF"}},
+         "pendingApprovals": {"4711": {"fbuid": 9, "name": "Annika", "cities": 2, "might": 4300}, "4712": {"fbuid": 10, "name": "Bertram", "cities": 1, "might": 1200}},
+         "officers": [{"id": 1, "name": "Rowan", "type": 1, "cities": 2, "might": 84000}, {"id": 2, "name": "Tharian", "type": 2, "cities": 3, "might": 67000}],
+         "diplomaticAlliances": {"allianceId": 12, "friendly": [{"allianceId": 5, "allianceName": "Old Oaks", "host": "Elena", "membersCount": 28}], "hostile": [{"allianceId": 6, "allianceName": "Black Ravens", "host": "Mordan", "membersCount": 40}],
+            "friendlyToThem": [], "friendlyToYou": []},
+         "personalInfo": {"unclaimed": 60, "eap": 240, "count": {}}}
+        """;
+
+    private const string None = """{"ok": true, "inAlliance": false}""";
+
+    [ScreenState(Menu, "full")]
+    private static void Member() => Open(Menu, 1, Own);
+
+    [ScreenState(Menu, "empty")]
+    private static void Nobody() => Open(Menu, 1, None);
+
+    [ScreenState(Menu, "without embassy")]
+    private static void Homeless() => Open(Menu, 0, None);
+
+    [ScreenState(Menu, "found one")]
+    private static void Founder() => Open(Menu, new Hashtable { ["el"] = 1, ["submenu"] = "createAlli" }, None);
+
+    [ScreenState("JoinAlliancePopupMenu", "full")]
+    private static void Invited() => Open("JoinAlliancePopupMenu", null, None);
+
+    [ScreenState("AllianceLanguageMenu", "full")]
+    private static void Languages() => Open("AllianceLanguageMenu", AllianceLanguageMenu.Leader, Own);
+
+    [ScreenState("AllianceConditionPopup", "full")]
+    private static void Terms() => Open("AllianceConditionPopup", new AllianceVO(), Own);
+
+    [ScreenState("AllianceDesPopup", "full")]
+    private static void Words() => Open("AllianceDesPopup", new AllianceVO(), Own);
+
+    [ScreenState("AllianceDesPopup", "empty")]
+    private static void NoWords() => Open("AllianceDesPopup", null, Own);
+
+    [ScreenState("SwitchAllianceRankMenu", "full")]
+    private static void Order() => Open("SwitchAllianceRankMenu", null, Own);
+
+    [ScreenState("AllianceMemberRightsMenu", "full")]
+    private static void Offices()
+    {
+        Open("AllianceMemberRightsMenu", null, Own);
+        MenuScreens.Menus.getMenuAndCall("AllianceMemberRightsMenu", menu => (menu as AllianceMemberRightsMenu)?.SetData(4711, Constant.Alliance.Officer, false, null));
+    }
+
+    [ScreenState("AssignLeaderMenu", "empty")]
+    private static void Heirs() => Open("AssignLeaderMenu", null, Own);
+
+    [ScreenState("AssignLeaderMenu", "full")]
+    private static void ManyHeirs()
+    {
+        Open("AssignLeaderMenu", null, Own);
+        MenuScreens.Menus.getMenuAndCall("AssignLeaderMenu", menu => (menu as AssignLeaderMenu)?.scroll_list.SetData(
+            JSONParse.ParseStatic("""[{"userId": 2, "displayName": "Tharian", "might": 67000}, {"userId": 3, "displayName": "Elena", "might": 31000}]""")!.Select(entry => entry.Value).ToList()));
+    }
+
+    [ScreenState("AllianceMail", "full")]
+    private static void ToAll() => Open("AllianceMail", new Hashtable
+        { ["title"] = Datas.getArString("MembersInfo.MsgEveryone"), ["toIds"] = 12, ["type"] = "allianceall", ["toname"] = "Crimson Shields", ["subject"] = "Tonight", ["message"] = "We meet at the ford." }, Own);
+
+    [ScreenState("AllianceMail", "empty")]
+    private static void ToOne() => Open("AllianceMail", new Hashtable { ["title"] = Datas.getArString("Alliance.MessageLeader"), ["toIds"] = 2, ["type"] = "user", ["toname"] = "Tharian" }, Own);
+
+    [ScreenState("AllianceUserProfile", "full")]
+    private static void Profile() => Open("AllianceUserProfile", new AllianceMemberVO { userId = 2, name = "Tharian", lastLogin = "Dec 3, 14:20" }, Own);
+
+    [ScreenState("ItemDonateMenu", "full")]
+    private static void Items() => Open("ItemDonateMenu", null, Own);
+
+    [ScreenState("DonateResMenu", "full")]
+    private static void Goods() => Open("DonateResMenu", null, Own);
+
+    [ScreenState("MyAPMenu", "full")]
+    private static void Points() => Open("MyAPMenu", null, Own);
+
+    [ScreenState("MyAPMenu", "empty")]
+    private static void NoPoints() => Open("MyAPMenu", null, None);
+
+    [ScreenState("AllianceConditionPopup", "empty")]
+    private static void NoTerms() => Open("AllianceConditionPopup", null, None);
+
+    [ScreenState("AllianceLanguageMenu", "empty")]
+    private static void LanguagesToLookAt() => Open("AllianceLanguageMenu", AllianceLanguageMenu.Member, None);
+
+    [ScreenState("SwitchAllianceRankMenu", "empty")]
+    private static void OrderOfAStranger() => Open("SwitchAllianceRankMenu", null, None);
+
+    [ScreenState("AllianceMemberRightsMenu", "empty")]
+    private static void NobodysOffice() => Open("AllianceMemberRightsMenu", null, None);
+
+    [ScreenState("AllianceUserProfile", "empty")]
+    private static void NobodysProfile() => Open("AllianceUserProfile", null, None);
+
+    [ScreenState("ItemDonateMenu", "empty")]
+    private static void ItemsOfAStranger() => Open("ItemDonateMenu", null, None);
+
+    [ScreenState("DonateResMenu", "empty")]
+    private static void GoodsOfAStranger() => Open("DonateResMenu", null, None);
+
+    [ScreenState("JoinAlliancePopupMenu", "empty")]
+    private static void MemberInvited() => Open("JoinAlliancePopupMenu", null, Own);
+
+    private static void Open(string screen, object? param, string alliance)
+    {
+        SampleCity.Settle();
+        SampleCity.Read<GDS_Alliancelanguage>();
+        SampleCity.Read<GDS_AllianceUpgrade>();
+        SampleCity.Read<GDS_AllianceDonate>();
+        Alliance.Instance.Know(JSONParse.ParseStatic(alliance)!);
+        MenuScreens.Menus.PushMenu(screen, param is AllianceVO ? Alliance.Instance.myAlliance : param, AtOnce);
+        if (screen == Menu) Alliance.Instance.Know(JSONParse.ParseStatic(alliance)!);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Text.Json.Nodes;
+
+namespace Highmarch.Play.Tests;
+
+/// <summary>The way into an alliance and to one of his own, with a real mouse.</summary>
+public sealed class AllianceTests : IDisposable
+{
+    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
+
+    public void Dispose() => Directory.Delete(data, true);
+
+    /// <summary>A young ruler who has just built his embassy.</summary>
+    private PlayedGame Begin()
+    {
+        using (var game = new PlayedGame(data))
+        {
+            game.WaitForLog("Playing on");
+            game.WaitFor(() => game.RealmKnows("city101"), "new ruler");
+            Assert.Equal(0, game.Close());
+        }
+        var file = Path.Combine(data, "realm", "players", "1.json");
+        var state = JsonNode.Parse(File.ReadAllText(file))!;
+        state["seed"]!["buildings"]!["city101"]!["pos20"] = new JsonArray("8", "1", "20", "101920");
+        File.WriteAllText(file, state.ToJsonString());
+        var again = new PlayedGame(data);
+        again.WaitForLog("Playing on");
+        return again;
+    }
+
+    private static void Tap(PlayedGame game, string text, string then)
+    {
+        game.WaitForText(text);
+        game.Until(() =>
+        {
+            if (game.Texts.Where(shown => shown.Text == text).Select(shown => (PlayedGame.Shown?)shown).LastOrDefault() is { } there) game.Click(there.Middle.X, there.Middle.Y);
+        }, () => game.Shows(then), $"\"{then}\" after \"{text}\"");
+    }
+
+    [Fact]
+    public void ARulerJoinsAnAllianceAndFoundsHisOwn()
+    {
+        using var game = Begin();
+        Tap(game, "Alliance", "Join an alliance");
+        Tap(game, "Join an alliance", "For you");
+        Tap(game, "All", "Search");
+        game.Until((200, 410), () => game.Shows("About this alliance"), "page about the first alliance");
+        game.Press("Join", () => game.RealmKnows("\"gifts\""));
+        Tap(game, "Alliance", "Write to everybody");
+        Tap(game, "Members", "Last seen");
+        Tap(game, "Officers", "Cities");
+        Tap(game, "Alliances", "Name and leader");
+        Tap(game, "Wall", "Notice");
+        Tap(game, "Info", "Leave");
+        Tap(game, "Leave", "Cancel");
+        game.Press("Leave", () => !game.RealmKnows("\"gifts\""));
+        game.WaitFor(() => !game.Shows("Gems"), "city behind the alliance's screen");
+
+        Tap(game, "Alliance", "Found your own");
+        Tap(game, "Found your own", "Found it");
+        game.WaitForStill(2).Dispose();
+        game.Click(300, 270);
+        game.Type("Hearth");
+        game.WaitForStill(2).Dispose();
+        game.Press("Found it", () => game.Shows("Everybody may join"));
+        Assert.True(game.RealmKnows("\"gifts\""));
+        Assert.DoesNotContain("EXCEPTION", game.Log);
+    }
+}
