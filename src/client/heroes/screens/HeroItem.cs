@@ -20,7 +20,6 @@ public sealed class HeroItem : HeroRow
     {
         base.Init();
         (assign.txt, speedup.txt, explore.txt, detail.txt) = (T("HeroHouse.AssignButton"), T("Common.Speedup"), T("HeroHouse.ExploreButton"), T("HeroHouse.Assign_HeroDetail"));
-        (locked.useTile, locked.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile("ui_hero_lock"));
         assign.OnClick = () => MenuMgr.Instance.PushMenu("HeroAssign", heroSlot);
         lockBtn.OnClick = () => SoundMgr.Instance.PlayEffect("wyx_hero_lockedslot", TextureType.AUDIO_HERO);
         detail.OnClick = () => MenuMgr.Instance.getMenu<HeroMenu>()?.OpenHeroDetail(Hero!);
@@ -52,7 +51,8 @@ public sealed class HeroItem : HeroRow
         foreach (var part in HeroParts) part.SetVisible(hero != null);
         foreach (var part in (UIObject[])[statusIcon, status, exploreTime, speedup, explore, gift, giftFlash]) part.SetVisible(hero != null);
         var (isLocked, isFree) = (heroSlot?.Status == HeroSlotStatus.Locked, heroSlot?.Status == HeroSlotStatus.Unassigned);
-        locked.SetVisible(isLocked);
+        locked.SetVisible(isLocked || isFree);
+        (locked.useTile, locked.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile(isLocked ? "ui_hero_lock" : "HeroHouse"));
         lockBtn.SetVisible(isLocked);
         assign.SetVisible(isFree);
         note.txt = isLocked ? heroSlot!.ActiveMessage : isFree ? T("HeroHouse.Slot_Empty_Text") : "";
