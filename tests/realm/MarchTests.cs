@@ -162,7 +162,7 @@ public sealed class MarchTests : IAsyncLifetime
         await Arrive(await Send(2, land.X, land.Y, ("u5", 50), ("kid", Knight)));
         Assert.Equal(2, March.Int("marchStatus"));
         var tile = Terrain.Number(land.X, land.Y);
-        Assert.Equal(Slot, Assert.Single((await client.Ask("viewTile.php", ("tid", tile))).Children("defenders", "own")).Value.Int("marchId"));
+        Assert.Equal(Slot, Assert.Single((await client.Ask("viewTile.php", ("tid", tile))).Children("defenders", "all")).Value.Int("marchId"));
         var left = await client.Ask("abandonWilderness.php", ("tid", tile), ("x", land.X), ("y", land.Y), ("cid", 101));
         Assert.Equal((Slot, 8), (left.Int("returningMarches", "c101", "a0"), March.Int("marchStatus")));
         Assert.Null(Seed.At("wilderness", "city101", $"t{tile}"));

@@ -10,12 +10,12 @@ internal sealed class Allies : IArea
 
     public void Open(Endpoints at)
     {
-        at.AddStart(Event, (turn, player) => turn.Plan(Event, player.Id, turn.Now + First));
+        at.AddSeed((call, _) => call.Turn.Plan(Event, call.Player.Id, call.Now + First));
         at.AddEvent(Event, (turn, id) =>
         {
-            if (turn.Player((int)id) is not { } player) return;
+            if (turn.Player((int)id) is not { } player || turn.Now - player.LastSeen > Hour) return;       // his next start begins it anew
             turn.Plan(Event, id, turn.Now + Hour);
-            if (turn.Now - player.LastSeen < Hour && Bands.Of(turn, player.Id).Band is > 0 and var band) Act(turn, player, band);
+            if (Bands.Of(turn, player.Id).Band is > 0 and var band) Act(turn, player, band);
         });
     }
 

@@ -10,15 +10,30 @@ internal sealed class WildRealm : IArea
         at.Add("viewTile.php", call =>
         {
             var (x, y) = Terrain.Place(call.Form.Int("tid"));
-            var there = Standing(call.Player, x, y).ToList();
-            return Tree.Of(("playerNames", Tree.Of(("u" + Marches.Text(call.Player.Id), call.Player.Name))),
-                ("defenders", Tree.Of(("own", Tree.Of([.. there.Select(march => ("m" + Marches.Text(march.Id), (object?)Describe(march)))])))));
+            var there = Standing(call.Player, x, y).Select(Describe).ToList();
+            if (Land.At(call.Turn, x, y).Ruler == call.Player.Id) there.AddRange(Guests.On(call.Turn, x, y).Select(id => Describe(call.Turn, id)).OfType<HashObject>());
+            var names = Tree.Of([.. there.Select(march => march.Int("fromPlayerId")).Append(call.Player.Id).Distinct()
+                .Select(ruler => ("u" + Marches.Text(ruler), (object?)Rulers.Find(call.Turn, ruler)?.Name))]);
+            return Tree.Of(("playerNames", names), ("defenders", Tree.Of(("all", Tree.Of([.. there.Select(march => ("m" + march.Text("marchId"), (object?)march))])))));
         });
         at.Add("abandonWilderness.php", Abandon);
     }
 
     private static IEnumerable<Outgoing> Standing(Player player, int x, int y) =>
         Outgoing.All(player).Where(march => march.Status == Constant.MarchStatus.DEFENDING && march.To == (x, y));
+
+    /// <summary>A friend's army.</summary>
+    private static HashObject? Describe(Turn turn, int id)
+    {
+        if (Outgoing.Find(turn, id) is { } march) return Describe(march);
+        if (Visitor.Find(turn, id) is not { } visitor) return null;
+        var army = visitor.Party;
+        var told = Tree.Of(
+            ("marchId", id), ("marchType", visitor.Type), ("marchStatus", visitor.Status), ("fromCityId", army.City), ("fromPlayerId", army.Ruler), ("fromXCoord", army.X), ("fromYCoord", army.Y),
+            ("knightName", ""), ("cityType", 1), ("destinationUnixTime", visitor.Record.Long("end")));
+        foreach (var (kind, count) in army.Troops) told.Set(count, "unit" + Marches.Text(kind) + "Return");
+        return told;
+    }
 
     private static HashObject Describe(Outgoing march)
     {
