@@ -41,8 +41,8 @@ public static class BoostRules
         _ => Day,
     };
 
-    /// <summary>Percent by which marches are larger, or more wounded are healed at once.</summary>
-    public static int Size(int itemId) => itemId switch { 410 => 10, 411 => 20, 412 => 25, >= 3300 and <= 3399 => 20, _ => 0 };
+    /// <summary>By how many troops marches are larger, or by how many percent more wounded are healed at once.</summary>
+    public static int Size(int itemId) => itemId switch { 410 => 10_000, 411 => 20_000, 412 => 25_000, >= 3300 and <= 3399 => 20, _ => 0 };
 
     /// <summary>Grimoires help so many marches.</summary>
     public const int GrimoireMarches = 5;
