@@ -190,4 +190,19 @@ public sealed class AllianceLifeTests : IDisposable
         var skills = PBMessage.FromBytes<PBMsgAllianceSkillInfo>((await client.Send("allianceSkillInfo.php", new PBMsgReqAllianceSkillInfo { allianceId = 7 }.ToBytes())).Bytes(4));
         Assert.Equal(1, skills.skillList.Find(skill => skill.skillId == 1)!.skillLevel);
     }
+
+    [Fact]
+    public async Task LettersReachOneMemberOrAllOrTheOfficers()
+    {
+        var (one, two, three) = (await Ruler(), await Ruler("device-two", 2), await Ruler("device-three", 3));
+        test.Realm.Do(turn =>
+        {
+            foreach (var (ruler, post) in new[] { (1, 3), (2, 3), (3, 6) }) Bands.Join(turn, ruler, 7, post);
+        });
+        async Task<int> Send(TestClient from, string type, int to) =>
+            (await from.Ask("sendMessage.php", ("toIds", to), ("tileId", ""), ("subject", type), ("message", "Tonight at the ford"), ("type", type))).Int("error_code");
+        Assert.Equal((0, 0, 0, 401, 400), (await Send(one, "user", 3), await Send(three, "allianceall", 7), await Send(one, "alliance", 7), await Send(three, "alliance", 7), await Send(one, "user", 77777)));
+        test.Realm.Do(turn => Assert.Equal("allianceall|allianceall alliance|user",
+            string.Join('|', new[] { 1, 2, 3 }.Select(ruler => string.Join(' ', Mail.Box(turn, ruler, "inbox").Children().Where(letter => letter.Value.Int("fromUserId") > 0).Select(letter => letter.Value.Text("subject")))))));
+    }
 }

@@ -1,0 +1,32 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Letters from the alliance's screens: to one ruler, to all members, or to the officers.</summary>
+internal sealed class BandMail : IArea
+{
+    private const int LongestSubject = 200, LongestText = 2000;
+
+    public void Open(Endpoints at) => at.Add("sendMessage.php", call =>
+    {
+        var (turn, own, type) = (call.Turn, call.Player.Id, call.Form.Word("type"));
+        var (subject, text) = (call.Form.Text("subject", 0, LongestSubject), call.Form.Text("message", 0, LongestText, lines: true));
+        if (type == "user")
+        {
+            var to = Rulers.Find(turn, call.Form.Int("toIds")) ?? throw new Refusal(Refusal.BadRequest, "Nobody has this number.");
+            if (!Ignores.Reads(turn, to.Id, own)) throw new Refusal(Refusal.NotNow, "He takes no letters from there.");
+            Mail.Write(turn, own, to, subject, text);
+            Answers.ToLetter(turn, own, to.Id, subject);
+            return null;
+        }
+        var (_, band, _) = type switch
+        {
+            "allianceall" => Membership.Of(call),
+            "alliance" or "alliancesys" => Membership.With(call, BandRight.OfficialMail),
+            _ => throw new Refusal(Refusal.BadRequest, "There are letters to rulers and to alliances."),
+        };
+        foreach (var member in Bands.Members(turn, band))
+            if (member != own && Rulers.IsPlayer(member) && (type != "alliance" || Bands.Of(turn, member).Post < Bands.Member) && Ignores.Reads(turn, member, own)) Mail.Send(turn, own, member, subject, text);
+        return null;
+    });
+}
