@@ -14,12 +14,12 @@ internal sealed class BuildRealm : IArea
         at.Add("destruct.php", PullDown);
         at.Add("destroyBuilding.php", Destroy);
         at.Add("speedupConstruction.php", Hurry);
-        at.AddQueue(NextDue, (turn, player) => FinishFirst(turn.Realm, player, turn.Now));
+        at.AddQueue(NextDue, FinishFirst);
         at.AddGemFinish(1, call => Running(call)?.Long("a4") - call.Now, call =>
         {
             var job = Running(call)!;
             job.Set(call.Now, "a4");
-            FinishFirst(call.Realm, call.Player, call.Now);
+            FinishFirst(call.Turn, call.Player, call.Now);
         });
     }
 
@@ -53,6 +53,7 @@ internal sealed class BuildRealm : IArea
         construction.TakeItems(row);
         var id = level == 1 ? Construction.NewId(call.Player) : form.Word("bid");
         construction.Finish(slot, type, level, id);
+        Deeds.Done(call.Turn, call.Player, Deed.Build, type, level);
         return Tree.Of(("buildingId", id), ("updateSeed", Economy.News(call)));
     }
 
@@ -134,14 +135,17 @@ internal sealed class BuildRealm : IArea
     private static long? NextDue(Player player) =>
         player.Cities.SelectMany(city => new City(player, city).Jobs.Children()).Min(job => (long?)job.Value.Long("a4"));
 
-    private static void FinishFirst(Realm realm, Player player, long due)
+    private static void FinishFirst(Turn turn, Player player) => FinishFirst(turn, player, turn.Now);
+
+    private static void FinishFirst(Turn turn, Player player, long due)
     {
         foreach (var id in player.Cities)
         {
             var city = new City(player, id);
             if (city.Jobs.Children().FirstOrDefault(other => other.Value.Long("a4") == due).Value is not { } job) continue;
             city.Jobs.RemoveElement(other => other == job);
-            Finish(new Construction(realm, city), city, job);
+            Finish(new Construction(turn.Realm, city), city, job);
+            if (job.Int("a1") > job.Int("a10")) Deeds.Done(turn, player, Deed.Build, job.Int("a0"), job.Int("a1"));
             return;
         }
     }

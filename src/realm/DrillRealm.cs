@@ -28,14 +28,14 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
             return Moved(call, drill.Hurry(order, Hourglass.Use(call.Player, call.Form.Int("iid")), call.Now));
         });
         at.AddQueue(player => Running(player).Min(order => (long?)order.Order.Long("eta")),
-            (turn, player) => End(turn.Realm, Running(player).First(order => order.Order.Long("eta") == turn.Now)));
+            (turn, player) => End(turn, Running(player).First(order => order.Order.Long("eta") == turn.Now)));
         at.AddGemFinish(gemKind, call => Left(Of(call.Player.City(call.Form)).Running, call.Now), call =>
         {
             var city = call.Player.City(call.Form);
             var order = Of(city).Running!;
             var waits = order.Long("ticker") > call.Now;
             Of(city).Hurry(order, Left(order, call.Now)!.Value, call.Now);
-            if (!waits) End(call.Realm, (city, order));
+            if (!waits) End(call.Turn, (city, order));
         });
     }
 
@@ -98,10 +98,11 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
     /// <summary>An order that still waits stands behind one that we ended a little early: the player means that one, and what it had left.</summary>
     private static long? Left(HashObject? order, long now) => order == null ? null : order.Long(order.Long("ticker") > now ? "ticker" : "eta") - now;
 
-    private void End(Realm realm, (City City, HashObject Order) done)
+    private void End(Turn turn, (City City, HashObject Order) done)
     {
-        new Army(realm.Tables, done.City).Add(done.Order.Int("type"), Made(done.Order));
-        Drill.Free(done.Order, realm.Now);
+        new Army(turn.Realm.Tables, done.City).Add(done.Order.Int("type"), Made(done.Order));
+        Deeds.Done(turn, done.City.Player, Deed.Train, done.Order.Int("type"), count: done.Order.Long("quant"));
+        Drill.Free(done.Order, turn.Realm.Now);
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

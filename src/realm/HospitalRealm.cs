@@ -17,9 +17,9 @@ internal sealed class HospitalRealm : IArea
             Leave(call.Player.City(call.Form), TroopJobs.Chosen(call.Form));
             return null;
         });
-        Healings.Open(at, "speedupCure.php", JobKinds.PLAYER_ACTION_HEAL, (realm, city, job) =>
+        Healings.Open(at, "speedupCure.php", JobKinds.PLAYER_ACTION_HEAL, (turn, city, job) =>
         {
-            foreach (var (troop, count) in TroopCounts.Read(job, "unit")) new Army(realm.Tables, city).Add(troop, count);
+            foreach (var (troop, count) in TroopCounts.Read(job, "unit")) Recover(turn, city, troop, count);
         });
     }
 
@@ -55,8 +55,14 @@ internal sealed class HospitalRealm : IArea
             city.Take(resource, taken);
             reply[resource == City.Gold ? "costGold" : "costRs" + resource.ToString(CultureInfo.InvariantCulture)] = new(taken);
         }
-        foreach (var (troop, count) in chosen) new Army(call.Realm.Tables, city).Add(troop, count);
+        foreach (var (troop, count) in chosen) Recover(call.Turn, city, troop, count);
         return reply;
+    }
+
+    private static void Recover(Turn turn, City city, int troop, long count)
+    {
+        new Army(turn.Realm.Tables, city).Add(troop, count);
+        Deeds.Done(turn, city.Player, Deed.Heal, troop, count: count);
     }
 
     /// <summary>They leave the beds, or the request is refused.</summary>

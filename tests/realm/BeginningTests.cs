@@ -20,7 +20,7 @@ public sealed class BeginningTests
         at.AddStart("all", (_, player) => given.Add("all"));
         at.AddStart("demo", (_, player) => given.Add("demo"), demo: true);
         at.AddStart("fresh", (_, player) => given.Add("fresh"), fresh: true);
-        at.AddSignUp((_, reply) => reply.Set(3, "loginTime"));
+        at.AddSignUp((_, reply) => reply.Set(3, "greeting"));
         at.AddSeed((_, seed) =>
         {
             seed.Set(1, "serverSetting", "gearMainControl");
@@ -29,7 +29,7 @@ public sealed class BeginningTests
         await test.Ruler();
         var client = await test.Ruler();
         Assert.Equal(wanted, string.Join(' ', given));
-        Assert.Equal(3, (await client.Ask("signup.php")).Int("loginTime"));
+        Assert.Equal(3, (await client.Ask("signup.php")).Int("greeting"));
         var seed = (await client.Ask("getSeed.php"))["seed"]!;
         Assert.Equal((1, 50, 1), (seed.Int("serverSetting", "gearMainControl"), seed.Int("serverSetting", "gearMaxLevel"), seed.Int("player", "notKept")));
         Assert.Equal(0, test.Player.Seed.Int("player", "notKept"));

@@ -28,6 +28,7 @@ public sealed class GameRoadTests : GameRoad
         game.Until("the sign-up on the push line", () => realm.Realm.Push.Lines.Count == 1 && Asked("successLoginTracking.php") == 1);
         var visits = realm.Realm.Journal.Visits.OrderBy(visit => visit.Number).Select(visit => visit.Endpoint).ToList();
         Assert.All(Order, road => Assert.Equal(road, visits.Where(road.Contains).Distinct()));
+        game.Until("all answers", () => game.Stage.One<NetState>().UnderWay == 0);       // a number that is still on its way is no gap
         Assert.Empty(realm.Realm.Journal.CounterFaults());
         Assert.DoesNotContain(realm.Realm.Journal.Visits, visit => visit.Code != 0);
     }
@@ -56,6 +57,7 @@ public sealed class GameRoadTests : GameRoad
         Assert.Equal((1, 101), (GameMain.Instance.getUserId(), GameMain.Instance.getCurCityId()));
         Assert.Single(game.Stage.Top, it => it.Name == "GameScene");
         Assert.Empty(game.Faults);
+        game.Until("all answers", () => game.Stage.One<NetState>().UnderWay == 0);       // a number that is still on its way is no gap
         Assert.Empty(realm.Realm.Journal.CounterFaults());
     }
 

@@ -12,6 +12,14 @@ public sealed class LevelRoadTests : IDisposable
 
     private static T? Top<T>() where T : class => (MenuMgr.Instance.GetCurMenu() as PopMenuComponent)?.GetPopMenu() as T;
 
+    /// <summary>The third level brings heroes, which are told of before the fourth.</summary>
+    private static bool Closed(string menu)
+    {
+        if (MenuMgr.Instance.GetCurMenuName() != menu) return true;
+        MenuMgr.Instance.PopMenu(menu);
+        return false;
+    }
+
     /// <summary>The answer to the second claim is lost: the realm has paid, and so does the client at its next look.</summary>
     [Theory]
     [InlineData(false)]
@@ -31,7 +39,7 @@ public sealed class LevelRoadTests : IDisposable
                 game.Play(2);
                 LevelUp.Instance.check();
             }
-            game.Until("level " + level, () => Top<LevelupMenu>()?.level!.txt == $"{Datas.getArString("Common.Level")} {level}");
+            game.Until("level " + level, () => Closed("HeroOpened") && Top<LevelupMenu>()?.level!.txt == $"{Datas.getArString("Common.Level")} {level}");
             Assert.Equal(level, GameMain.Instance.getPlayerLevel());
             game.Play(1);
             if (lost && level == 2) realm.Realm.Troubles.Make("quest.php", Trouble.CutShort);
@@ -47,7 +55,7 @@ public sealed class LevelRoadTests : IDisposable
             }
         }
         game.Play(5);
-        Assert.Null(Top<PopMenu>());
+        game.Until("the city", () => Closed("HeroOpened") && Top<PopMenu>() == null);
         Assert.Equal((glasses + 6, glasses + 6), (realm.Player.Items(1), MyItems.Instance.countForItem(1)));
         Assert.Equal(realm.Player.Gems(), GameMain.Instance.getPlayerGems());
         game.Restart();

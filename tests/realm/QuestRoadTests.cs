@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm.Tests;
@@ -6,12 +5,13 @@ namespace Highmarch.Realm.Tests;
 /// <summary>The road of quests, walked in its order by a ruler who does nothing else.</summary>
 public sealed class QuestRoadTests : IDisposable
 {
-    private const int Home = 101, FirstField = 100, FirstPlot = 3, Wall = 19;
+    private const int Home = 101, FirstField = 100, FirstPlot = 3, Wall = 19, Castle = 0, Slot = 10101, Patience = 400;
 
     private readonly TestRealm test = new();
 
     public void Dispose() => test.Dispose();
 
+    private double Hours => test.Clock.GetUtcNow().ToUnixTimeSeconds() / 3600.0;
     private HashObject Theirs => test.Player.Seed;
 
     [Fact]
@@ -21,6 +21,7 @@ public sealed class QuestRoadTests : IDisposable
         var seed = (await ruler.Ask("getSeed.php"))["seed"]!;
         Assert.Equal(200, seed.Int("serverSetting", "recommendQuestMaxLevel"));
         var road = seed.Children("questdisplayorder").Select(quest => quest.Value.Int()).ToList();
+        var (start, heroes) = (Hours, 0);
         foreach (var id in road)
         {
             var quest = test.Realm.Tables.Data.At("questlist", QuestRules.Key(id))!;
@@ -30,9 +31,13 @@ public sealed class QuestRoadTests : IDisposable
             var reply = await Ask(ruler, "quest.php", $"cid={Home} rcid={Home} qid={id} chrome=1");
             Assert.NotNull(reply.At("updateSeed", "xp"));
             Assert.Equal((Sum(quest, "special", QuestRules.Gems), Sum(quest, "item", 1)), (test.Player.Gems() - gems, test.Player.Items(1) - items));
+            if (heroes == 0 && test.Player.Level() >= 3) heroes = new City(test.Player, Home).CastleLevel;
             Assert.Equal(1701, (await ruler.Ask("quest.php", ("cid", Home), ("rcid", Home), ("qid", id), ("chrome", 0))).Int("error_code"));
         }
-        Assert.InRange(test.Player.Level(), 3, 9);      // heroes come with the third
+        Assert.Equal(13, new City(test.Player, Home).CastleLevel);
+        Assert.InRange(test.Player.Level(), 9, 14);     // the second city comes with the tenth
+        Assert.InRange(heroes, 1, 4);
+        Assert.InRange(Hours - start, 10, 80);
         await Ask(ruler, "quest.php", $"cid={Home} rcid={Home} qid=11003");
         Assert.Equal(1, Theirs.Int("quests", "q11003"));
     }
@@ -47,30 +52,74 @@ public sealed class QuestRoadTests : IDisposable
             case 1:
                 while (new City(test.Player, Home).Level(type) is var level && level < wanted) await Build(ruler, type, level + 1);
                 break;
-            case 2: await Ask(ruler, "research.php", $"cid={Home} lv={wanted} tid={type}"); break;
-            case 3: await Ask(ruler, "train.php", $"cid={Home} type={type} quant={wanted - Theirs.Int("units", "city101", "unt" + type)} items=0 tid=1"); break;
-            case 4: await Ask(ruler, "fortify.php", $"cid={Home} type={type} quant={wanted} items=0 fid=1"); break;
-            case 999 when id == 999010: await Ask(ruler, "changeTax.php", $"cid={Home} rate={wanted}"); break;
+            case 15:
+                while (Theirs.Children("buildings", "city101").Count(slot => slot.Value.Int("a0") == type) < wanted) await Build(ruler, type, 1);
+                break;
+            case 2:
+                for (var level = Theirs.Int("tech", "tch" + type) + 1; level <= wanted; level++) await Order(ruler, "research.php", $"cid={Home} lv={level} tid={type}");
+                break;
+            case 3: await Train(ruler, type, wanted); break;
+            case 4: await Order(ruler, "fortify.php", $"cid={Home} type={type} quant={wanted - Theirs.Int("fortifications", "city101", "fort" + type)} items=0 fid=1"); break;
+            case 7: await Conquer(ruler, wanted); break;
+            case 999 when id == 999010: await Order(ruler, "changeTax.php", $"cid={Home} rate={wanted}"); break;
             default: Assert.Fail($"Nobody knows how to reach {id}."); break;
         }
+        for (var waits = 0; waits < Patience && !QuestRules.IsMet(Theirs, id, test.Realm.Tables.Data.At("questlist", QuestRules.Key(id))!, Home, new City(test.Player, Home).Stock); waits++) await Wait(ruler);
+    }
+
+    private async Task Wait(TestClient ruler)
+    {
         test.Clock.Pass(600);
         await ruler.Ask("updateSeed.php");
+    }
+
+    private async Task Train(TestClient ruler, int type, int wanted)
+    {
+        if (wanted - Theirs.Int("units", "city101", "unt" + type) is > 0 and var missing) await Order(ruler, "train.php", $"cid={Home} type={type} quant={missing} items=0 tid=1");
+    }
+
+    /// <summary>All soldiers go: the next land is taken by those who came home.</summary>
+    private async Task Conquer(TestClient ruler, int level)
+    {
+        Spot? found = null;
+        test.Realm.Do(turn => found = Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot.Ruler == 0 && spot.Left == 0 && spot.Level == level && spot.Kind is 10 or 20 or 30));
+        var knight = Theirs.Children("knights", "city101")[0].Value.Int("knightId");
+        var troops = Theirs.Children("units", "city101").Where(troop => troop.Value.Long() > 0).Select(troop => $"u{troop.Key[3..]}={troop.Value.Long()}");
+        await Order(ruler, "march.php", $"type=4 xcoord={found!.Value.X} ycoord={found.Value.Y} cid={Home} mid={Slot} kid={knight} gold=0 r1=0 alRequestId=0 {string.Join(' ', troops)}");
+        HashObject March() => Theirs.At("outgoing_marches", "c101", "m" + Slot)!;
+        while (March().Int("marchStatus") == 1) await Wait(ruler);
+        Assert.Equal(2, March().Int("marchStatus"));        // they stand on it
+        await Order(ruler, "undefend.php", $"cid={Home} mid={Slot}");
+        while (March().Int("marchStatus") != 0) await Wait(ruler);
     }
 
     private async Task Build(TestClient ruler, int type, int level)
     {
-        var there = Theirs.Children("buildings", "city101").FirstOrDefault(slot => slot.Value.Int("a0") == type).Value;
+        var there = Theirs.Children("buildings", "city101").Where(slot => slot.Value.Int("a0") == type && level > 1).OrderBy(slot => slot.Value.Int("a1")).LastOrDefault().Value;
         var free = Enumerable.Range(type is >= 1 and <= 4 ? FirstField : type == Wall ? 1 : FirstPlot, 60).First(slot => new City(test.Player, Home).Building(slot) == null);
         var place = there == null ? $"pos={free}" : $"pos={there.Int("a2")} bid={there.Text("a3")}";
-        await Ask(ruler, "construct.php", $"cid={Home} type={type} lv={level} {place}");
-        test.Clock.Pass(600);
-        await ruler.Ask("updateSeed.php");
+        await Order(ruler, "construct.php", $"cid={Home} type={type} lv={level} {place}");
+        while (new City(test.Player, Home).Jobs.HasChildren) await Wait(ruler);
     }
+
+    /// <summary>A ruler who lacks goods, people or free hands waits for them.</summary>
+    private async Task Order(TestClient ruler, string endpoint, string fields)
+    {
+        HashObject reply;
+        for (var waits = 0; (reply = await Send(ruler, endpoint, fields)).Int("error_code") != 0; waits++)
+        {
+            if (waits == Patience) Assert.Fail($"{endpoint} {fields}: {reply}");
+            await Wait(ruler);
+        }
+    }
+
+    private static Task<HashObject> Send(TestClient ruler, string endpoint, string fields) =>
+        ruler.Ask(endpoint, [.. fields.Split(' ').Select(field => field.Split('=')).Select(field => (field[0], (object)field[1]))]);
 
     private static async Task<HashObject> Ask(TestClient ruler, string endpoint, string fields)
     {
-        var reply = await ruler.Ask(endpoint, [.. fields.Split(' ').Select(field => field.Split('=')).Select(field => (field[0], (object)field[1]))]);
-        Assert.True(reply.Int("error_code") == 0, string.Create(CultureInfo.InvariantCulture, $"{endpoint} {fields}: {reply}"));
+        var reply = await Send(ruler, endpoint, fields);
+        Assert.True(reply.Int("error_code") == 0, $"{endpoint} {fields}: {reply}");
         return reply;
     }
 }

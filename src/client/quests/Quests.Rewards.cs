@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Highmarch.Client;
 
 // Claims, and what they bring.
@@ -10,6 +12,15 @@ public sealed partial class Quests
 
     public DataReward[] rewards(int questId) =>
         [.. QuestRules.Rewards(Find(questId)).Select(reward => new DataReward(Name(reward.Type, reward.Id), reward.Count, reward.Type, reward.Id))];
+
+    /// <summary>What a claim has brought, as a message.</summary>
+    public string Told(int questId)
+    {
+        var text = new StringBuilder(Datas.getArString("QuestsModal.ClaimReward")).Append('\n');
+        foreach (var (i, reward) in rewards(questId).Index())
+            text.Append(reward.name).Append(": ").Append(_Global.GetString(reward.count)).Append(i % 2 == 1 ? "  \n" : "  ");
+        return text.ToString();
+    }
 
     private static string Name(string type, int id) => type switch
     {

@@ -47,6 +47,13 @@ public sealed partial class Quests
 
     public static bool isColorLabeledQuest(string id) => Datas.Instance.colorLabeledQuestList()?.Any(quest => _Global.GetString(quest.Value) == id) == true;
 
+    /// <summary>What is to be done.</summary>
+    public static string Objective(int questId) => Text("questObjectives.", questId);
+    /// <summary>Why.</summary>
+    public static string Description(int questId) => Text("questDesc.", questId);
+
+    private static string Text(string family, int id) => Datas.getArString(family + QuestRules.Key(id) + (isColorLabeledQuest(_Global.GetString(id)) ? "_1" : ""));
+
     public void init(HashObject seed) { }
 
     /// <summary>All anew, out of the player's tree.</summary>

@@ -40,17 +40,17 @@ internal sealed class TroopJobs(string node)
     }
 
     /// <summary>Lets jobs end in their time, by an hourglass, and for gems of that kind.</summary>
-    public void Open(Endpoints at, string hurry, int gemKind, Action<Realm, City, HashObject> end)
+    public void Open(Endpoints at, string hurry, int gemKind, Action<Turn, City, HashObject> end)
     {
         at.Add(hurry, Hurry);
-        at.AddQueue(player => All(player).Min(job => (long?)job.End), (turn, player) => End(turn.Realm, All(player).First(job => job.End == turn.Now)), early: false);
+        at.AddQueue(player => All(player).Min(job => (long?)job.End), (turn, player) => End(turn, All(player).First(job => job.End == turn.Now)), early: false);
         at.AddGemFinish(gemKind, call => Named(call)?.Long("endTime") - call.Now,
-            call => End(call.Realm, All(call.Player).First(job => job.Job == Named(call))));
+            call => End(call.Turn, All(call.Player).First(job => job.Job == Named(call))));
 
-        void End(Realm realm, (City City, string Name, HashObject Job, long End) done)
+        void End(Turn turn, (City City, string Name, HashObject Job, long End) done)
         {
             done.City.Player.Seed.At(node, Key(done.City))!.Remove(done.Name);
-            end(realm, done.City, done.Job);
+            end(turn, done.City, done.Job);
         }
     }
 

@@ -49,6 +49,8 @@ public static class Balance
 
     // Gifts for the ruler's levels.
     public static readonly Curve LevelGoods = new((2, 500), (5, 2_000), (10, 20_000), (30, 400_000), (100, 5_000_000));
+    /// <summary>What a quest teaches, by the level of the castle: heroes come with the ruler's third level, the second city with his tenth.</summary>
+    public static readonly Curve QuestExperience = new((1, 30), (8, 80), (13, 600));
     public static readonly Curve LevelGems = new((2, 20), (10, 50), (100, 500));
 
     // War and campaign. A campaign's step is the number of the level, counted through all chapters.

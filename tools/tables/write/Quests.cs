@@ -16,6 +16,9 @@ public static class Quests
         ["research"] = ("Knowledge", [1112]), ["level"] = ("Your Level", [QuestRules.LevelGift + 2]),
     };
 
+    /// <summary>How high the castle is where the list has come to.</summary>
+    static int castle = 1;
+
     static readonly string[] goods = ["gold", "food", "wood", "stone", "ore"];
 
     public static void Write()
@@ -37,7 +40,8 @@ public static class Quests
         Output.Text(Names, "questObjectives.q" + id, what);
         Output.Text(Names, "questDesc.q" + id, why);
         var (kind, type, count, folder, picture) = Goal(goal.Split(' '));
-        return (id, group, Entry($"[{kind}, {type}, {count}]", Gifts(gives), after == "-" ? "" : after, folder, picture));
+        if ((kind, type) == (1, 0)) castle = count;
+        return (id, group, Entry($"[{kind}, {type}, {count}]", Gifts(gives), after == "-" ? "" : after, folder, picture, Balance.QuestExperience.At(castle, 1)));
     }
 
     static (int Kind, int Type, int Count, string Folder, string Picture) Goal(string[] words) => words switch
@@ -47,6 +51,7 @@ public static class Quests
         ["study", var line, var level] => (2, Number(line), Number(level), "999", "button_icon_research"),
         ["troops", var kind, var count] => (3, Number(kind), Number(count), "1", "ui_" + kind),
         ["defences", var kind, var count] => (4, Number(kind), Number(count), "1", "ui_" + kind),
+        ["land", var kind, var level] => (7, Number(kind), Number(level), "7", "Grassland10"),
         ["special", var count] => (Special, 0, Number(count), "999", "button_icon_quest"),
         _ => throw new InvalidDataException($"{List}: there is no goal \"{string.Join(' ', words)}\"."),
     };
@@ -79,8 +84,8 @@ public static class Quests
     static string Reward(IEnumerable<long> stock, IEnumerable<string> troops, IEnumerable<string> items, long gems, int title) =>
         $"[[{string.Join(", ", stock)}], [{string.Join(", ", troops)}], [{string.Join(", ", items)}], [{gems}, 0, {title}]]";
 
-    static string Entry(string goal, string reward, string after, string folder, string picture) =>
-        $"{{\"objective\": {goal}, \"reward\": {reward}, \"prerequisite\": \"{after}\", \"image\": [\"{folder}\", \"{picture}\"]}}";
+    static string Entry(string goal, string reward, string after, string folder, string picture, long experience = 0) =>
+        $"{{\"objective\": {goal}, \"reward\": {reward}, \"prerequisite\": \"{after}\", \"image\": [\"{folder}\", \"{picture}\"], \"experience\": {experience}}}";
 
     static int Number(string text) => int.Parse(text, NumberStyles.None, CultureInfo.InvariantCulture);
 }

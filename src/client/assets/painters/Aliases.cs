@@ -20,8 +20,8 @@ internal static class Aliases
         2city = lv2
         3city = lv3
         4city = lv4
-        Login_normal = button_60_green_normal
-        Login_down = button_60_green_down
+        Login_normal = type_box
+        Login_down = items_frame
         claim_normal = button_60_green_normal
         claim_down = button_60_green_down
         button_blue = button_60_blue_normal
@@ -96,6 +96,11 @@ internal static class Aliases
         gear circle_1 = Decorative_frame
         gear circle_2 = Decorative_frame
         gear circle_3 = Decorative_frame
+        icon_default_bg = items_frame
+        bi_13_p1 = bi_13
+        DailyQuestResetGear = thing_anvil
+        DailyQuestFightPlayer = thing_swords
+        DailyQuestFightPict = Barbarian_2_1
         level_up = thing_star
         level_up_bg = payment_light
         quest_point = RedDot

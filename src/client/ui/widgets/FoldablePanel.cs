@@ -19,7 +19,7 @@ public class FoldablePanel : UIObject
     public Vector2 innerTrans;
     public List<UIObject>? children = [];
 
-    public Status status { get; private set; }
+    public Status status { get; protected set; }
 
     public override void Init()
     {

@@ -192,7 +192,6 @@ internal static partial class IconNames
         icon_solider soldier bare blue
         icon_quest_recommend star bare gold
         icon_default chest tile sand
-        icon_default_bg chest tile grey
         Warning swords round red
         city_troops_unhidden flag bare red
         city_under_selective_defense shield bare blue

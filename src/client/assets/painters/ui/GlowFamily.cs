@@ -24,6 +24,16 @@ internal static class GlowFamily
                 using var paint = new SKPaint { Shader = band };
                 c.DrawRect(0, 0, 200, 48, paint);
             });
+        for (var i = 0; i < 8; i++)
+        {
+            var turn = i * MathF.Tau / 8;
+            book.Flat("xingxing_000" + i, 96, 96, c => Twinkle(c, turn));
+        }
+        for (var i = 0; i < 6; i++)
+        {
+            var age = (i + 1) / 6f;
+            book.Flat("tongyongbaopo000" + i, 200, 200, c => Burst(c, age));
+        }
         // They go round a button of the overlay, whose units are higher than wide.
         foreach (var (name, color, from, sweep) in ((string, SKColor, float, float)[])[("ui_merge_ef_loop", Palette.Sky, 0, 360), ("ui_merge_ef_the arrow1", Palette.Gold, 130, 90), ("ui_merge_ef_the arrow2", Palette.Gold, 310, 80)])
             book.Flat(name, 104, 122, c => Orbit(c, color, from, sweep));
@@ -35,6 +45,34 @@ internal static class GlowFamily
         // Hat, hair and robe of the sorceress waver, her face and the lower edge do not.
         book.Add(new("character_sorceress_images-Recovered_doudong", 106, 82, density => Surfaces.Draw(106, 82, density, p => Vector3.One,
             p => Math.Clamp((new Vector2((p.X - 53) / 32, (p.Y - 37) / 25).Length() - 0.8f) * 1.6f, 0, Math.Clamp((80 - p.Y) / 14, 0, 1)))));
+    }
+
+    /// <summary>Four stars that shine one after the other.</summary>
+    static void Twinkle(SKCanvas c, float turn)
+    {
+        foreach (var (x, y, late) in ((float, float, float)[])[(16, 20, 0), (80, 28, 1.6f), (72, 78, 3.1f), (22, 74, 4.7f)])
+        {
+            var light = MathF.Max(0, MathF.Sin(turn - late));
+            if (light < 0.05f) continue;
+            using var star = MarkFamily.StarPath(x, y, 4 + 10 * light, 4, 0.3f);
+            using var paint = new SKPaint { Color = Palette.Cream.WithAlpha((byte)(255 * light)), IsAntialias = true };
+            c.DrawPath(star, paint);
+        }
+    }
+
+    /// <summary>Sparks that fly apart from a flash, from its beginning to its end (1).</summary>
+    static void Burst(SKCanvas c, float age)
+    {
+        var left = (byte)(255 * MathF.Sqrt(1 - age * 0.9f));
+        using var flash = SKShader.CreateRadialGradient(new(100, 100), 30 + 60 * age, [Palette.Cream.WithAlpha(left), Palette.Gold.WithAlpha((byte)(left * 0.6f)), Palette.Gold.WithAlpha(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
+        using (var paint = new SKPaint { Shader = flash }) c.DrawRect(0, 0, 200, 200, paint);
+        for (var i = 0; i < 14; i++)
+        {
+            var (angle, reach) = (i * MathF.Tau / 14 + i % 3 * 0.2f, (18 + 74 * MathF.Sqrt(age)) * (0.7f + i % 4 * 0.1f));
+            using var spark = MarkFamily.StarPath(100 + reach * MathF.Cos(angle), 100 + reach * MathF.Sin(angle), 10 - 6 * age, 5, 0.45f);
+            using var paint = new SKPaint { Color = (i % 2 == 0 ? Palette.Gold : Palette.Cream).WithAlpha(left), IsAntialias = true };
+            c.DrawPath(spark, paint);
+        }
     }
 
     static void Orbit(SKCanvas c, SKColor color, float from, float sweep)

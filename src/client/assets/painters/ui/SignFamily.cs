@@ -117,6 +117,14 @@ internal static class SignFamily
             }, sprite: true);
     }
 
+    static readonly string[] digits =
+    [
+        "M10 3 C4 3 3 9 3 14 C3 19 4 25 10 25 C16 25 17 19 17 14 C17 9 16 3 10 3 Z", "M5 8 L11 3 L11 25", "M4 8 C4 1 16 1 16 9 C16 15 4 20 4 25 L17 25",
+        "M4 5 C9 1 16 3 15 9 C15 13 10 13 9 13 C14 13 17 16 16 20 C15 26 7 26 3 22", "M13 25 L13 3 L3 18 L17 18", "M15 3 L6 3 L5 13 C10 10 17 12 16 19 C15 26 7 26 3 22",
+        "M14 4 C6 4 3 13 4 19 C5 26 16 26 16 18 C16 11 6 11 4 18", "M3 3 L17 3 L8 25", "M10 13 C3 12 4 3 10 3 C16 3 17 12 10 13 C2 14 2 25 10 25 C18 25 18 14 10 13 Z",
+        "M16 10 C15 17 5 17 4 10 C4 2 15 2 16 9 C17 15 14 24 6 25",
+    ];
+
     static void Badges(PaintingBook book)
     {
         foreach (var name in (string[])["RedDot", "task_list_number_bottom", "task_list_red"])
@@ -128,6 +136,14 @@ internal static class SignFamily
                 c.Line(burst, Palette.Ink, 3);
                 c.Fill(burst, Palette.Shade(color, 0.3f), Palette.Shade(color, -0.15f));
                 MarkFamily.Star(c, 30, 30, 12);
+            }, sprite: true);
+        foreach (var (digit, strokes) in digits.Index())
+            book.Flat("Login_" + digit, 28, 36, c =>
+            {
+                c.Translate(4, 4);
+                using var line = Strokes.Path(strokes);
+                c.Line(line, Palette.Ink, 6);
+                c.Line(line, Palette.Cream, 3);
             }, sprite: true);
         book.Flat("Quest_Completed", 110, 84, c =>
         {

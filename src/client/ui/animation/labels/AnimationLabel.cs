@@ -96,6 +96,7 @@ public class AnimationLabel : Label
     private void Put(string name)
     {
         shownAni = int.MinValue;
-        setBackground(name, m_textureType);
+        if (name == NoPicture) Background = null;
+        else setBackground(name, m_textureType);
     }
 }

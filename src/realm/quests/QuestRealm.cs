@@ -7,8 +7,6 @@ internal sealed class QuestRealm : IArea
 {
     /// <summary>The client notes such a quest as claimed and takes the reward over: the first answer was lost.</summary>
     private const int ClaimedAlready = 1701;
-    /// <summary>What each quest teaches: heroes come with level 3.</summary>
-    private const int Experience = 30;
     /// <summary>Rulers below this level see the next quest on the main screen.</summary>
     private const int GuidedBelow = 200;
 
@@ -45,7 +43,7 @@ internal sealed class QuestRealm : IArea
         foreach (var (type, what, count) in QuestRules.Rewards(quest)) Give(call.Realm.Tables, paid, type, what, count);
         foreach (var item in QuestRules.Taken(id))
             if (player.Items(item) > 0) player.TakeItem(item);
-        if (!QuestRules.IsLevelGift(id)) player.GiveExperience(Experience);
+        player.GiveExperience(quest.Int("experience"));
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
 

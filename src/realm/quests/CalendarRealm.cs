@@ -1,0 +1,68 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>A gift for each day of the month on which a ruler comes. Days begin at midnight, universal time.</summary>
+internal sealed class CalendarRealm : IArea
+{
+    private const string Kept = "calendar";
+    private const int Columns = 7, Rows = 5;
+
+    /// <summary>A week's gifts; the seventh day is special, and grows from week to week.</summary>
+    private static readonly (int Item, int Count)[] week = [(1, 5), (1001, 5), (2, 2), (1002, 2), (3, 1), (1003, 2)];
+    private static readonly (int Item, int Count)[] seventh = [(4, 1), (4, 2), (5, 1), (5, 2)];
+
+    public void Open(Endpoints at)
+    {
+        at.AddSignUp((call, reply) =>
+        {
+            var (month, today) = (Month(call, call.Turn.Player(reply.Int("tvuid"))!), Date(call).Day);
+            var isFirst = month.Int("last") != today;
+            if (isFirst) month.Add(1, "days");
+            month.Set(today, "last");
+            // On his first day a new ruler has other things to look at.
+            reply["loginTime"] = Tree.Of(("dayInMonth", month.Int("days")), ("firstTimeToday", isFirst), ("autoPopup", month.Int("days") > 1));
+        });
+        at.AddSeed((call, seed) =>
+        {
+            seed["dailyLoginReward"] = Switch(call);
+            seed["dailyLoginRewardDetail"] = Calendar(call);
+        });
+        at.AddRefresh((call, news) => news["dailyLoginReward"] = Switch(call));
+        at.Add("getDailyLoginRewardConfigs.php", Calendar);
+        at.Add("claimDailyLoginReward.php", Claim);
+    }
+
+    private static DateTimeOffset Date(Call call) => DateTimeOffset.FromUnixTimeSeconds(call.Now);
+    private static int Version(Call call) => Date(call).Year * 100 + Date(call).Month;
+    private static HashObject Switch(Call call) => Tree.Of(("featureSwitch", 1), ("configTimeStamp", Version(call)));
+
+    /// <summary>What is kept of the ruler's month.</summary>
+    private static HashObject Month(Call call, Player player)
+    {
+        if (player.Own.Int(Kept, "month") != Version(call)) player.Own[Kept] = Tree.Of(("month", Version(call)), ("days", 0), ("last", 0), ("claimed", new HashObject()));
+        return player.Own[Kept]!;
+    }
+
+    private static HashObject Calendar(Call call)
+    {
+        var days = DateTime.DaysInMonth(Date(call).Year, Date(call).Month);
+        return Tree.Of(("timeStamp", Version(call)), ("rowCnt", Rows), ("colCnt", Columns), ("month", Date(call).Month),
+            ("itemlist", Tree.Of([.. Enumerable.Range(1, days).Select(day => (_Global.GetString(day), (object?)Tree.Of(
+                ("itemId", _Global.GetString(Gift(day).Item)), ("itemCnt", _Global.GetString(Gift(day).Count)), ("special", day % Columns == 0))))])),
+            ("playerinfo", Tree.Of(("claimflag", Tree.Copy(Month(call, call.Player)["claimed"]!)))));
+    }
+
+    private static (int Item, int Count) Gift(int day) => day % Columns == 0 ? seventh[Math.Min(day / Columns, seventh.Length) - 1] : week[day % Columns - 1];
+
+    private static HashObject Claim(Call call)
+    {
+        var (month, day) = (Month(call, call.Player), call.Form.Int("dayCnt"));
+        if (day < 1 || day > month.Int("days")) throw new Refusal(Refusal.NotNow, $"Day {day} has not come yet.");
+        if (month.At("claimed", "d" + _Global.GetString(day)) != null) throw new Refusal(Refusal.NotNow, $"The gift of day {day} was claimed already.");
+        month.Set(day, "claimed", "d" + _Global.GetString(day));
+        var (item, count) = Gift(day);
+        call.Player.GiveItem(item, count);
+        return Tree.Of(("dayCnt", day), ("itemId", item), ("itemCnt", count));
+    }
+}

@@ -1,0 +1,70 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Five tasks a day, such as the ruler can do. A day begins at midnight, universal time.</summary>
+internal sealed class DailyRealm : IArea
+{
+    private const int TasksADay = 5, IdsADay = 10, Day = 86400;
+    private const string Kept = "dailyQuests", List = "tasks";
+    private static readonly Goals goals = new("doneCnt", "reqCnt");
+
+    /// <summary>What is asked, of whom, how much at a castle of that level, of what kind, and for what.</summary>
+    private sealed record Kind(Deed Deed, string Text, Func<Player, bool> Can, Func<int, int> Wanted, int[] Params, (int Item, int Count)[] Gifts);
+
+    private static readonly Kind[] kinds =
+    [
+        new(Deed.Build, "DailyQuest.Build", _ => true, castle => Math.Max(1, 4 - castle / 4), [Goals.Any, Goals.Any], [(2, 2), (1, 5)]),
+        new(Deed.Train, "DailyQuest.Train", player => Has(player, Constant.Building.BARRACKS), castle => 50 * castle, [Goals.Any], [(2, 1), (1001, 2)]),
+        new(Deed.FightCamp, "DailyQuest.Camp", player => Has(player, Constant.Building.RALLY_SPOT), _ => 1, [2], [(3, 1), (1001, 3)]),
+        new(Deed.Heal, "DailyQuest.Heal", HasWounded, castle => 10 * castle, [Goals.Any], [(2, 2)]),
+        new(Deed.Build, "DailyQuest.BuildFields", _ => true, _ => 1, [Constant.Building.FARM, Goals.Any], [(1, 6)]),
+        new(Deed.Build, "DailyQuest.BuildCottages", _ => true, _ => 1, [Constant.Building.VILLA, Goals.Any], [(1, 6)]),
+        new(Deed.Build, "DailyQuest.BuildWood", _ => true, _ => 1, [Constant.Building.SAWMILL, Goals.Any], [(1, 6)]),
+        new(Deed.Build, "DailyQuest.BuildStone", _ => true, _ => 1, [Constant.Building.QUARRY, Goals.Any], [(1, 6)]),
+    ];
+
+    public void Open(Endpoints at)
+    {
+        at.AddSeed((call, seed) => seed[Kept] = Tree.Copy(Today(call.Turn, call.Player)));
+        at.AddDeed((turn, player, deed, what, level, count) =>
+        {
+            foreach (var (_, task) in Today(turn, player)) goals.Count(task, deed, what, level, count);
+        });
+        at.Add("updateDailyQuests.php", call => Tree.Of((Kept, Tree.Copy(Today(call.Turn, call.Player)))));
+        at.Add("claimDailyQuestRewards.php", Claim);
+    }
+
+    private static HashObject? Claim(Call call)
+    {
+        var (tasks, id) = (Today(call.Turn, call.Player), call.Form.Int("questId"));
+        var task = tasks.Children().FirstOrDefault(task => task.Value.Int("id") == id).Value ?? throw new Refusal(Refusal.NotNow, $"Task {id} is no task of today, or was claimed.");
+        if (!goals.IsDone(task)) throw new Refusal(Refusal.NotNow, $"Task {id} is not done.");
+        foreach (var (_, gift) in task["rewards"]!) call.Player.GiveItem(gift.Int("id"), gift.Int("qty"));
+        tasks.RemoveElement(other => other == task);
+        return null;
+    }
+
+    /// <summary>Those that have not been claimed. A new day brings others.</summary>
+    private static HashObject Today(Turn turn, Player player)
+    {
+        var day = turn.Now / Day;
+        if (player.Own.Long(Kept, "day") != day) player.Own[Kept] = Tree.Of(("day", day), (List, Tree.List(Choose(player, day))));
+        return player.Own.Make(Kept, List);
+    }
+
+    private static IEnumerable<HashObject> Choose(Player player, long day)
+    {
+        var castle = player.Cities.Max(city => new City(player, city).CastleLevel);
+        // The first kinds come each day while he can do them; the last ones take turns.
+        var can = kinds.Where(kind => kind.Can(player)).ToArray();
+        return can.Take(TasksADay - 1).Append(can[TasksADay - 1 + (int)(day % (can.Length - TasksADay + 1))]).Select((kind, place) => Tree.Of(
+            ("type", (int)kind.Deed), ("id", (int)(day % 100_000 * IdsADay) + place), ("descKey", kind.Text), ("descParams", Tree.List(new[] { _Global.GetString(kind.Wanted(castle)) })),
+            ("doneCnt", 0), ("reqCnt", kind.Wanted(castle)), ("params", Tree.List(kind.Params)),
+            ("rewards", Tree.List(kind.Gifts.Select(gift => Tree.Of(("id", gift.Item), ("qty", gift.Count)))))));
+    }
+
+    private static bool Has(Player player, int building) => player.Cities.Any(city => new City(player, city).Level(building) > 0);
+
+    private static bool HasWounded(Player player) => player.Seed.Children("hospital_data").Any(city => city.Value.Any(troop => troop.Value.Long() > 0));
+}
