@@ -71,4 +71,35 @@ public sealed class BagRoadTests : IDisposable
         Assert.Equal(realm.Player.Gems(), Payment.Instance.DisplayGems);
         Assert.Empty(game.Faults);
     }
+
+    [Fact]
+    public void TheWizardsBoxesAreOpened()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var bag = MyItems.Instance;
+        Assert.Equal(1, _Global.INT32(GameMain.Instance.getSeed()["hasFreePlay"]));
+        game.Until("the list of chests", () => MystryChest.Instance.IsLoadFinish);
+        MenuMgr.Instance.PushMenu("GambleMenu", null);
+        game.Until("the game", () => MenuMgr.Instance.GetCurMenuName() == "GambleMenu" && MenuMgr.Instance.getState() == 3);
+        game.Play(1);
+        var menu = (GambleMenu)MenuMgr.Instance.getMenu("GambleMenu")!;
+        var tokens = bag.countForItem(Gamble.IID);
+        menu.btnFreeToken.Click();
+        menu.btnBoxes[4].Click();
+        menu.btnBoxes[5].Click();
+        game.Until("the win", () => menu.giftName.txt != "");
+        Assert.Equal((tokens, 0), (bag.countForItem(Gamble.IID), _Global.INT32(GameMain.Instance.getSeed()["hasFreePlay"])));
+        game.Play(1);
+        menu.btnOK.Click();
+        game.Play(1);
+        menu.btnNinePlay.Click();
+        menu.btnBoxes[0].Click();
+        game.Until("the nine prizes", () => MenuMgr.Instance.GetCurMenuName() == "GambleChestPopMenu");
+        game.Play(4);
+        Assert.Equal((tokens - 9, tokens - 9), (bag.countForItem(Gamble.IID), realm.Player.Items(Gamble.IID)));
+        Assert.Equal(Items(realm.Player.Items), Items(id => bag.countForItem(id)));
+        Assert.Equal(2, realm.Realm.Journal.Visits.Count(visit => visit.Endpoint == "magicalboxPick.php"));
+        Assert.Empty(game.Faults);
+    }
 }

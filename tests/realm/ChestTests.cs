@@ -82,6 +82,29 @@ public sealed class ChestTests : IDisposable
         Assert.InRange(seen.Count, 6, 20);
     }
 
+    /// <summary>The first round of a day is free, the first great one cheap; nine boxes hold nine different things.</summary>
+    [Theory]
+    [InlineData(0, 0, 1, 0, 1)]
+    [InlineData(0, 0, 2, 1, 2)]
+    [InlineData(1, 0, 1, 1, 1)]
+    [InlineData(1, 0, 2, 4, 2)]
+    [InlineData(0, 1, 1, 9, 9)]
+    [InlineData(1, 1, 1, 27, 9)]
+    public async Task TheWizardTakesHisTokens(int advanced, int nine, int rounds, int tokens, int things)
+    {
+        var client = await test.Ruler();
+        test.Player.Seed.Set(10, "player", "title");
+        test.Player.Seed.Set(100, "items", "i599");
+        long Things() => test.Player.Seed.Children("items").Where(item => item.Key != "i599").Sum(item => item.Value.Long());
+        var before = Things();
+        for (var i = 0; i < rounds; i++)
+        {
+            var reply = await client.Ask("magicalboxPick.php", ("advanced", advanced), ("isNinePlay", nine), ("advancedGambleAmount", 1));
+            Assert.Equal((0, 9), (reply.Int("error_code"), reply.Children("boxes").Select(box => box.Value.Int()).Distinct().Count()));
+        }
+        Assert.Equal((100 - tokens, before + things), (test.Player.Items(599), Things()));
+    }
+
     [Fact]
     public async Task MerchantsBuyWhatIsNotBoundToTheRuler()
     {

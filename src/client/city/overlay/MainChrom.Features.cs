@@ -19,7 +19,7 @@ public sealed partial class MainChrom
     private static readonly Dictionary<string, string> FeatureScreens = new()
     {
         ["MainChrome.QuestsTab_Title"] = "Mission", ["MainChrome.AllianceTab_Title"] = "AllianceMenu",
-        ["MainChrome.MessagesTab_Title"] = "EmailMenu", ["Common.Gamble"] = "GambleMenu", ["HeroRelic.Warehouse"] = "HeroRelicWarehouseMenu",
+        ["MainChrome.MessagesTab_Title"] = "EmailMenu", ["HeroRelic.Warehouse"] = "HeroRelicWarehouseMenu",
         ["Common.Rank"] = "LeaderBoardFrontMenu", ["Common.Settings_Title"] = "PlayerSetting", ["Common.Share"] = "ShareMenu", ["Gear.ChromeEntrance"] = "GearMenu",
     };
 

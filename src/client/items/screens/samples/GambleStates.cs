@@ -1,0 +1,34 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>The wizard's game, and the nine prizes of a great round.</summary>
+internal static class GambleStates
+{
+    [ScreenState("GambleMenu", "full")]
+    private static void Tokens() => Open("""{"items": {"i599": 4}, "hasFreePlay": 0, "hasAdvanced": 2}""", 0);
+
+    [ScreenState("GambleMenu", "free")]
+    private static void Free() => Open("""{"hasFreePlay": 1, "hasAdvanced": 2}""", 0);
+
+    [ScreenState("GambleMenu", "empty")]
+    private static void Locked() => Open("""{"hasFreePlay": 0, "hasAdvanced": 0}""", 1);
+
+    [ScreenState("GambleChestPopMenu", "full")]
+    private static void Nine() => Prizes([3, 101, 111, 1001, 1012, 501, 941, 10005, 2101]);
+
+    [ScreenState("GambleChestPopMenu", "empty")]
+    private static void None() => Prizes([]);
+
+    private static void Prizes(int[] ids)
+    {
+        SampleCity.Settle();
+        MenuScreens.Menus.PushMenu("GambleChestPopMenu", new GambleParam(ids, () => { }), "trans_immediate");
+    }
+
+    private static void Open(string changes, int tab)
+    {
+        SampleCity.Settle(changes);
+        MenuScreens.Menus.PushMenu("GambleMenu", new Hashtable { ["premium"] = tab }, "trans_immediate");
+    }
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The wizard's game: nine boxes with things in them. One round a day is free.</summary>
+internal sealed class GambleRealm : IArea
+{
+    private const int Token = 599, Boxes = 9, AdvancedPrice = 3, UnlockLevel = 10, Unplayed = 2, Played = 1, Day = 86400;
+
+    /// <summary>What may be in the boxes. What stands twice is found more often.</summary>
+    private static readonly int[] Basic = [1, 2, 2, 3, 103, 113, 123, 133, 143, 1001, 1002, 1011, 1012, 1021, 1022, 1031, 1041, 501, 941, 2101, 10005, 4, 261, 271];
+    private static readonly int[] Advanced = [3, 4, 4, 5, 101, 111, 121, 131, 141, 1003, 1004, 1013, 1014, 1023, 1024, 1033, 1043, 502, 2102, 2103, 10006, 10007, 262, 272, 411, 60001, 60101];
+
+    public void Open(Endpoints at)
+    {
+        at.AddState((_, seed) => seed.Complete(Tree.Of(("hasAdvanced", Unplayed), ("magicBoxCanPopup", 0))));
+        at.AddSeed((call, seed) => seed["hasFreePlay"] = new(FreePlays(call)));
+        at.AddNews("hasFreePlay", call => FreePlays(call));
+        at.Add("getMagicalBox.php", _ => Tree.Of(("data", Tree.Of(("hasEvent", 0), ("eventDesc", ""), ("token", AdvancedPrice), ("icon", new[] { "i60001" })))));
+        at.Add("magicalboxPick.php", Play);
+    }
+
+    private static int FreePlays(Call call) => call.Player.Own.Long("freeRound") < call.Now / Day ? 1 : 0;
+
+    private static HashObject Play(Call call)
+    {
+        var (player, isAdvanced, isNine) = (call.Player, call.Form.Int("advanced", 0) == 1, call.Form.Int("isNinePlay", 0) == 1);
+        if (isAdvanced && player.Level() < UnlockLevel) throw new Refusal(Refusal.NotNow, "The advanced game is for rulers of level 10.");
+        if (!isAdvanced && FreePlays(call) > 0 && !isNine) player.Own.Set(call.Now / Day, "freeRound");
+        else player.TakeItem(Token, isNine ? Boxes * (isAdvanced ? AdvancedPrice : 1) : isAdvanced && player.Seed.Int("hasAdvanced") != Unplayed ? AdvancedPrice : 1);
+        if (isAdvanced && !isNine) player.Seed.Set(Played, "hasAdvanced");
+        var found = Draw(player, isAdvanced ? Advanced : Basic);
+        foreach (var item in isNine ? found : found[..1]) player.GiveItem(item, 1);
+        var reply = Tree.Of(("prize", found[0]), ("boxes", found), ("hasFreePlay", FreePlays(call)));
+        if (isNine) reply["prizes"] = Tree.List(found);
+        return reply;
+    }
+
+    /// <summary>Nine different things; the first is the player's.</summary>
+    private static int[] Draw(Player player, int[] things)
+    {
+        var draw = player.Id * 1_000_000_000L + player.Own.Add(1, "draws");
+        return [.. things.Select((item, place) => (item, place)).OrderBy(thing => Chance.Of(draw, thing.place)).Select(thing => thing.item).Distinct().Take(Boxes)];
+    }
+}
