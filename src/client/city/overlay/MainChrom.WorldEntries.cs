@@ -18,7 +18,8 @@ public sealed partial class MainChrom
     private void UpdateWorldEntries()
     {
         var game = GameMain.Instance;
-        var world = game.getScenceLevel() == GameMain.WORLD_SCENCE_LEVEL;
+        // What is told of a tile lies over the map, and these would lie over it.
+        var world = game.getScenceLevel() == GameMain.WORLD_SCENCE_LEVEL && game.getMapController()?.tileInfoPopUp?.IsDisplaying != true;
         isRealWorldBoss = game.IsHaveRealWorldBoss();
         MarchSearchBtn?.SetVisible(world);
         RefreshServerMergePosition();
