@@ -26,7 +26,7 @@ public sealed class FirstHourTests : IDisposable
         }
         using var again = new PlayedGame(data);
         again.WaitForLog("Playing on");
-        again.OpenBuilding(Castle);
+        again.OpenSlot(Castle, "Upgrade");
         foreach (var state in (string[])["\"pos0\":[\"0\",\"2\"", "\"pos100\":[\"1\",\"1\"", ",35],\"pop\"", "\"Rivertown\""]) Assert.True(again.RealmKnows(state), state);
         Assert.False(again.RealmKnows("\"pos3\""));
         Assert.Equal(0, again.Close());
@@ -35,70 +35,63 @@ public sealed class FirstHourTests : IDisposable
 
     private static void BuildFarm(PlayedGame game)
     {
-        game.OpenBuilding(Castle);                  // the city is there
+        game.OpenSlot(Castle, "Needed");            // the city is there
         game.GoHome();
         game.SwitchView();
-        game.Until(() => game.Click(227, 390), () => game.IsPaper(600, 225), "list of fields");
-        game.BuildFirst();
-        game.WaitFor(() => game.RealmKnows("\"pos100\":[\"1\",\"1\""), "farm");
+        game.Until(() => game.Click(227, 390), () => game.Shows("Sawmill"), "list of fields");
+        game.Build("Farm", "\"pos100\":[\"1\",\"1\"");
         game.SwitchView();
     }
 
     private static void BuildCottage(PlayedGame game)
     {
-        game.Until(() => game.TapSlot(Plot), () => game.IsPaper(600, 225), "list of what can be built");
-        game.BuildFirst();
-        game.WaitFor(() => game.RealmKnows("\"pos3\":[\"5\",\"1\""), "cottage");
+        game.OpenSlot(Plot, "Cottage");
+        game.Build("Cottage", "\"pos3\":[\"5\",\"1\"");
     }
 
     /// <summary>Begun, called off, begun again and paid with a gem.</summary>
     private static void RaiseCastle(PlayedGame game)
     {
-        game.OpenBuilding(Castle);
-        game.Press(241, 462);
-        game.WaitFor(() => game.RealmKnows("[[0,2,"), "work at the castle");
-        game.OpenBuilding(Castle);
-        game.Press(241, 462);
-        game.Press(194, 564);
-        game.WaitFor(() => !game.RealmKnows("[[0,2,"), "end of that work");
-        game.OpenBuilding(Castle);
-        game.Press(241, 462);
-        game.WaitFor(() => game.RealmKnows("[[0,2,"), "new work at the castle");
-        game.OpenBuilding(Castle);
-        game.Press(465, 462);
-        game.Press(320, 250);
-        game.WaitFor(() => game.RealmKnows("\"pos0\":[\"0\",\"2\"") && game.RealmKnows("\"gems\":499"), "castle of the second level");
+        const string work = "[[0,2,";
+        game.OpenSlot(Castle, "Upgrade");
+        game.Press("Upgrade", () => game.RealmKnows(work));
+        game.OpenSlot(Castle, "Cancel");
+        game.Press("Cancel", () => game.Shows("Confirm"));
+        game.Press("Confirm", () => !game.RealmKnows(work));
+        game.OpenSlot(Castle, "Upgrade");
+        game.Press("Upgrade", () => game.RealmKnows(work));
+        game.OpenSlot(Castle, "Cancel");
+        game.Press("Speed up", () => game.Shows("1 to finish now"));
+        game.Press("1 to finish now", () => game.RealmKnows("\"pos0\":[\"0\",\"2\"") && game.RealmKnows("\"gems\":499"));
     }
 
     private static void ChangeTax(PlayedGame game)
     {
-        game.OpenBuilding(Castle);
+        game.Until(() => game.TapSlot(Castle), () => game.Shows("Overview"), "castle");      // its page may still be open
+        game.Press("Overview", () => game.Shows("Set the tax"));
         game.Until(() =>
         {
-            game.Click(194, 108);
             game.WaitForStill(2).Dispose();
             game.Drag(134, 472, 246, 472);
-            game.Click(306, 533);
+            game.Tap("Set the tax");
         }, () => game.RealmKnows(",35],\"pop\""), "new tax");
         game.GoHome();
     }
 
     private static void NameCity(PlayedGame game)
     {
-        game.Until(() => game.Click(78, 27), () => game.Pixel(20, 110) is { Red: > 120, Green: < 100 }, "page of the ruler");
-        game.Press(478, 110);
+        game.Press("Ruler", () => game.Shows("Cities"));
+        game.Press("Cities", () => game.Shows("Buy and use"));
         game.Click(299, 490);
         game.Type("Rivertown");
-        game.Click(415, 603);
-        game.WaitFor(() => game.RealmKnows("\"Rivertown\""), "new name");
+        game.Press("Buy and use", () => game.RealmKnows("\"Rivertown\""));
         game.GoHome();
     }
 
     private static void PullDown(PlayedGame game)
     {
-        game.Until(() => game.TapSlot(Plot), () => game.IsPaper(60, 760), "screen of the cottage");
-        game.Press(320, 865);
-        game.Press(194, 564);
-        game.WaitFor(() => !game.RealmKnows("\"pos3\""), "empty plot");
+        game.OpenSlot(Plot, "Pull down");
+        game.Press("Pull down", () => game.Shows("Confirm"));
+        game.Press("Confirm", () => !game.RealmKnows("\"pos3\""));
     }
 }

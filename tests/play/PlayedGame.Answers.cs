@@ -51,12 +51,12 @@ public sealed partial class PlayedGame
     /// <summary>A list or a page lies there, and not the wood around it.</summary>
     public bool IsPaper(int x, int y) => Pixel(x, y) is { Red: > 220, Green: > 205, Blue: > 160 and < 225 };
 
-    /// <summary>From the list of what can be built there: builds the first.</summary>
-    public void BuildFirst()
+    /// <summary>From the list of what can be built there: builds what is called so, until the realm has written it down.</summary>
+    public void Build(string name, string state)
     {
-        WaitForStill(2).Dispose();                  // what slides in takes no click
-        Until((300, 170), () => Pixel(165, 345) is var edge && edge.Blue > edge.Red + 60, "page of the first building");
-        Press(240, 358);
+        Press(name, () => Shows("Needed"));
+        Press("Build", () => RealmKnows(state) || !Shows("Needed"));
+        WaitFor(() => RealmKnows(state), name);
     }
 
     /// <summary>In barracks and on walls: the page of the kind that stands at that height of the list.</summary>

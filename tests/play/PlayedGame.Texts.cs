@@ -59,6 +59,12 @@ public sealed partial class PlayedGame
         }, $"answer to a click on \"{text}\" among {string.Join(", ", Texts.Select(shown => shown.Text))}");
     }
 
+    /// <summary>One click on what shows that text, whatever comes of it.</summary>
+    public void Tap(string text)
+    {
+        if (Find(text, 0) is { } there) Click(there.Middle.X, there.Middle.Y);
+    }
+
     private Shown? Find(string text, int nth) => Texts.Where(shown => shown.Text == text).Reverse().Skip(nth).Cast<Shown?>().FirstOrDefault();
 
     /// <summary>What the screen says, without the numbers that run by themselves.</summary>
