@@ -21,6 +21,7 @@ public sealed partial class MarchDataManager
         Resource.Instance.UpdateRecInfo();
         Barracks.Instance.UpadateAllTroop();
         March.Instance.addSeedMarchObj2Mgr(sent.City, record);
+        if (sent.Request > 0) TellAlliance(sent, (int)((_Global.INT64(reply["eta"]) - _Global.INT64(reply["initTS"])) / 60));
 
         if (_Global.GetBoolean(reply["needCancelPeace"]))
         {
@@ -28,6 +29,25 @@ public sealed partial class MarchDataManager
             BuffAndAlert.Instance.updateBuff(1, -1);
         }
         if (sent.Type == MarchType.AVA_SENDTROOP) GameMain.Instance.seedUpdate(false);
+    }
+
+    /// <summary>Somebody has asked for it: the alliance's chat tells who helps, with what, and when it is there.</summary>
+    private static void TellAlliance(SentMarch sent, int minutes)
+    {
+        if (MenuMgr.Instance?.getChatMenu() is not { } chat) return;
+        var name = ChatRow.OwnName;
+        if (sent.Type == MarchType.TRANSPORT)
+        {
+            var amounts = new long[8];
+            foreach (var (resource, amount) in sent.Goods) amounts[resource] = amount;
+            chat.AllianceRequestAnswer(1, sent.RequestName, minutes, string.Join('_', amounts.Select(amount => amount < 1 ? "" : _Global.NumSimlify(amount))),
+                Datas.getArStringWithParams("Alliance.ResourceStatus", name, sent.RequestName, AllianceRequest.ResString(amounts[..5]), minutes));
+        }
+        else if (sent.Type == MarchType.REINFORCE)
+        {
+            var troops = sent.Troops.Sum(troop => troop.Count);
+            chat.AllianceRequestAnswer(0, sent.RequestName, minutes, Text(troops), Datas.getArStringWithParams("Alliance.ReinforceStatus", name, sent.RequestName, troops, minutes));
+        }
     }
 
     /// <summary>The march as the player's state keeps it, by this device's clock.</summary>

@@ -7,7 +7,9 @@ public sealed partial class MarchDataManager
 {
     private const int Carts = 1, Riders = 2, LastClass = 5, Carmot = 7;
 
-    public long GetTroopLimitTotalCountWithoutVisibleMarchCount() => max_troop + AddMarchSizeData.getInstance().GetSelectedBuffSize();
+    public long GetTroopLimitTotalCountWithoutVisibleMarchCount() => max_troop + AddMarchSizeData.getInstance().GetSelectedBuffSize() + GetDestinyFlameBuffTroopLimitBoostCount();
+    /// <summary>What the flames of the heroes who could go add, whether they join or not.</summary>
+    public long GetDestinyFlameBuffTroopLimitBoostCount() => heroList.Sum(HeroManager.Instance.GetHeroAwakedDestinyFlameBuffTroopLimitBoost);
     public long GetTroopLimitTotalCount() => VisibleMarchCount * GetTroopLimitTotalCountWithoutVisibleMarchCount();
     public long GetSelectTroopTotalCount() => troopList.Sum(troop => troop.selectNum);
 
@@ -38,8 +40,17 @@ public sealed partial class MarchDataManager
         select_troops = chosen.Sum(troop => troop.Count);
         var load = MarchRules.Load(chosen, bonus, table);
         (max_resource, carmotload_resource) = march_type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE ? (0L, load) : (load, 0);
-        march_time = march_type == MarchType.AVA_SENDTROOP ? 0 : MarchRules.Time(fx, fy, tx, ty, MarchRules.Speed(chosen, bonus, table));
+        march_time = march_type switch
+        {
+            MarchType.AVA_SENDTROOP => 0,
+            MarchType.ALLIANCEBOSS => MarchRules.LevelTime(AllianceBossController.Instance.GetCurLevelMarchTime(), Faster.Percentage),
+            MarchType.PVE => MarchRules.LevelTime(PveController.Instance.GetCurLevelMarchTime(), Faster.Percentage),
+            _ => MarchRules.Time(fx, fy, tx, ty, MarchRules.Speed(chosen, bonus, table)),
+        };
     }
+
+    /// <summary>What boosts add to the speed of all troops.</summary>
+    private static BuffValue Faster => Boost(BuffTarget.UnitSpeed, BuffSubtargetType.UnitType, 0);
 
     private static (int Kind, long Count)[] Chosen(IEnumerable<BarracksBase.TroopInfo> troops) =>
         [.. troops.Where(troop => troop.selectNum > 0).Select(troop => (troop.typeId, troop.selectNum))];
@@ -49,11 +60,10 @@ public sealed partial class MarchDataManager
     {
         var (heroes, studies, technology) = (HeroManager.Instance, Research.Instance, Technology.Instance);
         var order = GameMain.Instance.getCurCityOrder() - 1;
-        var all = Boost(BuffTarget.UnitSpeed, BuffSubtargetType.UnitType, 0);
+        var all = Faster;
         var carts = Boost(BuffTarget.Limit, BuffSubtargetType.ResourceTransport, 0);
-        var relief = march_type is MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE
-            ? 0 : 0.5f * Building.Instance.getMaxLevelForType(Constant.Building.RELIEF_STATION, City);
-        var roads = studies.bonusForType(Constant.Research.ROADS) + relief + all.Percentage;
+        var relief = MarchRules.Relief(march_type, Building.Instance.getMaxLevelForType(Constant.Building.RELIEF_STATION, City));
+        var roads = studies.bonusForType(Constant.Research.ROADS) + relief + all.Percentage + heroes.GetHeroSkillAffectedRatioLong(marchHeroId, HeroSkillAffectedProperty.Fast);
         return new()
         {
             ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, Pace),

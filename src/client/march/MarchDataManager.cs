@@ -20,6 +20,8 @@ public sealed partial class MarchDataManager
     public List<BarracksBase.TroopInfo> troopList = [];
     public List<GeneralInfoVO> generalList = [];
     public List<ResourceVO> resourceList = [];
+    /// <summary>Who could go, and who does.</summary>
+    public List<HeroInfo> heroList = [];
     public List<long> marchHeroId = [];
     public long max_troop, max_resource, carmotload_resource, march_time, select_troops, select_resources, MAXSIZE, requestId;
     public string requestName = "", oneTimeBuffs = "", oneTimeMarchSizeBuff = "";
@@ -50,6 +52,8 @@ public sealed partial class MarchDataManager
         item_general_data = null;
         (resignSelectMarchCount, VisibleMarchCount, picCampTileLevel, extraMarchCount) = (0, 1, 0, 0);
         oneTimeBuffs = oneTimeMarchSizeBuff = "";
+        // What was chosen for a march that never left must not be spent on this one.
+        AddMarchSizeData.getInstance().ResetBuffListData();
     }
 
     /// <summary>Forgets the march: the next one begins anew.</summary>
@@ -88,6 +92,7 @@ public sealed partial class MarchDataManager
         (requestId, requestName) = (_Global.INT64(table?["requestId"]), _Global.GetString(table?["requestUser"]));
         generalList = General.Instance.getMarchAbleKinghtList(-1);
         resourceList = Resource.Instance.getTransPortResourceList(City, Goods(table));
+        heroList = HeroManager.Instance.GetMarchHeroList(GameMain.Instance.getCurCityOrder() - 1);
     }
 
     /// <summary>What was asked for of each resource. Carmot goes only between great castles.</summary>

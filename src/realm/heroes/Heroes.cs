@@ -28,10 +28,16 @@ internal static class Heroes
     }
 
     /// <summary>What the skills of all who live in the city add: a ratio. They help also while they march or sleep.</summary>
-    public static float Ratio(Tables tables, City city, HeroSkillAffectedProperty property)
+    public static float Ratio(Tables tables, City city, HeroSkillAffectedProperty property) => Ratio(In(tables, city.Player, city.Id), property);
+
+    /// <summary>The same of these.</summary>
+    public static float Ratio(Tables tables, Player player, IEnumerable<long> heroes, HeroSkillAffectedProperty property) =>
+        Ratio(heroes.Select(id => Find(tables, player, id)).OfType<Hero>(), property);
+
+    private static float Ratio(IEnumerable<Hero> heroes, HeroSkillAffectedProperty property)
     {
         var effect = HeroRules.EffectOf(property);
-        return In(tables, city.Player, city.Id).SelectMany(hero => hero.Skills.Concat(hero.Fates)).Where(skill => skill.IsActive && skill.Row.EFFECT == effect).Sum(skill => skill.Value);
+        return heroes.SelectMany(hero => hero.Skills.Concat(hero.Fates)).Where(skill => skill.IsActive && skill.Row.EFFECT == effect).Sum(skill => skill.Value);
     }
 
     private static long IdOf(Player player, int type) => player.Id * 1000L + type;

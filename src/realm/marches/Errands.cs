@@ -27,7 +27,7 @@ internal static class Errands
         var goods = new long[City.Carmot + 1];
         foreach (var resource in Marches.Goods) goods[resource] = call.Form.Long(resource == City.Gold ? "gold" : "r" + Marches.Text(resource), 0);
         if (Array.Exists(goods, amount => amount < 0)) throw new Refusal(Refusal.BadRequest, "An amount is never negative.");
-        var room = MarchRules.Load(troops, bonuses.OfMarches(false), call.Realm.Tables.Get<GDS_Troop>());
+        var room = MarchRules.Load(troops, bonuses.OfMarches(MarchType.TRANSPORT), call.Realm.Tables.Get<GDS_Troop>());
         foreach (var amount in goods)
             if ((room -= Math.Min(amount, room + 1)) < 0) throw new Refusal(Refusal.NotNow, "They can't carry that much.");
         foreach (var resource in Marches.Goods) city.Take(resource, goods[resource]);

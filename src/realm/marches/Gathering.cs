@@ -94,7 +94,7 @@ internal sealed class Gathering : IArea
     private static double Speed(Outgoing march) => double.Parse(march.Record.Text(Pace), CultureInfo.InvariantCulture);
 
     private static long Load(Turn turn, Outgoing march) =>
-        MarchRules.Load(march.Troops.Select(troop => (troop.Key, troop.Value)), new Bonuses(turn.Realm.Tables, march.City, turn.Now).OfMarches(false), turn.Realm.Tables.Get<GDS_Troop>());
+        MarchRules.Load(march.Troops.Select(troop => (troop.Key, troop.Value)), new Bonuses(turn.Realm.Tables, march.City, turn.Now).OfMarches(MarchType.COLLECT), turn.Realm.Tables.Get<GDS_Troop>());
 
     /// <summary>Those who gather there already; null for nobody.</summary>
     private static List<Contender>? Others(Turn turn, Spot target)

@@ -31,6 +31,10 @@ public static partial class MarchRules
     public static long Time(int fromX, int fromY, int toX, int toY, double speed) =>
         speed <= 0 ? long.MaxValue / Pace : Math.Max(Shortest, (long)MathF.Ceiling((float)((double)Distance(fromX, fromY, toX, toY) * Pace / speed)));
 
+    /// <summary>By how much relief stations help a march: those who fight or gather get nothing of them.</summary>
+    public static float Relief(int marchType, int level) =>
+        marchType is Constant.MarchType.ATTACK or Constant.MarchType.COLLECT or Constant.MarchType.COLLECT_RESOURCE ? 0 : 0.5f * level;
+
     /// <summary>Scouts are all alike.</summary>
     public static long ScoutTime(int fromX, int fromY, int toX, int toY) => Time(fromX, fromY, toX, toY, ScoutSpeed);
 

@@ -100,4 +100,31 @@ public sealed class SendingTests : NewsTest
         Assert.Equal(sent, string.Join(' ', Server.Asked.Where(request => request.Endpoint == "march.php").Select(request => request.Fields["u5"])));
         Assert.Equal(1000 - (sent == "" ? 0 : soldiers), Barracks.Instance.getUnitCountForType(Soldier, Home));
     }
+
+    [Theory]
+    [InlineData(1, "answertype=1", "difftime=2", "rescount=300_______")]
+    [InlineData(2, "answertype=0", "difftime=2", "troopcount=60")]
+    public void WhoHelpsTellsTheAlliance(int type, params string[] told)
+    {
+        MenuMgr.Instance.chatMenu = new();
+        Composed.SetData(JSONParse.ParseStatic($$"""{"x":403,"y":404,"type":{{type}},"requestId":8,"requestUser":"Bea"}"""));
+        Composed.item_general_data = Composed.generalList[0];
+        Composed.troopList[0].selectNum = 60;
+        Composed.SetTroopData(Composed.troopList);
+        Composed.resourceList[0].selectNum = Composed.select_resources = 300;
+        Composed.SendMarch();
+        Settle();
+        Assert.All([.. told, "requestName=Bea"], field => Assert.Contains(field, Server.Own("sendChat.php")));
+    }
+
+    [Fact]
+    public void ItemsOfAMarchThatNeverLeftAreNotSpentOnTheNext()
+    {
+        Compose(4, 60);
+        AddMarchSizeData.getInstance().OnToggleBuffItem(AddMarchSizeData.getInstance().BuffItemList[1]);
+        Compose(2, 60);
+        Composed.SendMarch();
+        Settle();
+        Assert.DoesNotContain("buffItems", Server.Own("march.php"));
+    }
 }

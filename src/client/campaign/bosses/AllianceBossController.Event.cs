@@ -36,6 +36,9 @@ public sealed partial class AllianceBossController
         GameMain.Instance.UpdateAllianceBossSlot(open);
     }
 
+    /// <summary>Seconds of the way to the monster.</summary>
+    public int GetCurLevelMarchTime() => PveController.MarchTimeOf(curLevel);
+
     public void ReqMarch(object data) => PveController.Instance.ReqMarchAllianceBoss(data, curLevel, curLayer + 1);
 
     /// <summary>The march did not leave.</summary>

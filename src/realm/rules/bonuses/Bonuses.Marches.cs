@@ -5,12 +5,11 @@ namespace Highmarch.Realm;
 internal readonly partial struct Bonuses
 {
     private const int RoomEffect = 8, MarchesEffect = 15, Riders = 2, LastClass = 5;
-    private const float Relief = 0.5f;
 
-    /// <summary>What makes the city's marches faster and lets them carry more. Relief stations help those who go to friends.</summary>
-    public MarchBonus OfMarches(bool attacks)
+    /// <summary>What makes the city's marches of that type faster and lets them carry more, led by those heroes.</summary>
+    public MarchBonus OfMarches(int type, params IReadOnlyCollection<long> leaders)
     {
-        var roads = Study(Constant.Research.ROADS) + (attacks ? 0 : Relief * city.Level(Constant.Building.RELIEF_STATION));
+        var roads = Study(Constant.Research.ROADS) + MarchRules.Relief(type, city.Level(Constant.Building.RELIEF_STATION)) + Heroes.Ratio(tables, city.Player, leaders, HeroSkillAffectedProperty.Fast);
         var riders = roads + Study(Constant.Research.HORSE);
         var (rides, walks) = (Hero(HeroSkillAffectedProperty.HorseSpeed), Hero(HeroSkillAffectedProperty.GroundSpeed));
         return new()

@@ -13,7 +13,7 @@ public sealed partial class MarchResourceItem2
     private void InitHero()
     {
         Prepare(join, "Common.HeroJoinButton", Join);
-        Prepare(disjoin, "Common.HeroDisjoinButton", () => March.DisJoinHero(heroInfo?.Id ?? 0));
+        Prepare(disjoin, "Common.HeroDisjoinButton", Leave);
         Prepare(speedup, "Common.Speedup", () => handlerDelegate?.handleItemAction(Constant.Action.MARCH_SPEEDUP_HERO, heroInfo));
         Tile(flag, "ui_hero_march_icon");
         Tile(frame, "ui_hero_awake_bg_frame1");
@@ -48,8 +48,21 @@ public sealed partial class MarchResourceItem2
         var limit = GameMain.Instance.avaMarchHeroLimit;
         if (March.march_type is >= Constant.AvaMarchType.ATTACK and <= Constant.AvaMarchType.RALLY && March.GetJoinHeroCount() >= limit)
             ErrorMgr.Instance.PushError("", Datas.getArStringWithParams("AVAHeroLimit.Warning", limit));
-        else March.JoinHero(hero.Id);
+        else
+        {
+            March.JoinHero(hero.Id);
+            TellHeroes();
+        }
     }
+
+    private void Leave()
+    {
+        March.DisJoinHero(heroInfo?.Id ?? 0);
+        TellHeroes();
+    }
+
+    /// <summary>Some make the march faster.</summary>
+    private void TellHeroes() => handlerDelegate?.handleItemAction(Led, heroInfo);
 
     private void DrawHero(HeroInfo hero)
     {

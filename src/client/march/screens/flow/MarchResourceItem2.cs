@@ -5,6 +5,8 @@ public sealed partial class MarchResourceItem2 : ListItem
 {
     /// <summary>The choice is made for now: the owner tells all rows how much room is left.</summary>
     public const string Chosen = "Slider_Up";
+    /// <summary>Others lead the march now.</summary>
+    public const string Led = "march_heroes";
 
     public Label l_img = null!, l_name = null!, l_min = null!, l_max = null!;
     public Label? l_Line;
