@@ -1,15 +1,93 @@
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>A gear piece.</summary>
-public class Arm : IParser
+/// <summary>A gear piece of the player's. Its node keeps what the server has confirmed last.</summary>
+public sealed partial class Arm : IParser
 {
-    public int GDSID { get; set; }
+    /// <summary>What screens mark on it.</summary>
+    public sealed class ArmTag
+    {
+        /// <summary>Too high for the chosen knight.</summary>
+        public bool isRed;
+    }
+
+    private const int Worn = 1, Nobody = -1;
+
+    private int locked, status;
+    private string? setid;
+
+    /// <summary>Its own id among all pieces of the player, and its kind.</summary>
     public int PlayerID { get; set; }
-    /// <summary>Where a knight wears it: 1 to 6.</summary>
+    public int GDSID { get; set; }
+    public string? Picture { get; set; }
+    public int Rare { get; set; }
+    /// <summary>Where a knight wears it, 1 to 6: weapon, trousers, helmet, shield, armour, ring.</summary>
     public int Category { get; set; }
+    /// <summary>As the server reckons them.</summary>
+    public int Attack { get; set; }
+    public int HP { get; set; }
+    public int TroopLimit { get; set; }
+    /// <summary>Feeding raises it; it opens the places of skills.</summary>
+    public int StarLevel { get; set; }
+    /// <summary>Hammers raise it; the skills grow with it.</summary>
+    public int SkillLevel { get; set; }
+    public int TierLevel { get; set; } = 1;
+    /// <summary>Like pieces raise it.</summary>
+    public int Star { get; set; }
+    public int Experence { get; set; }
+    public int ToExperence { get; set; }
+
+    public int KnightID { get; set; }
+    public string? KnightName { get; set; }
+    public string? KnightRemark { get; set; }
+    /// <summary>The order of the wearer's city, 0 when it is not known.</summary>
+    public int CityId { get; set; }
+    public int Status { set => status = value; }
+    public bool IsArmed => status == Worn;
+
+    public bool Locked { get => locked > 0; set => locked = value ? 1 : 0; }
+    /// <summary>"0" for none.</summary>
+    public string Setid { get => string.IsNullOrEmpty(setid) ? setid = "0" : setid; set => setid = value; }
+    public string? Threesetattribute { get; set; }
+    public string? Fivesetattribute { get; set; }
     /// <summary>The name that the player gave it.</summary>
     public string? RemarkName { get; set; }
-    /// <summary>Whether somebody else wears it than the server knows.</summary>
-    public virtual bool IsArmChanged() => false;
+
+    /// <summary>By their places, from 0.</summary>
+    public Dictionary<int, ArmSkill> Skills { get; set; } = [];
+    public Dictionary<int, ArmSkill> ArmSkills => Skills;
+    public int SkillsRare { get; private set; }
+    /// <summary>The knight's level from which he can wear it.</summary>
+    public int ReqLevel { get; set; }
+
+    public bool IsShowBase { get; set; }
+    public bool IsSelected { get; set; }
+    public ArmTag Tag { get; } = new();
+    /// <summary>The lesson that it belongs to, -1 for none.</summary>
+    public int belongFteId = -1;
+
+    public bool ArmIsParseValid { get => mIsParseValid; set => mIsParseValid = value; }
+
+    public static bool IsValidCategory(int category) => category is >= 1 and <= 6;
+
+    /// <summary>Hammers can do no more for it.</summary>
+    public bool IsMaxLevel =>
+        SkillLevel == Math.Min(GameMain.Instance.GetGearMaxLevelFromServer(), GameMain.GdsManager.GetGds<GDS_GearLevelUp>()?.GetArmMaxLevel(GDSID) ?? 0);
+
+    /// <summary>The text of a kind begins with 1_ and the level.</summary>
+    public static int GetArmReqLevel(int gdsid) => LevelIn(GameMain.GdsManager.GetGds<GDS_Gear>()?.GetReq(gdsid)) ?? 0;
+
+    /// <summary>Null when the text asks for something else.</summary>
+    internal static int? LevelIn(string? requirement) =>
+        Cells.Entry(requirement, '*', 0) is ['1', _, .. var level] && int.TryParse(level, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    public void PutArm(int knightID)
+    {
+        if (knightID != KnightID) (KnightID, status) = (knightID, Worn);
+    }
+
+    /// <summary>Nothing when another knight wears it.</summary>
+    public void RemoveArm(int knightID)
+    {
+        if (knightID == KnightID) (status, KnightID, CityId, KnightName) = (0, Nobody, 0, "");
+    }
 }

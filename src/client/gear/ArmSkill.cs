@@ -1,13 +1,45 @@
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>A skill slot of a gear piece.</summary>
-public class ArmSkill : IParser
+/// <summary>A skill of a gear piece, and the stone in it.</summary>
+public sealed class ArmSkill : IParser
 {
-    public int ID { get; private set; }
-    public int Position { get; private set; }
-    public int Stone { get; private set; }
+    /// <summary>A place without a skill has this one.</summary>
+    public const int None = 20000000;
+
+    /// <summary>From 1, as the server counts.</summary>
+    private int place;
+
+    public int ID { get; set; }
+    /// <summary>From 0.</summary>
+    public int Position { get => place - 1; set => place = value + 1; }
+    /// <summary>0 for none.</summary>
+    public int Stone { get; set; }
+    public int Rare { get; private set; }
     public Arm? TheArm { get; set; }
 
-    public void SetData(int skillId, int position, int stone) => (ID, Position, Stone) = (skillId, position, stone);
+    /// <summary>The position is stored as it is told.</summary>
+    public void SetData(int id, int position, int stone) => (ID, place, Stone, mIsParseValid) = (id, position, stone, true);
+
+    public override bool Parse()
+    {
+        if (mSeed == null) return false;
+        if (mSeed["i"] is { } id) ID = _Global.INT32(id);
+        if (mSeed["p"] is { } at) place = _Global.INT32(at);
+        if (mSeed["s"] is { } stone) Stone = _Global.INT32(stone);
+        Rare = GameMain.GdsManager.GetGds<GDS_GearSkill>()?.GetRare(ID) ?? 0;
+        return true;
+    }
+
+    public override bool SynSeed()
+    {
+        if (mSeed == null) return false;
+        SetSeedValue("i", ID);
+        SetSeedValue("p", place);
+        SyncStone();
+        return true;
+    }
+
+    public override bool IsChanged() => IsChanged("i", ID) || IsChanged("p", place) || IsStoneChanged();
+    public bool IsStoneChanged() => IsChanged("s", Stone);
+    public void SyncStone() => SetSeedValue("s", Stone);
 }

@@ -3,7 +3,10 @@ namespace Highmarch.Client;
 // How strong a knight is, with his gear.
 public sealed partial class GearManager
 {
-    private const int Legend = 1, ForEachPoint = 200;
+    private const int Legend = 1;
+
+    public double GetArmsAttack(Arm?[]? arms) => (arms ?? []).Sum(arm => arm == null ? 0 : GetArmAttack(arm.GDSID, arm.StarLevel, arm.TierLevel, arm.Star));
+    public double GetArmsLife(Arm?[]? arms) => (arms ?? []).Sum(arm => arm == null ? 0 : GetArmLife(arm.GDSID, arm.StarLevel, arm.TierLevel, arm.Star));
 
     public double GetShowKnightAttack(Knight? knight) => Strength(knight, GetArmsAttack, (table, name) => table.GetKnightAttackCoefList(name));
     public double GetShowKnightLife(Knight? knight) => Strength(knight, GetArmsLife, (table, name) => table.GetKnightLifeCoefList(name));
@@ -17,6 +20,21 @@ public sealed partial class GearManager
         var each = knight.legendKnightType == Legend ? 1.02f : 1f;
         if (knight.IsTier() && GameMain.GdsManager.GetGds<GDS_KnightBasic>() is { } table
             && table.GetKnightLevelTangeIndexInTiers(knight.Name, knight.Level) is >= 0 and var rank && ofRanks(table, knight.Name) is var ranks && rank < ranks.Count) each = ranks[rank];
-        return ofGear(knight.Arms) * ForEachPoint + each * knight.Level;
+        return ofGear(knight.Arms) * ShownAs + each * knight.Level;
     }
+
+    /// <summary>How many more follow him for his gear, as the first kind of troops tells.</summary>
+    public int GetKnightTroop(Knight? knight)
+    {
+        if (knight == null || GearReport.Instance.Calculate(knight.Arms) is not { } sums) return 0;
+        foreach (var (_, more) in sums[(int)GearBonus.TroopLimit - 1]) return (int)more;
+        return 0;
+    }
+
+    /// <summary>What the open skills for load add together, as a ratio.</summary>
+    public float GetKnightSkillLoad(IEnumerable<Arm?> arms) => arms.Where(arm => arm != null).Sum(arm => arm!.Skills.Values
+        .Where(skill => skill.Position < arm.StarLevel && GetSkillType(arm, skill) == (int)GearBonus.Load).Sum(skill => GetSkillPercentage(arm, skill, skill.Stone))) / (float)GearSums.Whole;
+
+    /// <summary>In the order of the table.</summary>
+    public List<int> GetAllTroopID() => GameMain.GdsManager.GetGds<GDS_Troop>()?.GetTroopIDs().ConvertAll(id => Cells.Int(id.AsSpan(1))) ?? [];
 }

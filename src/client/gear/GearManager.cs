@@ -2,18 +2,65 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>The player's gear.</summary>
+/// <summary>The player's gear: the store, the knights who wear it, and all that is reckoned from both.</summary>
 public sealed partial class GearManager
 {
+    private const int BlackSmithSlots = 16;
+
+    private Weaponry? mWeaponry;
+
     public static GearManager Instance => Stage.Current.One<GearManager>();
 
+    private static GDS_Gear Kinds => GameMain.GdsManager.GetGds<GDS_Gear>()!;
+    private static GDS_GearSkill SkillTable => GameMain.GdsManager.GetGds<GDS_GearSkill>()!;
+    private static GDS_GearAdvance Advances => GameMain.GdsManager.GetGds<GDS_GearAdvance>()!;
+
     public Knights GearKnights { get; } = new();
-    public Weaponry GearWeaponry { get; } = new();
-    public void UpdateBySeed(HashObject seed) { }
-    /// <summary>How many more follow him for his gear.</summary>
-    public int GetKnightTroop(Knight? knight) => 0;
-    public bool PutArm(Arm? arm, Knight? knight) => false;
-    public double GetArmsAttack(Arm?[] arms) => 0;
-    public double GetArmsLife(Arm?[] arms) => 0;
+
+    public Weaponry GearWeaponry => mWeaponry ??= new() { OnParsePutArm = OnParsePutArm, OnParseRemoveArm = OnParseRemoveArm, Capacity = GetStorageCount() };
+
+    public Knight? GetKnight(int knightID) => GearKnights.GetKnight(knightID);
+    public int GetKnightLevel(Knight knight) => knight.Level;
+
+    /// <summary>The smithies of all cities have room for so many pieces, worn ones too.</summary>
+    public int GetStorageCount()
+    {
+        var table = GameMain.GdsManager.GetGds<GDS_Building>();
+        return table == null ? 0 : CityQueue.instance.Cities.Sum(city =>
+            MenuAccessor.GetBuildingMaxLevelForType(Constant.Building.BLACKSMITH, city.cityId) is > 0 and var level ? table.getBuildingEffect(Constant.Building.BLACKSMITH, level, BlackSmithSlots) : 0);
+    }
+
+    public bool HasEnoughGearStorage() => GearWeaponry.Count < GetStorageCount();
+
+    /// <summary>His level is high enough for the piece.</summary>
+    public bool CanPutArm(Arm? arm, Knight? knight) =>
+        arm != null && knight != null && (Kinds.GetReq(arm.GDSID) == "" || Arm.LevelIn(Kinds.GetReq(arm.GDSID)) is { } level && knight.Level >= level);
+
+    public bool PutArm(Arm? arm, Knight? knight)
+    {
+        if (arm == null || knight == null) return false;
+        knight.PutArm(arm);
+        arm.PutArm(knight.KnightID);
+        return true;
+    }
+
+    public bool PutArm(Arm? arm, int knightID) => PutArm(arm, GetKnight(knightID));
+
+    public void RemoveArm(Arm? arm, Knight? knight)
+    {
+        if (arm == null || knight == null) return;
+        knight.RemoveArm(arm);
+        arm.RemoveArm(knight.KnightID);
+    }
+
+    public void RemoveArm(Arm? arm, int knightID) => RemoveArm(arm, GetKnight(knightID));
+
+    /// <summary>The server's list tells who wears a piece.</summary>
+    public void OnParsePutArm(Arm? arm, int knightID) => GetKnight(knightID)?.PutArm(arm);
+
+    /// <summary>He may wear another in its place by now.</summary>
+    public void OnParseRemoveArm(Arm? arm, int knightID)
+    {
+        if (arm != null && GetKnight(knightID) is { } knight && knight.GetArm(arm.Category)?.PlayerID == arm.PlayerID) knight.RemoveArm(arm);
+    }
 }

@@ -16,7 +16,7 @@ public sealed partial class General
     private static HashObject Seed => GameMain.Instance.getSeed();
     private static int City => GameMain.Instance.getCurCityId();
 
-    public void init(HashObject seed) => GearData.Init();
+    public void init(HashObject seed) => GearData.Instance.Init();
 
     public void ParseKnights(Knights? knights) => knights?.Parse(Seed);
 

@@ -24,6 +24,14 @@ public sealed class Knights : IParser
         return true;
     }
 
+    /// <summary>Takes off all gear, and tells who wore what.</summary>
+    public List<(Knight Knight, Arm Arm)> Undress()
+    {
+        var worn = mKnights.Values.SelectMany(knight => knight.Arms.OfType<Arm>().Select(arm => (knight, arm))).ToList();
+        foreach (var (knight, arm) in worn) knight.RemoveArm(arm);
+        return worn;
+    }
+
     public override bool SynSeed() => mIsParseValid;
 
     /// <summary>The whole state has come anew, and with it other records: who is still there keeps his gear, the others go.</summary>

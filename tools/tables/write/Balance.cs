@@ -33,6 +33,7 @@ public static class Balance
     public static readonly Curve TroopMight = new((1, 1), (2, 2), (3, 4), (4, 8), (5, 15), (6, 26), (7, 42));
 
     // Gear and heroes.
+    public static readonly Curve GearPower = new((1, 400), (6, 1_500));     // in 1/10000: the first sword already moves a knight's number
     public static readonly Curve GearWorth = new((1, 40), (6, 600));
     public static readonly Curve HeroRenown = new((1, 100), (10, 3_000), (20, 15_000), (40, 120_000), (80, 1_500_000));
     public static readonly Curve HeroStrength = new((1, 20), (20, 120), (80, 900));

@@ -65,7 +65,10 @@ public static class Buildings
         new(14, "Watchtower", .5, .9, 1.1, .3, .1, .9, "Sees enemies come.",
             "Watchmen report marches on their way to your city. Higher levels tell more about them.", "Reports tell more."),
         new(15, "Blacksmith", .5, .8, .6, 1.2, .3, 1, "Forges gear for knights.",
-            "The blacksmith forges and strengthens the gear of your knights.", "Finer work."),
+            "The blacksmith forges and strengthens the gear of your knights, and keeps it.", "Room for {0} pieces of gear.")
+        {
+            Effects = level => $"16_{24 + 6 * level}",
+        },
         new(16, "Workshop", .5, 1.2, .7, .9, .2, 1, "Makes useful things.",
             "Craftsmen study recipes here and make useful things from what your marches bring home.", "Finer recipes."),
         new(17, "Stable", 1.2, 1, .4, .5, .2, 1, "Horses for your riders.", "Good horses come from good stables. Riders need them.", "Better horses.")

@@ -21,9 +21,9 @@ public static class GearPieces
         new(3, "Guardian's", 2, 20, "2_400", "2_600"),
         new(4, "Wolf", 3, 35, "1_500", "1_700:5_300"),
         new(5, "Iron Crown", 4, 60, "2_700", "2_900:1_500"),
-        new(6, "Griffin", 5, 90, "1_900:5_400", "1_1200:8_400"),
+        new(6, "Griffin", 5, 90, "1_900:5_400", "1_1200:4_400"),
         new(7, "Dawn", 6, 130, "2_1200:1_600", "2_1500:1_1000"),
-        new(8, "Highmarch", 6, 180, "1_1500:2_1000", "1_2000:9_1500"),
+        new(8, "Highmarch", 6, 180, "1_1500:2_1000", "1_2000:6_1500"),
     ];
 
     public static int Id(int category, int set) => category * 1_000_000 + set;
@@ -57,10 +57,14 @@ public static class GearPieces
 
     static DataTable.Gear Piece(int category, Set set)
     {
-        var worth = Balance.GearWorth.At(set.Rare);
+        var (worth, power) = (Balance.GearWorth.At(set.Rare), Balance.GearPower.At(set.Rare));
         var picture = $"gear{category}_{set.Number}";
-        string ByStar(double share) => string.Join('*', Enumerable.Range(0, Stars + 1).Select(star => Curve.Round(worth * share * (1 + .35 * star))));
+        string ByStar(double share) => Rising(worth * share);
+        string Power(double share) => Rising(power * share);
+        string Rising(double first) => string.Join('*', Enumerable.Range(0, Stars + 1).Select(star => Curve.Round(first * (1 + .35 * star))));
         string ByTier(Func<int, object> value) => string.Join(':', Enumerable.Range(1, Tiers).Select(value));
+        // One more than there are tiers: lists show a kind at the tier that equals its rarity.
+        var pictures = string.Join(':', Enumerable.Repeat(picture, Tiers + 1));
         return new()
         {
             gearid = Id(category, set.Number),
@@ -72,21 +76,21 @@ public static class GearPieces
             skill = category == 6 ? $"{GearSkills.Id(1, 0, set.Rare)}*{GearSkills.Id(2, 0, set.Rare)}" : $"{GearSkills.Id(category % 2 == 1 ? 1 : 2, 1 + category % 4, set.Rare)}",
             baseTarget = "99",
             defaultToExp = Curve.Round(worth * .5),
-            lv_attack = ByStar(category is 1 or 6 ? 1 : .3),
-            lv_hp = ByStar(category is 1 or 6 ? .3 : 1),
+            lv_attack = Power(category is 1 or 6 ? 1 : .3),
+            lv_hp = Power(category is 1 or 6 ? .3 : 1),
             lv_limit = ByStar(category == 3 ? 2 : .5),
-            lv_load = ByStar(.2),
-            lv_speed = ByStar(category == 2 ? .1 : .02),
+            lv_load = Power(.2),
+            lv_speed = Power(category == 2 ? .1 : .02),
             lv_exp = string.Join('*', Enumerable.Range(0, Stars + 1).Select(star => Curve.Round(worth * star * star))),
             lv_might = ByStar(3),
             colorIndex = set.Rare,
-            tierPic = ByTier(_ => picture),
-            tierSmallPic = ByTier(_ => picture),
+            tierPic = pictures,
+            tierSmallPic = pictures,
             tierSlot = ByTier(tier => Math.Min(4, (set.Rare + tier) / 2)),
             tierExp = ByTier(tier => Curve.Round(worth * (tier - 1))),
             tierMight = ByTier(tier => Curve.Round(worth * 2 * (tier - 1))),
-            tierHP = ByTier(tier => Curve.Round(worth * .4 * (tier - 1))),
-            tierAttack = ByTier(tier => Curve.Round(worth * .4 * (tier - 1))),
+            tierHP = ByTier(tier => Curve.Round(power * .1 * (tier - 1))),
+            tierAttack = ByTier(tier => Curve.Round(power * .1 * (tier - 1))),
             tierColor = ByTier(tier => Math.Min(6, set.Rare + tier - 1)),
             setid = category == 6 ? "0" : $"{set.Number}",
             threesetattribute = category == 6 ? "" : set.Three,

@@ -80,6 +80,7 @@ public sealed partial class GameMain
         GetRater(seed["rater"]);
         MenuMgr.Instance.mainChrom?.SetWheelGameInfo(seed["wheelgame"]);
         GearManager.Instance.GearKnights.Clear();
+        GearNet.Instance.Clear();
         GearManager.Instance.GearKnights.Parse(seed);
         MyItems.Instance.SetBatchConfig(seed);
         if (seed["serverSetting"] is { } settings) TakeSettings(settings);
@@ -96,12 +97,12 @@ public sealed partial class GameMain
     private static void TakeSettings(HashObject settings)
     {
         if (settings["tavikGamesLink"] is { } link) Datas.Instance.SetTavikGamesLink(_Global.GetString(link));
-        if (settings["gearMaxTier"] is { } tier) GearData.GachaLevelUpMaxTier = _Global.INT32(tier);
+        if (settings["gearMaxTier"] is { } tier) GearData.Instance.GachaLevelUpMaxTier = _Global.INT32(tier);
         if (MaterialColorScheme.instance is { } colors) colors.useScheme = _Global.INT32(settings["halloweenColorScheme"]) == 1;
     }
 
     public static void UpdateGearMaxLevel(HashObject seed) =>
-        GearLevelUpItem.GlobalMaxLevel = seed.At("serverSetting", "gearMaxLevel") is { } level ? _Global.INT32(level) : NoLimit;
+        GearLevelUpData.GearLevelUpItem.GlobalMaxLevel = seed.At("serverSetting", "gearMaxLevel") is { } level ? _Global.INT32(level) : NoLimit;
 
     private void fix_hackSeed() => Payment.Instance.BlueLightData.init(seed);
 

@@ -6,12 +6,16 @@ namespace Highmarch.Client;
 /// </summary>
 public sealed partial class GDS_Gear : GDS_Table<DataTable.Gear>
 {
+    readonly TargetLists targets = new();
+
     public override string FileName => "gear";
 
     public int GetRare(int id) => GetItemById(id)?.rare ?? 0;
     public int GetType(int id) => GetItemById(id)?.type ?? 0;
     public string GetReq(int id) => GetItemById(id)?.req ?? "";
     public string GetTarget(int id) => GetItemById(id)?.baseTarget ?? "";
+    /// <summary>The troops that a piece helps by itself; not to be changed.</summary>
+    public int[] Targets(int id) => targets.Of(GetTarget(id));
     public string GetArmPic(int id) => GetItemById(id)?.pic ?? "";
     public string GetSetid(int id) => GetItemById(id)?.setid ?? "";
     public string GetThreesetattribute(int id) => GetItemById(id)?.threesetattribute ?? "";

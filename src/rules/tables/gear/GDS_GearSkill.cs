@@ -7,12 +7,16 @@ public sealed class GDS_GearSkill : GDS_Table<DataTable.GearSkill>
 {
     const int LastBaseSkill = 19999999;
 
+    readonly TargetLists targets = new();
+
     public override string FileName => "gearSkill";
 
     public int GetType(int id) => GetItemById(id)?.type ?? 0;
     public int GetRare(int id) => GetItemById(id)?.rare ?? 0;
     public int GetIconLevel(int id) => GetItemById(id)?.iconlevel ?? 0;
     public string GetTarget(int id) => GetItemById(id)?.subtype ?? "";
+    /// <summary>The troops that a skill helps; not to be changed.</summary>
+    public int[] Targets(int id) => targets.Of(GetTarget(id));
     public string GetColor(int id) => GetItemById(id)?.color ?? "";
     public string GetIconSkill(int id) => GetItemById(id)?.iconskill ?? "";
     public string GetIconTarget(int id) => GetItemById(id)?.icontarget ?? "";

@@ -1,0 +1,79 @@
+namespace Highmarch.Client;
+
+// The pieces that the forge pages through.
+public sealed partial class GearData
+{
+    private Arm[]? armSequence;
+    private int armIndex;
+
+    /// <summary>Begins at the first; no pieces change nothing.</summary>
+    public Arm[]? Arms
+    {
+        set
+        {
+            if (value is { Length: > 0 }) (armSequence, armIndex) = ([.. value], 0);
+        }
+    }
+
+    public Arm? CurrentArm => ArmAt(armIndex);
+    public Arm? PreviousArm => ArmAt(armIndex - 1);
+    public Arm? NextArm => ArmAt(armIndex + 1);
+
+    public int CurrentArmIndex
+    {
+        get => armIndex;
+        set
+        {
+            if (!IsIn(armIndex) || !IsIn(value)) return;
+            var old = CurrentArm;
+            armIndex = value;
+            if (CurrentArm is { } now) Tell<IArmListener>(armListeners, it => it.OnCurrentArmChanged(old, now));
+        }
+    }
+
+    /// <summary>True also at the ends of the row, where nothing changes.</summary>
+    public bool ShiftPreviousArm() => Shift(-1);
+    public bool ShiftNextArm() => Shift(1);
+
+    private bool Shift(int by)
+    {
+        if (!IsIn(armIndex)) return false;
+        CurrentArmIndex = armIndex + by;
+        return true;
+    }
+
+    /// <summary>It was fed to the current one, which stays so.</summary>
+    public void RemoveArm(Arm? arm)
+    {
+        if (arm == null || armSequence == null || CurrentArm is not { } current || arm == current || Find(arm) < 0) return;
+        armSequence = Array.FindAll(armSequence, it => it != arm);
+        armIndex = Find(current);
+    }
+
+    public int Find(Arm? arm) => armSequence == null ? -1 : Array.IndexOf(armSequence, arm);
+    public Arm[]? GetArmArray() => armSequence == null ? null : [.. armSequence];
+
+    public int Experence
+    {
+        get => CurrentArm?.Experence ?? 0;
+        set
+        {
+            if (CurrentArm is not { } arm) return;
+            Tell<IArmListener>(armListeners, it => it.OnExperienceChanged(arm.Experence, value));
+            arm.Experence = value;
+        }
+    }
+
+    /// <summary>The store has new objects for the same pieces.</summary>
+    public void Renew()
+    {
+        if (armSequence == null) return;
+        var old = CurrentArm;
+        armSequence = Array.ConvertAll(armSequence, arm => GearManager.Instance.GearWeaponry.GetArm(arm.PlayerID) ?? arm);
+        var now = CurrentArm;
+        Tell<IArmListener>(armListeners, it => it.OnCurrentArmChanged(old, now));
+    }
+
+    private bool IsIn(int index) => armSequence != null && index >= 0 && index < armSequence.Length;
+    private Arm? ArmAt(int index) => IsIn(index) ? armSequence![index] : null;
+}

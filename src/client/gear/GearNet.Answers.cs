@@ -1,0 +1,79 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// What the server answers, and what becomes of the gear when it refuses.
+public sealed partial class GearNet
+{
+    /// <summary>The player's pieces, when the game begins.</summary>
+    public void knightGearList()
+    {
+        Store.Clear();
+        VeskNet.knightGearList(getArmsListOK);
+    }
+
+    public void getArmsListOK(HashObject reply)
+    {
+        Store.Parse(reply);
+        GearReport.Instance.Init();
+    }
+
+    private void gearKnightUnSave() =>
+        ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_3121"), false, Datas.getArString("Common.OK"), () => Restore(() => OnAfterKnightError?.Invoke()));
+
+    private void MountError(string[] told)
+    {
+        Restore(null);
+        ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + (told is [_, var code, ..] ? code : "")));
+    }
+
+    /// <summary>
+    /// First what was confirmed last, at once; then the list as the server has it now, for it may have heard of more or less than this.
+    /// </summary>
+    private void Restore(Action? then)
+    {
+        Dress(Store.Restore);
+        GearData.Instance.Renew();
+        then?.Invoke();
+        if (isRestoring) return;
+        isRestoring = true;
+        VeskNet.knightGearList(reply =>
+        {
+            End();
+            Dress(() =>
+            {
+                Store.Clear();
+                Store.Parse(reply);
+            });
+            GearData.Instance.Renew();
+            then?.Invoke();
+        }, _ => End());
+
+        void End()
+        {
+            isRestoring = false;
+            knights.Clear();        // they told of gear that nobody wears any more
+            mounts.Clear();
+        }
+    }
+
+    /// <summary>All knights undress, and put on what the list says; what it doesn't know stays with them.</summary>
+    private static void Dress(Action read)
+    {
+        var worn = GearManager.Instance.GearKnights.Undress();
+        read();
+        foreach (var (knight, arm) in worn)
+            if (Store.GetArm(arm.PlayerID) == arm && arm.IsArmed && !knight.IsArmed(arm.Category)) knight.PutArm(arm);
+    }
+
+    /// <summary>Feeds pieces to another; they have left the store already.</summary>
+    public void knightGearUnlockSkill(int uniqId, int[]? ids) => VeskNet.knightGearUnlockSkill(uniqId, ids, UnlockOK, OnUnLockNotOK);
+
+    public void UnlockOK(HashObject reply)
+    {
+        if (reply["uniqId"] is not { } id || reply["currentExp"] is not { } gained || Store.GetArm(_Global.INT32(id)) is not { } arm) return;
+        OnUnLockOK?.Invoke(arm.PlayerID, arm.Experence, _Global.INT32(gained));
+        (arm.StarLevel, arm.Experence, arm.ToExperence) = (_Global.INT32(reply["currentLevel"]), _Global.INT32(gained), _Global.INT32(reply["toExp"]));
+        arm.SynSeed();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Highmarch.Client;
+
+// The lists that screens show. Each order ends with the ids, so that rows never jump.
+public sealed partial class Weaponry
+{
+    private const int FirstGeneral = 1999900, Generals = 5, Material = 7, Weapon = 1;
+
+    public List<Arm> GetArms() => ByLevel(mArms.Values);
+    public List<Arm> GetStoredArms() => ByLevel(mArms.Values.Where(arm => !arm.IsArmed));
+    public List<Arm> GetArmedArms() => [.. mArms.Values.Where(arm => arm.IsArmed)];
+    /// <summary>0 for all categories, here and below.</summary>
+    public List<Arm> GetArmsByType(int type) => ByLevel(OfType(type));
+
+    /// <summary>As the blacksmith lists them: the best first.</summary>
+    public List<Arm> GetSortArmsByType(int type) =>
+    [
+        .. OfType(type).Where(IsWearable).OrderByDescending(arm => arm.Star).ThenByDescending(arm => arm.StarLevel)
+            .ThenByDescending(GearManager.Instance.GetTotalArmRare).ThenByDescending(arm => arm.GDSID).ThenBy(arm => arm.PlayerID),
+    ];
+
+    public List<Arm> GetNotArmedArmsByType(int type) => [.. OfType(type).Where(arm => !arm.IsArmed && IsWearable(arm))];
+
+    /// <summary>What can be fed to a piece.</summary>
+    public List<Arm> GetUnlockedNotArmedNotCurrentArms(int type, Arm? arm) =>
+        [.. OfType(type).Where(it => it is { IsArmed: false, Locked: false } && it != arm && !IsMaterial(it) && (type != Weapon || !IsGeneral(it)))];
+
+    /// <summary>Others of its kind, worn and locked ones too.</summary>
+    public List<Arm> GetGearUpgradeStarItemLst(int id, int armId) =>
+    [
+        .. mArms.Values.Where(arm => arm.GDSID == id && arm.PlayerID != armId).OrderByDescending(arm => arm.Star).ThenByDescending(arm => arm.StarLevel).ThenBy(arm => arm.PlayerID),
+    ];
+
+    private IEnumerable<Arm> OfType(int type) => type == 0 ? mArms.Values : mArms.Values.Where(arm => arm.Category == type);
+    private static List<Arm> ByLevel(IEnumerable<Arm> arms) => [.. arms.OrderByDescending(arm => arm.StarLevel).ThenBy(arm => arm.PlayerID)];
+
+    /// <summary>Some pieces only serve to raise others.</summary>
+    private static bool IsWearable(Arm arm) => !IsGeneral(arm) && !IsMaterial(arm);
+    private static bool IsGeneral(Arm arm) => arm.GDSID is >= FirstGeneral and < FirstGeneral + Generals;
+    private static bool IsMaterial(Arm arm) => GameMain.GdsManager.GetGds<GDS_Gear>()?.GetType(arm.GDSID) == Material;
+}

@@ -1,0 +1,113 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The gear of a ruler's knights: which pieces there are, who wears them, what they are called.</summary>
+internal sealed class GearRealm : IArea
+{
+    private const int Slots = 6, LongestName = 15, Better = 2;
+
+    /// <summary>What the client reads of gear: when the forge asks first, and what choosing skills anew costs.</summary>
+    private const string State = """
+        {"gear": {"useItemRate": 1, "useToolsRate": 1, "gearUnlockLevelAlter": 2, "skillRareSumAlter": 12},
+         "gearSkillResetCount": {"maxcount": 30, "freecount": 3, "playercount": 0, "lockcount": "2|4|8"}}
+        """;
+
+    public void Open(Endpoints at)
+    {
+        at.AddState((_, seed) => seed.Complete(JSONParse.ParseStatic(State)!));
+        at.AddStart("recruitsGear", (turn, player) =>
+        {
+            var store = GearStore.Of(turn, player);
+            for (var category = 1; category <= Slots; category++) store.Give(Kind(category, 1));
+            store.Give(Kind(1, 1), Better);
+        });
+        at.AddStart("gearOfAllSets", Arm, demo: true);
+        at.Add("knightGears.php", call =>
+        {
+            var store = GearStore.Of(call.Turn, call.Player);
+            return Tree.Of(("gearList", store.List), ("capacity", store.Room));
+        });
+        at.Add("knightGearSave.php", Save);
+        at.Add("getKnightDes.php", Wearer);
+        at.Add("knightGearLock.php", call =>
+        {
+            GearStore.Of(call.Turn, call.Player).Need(call.Form.Int("uniqId")).Set(call.Form.Int("lock") == 1 ? 1 : 0, "il");
+            return null;
+        });
+        at.Add("changeGearRemark.php", call =>
+        {
+            var piece = GearStore.Of(call.Turn, call.Player).Need(call.Form.Int("gearId"));
+            piece.Set(call.Form.Text("remark", 0, LongestName), "remark");
+            return Tree.Of(("newRemark", piece.Text("remark")));
+        });
+    }
+
+    private static int Kind(int category, int set) => category * 1_000_000 + set;
+
+    /// <summary>Tells all that a knight wears. A piece of another knight leaves him; what nobody wears lies in the store.</summary>
+    private static HashObject? Save(Call call)
+    {
+        var (store, table) = (GearStore.Of(call.Turn, call.Player), call.Realm.Tables.Get<GDS_Gear>());
+        var knight = AtHome(call.Player, call.Form.Int("knight"));
+        var wanted = new List<HashObject>();
+        for (var category = 1; category <= Slots; category++)
+        {
+            var id = call.Form.Int("p" + Text(category), 0);
+            if (id == 0) continue;
+            var piece = store.Need(id);
+            if (piece.Int("t") != category) throw new Refusal(Refusal.BadRequest, $"Piece {id} doesn't belong there.");
+            if (Level(table.GetReq(piece.Int("gid"))) > knight.Int("knightLevel")) throw new Refusal(Refusal.NotNow, "The knight can't wear this yet.");
+            if (piece.Int("status") == 1 && piece.Int("knight") != knight.Int("knightId")) AtHome(call.Player, piece.Int("knight"));
+            wanted.Add(piece);
+        }
+        foreach (var piece in store.WornBy(knight.Int("knightId")).ToList()) GearStore.Store(piece);
+        foreach (var piece in wanted) GearStore.Wear(piece, knight.Int("knightId"));
+        return null;
+    }
+
+    /// <summary>The requirement of a kind begins with 1_ and the knight's level.</summary>
+    private static int Level(string requirement) =>
+        requirement.Split('*')[0] is ['1', '_', .. var level] && int.TryParse(level, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    private static HashObject AtHome(Player player, int id)
+    {
+        var knight = Find(player, id).Knight ?? throw new Refusal(Refusal.Unknown, $"There is no knight {id}.");
+        if (knight.Int("knightLocked") == 1 || knight.Int("knightStatus") != Constant.GeneralStatus.IDLE) throw new Refusal(Refusal.NotNow, "The knight is away.");
+        return knight;
+    }
+
+    private static (HashObject? Knight, int Order) Find(Player player, int id)
+    {
+        foreach (var city in player.Cities)
+            if (player.Seed.At("knights", "city" + Text(city), "knt" + Text(id)) is { } knight) return (knight, player.City(city).Order);
+        return default;
+    }
+
+    /// <summary>A city of order 0 stands for nobody.</summary>
+    private static HashObject Wearer(Call call)
+    {
+        var piece = GearStore.Of(call.Turn, call.Player).Need(call.Form.Int("gid"));
+        var (knight, order) = piece.Int("status") == 1 ? Find(call.Player, piece.Int("knight")) : default;
+        return Tree.Of(("des", Tree.Of(("knightName", knight?.Text("knightName") ?? ""), ("cityType", order))));
+    }
+
+    /// <summary>Pieces of all sets; the first two knights wear some.</summary>
+    private static void Arm(Turn turn, Player player)
+    {
+        var (store, table) = (GearStore.Of(turn, player), turn.Realm.Tables.Get<GDS_Gear>());
+        var knights = player.Seed.Children("knights", "city" + Text(player.Cities.First())).Select(knight => knight.Value).Take(2).ToList();
+        for (var set = 2; table.GetItemById(Kind(1, set)) != null; set++)
+            for (var category = 1; category <= Slots; category++)
+            {
+                var piece = store.Give(Kind(category, set), 1 + (set + category) % 5);
+                piece.Set(Math.Min(4, set / 2), "ls");
+                piece.Set(set * 3, "cl");
+                piece.Set(category % 3, "star");
+                if (set - 4 is >= 0 and var at && at < knights.Count && Level(table.GetReq(piece.Int("gid"))) <= knights[at].Int("knightLevel")) GearStore.Wear(piece, knights[at].Int("knightId"));
+            }
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>A ruler's gear pieces, in a file of their own: the player's is compared at each request.</summary>
+internal sealed class GearStore
+{
+    public const int NoSkill = 20000000, Places = 4;
+    private const int Smithy = 15, RoomEffect = 16, Nobody = -1, FirstId = 5000;
+
+    private readonly HashObject file;
+    private readonly Tables tables;
+    private readonly Player player;
+
+    private GearStore(Turn turn, Player player) => (file, tables, this.player) = (turn.File("gear/" + Text(player.Id)), turn.Realm.Tables, player);
+
+    public static GearStore Of(Turn turn, Player player) => new(turn, player);
+
+    public HashObject List => file.Make("list");
+
+    /// <summary>The smithies of all cities have room for so many, worn ones too.</summary>
+    public int Room => player.Cities.Sum(id => player.City(id).Level(Smithy) is > 0 and var level ? tables.Get<GDS_Building>().getBuildingEffect(Smithy, level, RoomEffect) : 0);
+
+    public HashObject? Find(int id) => file.At("list", Key(id));
+
+    public HashObject Need(int id) => Find(id) ?? throw new Refusal(Refusal.Unknown, $"There is no piece {id}.");
+
+    /// <summary>Whoever hands out gear comes through here. The new piece, as replies tell it.</summary>
+    public HashObject Give(int kind, int tier = 1)
+    {
+        var table = tables.Get<GDS_Gear>();
+        var row = table.GetItemById(kind) ?? throw new InvalidOperationException($"There is no gear {kind}.");
+        var id = Math.Max(FirstId, file.Int("last")) + 1;
+        file.Set(id, "last");
+        var piece = Tree.Of(
+            ("uid", id), ("p", row.pic), ("gid", kind), ("r", row.rare), ("t", row.type), ("at", table.GetAttack(kind, 0, tier)), ("hp", table.GetLife(kind, 0, tier)), ("il", 0), ("ls", 0),
+            ("tr", table.GetTroop(kind, 0)), ("cl", 1), ("ce", 0), ("te", table.GetToExperence(kind, tier)), ("knight", Nobody), ("status", 0), ("tier", tier), ("star", 0),
+            ("setid", row.setid), ("threesetattribute", row.threesetattribute), ("fivesetattribute", row.fivesetattribute), ("remark", ""));
+        var skills = row.skill.Split('*');
+        piece["s"] = Tree.List(Enumerable.Range(0, Places).Select(at => Tree.Of(("i", at < skills.Length && skills[at] != "" ? int.Parse(skills[at], CultureInfo.InvariantCulture) : NoSkill), ("p", at + 1), ("s", 0))));
+        List[Key(id)] = piece;
+        return piece;
+    }
+
+    /// <summary>The pieces of a knight.</summary>
+    public IEnumerable<HashObject> WornBy(int knight) => List.Children().Select(entry => entry.Value).Where(piece => piece.Int("status") == 1 && piece.Int("knight") == knight);
+
+    public static void Wear(HashObject piece, int knight)
+    {
+        piece.Set(knight, "knight");
+        piece.Set(1, "status");
+    }
+
+    public static void Store(HashObject piece)
+    {
+        piece.Set(Nobody, "knight");
+        piece.Set(0, "status");
+    }
+
+    private static string Key(int id) => "g" + Text(id);
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,4 @@
+namespace Highmarch.Client;
+
+/// <summary>What gear can add. Skills, sets and stars number it alike.</summary>
+public enum GearBonus { None, Attack, Life, TroopLimit, Load, Speed, EnemyAttack, EnemyLife, Critical, CriticalDamage }

@@ -1,0 +1,72 @@
+namespace Highmarch.Client;
+
+/// <summary>How much gear adds. Client and realm reckon with the same functions.</summary>
+public static class GearRules
+{
+    /// <summary>The pieces of a set from which its first and its second bonus count.</summary>
+    private const int SmallSet = 3, LargeSet = 5;
+    private const int FirstStone = 42000, Stones = 400;
+    private static readonly int[] everybody = [GearSums.All];
+
+    public static bool IsStone(int item) => item is >= FirstStone and < FirstStone + Stones;
+
+    /// <summary>What a piece of that kind gives by itself.</summary>
+    public static void AddPiece(GearSums sums, GDS_Gear table, int kind, int star, int tier)
+    {
+        var targets = table.Targets(kind);
+        sums.Add(GearBonus.Attack, table.GetAttack(kind, star, tier) / (double)GearSums.Whole, targets);
+        sums.Add(GearBonus.Life, table.GetLife(kind, star, tier) / (double)GearSums.Whole, targets);
+        sums.Add(GearBonus.TroopLimit, table.GetTroop(kind, star), targets);
+        sums.Add(GearBonus.Load, table.GetLoad(kind, star) / (double)GearSums.Whole, targets);
+        sums.Add(GearBonus.Speed, table.GetSpeed(kind, star) / (double)GearSums.Whole, targets);
+    }
+
+    /// <summary>A skill at the piece's strengthen level with the stone in it. Legends get more of it.</summary>
+    public static void AddSkill(GearSums sums, GDS_GearSkill table, int skill, int level, int stone, float ratio)
+    {
+        var what = (GearBonus)table.GetType(skill);
+        var value = ratio * Value(table, skill, level, stone);
+        sums.Add(what, what == GearBonus.TroopLimit ? value : value / GearSums.Whole, table.Targets(skill));
+    }
+
+    public static int Value(GDS_GearSkill table, int skill, int level, int stone) =>
+        table.GetLevelData(skill, level) + (IsStone(stone) ? table.GetStoneData(skill, stone) : 0);
+
+    /// <summary>What a worn piece says of its set.</summary>
+    public readonly record struct OfSet(string Set, string Three, string Five);
+
+    /// <summary>Only the largest set counts; of two alike, the one that begins later.</summary>
+    public static void AddSet(GearSums sums, ReadOnlySpan<OfSet> worn)
+    {
+        var (best, most) = (default(OfSet), 0);
+        for (var i = 0; i < worn.Length; i++)
+        {
+            if (worn[i].Three is null or "" || Count(worn[..i], worn[i].Set) > 0) continue;
+            if (Count(worn, worn[i].Set) is var count && count >= most) (best, most) = (worn[i], count);
+        }
+        if (most >= SmallSet) AddAll(sums, best.Three);
+        if (most >= LargeSet) AddAll(sums, best.Five);
+    }
+
+    private static int Count(ReadOnlySpan<OfSet> pieces, string set)
+    {
+        var count = 0;
+        foreach (var piece in pieces)
+            if (piece.Three is not (null or "") && piece.Set == set) count++;
+        return count;
+    }
+
+    private static void AddAll(GearSums sums, string text)
+    {
+        foreach (var (what, value) in SetBonuses(text)) sums.Add(what, what == GearBonus.TroopLimit ? value : value / GearSums.Whole, everybody);
+    }
+
+    /// <summary>Reads one or two bonuses, 1_500:3_200. What can't be read gives nothing.</summary>
+    public static IEnumerable<(GearBonus What, double Value)> SetBonuses(string? text)
+    {
+        foreach (var entry in (text ?? "").Split(':'))
+            if (entry.Split('_') is [var what, var value]
+                && int.TryParse(what, System.Globalization.CultureInfo.InvariantCulture, out var number) && double.TryParse(value, System.Globalization.CultureInfo.InvariantCulture, out var amount))
+                yield return ((GearBonus)number, amount);
+    }
+}

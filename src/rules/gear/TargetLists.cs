@@ -1,0 +1,14 @@
+namespace Highmarch.Client;
+
+/// <summary>The kinds of troops that table cells name, 1+4+99, each cell read once.</summary>
+internal sealed class TargetLists
+{
+    private readonly Dictionary<string, int[]> known = [];
+
+    /// <summary>An empty cell has one entry, 0.</summary>
+    public int[] Of(string cell)
+    {
+        if (known.TryGetValue(cell, out var troops)) return troops;
+        return known[cell] = Array.ConvertAll(cell.Split('+'), entry => Cells.Int(entry));
+    }
+}
