@@ -17,8 +17,10 @@ internal sealed class GearRealm : IArea
     public void Open(Endpoints at)
     {
         at.AddState((_, seed) => seed.Complete(JSONParse.ParseStatic(State)!));
+        at.AddSeed((_, seed) => seed.Set(1, "serverSetting", "gearMainControl"));
         at.AddStart("recruitsGear", (turn, player) =>
         {
+            if (turn.Realm.Tables.Get<GDS_Gear>().GetItemById(Kind(1, 1)) == null) return;      // a world without gear
             var store = GearStore.Of(turn, player);
             for (var category = 1; category <= Slots; category++) store.Give(Kind(category, 1));
             store.Give(Kind(1, 1), Better);

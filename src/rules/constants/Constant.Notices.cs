@@ -127,6 +127,7 @@ public static partial class Constant
         public const string AvaGetMarchListOK = "AvaGetMarchListOK";
         public const string AvaMarchRemoved = "AvaMarchRemoved";
         public const string AvaUnitsRefreshed = "AvaUnitsRefreshed";
+        public const string CloseShowGearTip = "CloseShowGearTip";
         public const string AvaPowerUpdated = "AvaPowerUpdated";
         public const string AvaOutpostUpdateUndeployedAmount = "AvaOutpostUpdateUndeployedAmount";
         public const string AllianceRankSelectPrefix = "AllianceRankSelect_";

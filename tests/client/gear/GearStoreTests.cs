@@ -53,6 +53,7 @@ public sealed class GearStoreTests : GearTest
         saved = """{"ok":false,"error_code":401,"msg":"no"}""";
         Wear(Better, Godric);
         Wait(0.6);
+        Settle();
         Wear(Shield, Ivo);                      // while the player reads
         GearData.Instance.Arms = [Store.GetArm(Better)!];
         var told = 0;

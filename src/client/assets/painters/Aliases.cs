@@ -4,6 +4,8 @@ namespace Highmarch.Client;
 internal static class Aliases
 {
     const string Pairs = """
+        gearMenuBack = ui_bg_wood
+        swords = thing_swords
         position1-1 = post_flag1
         position2-1 = post_flag2
         position3-1 = post_flag3
@@ -32,10 +34,6 @@ internal static class Aliases
         facebook_buttonDown = button_60_blue_down
         Forging_button = button_60_Orange_normal
         Forging_button_down = button_60_Orange_down
-        Sequence_button_high = button_60_blue_normal
-        Sequence_button_high_down = button_60_blue_down
-        Sequence_button_Low = button_60_blue_normal
-        Sequence_button_Low_down = button_60_blue_down
         map_icon_button = RoundButton_Blue
         map_icon_button_down = March_down
         map_icon_button_Paper = RoundButton_Green
@@ -69,8 +67,6 @@ internal static class Aliases
         Quest_Page = payment_Backplane
         pic_square = items_frame
         skillbg_default = items_frame
-        Equipment_bg2 = Equipment_bg
-        Equipment_bg_red = Equipment_bg
         ui_hero_ex_frame = items_frame
         ui_hero_ex_framebg = type_box
         ui_hero_ex_box = thing_chest
@@ -92,10 +88,6 @@ internal static class Aliases
         Shield1 = Shield
         Hammer_level = thing_hammer
         chestFrame = Decorative_frame
-        Gear_circle_0 = Decorative_frame
-        gear circle_1 = Decorative_frame
-        gear circle_2 = Decorative_frame
-        gear circle_3 = Decorative_frame
         icon_default_bg = items_frame
         bi_13_p1 = bi_13
         DailyQuestResetGear = thing_anvil

@@ -19,6 +19,7 @@ internal sealed class PaintingBook
         book.Chapter("map", MapFamily.Enter);
         book.scale = 1;
         book.Chapter("panel", PanelFamily.Enter);
+        book.Chapter("gear", GearFamily.Enter);
         book.Chapter("title", TitleFamily.Enter);
         book.Chapter("portrait", PortraitFamily.Enter);
         book.Chapter("icon", IconFamily.Enter);

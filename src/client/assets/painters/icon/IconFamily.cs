@@ -7,6 +7,8 @@ internal static partial class IconFamily
 {
     /// <summary>The pictures of troops whose names end with "_H", for pages about one kind.</summary>
     const float Large = 128;
+    /// <summary>Skills of gear have two looks.</summary>
+    static readonly (string End, bool Dark)[] LitOrDark = [("_Light_Debuff", false), ("_Light", false), ("_dark", true)];
 
     public static void Enter(PaintingBook book)
     {
@@ -28,6 +30,8 @@ internal static partial class IconFamily
     {
         if (name.StartsWith("ui_", StringComparison.Ordinal) && name.EndsWith("_H", StringComparison.Ordinal) && Named(name[..^2]) is { } small)
             return small with { Name = name, Wide = Large, High = Large, Draw = density => small.Draw(density * Large / small.Wide) };
+        foreach (var (end, dark) in LitOrDark)
+            if (name.EndsWith(end, StringComparison.Ordinal) && IconNames.Find(name) == null && Named(name[..^end.Length]) is { } skill) return (dark ? Grey(skill) : skill) with { Name = name };
         if (IconNames.Find(name) is { } entry)
         {
             var icon = Emblem.Make(name, Things.All[entry.Thing], entry.Ground, entry.Color);

@@ -48,6 +48,21 @@ internal static partial class IconNames
         quest_campaign map round green
         quest_chest openchest round gold
         quest_help people round blue
+        Weapon sword round grey
+        Weapon_active sword round gold
+        Pants boots round grey
+        Pants_active boots round gold
+        Helmet helmet round grey
+        Helmet_active helmet round gold
+        Shoe shield round grey
+        Shoe_active shield round gold
+        Armor armour round grey
+        Armor_active armour round gold
+        Ring ring round grey
+        Ring_active ring round gold
+        gear_all star round grey
+        gear_all_active star round gold
+        Hand glove bare brown
         Attack sword bare red
         Life heart bare red
         Speed wings bare sky

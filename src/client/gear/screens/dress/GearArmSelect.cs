@@ -1,0 +1,98 @@
+namespace Highmarch.Client;
+
+/// <summary>The pieces of the store by categories, which a fan of buttons chooses.</summary>
+public sealed class GearArmSelect
+{
+    public enum ArmsState { UnlockedNotArmedNotCurrentArms, NotArmed }
+
+    private const int LeastCells = 5;
+    private static readonly int[] mArcIndexToCategory = [6, 2, 5, 3, 4, 1, 0];
+
+    public ArcSelectControl arcSelectControl = null!;
+    public ScrollList weaponsView = null!;
+    public Comparison<Arm>? sortFunction;
+    /// <summary>Another category was chosen; the owner shows it when he is ready.</summary>
+    public Action<int>? OnSelect;
+
+    public ArmsState ArmsType { get; set; } = ArmsState.NotArmed;
+    /// <summary>Marks what the current knight can't wear yet.</summary>
+    public bool ShowRedRect { get; set; }
+    /// <summary>The list begins at its top when it is shown next.</summary>
+    public bool Reset { get; set; }
+    public bool DisableInput { get; set; }
+    /// <summary>Takes the place of the store.</summary>
+    public Func<List<Arm>>? GearListDelegate { get; set; }
+    /// <summary>0 for all.</summary>
+    public int CurrentType { get; private set; }
+
+    public void Init()
+    {
+        InitArcControl();
+        (GearListDelegate, Reset, DisableInput) = (null, false, false);
+    }
+
+    public void InitArcControl()
+    {
+        arcSelectControl.Init();
+        arcSelectControl.OnTouchEnd = OnTouchEnd;
+        arcSelectControl.SPT = TextureMgr.Instance.GetGearSpt();
+        arcSelectControl.UseTile = true;
+    }
+
+    public void SetArmType(int category)
+    {
+        CurrentType = category;
+        if (Array.IndexOf(mArcIndexToCategory, category) is >= 0 and var item) arcSelectControl.SetCurrentItem(item);
+    }
+
+    public void OnTouchEnd(int item)
+    {
+        if (mArcIndexToCategory[item] == CurrentType) return;
+        SetArmType(mArcIndexToCategory[item]);
+        OnSelect?.Invoke(item);
+    }
+
+    public void UpdateCurrent()
+    {
+        var (store, data) = (GearManager.Instance.GearWeaponry, GearData.Instance);
+        var arms = GearListDelegate != null ? GearListDelegate() : ArmsType == ArmsState.NotArmed
+            ? store.GetNotArmedArmsByType(CurrentType) : store.GetUnlockedNotArmedNotCurrentArms(CurrentType, data.CurrentArm);
+        if (!ShowRedRect) HideRedRect(arms);
+        else if (data.CurrentKnight is { } knight) ShowRedRects(arms, knight);
+        if (sortFunction != null) arms.Sort(sortFunction);
+        var cells = new List<Arm>(arms);
+        while (cells.Count < Math.Max(LeastCells, arms.Count + 1)) cells.Add(new() { PlayerID = -1 });
+        if (Reset) weaponsView.MoveToTop();
+        Reset = false;
+        weaponsView.SetData(cells);
+        weaponsView.AutoLayout();
+        if (!weaponsView.updateable) weaponsView.ForceUpdate();
+    }
+
+    public static void ShowRedRects(List<Arm> arms, Knight knight)
+    {
+        foreach (var arm in arms) arm.Tag.isRed = knight.Level < arm.ReqLevel;
+    }
+
+    public static void HideRedRect(List<Arm> arms)
+    {
+        foreach (var arm in arms) arm.Tag.isRed = false;
+    }
+
+    private static bool IsOnTop => MenuMgr.Instance.GetCurMenuName() is "GearMenu" or "ArmMenu";
+
+    public void Update()
+    {
+        if (IsOnTop) arcSelectControl.Update();
+    }
+
+    public void Draw()
+    {
+        if (!IsOnTop) return;
+        arcSelectControl.DisableInput = DisableInput || NewFteMgr.Instance.IsDoingFte;
+        arcSelectControl.Draw();
+    }
+
+    public void Stop() => arcSelectControl.Stop();
+    public void OnPopOver() => arcSelectControl.OnPopOver();
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>Knights are dressed with the mouse.</summary>
+public sealed class GearMenuTests : PlayedScreensTest
+{
+    private const int First = 1, Marching = 3;
+
+    private static GearEquipment Page => ((GearMenu)MenuMgr.Instance.getMenu(nameof(GearMenu))!).equipment;
+    private static string Worn(int id) => string.Join(' ', GearManager.Instance.GetKnight(id)!.Arms.OfType<Arm>().Select(arm => arm.PlayerID));
+
+    private void OpenGear(int knight)
+    {
+        GearStates.Settle(42);
+        Open(nameof(GearMenu), new object[] { knight, "back" });
+    }
+
+    private GearScrollViewItem Stored(int at) => (GearScrollViewItem)Page.weaponsView.GetItem(at)!;
+    private static string At(Vector2 place) => $"{place.X:0},{place.Y:0}";
+    private static string At(GearScrollViewItem cell) => At(cell.GetAbsoluteRect().Center);
+
+    private GearScrollViewItem OnKnight(int category) =>
+        Stage.Gui!.Drawn.Select(it => it.Widget).OfType<Highmarch.Engine.Component>().Select(it => it.Object.Parent?.Get<GearScrollViewItem>()).OfType<GearScrollViewItem>()
+            .Last(cell => cell.tagItem.type == GearScrollViewItem.ItemType.Knight && cell.TheArm!.Category == category);
+
+    private void Drag(string from, string to) => Play($"down {from} frames 40 drag {to} frames 3 drag {to} frames 3 up {to} frames 120");
+
+    [Fact]
+    public void APieceIsDraggedOntoTheKnightAndTheOldOneLeaves()
+    {
+        OpenGear(First);
+        Assert.Equal("5012 5013 5014 5016 5017", Worn(First));
+        var sword = Enumerable.Range(0, 10).Select(Stored).First(cell => cell.TheArm is { Category: 1, ReqLevel: < 160 });
+        var id = sword.TheArm!.PlayerID;
+        Drag(At(sword), "320,400");
+        Assert.Equal($"{id} 5013 5014 5016 5017", Worn(First));
+        Frames(60);
+        Assert.Equal($"knight=1 p1={id} p2=5013 p3=5014 p4=0 p5=5016 p6=5017", Server.Own("knightGearSave.php"));
+        Assert.False(GearManager.Instance.GearWeaponry.GetArm(5012)!.IsArmed);
+    }
+
+    [Fact]
+    public void AKnightWhoIsAwayKeepsHisGear()
+    {
+        OpenGear(Marching);
+        var worn = Worn(Marching);
+        Drag(At(Stored(0)), "320,400");
+        Assert.Contains(Text("Gear.KnightsOutside"), Shown);
+        Assert.Equal(worn, Worn(Marching));
+        Assert.DoesNotContain("knightGearSave.php", Requests);
+    }
+
+    [Fact]
+    public void TheNextKnightComesWithTheArrow()
+    {
+        OpenGear(First);
+        var name = Shown.First(text => text is "Aldous");
+        Page.ForwardClick();
+        Frames(60);
+        Assert.Contains("Berwin", Shown);
+        Assert.DoesNotContain(name, Shown);
+    }
+}

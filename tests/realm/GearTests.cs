@@ -1,0 +1,64 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>A ruler's gear: he begins with a recruit's, and his knights wear it.</summary>
+public sealed class GearTests : IDisposable
+{
+    private const int First = 10101, Second = 10102, Away = 10103;
+
+    private readonly TestRealm realm = new();
+    private TestClient ruler = null!;
+
+    public void Dispose() => realm.Dispose();
+
+    private async Task Hall()
+    {
+        ruler = await realm.Ruler();
+        var seed = realm.Player.Seed;
+        seed.Set(new[] { "7", "3", "5", "id5" }, "buildings", "city101", "pos5");
+        KnightRealm.Gather(seed, 101);
+        seed.Set(10, "knights", "city101", "knt" + Away, "knightStatus");
+    }
+
+    private Task<HashObject> Ask(string endpoint, string form = "") =>
+        ruler.Ask(endpoint, [.. form.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(field => (field.Split('=')[0], (object)field.Split('=')[1]))]);
+
+    private async Task<Dictionary<int, HashObject>> Pieces() =>
+        (await Ask("knightGears.php")).Children("gearList").Select(entry => entry.Value).ToDictionary(piece => piece.Int("uid"));
+
+    private static string Worn(Dictionary<int, HashObject> pieces) => string.Join(' ', pieces.Values.Where(piece => piece.Int("status") == 1).Select(piece => $"{piece.Int("uid")}:{piece.Int("knight")}"));
+
+    [Fact]
+    public async Task PiecesGoFromKnightToKnight()
+    {
+        await Hall();
+        var pieces = await Pieces();
+        Assert.Equal("1 2 3 4 5 6 1", string.Join(' ', pieces.Values.Select(piece => piece.Int("t"))));
+        var (sword, better, ring) = (5001, 5007, 5006);
+        await Ask("knightGearSave.php", $"knight={First} p1={sword} p6={ring}");
+        await Ask("knightGearSave.php", $"knight={Second} p1={better} p6={ring}");
+        Assert.Equal($"{sword}:{First} {ring}:{Second} {better}:{Second}", Worn(await Pieces()));
+        Assert.Equal("1 1", (await Ask("getKnightDes.php", $"gid={sword}"))["des"] is { } des ? $"{des.Text("knightName")} {des.Int("cityType")}" : "");
+        await Ask("knightGearSave.php", $"knight={Second} p1=0");
+        await Ask("knightGearLock.php", $"uniqId={sword} lock=1");
+        Assert.Equal("Bee", (await Ask("changeGearRemark.php", $"gearId={sword} remark=Bee")).Text("newRemark"));
+        realm.Restart();
+        ruler = new(ruler, realm.Realm.SubDomain);
+        pieces = await Pieces();
+        Assert.Equal(($"{sword}:{First}", 1, "Bee", 0), (Worn(pieces), pieces[sword].Int("il"), pieces[sword].Text("remark"), (await Ask("getKnightDes.php", $"gid={ring}")).Int("des", "cityType")));
+    }
+
+    [Theory]
+    [InlineData($"knight=10101 p1=5002", Refusal.BadRequest)]        // trousers in the hand
+    [InlineData($"knight=10101 p1=9999", Refusal.Unknown)]
+    [InlineData($"knight=10103 p1=5001", Refusal.NotNow)]            // on a march
+    [InlineData($"knight=10109 p1=5001", Refusal.Unknown)]
+    public async Task WhatCanNotBeWornChangesNothing(string order, int refused)
+    {
+        await Hall();
+        await Ask("knightGearSave.php", $"knight={First} p6=5006");
+        Assert.Equal(refused, (await Ask("knightGearSave.php", order)).Int("error_code"));
+        Assert.Equal($"5006:{First}", Worn(await Pieces()));
+    }
+}
