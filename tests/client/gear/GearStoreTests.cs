@@ -59,7 +59,8 @@ public sealed class GearStoreTests : GearTest
         var told = 0;
         GearNet.Instance.OnAfterKnightError = () => told++;
         list = Listed(Piece(Sword, 11, Godric), Piece(Better, 11, 0), Piece(Shield, 14, Ivo));
-        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        Assert.Equal(Datas.getArString("Error.err_3121"), Dialog);
+        ErrorMgr.Instance.m_errorDialog.OnOkClick();
         Assert.Equal(("5", ""), (Worn(Godric), Worn(Ivo)));
         Wait(1);
         Assert.Equal(("5", "7", 2), (Worn(Godric), Worn(Ivo), told));

@@ -37,7 +37,7 @@ public sealed class GearMenu : WYXMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        frameTop?.rect = new(0, 130, 640, 46);
+        frameTop?.rect = new(0, 94, 640, 46);
         InitGearEquipmentBackground();
         if (param is not object[] { Length: >= 2 } wish) return;
         if (wish[1] as string == "home") SetMenuHeadHomeButton();

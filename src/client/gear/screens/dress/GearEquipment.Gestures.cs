@@ -66,7 +66,8 @@ public sealed partial class GearEquipment
 
     private void OnWindow(GestureEventType type, bool isOnly)
     {
-        if (isOnly && type is not (GestureEventType.LongMove or GestureEventType.SlideMove)) HideTip();
+        // A notice about the piece stays while the pointer goes on.
+        if (isOnly && (gearTip.IsShowTip() || type is GestureEventType.Clicked or GestureEventType.DoubleClicked)) HideTip();
         if (type == GestureEventType.LongRelease) OnOnlyWindowRelease();
         else if (type == GestureEventType.LongMove) OnLongMove();
         else Slide(type);
