@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 // What the skills of a piece give: in ten-thousandths where the skill is a ratio.
 public sealed partial class GearManager
 {
-    private static readonly float[] LegendRatios = [1.1f, 1.15f, 1.2f, 1.25f, 1.3f, 1.35f, 1.4f, 1.45f, 1.5f, 1.55f];
-
     public bool IsPercent(int id) => SkillTable.GetIsPercent(id);
     public int GetSkillType(Arm? arm, ArmSkill skill) => SkillTable.GetType(skill.ID);
 
@@ -12,9 +10,8 @@ public sealed partial class GearManager
     public int GetSkillPercentage(int skillId, int skillLevel) => SkillTable.GetLevelData(skillId, skillLevel);
 
     /// <summary>Legends of rank get more of the skills that they wear.</summary>
-    public float GetTKnightRatio(Arm arm) =>
-        GetKnight(arm.KnightID) is { legendKnightType: Legend } knight && knight.IsTier()
-        && GameMain.GdsManager.GetGds<GDS_KnightBasic>()?.GetKnightLevelTangeIndexInTiers(knight.Name, knight.Level) is >= 0 and var rank && rank < LegendRatios.Length ? LegendRatios[rank] : 1;
+    public float GetTKnightRatio(Arm arm) => GetKnight(arm.KnightID) is not { } knight ? 1
+        : GearRules.SkillRatio(GameMain.GdsManager.GetGds<GDS_KnightBasic>(), knight.Name, knight.Level, knight.legendKnightType, knight.IsTier());
 
     /// <summary>What the advance star adds to skills of a type.</summary>
     public double GetStarSkillPercentage(Arm arm, int star, int type) => (GearBonus)type switch

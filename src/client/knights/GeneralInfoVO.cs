@@ -20,6 +20,8 @@ public sealed class GeneralInfoVO : BaseVO
     /// <summary>He serves only in the alliance war.</summary>
     public bool bAvaOnly;
     public bool isOtherKnight;
+    /// <summary>What his gear adds to each kind of troops, filled in for somebody else's knight.</summary>
+    public Dictionary<int, GearTroopItemData> gearTroopItemDatas = [];
 
     public bool isStar => Knight.IsStarLevel(knightLevel);
     public string starLevel => Knight.GetShowerLevel(knightLevel);

@@ -38,7 +38,9 @@ public sealed partial class Knight
     public int GetKnightCurrentTierMaxLimitLevel() => KnightRules.NextBound(Bounds, knightLevel);
     /// <summary>How far the next promotion lets him rise, 0 when that is the last.</summary>
     public int GetKnightTargetTierMaxLevel() => Bounds.ElementAtOrDefault(GetKnightTier() + 1);
-    public int GetKnightTargetTierMaxStarLevel() => Number(GetShowerLevel(GetKnightTargetTierMaxLevel()));
+    /// <summary>The same as a star. After the last promotion he rises as far as items teach him.</summary>
+    public int GetKnightTargetTierMaxStarLevel() =>
+        Number(GetShowerLevel(GetKnightTargetTierMaxLevel() is > 0 and var bound ? bound : GameMain.GdsManager.GetGds<GDS_KnightLevelUpItems>()?.GetItems().LastOrDefault()?.MAX_KNIGHTLV ?? 0));
 
     private List<int> Bounds => GameMain.GdsManager.GetGds<GDS_KnightBasic>()?.GetKnightPromotionTierLvel(knightName) ?? [];
 

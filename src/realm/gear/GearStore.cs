@@ -46,6 +46,23 @@ internal sealed class GearStore
     /// <summary>The pieces of a knight.</summary>
     public IEnumerable<HashObject> WornBy(int knight) => List.Children().Select(entry => entry.Value).Where(piece => piece.Int("status") == 1 && piece.Int("knight") == knight);
 
+    /// <summary>How many more march with a knight for his gear, as the first kind of troops tells.</summary>
+    public int Followers(HashObject knight)
+    {
+        var first = tables.Get<GDS_Troop>().GetTroopIDs().Take(1).Select(id => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture)).ToArray();
+        var (sums, sets) = (new GearSums(first), new List<GearRules.OfSet>());
+        var ratio = GearRules.SkillRatio(tables.Get<GDS_KnightBasic>(), knight.Text("knightName"), knight.Int("knightLevel", 0), knight.Int("legendKnightType", 0), knight.Int("promotionTier", 0) > 0);
+        foreach (var piece in WornBy(knight.Int("knightId")))
+        {
+            GearRules.AddPiece(sums, tables.Get<GDS_Gear>(), piece.Int("gid"), piece.Int("ls"), piece.Int("tier"));
+            foreach (var (_, skill) in piece.Children("s"))
+                if (skill.Int("p") <= piece.Int("ls")) GearRules.AddSkill(sums, tables.Get<GDS_GearSkill>(), skill.Int("i"), piece.Int("cl"), skill.Int("s"), ratio);
+            sets.Add(new(piece.Text("setid"), piece.Text("threesetattribute"), piece.Text("fivesetattribute")));
+        }
+        GearRules.AddSet(sums, [.. sets]);
+        return first is [var kind] ? (int)sums[GearBonus.TroopLimit, kind] : 0;
+    }
+
     public static void Wear(HashObject piece, int knight)
     {
         piece.Set(knight, "knight");

@@ -29,7 +29,8 @@ internal static class MarchOrder
         var (troops, items, everybody) = (TroopJobs.Chosen(form), TakeItems(call), type == MarchType.REASSIGN ? form.Int("itemCount", 0) : 0);
         call.Player.TakeItem(MarchItems.Everybody, everybody);
         var bonuses = new Bonuses(call.Realm.Tables, city, call.Now);
-        var room = bonuses.MarchRoom + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody);
+        var leader = Errands.Carries(type) ? null : call.Player.Seed.At("knights", city.Key, "knt" + Marches.Text(form.Int("kid", 0)));
+        var room = bonuses.MarchRoom + (leader == null ? 0 : GearStore.Of(call.Turn, call.Player).Followers(leader)) + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody);
         if (troops.Sum(troop => troop.Count) > room) throw new Refusal(Refusal.NotNow, $"{room} can march together.");
         var army = new Army(call.Realm.Tables, city);
         foreach (var (kind, count) in troops) army.Send(kind, count);

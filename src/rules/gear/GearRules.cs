@@ -6,7 +6,13 @@ public static class GearRules
     /// <summary>The pieces of a set from which its first and its second bonus count.</summary>
     private const int SmallSet = 3, LargeSet = 5;
     private const int FirstStone = 42000, Stones = 400;
+    private const int Legend = 1;
     private static readonly int[] everybody = [GearSums.All];
+    private static readonly float[] legends = [1.1f, 1.15f, 1.2f, 1.25f, 1.3f, 1.35f, 1.4f, 1.45f, 1.5f, 1.55f];
+
+    /// <summary>Legends of rank get more of the skills that they wear.</summary>
+    public static float SkillRatio(GDS_KnightBasic? table, string knight, int level, int legend, bool promoted) =>
+        legend == Legend && promoted && table?.GetKnightLevelTangeIndexInTiers(knight, level) is >= 0 and var rank && rank < legends.Length ? legends[rank] : 1;
 
     public static bool IsStone(int item) => item is >= FirstStone and < FirstStone + Stones;
 

@@ -49,8 +49,8 @@ public sealed class GestureTests : MenuTest
     }
 
     [Theory]
-    [InlineData("frame down 250,250 frames 10 up 250,250 frames 70", "")]
-    [InlineData("frame down 250,250 frames 10 up 250,250 frames 80", "Clicked above+below")]
+    [InlineData("frame down 250,250 frames 10 up 250,250 frames 35", "")]
+    [InlineData("frame down 250,250 frames 10 up 250,250 frames 45", "Clicked above+below")]
     [InlineData("frame [ move 150,150 click 150,150 ] frames 90", "Clicked below")]
     [InlineData("frame down 150,150 up 150,150 frames 20 down 150,150 up 150,150 frames 90", "DoubleClicked below")]
     [InlineData("frame down 150,150 up 161,150 frames 90", "SlidePress below, SlideOver below")]   // strayed too far for a click

@@ -34,7 +34,7 @@ public sealed class GestureManager
         longPress.OnLongPressRelease = (_, held) => Tell(GestureEventType.LongRelease, held);
         longPress.OnMove = (_, held) => Tell(GestureEventType.LongMove, held);
         click.Init(default);
-        (click.Diff, click.ReleaseTime, click.doubleClickTimeSpan) = (6, 0.5, 1.5);
+        (click.Diff, click.ReleaseTime, click.doubleClickTimeSpan) = (6, 0.4, 0.8);
         click.OnClicked = _ => Tell(GestureEventType.Clicked, null);
         click.OnDoubleClicked = _ => Tell(GestureEventType.DoubleClicked, null);
         slide.Init();

@@ -77,6 +77,8 @@ internal static class GearFamily
     /// <summary>As on dice.</summary>
     private static void Pips(PaintingBook book, int count) => book.Flat("Star_Medalno" + count, 24, 24, c =>
     {
+        c.Dot(12, 12, 11.6f, Palette.Ink);
+        c.Orb(12, 12, 10.4f, Palette.Gold);
         (float X, float Y)[] places = count switch { 1 => [(12, 12)], 2 => [(7, 12), (17, 12)], 3 => [(12, 6.5f), (6.5f, 16), (17.5f, 16)], _ => [(7, 7), (17, 7), (7, 17), (17, 17)] };
         foreach (var (x, y) in places)
         {

@@ -18,6 +18,38 @@ internal static class GearStates
         MenuScreens.Menus.getMenuAndCall("GearMenu", menu => ((GearMenu)menu!).equipment.ShowTip(GearItems.Instance!.CreateKnightArmItem(GearManager.Instance.GetKnight(1)!.GetArm(1))!));
     }
 
+    [ScreenState("KnightInformationPopMenu", "full")]
+    private static void Knight() => Push("KnightInformationPopMenu", 42, "1");
+
+    [ScreenState("KnightInformationPopMenu", "empty")]
+    private static void BareKnight() => Push("KnightInformationPopMenu", 0, "3");
+
+    [ScreenState("OtherKnightInfomationPopMenu", "full")]
+    private static void Stranger()
+    {
+        Settle(42);
+        var gear = GearReport.Instance;
+        MenuMgr.Instance.PushMenu("OtherKnightInfomationPopMenu", new GeneralInfoVO { knightName = "4", cityOrder = 2, knightLevel = 30, gearTroopItemDatas = gear.Format(gear.Calculate(GearManager.Instance.GetKnight(1)!.Arms))! }, "trans_immediate");
+    }
+
+    [ScreenState("OtherKnightInfomationPopMenu", "empty")]
+    private static void BareStranger() => Push("OtherKnightInfomationPopMenu", 0, new GeneralInfoVO { knightName = "4", cityOrder = 2, knightLevel = 30 });
+
+    [ScreenState("BlackSmithMenu", "full")]
+    private static void Smith() => OpenSmith(42);
+
+    [ScreenState("BlackSmithMenu", "empty")]
+    private static void EmptySmith() => OpenSmith(0);
+
+    private static void OpenSmith(int pieces) => Push("BlackSmithMenu", pieces, new System.Collections.Hashtable { ["tabName"] = "equipment", ["buildingInfo"] = null });
+
+    private static void Push(string menu, int pieces, object param)
+    {
+        Settle(pieces);
+        if (param is System.Collections.Hashtable table) table["buildingInfo"] = Building.Instance.buildingInfo(5, Constant.Building.BLACKSMITH);
+        MenuMgr.Instance.PushMenu(menu, param, "trans_immediate");
+    }
+
     private static void Open(int pieces)
     {
         Settle(pieces);

@@ -17,7 +17,7 @@ internal static class KnightStates
          "items": {"i361": 12, "i363": 1, "i2201": 3, "i2300": 2, "i6051": 4, "i6052": 70}}
         """;
 
-    private const string Settings = """{"serverSetting": {"limitLevel": 350, "KnightDefaultStartLevel": 100}, "buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos4": ["7", "6", "4", "9005"]}}}""";
+    private const string Settings = """{"serverSetting": {"limitLevel": 350, "KnightDefaultStartLevel": 100}, "buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos4": ["7", "6", "4", "9005"], "pos5": ["15", "4", "5", "9006"]}}}""";
 
     [ScreenState(Hall, "full")]
     private static void Company() => Open(1);

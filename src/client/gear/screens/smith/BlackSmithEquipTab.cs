@@ -1,0 +1,118 @@
+namespace Highmarch.Client;
+
+/// <summary>The gear that the blacksmith keeps, by kinds; worn pieces too.</summary>
+public sealed class BlackSmithEquipTab : UIObject, IEventHandler
+{
+    private static readonly (string Name, int Category)[] kinds =
+    [
+        ("Gear.BlacksmithWeaponTab", 1), ("Gear.BlacksmithShieldTab", 4), ("Gear.BlacksmithHelmetTab", 3),
+        ("Gear.BlacksmithArmorTab", 5), ("Gear.BlacksmithPantsTab", 2), ("Gear.BlacksmithRingTab", 6),
+    ];
+
+    public KnightInfoEquipItem equipItem = null!;
+    public Label lockedPrompt = null!;
+    public Button storageCnt = null!, storageCntAddBtn = null!;
+    public ToolBar equipKindsToolbar = null!;
+    /// <summary>One list shows the chosen kind.</summary>
+    public ScrollList equipScrollList = null!;
+    public GearInformationTip tip = null!;
+
+    private readonly GearArmTip gearTip = new();
+    private TipCycle cycle = null!;
+    private KnightInfoEquipItem? selectItem;
+
+    public override void Init()
+    {
+        base.Init();
+        equipKindsToolbar.Init();
+        equipKindsToolbar.ToSubTabTexture();
+        equipKindsToolbar.indexChangedFunc = OnEquipKindsTabChanged;
+        equipKindsToolbar.toolbarStrings = Array.ConvertAll(kinds, kind => Datas.getArString(kind.Name));
+        equipScrollList.Init(equipItem);
+        equipScrollList.itemDelegate = this;
+        gearTip.tip = tip;
+        gearTip.Init();
+        cycle = new(gearTip);
+        selectItem = null;
+        lockedPrompt.setBackground("square_black", TextureType.DECORATION);
+        storageCnt.OnClick = storageCntAddBtn.OnClick = TellHowToGrow;
+        storageCntAddBtn.setNorAndActBG("add_Golden", "add_blue");
+    }
+
+    private static void TellHowToGrow() => GearSysHelpUtils.PopupDefaultDialog("", Datas.getArString("Gear.IncreaseStorageLimitDesc"), false);
+
+    /// <summary>The page is shown, or the forge has changed something.</summary>
+    public void OnMenuTabChanged() => GearSysController.CheckIsGearSysUnlocked(() =>
+    {
+        Show(true);
+        storageCnt.txt = $"{Datas.getArString("Gear.StorageLimit")}:{_Global.GetString(GearManager.Instance.GearWeaponry.Count)}/{_Global.GetString(GearManager.Instance.GetStorageCount())}";
+        OnEquipKindsTabChanged(equipKindsToolbar.selectedIndex);
+    }, conditions =>
+    {
+        Show(false);
+        lockedPrompt.txt = SystemCfgCondition.Describe("Gear.BlacksmithUnlockDesc", conditions);
+    });
+
+    private void Show(bool isOpen)
+    {
+        lockedPrompt.SetVisible(!isOpen);
+        foreach (var part in (UIObject[])[equipKindsToolbar, equipScrollList, storageCnt, storageCntAddBtn]) part.SetVisible(isOpen);
+    }
+
+    public void OnEquipKindsTabChanged(int index)
+    {
+        ClearSelectEquipItem();
+        equipScrollList.SetData(GearManager.Instance.GearWeaponry.GetSortArmsByType(kinds[index].Category));
+        equipScrollList.ResetPos();
+    }
+
+    public void handleItemAction(string action, object? param)
+    {
+        switch (action)
+        {
+            case KnightInfoEquipItem.OnInitAction when param is KnightInfoEquipItem { Data: not null } row: row.VisitSource = KnightInfoEquipItem.VisitSourceType.BlackSmith; break;
+            case KnightInfoEquipItem.OnClickItemAction when param is KnightInfoEquipItem { Data: Arm arm } row && cycle.MayOpen: SelectEquipItem(row, arm); break;
+            case KnightInfoEquipItem.OnClickBGBtnAction when param is KnightInfoEquipItem { Data: Arm } row && cycle.MayOpen: row.OnClickReinforceBtn(); break;
+            case KnightInfoEquipItem.OnReqLockAction: MenuMgr.Instance.PushMessage(Datas.getArString(param is true ? "Gear.GearLockedDesc" : "Gear.GearUnlockDesc")); break;
+        }
+    }
+
+    private void SelectEquipItem(KnightInfoEquipItem row, Arm arm)
+    {
+        tip.CompareRequire = false;
+        gearTip.ShowTip(arm);
+        cycle.Open();
+        selectItem = row;
+        row.itemIcon.Hilighten();
+    }
+
+    public void ClearSelectEquipItem()
+    {
+        if (gearTip.IsShowTip()) gearTip.CloseTip();
+        if (selectItem is { Alive: true }) selectItem.itemIcon.Darken();
+        selectItem = null;
+    }
+
+    public override void Update()
+    {
+        equipScrollList.Update();
+        if (cycle.Update()) ClearSelectEquipItem();
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        equipKindsToolbar.Draw();
+        equipScrollList.Draw();
+        lockedPrompt.Draw();
+        storageCnt.Draw();
+        storageCntAddBtn.Draw();
+        gearTip.Draw();
+    }
+
+    public override void OnClear()
+    {
+        gearTip.OnPopOver();
+        equipScrollList.Clear();
+    }
+}
