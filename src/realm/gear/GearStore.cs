@@ -51,7 +51,7 @@ internal sealed class GearStore
     {
         var first = tables.Get<GDS_Troop>().GetTroopIDs().Take(1).Select(id => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture)).ToArray();
         var (sums, sets) = (new GearSums(first), new List<GearRules.OfSet>());
-        var ratio = GearRules.SkillRatio(tables.Get<GDS_KnightBasic>(), knight.Text("knightName"), knight.Int("knightLevel", 0), knight.Int("legendKnightType", 0), knight.Int("promotionTier", 0) > 0);
+        var ratio = GearRules.SkillRatio(tables.Get<GDS_KnightBasic>(), knight.Text("knightName"), knight.Int("knightLevel"), knight.Int("legendKnightType"), knight.Int("promotionTier") > 0);
         foreach (var piece in WornBy(knight.Int("knightId")))
         {
             GearRules.AddPiece(sums, tables.Get<GDS_Gear>(), piece.Int("gid"), piece.Int("ls"), piece.Int("tier"));

@@ -65,12 +65,12 @@ public sealed class ReportPageTests : MenuTest
     [Fact]
     public void NothingOfTheLastReportStays()
     {
-        var battle = Read(4, "\"winner\": 1, \"conquered\": 1, \"s1Kid\": 7, \"s0Kid\": 8, " + Fought + Boosts);
+        var battle = Read(4, "\"winner\": 1, \"conquered\": 1, \"s1Kid\": 7, \"s1Gear\": {}, \"s0Kid\": 8, \"s0Gear\": {}, " + Fought + Boosts);
         Assert.Contains(T("Common.Conquered"), battle);
         Assert.Equal((7, 8), (GearReport.Instance.Self!.KnightID, GearReport.Instance.Enemy!.KnightID));
         Assert.Equal($"{T("ModalMessagesViewReports.ReportNo")}: 71", Read(2, "").Split('|')[^1]);
         Assert.DoesNotContain("1.50k", Read(2, ""));
-        Assert.False(GearReport.Instance.Self!.IsIDValid());
+        Assert.Null(GearReport.Instance.Self);
     }
 
     [Fact]
