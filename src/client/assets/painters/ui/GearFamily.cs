@@ -16,11 +16,12 @@ internal static class GearFamily
         book.Flat("Equipment_bg2", 112, 112, c => Field(c, Palette.Oak));
         book.Flat("Equipment_bg_red", 112, 112, c => Field(c, Palette.Shade(Palette.Crimson, -0.35f)));
         book.Flat("dicao_ring", 112, 112, c => Field(c, Palette.Bark));
-        book.Flat("kuang", 112, 112, c =>
-        {
-            c.Line(Strokes.Round(4, 4, 104, 104, 13), Palette.Gold.WithAlpha(110), 8);
-            c.Line(Strokes.Round(4, 4, 104, 104, 13), Palette.Shade(Palette.Gold, 0.6f), 3);
-        }, new(20, 20, 20, 20));
+        foreach (var name in (string[])["kuang", "kuang1"])
+            book.Flat(name, 112, 112, c =>
+            {
+                c.Line(Strokes.Round(4, 4, 104, 104, 13), Palette.Gold.WithAlpha(110), 8);
+                c.Line(Strokes.Round(4, 4, 104, 104, 13), Palette.Shade(Palette.Gold, 0.6f), 3);
+            }, new(20, 20, 20, 20));
         var knight = Emblem.Make("body", Things.All["knight"], Ground.Bare, default);
         book.Add(knight with { Wide = Body, High = Body, Draw = density => knight.Draw(density * Body / knight.Wide) });
         book.Flat("double_deck", 200, 200, c =>

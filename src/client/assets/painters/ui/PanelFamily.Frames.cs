@@ -22,7 +22,7 @@ internal static partial class PanelFamily
             c.Fill(box, Palette.Shade(Palette.Crimson, -0.25f), Palette.Shade(Palette.Crimson, -0.55f));
             GoldFrame(c, 200, 110, 9);
         }, new(40, 40, 40, 40));
-        foreach (var name in (string[])["Decorative_frame", "items_frame", "ui_hero_frame", "frame_metal_square", "Quest_kuang", "kuang1"])
+        foreach (var name in (string[])["Decorative_frame", "items_frame", "ui_hero_frame", "frame_metal_square", "Quest_kuang"])
             book.Flat(name, 96, 96, c => Emblem.Tile(c, Palette.Sand), new(20, 20, 20, 20));
         book.Flat("ui_hero_heroframe1", 130, 158, c => { var b = Strokes.Round(4, 4, 122, 150, 9); c.Line(b, Palette.Shade(Palette.Bark, -0.2f), 8); c.Line(b, Palette.Oak, 5); c.Line(b, Palette.Gold.WithAlpha(170), 1.6f); });
         book.Flat("ui_hero_awake_bg_frame2", 130, 158, c => { var b = Strokes.Round(5, 5, 120, 148, 9); c.Line(b, Palette.Crimson, 10); c.Line(b, Palette.Gold, 6); c.Line(b, Palette.Cream, 1.8f); });
