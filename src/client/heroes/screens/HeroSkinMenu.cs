@@ -6,7 +6,13 @@ public sealed class HeroSkinMenu : PopMenu
     public HeroPortrait portrait = null!;
     public Label heroSkinName = null!, heroSkinSkillNameDesc = null!;
     public Button heroLock = null!;
+    /// <summary>A template: a button for each dress, one below the other.</summary>
+    public Button heroSkinLockItem = null!;
+    public Label selectFrame = null!;
 
+    private const int SkinPitch = 56, FrameWidth = 3;
+
+    private readonly List<Button> skins = [];
     private HeroInfo? heroInfo;
     private HeroSkinInfo? heroSkinInfo;
 
@@ -26,7 +32,15 @@ public sealed class HeroSkinMenu : PopMenu
     {
         base.OnPush(param);
         heroInfo = (param as HashObject)?["heroInfo"]?.Value as HeroInfo;
+        DropSkins();
         if (heroInfo is not { SkinInfo.Count: > 0 } hero) return;
+        foreach (var skin in hero.SkinInfo)
+        {
+            var button = Copies.Of(heroSkinLockItem);
+            button.rect.Y += SkinPitch * skins.Count;
+            button.OnClick = () => OnHeroSkinClick(skin);
+            skins.Add(button);
+        }
         Show(hero.GetHeroSkinInfo(_Global.INT32((param as HashObject)!["heroSkinId"])) ?? hero.SkinInfo[0]);
     }
 
@@ -36,6 +50,35 @@ public sealed class HeroSkinMenu : PopMenu
         portrait.Show(heroInfo!.Head, heroInfo.HeadBack, heroInfo.isAwake, heroInfo.Name, skin.HeroSkin);
         (heroSkinName.txt, heroSkinSkillNameDesc.txt) = (portrait.HeroName, skin.SkillNameDesc);
         heroLock.SetVisible(!skin.IsUnlock);
+        for (var i = 0; i < skins.Count; i++)
+        {
+            skins[i].mystyle.Normal.Background = TextureMgr.Instance.LoadTexture(heroInfo.SkinInfo[i].IsUnlock ? "heroSkinUnlock" : "heroSkinNoUnlock", TextureType.HEROSKIN);
+            if (heroInfo.SkinInfo[i].SkinId == skin.SkinId) selectFrame.rect.Y = skins[i].rect.Y - FrameWidth;
+        }
+    }
+
+    /// <summary>He puts on what he has, and all who show him follow; the others can be looked at.</summary>
+    private void OnHeroSkinClick(HeroSkinInfo skin)
+    {
+        if (!skin.IsUnlock)
+        {
+            Show(skin);
+            return;
+        }
+        heroInfo!.HeroSkinId = skin.SkinId;
+        MenuMgr.Instance.SendNotification(Constant.Hero.HeroSkinRefreshOK, skin);
+    }
+
+    private void DropSkins()
+    {
+        foreach (var button in skins) TryDestroy(button);
+        skins.Clear();
+    }
+
+    public override void OnPopOver()
+    {
+        DropSkins();
+        base.OnPopOver();
     }
 
     public override void handleNotification(string? type, object? body)
@@ -52,6 +95,8 @@ public sealed class HeroSkinMenu : PopMenu
     public override void DrawItem()
     {
         foreach (var part in (UIObject[])[portrait, heroSkinName, heroSkinSkillNameDesc, heroLock]) part.Draw();
+        foreach (var button in skins) button.Draw();
+        if (skins.Count > 0) selectFrame.Draw();
     }
 }
 
