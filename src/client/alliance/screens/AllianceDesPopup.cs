@@ -80,7 +80,11 @@ public sealed class AllianceDesPopup : PopMenu
         InputText.closeActiveInput();
         var shown = m_activeDat;
         if (!shown.IsEditing) shown.IsEditing = true;
-        else if (shown.DoSubmit(input_des.txt)) VeskNet.UpdateAllianceDes(alliance.allianceId, _Global.GetString((int)shown.InfoType), shown.InputInfo, reply => Kept(reply, shown, shown.InputInfo));
+        else
+        {
+            var text = input_des.txt;       // by the time of the answer the player may be writing on
+            if (shown.DoSubmit(text)) VeskNet.UpdateAllianceDes(alliance.allianceId, _Global.GetString((int)shown.InfoType), text, reply => Kept(reply, shown, text));
+        }
         priv_changeEditingMode();
     }
 

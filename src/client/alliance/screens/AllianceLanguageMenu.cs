@@ -36,14 +36,14 @@ public sealed class AllianceLanguageMenu : PopMenu, IEventHandler
     {
         if (type == NewAlliance)
         {
-            if (selectId != 0)
+            if (selectItem != null)
             {
                 Alliance.languageSet = selectId;
                 MenuMgr.Instance.getMenu<AllianceMenu>()?.info1.RefreshLanguage(selectId);
             }
             close();
         }
-        else if (type == Leader && selectId != 0) VeskNet.SetAllianceLanguage(selectId, reply =>
+        else if (type == Leader && selectItem != null) VeskNet.SetAllianceLanguage(selectId, reply =>
         {
             if (!_Global.GetBoolean(reply["ok"])) return;
             Alliance.Instance.SetMyAllianceLanguage(_Global.INT32(reply["languageId"]));

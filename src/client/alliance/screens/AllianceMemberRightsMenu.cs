@@ -6,6 +6,7 @@ namespace Highmarch.Client;
 public sealed class AllianceMemberRightsMenu : PopMenu
 {
     private const string Screen = "AllianceMemberRightsMenu";
+    private const float Dimmed = 0.62f;
 
     public ToggleButton[] m_right = [];
     public ScrollList m_rightScrollList = null!;
@@ -50,6 +51,8 @@ public sealed class AllianceMemberRightsMenu : PopMenu
         var own = Alliance.Instance.MyOfficerType();
         for (var i = 0; i < m_right.Length; i++)
             m_right[i].disabled = own == Constant.Alliance.Chancellor || isReadOnly ? isReadOnly : i + 1 <= own || own >= userOfficerType;
+        // Without buttons below it the list shows more.
+        m_rightScrollList.rect.Height = (isReadOnly ? m_btnOk.rect.Bottom : m_btnOk.rect.Y) - 12 - m_rightScrollList.rect.Y;
         Select(userOfficerType - 1);
         m_btnOk.SetVisible(!isReadOnly);
         m_btnCancel.SetVisible(!isReadOnly);
@@ -79,7 +82,7 @@ public sealed class AllianceMemberRightsMenu : PopMenu
         var color = gui.Color;
         foreach (var office in m_right)
         {
-            gui.Color = office is { disabled: true, selected: false } ? color.WithAlpha(color.A * 0.5f) : color;
+            gui.Color = office is { disabled: true, selected: false } ? new(color.R * Dimmed, color.G * Dimmed, color.B * Dimmed, color.A) : color;
             office.Draw();
         }
         gui.Color = color;

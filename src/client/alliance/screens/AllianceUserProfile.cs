@@ -25,7 +25,7 @@ public sealed partial class AllianceUserProfile : PopMenu
         title?.txt = Datas.getArString("Common.PlayerProfile_Tilte");
         foreach (var (button, key) in ((Button, string)[])[(btn_send, "Common.SendMessage"), (btn_position, "Alliance.PositionLabel"), (btn_makeMVP, "Alliance.MakeMvpBtn"), (btn_remove, "Common.Remove")])
             button.txt = Datas.getArString(key);
-        for (var i = 0; i < lb_cityName.Length; i++) lb_cityName[i].txt = Datas.getArString("Common.City") + _Global.GetString(i + 1);
+        for (var i = 0; i < lb_cityName.Length; i++) lb_cityName[i].txt = $"{Datas.getArString("Common.City")} {_Global.GetString(i + 1)}";
         l_frame.setBackground("Quest_kuang", TextureType.DECORATION);
         l_sLine1.setBackground("between line_list_small", TextureType.DECORATION);
         lb_mvp.setBackground("mvp", TextureType.ICON);

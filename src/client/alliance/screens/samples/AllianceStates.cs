@@ -24,6 +24,18 @@ internal static class AllianceStates
     [ScreenState(Menu, "full")]
     private static void Member() => Open(Menu, 1, Own);
 
+    [ScreenState(Menu, "applicants")]
+    private static void Applicants() => OpenPage(AllianceInfo2.Applicants);
+
+    [ScreenState(Menu, "diplomacy")]
+    private static void Diplomacy() => OpenPage(AllianceInfo2.SetDiplomacy);
+
+    private static void OpenPage(string action)
+    {
+        Open(Menu, 1, Own);
+        MenuScreens.Menus.getMenu<AllianceMenu>()!.info2.info2_main.info2_main.Entries.Single(entry => entry.Action == action).Entry.nextHandler!(action);
+    }
+
     [ScreenState(Menu, "empty")]
     private static void Nobody() => Open(Menu, 1, None);
 

@@ -26,7 +26,7 @@ internal static class MarkFamily
             book.Flat("Star" + i, 44, 18, c => { for (int k = 0; k < count; k++) Star(c, 22 + (k - (count - 1) / 2f) * 12, 9, 6.4f); }, sprite: true);
         }
         book.Solid("Hospital_icon1", new Shot(64, 64, new(32, 54)) { Line = 2, Shadow = 0 }, m => m.Box(0, 0.1f, 0, 0.2f, 0.56f, 0.2f, Look.Solid(Palette.Crimson, 0.3f)).Box(0, 0.28f, 0, 0.52f, 0.2f, 0.2f, Look.Solid(Palette.Crimson, 0.3f)));
-        book.Flat("RoundTower_icon2", 64, 64, c => { Coin(c, 32, 32, 27, Palette.Plum); Skull(c, 32, 32, 15); }, sprite: true);
+        book.Flat("RoundTower_icon2", 64, 64, c => { Coin(c, 32, 32, 27, Palette.Crimson); Call(c, 32, 32); }, sprite: true);
     }
 
     static void Level(SKCanvas c, int number)
@@ -77,17 +77,14 @@ internal static class MarkFamily
         c.Orb(x, y, radius * 0.78f, field);
     }
 
-    static void Skull(SKCanvas c, float x, float y, float r)
+    /// <summary>An exclamation mark: something waits here.</summary>
+    static void Call(SKCanvas c, float x, float y)
     {
+        using var mark = Strokes.Path("M-4.5 -14 L4.5 -14 L2.8 4 L-2.8 4 Z M-3.8 7 L3.8 7 L3.8 14 L-3.8 14 Z");
         c.Save();
         c.Translate(x, y);
-        c.Scale(r / 10);
-        using var bone = Strokes.Path("M0 -9 C7 -9 9 -4 9 -0.5 C9 3 7 4 5.5 5 L5.5 8.5 L-5.5 8.5 L-5.5 5 C-7 4 -9 3 -9 -0.5 C-9 -4 -7 -9 0 -9 Z");
-        c.Line(bone, Palette.Ink, 2.4f);
-        c.Fill(bone, Palette.Cream, Palette.Sand);
-        using var holes = Strokes.Path("M-6 -1.5 C-6 -4 -2 -4 -1.6 -1 C-1.8 1.6 -5.4 1.8 -6 -1.5 Z M6 -1.5 C6 -4 2 -4 1.6 -1 C1.8 1.6 5.4 1.8 6 -1.5 Z M0 1.5 L1.4 4 L-1.4 4 Z M-2 6 L-2 8.5 M2 6 L2 8.5 M0 6 L0 8.5");
-        c.Fill(holes, Palette.Ink);
-        c.Line(holes, Palette.Ink, 0.8f);
+        c.Line(mark, Palette.Ink, 3);
+        c.Fill(mark, Palette.Cream, Palette.Sand);
         c.Restore();
     }
 }
