@@ -3,9 +3,11 @@ namespace Highmarch.Client.Tests;
 /// <summary>What a leader changes about his alliance in its small windows.</summary>
 public sealed class AlliancePopupTests : NetTest
 {
-    private static T Open<T>(object param) where T : WYXMenu
+    private T Open<T>(object param) where T : WYXMenu
     {
+        MenuMgr.Instance.InitMainMenu();
         MenuMgr.Instance.PushMenu(typeof(T).Name, param, "trans_immediate");
+        Settle();
         return MenuMgr.Instance.getMenu<T>()!;
     }
 
