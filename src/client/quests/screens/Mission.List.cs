@@ -117,6 +117,8 @@ public sealed partial class Mission
     private void DrawQuests()
     {
         missionItemObj.rect.X = m_curXPos;
+        // At rest it would only be an empty edge.
+        missionItemObj.SetVisible(m_curXPos < g_endXPos);
         if (IsPaint())
         {
             componentRec.Draw();
