@@ -57,7 +57,7 @@ public sealed class CastleTests : IDisposable
         for (var level = Level(game, type); level < wanted; level = Level(game, type))
         {
             var (y, atOnce) = (0, false);
-            game.WaitFor(() => FindButton(game, out y, out atOnce), "way to the next level");
+            game.Until(() => TakeGift(game), () => FindButton(game, out y, out atOnce), "way to the next level");
             game.Until(() =>
             {
                 game.Click(atOnce ? 465 : 240, y);
@@ -74,11 +74,21 @@ public sealed class CastleTests : IDisposable
     {
         if (Left(game) > Short)
         {
-            game.Until((572, 172), () => game.IsPaper(40, 200), "hourglasses");
-            game.Until((320, 250), () => Left(game) == 0, "end of the work");
+            game.Until(() => game.Tap("Speed up"), () => FinishNow(game) != null, "hourglasses");
+            game.Until(() => game.Tap(FinishNow(game) ?? "Speed up"), () => Left(game) == 0, "end of the work");
         }
-        game.WaitFor(() => Left(game) == 0 && game.Pixel(20, 853) is { Red: < 110, Blue: > 120 }, "city without work");       // by its chat button
+        game.Until(() => TakeGift(game), () => Left(game) == 0 && game.Pixel(20, 853) is { Red: < 110, Blue: > 120 }, "city without work");       // by its chat button
     }
+
+    /// <summary>A new level of the ruler is told before anything else goes on, with what it gives.</summary>
+    private static void TakeGift(PlayedGame game)
+    {
+        if (game.Shows("Well done!")) game.Tap("OK");
+        else if (game.Shows("Level up")) game.Tap("Claim");
+    }
+
+    /// <summary>What the button says that ends the work for gems.</summary>
+    private static string? FinishNow(PlayedGame game) => game.Texts.Select(shown => shown.Text).FirstOrDefault(text => text.EndsWith(" to finish now", StringComparison.Ordinal));
 
     private static int Level(PlayedGame game, int type) => game.Ruler["buildings"]!["city101"]!.AsObject()
         .Where(slot => slot.Value![0]!.ToString() == $"{type}").Select(slot => int.Parse(slot.Value![1]!.ToString())).DefaultIfEmpty().Max();

@@ -91,7 +91,7 @@ public sealed class FirstHourTests : IDisposable
     private static void PullDown(PlayedGame game)
     {
         game.OpenSlot(Plot, "Pull down");
-        game.Press("Pull down", () => game.Shows("Confirm"));
-        game.Press("Confirm", () => !game.RealmKnows("\"pos3\""));
+        game.Press("Pull down", () => game.Shows("Cancel"));
+        game.Press("OK", () => !game.RealmKnows("\"pos3\""));
     }
 }

@@ -105,6 +105,7 @@ public sealed class YoungRulerTests : IDisposable
         foreach (var resource in (string[])["rec1", "rec2", "rec3", "rec4"]) ruler["resources"]!["city101"]![resource]![0] = 60_000L * 3600;
         ruler["xp"]!["lvl"] = 3;
         ruler["player"]!["title"] = 3;
+        (ruler["quests"]!["q11002"], ruler["quests"]!["q11003"]) = ("1", "1");              // he has got the gifts of these levels
         ruler["tech"]!["tch13"] = 1;
         ruler["items"]!["i4123"] = 1;
         ruler["items"]!["i42001"] = 3;

@@ -44,9 +44,12 @@ public sealed class GatheringTests : IAsyncLifetime
         return sent;
     }
 
-    /// <summary>The nearest goods of a common kind on which nobody gathers.</summary>
-    private Deposit Goods(int type = 0) => test.Realm.Do(turn => Land.Around(400, 400, 120).Select(place => Deposits.At(turn, place.X, place.Y))
-        .First(goods => goods is { } there && (type == 0 ? there.Type <= 4 : there.Type == type) && Travellers.Gatherer(Block.At(there.X, there.Y), Block.TileOf(there.X, there.Y), turn.Now) == null))!.Value;
+    /// <summary>The nearest goods of a common kind on which nobody gathers, nor will in the next hours.</summary>
+    private Deposit Goods(int type = 0) => test.Realm.Do(turn => Land.Around(400, 400, 160).Select(place => Deposits.At(turn, place.X, place.Y))
+        .First(goods => goods is { } there && (type == 0 ? there.Type <= 4 : there.Type == type) && IsLeftAlone(there, turn.Now)))!.Value;
+
+    private static bool IsLeftAlone(Deposit goods, long now) =>
+        Enumerable.Range(0, 40).All(i => Travellers.Gatherer(Block.At(goods.X, goods.Y), Block.TileOf(goods.X, goods.Y), now + i * 600) == null);
 
     [Theory]
     [InlineData(0)]
