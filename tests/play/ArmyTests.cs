@@ -49,7 +49,8 @@ public sealed class ArmyTests : IDisposable
             Until(game, Home, () => !IsPaper(game, 320, 300), "city");
             Thread.Sleep(1000);
             game.Drag(320, 700, 320, 350);
-            Until(game, (470, 690), () => IsPaper(game, 600, 225), "wall");
+            var low = false;                            // how far the city goes along depends on the frames of the drag
+            game.Until(() => game.Click(470, (low = !low) ? 690 : 745), () => IsPaper(game, 600, 225), "wall");
             var before = Jobs("fortify_queue");
             Order(game, 480, "3");
             Until(game, Button, () => Jobs("fortify_queue") == before + " 54x3", "defences in work");

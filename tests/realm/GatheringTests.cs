@@ -44,12 +44,15 @@ public sealed class GatheringTests : IAsyncLifetime
         return sent;
     }
 
-    /// <summary>The nearest goods of a common kind on which nobody gathers, nor will in the next hours.</summary>
-    private Deposit Goods(int type = 0) => test.Realm.Do(turn => Land.Around(400, 400, 160).Select(place => Deposits.At(turn, place.X, place.Y))
-        .First(goods => goods is { } there && (type == 0 ? there.Type <= 4 : there.Type == type) && IsLeftAlone(there, turn.Now)))!.Value;
+    /// <summary>The nearest goods of a common kind that lie there for hours still, with nobody else who gathers them.</summary>
+    private Deposit Goods(int type = 0) => test.Realm.Do(turn => Land.Around(400, 400, 200).Select(place => Deposits.At(turn, place.X, place.Y))
+        .First(goods => goods is { Left: >= 600 } there && (type == 0 ? there.Type <= 4 : there.Type == type) && IsLeftAlone(there, turn.Now)))!.Value;
 
-    private static bool IsLeftAlone(Deposit goods, long now) =>
-        Enumerable.Range(0, 40).All(i => Travellers.Gatherer(Block.At(goods.X, goods.Y), Block.TileOf(goods.X, goods.Y), now + i * 600) == null);
+    private static bool IsLeftAlone(Deposit goods, long now)
+    {
+        var (block, tile) = (Block.At(goods.X, goods.Y), Block.TileOf(goods.X, goods.Y));
+        return Enumerable.Range(0, 28).Select(i => now + i * 600).All(moment => Deposits.NaturalTile(block, moment) == tile && Travellers.Gatherer(block, tile, moment) == null);
+    }
 
     [Theory]
     [InlineData(0)]

@@ -8,7 +8,7 @@ public sealed record Visit(string Endpoint, Identity Sender, long Number, long S
 public sealed class Journal
 {
     private const int Longest = 2000;
-    private const long FirstTold = 1_000_000_000_000;
+    private const long FirstTold = 1_000_000_000_000, NewCount = 500;
     private readonly Queue<Visit> visits = [];
 
     public IReadOnlyList<Visit> Visits { get { lock (visits) return [.. visits]; } }
@@ -27,8 +27,9 @@ public sealed class Journal
             Visit? before = null;
             foreach (var visit in client.Skip(start + 1).OrderBy(visit => visit.Number))
             {
-                // What is sent before the client has taken over the told number still counts from 0.
-                if (before is { Number: >= FirstTold } && visit.Number != before.Number + 1)
+                // What is sent before the client has taken over the told number still counts from 0, or from the number told before: these
+                // are times in milliseconds, far apart.
+                if (before is { Number: >= FirstTold } && visit.Number - before.Number is not 1 and < NewCount)
                     faults.Add($"{visit.Endpoint} has the number {visit.Number} after {before.Endpoint} with {before.Number}");
                 if (!slots.TryAdd(visit.Slot, visit.Endpoint) && slots[visit.Slot] != visit.Endpoint) faults.Add($"{visit.Endpoint} repeats the slot {visit.Slot}");
                 before = visit;
