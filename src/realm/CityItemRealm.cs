@@ -95,6 +95,8 @@ internal sealed class CityItemRealm : IArea
         if (item == Allied) CheckAllied(call, city, x, y);
         player.TakeItem(item);
         var entry = city.Entry;
+        Guests.SendHome(call.Turn, entry.Int("a2"), entry.Int("a3"));
+        Incoming.ForgetAll(player, city.Id);
         Land.Settle(call.Turn, entry.Int("a2"), entry.Int("a3"), 0);
         Land.Settle(call.Turn, x, y, city.Id);
         (entry["a2"], entry["a3"], entry["a4"]) = (new(x), new(y), new(Terrain.Province(x, y)));

@@ -83,6 +83,20 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal([1, 2, 2], members.Take(3).Select(member => member.Value.Int("positionType")));
     }
 
+    /// <summary>Else he would leave and come back for the welcome, and for another day's share of gifts.</summary>
+    [Fact]
+    public async Task WhoComesBackIsWelcomedNoSecondTime()
+    {
+        var (client, band) = (await Ruler(), Band(open: true));
+        await Join(client, band);
+        test.Realm.Do(turn => new City(turn.Player(1)!, 101).Give(City.Wood, 1_000_000));
+        await Give(client, new() { cid = 101, wood = 20_000 });
+        await client.Ask("allianceLeave.php");
+        await Join(client, band);
+        var info = (await Info(client))["personalInfo"]!;
+        Assert.Equal((0, 0, 20), (info.Int("unclaimed"), info.Int("eap"), info.Int("woodAp")));
+    }
+
     [Fact]
     public async Task AFounderLeadsUntilHeHandsOver()
     {

@@ -106,6 +106,18 @@ public sealed class GatheringTests : IAsyncLifetime
         Assert.Equal(20101, (await one.Ask("getResourceInfo.php", ("tileList", tile), ("type", 0))).Int("data", tile, "occupant", "marchId"));
     }
 
+    /// <summary>What is left of an hourglass when they are there is lost: nobody has gathered before he came.</summary>
+    [Fact]
+    public async Task A_hurried_march_gathers_no_sooner_than_it_is_there()
+    {
+        var goods = Goods();
+        test.Realm.Do(turn => turn.Player(1)!.GiveItem(7, 1));
+        await Send(one, 1, 23, (goods.X, goods.Y), ("u2", 100));
+        await one.Ask("speedupMarch.php", ("cid", 101), ("iid", 7), ("mid", 10101));
+        var told = (await one.Ask("updateSeed.php")).At("updateMarch", "c101", "m10101")!;
+        Assert.Equal((2, test.Realm.Now), (told.Int("marchStatus"), told.Long("startTime")));
+    }
+
     [Fact]
     public async Task A_long_gathering_has_finds_which_are_given_once()
     {
@@ -149,6 +161,10 @@ public sealed class GatheringTests : IAsyncLifetime
         Assert.Equal((2, 1, 1), (told.Int("marchStatus"), told.Int("surveyStatus"), told.Int("rewards", "a0", "count")));
         Assert.Equal(1, test.Player.Items(told.Int("rewards", "a0", "itemId")));
         Assert.Equal(900, (await Survey()).Int("error_code"));
-        Assert.Equal(0, (await one.Ask("undefend.php", ("cid", 101), ("mid", 10101))).Int("error_code"));
+
+        test.Clock.Pass(14400);
+        await Survey();
+        Assert.Equal(10101, (await one.Ask("abandonWilderness.php", ("tid", tile))).Int("returningMarches", "c101", "a0"));
+        Assert.Equal(8, March(1).Int("marchStatus"));
     }
 }

@@ -160,6 +160,29 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal(700 + left, Troops(1, Militia));
     }
 
+    /// <summary>Friends who stood there go home, and his watchtower forgets those who will find nobody.</summary>
+    [Fact]
+    public async Task A_city_that_moves_leaves_friends_and_enemies_behind()
+    {
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Alliance, Bands.Member);
+            Bands.Join(turn, 2, Alliance, Bands.Member);
+            turn.Player(2)!.GiveItem(912, 1);
+        });
+        await Arrive(await Send(one, 2, 1, 2, ("u5", 300)));
+        test.Realm.Do(turn => turn.Plan("raid", 2, turn.Now));
+        Assert.Equal(2, (await two.Ask("updateSeed.php")).Children("queue_atkinc").Count);
+        var (x, y) = test.Realm.Do(turn => Land.Free(turn, 440, 440, 30))!.Value;
+        Assert.Equal(0, (await two.Ask("relocate.php", ("iid", 912), ("cid", 201), ("xcoord", x), ("ycoord", y))).Int("error_code"));
+        Assert.Equal(8, March(1).Int("marchStatus"));
+        Assert.Empty(Seed(2).Children("queue_atkinc"));
+        test.Clock.Pass(6 * 3600);
+        await one.Ask("updateSeed.php");
+        Assert.Equal(1000, Troops(1, Militia));
+        Assert.Equal(1000, Troops(2, Militia));
+    }
+
     /// <summary>A neighbour who does not play has fewer troops and goods for a day; he comes himself when his time has come.</summary>
     [Fact]
     public async Task Neighbours_suffer_and_raid()

@@ -19,11 +19,11 @@ internal sealed class Gifts : IArea
         at.AddSeed((call, seed) => seed.Set(Points(call.Player), "avaPlayerInfo", "eap"));
     }
 
-    /// <summary>He belongs to another alliance, or to none: his points are gone.</summary>
+    /// <summary>He belongs to another alliance, or to none: his points are gone. Only the first one welcomes him with some, and what he gave today is counted on.</summary>
     public static void Begin(Player player, int band, long now)
     {
-        player.Own.Remove(Kept);
-        if (band > 0) player.Own[Kept] = Tree.Of(("unclaimed", Welcome), ("since", now));
+        var before = player.Own[Kept];
+        if (before != null || band > 0) player.Own[Kept] = Tree.Of(("unclaimed", before == null ? Welcome : 0), ("since", now), ("day", before?["day"]), ("today", before?["today"]));
     }
 
     /// <summary>Points to spend in the alliance's shop.</summary>

@@ -19,5 +19,16 @@ internal static class Guests
         if (!there.HasChildren) turn.File(Marches.File)[Node]!.Remove(Tile(x, y));
     }
 
+    /// <summary>The place is given up.</summary>
+    public static void SendHome(Turn turn, int x, int y)
+    {
+        foreach (var march in On(turn, x, y).ToList())
+        {
+            if (Outgoing.Find(turn, march) is { } army) Marches.GoHome(turn, army);
+            else Visitor.Find(turn, march)?.GoHome(turn);
+            Leave(turn, march, x, y);
+        }
+    }
+
     private static string Tile(int x, int y) => Marches.Text(Terrain.Number(x, y));
 }

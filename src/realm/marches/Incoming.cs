@@ -49,6 +49,13 @@ internal static class Incoming
     /// <summary>They are there, or have turned back.</summary>
     public static void Forget(Turn turn, int ruler, int march) => turn.Player(ruler)?.Seed[Node]?.Remove(Key(march));
 
+    /// <summary>The city has gone elsewhere: nobody who is on his way will find it.</summary>
+    public static void ForgetAll(Player player, int city)
+    {
+        foreach (var (march, seen) in player.Seed.Children(Node))
+            if (seen.Int("toCityId") == city) player.Seed[Node]!.Remove(march);
+    }
+
     /// <summary>The names that belong to them.</summary>
     public static void AddNames(Turn turn, Player player, HashObject players)
     {

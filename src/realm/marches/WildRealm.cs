@@ -19,8 +19,9 @@ internal sealed class WildRealm : IArea
         at.Add("abandonWilderness.php", Abandon);
     }
 
-    private static IEnumerable<Outgoing> Standing(Player player, int x, int y) =>
-        Outgoing.All(player).Where(march => march.Status == Constant.MarchStatus.DEFENDING && march.To == (x, y));
+    /// <summary>Who searches the land stands there, too.</summary>
+    private static IEnumerable<Outgoing> Standing(Player player, int x, int y) => Outgoing.All(player)
+        .Where(march => (march.Status == Constant.MarchStatus.DEFENDING || march is { Type: Constant.MarchType.SURVEY, Status: Constant.MarchStatus.OUTBOUND }) && march.To == (x, y));
 
     /// <summary>A friend's army.</summary>
     private static HashObject? Describe(Turn turn, int id)

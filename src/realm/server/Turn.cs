@@ -52,7 +52,8 @@ public sealed partial class Turn
     }
 
     /// <summary>Lets an event happen once, at that second: who it is for says <see cref="Endpoints.AddEvent"/>. The same kind and id again moves it, 0 takes it out.</summary>
-    public void Plan(string kind, long id, long due) => plansBefore.Add(new(Realm.Events.Plan(kind, id, due), kind, id));
+    /// <remarks>What should have happened before now happens now: nobody who is hurried has had the time before he came.</remarks>
+    public void Plan(string kind, long id, long due) => plansBefore.Add(new(Realm.Events.Plan(kind, id, due > 0 ? Math.Max(due, Now) : 0), kind, id));
 
     /// <summary>Tells a player over the push socket, after all has been kept.</summary>
     public void Tell(int player, PushStream stream, byte[] message) => told.Add((player, stream, message));
