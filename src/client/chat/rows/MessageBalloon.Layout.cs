@@ -26,9 +26,10 @@ public sealed partial class MessageBalloon
         var hasNames = username.txt != "" || whisper.visible || alliance.visible;
         var textTop = top + balloonPadding.Top + (hasNames ? infoLineHeight : 0);
         message.rect = new(x, textTop, end - x - (extra == null ? 0 : extra.rect.Width + Gap), 0);
-        message.rect.Height = message.GetTxtHeight();
-        var height = Math.Max(minHeight, Math.Max(message.rect.Bottom, extra == null ? 0 : textTop + extra.rect.Height) + balloonPadding.Bottom - top);
-        if (!hasNames && message.rect.Bottom + balloonPadding.Bottom < top + height) message.rect.Y = top + (height - message.rect.Height) / 2;
+        message.rect.Height = report == null ? message.GetTxtHeight() : 0;
+        if (report != null) reportShareItem.Place(x, textTop, end - x);
+        var height = Math.Max(minHeight, Math.Max((report == null ? message : (UIObject)reportShareItem).rect.Bottom, extra == null ? 0 : textTop + extra.rect.Height) + balloonPadding.Bottom - top);
+        if (report == null && !hasNames && message.rect.Bottom + balloonPadding.Bottom < top + height) message.rect.Y = top + (height - message.rect.Height) / 2;
         balloon.rect = balloonCopy.rect = new(isMe ? 0 : side, top, totalWidth - side, height);
         balloon.flipX = isMe;
         extra?.setXY(end - extra.rect.Width, textTop + Math.Max(0, (top + height - balloonPadding.Bottom - textTop - extra.rect.Height) / 2));

@@ -8,6 +8,7 @@ public sealed partial class MessageBalloon : ListItem
     public Label leftLine = null!, rightLine = null!, time = null!, avatar = null!, avatarFrame = null!, corner = null!, balloon = null!, badge = null!;
     public Label username = null!, whisper = null!, alliance = null!, allianceLeagueIcon = null!, message = null!, item = null!;
     public Button balloonCopy = null!, btnHelp = null!, btnInfo = null!;
+    public ReportShareItem reportShareItem = null!;
 
     private ChatRow row = new();
     private bool isMe, isMatch;
@@ -29,7 +30,7 @@ public sealed partial class MessageBalloon : ListItem
         (balloonCopy.OnClick, btnInfo.OnClick) = (MoveMarch, playerProfile);
         btnHelp.txt = "";
         foreach (var text in (Label[])[username, alliance, whisper]) text.mystyle.RichText = false;       // others chose these names
-        foreach (var part in (UIObject[])[corner, badge, whisper, alliance, allianceLeagueIcon, item, btnHelp, avatarFrame]) part.SetVisible(false);
+        foreach (var part in (UIObject[])[corner, badge, whisper, alliance, allianceLeagueIcon, item, btnHelp, avatarFrame, reportShareItem]) part.SetVisible(false);
         (username.txt, alliance.txt) = (row.username, "");
         Paint("white");
         Write();
@@ -42,10 +43,15 @@ public sealed partial class MessageBalloon : ListItem
     {
         isMatch = false;
         var text = row.message;
-        if (report != null) text = report.Line;
-        else if (GameMain.Instance.getScenceLevel() != GameMain.AVA_MINIMAP_LEVEL) _Global.GetPositionFromString(TileInfoPopUp.Plain(row.message), ref text!, ref isMatch, ref march_x, ref march_y);
+        if (report != null)
+        {
+            Say("", false);
+            reportShareItem.SetVisible(true);
+            reportShareItem.SetData(report.Attacker, report.Defender, report.HasAttackerWon);
+            return;
+        }
+        if (GameMain.Instance.getScenceLevel() != GameMain.AVA_MINIMAP_LEVEL) _Global.GetPositionFromString(TileInfoPopUp.Plain(row.message), ref text!, ref isMatch, ref march_x, ref march_y);
         Say(isMatch ? text : row.message, isMatch);
-        if (report != null) Say(report.Line, false);
     }
 
     private void Say(string text, bool isMarked) => (message.txt, message.mystyle.RichText) = (text, isMarked);
@@ -85,7 +91,7 @@ public sealed partial class MessageBalloon : ListItem
     }
 
     // PERF: made once, not in each pass.
-    private UIObject[] Parts => parts ??= [avatar, avatarFrame, corner, balloon, badge, username, whisper, alliance, allianceLeagueIcon, message, item];
+    private UIObject[] Parts => parts ??= [avatar, avatarFrame, corner, balloon, badge, username, whisper, alliance, allianceLeagueIcon, message, reportShareItem, item];
     private UIObject[]? parts;
 
     private static string T(string key) => Datas.getArString(key);

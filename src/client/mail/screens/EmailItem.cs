@@ -41,7 +41,7 @@ public sealed class EmailItem : ListItem
         (this.menu, messageType, useGroupDraw) = (menu, type, false);
         (id, isSysBox) = KeyOf(type, header);
         clickBtn.OnClick = handleGoto;
-        (texts, moving) = ([userName, date, subject, reportMes, reportSub], [envelopeIcon, userName, subject, reportSub]);
+        (texts, moving) = ([userName, date, subject, reportMes, reportSub], [envelopeIcon, userName, subject, reportMes, reportSub]);
         foreach (var text in texts) text.mystyle.RichText = false;      // others write into them
         hasRead = _Global.GetString(header["messageRead"]) == "1";
         foreach (var part in (Label[])[reportMes, reportSub]) part.visible = IsReport;

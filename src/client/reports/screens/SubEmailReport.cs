@@ -30,6 +30,7 @@ public sealed class SubEmailReport : BaseSubEmail
         g_isReportShare = param is MailPage { Shared: not null };
         base.OnPush(param);
         if (param is not MailPage { Shared: { } shared } page) return;
+        bgBottomBodyPic = null;
         g_header = Message.Instance.GetReportItem(shared, page.Sender);
         ShowHeader();
     }
@@ -61,7 +62,7 @@ public sealed class SubEmailReport : BaseSubEmail
     {
         if (!CanShare || g_header is not { } header) return;
         var report = new SharedReport(_Global.GetString(header["defnm"]), _Global.GetString(header["atknm"]), _Global.INT32(header.At("boxContent", "winner")) == 1, _Global.INT32(header["rid"]));
-        MainChrom.Open("ChatMenu", new Hashtable { ["ReportShare"] = report });
+        MainChrom.Open("ChatMenu", new Hashtable { ["tabName"] = "normal", ["ReportShare"] = report });
     }
 
     public override void Update() => reportObject.Update();

@@ -37,7 +37,7 @@ public sealed partial class KnightPanel : UIObject
         for (var slot = 0; slot < places.Length; slot++)
         {
             gear.SetImage(places[slot], EmptyPlaces[slot]);
-            places[slot].rect = KnightArmDestinations[slot] with { X = KnightArmDestinations[slot].X + 18, Y = KnightArmDestinations[slot].Y + 18, Width = 76, Height = 76 };
+            places[slot].rect = Inner(KnightArmDestinations[slot]);
         }
         attack.Background = ItemPropertyKind.GetTextureByKind(ItemPropertyKind.Attack);
         life.Background = ItemPropertyKind.GetTextureByKind(ItemPropertyKind.Life);
@@ -48,6 +48,8 @@ public sealed partial class KnightPanel : UIObject
         detail?.SetVisible(MenuMgr.Instance.Knows("KnightInformationPopMenu"));
         Array.Clear(items);
     }
+
+    private static RectF Inner(RectF place) => new(place.X + place.Width * 0.16f, place.Y + place.Height * 0.16f, place.Width * 0.68f, place.Height * 0.68f);
 
     /// <summary>Another knight brings other gear.</summary>
     [Live]

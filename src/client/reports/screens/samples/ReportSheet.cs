@@ -97,6 +97,36 @@ internal sealed class ReportSheet : ComposedUIObj
         MenuScreens.Menus.PushMenu("HeroReport", JSONParse.ParseStatic("{" + Battle + Heroes + "}")!, "trans_immediate");
     }
 
+    [ScreenState("GearReportPopMenu", "full")]
+    private static void BothKnights() => ShowKnights(Gear);
+
+    [ScreenState("GearReportPopMenu", "difference")]
+    private static void Difference() => ShowKnights(Gear, true);
+
+    private static string Gear => string.Join(", ", Enumerable.Range(1, 6).Select(kind => _Global.GetString(kind)).Select(kind => $$"""
+        "p{{kind}}": {"type": {{kind}}000003, "star": 2, "level": 8, "tier": 3, "skill": {"sk1": 20000000} }
+        """));
+
+    [ScreenState("GearReportPopMenu", "empty")]
+    private static void BareKnights() => ShowKnights("");
+
+    private static void ShowKnights(string gear, bool difference = false)
+    {
+        Prepare();
+        GearStates.Settle(0);
+        ReportObj.Parse(SampleReport.Shared(4, Battle + $$"""
+            , "s1Kid": 10103, "s1kName": "3", "s1Order": 1, "s1KLv": 15, "s1kLegendType": 0, "s1Gear": { {{gear}} }, "s0Kid": 20104, "s0kName": "4", "s0Order": 2, "s0KLv": 9, "s0kLegendType": 0, "s0Gear": {}
+            """));
+        MenuScreens.Menus.PushMenu("GearReportPopMenu", null, "trans_immediate");
+        if (!difference) return;
+        MenuScreens.Menus.getMenuAndCall("GearReportPopMenu", menu =>
+        {
+            var tabs = ((GearReportPopMenu)menu!).tabControl;
+            tabs.toolBar.SelectTab(1);
+            tabs.OnTabChange(1);
+        });
+    }
+
     private static void ShowLog(string line)
     {
         Prepare();
