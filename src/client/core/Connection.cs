@@ -31,6 +31,7 @@ public sealed class Connection : IKept
         }
         SubDomain = Get("subDomain");
         MainDomain = Get("mainDomain");
+        Translator = values.GetValueOrDefault("translator", "");
     }
 
     /// <summary>The file may leave the address empty; then the program that starts its own realm fills it in.</summary>
@@ -45,6 +46,9 @@ public sealed class Connection : IKept
     public string DesKey => Get("desKey");
     public string MobileSalt => Get("mobileSalt");
     public string AccountSalt => Get("accountSalt");
+
+    /// <summary>The address of a service that translates what others write; "" for none.</summary>
+    public string Translator { get; set; }
 
     private string Get(string key) => values.TryGetValue(key, out var value) ? value : throw new InvalidDataException($"The connection file tells no \"{key}\".");
 }

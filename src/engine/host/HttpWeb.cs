@@ -32,6 +32,7 @@ public sealed class HttpWeb : IWeb, IDisposable
             message.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(request.ContentType);
         }
         if (message.Content != null) message.Method = HttpMethod.Post;
+        if (request.Agent != null) message.Headers.TryAddWithoutValidation("User-Agent", request.Agent);
         if (request.From > 0 || request.To >= 0) message.Headers.Range = new(request.From, request.To < 0 ? null : request.To);
         var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
         try

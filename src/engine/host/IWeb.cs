@@ -7,6 +7,8 @@ public sealed class WebRequest(string url)
     public IReadOnlyList<KeyValuePair<string, string>>? Form { get; init; }
     public byte[]? Bytes { get; init; }
     public string ContentType { get; init; } = "application/octet-stream";
+    /// <summary>Who asks, for servers that want to know; none otherwise.</summary>
+    public string? Agent { get; init; }
     /// <summary>Asks for the part of the file that begins here.</summary>
     public long From { get; init; }
     /// <summary>The last byte of that part, -1 for the end of the file.</summary>

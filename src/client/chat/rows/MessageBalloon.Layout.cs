@@ -29,7 +29,12 @@ public sealed partial class MessageBalloon
         message.rect.Height = report == null ? message.GetTxtHeight() : 0;
         if (report != null) reportShareItem.Place(x, textTop, end - x);
         var height = Math.Max(minHeight, Math.Max((report == null ? message : (UIObject)reportShareItem).rect.Bottom, extra == null ? 0 : textTop + extra.rect.Height) + balloonPadding.Bottom - top);
-        if (report == null && !hasNames && message.rect.Bottom + balloonPadding.Bottom < top + height) message.rect.Y = top + (height - message.rect.Height) / 2;
+        if (transBtn.visible)
+        {
+            height += transBtn.rect.Height;
+            transBtn.setXY(end - transBtn.rect.Width, top + height - balloonPadding.Bottom - transBtn.rect.Height);
+        }
+        else if (report == null && !hasNames && message.rect.Bottom + balloonPadding.Bottom < top + height) message.rect.Y = top + (height - message.rect.Height) / 2;
         balloon.rect = balloonCopy.rect = new(isMe ? 0 : side, top, totalWidth - side, height);
         balloon.flipX = isMe;
         extra?.setXY(end - extra.rect.Width, textTop + Math.Max(0, (top + height - balloonPadding.Bottom - textTop - extra.rect.Height) / 2));

@@ -7,7 +7,7 @@ public sealed partial class MessageBalloon : ListItem
 {
     public Label leftLine = null!, rightLine = null!, time = null!, avatar = null!, avatarFrame = null!, corner = null!, balloon = null!, badge = null!;
     public Label username = null!, whisper = null!, alliance = null!, allianceLeagueIcon = null!, message = null!, item = null!;
-    public Button balloonCopy = null!, btnHelp = null!, btnInfo = null!;
+    public Button balloonCopy = null!, btnHelp = null!, btnInfo = null!, transBtn = null!;
     public ReportShareItem reportShareItem = null!;
 
     private ChatRow row = new();
@@ -29,12 +29,15 @@ public sealed partial class MessageBalloon : ListItem
         report = row.shareReport || row.AVAshareReport ? SharedReport.Read(row.message) : null;
         (balloonCopy.OnClick, btnInfo.OnClick) = (MoveMarch, playerProfile);
         btnHelp.txt = "";
+        transBtn.OnClick = TransMessgae;
         foreach (var text in (Label[])[username, alliance, whisper]) text.mystyle.RichText = false;       // others chose these names
         foreach (var part in (UIObject[])[corner, badge, whisper, alliance, allianceLeagueIcon, item, btnHelp, avatarFrame, reportShareItem]) part.SetVisible(false);
         (username.txt, alliance.txt) = (row.username, "");
         Paint("white");
         Write();
         Dress();
+        (isHaveTrans, isTranIng, transBtn.txt) = (false, false, T("Chat.Translate_Text1"));
+        transBtn.SetVisible(!isMe && report == null && !isMatch && row.userid > 0 && GameMain.Instance.IsTrans());
         layout();
     }
 
@@ -86,6 +89,7 @@ public sealed partial class MessageBalloon : ListItem
         foreach (var part in Parts) part.Draw();
         if (!isMe) btnInfo.Draw();
         btnHelp.Draw();
+        transBtn.Draw();
         balloonCopy.Draw();
         gui.EndGroup();
     }

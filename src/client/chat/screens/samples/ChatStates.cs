@@ -74,7 +74,7 @@ internal static class ChatStates
 
     private static void Open(string tab)
     {
-        SampleCity.Settle("""{"chatSales": {"n1": {"saleId": 1, "title": "The market has fresh goods", "sort": 1, "detail": "Boots, beams and boosts.", "destination": "shop", "imgFile": "icon_A_name", "rollSeconds": 8}}}""");
+        SampleCity.Settle("""{"isTrans": "1", "chatSales": {"n1": {"saleId": 1, "title": "The market has fresh goods", "sort": 1, "detail": "Boots, beams and boosts.", "destination": "shop", "imgFile": "icon_A_name", "rollSeconds": 8}}}""");
         ChatNotices.Instance.InitChatNotices();
         Datas.Instance.setTvuid(1);
         Alliance.Instance.SetMyAlliance(191, "Iron Oaks", 2);
