@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>What an alliance learns together.</summary>
 internal sealed class BandSkills : IArea
 {
-    private const string Kept = "skills";
+    public const string Kept = "skills";
     private const int Allied = 1, Skill = 2, OutOfStep = 4312;
 
     public void Open(Endpoints at)
@@ -33,6 +33,8 @@ internal sealed class BandSkills : IArea
                 throw new Refusal(Refusal.NotNow, "The alliance is not ready for this.");
         Treasury.Spend(turn, band, Fields(row.COSTS).Where(cost => cost is [Allied, ..]).Sum(cost => cost[1]));
         Charters.Ledger(turn, band).Set(level + 1, Kept, Charters.Text(wanted.skillId));
+        foreach (var member in Bands.Members(turn, band))
+            if (turn.Player(member) is { } player) BandBoosts.Renew(turn, player);
         return null;
     }
 

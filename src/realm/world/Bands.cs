@@ -115,6 +115,7 @@ public static class Bands
         player.Seed.Set(band, "player", "allianceId");
         if (before == band) return;
         Gifts.Begin(player, band, turn.Now);
+        BandBoosts.Renew(turn, player);
         if (band > 0) Recruits.Expect(turn, band);
     }
 

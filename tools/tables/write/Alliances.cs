@@ -25,7 +25,7 @@ public static class Alliances
         (8, Buffs.War, Buffs.Life, Buffs.Foot, 3, 4, 2, "Good Boots", "Soldiers on foot endure {0} more in the alliance war."),
         (9, Buffs.War, Buffs.Life, Buffs.Engines, 3, 4, 2, "Stout Palisades", "Archers and engines endure {0} more in the alliance war."),
         (20, Buffs.Home, Buffs.Making, Buffs.Buildings, 1, 2, 0, "Helping Hands", "Buildings of all members rise {0} faster."),
-        (21, Buffs.Home, Buffs.Making, Buffs.AllTroops, 1, 3, 20, "Common Drill", "Troops of all members are trained {0} faster."),
+        (21, Buffs.Home, Buffs.Limit, Buffs.AllTroops, 1, 3, 20, "Marching Songs", "Each march of a member takes {0} more troops."),
         (22, Buffs.War, Buffs.CutAttack, Buffs.AllTroops, 1, 6, 4, "Broken Spears", "Enemies strike {0} weaker in the alliance war."),
         (23, Buffs.War, Buffs.CutLife, Buffs.AllTroops, 1, 6, 7, "Cracked Shields", "Enemies endure {0} less in the alliance war."),
         (24, Buffs.War, Buffs.Attack, Buffs.AllTroops, 50, 8, 3, "Lords of the Land", "Every conquered place helps {0} more."),

@@ -7,7 +7,6 @@ public sealed partial class Info2_Main : ComposedUIObj
 {
     private const int LineY = 365, BelowEntries = 14, MostSpaces = 60;
     private const char NoBreakSpace = '\u00a0';
-    private static readonly string[] seenKeys = ["ALLIANCE_BUFF_MENU_OPEN", "ALLIANCE_SHOP_MENU_OPEN"];
 
     public AllianceEmblemButton emblem = null!;
     public Label sv_l_name = null!, sv_l_leader = null!, sv_l_members = null!, sv_l_ranking = null!, sv_l_might = null!;
@@ -61,7 +60,7 @@ public sealed partial class Info2_Main : ComposedUIObj
         btn_message.SetVisible(MenuMgr.Instance.Knows("AllianceMail"));
         sv_l_Light.setBackground("RoundTower_icon2", TextureType.DECORATION);
         id_language.OnClick = Setlanguage;
-        seen = [.. seenKeys.Select(key => key + _Global.GetString(Datas.Instance.tvuid()) + _Global.GetString(Datas.Instance.worldid()))];
+        seen = [SeenPages.Key(SeenPages.Skills), SeenPages.Key(SeenPages.Shop)];
         Points.OnCapChanged += OnCapChanged;
         Points.OnLevelChanged += OnLevelChanged;
         foreach (var part in (UIObject[])

@@ -1,7 +1,13 @@
+using Highmarch.Client;
+
 namespace Highmarch.Realm;
 
 /// <summary>What the ruler's alliance adds, as ratios. Leagues bring nothing yet.</summary>
 internal readonly partial struct Bonuses
 {
+    private const string AllBuildings = "2_0", AllTroops = "1_0";
+
     private static float LeagueTraining => 0;
+    private float AllianceBuilding => BandBoosts.Ratio(tables, city.Player, now, BuffTarget.CreateSpeed, AllBuildings);
+    private float AllianceRoom => BandBoosts.Ratio(tables, city.Player, now, BuffTarget.Limit, AllTroops);
 }

@@ -26,7 +26,7 @@ internal readonly partial struct Bonuses
 
     /// <summary>The most troops of one march.</summary>
     public long MarchRoom => MarchRules.TroopLimit(
-        tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT), RoomEffect), 0, TechnologyValue(TechnologyEffect.MarchSize), BoostOfRoom);
+        tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT), RoomEffect), AllianceRoom, TechnologyValue(TechnologyEffect.MarchSize), BoostOfRoom);
 
     /// <summary>How many marches may be out at a time.</summary>
     public int Marches => tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT), MarchesEffect)

@@ -13,7 +13,7 @@ internal readonly partial struct Bonuses(Tables tables, City city, long now)
 
     public BuildBonus OfBuilding => new(
         Percent(OpenVip?.CONSTRUCT), BuildRules.Politics(seed, city.Key), Study(Constant.Research.CRANES), HeroBuilding,
-        Percent(Skin(SkinTarget.BuildSpeed)), Technology(TechnologyEffect.BuildingTime), 0);
+        Percent(Skin(SkinTarget.BuildSpeed)) + AllianceBuilding, Technology(TechnologyEffect.BuildingTime), 0);
 
     public ResearchBonus OfStudies => new(BuildRules.Intelligence(seed, city.Key), Percent(OpenVip?.TECH), Technology(TechnologyEffect.ResearchTime));
 

@@ -127,12 +127,32 @@ internal static class AllianceStates
     [ScreenState("JoinAlliancePopupMenu", "empty")]
     private static void MemberInvited() => Open("JoinAlliancePopupMenu", null, Own);
 
+    [ScreenState("AllianceSkillMenu", "empty")]
+    private static void SkillsOfAStranger() => Open("AllianceSkillMenu", null, None);
+
+    [ScreenState("AllianceSkillMenu", "full")]
+    private static void Skills()
+    {
+        Open("AllianceSkillMenu", null, Own);
+        GameMain.Ava.Alliance.Skills.Find(skill => skill.Id == 20)!.Level = 3;
+        MenuScreens.Menus.getMenu<AllianceSkillMenu>()!.ShowSkills(0);
+    }
+
+    [ScreenState("AllianceSkillMenu", "one skill")]
+    private static void Skill()
+    {
+        Skills();
+        MenuScreens.Menus.getMenu<AllianceSkillMenu>()!.Open(GameMain.Ava.Alliance.Skills.Find(skill => skill.Id == 21)!);
+    }
+
     private static void Open(string screen, object? param, string alliance)
     {
         SampleCity.Settle();
         SampleCity.Read<GDS_Alliancelanguage>();
         SampleCity.Read<GDS_AllianceUpgrade>();
         SampleCity.Read<GDS_AllianceDonate>();
+        SampleCity.Read<GDS_AllianceSkill>();
+        SampleCity.Read<GDS_Buff>();
         Alliance.Instance.Know(JSONParse.ParseStatic(alliance)!);
         MenuScreens.Menus.PushMenu(screen, param is AllianceVO ? Alliance.Instance.myAlliance : param, AtOnce);
         if (screen == Menu) Alliance.Instance.Know(JSONParse.ParseStatic(alliance)!);

@@ -72,6 +72,20 @@ internal static partial class IconNames
         barbarianraid_win1-2 tent round gold
         barbarianraid_lose1-2 tent round grey
         ava_buff potion round violet
+        ava_buff1 swords round red
+        ava_buff2 shield round blue
+        ava_buff3 boots round green
+        ava_buff4 lance round red
+        ava_buff5 sword round red
+        ava_buff6 bow round red
+        ava_buff7 horseshoe round blue
+        ava_buff8 armour round blue
+        ava_buff9 tower round blue
+        ava_buff20 hammer round gold
+        ava_buff21 flag round gold
+        ava_buff22 axe round grey
+        ava_buff23 skull round grey
+        ava_buff24 crown round violet
         ava_report scroll round blue
         ava_icon_skill book round violet
         ava_icon_last_result trophy round gold
