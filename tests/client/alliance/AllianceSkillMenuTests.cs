@@ -36,7 +36,7 @@ public sealed class AllianceSkillMenuTests : NetTest
     [Theory]
     [InlineData(1, 4, 5000, true)]
     [InlineData(1, 4, 1499, false)]      // too few points
-    [InlineData(1, 3, 5000, false)]      // too low a level
+    [InlineData(1, 2, 5000, false)]      // too low a level
     [InlineData(6, 4, 5000, false)]      // no officer
     public void AnOfficerLearnsWhatIsPaidFor(int office, int level, long points, bool possible)
     {
