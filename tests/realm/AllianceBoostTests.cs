@@ -37,6 +37,6 @@ public sealed class AllianceBoostTests : IDisposable
         Assert.Equal([(12010, 0, 1), (12110, 0, 1)], told);      // the skill for the war is not told at home
         await client.Ask("allianceLeave.php");
         Assert.Equal(alone, Bonus());
-        Assert.Empty((await client.Ask("updateSeed.php"))["buff"]!);
+        Assert.Null((await client.Ask("updateSeed.php"))["buff"]);
     }
 }

@@ -14,7 +14,11 @@ internal sealed class BandBoosts : IArea
     public void Open(Endpoints at)
     {
         at.AddSeed((call, seed) => seed["buff"] = Told(call.Turn, call.Player));
-        at.AddRefresh((call, reply) => reply["buff"] = Told(call.Turn, call.Player));
+        at.AddRefresh((call, reply) =>
+        {
+            // Without a word of them they have ended.
+            if (Told(call.Turn, call.Player) is { HasChildren: true } boosts) reply["buff"] = boosts;
+        });
     }
 
     private static HashObject Told(Turn turn, Player player)

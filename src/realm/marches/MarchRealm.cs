@@ -14,14 +14,14 @@ internal sealed class MarchRealm : IArea
         at.AddSeed((_, seed) => seed["carmotweight"] = new(1));
         at.Add("march.php", MarchOrder.Send);
         at.Add("getMarchesInfo.php", call => Tree.Of(("marches", call.Player.Seed["outgoing_marches"])));
-        at.Add("fetchMarch.php", call => Tree.Of(("march", Describe(Named(call, "rid")))));
+        at.Add("fetchMarch.php", call => Tree.Of(("march", MarchHelp.Called(call.Turn, call.Player, call.Form.Int("rid")) is { } friends ? MarchHelp.Describe(friends) : Describe(Named(call, "rid")))));
         at.Add("undefend.php", CallBack);
         foreach (var order in new[] { "speedupMarch.php", "speedupCollectMarch.php", "speedupMineMarch.php", "speedupWorldBossMarch.php" }) at.Add(order, Hurry);
         foreach (var kind in new[] { JobKinds.PLAYER_ACTION_MARCH, JobKinds.PLAYER_ACTION_COLLECTMARCH, JobKinds.RLAYER_ACTION_COLLECT_RESOURCE_MARCH, JobKinds.PLAYER_ACTION_WORLDBOSS })
             at.AddGemFinish(kind, call => Outgoing.Of(call.Player, call.Form.Int("mid")) is { } march && End(march) > call.Now ? End(march) - call.Now : null, call =>
             {
                 var march = Named(call, "mid");
-                Hurry(call, march, End(march) - call.Now);
+                Hurry(call.Turn, march, End(march) - call.Now);
             });
         at.Add("getDesTileInfo.php", call => TellTile(call, "xcoord", "ycoord"));
         at.Add("getTileInfoByCoord.php", call => TellTile(call, "xCoord", "yCoord"));
@@ -70,22 +70,21 @@ internal sealed class MarchRealm : IArea
     {
         var march = Named(call, "mid");
         if (End(march) <= call.Now) throw new Refusal(Refusal.NotNow, "It is there already.");
-        return Tree.Of(("neweta", Hurry(call, march, Hourglass.Use(call.Player, call.Form.Int("iid")))));
+        return Tree.Of(("neweta", Hurry(call.Turn, march, Hourglass.Use(call.Player, call.Form.Int("iid")))));
     }
 
-    /// <summary>The end of the way that it is on; 0 for one that stays.</summary>
     /// <summary>When it is there; 0 for those who stay, and for rallies, which have orders of their own.</summary>
-    private static long End(Outgoing march) => Rallies.Is(march.Type) ? 0 : march.GoesHome ? march.Home : march.Status == MarchStatus.OUTBOUND ? march.Arrival : 0;
+    internal static long End(Outgoing march) => Rallies.Is(march.Type) ? 0 : march.GoesHome ? march.Home : march.Status == MarchStatus.OUTBOUND ? march.Arrival : 0;
 
     /// <summary>On the way out, all that follows is earlier too.</summary>
-    private static long Hurry(Call call, Outgoing march, long seconds)
+    internal static long Hurry(Turn turn, Outgoing march, long seconds)
     {
         march.Record.Add(-seconds, "returnUnixTime");
         if (march.GoesHome) return march.Home;
         march.Record.Add(-seconds, "marchUnixTime");
         march.Record.Add(-seconds, "destinationUnixTime");
-        call.Turn.Plan(Marches.Event, march.Id, march.Arrival);
-        Incoming.Move(call.Turn, march.Record.Int("toPlayerId"), march.Id, march.Arrival);
+        turn.Plan(Marches.Event, march.Id, march.Arrival);
+        Incoming.Move(turn, march.Record.Int("toPlayerId"), march.Id, march.Arrival);
         return march.Arrival;
     }
 

@@ -63,7 +63,7 @@ internal sealed class ChatRealm : IArea
         }
         if (band != 0)
             foreach (var member in Bands.Members(turn, band).Where(member => Bands.Of(turn, member).Post < Bands.Member)) officers.Set(Bands.Of(turn, member).Post, Talk.Text(member));
-        return Tree.Of(("resmicrotime", call.Now), ("data", Tree.Of(("newChats", chats), ("nextNewests", newest), ("allianceOfficer", officers), ("mvp", Tree.Of(("dat", new HashObject()))))));
+        return Tree.Of(("resmicrotime", call.Now), ("data", Tree.Of(("newChats", chats), ("nextNewests", newest), ("allianceOfficer", officers), ("mvp", Tree.Of(("dat", new HashObject()))), ("helpObj", HelpingHands.Told(player)))));
     }
 
     private static bool Hears(int channel, int band, int post) => channel is Talk.All or Talk.Private || band != 0 && (channel != Talk.Officers || post < Bands.Member);

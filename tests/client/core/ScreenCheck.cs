@@ -44,7 +44,7 @@ public static partial class ScreenCheck
     }
 
     /// <summary>What a missing text looks like: "Common.OK_Button".</summary>
-    [GeneratedRegex(@"^[A-Z]\w*\.\w[\w.]*$")]
+    [GeneratedRegex(@"^[A-Z]\w*\.[A-Za-z_][\w.]*$")]
     private static partial Regex KeyWithoutText();
 }
 

@@ -145,9 +145,36 @@ internal static class AllianceStates
         MenuScreens.Menus.getMenu<AllianceSkillMenu>()!.Open(GameMain.Ava.Alliance.Skills.Find(skill => skill.Id == 21)!);
     }
 
+    [ScreenState("AllianceRequestPopup", "empty")]
+    private static void Request() => Open("AllianceRequestPopup", null, Own);
+
+    [ScreenState("AllianceRequestPopup", "troops")]
+    private static void TroopRequest()
+    {
+        Open("AllianceRequestPopup", null, Own);
+        MenuScreens.Menus.getMenu<AllianceRequestPopup>()!.listBar.SelectTab(1);
+    }
+
+    [ScreenState("AllianceRequestPopup", "full")]
+    private static void MarchRequest()
+    {
+        Open("AllianceRequestPopup", null, Own);
+        var (menu, now) = (MenuScreens.Menus.getMenu<AllianceRequestPopup>()!, GameMain.unixtime);
+        menu.listBar.SelectTab(2);
+        // The city marks itself when it is first drawn, and that asks for its marches.
+        menu.After(0.1f, () => PvPToumamentInfoData.Instance.OnWorldMapMarchOK(new PBMsgWorldMapMarch
+        {
+            marchList =
+            {
+                new() { status = 1, xcoord = 412, ycoord = 398, marchId = 10101, cityId = 101, marchType = 4, startTime = (int)now - 300, endTime = (int)now + 1500 },
+                new() { status = 1, xcoord = 408, ycoord = 401, marchId = 10102, cityId = 101, marchType = 1, startTime = (int)now - 900, endTime = (int)now + 220 },
+            },
+        }.ToBytes()));
+    }
+
     private static void Open(string screen, object? param, string alliance)
     {
-        SampleCity.Settle();
+        MyCitiesController.Init(SampleCity.Settle());
         SampleCity.Read<GDS_Alliancelanguage>();
         SampleCity.Read<GDS_AllianceUpgrade>();
         SampleCity.Read<GDS_AllianceDonate>();

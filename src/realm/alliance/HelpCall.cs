@@ -1,0 +1,13 @@
+namespace Highmarch.Realm;
+
+/// <summary>A line in the members' chat with a button that helps.</summary>
+internal static class HelpCall
+{
+    /// <summary>The kind that asks for help with a march; others are numbers.</summary>
+    public const string March = "AllianceSpeedUp";
+    private const string IsCall = "1";
+
+    /// <summary>Seven parts that commas divide.</summary>
+    public static void Say(Turn turn, Player player, int city, string kind, int type, string id, string about) =>
+        Talk.Say(turn, Talk.Members, player.Id, string.Join(',', [Charters.Text(player.Id), player.Name, Charters.Text(city), kind, Charters.Text(type), id, about.Replace(',', ' ')]), IsCall);
+}

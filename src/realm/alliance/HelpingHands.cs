@@ -1,0 +1,109 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// Members shorten one another's buildings and studies. Those who don't play come to a player who asks, one after the other; who plays helps by hand.
+/// </summary>
+internal sealed class HelpingHands : IArea
+{
+    private const int Building = 1, Study = 2, HelpedAlready = 1901;
+    private const int Pace = 30, LeastSeconds = 60, PartOfTheWork = 100;
+    private const string Calls = "calls", News = "helped";
+
+    public void Open(Endpoints at)
+    {
+        at.AddSeed((_, seed) => seed.Set(1, "config", "allianceHelp"));
+        at.Add("allianceHelp.php", call => (call.Form.Word("htype"), call.Form.Word("dtype")) switch
+        {
+            ("help", HelpCall.March) => MarchHelp.Ask(call),
+            ("help", _) => Ask(call),
+            ("giveHelp", _) => Help(call),
+            _ => throw new Refusal(Refusal.BadRequest, "Nobody can help with that."),
+        });
+        at.AddQueue(player => player.Own.Children(Calls).Min(asked => (long?)asked.Value.Long("next")), Come, early: false);
+    }
+
+    /// <summary>What others have done for a player since he listened last, by city and work; null for nothing. It is told once.</summary>
+    public static HashObject? Told(Player player)
+    {
+        var news = player.Own[News];
+        player.Own.Remove(News);
+        return news;
+    }
+
+    private static HashObject? Ask(Call call)
+    {
+        var (turn, player) = (Membership.Of(call).Turn, call.Player);
+        var work = Work.Of(player, player.City(call.Form).Id, call.Form.Int("dtype"), call.Form.Int("did")) ?? throw new Refusal(Refusal.NotNow, "This is finished already.");
+        if (player.Own.At(Calls, work.Key) != null) return null;
+        player.Own.Set(Tree.Of(("city", work.City), ("kind", work.Kind), ("id", work.Id), ("next", turn.Now + Pace)), Calls, work.Key);
+        HelpCall.Say(turn, player, work.City, Charters.Text(work.Kind), work.Type, Charters.Text(work.Id), Charters.Text(work.Level));
+        return null;
+    }
+
+    /// <summary>A player helps another one, once with each work.</summary>
+    private static HashObject? Help(Call call)
+    {
+        var (own, form) = (Membership.Of(call), call.Form);
+        var inviter = form.Int("inviterId");
+        if (inviter == call.Player.Id || Bands.Of(call.Turn, inviter).Band != own.Band || call.Turn.Player(inviter) is not { } friend) throw new Refusal(Refusal.BadRequest, "He is no friend who has asked for help.");
+        if (Work.Of(friend, form.Int("cid"), form.Int("dtype"), form.Int("did")) is not { IsHelped: true } work || friend.Own.At(Calls, work.Key) is not { } asked
+            || asked.At("by", Charters.Text(call.Player.Id)) != null) throw new Refusal(HelpedAlready, "He has helped there, or it is finished.");
+        asked.Set(1, "by", Charters.Text(call.Player.Id));
+        Shorten(call.Turn, friend, work, call.Player.Name);
+        Deeds.Done(call.Turn, call.Player, Deed.AllianceHelp);
+        return null;
+    }
+
+    /// <summary>The next member who does not play lends a hand. A call is forgotten when its work has ended.</summary>
+    private static void Come(Turn turn, Player player)
+    {
+        var (key, asked) = player.Own.Children(Calls).First(asked => asked.Value.Long("next") == turn.Now);
+        if (Work.Of(player, asked.Int("city"), asked.Int("kind"), asked.Int("id")) is not { } work || work.Key != key || work.End <= turn.Now)
+        {
+            player.Own[Calls]!.Remove(key);
+            return;
+        }
+        asked.Set(turn.Now + Pace, "next");
+        if (!work.IsHelped) return;
+        var friends = Bands.Members(turn, Bands.Of(turn, player.Id).Band).Where(member => !Rulers.IsPlayer(member)).ToList();
+        if (friends.Count > 0) Shorten(turn, player, work, Rulers.Find(turn, friends[(work.Helps + work.Id) % friends.Count])?.Name ?? "");
+    }
+
+    private static void Shorten(Turn turn, Player player, Work work, string helper)
+    {
+        work.Shorten(Math.Min(work.End - turn.Now, Math.Max(LeastSeconds, work.Seconds / PartOfTheWork)));
+        player.Own.Make(News, "city" + Charters.Text(work.City), (work.Kind == Building ? "b_" : "t_") + Charters.Text(work.Id)).Push(Tree.Of(
+            (work.Kind == Building ? "bid" : "tid", work.Id), ("beginTime", work.Begin), ("endTime", work.End), ("help_cur", work.Helps), ("help_max", work.Most), ("helperName", helper)));
+    }
+
+    /// <summary>A building or a study that a city is at work on. The two records differ in their first places.</summary>
+    private readonly record struct Work(int City, int Kind, HashObject Record)
+    {
+        private int First => Kind == Building ? 3 : 2;
+
+        public int Id => Record.Int(Kind == Building ? "a2" : "a0");
+        public int Type => Record.Int("a0");
+        public int Level => Record.Int("a1");
+        public long Begin => Record.Long(Place(First));
+        public long End => Record.Long(Place(First + 1));
+        public long Seconds => Record.Long("a5");
+        public int Helps => Record.Int("a7");
+        public int Most => Record.Int("a8");
+        public bool IsHelped => Helps < Most;
+        public string Key => $"{Charters.Text(City)}_{Charters.Text(Kind)}_{Charters.Text(Id)}_{Charters.Text(Level)}";
+
+        public static Work? Of(Player player, int city, int kind, int id) => kind is not (Building or Study) ? null : player.Seed
+            .Children(kind == Building ? "queue_con" : "queue_tch", "city" + Charters.Text(city)).Select(job => (Work?)new Work(city, kind, job.Value)).FirstOrDefault(work => work!.Value.Id == id);
+
+        public void Shorten(long seconds)
+        {
+            Record.Add(-seconds, Place(First));
+            Record.Add(-seconds, Place(First + 1));
+            Record.Add(1, "a7");
+        }
+
+        private static string Place(int number) => "a" + Charters.Text(number);
+    }
+}

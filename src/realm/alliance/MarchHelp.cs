@@ -1,0 +1,81 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Members help marches along: with items when they play, else one of them with a tenth of the way.</summary>
+internal sealed class MarchHelp : IArea
+{
+    private const string Event = "march help", Kept = "marchCalls", Endpoint = "worldmap.php";
+    private const int Waits = 60, Least = 60, PartOfTheWay = 10, OfMarches = 2, List = 1, UseItem = 10, Kind = 3;
+
+    /// <summary>Minutes of the items that shorten the march of a friend.</summary>
+    private static readonly Dictionary<int, int> items = new() { [21100] = 1, [21101] = 5, [21102] = 10, [21103] = 30 };
+
+    public void Open(Endpoints at)
+    {
+        at.AddEvent(Event, Help);
+        at.AddMessage<PBMsgReqWorldMap, PBMessage>(Endpoint, (call, asked) => (asked.cmd, asked.subcmd) switch
+        {
+            (OfMarches, List) => Marches(call, asked.toCityId),
+            (OfMarches, UseItem) => Hurry(call, asked.toMarchId, asked.itemId),
+            _ => throw new Refusal(Refusal.Unknown, $"Nothing answers {asked.cmd}, {asked.subcmd} yet."),
+        });
+    }
+
+    /// <summary>The march of a friend who has asked for help with it; null for all others.</summary>
+    public static Outgoing? Called(Turn turn, Player helper, int id) =>
+        Outgoing.Find(turn, id) is { } march && march.City.Player is var owner && owner.Id != helper.Id && Bands.Of(turn, helper.Id).Band is > 0 and var band && Bands.Of(turn, owner.Id).Band == band
+            && IsCalled(march) ? march : null;
+
+    /// <summary>What a helper may know of it.</summary>
+    public static HashObject Describe(Outgoing march) => Tree.Of(("marchId", march.Id), ("marchStatus", march.Status), ("destinationUnixTime", march.Arrival), ("returnUnixTime", march.Home));
+
+    public static HashObject? Ask(Call call)
+    {
+        var (turn, form) = (Membership.Of(call).Turn, call.Form);
+        var about = form.Text("dlv", 0, 200);
+        if (!int.TryParse(form.Word("did").Split('_')[0], System.Globalization.CultureInfo.InvariantCulture, out var id) || Outgoing.Of(call.Player, id) is not { } march || MarchRealm.End(march) <= turn.Now)
+            throw new Refusal(Refusal.NotNow, "This march is over.");
+        if (IsCalled(march)) return null;
+        var (start, end) = (march.Record.Long("marchUnixTime"), MarchRealm.End(march));
+        call.Player.Own.Set(Way(march), Kept, Charters.Text(march.Id));
+        HelpCall.Say(turn, call.Player, march.City.Id, HelpCall.March, Kind, FormattableString.Invariant($"{march.Id}_{turn.Now - start}_{end - start}_{end}_{start}"), about);
+        turn.Plan(Event, march.Id, turn.Now + Waits);
+        return null;
+    }
+
+    /// <summary>A march keeps its slot's number: what tells it from the next one there is the way that it is on.</summary>
+    private static string Way(Outgoing march) => FormattableString.Invariant($"{march.To.X},{march.To.Y},{march.Home - march.Arrival}");
+
+    private static bool IsCalled(Outgoing march) => march.City.Player.Own.Text(Kept, Charters.Text(march.Id)) == Way(march);
+
+    private static void Help(Turn turn, long id)
+    {
+        if (Outgoing.Find(turn, (int)id) is not { } march || MarchRealm.End(march) is var end && end <= turn.Now) return;
+        var friends = Bands.Members(turn, Bands.Of(turn, march.City.Player.Id).Band).Where(member => !Rulers.IsPlayer(member)).ToList();
+        if (friends.Count == 0) return;
+        var seconds = Math.Min(end - turn.Now, Math.Max(Least, (end - march.Record.Long("marchUnixTime")) / PartOfTheWay));
+        MarchRealm.Hurry(turn, march, seconds);
+        Talk.Say(turn, Talk.Members, friends[Chance.Below(friends.Count, id + turn.Now, 121)], $"My riders know a shorter way: your march saves {Math.Max(1, seconds / 60)} min.");
+    }
+
+    private static PBMsgWorldMapMarch Marches(Call call, int city)
+    {
+        var told = new PBMsgWorldMapMarch();
+        foreach (var march in Outgoing.All(call.Player.City(city)))
+            if (MarchRealm.End(march) is var end && end > call.Now)
+                told.marchList.Add(new()
+                {
+                    status = march.Status, xcoord = march.To.X, ycoord = march.To.Y, endTime = (int)end, startTime = (int)march.Record.Long("marchUnixTime"), marchId = march.Id, cityId = city, marchType = march.Type,
+                });
+        return told;
+    }
+
+    private static PBMsgWorldMapSpeedUp Hurry(Call call, int id, int item)
+    {
+        if (!items.TryGetValue(item, out var minutes)) throw new Refusal(Refusal.BadRequest, $"Item {item} does not help a friend's march.");
+        if (Called(call.Turn, call.Player, id) is not { } march || MarchRealm.End(march) <= call.Now) throw new Refusal(Refusal.NotNow, "This march is over.");
+        call.Player.TakeItem(item);
+        return new() { etaTimestamp = (int)MarchRealm.Hurry(call.Turn, march, minutes * 60L) };
+    }
+}

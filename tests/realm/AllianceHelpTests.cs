@@ -1,0 +1,89 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Members help one another with works, marches, goods and troops.</summary>
+public sealed class AllianceHelpTests : IDisposable
+{
+    private const int Band = 7;
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    private async Task<TestClient> Member(int id)
+    {
+        var client = await test.Ruler("device-" + id);
+        test.Realm.Do(turn => Bands.Join(turn, id, Band));
+        return client;
+    }
+
+    /// <summary>Puts a construction of so many seconds into a ruler's city.</summary>
+    private void Build(int ruler, int seconds, int id = 9002) => test.Realm.Do(turn =>
+        turn.Player(ruler)!.Seed.Set(Tree.List(new[] { (object)Tree.List(new object[] { 1, 2, id, turn.Now, turn.Now + seconds, seconds, seconds, 0, 10, 100, 1 }) }), "queue_con", $"city{ruler}01"));
+
+    private static Task<HashObject> Ask(TestClient client, int id = 9002) =>
+        client.Ask("allianceHelp.php", ("htype", "help"), ("cid", 101), ("dtype", 1), ("dstype", 1), ("did", id), ("dlv", 2));
+
+    private static Task<HashObject> Help(TestClient client, int id = 9002) =>
+        client.Ask("allianceHelp.php", ("htype", "giveHelp"), ("inviterId", 1), ("cid", 101), ("dtype", 1), ("dstype", 1), ("did", id), ("dlv", 2));
+
+    private static Task<HashObject> Chat(TestClient client) => client.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", 0), ("curNewest2", 0), ("curNewest3", 0), ("curNewest5", 0), ("sid", 1));
+
+    [Fact]
+    public async Task MembersShortenAWorkUntilItHasHadItsHelps()
+    {
+        var client = await Member(1);
+        Assert.Equal(401, (await Ask(client)).Int("error_code"));        // nothing is built
+        Build(1, 20_000);
+        await Ask(client);
+        await Ask(client);                                              // twice changes nothing
+        test.Clock.Pass(61);
+        var told = (await Chat(client)).At("data", "helpObj", "city101", "b_9002")!.Select(help => help.Value).ToList();
+        Assert.Equal((2, 2, 10), (told.Count, told[^1].Int("help_cur"), told[^1].Int("help_max")));
+        Assert.Equal(20_000 - 2 * 200, told[^1].Long("endTime") + 61 - test.Clock.GetUtcNow().ToUnixTimeSeconds());
+        Assert.NotEqual("", told[0].Text("helperName"));
+        Assert.Null((await Chat(client)).At("data", "helpObj"));         // each help is told once
+        test.Clock.Pass(3600);
+        await Chat(client);
+        test.Realm.Do(turn => Assert.Equal(10, turn.Player(1)!.Seed.Int("queue_con", "city101", "a0", "a7")));
+    }
+
+    [Fact]
+    public async Task APlayerHelpsAnotherOnce()
+    {
+        var (one, two) = (await Member(1), await Member(2));
+        Build(1, 2_000);
+        Assert.Equal(1901, (await Help(two)).Int("error_code"));         // he has not asked
+        await Ask(one);
+        var call = (await Chat(two)).At("data", "newChats", "2")!.Select(line => line.Value).Single(line => line.Text("a10") == "1");
+        Assert.Equal("1,101,1,1,9002,2", string.Join(',', call.Text("a3").Split(',') is var parts ? [parts[0], .. parts[2..]] : []));
+        Assert.Equal(0, (await Help(two)).Int("error_code"));
+        Assert.Equal(1901, (await Help(two)).Int("error_code"));
+        Assert.Equal(400, (await Help(one)).Int("error_code"));
+        Assert.Equal(1, (await Chat(one)).Int("data", "helpObj", "city101", "b_9002", "a0", "help_cur"));
+    }
+
+    [Fact]
+    public async Task AFriendSendsWhatIsMissing()
+    {
+        var client = await Member(1);
+        long Wood()
+        {
+            var wood = 0L;
+            test.Realm.Do(turn => wood = new City(turn.Player(1)!, 101).Stock(City.Wood));
+            return wood;
+        }
+        var before = Wood();
+        Task<HashObject> Request(int kind, long wood) => client.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", kind), ("gold", 0), ("r1", 0), ("r2", wood), ("r3", 0), ("r4", 0));
+        Assert.Equal(400, (await Request(1, 0)).Int("error_code"));
+        await Request(1, 2_000_000);
+        Assert.Equal(401, (await Request(1, 5)).Int("error_code"));      // one thing at a time
+        test.Clock.Pass(121);
+        Assert.Contains((await Chat(client)).At("data", "newChats", "2")!, line => line.Value.Text("a11") == "alc_rq_answer");
+        Assert.InRange(Wood() - before, 50_000, 51_000);
+        await Request(0, 0);
+        test.Clock.Pass(121);
+        await Chat(client);
+        test.Realm.Do(turn => Assert.Contains(Visitor.All(turn), army => army.Type == Constant.MarchType.REINFORCE));
+    }
+}
