@@ -50,6 +50,15 @@ public sealed partial class GearData
         armIndex = Find(current);
     }
 
+    /// <summary>It comes back to its place in the row; -1 for a piece that was not there.</summary>
+    public void AddArm(Arm arm, int at)
+    {
+        if (armSequence == null || at < 0 || Find(arm) >= 0) return;
+        var current = CurrentArm;
+        armSequence = [.. armSequence.Take(at), arm, .. armSequence.Skip(at)];
+        armIndex = Math.Max(0, Find(current));
+    }
+
     public int Find(Arm? arm) => armSequence == null ? -1 : Array.IndexOf(armSequence, arm);
     public Arm[]? GetArmArray() => armSequence == null ? null : [.. armSequence];
 

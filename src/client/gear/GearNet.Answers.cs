@@ -24,8 +24,10 @@ public sealed partial class GearNet
     private void MountError(string[] told)
     {
         Restore(null);
-        ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + (told is [_, var code, ..] ? code : "")));
+        Tell(told);
     }
+
+    private static void Tell(string[] told) => ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + (told is [_, var code, ..] ? code : "")));
 
     /// <summary>
     /// First what was confirmed last, at once; then the list as the server has it now, for it may have heard of more or less than this.
@@ -66,8 +68,27 @@ public sealed partial class GearNet
             if (Store.GetArm(arm.PlayerID) == arm && arm.IsArmed && !knight.IsArmed(arm.Category)) knight.PutArm(arm);
     }
 
-    /// <summary>Feeds pieces to another; they have left the store already.</summary>
-    public void knightGearUnlockSkill(int uniqId, int[]? ids) => VeskNet.knightGearUnlockSkill(uniqId, ids, UnlockOK, OnUnLockNotOK);
+    /// <summary>Feeds pieces to another. They leave the store and the forge at once, and come back when the server refuses.</summary>
+    public void knightGearUnlockSkill(int uniqId, int[]? ids)
+    {
+        var fed = (ids ?? []).Select(Store.GetArm).OfType<Arm>().Select(arm => (Arm: arm, At: GearData.Instance.Find(arm))).ToArray();
+        foreach (var (arm, _) in fed)
+        {
+            Store.RemoveArm(arm);
+            GearData.Instance.RemoveArm(arm);
+        }
+        VeskNet.knightGearUnlockSkill(uniqId, ids, UnlockOK, told =>
+        {
+            foreach (var (arm, at) in fed.Reverse())
+            {
+                Store.AddArm(arm);
+                GearData.Instance.AddArm(arm, at);
+            }
+            Restore(null);
+            Tell(told);
+            OnUnLockNotOK?.Invoke(told);
+        });
+    }
 
     public void UnlockOK(HashObject reply)
     {

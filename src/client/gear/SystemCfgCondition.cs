@@ -1,5 +1,4 @@
 using System.Globalization;
-using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
@@ -24,13 +23,7 @@ public class SystemCfgCondition
 
     public bool IsBuildingLevelReached() => Building.Instance.getMaxLevelForType(_Global.INT32(key), GameMain.Instance.getCurCityId()) >= _Global.INT32(val);
 
-    /// <summary>
-    /// Tells the player which two buildings open a feature: the text takes level and name of the first, then of the second.
-    /// </summary>
-    public static string Describe(string text, SystemCfgCondition[] conditions)
-    {
-        var told = conditions.Where(condition => condition.IsBuilding).SelectMany(condition => (object[])[condition.val, Datas.getArString("buildingName.b" + condition.key)]).ToArray();
-        if (told.Length != 4) Stage.Current.Services.Log.Write(LogKind.Warning, $"{text} needs two buildings, the table has {told.Length / 2}");
-        return Datas.getArStringWithParams(text, told);
-    }
+    /// <summary>Tells the player which buildings open a feature: the text takes level and name of one, then of another. There may be more, or one alone.</summary>
+    public static string Describe(string text, SystemCfgCondition[] conditions) => string.Join('\n', conditions.Where(condition => condition.IsBuilding).Chunk(2).Select(pair =>
+        Datas.getArStringWithParams(pair.Length == 2 ? text : "Gear.NeedsBuilding", [.. pair.SelectMany(condition => (object[])[condition.val, Datas.getArString("buildingName.b" + condition.key)])])));
 }

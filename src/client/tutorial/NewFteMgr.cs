@@ -22,6 +22,10 @@ public sealed class NewFteMgr
     public void Update() { }
     public void Draw() { }
 
+    /// <summary>Something is dragged: the holder's member of that name. Then it lies where it was let go.</summary>
+    public void OnTraceDragDropBegin(string memberName, object holder) { }
+    public void OnTraceDragDropDone(object? dragged, string target) { }
+
     /// <summary>A guide's own answer to a request; true when it has one.</summary>
     public bool CheckNeedFteLocalServer(string url, Form? form, OkFunc? okFunc, ErrorFunc? errorFunc) => false;
 }

@@ -104,9 +104,12 @@ internal sealed class GearRealm : IArea
             for (var category = 1; category <= Slots; category++)
             {
                 var piece = store.Give(Kind(category, set), 1 + (set + category) % 5);
-                piece.Set(Math.Min(4, set / 2), "ls");
+                var star = Math.Min(set / 2, table.GetSlotCount(piece.Int("gid"), piece.Int("tier")));
+                piece.Set(star, "ls");
+                piece.Set(table.GetExperence(piece.Int("gid"), star), "ce");
                 piece.Set(set * 3, "cl");
                 piece.Set(category % 3, "star");
+                store.Reckon(piece);
                 if (set - 4 is >= 0 and var at && at < knights.Count && Level(table.GetReq(piece.Int("gid"))) <= knights[at].Int("knightLevel")) GearStore.Wear(piece, knights[at].Int("knightId"));
             }
     }

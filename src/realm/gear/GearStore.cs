@@ -4,7 +4,7 @@ using Highmarch.Client;
 namespace Highmarch.Realm;
 
 /// <summary>A ruler's gear pieces, in a file of their own: the player's is compared at each request.</summary>
-internal sealed class GearStore
+internal sealed partial class GearStore
 {
     public const int NoSkill = 20000000, Places = 4;
     private const int Smithy = 15, RoomEffect = 16, Nobody = -1, FirstId = 5000;
@@ -39,8 +39,21 @@ internal sealed class GearStore
             ("setid", row.setid), ("threesetattribute", row.threesetattribute), ("fivesetattribute", row.fivesetattribute), ("remark", ""));
         var skills = row.skill.Split('*');
         piece["s"] = Tree.List(Enumerable.Range(0, Places).Select(at => Tree.Of(("i", at < skills.Length && skills[at] != "" ? int.Parse(skills[at], CultureInfo.InvariantCulture) : NoSkill), ("p", at + 1), ("s", 0))));
+        Awaken(piece);
         List[Key(id)] = piece;
         return piece;
+    }
+
+    public void Remove(HashObject piece) => List.Remove(Key(piece.Int("uid")));
+
+    /// <summary>What it gives at its star and tier.</summary>
+    public void Reckon(HashObject piece)
+    {
+        var (table, kind, star, tier) = (tables.Get<GDS_Gear>(), piece.Int("gid"), piece.Int("ls"), piece.Int("tier"));
+        piece.Set(table.GetAttack(kind, star, tier), "at");
+        piece.Set(table.GetLife(kind, star, tier), "hp");
+        piece.Set(table.GetTroop(kind, star), "tr");
+        piece.Set(table.GetToExperence(kind, tier), "te");
     }
 
     /// <summary>The pieces of a knight.</summary>

@@ -73,7 +73,7 @@ public static class GearPieces
             rare = set.Rare,
             type = category,
             req = $"1_{set.Level}",
-            skill = category == 6 ? $"{GearSkills.Id(1, 0, set.Rare)}*{GearSkills.Id(2, 0, set.Rare)}" : $"{GearSkills.Id(category % 2 == 1 ? 1 : 2, 1 + category % 4, set.Rare)}",
+            skill = string.Join('*', Skills(category, set.Rare).Take(Slots(category, set.Rare, 1))),
             baseTarget = "99",
             defaultToExp = Curve.Round(worth * .5),
             lv_attack = Power(category is 1 or 6 ? 1 : .3),
@@ -86,7 +86,7 @@ public static class GearPieces
             colorIndex = set.Rare,
             tierPic = pictures,
             tierSmallPic = pictures,
-            tierSlot = ByTier(tier => Math.Min(4, (set.Rare + tier) / 2)),
+            tierSlot = ByTier(tier => Slots(category, set.Rare, tier)),
             tierExp = ByTier(tier => Curve.Round(worth * (tier - 1))),
             tierMight = ByTier(tier => Curve.Round(worth * 2 * (tier - 1))),
             tierHP = ByTier(tier => Curve.Round(power * .1 * (tier - 1))),
@@ -97,6 +97,14 @@ public static class GearPieces
             fivesetattribute = category == 6 ? "" : set.Five,
         };
     }
+
+    /// <summary>So many skills a piece has. Only rings can be raised to higher tiers, so they begin with one more.</summary>
+    static int Slots(int category, int rare, int tier) => Math.Min(4, (rare + tier) / 2 + (category == 6 ? 1 : 0));
+
+    /// <summary>Its own first, then what everybody can use.</summary>
+    static int[] Skills(int category, int rare) => category == 6
+        ? [GearSkills.Id(1, 0, rare), GearSkills.Id(2, 0, rare), GearSkills.Id(3, 0, rare), GearSkills.Id(4, 0, rare)]
+        : [GearSkills.Id(category % 2 == 1 ? 1 : 2, 1 + category % 4, rare), GearSkills.Id(category % 2 == 1 ? 2 : 1, 0, rare), GearSkills.Id(category % 3 == 0 ? 3 : 4, 0, rare), GearSkills.Id(5, 0, rare)];
 
     /// <summary>What the attempt to reach a level takes. Four hammers, each surer than the one before; no level is out of reach.</summary>
     static DataTable.GearLevelUp Strengthening(int gear, int level)

@@ -11,13 +11,14 @@ public class TabControl : UIObject
     /// <summary>Given to every page.</summary>
     public Action<string>? OnSetTitle;
 
-    private int mCurrentIndex;
+    /// <summary>The page that is shown, and the tab that is chosen: hosts may put other pages behind the tabs.</summary>
+    private int mCurrentIndex, position;
     private RectF mDrawRect;
 
     [Live]
     public string[] ToolBarNames { get => toolBar.toolbarStrings; set => toolBar.toolbarStrings = value; }
 
-    /// <summary>The current page. Setting it shows the page and tells nobody.</summary>
+    /// <summary>The current page, -1 for none. Setting it shows the page and tells nobody; who sets it in <see cref="OnTabChanged"/> chooses the page of the tab.</summary>
     [Live]
     public int MappingIndex
     {
@@ -47,21 +48,21 @@ public class TabControl : UIObject
             style.Normal.Background = ToolBar.Picture("tab_normal");
             style.OnNormal.Background = ToolBar.Picture("tab_selected");
         }
-        toolBar.selectedIndex = mCurrentIndex;
+        toolBar.SelectTab(position);
         mDrawRect = rect with { X = 0, Y = toolBar.rect.Height };
         if (bInitToolBar) toolBar.Init();
     }
 
     public void OnTabChange(int index)
     {
-        if (mCurrentIndex != -1 && Array.Exists(Items, page => page?.RefuseTabSwitch() == true))
+        if (position != -1 && Array.Exists(Items, page => page?.RefuseTabSwitch() == true))
         {
-            toolBar.SelectTab(mCurrentIndex);
+            toolBar.SelectTab(position);
             return;
         }
-        if (index == mCurrentIndex) return;
+        if (index == position) return;
         Current?.OnInActive();
-        mCurrentIndex = index;
+        mCurrentIndex = position = index;
         if (index < 0 || index >= Items.Length) return;
         OnTabChanged?.Invoke(index);
         Current?.OnSelect();
@@ -82,7 +83,8 @@ public class TabControl : UIObject
     public void OnPush(object? param)
     {
         foreach (var page in Items) page?.OnPush(param);
-        mCurrentIndex = -1;
+        mCurrentIndex = position = -1;
+        toolBar.SelectTab(0);
         OnTabChange(0);
     }
 

@@ -30,7 +30,7 @@ internal static partial class PanelFamily
             book.Flat(name, 96, 96, c => JewelledFrame(c, gem), sprite: true);
         foreach (var name in (string[])["light_box2", "payment_item_selecte", "Recommended_box", "ui_hero_ex_pitchon"])
             book.Flat(name, 120, 120, c => { var b = Strokes.Round(6, 6, 108, 108, 12); c.Line(b, Palette.Gold.WithAlpha(110), 9); c.Line(b, Palette.Shade(Palette.Gold, 0.5f), 4); }, new(24, 24, 24, 24));
-        foreach (var (name, color) in ((string, SKColor)[])[("popup_listbackground", Palette.Shade(Palette.Parchment, -0.06f)), ("popup_smalltitle_back", Palette.Sand), ("payment_Backplane", Palette.Parchment), ("payment_Backplane2", Palette.Cream), ("Properties_box", Palette.Sand), ("Properties_box_default", Palette.Stone), ("Boxes_background", Palette.Parchment), ("Rank_Background", Palette.Parchment), ("event_Background", Palette.Parchment), ("Login_bubble", Palette.Cream), ("ui_fte_bottom", Palette.Parchment), ("title bar", Palette.Sand), ("tool_box", Palette.Parchment)])
+        foreach (var (name, color) in ((string, SKColor)[])[("popup_listbackground", Palette.Shade(Palette.Parchment, -0.06f)), ("popup_smalltitle_back", Palette.Sand), ("payment_Backplane", Palette.Parchment), ("payment_Backplane2", Palette.Cream), ("Boxes_background", Palette.Parchment), ("Rank_Background", Palette.Parchment), ("event_Background", Palette.Parchment), ("Login_bubble", Palette.Cream), ("ui_fte_bottom", Palette.Parchment), ("title bar", Palette.Sand), ("tool_box", Palette.Parchment)])
             Box(book, name, color, Palette.Oak);
         foreach (var (name, color) in ((string, SKColor)[])[("ui_chat_blue", Palette.Sky), ("ui_chat_green", Palette.Meadow), ("ui_chat_npc", Palette.Gold), ("ui_chat_white", Palette.Cream), ("ui_chat_white1", Palette.Cream), ("ui_chat_yellow", Palette.Straw), ("chat_help_DialogBox", Palette.Parchment), ("chat_announcement_light", Palette.Gold)])
             book.Flat(name, 96, 64, c => { var b = Strokes.Round(3, 3, 90, 56, 14); c.Shadow(b, 0, 2, 2, 90); c.Fill(b, Palette.Shade(color, 0.55f), Palette.Shade(color, 0.3f)); c.Line(b, Palette.Shade(color, -0.3f), 1.8f); }, new(22, 22, 20, 20));
@@ -70,7 +70,7 @@ internal static partial class PanelFamily
         });
         foreach (var name in (string[])["Drag feet_train troops2", "ScaleBarIndex_Resource", "pvpbuilding_hpmeter", "gems_progress-bar", "score_progress-bar"])
             book.Flat(name, 200, 22, c => { var b = Strokes.Round(1, 1, 198, 20, 10); c.Fill(b, new SKColor(0x2a, 0x1a, 0x12), new SKColor(0x5c, 0x40, 0x2c)); c.Line(b, Palette.Gold, 1.8f); }, new(14, 14, 0, 0));
-        foreach (var (name, color) in ((string, SKColor)[])[("pvpbuilding_hpfilling", Palette.Crimson), ("loading_tiao2", Palette.Gold), ("gems_progress-bar2", Palette.Sky), ("progress_rate_red", Palette.Crimson), ("progress_bar", Palette.Meadow)])
+        foreach (var (name, color) in ((string, SKColor)[])[("pvpbuilding_hpfilling", Palette.Crimson), ("loading_tiao2", Palette.Gold), ("gems_progress-bar2", Palette.Sky), ("progress_bar", Palette.Meadow)])
             Filling(book, name, color);
         book.Flat("ScaleButton_Resource", 60, 60, c => MarkFamily.Coin(c, 30, 29.5f, 25, Palette.Gold), sprite: true);
     }

@@ -41,6 +41,19 @@ internal static class GearStates
     [ScreenState("BlackSmithMenu", "empty")]
     private static void EmptySmith() => OpenSmith(0);
 
+    [ScreenState("ArmMenu", "full")]
+    private static void Forge() => OpenForge(42);
+
+    [ScreenState("ArmMenu", "empty")]
+    private static void ForgeOfOne() => OpenForge(1);
+
+    private static void OpenForge(int pieces)
+    {
+        Settle(pieces);
+        Arm[] arms = [.. GearManager.Instance.GearWeaponry.GetArms()];
+        MenuMgr.Instance.PushMenu("ArmMenu", new System.Collections.Hashtable { ["arms"] = arms, ["currentarm"] = arms.Length / 2, ["disableGacha"] = false }, "trans_immediate");
+    }
+
     private static void OpenSmith(int pieces) => Push("BlackSmithMenu", pieces, new System.Collections.Hashtable { ["tabName"] = "equipment", ["buildingInfo"] = null });
 
     private static void Push(string menu, int pieces, object param)
@@ -75,7 +88,14 @@ internal static class GearStates
         return string.Create(CultureInfo.InvariantCulture, $$$"""
             "g{{{at}}}": {"uid": {{{5000 + at}}}, "gid": {{{category * 1000000 + set}}}, "t": {{{category}}}, "r": {{{set}}}, "ls": {{{at % 5}}}, "cl": {{{set * 3}}}, "te": 40, "tier": {{{1 + at % 5}}}, "star": {{{at % 4}}},
              "knight": {{{(worn ? 1 : -1)}}}, "status": {{{(worn ? 1 : 0)}}}, "setid": "{{{(category == 6 ? 0 : set)}}}", "threesetattribute": "1_500:5_300", "fivesetattribute": "1_700",
-             "s": {"a0": {"i": {{{GameMain.GdsManager.GetGds<GDS_Gear>()!.GetItemById(category * 1000000 + set)!.skill.Split('*')[0]}}}, "p": 1, "s": 0}, "a1": {"i": 20000000, "p": 2, "s": 0} } }
+             "s": {{{{Skills(category * 1000000 + set)}}}} }
             """);
+    }
+
+    /// <summary>Four places; those without a skill are told, too.</summary>
+    private static string Skills(int kind)
+    {
+        var skills = GameMain.GdsManager.GetGds<GDS_Gear>()!.GetItemById(kind)!.skill.Split('*');
+        return string.Join(", ", Enumerable.Range(0, 4).Select(at => $$"""  "a{{at}}": {"i": {{(at < skills.Length ? skills[at] : "20000000")}}, "p": {{at + 1}}, "s": 0}"""));
     }
 }

@@ -1,0 +1,119 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>The forge: one piece of gear is made better, on a page for each way.</summary>
+public sealed partial class ArmMenu : WYXMenu
+{
+    private const int HeadHeight = 150;
+
+    public MenuHead baseMenuHead = null!;
+    public TabControl tabControl = null!;
+    /// <summary>What all cells of pieces are copied from.</summary>
+    public GearScrollViewItem item = null!;
+    /// <summary>Stands in place of a page that is not open yet.</summary>
+    public Label lockedPrompt = null!;
+    /// <summary>The name of the only page there is.</summary>
+    public Label tabNameWhenNotOpened = null!;
+
+    private GearItems? cells;
+    private MenuHead? mMenuHead;
+
+    public override void Init()
+    {
+        base.Init();
+        cells = new(item);
+        cells.Init();
+        if (mMenuHead is not { Alive: true }) mMenuHead = Copies.Of(baseMenuHead);
+        mMenuHead.Init();
+        mMenuHead.rect.Height = HeadHeight;
+        mMenuHead.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_ARROW);
+        mMenuHead.btn_back?.OnClick = OnLeft;
+        tabControl.Items = Pages;
+        tabControl.OnSetTitle = mMenuHead.setTitle;
+        tabControl.OnTabChanged = OnMenuTabChangedBySwitch;
+        tabControl.Init();
+        disableGacha = false;
+        canBeBottom = true;
+    }
+
+    /// <summary>A table: "arms" to page through, "currentarm" among them, "disableGacha" without new skills. What isn't told stays as it was.</summary>
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        bgMiddleBodyPic = BackgroundTile("ui_bg_gear");
+        if (param is Hashtable wish)
+        {
+            if (wish["arms"] is IEnumerable<Arm> arms) GearData.Instance.Arms = [.. arms];
+            GearData.Instance.CurrentArmIndex = _Global.INT32(wish["currentarm"]);
+            if (wish["disableGacha"] is bool isClosed) disableGacha = isClosed;
+        }
+        ListTabs();
+        foreach (var page in tabControl.Items) page?.SetVisible(false);
+        lockedPrompt.SetVisible(false);
+        tabControl.OnPush(param);
+        Arrange();
+        mMenuHead?.setTitle(GearManager.Instance.GetArmName(GearData.Instance.CurrentArm) ?? "");
+    }
+
+    /// <summary>A bar with one tab is none: the page has its place.</summary>
+    private void Arrange()
+    {
+        var hasBar = listed.Count > 1;
+        var bar = tabControl.rect;
+        frameTop?.rect = new(0, hasBar ? 133 : bar.Y, 640, 46);
+        bgStartY = (int)(hasBar ? bar.Bottom : bar.Y);
+        tabControl.toolBar.SetVisible(hasBar);
+        tabNameWhenNotOpened.SetVisible(listed.Count == 1);
+        if (listed.Count == 1) tabNameWhenNotOpened.txt = GetNameByMapppingIndex(listed[0]);
+    }
+
+    private bool RefusesToClose() => Array.Exists(tabControl.Items, page => page?.RefuseTabSwitch() == true);
+
+    private void OnLeft()
+    {
+        if (!RefusesToClose()) MenuMgr.Instance.PopMenu("");
+    }
+
+    public override bool OnBackButton() => NewFteMgr.Instance.IsDoingFte || RefusesToClose() || base.OnBackButton();
+
+    public override void handleNotification(string? type, object? body)
+    {
+        base.handleNotification(type, body);
+        tabControl.SendNotification(type, body);
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        mMenuHead?.Update();
+        tabControl.Update();
+    }
+
+    public override void DrawItem()
+    {
+        base.DrawItem();
+        mMenuHead?.Draw();
+        frameTop?.Draw();
+        tabControl.Draw();
+        tabNameWhenNotOpened.Draw();
+        lockedPrompt.Draw();
+    }
+
+    public override void OnPop()
+    {
+        base.OnPop();
+        tabControl.OnPop();
+        GearNet.Instance.Flush();
+    }
+
+    public override void OnPopOver()
+    {
+        TryDestroy(mMenuHead);
+        mMenuHead = null;
+        tabControl.OnPopOver();
+        cells?.OnPopOver();
+        cells = null;
+        base.OnPopOver();
+    }
+}
