@@ -54,4 +54,18 @@ public sealed class ForgeTests : IDisposable
         Assert.Equal(Refusal.NotNow, (await Ask("knightGearUnlockSkill.php", $"uniqId={Ring} uniqIdList={Better}")).Int("error_code"));
         Assert.Equal((0, true), (Piece(Ring)!.Int("ce"), Piece(Better) != null));
     }
+
+    /// <summary>Two swords of a kind make one with a star; a shield is no sword.</summary>
+    [Fact]
+    public async Task AStarTakesLikePiecesAndItems()
+    {
+        await Ask("knightGears.php", "x=1");
+        Assert.Equal(Refusal.Missing, (await Ask("gearUpgradationStar.php", $"tgid={Sword} sourceGears={Better}")).Int("error_code"));
+        foreach (var item in (int[])[5105, 5106]) realm.Player.GiveItem(item, 10 - realm.Player.Items(item));
+        Assert.Equal(Refusal.BadRequest, (await Ask("gearUpgradationStar.php", $"tgid={Sword} sourceGears=5004")).Int("error_code"));
+        Assert.Equal((10, true), (realm.Player.Items(5105), Piece(Better) != null));
+        Assert.Equal(0, (await Ask("gearUpgradationStar.php", $"tgid={Sword} sourceGears={Better}")).Int("error_code"));
+        Assert.Equal((1, 8, 9, true), (Piece(Sword)!.Int("star"), realm.Player.Items(5105), realm.Player.Items(5106), Piece(Better) == null));
+        Assert.Equal(Refusal.BadRequest, (await Ask("gearUpgradationStar.php", $"tgid={Sword} sourceGears=")).Int("error_code"));
+    }
 }

@@ -14,6 +14,7 @@ internal sealed partial class ForgeRealm : IArea
             foreach (var page in (string[])["gearUnlockStarControl"]) seed.Set(1, "serverSetting", page);
         });
         at.Add("knightGearUnlockSkill.php", Feed);
+        at.Add("gearUpgradationStar.php", Advance);
     }
 
     /// <summary>The client sees the same at once; the next news settle it.</summary>

@@ -58,4 +58,23 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.NotEqual("", Dialog);
         Assert.Equal(0, Current.Experence);
     }
+
+    /// <summary>The pieces that were given are gone from the row of pages, too.</summary>
+    [Fact]
+    public void AStarTakesTheChosenPieces()
+    {
+        OpenForge();
+        var other = Store.GetArm(5011)!;
+        (other.GDSID, other.Star, Current.Star) = (Current.GDSID, 0, 0);
+        foreach (var item in (int[])[5105, 5106]) MyItems.Instance.AddItem(item, 9);
+        Press(Text("Geartips.title"));
+        Press(Text("Geartips.button1"));
+        Play("click 76,696");
+        Assert.Contains(Datas.getArStringWithParams("Geartips.advance", 1, 1), Shown);
+        Press(Text("Geartips.button1"));
+        Press(Text("Geartips.button1"));
+        Assert.Equal("tgid=5005 sourceGears=5011", Server.Own("gearUpgradationStar.php"));
+        Assert.Equal((1, null, -1, 7L), (Current.Star, Store.GetArm(5011), GearData.Instance.Find(other), MyItems.Instance.countForItem(5105)));
+        Assert.False(Forge.stars.IsSelect);
+    }
 }

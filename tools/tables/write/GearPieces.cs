@@ -129,6 +129,7 @@ public static class GearPieces
     static DataTable.GearAdvance Advance(int category, int set, int star)
     {
         var worth = Balance.GearWorth.At(sets[set - 1].Rare);
+        var point = 5_000 * (1 + sets[set - 1].Rare);       // 10,000 are one point on the screen
         string Bonus(int eachStar) => $"{eachStar * star}";
         return new()
         {
@@ -138,8 +139,8 @@ public static class GearPieces
             ITEM = $"5105_{star * 2};5106_{Math.Max(1, star - 2)}",
             GENERALGEAR = set == 1 ? "0" : $"{Id(category, 1)}",
             NUM = star,
-            GEARATK = Curve.Round(worth * .3 * star),
-            GEARHP = $"{Curve.Round(worth * .3 * star)}",
+            GEARATK = point * star,
+            GEARHP = $"{point * star}",
             GEARAATKLIMIT = $"{Curve.Round(worth * .5 * star)}",
             ATK = Bonus(100),
             LIFE = Bonus(100),

@@ -36,6 +36,13 @@ internal static class ForgeFamily
             c.Line(ring, Palette.Amber, 9);
             c.Line(ring, Palette.Cream, 2.6f);
         });
+        for (var star = 0; star <= 6; star++) Star(book, star);
+        book.Flat("Rise", 32, 32, c =>
+        {
+            using var arrow = Strokes.Path("M16 3 L28 16 L21 16 L21 29 L11 29 L11 16 L4 16 Z");
+            c.Line(arrow, Palette.Ink, 4);
+            c.Fill(arrow, Palette.Shade(Palette.Meadow, 0.3f), Palette.Leaf);
+        });
         Socket(book, "Properties_box", Palette.Gold, Palette.Oak);
         Socket(book, "Properties_box_default", Palette.Iron, Palette.Slate);
         for (var at = 0; at < places.Length; at++)
@@ -57,6 +64,16 @@ internal static class ForgeFamily
             });
         }
     }
+
+    /// <summary>An advance star; 0 is one that is still to come. The higher, the warmer.</summary>
+    private static void Star(PaintingBook book, int star) => book.Flat("star" + star, 64, 64, c =>
+    {
+        using var shape = Strokes.Path("M32 3 L40.5 22.5 L61 24.5 L45.5 38.5 L50 59 L32 48 L14 59 L18.5 38.5 L3 24.5 L23.5 22.5 Z");
+        var color = star == 0 ? Palette.Slate : star <= 2 ? Palette.Straw : star <= 4 ? Palette.Gold : Palette.Amber;
+        c.Line(shape, Palette.Ink, 5);
+        c.Fill(shape, Palette.Shade(color, star == 0 ? 0 : 0.45f), Palette.Shade(color, -0.25f));
+        c.Line(shape, Palette.Shade(color, 0.5f), 1.6f);
+    });
 
     /// <summary>Where a skill sits; one that stays empty is made of iron.</summary>
     private static void Socket(PaintingBook book, string name, SKColor rim, SKColor ground) => book.Flat(name, 135, 135, c =>

@@ -15,9 +15,10 @@ public sealed partial class ArmMenu
     private bool disableGacha;
 
     public GearArmLevelUpgrade swallow = null!;
+    public GearArmUpgradeStarMenu stars = null!;
 
     /// <summary>Each at the index of its name.</summary>
-    private TabContentUIObject?[] Pages => [swallow, null, null, null, null];
+    private TabContentUIObject?[] Pages => [swallow, null, null, null, stars];
 
     public static string GetNameByMapppingIndex(int index) => index >= 0 && index < names.Length ? Datas.getArString(names[index]) : "";
 

@@ -33,6 +33,8 @@ public sealed partial class ArmMenu : WYXMenu
         tabControl.OnSetTitle = mMenuHead.setTitle;
         tabControl.OnTabChanged = OnMenuTabChangedBySwitch;
         tabControl.Init();
+        tabControl.toolBar.styles = null;       // all tabs look alike
+        tabControl.toolBar.ToMainTabTexture();
         disableGacha = false;
         canBeBottom = true;
     }
@@ -62,7 +64,7 @@ public sealed partial class ArmMenu : WYXMenu
         var hasBar = listed.Count > 1;
         var bar = tabControl.rect;
         frameTop?.rect = new(0, hasBar ? 133 : bar.Y, 640, 46);
-        bgStartY = (int)(hasBar ? bar.Bottom : bar.Y);
+        bgStartY = (int)bar.Y;
         tabControl.toolBar.SetVisible(hasBar);
         tabNameWhenNotOpened.SetVisible(listed.Count == 1);
         if (listed.Count == 1) tabNameWhenNotOpened.txt = GetNameByMapppingIndex(listed[0]);

@@ -48,8 +48,8 @@ public sealed partial class GearArmLevelUpgrade
         dialog.setLayout(600, 380);
         dialog.setTitleY(60);
         dialog.setContentRect(70, 140, 0, 100);
-        dialog.SetCloseAble(false);
         MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Gear.UseGearPopDesc"), "", Answer(feed), Answer(null), true);
+        dialog.SetCloseAble(false);
 
         Action<object?> Answer(Action? then) => _ =>
         {

@@ -33,7 +33,6 @@ public sealed partial class GearArmLevelUpgrade
         (light.tile, light.useTile) = (TextureMgr.Instance.IconSpt.GetTile("city_background2"), true);
         light.rect = new(over.X + armPanel.rect.X + Shrink / 2, over.Y + armPanel.rect.Y + Shrink / 2, over.Width - Shrink, over.Height - Shrink);
         light.mystyle.Normal.TextColor = gain;
-        light.mystyle.Alignment = Align.MiddleCenter;
         light.SetVisible(false);
         return light;
     }

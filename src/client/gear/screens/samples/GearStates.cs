@@ -41,19 +41,6 @@ internal static class GearStates
     [ScreenState("BlackSmithMenu", "empty")]
     private static void EmptySmith() => OpenSmith(0);
 
-    [ScreenState("ArmMenu", "full")]
-    private static void Forge() => OpenForge(42);
-
-    [ScreenState("ArmMenu", "empty")]
-    private static void ForgeOfOne() => OpenForge(1);
-
-    private static void OpenForge(int pieces)
-    {
-        Settle(pieces);
-        Arm[] arms = [.. GearManager.Instance.GearWeaponry.GetArms()];
-        MenuMgr.Instance.PushMenu("ArmMenu", new System.Collections.Hashtable { ["arms"] = arms, ["currentarm"] = arms.Length / 2, ["disableGacha"] = false }, "trans_immediate");
-    }
-
     private static void OpenSmith(int pieces) => Push("BlackSmithMenu", pieces, new System.Collections.Hashtable { ["tabName"] = "equipment", ["buildingInfo"] = null });
 
     private static void Push(string menu, int pieces, object param)

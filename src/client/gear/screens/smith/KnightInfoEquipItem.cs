@@ -36,6 +36,7 @@ public sealed partial class KnightInfoEquipItem : ListItem
         lockBtn.OnClick = OnClickLockBtn;
         renameBtn.OnClick = OnClickrenameBtn;
         reinforceBtn.OnClick = OnClickReinforceBtn;
+        reinforceBtn.txt = Datas.getArString("Forge.Open");
         guideReinforceBtn?.SetVisible(false);
         arrow_Button?.OnClick = OnArrowClick;
         arrow_Button?.SetVisible(false);

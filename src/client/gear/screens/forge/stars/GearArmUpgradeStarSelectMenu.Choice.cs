@@ -1,0 +1,85 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// Which pieces are given, and the star that comes of it.
+public sealed partial class GearArmUpgradeStarSelectMenu
+{
+    /// <summary>What the chosen pieces count for: one that has stars itself is worth more.</summary>
+    public int SelectedArmNumber() => gearAdvance == null ? 0
+        : selectedArmLst.Sum(arm => Gear.GetGearAdvanceGDS().GetItemById(arm.GDSID, arm.Star) is { } row ? Math.Max(1, Cells.Int(row.SACRIFICENUM)) : 1);
+
+    private bool HasEnoughPieces => gearAdvance != null && SelectedArmNumber() >= gearAdvance.NUM;
+
+    /// <summary>Nothing is missing any more.</summary>
+    public bool InspectArmUpgradeStar() => HasEnoughPieces && isUpgradeStarItemAdequate;
+
+    private void ShowCount()
+    {
+        titleLabel.txt = gearAdvance == null ? "" : Datas.getArStringWithParams("Geartips.advance", SelectedArmNumber(), gearAdvance.NUM);
+        if (InspectArmUpgradeStar()) upgradeBtn.changeToBlue();
+        else upgradeBtn.changeToGreyNew();
+    }
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (param is not GearArmUpgradeStarSelectItem { TheArm: { } arm } row) return;
+        if (selectedArmLst.Contains(arm)) Choose(row, arm, false);
+        else if (HasEnoughPieces) return;
+        else if (arm.KnightID > 0) Ask("Gear.tips1", null);
+        else if (arm.Star > 0 || arm.Locked) Ask("Gear.tips2", () => Choose(row, arm, true));
+        else Choose(row, arm, true);
+    }
+
+    private void Choose(GearArmUpgradeStarSelectItem row, Arm arm, bool chosen)
+    {
+        if (dataArm == null || selectedArmLst.Contains(arm) == chosen) return;
+        if (chosen) selectedArmLst.Add(arm);
+        else selectedArmLst.Remove(arm);
+        arm.IsSelected = chosen;
+        row.ShowSelected();
+        ShowCount();
+    }
+
+    /// <summary>Without anything to do the player can only agree.</summary>
+    private static void Ask(string text, Action? yes)
+    {
+        var dialog = MenuMgr.Instance.getConfirmDialog();
+        dialog.setLayout(580, 320);
+        dialog.setContentRect(70, 80, 0, 100);
+        dialog.setDefaultButtonText();
+        MenuMgr.Instance.PushConfirmDialog(Datas.getArString(text), "", _ => yes?.Invoke(), null, true);
+        dialog.SetCloseAble(false);
+        dialog.SetCancelAble(yes != null);
+    }
+
+    private void OnUpgradeStarClick()
+    {
+        if (!InspectArmUpgradeStar()) return;
+        if (SelectedArmNumber() > gearAdvance!.NUM) Ask("Gear.tips3", Preview);
+        else Preview();
+    }
+
+    private void Preview() => MenuMgr.Instance.PushMenu(nameof(GearArmUpgradeStarNumericalValueMenu), new GearArmUpgradeStarNumericalValueMenu.Argument(dataArm!, KnightGearUpgradeStar), "trans_pop");
+
+    private void KnightGearUpgradeStar()
+    {
+        if (dataArm is not { } arm || !InspectArmUpgradeStar()) return;
+        Arm[] given = [.. selectedArmLst];
+        (int Item, int Count)[] spent = [.. costs];
+        VeskNet.knightGearUpgradeStar(_Global.GetString(arm.PlayerID), string.Join(',', given.Select(one => _Global.GetString(one.PlayerID))), _ =>
+        {
+            foreach (var one in given)
+            {
+                Gear.GearWeaponry.RemoveArm(one);
+                GearData.Instance.RemoveArm(one);
+            }
+            foreach (var (item, count) in spent) MyItems.Instance.subtractItem(item, count);
+            arm.Star++;
+            arm.SynSeed();
+            SoundMgr.Instance.PlayRelativeToGear("WYX_4_GearUp_Success_v01");
+            if (dataArm == arm) Closed?.Invoke();
+            Risen?.Invoke();
+        });
+    }
+}
