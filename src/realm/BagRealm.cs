@@ -5,8 +5,8 @@ namespace Highmarch.Realm;
 /// <summary>What the bag must know of items beside their counts.</summary>
 internal sealed class BagRealm : IArea
 {
-    /// <summary>Of these any number can be used at once: resource crates, purses of gems, chests, troops.</summary>
-    private static readonly (int First, int Last)[] Many = [(1001, 1079), (2101, 2106), (10000, 19999), (50000, 79999)];
+    /// <summary>Of these any number can be used at once: resource crates, purses of gems, chests, relics, troops.</summary>
+    private static readonly (int First, int Last)[] Many = [(1001, 1079), (2101, 2106), (10000, 19999), (45001, 45100), (50000, 79999)];
 
     public const int AlliedTeleportLevel = 6;
 

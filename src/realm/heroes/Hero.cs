@@ -4,7 +4,7 @@ using Highmarch.Client;
 namespace Highmarch.Realm;
 
 /// <summary>A hero of a ruler, as his state keeps him. All that follows from level, skills and places is reckoned when it is asked for.</summary>
-internal sealed class Hero(Tables tables, Player player, long id, HashObject record)
+internal sealed partial class Hero(Tables tables, Player player, long id, HashObject record)
 {
     private const int Day = 24 * 60 * 60;
 
@@ -83,7 +83,7 @@ internal sealed class Hero(Tables tables, Player player, long id, HashObject rec
     public IReadOnlyList<Skill> Skills => Known(Row.SKILL, Row.NEWSKILLIDS);
     public IReadOnlyList<Skill> Fates => Known(Row.FATE, Row.NEWFATEIDS);
 
-    /// <summary>That of his level, and what his active skills add.</summary>
+    /// <summary>That of his level, what his active skills add, and what his relics make of it.</summary>
     public HeroStrength Strength
     {
         get
@@ -92,7 +92,7 @@ internal sealed class Hero(Tables tables, Player player, long id, HashObject rec
             var (strength, levels) = (new HeroStrength(Level, row?.ATTACK ?? 0, row?.LIFE ?? 0, row?.TROOP_NUM ?? 0), tables.Get<GDS_HeroSkillLevel>());
             foreach (var skill in Rows(Row.SKILL, Row.NEWSKILLIDS).Concat(Rows(Row.FATE, Row.NEWFATEIDS)).Where(IsActive))
                 for (var level = 1; level <= SkillLevel(skill.ID); level++) strength = HeroRules.Add(strength, skill.EFFECT, HeroRules.Gain(levels, skill.ID, level, Level));
-            return strength;
+            return RelicGains.Add(strength);
         }
     }
 

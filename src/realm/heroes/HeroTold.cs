@@ -14,7 +14,7 @@ internal static class HeroTold
             userHeroId = hero.Id, status = (PBMsgHeroHouseList.PBMsgHeroStatus)hero.Status(now), heroId = hero.Type, level = hero.Level, renown = hero.Renown, nextRenown = hero.NextRenown,
             attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might, maxExplore = hero.Row.EXPLORE_TIMES, explored = hero.Explored(now),
             sleepTime = (int)hero.SleepLeft(now), totalSleepTime = hero.SleepTotal, cityIndex = hero.CityOrder, slot = hero.Place, elevate = hero.Elevate,
-            gear1 = 0, gear2 = 0, gear3 = 0, gear4 = 0, crit = hero.Row.CRIT, critDMG = hero.Row.CRITDMG, isawake = hero.IsAwake ? 1 : 0, destinyFlameCount = 0, awakeRenown = 0,
+            gear1 = hero.RelicAt(1), gear2 = hero.RelicAt(2), gear3 = hero.RelicAt(3), gear4 = hero.RelicAt(4), crit = hero.Crit, critDMG = hero.CritDamage, isawake = hero.IsAwake ? 1 : 0, destinyFlameCount = 0, awakeRenown = 0,
             heroSkinId = hero.Skin, skins = hero.Skins.HasChildren ? ReplyText.Of(hero.Skins) : "",
         };
         told.skill.AddRange(Skills<PBMsgHeroHouseList.PBMsgSkillActived>(hero.Skills));
@@ -30,7 +30,7 @@ internal static class HeroTold
         {
             userHeroId = hero.Id, status = (PBMsgAddHero.PBMsgHeroStatus)hero.Status(now), heroId = hero.Type, level = hero.Level, renown = hero.Renown, nextRenown = hero.NextRenown,
             attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might, maxExplore = hero.Row.EXPLORE_TIMES, explored = hero.Explored(now), sleepTime = 0,
-            cityIndex = hero.CityOrder, slot = hero.Place, elevate = hero.Elevate, crit = hero.Row.CRIT, critDMG = hero.Row.CRITDMG, isawake = 0, destinyFlameCount = 0, awakeRenown = 0,
+            cityIndex = hero.CityOrder, slot = hero.Place, elevate = hero.Elevate, crit = hero.Crit, critDMG = hero.CritDamage, isawake = 0, destinyFlameCount = 0, awakeRenown = 0,
         };
         told.skill.AddRange(Skills<PBMsgAddHero.PBMsgSkillActived>(hero.Skills));
         told.fate.AddRange(Skills<PBMsgAddHero.PBMsgSkillActived>(hero.Fates));

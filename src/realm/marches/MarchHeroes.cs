@@ -9,6 +9,8 @@ internal static class MarchHeroes
     private const int Most = 20;
     /// <summary>So much of a hero's strength makes his army twice as strong.</summary>
     private const double Doubles = 2000;
+    /// <summary>No army makes its enemies weaker than this share.</summary>
+    private const double MostOnFoes = 0.5;
 
     public static List<long> Take(Call call, City city, int march)
     {
@@ -40,13 +42,16 @@ internal static class MarchHeroes
         return sleepers.Count == 0 ? null : Tree.List(sleepers.Select(hero => Tree.Of(("userHeroId", hero.Id), ("sleepExpireTime", hero.SleepLeft(turn.Now)), ("totalSleepTime", hero.SleepTotal))));
     }
 
-    /// <summary>What they add, as ratios.</summary>
-    public static (double Attack, double Life) Help(Tables tables, Player player, IReadOnlyList<long> heroes)
+    /// <summary>What they add, as ratios; the last two make enemies weaker.</summary>
+    public static (double Attack, double Life, double FoesAttack, double FoesLife) Help(Tables tables, Player player, IReadOnlyList<long> heroes)
     {
-        var (attack, life) = (0.0, 0.0);
-        foreach (var id in heroes)
-            if (tables.Get<GDS_HeroLevel>().GetItemById(ReportLeaders.TypeOf(id), Math.Max(1, player.Own.Int(Kept, ReportForm.Text(id), "level"))) is { } strength)
-                (attack, life) = (attack + strength.ATTACK / Doubles, life + strength.LIFE / Doubles);
-        return (attack, life);
+        var (attack, life, foesAttack, foesLife) = (0.0, 0.0, 0.0, 0.0);
+        foreach (var hero in heroes.Select(id => Heroes.Find(tables, player, id)).OfType<Hero>())
+        {
+            var (strength, foes) = (hero.Strength, hero.RelicGains.OnFoes);
+            (attack, life) = (attack + strength.Attack / Doubles, life + strength.Health / Doubles);
+            (foesAttack, foesLife) = (foesAttack + foes.Attack, foesLife + foes.Life);
+        }
+        return (attack, life, Math.Min(MostOnFoes, foesAttack), Math.Min(MostOnFoes, foesLife));
     }
 }

@@ -25,7 +25,11 @@ internal static class Garrison
     {
         var (strong, items) = (Strong(turn, army.City, army.Party), army.Items.Where(item => !item.Bosses).ToList());
         var heroes = MarchHeroes.Help(turn.Realm.Tables, army.City.Player, strong.Party.Heroes);
-        return strong with { Attack = strong.Attack + heroes.Attack + items.Sum(item => item.Attack), Life = strong.Life + heroes.Life + items.Sum(item => item.Life) };
+        return strong with
+        {
+            Attack = strong.Attack + heroes.Attack + items.Sum(item => item.Attack), Life = strong.Life + heroes.Life + items.Sum(item => item.Life),
+            FoesAttack = strong.FoesAttack + heroes.FoesAttack, FoesLife = strong.FoesLife + heroes.FoesLife,
+        };
     }
 
     /// <summary>The fallen of those who defended their own city are gone; some of them lie wounded.</summary>

@@ -4,7 +4,10 @@ namespace Highmarch.Client;
 public static class HeroRules
 {
     private const float Percent = 0.01f;
-    private const int AttackUp = 10002, HealthUp = 10003, AttackForHealth = 10006, HealthForAttack = 10007, LoadUp = 10008;
+    private const int AttackForHealth = 10006, HealthForAttack = 10007;
+
+    /// <summary>Effects that give the hero himself more of something.</summary>
+    public const int AttackUp = 10002, HealthUp = 10003, LoadUp = 10008;
 
     private static readonly HashSet<long> percentEffects =
         [20005, 20006, 20007, 20008, 20009, 20010, 20013, 20015, 20014, 20001, 20002, 20004, 20003, 20011, 20012, 20016, 30001, 30002, 30005, 30009, 30010, 30011];

@@ -13,7 +13,8 @@ public sealed class HeroRecordTests : NewsTest
         Load<GDS_HeroAwakeLevel, DataTable.HeroAwakeLevel>("AWAKERENOWNLEVEL=1 AWAKERENOWN=100", "AWAKERENOWNLEVEL=2 AWAKERENOWN=200", "AWAKERENOWNLEVEL=3 AWAKERENOWN=300");
         Load<GDS_HeroDestinyFlame, DataTable.HeroDestinyFlame>("POSITION=1 AWAKELEVEL=1", "POSITION=2 AWAKELEVEL=2");
         Load<GDS_RelicSet, DataTable.RelicSet>("SET_ID=7 TWO_VALUE=500 FOUR_VALUE=1_1_0_0_0", "SET_ID=8 TWO_VALUE=300");
-        Load<GDS_RelicSkill, DataTable.RelicSkill>("SKILL_ID=3 DESC={0}a", "SKILL_ID=4 DESC={0}a", "SKILL_ID=5 DESC={0}b");
+        Load<GDS_RelicSkill, DataTable.RelicSkill>("SKILL_ID=3 DESC={0}a LEVEL_VALUE=1_150", "SKILL_ID=4 DESC={0}a LEVEL_VALUE=2_200", "SKILL_ID=5 DESC={0}b LEVEL_VALUE=1_200");
+        Load<GDS_Relic, DataTable.Relic>("RELIC_ID=7 SET_ID=7", "RELIC_ID=8 SET_ID=8");
         Grow("""{"items":{"i61":4},"heroElevateOpened":1}""");
     }
 
@@ -102,7 +103,7 @@ public sealed class HeroRecordTests : NewsTest
     [InlineData("7-4 8-4", RelicSetType.None, 0, 0, 0, 0)]
     public void RelicsOfASetDoMoreTogether(string relics, RelicSetType type, int one, float oneValue, int two, float twoValue)
     {
-        Wear([.. relics.Split(' ').Select(relic => new HeroRelicInfo { RelicSetId = relic[0] - '0', Tier = relic[2] - '0' })]);
+        Wear([.. relics.Split(' ').Select(relic => $"'relicTypeId':{relic[0]},'tier':{relic[2]}")]);
         var set = hero.CalculateRelicSet();
         Assert.Equal((type, one, oneValue, two, twoValue), (set.setType, set.OneSetId, set.OneSetValue, set.TwoSetId, set.TwoSetValue));
     }
@@ -110,7 +111,7 @@ public sealed class HeroRecordTests : NewsTest
     [Fact]
     public void FurtherSkillsOfRelicsAddUpByTheirTexts()
     {
-        Wear(new() { DeputySkills = [(3, 1.5f), (5, 2), (0, 9)] }, new() { DeputySkills = [(4, 2)] });
+        Wear("'deputySkill1':3,'deputySkill1Level':1,'deputySkill2':5,'deputySkill2Level':1,'deputySkill3Level':9", "'deputySkill1':4,'deputySkill1Level':2");
         hero.Relic.AddRange([0, 99]);     // nothing, and one that the player has no more
         Assert.Equal(("3.5a\n2b\n", 2), (hero.GetAllDeputySkillInfo(), hero.AllDeputySkillCount));
     }
@@ -127,9 +128,9 @@ public sealed class HeroRecordTests : NewsTest
         Assert.Same(hero.Skill[0], copy.Skill[0]);
     }
 
-    private void Wear(params HeroRelicInfo[] relics)
+    private void Wear(params string[] relics)
     {
-        for (var i = 1; i <= relics.Length; i++) HeroRelicManager.Instance.Relics[i] = relics[i - 1];
+        for (var i = 1; i <= relics.Length; i++) HeroRelicManager.Instance.Keep(new(JSONParse.ParseStatic($"{{'relicId':{i},{relics[i - 1]}}}".Replace('\'', '"'))!));
         hero.Relic.AddRange(Enumerable.Range(1, relics.Length));
     }
 }

@@ -19,11 +19,15 @@ public static class Relics
     /// <summary>Main skills; from the fourth on their values are percentages in hundredths.</summary>
     static readonly string[] mainSkills = ["Attack +{0:0}", "Health +{0:0}", "Load +{0:0}", "Attack +{0:0.#}%", "Health +{0:0.#}%", "Load +{0:0.#}%"];
 
-    static readonly (string Text, int Worth)[] secondary =
+    static readonly (RelicSkillKind Kind, string Text, int Worth)[] secondary =
     [
-        ("Attack +{0:0.#}%", 100), ("Health +{0:0.#}%", 100), ("Load +{0:0.#}%", 120), ("March speed +{0:0.#}%", 50), ("Critical chance +{0:0.#}%", 60),
-        ("Critical damage +{0:0.#}%", 150), ("Enemy attack -{0:0.#}%", 60), ("Enemy health -{0:0.#}%", 60), ("Renown +{0:0.#}%", 80), ("Fewer losses {0:0.#}%", 70),
+        (RelicSkillKind.Attack, "Attack +{0:0.#}%", 100), (RelicSkillKind.Health, "Health +{0:0.#}%", 100), (RelicSkillKind.Load, "Load +{0:0.#}%", 120),
+        (RelicSkillKind.Critical, "Critical chance +{0:0.#}%", 60), (RelicSkillKind.CriticalDamage, "Critical damage +{0:0.#}%", 150),
+        (RelicSkillKind.FoesAttack, "Enemies' attack -{0:0.#}%", 60), (RelicSkillKind.FoesHealth, "Enemies' health -{0:0.#}%", 60),
     ];
+
+    /// <summary>What a set does, by the effect of its bonuses: for two relics a share, for four so many points.</summary>
+    static readonly Dictionary<int, string> gains = new() { [10002] = "attack", [10003] = "health", [10008] = "load" };
 
     public static void Write()
     {
@@ -52,7 +56,7 @@ public static class Relics
         }));
         Output.Table("RelicSkill", secondary.Select((skill, i) => new DataTable.RelicSkill
         {
-            SKILL_ID = i + 1, TYPE = 1, SUBTYPE = "99", RARE = 1, DESC = "relicSkill.s" + (i + 1),
+            SKILL_ID = i + 1, TYPE = (int)skill.Kind, SUBTYPE = "99", RARE = 1, DESC = "relicSkill.s" + (i + 1),
             LEVEL_VALUE = string.Join(';', Enumerable.Range(1, 5).Select(level => $"{level}_{skill.Worth * level}")),
         }));
         Output.Table("RelicUpgrade", relics.Select(relic => (relic.Id, relic.Rare, Top: TopLevel)).Append((Id: 1, Rare: 1, Top: 1))
@@ -60,6 +64,14 @@ public static class Relics
 
         foreach (var relic in relics) Output.Text(File, "relicName.r" + relic.Id, relic.Name);
         Output.Text(File, "relicName.r1", "Relic Shard");
+        Output.Text(File, "relicMainDesc.r0", "None");
+        for (var i = 0; i < sets.Length; i++)
+        {
+            var gain = gains[sets[i].Effect];
+            Output.Text(File, $"RelicSet.TwoBonus_{i + 1}", $"2 {sets[i].Name}: {gain} +{{0:0.#}}%");
+            Output.Text(File, $"RelicSet.FourBonus_{i + 1}", $"4 {sets[i].Name}: {gain} +{{0:0}}");
+            Output.Text(File, $"RelicSet.FourBonusRegular_{i + 1}", $"4 {sets[i].Name}: more {gain}, the stronger the hero is");
+        }
         for (var i = 0; i < mainSkills.Length; i++) Output.Text(File, "relicMainDesc.r" + (i + 1), mainSkills[i]);
         for (var i = 0; i < secondary.Length; i++) Output.Text(File, "relicSkill.s" + (i + 1), secondary[i].Text);
     }

@@ -12,15 +12,15 @@ public sealed partial class HeroInfo
 
     private IEnumerable<HeroRelicInfo> Relics => Relic.Where(id => id != 0).Select(HeroRelicManager.Instance.GetHeroRelicInfo).OfType<HeroRelicInfo>();
 
-    public HeroRelicSet CalculateRelicSet() => RelicSet = HeroRelicSet.Of(Relics, GameMain.GdsManager.GetGds<GDS_RelicSet>(), Strength);
+    public HeroRelicSet CalculateRelicSet() => RelicSet = HeroRelicSet.Of(Relics.Select(relic => (relic.RelicSetId, relic.Tier)), GameMain.GdsManager.GetGds<GDS_RelicSet>(), Strength);
 
     /// <summary>The further skills of all his relics, a line for each kind with its sum.</summary>
     public string GetAllDeputySkillInfo()
     {
         map = [];
         foreach (var relic in Relics)
-            foreach (var (skill, value) in relic.DeputySkills)
-                if (skill != 0 && GameMain.GdsManager.GetGds<GDS_RelicSkill>()?.GetItemById(skill) is { } row) map[row.DESC] = map.GetValueOrDefault(row.DESC) + value;
+            foreach (var skill in relic.DeputySkills)
+                if (skill.Id != 0 && GameMain.GdsManager.GetGds<GDS_RelicSkill>()?.GetItemById(skill.Id) is { } row) map[row.DESC] = map.GetValueOrDefault(row.DESC) + skill.Value;
         return string.Concat(map.Select(skill => Datas.GetFormattedString(skill.Key, skill.Value) + "\n"));
     }
 

@@ -17,7 +17,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     public HeroPortrait portrait = null!;
     public HeroStats stats = null!;
     public RenownBar renown = null!;
-    public Button gift = null!, heroAwakeBtn = null!, unassign = null!, speedup = null!;
+    public Button gift = null!, heroAwakeBtn = null!, relic = null!, unassign = null!, speedup = null!;
     public ToolBar skillBar = null!;
     public ScrollList skillList = null!, fateList = null!;
     public HeroSkillItem skillItem = null!;
@@ -34,11 +34,12 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     public override void Init()
     {
         base.Init();
-        page.component = [sheet, elevateFlash, portrait, heroName, level, stats, might, renownTitle, renown, statusIcon, status, unlockDescription, gift, heroAwakeBtn, unassign, speedup, skillBar, skillList, fateList, legend];
+        page.component = [sheet, elevateFlash, portrait, heroName, level, stats, might, renownTitle, renown, statusIcon, status, unlockDescription, gift, heroAwakeBtn, relic, unassign, speedup, skillBar, skillList, fateList, legend];
         page.Init();
         tabArray = [page];
         menuHead?.setTitle(T("HeroHouse.Detail_Title"));
         menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_ARROW);
+        relic.txt = T("HeroHouse.RelicButton");
         (heroAwakeBtn.txt, unassign.txt, speedup.txt, renownTitle.txt) = (T("Heroawake.Common"), T("HeroHouse.UnAssignButton"), T("Common.Speedup"), T("HeroHouse.Detail_Renown"));
         skillBar.toolbarStrings = [T("HeroHouse.Detail_SubTitle1"), T("HeroHouse.Detail_SubTitle2"), T("HeroHouse.Detail_SubTitle3")];
         skillBar.indexChangedFunc = OnSkillBarChanged;
@@ -50,6 +51,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         elevateFlash.setBackground("ui_hero_collect_hlight", TextureType.BUTTON);
         gift.OnClick = OnGift;
         heroAwakeBtn.OnClick = () => MenuMgr.Instance.PushMenu("HeroAwakeMenu", new Hashtable { ["heroInfo"] = heroInfo, ["from"] = Constant.Hero.HeroAWakeOK }, OverTheScreen);
+        relic.OnClick = () => MenuMgr.Instance.PushMenu("HeroRelic", new Hashtable { ["from"] = "main", ["hero"] = heroInfo });
         unassign.OnClick = () => HeroManager.Instance.RequestUnassign(heroInfo.Id, GameMain.Instance.getCurCityId());
         speedup.OnClick = () =>
         {
@@ -93,7 +95,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         might.txt = IsOwned ? Datas.GetFormattedString("HeroHouse.Detail_Might", _Global.NumFormat(heroInfo.Might)) : "???";
         unlockDescription.txt = heroInfo.UnlockDescription;
         unlockDescription.SetVisible(!isKnown);
-        foreach (var part in (UIObject[])[stats, might, renownTitle, renown]) part.SetVisible(isKnown);
+        foreach (var part in (UIObject[])[stats, might, renownTitle, renown, relic]) part.SetVisible(isKnown);
         ShowRenown(isKnown && !isOut);
         statusIcon.SetVisible(isOut || isAsleep);
         (statusIcon.useTile, statusIcon.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile(isOut ? "ui_hero_march" : "ui_hero_sleep"));
@@ -155,7 +157,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
                 break;
             case Constant.Hero.HeroBoosted or Constant.Hero.HeroStatusUpdated or Constant.Hero.HeroElevateOKFromDetail or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu
                 or Constant.Hero.HeroElevateOKFromAssignAndDetail or Constant.Hero.SkillLevelUpOK or Constant.Hero.HeroAWakeOK or Constant.Hero.HeroDestinyFlameLightOK
-                or Constant.Hero.HeroDestinyFlameBuffRefreshOK:
+                or Constant.Hero.HeroDestinyFlameBuffRefreshOK or Constant.HeroRelic.RelicEquipSuccess or Constant.HeroRelic.RelicUpgradeSuccess:
                 RefreshHeroDetail();
                 if (type is Constant.Hero.HeroElevateOKFromDetail or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu or Constant.Hero.HeroElevateOKFromAssignAndDetail) OnSkillBarChanged(skillBar.selectedIndex);   // he may have learned something
                 skillList.UpdateData();

@@ -5,7 +5,7 @@ public partial class DataTable
     public sealed class RelicSkill : DataRow<RelicSkill>
     {
         public int SKILL_ID;              // relic skill id; the key
-        public int TYPE;                  // skill type
+        public int TYPE;                  // what it raises: a RelicSkillKind
         public string SUBTYPE = "";       // skill subtype
         public int RARE;                  // rarity
         public string DESC = "";          // text with the value {0}

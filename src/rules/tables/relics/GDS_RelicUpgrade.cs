@@ -5,14 +5,29 @@ public sealed class GDS_RelicUpgrade : GDS_LevelTable<DataTable.RelicUpgrade>
 {
     const int LastPlainSkill = 3;
 
-    public int getRelicUpgradeMaxLevel(int ID) => TopLevel(ID);
+    // PERF: screens preview a level for each of hundreds of relics, and sort by them.
+    readonly Dictionary<int, List<int>> sums = [];
 
-    /// <summary>The experience that takes a relic from level 1 through each level.</summary>
+    public int getRelicUpgradeMaxLevel(int ID) => getExpList(ID).Count;
+
+    /// <summary>The experience that takes a relic from level 1 through each level. Nobody changes it.</summary>
     public List<int> getExpList(int ID)
     {
+        if (sums.TryGetValue(ID, out var known)) return known;
         var sum = 0;
-        return [.. Levels(ID).Select(row => sum += row.EXP)];
+        return sums[ID] = [.. Levels(ID).Select(row => sum += row.EXP)];
     }
+
+    /// <summary>The level that so much experience since the beginning makes.</summary>
+    public int LevelOf(int relicId, long experience)
+    {
+        var levels = getExpList(relicId);
+        for (var level = levels.Count; level > 1; level--)
+            if (levels[level - 1] <= experience) return level;
+        return Math.Min(1, levels.Count);
+    }
+
+    protected override void AfterLoad() => sums.Clear();
 
     public int getCurLevelExp(int ID, int level) => GetItemById(ID, level)?.EXP ?? 0;
 

@@ -147,6 +147,7 @@ internal static partial class IconNames
         resource4 ore bare iron
         Economic_tasks coins round gold
         Research_tasks books round teal
+        relic_search telescope round teal
         Resources_Task wheat round green
         quest_login key round green
         quest_build hammer round brown

@@ -68,7 +68,7 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
         m_itemIcon.tile = TextureMgr.Instance.LoadTileOfItem(id);
         m_itemName.txt = MyItems.GetItemName(id);
         m_itemDesc.txt = Datas.getArString("itemDesc.i" + Form.Text(id));
-        m_relic.txt = IsRelic ? $"Possession of relics ({Form.Text(HeroRelicManager.Instance.GetHeroRelicCount())}/1000)" : "";
+        m_relic.txt = IsRelic ? $"Possession of relics ({HeroRelicManager.Instance.GetHeroRelicCount()}/1000)" : "";
         SetRange();
         ShowButtons();
         ShowCount();

@@ -14,17 +14,18 @@ public enum RelicSetType
 /// <summary>The bonuses for relics of the same set that a hero bears.</summary>
 public sealed class HeroRelicSet
 {
-    private const int LowestTier = 4;
+    /// <summary>Relics below it count for no set.</summary>
+    public const int LowestTier = 4;
 
     public RelicSetType setType;
     public int OneSetId, TwoSetId;
     public float OneSetValue, TwoSetValue;
 
     /// <summary>Only relics of the higher tiers count. The set that comes first stands first.</summary>
-    public static HeroRelicSet Of(IEnumerable<HeroRelicInfo> relics, GDS_RelicSet? sets, HeroStrength hero)
+    public static HeroRelicSet Of(IEnumerable<(int Set, int Tier)> relics, GDS_RelicSet? sets, HeroStrength hero)
     {
         var all = new HeroRelicSet();
-        foreach (var set in relics.Where(relic => relic.Tier >= LowestTier).GroupBy(relic => relic.RelicSetId))
+        foreach (var set in relics.Where(relic => relic.Tier >= LowestTier).GroupBy(relic => relic.Set))
         {
             var pair = sets?.GetTwoSetValue(set.Key) ?? 0;
             switch (set.Count())

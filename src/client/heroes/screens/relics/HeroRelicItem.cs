@@ -1,0 +1,74 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>A hero's place for a relic, with the relic that lies there. A tap on it opens what could lie there instead.</summary>
+public sealed class HeroRelicItem : UIObject
+{
+    public Button relicBack = null!, btnLevelUp = null!;
+    public Label bigBack = null!, relicAdd = null!, relicSelect = null!, emptyText = null!;
+    public RelicFace face = null!;
+    public RelicSheet sheet = null!;
+
+    private int relicIndex;
+    private bool isOnEquipClicked;
+    private HeroRelicInfo? heroRelicInfo;
+
+    public override void Init()
+    {
+        base.Init();
+        Refresh();
+        relicBack.OnClick = OnEquip;
+        btnLevelUp.OnClick = () => MenuMgr.Instance.PushMenu("HeroRelicUpgradePopMenu", heroRelicInfo, "trans_zoomComp");
+    }
+
+    /// <param name="relic">None for an empty place.</param>
+    public void SetData(HeroRelicInfo? relic, int index)
+    {
+        (heroRelicInfo, relicIndex) = (relic, index);
+        sheet.Show(relic);
+        emptyText.txt = relic == null ? Datas.getArString("HeroRelic.Empty") : "";
+        relicAdd.SetVisible(relic == null);
+        face.SetVisible(relic != null);
+        if (relic != null) face.Show(relic);
+        SetEquipState(true);
+    }
+
+    /// <summary>While a place is open only the faces are seen: what could lie there covers the rest.</summary>
+    public void SetEquipState(bool isWhole)
+    {
+        foreach (var part in (UIObject[])[sheet, emptyText, bigBack]) part.SetVisible(isWhole);
+        btnLevelUp.SetVisible(isWhole && heroRelicInfo != null);
+    }
+
+    /// <summary>No tap is remembered.</summary>
+    public void Refresh()
+    {
+        relicSelect.SetVisible(false);
+        isOnEquipClicked = false;
+    }
+
+    private void OnEquip()
+    {
+        MenuMgr.Instance.sendNotification(Constant.HeroRelic.RelicEquipRefresh, relicIndex);     // may have refreshed this place, too
+        if (isOnEquipClicked) MenuMgr.Instance.sendNotification(Constant.HeroRelic.RelicEquipHide, null);
+        else MenuMgr.Instance.sendNotification(Constant.HeroRelic.RelicEquipDisplay, relicIndex);
+        isOnEquipClicked = !isOnEquipClicked;
+        relicSelect.SetVisible(isOnEquipClicked);
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        Gui.Current.BeginGroup(rect);
+        bigBack.Draw();
+        btnLevelUp.Draw();
+        relicBack.Draw();
+        face.Draw();
+        relicAdd.Draw();
+        relicSelect.Draw();
+        sheet.Draw();
+        emptyText.Draw();
+        Gui.Current.EndGroup();
+    }
+}

@@ -1,0 +1,50 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>The screens of relics.</summary>
+internal static class RelicStates
+{
+    [ScreenState("HeroRelic", "full")]
+    private static void Worn() => Open("HeroRelic", () => Shown(201));
+
+    [ScreenState("HeroRelic", "a place is open")]
+    private static void Place()
+    {
+        Open("HeroRelic", () => Shown(201));
+        MenuMgr.Instance.sendNotification(Constant.HeroRelic.RelicEquipDisplay, 1);
+    }
+
+    [ScreenState("HeroRelic", "empty")]
+    private static void Bare() => Open("HeroRelic", () => Shown(105), 0);
+
+    [ScreenState("HeroRelicWarehouseMenu", "full")]
+    private static void Store() => Open("HeroRelicWarehouseMenu", () => null);
+
+    [ScreenState("HeroRelicWarehouseMenu", "empty")]
+    private static void NoStore() => Open("HeroRelicWarehouseMenu", () => null, 0);
+
+    [ScreenState("HeroRelicSearchMenu", "full")]
+    private static void Search() => Open("HeroRelicSearchMenu", () => null);
+
+    [ScreenState("HeroRelicUpgradePopMenu", "full")]
+    private static void Meal()
+    {
+        Open("HeroRelicUpgradePopMenu", () => HeroRelicManager.Instance.GetLevelSortRelics()[^20]);
+        foreach (var food in HeroRelicManager.Instance.GetUpgradeRelicsNoSelf(0).Take(2)) MenuMgr.Instance.sendNotification(Constant.HeroRelic.RelicAddUpgradeItem, food);
+    }
+
+    [ScreenState("HeroRelicUpgradePopMenu", "empty")]
+    private static void NoFood() => Open("HeroRelicUpgradePopMenu", () => HeroRelicManager.Instance.GetAllRelics()[0], 1);
+
+    [ScreenState("HeroRelicOneClickUpgrade", "full")]
+    private static void OneClick() => Open("HeroRelicOneClickUpgrade", () => HeroRelicManager.Instance.GetAllRelics()[^1]);
+
+    private static Hashtable Shown(int type) => new() { ["hero"] = SampleHeroes.Of(type), ["from"] = "main" };
+
+    private static void Open(string menu, Func<object?> param, int relics = 48)
+    {
+        SampleRelics.Settle(relics);
+        MenuScreens.Menus.PushMenu(menu, param(), "trans_immediate");
+    }
+}

@@ -1,0 +1,38 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+// What he wears lies with him, and in no store.
+internal sealed partial class Hero
+{
+    public const int RelicPlaces = 4;
+    private const string Worn = "relics";
+
+    public IReadOnlyList<HashObject> Relics => [.. record.Children(Worn).Select(relic => relic.Value)];
+
+    /// <summary>What they make of him and of his army.</summary>
+    public RelicGains RelicGains => new(tables, Relics);
+
+    /// <summary>In ten-thousandths.</summary>
+    public int Crit => Row.CRIT + RelicGains.Critical;
+    /// <inheritdoc cref="Crit"/>
+    public int CritDamage => Row.CRITDMG + RelicGains.CriticalDamage;
+
+    /// <summary>The id of the relic in a place, from 1; 0 for none.</summary>
+    public int RelicAt(int place) => record.Int(Worn, Text(place), "relicId");
+
+    public void PutOn(int place, HashObject relic)
+    {
+        relic.Set(Id, "userHeroId");
+        record.Make(Worn)[Text(place)] = relic;
+    }
+
+    /// <summary>The relic that lay there, if any.</summary>
+    public HashObject? TakeOff(int place)
+    {
+        if (record.At(Worn, Text(place)) is not { } relic) return null;
+        record.At(Worn)!.Remove(Text(place));
+        relic.Set(0, "userHeroId");
+        return relic;
+    }
+}
