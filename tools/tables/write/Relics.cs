@@ -68,9 +68,9 @@ public static class Relics
         for (var i = 0; i < sets.Length; i++)
         {
             var gain = gains[sets[i].Effect];
-            Output.Text(File, $"RelicSet.TwoBonus_{i + 1}", $"2 {sets[i].Name}: {gain} +{{0:0.#}}%");
-            Output.Text(File, $"RelicSet.FourBonus_{i + 1}", $"4 {sets[i].Name}: {gain} +{{0:0}}");
-            Output.Text(File, $"RelicSet.FourBonusRegular_{i + 1}", $"4 {sets[i].Name}: more {gain}, the stronger the hero is");
+            Output.Text(File, $"RelicSet.TwoBonus_{i + 1}", $"Two {sets[i].Name}: {gain} +{{0:0.#}}%");
+            Output.Text(File, $"RelicSet.FourBonus_{i + 1}", $"Four {sets[i].Name}: {gain} +{{0:0}}");
+            Output.Text(File, $"RelicSet.FourBonusRegular_{i + 1}", $"Four {sets[i].Name}: more {gain}, the stronger the hero is");
         }
         for (var i = 0; i < mainSkills.Length; i++) Output.Text(File, "relicMainDesc.r" + (i + 1), mainSkills[i]);
         for (var i = 0; i < secondary.Length; i++) Output.Text(File, "relicSkill.s" + (i + 1), secondary[i].Text);

@@ -6,7 +6,9 @@ namespace Highmarch.Client;
 public sealed class HeroRelicItem : UIObject
 {
     public Button relicBack = null!, btnLevelUp = null!;
-    public Label bigBack = null!, relicAdd = null!, relicSelect = null!, emptyText = null!;
+    /// <summary>What an empty place says.</summary>
+    public Button emptyText = null!;
+    public Label bigBack = null!, relicAdd = null!, relicSelect = null!;
     public RelicFace face = null!;
     public RelicSheet sheet = null!;
 
@@ -18,7 +20,7 @@ public sealed class HeroRelicItem : UIObject
     {
         base.Init();
         Refresh();
-        relicBack.OnClick = OnEquip;
+        relicBack.OnClick = emptyText.OnClick = OnEquip;
         btnLevelUp.OnClick = () => MenuMgr.Instance.PushMenu("HeroRelicUpgradePopMenu", heroRelicInfo, "trans_zoomComp");
     }
 
@@ -27,7 +29,7 @@ public sealed class HeroRelicItem : UIObject
     {
         (heroRelicInfo, relicIndex) = (relic, index);
         sheet.Show(relic);
-        emptyText.txt = relic == null ? Datas.getArString("HeroRelic.Empty") : "";
+        emptyText.txt = Datas.getArString("HeroRelic.Empty");
         relicAdd.SetVisible(relic == null);
         face.SetVisible(relic != null);
         if (relic != null) face.Show(relic);
@@ -37,7 +39,8 @@ public sealed class HeroRelicItem : UIObject
     /// <summary>While a place is open only the faces are seen: what could lie there covers the rest.</summary>
     public void SetEquipState(bool isWhole)
     {
-        foreach (var part in (UIObject[])[sheet, emptyText, bigBack]) part.SetVisible(isWhole);
+        foreach (var part in (UIObject[])[sheet, bigBack]) part.SetVisible(isWhole);
+        emptyText.SetVisible(isWhole && heroRelicInfo == null);
         btnLevelUp.SetVisible(isWhole && heroRelicInfo != null);
     }
 

@@ -40,6 +40,12 @@ internal static class RelicStates
     [ScreenState("HeroRelicOneClickUpgrade", "full")]
     private static void OneClick() => Open("HeroRelicOneClickUpgrade", () => HeroRelicManager.Instance.GetAllRelics()[^1]);
 
+    [ScreenState("HeroRelicSearchMenu", "empty")]
+    private static void NothingToSearch() => Open("HeroRelicSearchMenu", () => null, 0);
+
+    [ScreenState("HeroRelicOneClickUpgrade", "empty")]
+    private static void Grown() => Open("HeroRelicOneClickUpgrade", () => SampleRelics.Grown());
+
     private static Hashtable Shown(int type) => new() { ["hero"] = SampleHeroes.Of(type), ["from"] = "main" };
 
     private static void Open(string menu, Func<object?> param, int relics = 48)

@@ -18,6 +18,9 @@ internal static class SampleRelics
         Wear(101, 1);
     }
 
+    /// <summary>One that can't grow any further.</summary>
+    public static HeroRelicInfo Grown() => new(new() { ["relicId"] = new(1), ["relicTypeId"] = new(11), ["level"] = new(20), ["tier"] = new(6), ["status"] = new(1) });
+
     /// <summary>A relic of the sample: kinds, tiers and levels take turns.</summary>
     private static HeroRelicInfo Relic(int index)
     {
