@@ -99,7 +99,8 @@ public sealed class GameRoadTests : GameRoad
         {
             game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
             game.Play(1);
-            ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+            var dialog = ErrorMgr.Instance.m_errorDialog;
+            (dialog.btnOther is { visible: true } again ? again : dialog.btnConfirm!).Click();      // another button leads to the chat of those who wait
             game.Play(1);
         }
         game.UntilCity();

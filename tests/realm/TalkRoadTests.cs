@@ -38,6 +38,7 @@ public sealed class TalkRoadTests : IDisposable
     public void ABattleIsSharedAndOpenedFromTheChat()
     {
         MenuMgr.Instance.PushMenu("EmailMenu", new System.Collections.Hashtable(), "trans_immediate");
+        game.Play(1);
         Press("Reports", "attacked (398,403)");
         Press("attacked The Old Mill Road 1", "Share");
         Press("Share", "Report(");
@@ -47,5 +48,22 @@ public sealed class TalkRoadTests : IDisposable
         MenuMgr.Instance.PopMenu("EmailMenu");
         game.Until("the chat", () => Shows("Battle report"));
         Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void WhoWaitsForAClosedRealmCanTalk()
+    {
+        realm.Realm.ClosedUntil = realm.Realm.Now + 3600;
+        VeskNet.reqGetChat([1, 1, -1, -1, -1, -1, 1]);
+        Press("Talk with others", "OK");
+        Press("OK", "Send");
+        var chat = MenuMgr.Instance.getMenu<MaintainanceChatMenu>()!;
+        chat.g_messageTxt.SetText("Who else is out here?");
+        Press("Send", "140 characters");
+        game.Until("the line", () => chat.chatList.numUIObject == 1 && Shows("Who else is out here?"));
+        realm.Realm.ClosedUntil = 0;
+        game.Until("the way back", () => Shows("Restart"));
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        game.UntilCity();
     }
 }

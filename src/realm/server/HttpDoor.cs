@@ -109,7 +109,9 @@ internal sealed partial class HttpDoor : IDisposable
             letter = road.Open(name, posted);
             sender = letter.Sender.ToString();
             if (order?.Kind == Trouble.Refuse) throw new Refusal(order.Code, "The realm was told to refuse.");
-            return road.Seal(name, realm.Run(letter));
+            if (!realm.IsClosed || name == MaintenanceRealm.Endpoint) return road.Seal(name, realm.Run(letter));
+            // A message has no room for the mark; the client's next form brings it.
+            return road == forms ? road.Seal(name, realm.Closed()) : throw new Refusal(Refusal.NotNow, "The realm is closed.");
         }
         catch (Refusal refusal)
         {

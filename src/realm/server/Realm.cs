@@ -77,6 +77,12 @@ public sealed partial class Realm : IDisposable
     /// <summary>The milliseconds now, since 1970: where the clients' request numbers begin.</summary>
     public long NowMs => options.Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
+    /// <summary>Until that second nobody is let in: who asks is told so, and may talk with others who wait. 0 opens the realm.</summary>
+    public long ClosedUntil { get => Interlocked.Read(ref closedUntil); set => Interlocked.Exchange(ref closedUntil, value); }
+    private long closedUntil;
+    internal bool IsClosed => Now < ClosedUntil;
+    internal Answer Closed() => Answer.Of(ReplyText.Of(Tree.Of(("ok", false), ("maintenance", ClosedUntil), ("worldid", new[] { WorldId }))));
+
     public void Log(string line) => options.Log(line);
 
     /// <summary>Runs one request of a client: all that it changes is kept, or nothing.</summary>

@@ -32,7 +32,7 @@ public sealed partial class MessageBalloon
         if (transBtn.visible)
         {
             height += transBtn.rect.Height;
-            transBtn.setXY(end - transBtn.rect.Width, top + height - balloonPadding.Bottom - transBtn.rect.Height);
+            transBtn.setXY(x, top + height - balloonPadding.Bottom - transBtn.rect.Height);
         }
         else if (report == null && !hasNames && message.rect.Bottom + balloonPadding.Bottom < top + height) message.rect.Y = top + (height - message.rect.Height) / 2;
         balloon.rect = balloonCopy.rect = new(isMe ? 0 : side, top, totalWidth - side, height);

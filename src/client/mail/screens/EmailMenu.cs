@@ -27,6 +27,8 @@ public sealed partial class EmailMenu : ComposedMenu
     private bool UI_done;
     private bool isFilled;
     private int filledTab = -1;
+    /// <summary>How many entries were stored when the screen looked last.</summary>
+    private int known;
 
     /// <summary>The mailbox, once it was opened.</summary>
     public static EmailMenu? Instance => Stage.Current.Has<EmailMenu>() is { Alive: true } screen ? screen : null;
@@ -119,12 +121,25 @@ public sealed partial class EmailMenu : ComposedMenu
         base.Update();
         if (g_isCompose) composeObject.Update();
         if (!UI_done || g_isCompose) return;
+        TakeNews();
         if (titleTab!.selectedIndex != filledTab) resetPageInfor();
         if (!isFilled) Fill();
         Tab.List.scrollAble = !isInSubMenu;
         Tab.List.Update();
         Tab.List.AutoLayout();
         if (!g_isEdit) SetEmptyButtonState();
+    }
+
+    /// <summary>Something new has come while the player looks at the top of a list: it appears there.</summary>
+    private void TakeNews()
+    {
+        var stored = tabs.Sum(tab => tab.Count.All);
+        var hasMore = stored > known;
+        known = stored;
+        if (!hasMore || !isFilled || isInSubMenu || g_isEdit || Tab.Page > 1) return;
+        Clear();
+        foreach (var tab in tabs) tab.Loaded = 0;
+        resetPageInfor();
     }
 
     private static string T(string key) => Datas.getArString(key);

@@ -72,6 +72,24 @@ internal static class ChatStates
         MenuScreens.Menus.PushMenu("ChatMenu", null, "trans_immediate");
     }
 
+    [ScreenState("MaintainanceChatMenu", "full")]
+    private static void Waiting()
+    {
+        const string Said = """
+            {"maintenanceOver": "0", "interval": 5, "entry": [{"chatId": 1, "author": "Osric", "content": "How long will it take?", "portraitname": "2_3_7", "time": 1700000700},
+             {"chatId": 2, "author": "Rowan", "content": "Not long, they say. My masons sleep meanwhile.", "portraitname": "2_1_4", "time": 1700000760}]}
+            """;
+        NobodyWaits();
+        MenuScreens.Menus.getMenuAndCall("MaintainanceChatMenu", menu => ((MaintainanceChatMenu)menu!).SuccessGetChat(JSONParse.ParseStatic(Said)!));
+    }
+
+    [ScreenState("MaintainanceChatMenu", "empty")]
+    private static void NobodyWaits()
+    {
+        SampleCity.Settle();
+        MenuScreens.Menus.PushMenu("MaintainanceChatMenu", null, "trans_immediate");
+    }
+
     private static void Open(string tab)
     {
         SampleCity.Settle("""{"isTrans": "1", "chatSales": {"n1": {"saleId": 1, "title": "The market has fresh goods", "sort": 1, "detail": "Boots, beams and boosts.", "destination": "shop", "imgFile": "icon_A_name", "rollSeconds": 8}}}""");
