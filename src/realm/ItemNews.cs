@@ -27,7 +27,9 @@ internal sealed class ItemNews : IArea
 
     public static void Add(Player player, int item, long difference)
     {
-        if (difference != 0) player.Own.Add(difference, Untold, item.ToString(CultureInfo.InvariantCulture));
+        if (difference == 0) return;
+        player.Own.Add(difference, Untold, item.ToString(CultureInfo.InvariantCulture));
+        player.Counted[item] = player.Counted.GetValueOrDefault(item) - difference;
     }
 
     /// <summary>The counts without what the next news will tell: whoever takes them over would count that twice.</summary>

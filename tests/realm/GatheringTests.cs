@@ -118,6 +118,26 @@ public sealed class GatheringTests : IAsyncLifetime
         Assert.Equal((2, test.Realm.Now), (told.Int("marchStatus"), told.Long("startTime")));
     }
 
+    /// <summary>The files of what is to happen are gone, with their copies: nobody stays on the road for ever.</summary>
+    [Fact]
+    public async Task Armies_come_home_when_all_events_are_lost()
+    {
+        var (goods, troops) = (Goods(), test.Player.Seed.Long("units", "city101", "unt2"));
+        var sent = await Send(one, 1, 23, (goods.X, goods.Y), ("u2", 10));
+        test.Restart(() =>
+        {
+            foreach (var name in new[] { "events", "marches" })
+                foreach (var file in Directory.GetFiles(test.Folder, name + ".json*")) File.WriteAllText(file, "{\"x");
+        });
+        one = await test.Ruler();
+        await one.Ask("getSeed.php");
+        test.Clock.Pass(2 * (sent.Long("eta") - sent.Long("initTS")) + 360);
+        await one.Ask("updateSeed.php");
+        test.Clock.Pass(360);
+        await one.Ask("updateSeed.php");
+        Assert.Equal((0, troops), (March(1).Int("marchStatus"), test.Player.Seed.Long("units", "city101", "unt2")));
+    }
+
     [Fact]
     public async Task A_long_gathering_has_finds_which_are_given_once()
     {

@@ -35,7 +35,7 @@ internal sealed class Recruits : IArea
     /// <summary>An alliance with a player is asked by others.</summary>
     public static void Expect(Turn turn, int band)
     {
-        if (turn.Realm.Events.File.Tree.Long("applicant", Charters.Text(band)) == 0) turn.Plan("applicant", band, turn.Now + FirstComes);
+        if (!turn.IsPlanned("applicant", band)) turn.Plan("applicant", band, turn.Now + FirstComes);
     }
 
     /// <summary>Takes a ruler in, unless he has joined elsewhere meanwhile.</summary>

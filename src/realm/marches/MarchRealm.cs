@@ -27,6 +27,7 @@ internal sealed class MarchRealm : IArea
         at.Add("getTileInfoByCoord.php", call => TellTile(call, "xCoord", "yCoord"));
         at.AddEvent(Marches.Event, (turn, id) => Marches.Arrive(turn, (int)id));
         at.AddQueue(player => Homeward(player).Min(march => (long?)march.Home), (turn, player) => Marches.ComeHome(turn, Homeward(player).First(march => march.Home == turn.Now)));
+        at.AddSeed((call, _) => Marches.Resume(call.Turn, call.Player));
         at.AddSeed((call, seed) =>
         {
             if (Incoming.Alliances(call.Turn, call.Player) is { } names) seed["allianceNames"] = names;

@@ -44,6 +44,7 @@ internal sealed class QuestRealm : IArea
         foreach (var item in QuestRules.Taken(id))
             if (player.Items(item) > 0) player.TakeItem(item);
         player.GiveExperience(quest.Int("experience"));
+        player.Counted.Clear();     // whose answer was lost claims again, and counts the reward then
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
 

@@ -11,7 +11,11 @@ public static class Belongings
 
     public static long Items(this Player player, int item) => player.Seed.Long("items", Key(item));
 
-    public static void GiveItem(this Player player, int item, long count) => player.Seed.Add(count, "items", Key(item));
+    public static void GiveItem(this Player player, int item, long count)
+    {
+        player.Seed.Add(count, "items", Key(item));
+        player.Counted[item] = player.Counted.GetValueOrDefault(item) + count;
+    }
 
     /// <summary>Takes the items, or refuses the request.</summary>
     public static void TakeItem(this Player player, int item, long count = 1)

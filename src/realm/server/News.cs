@@ -12,6 +12,7 @@ internal sealed class News
 {
     private sealed record Part(string Key, Func<Call, object?> Now, bool ByEntry, object? AtStart, bool Once = false);
 
+    private const string Ordered = "ordered";
     private readonly List<Part> parts = [];
 
     public void Add(string key, Func<Call, object?> now, bool byEntry, object? atStart = null) => parts.Add(new(key, now, byEntry, atStart));
@@ -33,28 +34,36 @@ internal sealed class News
     /// <summary>The client is about to take something else for true: this part is told again, changed or not.</summary>
     public static void Forget(Player player, string key) => player.Own["told"]?.Remove(key);
 
+    /// <summary>
+    /// An order was obeyed, and the client counts by its answer. When that comes only after the next news, which know of the order, it is counted twice: so what
+    /// these tell is told once more.
+    /// </summary>
+    public static void Repeat(Player player) => player.Own["told"]?.Set(1, Ordered);
+
     /// <summary>Adds what has changed since this client was told; all when it is another one than the last time.</summary>
     public void Tell(Call call, HashObject reply)
     {
         var (own, client) = (call.Player.Own, Player.Digest(call.Letter.Sender.MobileId));
         if (own.Text("told", "client") != client) own["told"] = Tree.Of(("client", client));
         var told = own["told"]!;
+        var again = told.Contains(Ordered);
+        told.Remove(Ordered);
         foreach (var part in parts)
         {
             if (part.Now(call) is not { } value) continue;
             var now = value as HashObject ?? new(value);
-            if (part.ByEntry) TellEntries(part.Key, now, told, reply);
+            if (part.ByEntry) TellEntries(part.Key, now, told, reply, again);
             else if (part.Once) TellOnce(part.Key, now, told, reply);
             else if (Digest(now) is var digest && told.Text(part.Key) != digest)
             {
-                told.Set(digest, part.Key);
+                if (again) told.Remove(part.Key); else told.Set(digest, part.Key);
                 reply[part.Key] = now;
             }
         }
     }
 
     /// <summary>Counts by city: the client keeps those that it is not told, so what is gone is told as 0.</summary>
-    private static void TellEntries(string key, HashObject now, HashObject told, HashObject reply)
+    private static void TellEntries(string key, HashObject now, HashObject told, HashObject reply, bool again)
     {
         var known = told.Make(key);
         foreach (var (city, counts) in known)
@@ -67,7 +76,7 @@ internal sealed class News
         void Tell(string city, string name, long count)
         {
             reply.Set(count, key, city, name);
-            known.Set(count, city, name);
+            if (again) known.Make(city).Remove(name); else known.Set(count, city, name);
         }
     }
 

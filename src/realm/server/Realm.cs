@@ -108,8 +108,9 @@ public sealed partial class Realm : IDisposable
                     return told;
                 }
                 if (!isNew) throw new Refusal(Refusal.Reload, "This request is a copy of an old one.");
+                player?.Counted.Clear();
                 var answer = endpoint.Handle(call);
-                if (turn.Keep()) player?.LastAnswers.Add(call, answer);
+                if (turn.Keep()) player?.LastAnswers.Add(call, answer, new Dictionary<int, long>(player.Counted));
                 return answer;
             }
             catch
@@ -127,6 +128,7 @@ public sealed partial class Realm : IDisposable
             if (letter != null && Players.All.FirstOrDefault(player => player.Is(letter.Sender)) is { } player)
             {
                 News.Forget(player);
+                player.LastAnswers.Lose(letter, player);
                 if (letter.Endpoint == "updateSeed.php") ItemNews.Forget(player);
             }
     }

@@ -55,6 +55,8 @@ public sealed partial class Turn
     /// <remarks>What should have happened before now happens now: nobody who is hurried has had the time before he came.</remarks>
     public void Plan(string kind, long id, long due) => plansBefore.Add(new(Realm.Events.Plan(kind, id, due > 0 ? Math.Max(due, Now) : 0), kind, id));
 
+    public bool IsPlanned(string kind, long id) => Realm.Events.File.Tree.Long(kind, id.ToString(System.Globalization.CultureInfo.InvariantCulture)) > 0;
+
     /// <summary>Tells a player over the push socket, after all has been kept.</summary>
     public void Tell(int player, PushStream stream, byte[] message) => told.Add((player, stream, message));
 

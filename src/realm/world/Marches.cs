@@ -47,6 +47,17 @@ public static class Marches
         }
     }
 
+    /// <summary>Nobody waits for ever when a damaged file has lost what was to happen: who is on his way arrives, and who waits for a rally that is no more goes home.</summary>
+    internal static void Resume(Turn turn, Player player)
+    {
+        foreach (var army in Outgoing.All(player).Where(army => army.To.X > 0).ToList())
+            if (army.Status is MarchStatus.RALLY_WAITING or MarchStatus.RALLYING)
+            {
+                if (Rally.Find(turn, army.Record.Int("rallyId")) == null) GoHome(turn, army);
+            }
+            else if ((army.Status == MarchStatus.OUTBOUND || Gathering.IsOn(army)) && !turn.IsPlanned(Event, army.Id)) turn.Plan(Event, army.Id, army.Arrival);
+    }
+
     /// <summary>An army is there: it fights, stays, or turns back.</summary>
     internal static void Arrive(Turn turn, int id)
     {

@@ -44,6 +44,13 @@ internal sealed class ChanceGame : IDisposable
     public int Number(int below) => chance.Next(below);
     public T? One<T>(IEnumerable<T> all) => all.ToArray() is { Length: > 0 } some ? some[chance.Next(some.Length)] : default;
 
+    /// <summary>A tile that fits, not far from the present city.</summary>
+    public Spot? Near(Func<Spot, bool> fits)
+    {
+        var (x, y) = (City.Entry.Int("a2"), City.Entry.Int("a3"));
+        return One(realm.Realm.Do(turn => Land.Around(x, y, 12).Select(at => Land.At(turn, at.X, at.Y)).Where(spot => spot.Kind != Constant.TileType.BOG && fits(spot)).Take(20).Cast<Spot?>().ToList()));
+    }
+
     /// <summary>An order, a look at the other city, a restart, or a while in which nothing happens.</summary>
     public void Play()
     {

@@ -44,15 +44,10 @@ internal static class CityOrders
     private static (string, string) Gems(ChanceGame game) => (Number(GameMain.Instance.getPlayerGems()), Number(game.Ruler.Gems()));
 
     [Both]
-    private static (string, string) Items(ChanceGame game) => (string.Join(' ', Kinds.Select(id => Number(MyItems.Instance.GetItemCount(id)))), string.Join(' ', Kinds.Select(id => Number(game.Ruler.Items(id)))));
-
-    [Both]
     private static (string, string) Buildings(ChanceGame game) => (Levels(GameMain.Instance.getSeed()), Levels(game.Ruler.Seed));
 
     [Both]
     private static (string, string) Studies(ChanceGame game) => (Known(GameMain.Instance.getSeed()), Known(game.Ruler.Seed));
-
-    private static IEnumerable<int> Kinds => Enumerable.Range(1, 12);
 
     private static string Known(HashObject tree) => string.Join(' ', tree.Children("tech").Where(line => line.Value.Int() > 0).OrderBy(line => line.Key, StringComparer.Ordinal).Select(line => line.Key + "=" + Number(line.Value.Int())));
 

@@ -94,7 +94,12 @@ public sealed class DailyLoginRewardMgr
             claimedDays.Add(day);
             MyItems.Instance.AddItemWithCheckDropGear(item, count);
             Tell(Constant.Notice.DailyLoginRewardClaimSuccess, new Hashtable { ["dayCnt"] = day, ["itemId"] = item, ["itemCnt"] = count });
-        }, error => Tell(Constant.Notice.DailyLoginRewardClaimFailure, Failure(error)));
+        }, error =>
+        {
+            Tell(Constant.Notice.DailyLoginRewardClaimFailure, Failure(error));
+            // An answer that was lost may have brought the gift: the calendar knows.
+            VeskNet.reqDailyLoginRewards(PopulateData, _ => { });
+        });
     }
 
     private static Hashtable Failure(string[] error) => new() { ["errMsg"] = error.ElementAtOrDefault(0) ?? "", ["errCode"] = error.ElementAtOrDefault(1) ?? "" };

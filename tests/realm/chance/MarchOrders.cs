@@ -1,0 +1,88 @@
+using System.Globalization;
+using Highmarch.Client;
+using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+using MarchType = Highmarch.Client.Constant.MarchType;
+using TileType = Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>Armies leave, stay, are hurried and called back; scouts look; knights and heroes take their places.</summary>
+internal static class MarchOrders
+{
+    [Order("march.php")]
+    private static bool Attack(ChanceGame game) => Send(game, MarchType.ATTACK, spot => spot is { Ruler: 0, Left: 0, Level: < 6 });
+
+    [Order("march.php")]
+    private static bool Gather(ChanceGame game) => Send(game, MarchType.COLLECT_RESOURCE, spot => spot.Left > 0 && spot.Ruler == 0);
+
+    [Order("march.php")]
+    private static bool MoveTroops(ChanceGame game) => Send(game, MarchType.REINFORCE, spot => spot.Ruler == 1 && spot.City is ChanceGame.Home or ChanceGame.Away);
+
+    [Order("undefend.php")]
+    private static bool CallBack(ChanceGame game)
+    {
+        if (game.One(Out(MarchStatus.DEFENDING)) is not { } march) return false;
+        RallyPoint.Instance.recall(march.marchId, march.marchType, march.cityId);
+        return true;
+    }
+
+    [Order("speedupMarch.php")]
+    private static bool Hurry(ChanceGame game)
+    {
+        if (game.One(Out(MarchStatus.OUTBOUND, MarchStatus.RETURNING)) is not { } march || game.One([1, 2, 3, 7]) is var item && MyItems.Instance.GetItemCount(item) == 0) return false;
+        SpeedUp.Instance.apply(SpeedUp.PLAYER_ACTION_MARCH, item, march.marchId, march, null);
+        return true;
+    }
+
+    [Order("scouting.php")]
+    private static bool Scout(ChanceGame game)
+    {
+        if (Client.Scout.Instance.getScout() is { timeRemaining: > 0 } || game.Near(spot => spot.Ruler != 1) is not { } target) return false;
+        Client.Scout.Instance.scout(Text(target.X), Text(target.Y), false, null);
+        return true;
+    }
+
+    [Order("assignknight.php")]
+    private static bool Appoint(ChanceGame game)
+    {
+        var post = game.One([General.POS_URBAN, General.POS_CONSTRUCTION, General.POS_ACADEMIC]);
+        var holder = KnightPosts.Holder(GameMain.Instance.getSeed(), game.City.Key, post);
+        if (holder != 0) General.Instance.unassignKnight(post, holder, null);
+        else if (game.One(General.Instance.getMarchAbleKinghtList(-1)) is { } knight) General.Instance.assignJob(post, knight.knightId, null);
+        else return false;
+        return true;
+    }
+
+    private static bool Send(ChanceGame game, int type, Func<Spot, bool> fits)
+    {
+        if (game.Near(fits) is not { } target || (target.X, target.Y) == (game.City.Entry.Int("a2"), game.City.Entry.Int("a3"))) return false;
+        GameMain.Instance.SetMarchData(new HashObject { { "x", target.X }, { "y", target.Y }, { "type", type }, { "tileLevel", target.Level } });
+        var march = MarchDataManager.Instance;
+        if (game.One(march.generalList) is not { } knight || game.One(march.troopList) is not { } troop) return false;
+        march.item_general_data = knight;
+        troop.selectNum = Math.Min(Barracks.Instance.getUnitCountForType(troop.typeId, ChanceGame.CityId), 1 + game.Number(2000));
+        march.SetTroopData(march.troopList);
+        march.excuteMarch();
+        return true;
+    }
+
+    private static MarchVO[] Out(params int[] statuses) => March.Instance.getMarchListByFilter(march => Array.IndexOf(statuses, march.marchStatus) >= 0 && march.isActive);
+
+    [Both]
+    private static (string, string) Marches(ChanceGame game) => (
+        Told(March.Instance.getMarchListByFilter(march => march.marchStatus > 0).Select(march => (march.marchId, march.marchType, march.marchStatus, (march.marchStatus == MarchStatus.OUTBOUND ? march.UnitCountHash : march.unitReturnHash).Sum(troop => (long)troop.Value)))),
+        Told(Outgoing.All(game.Ruler).Select(march => (march.Id, march.Type, march.Status, march.Troops.Values.Sum()))));
+
+    [Both]
+    private static (string, string) Posts(ChanceGame game) => (ArmyOrders.Counts(GameMain.Instance.getSeed(), "leaders", "city"), ArmyOrders.Counts(game.Ruler.Seed, "leaders", "city"));
+
+    [Both]
+    private static (string, string) Land(ChanceGame game) => (Tiles(GameMain.Instance.getSeed()), Tiles(game.Ruler.Seed));
+
+    private static string Tiles(HashObject seed) => string.Join(' ', seed.Children("wilderness").SelectMany(city => city.Value.Children()).Select(tile => tile.Key).Order(StringComparer.Ordinal));
+
+    private static string Told(IEnumerable<(int Id, int Type, int Status, long Troops)> marches) =>
+        string.Join("; ", marches.OrderBy(march => march.Id).Select(march => string.Create(CultureInfo.InvariantCulture, $"{march.Id}: {march.Troops} {march.Type} {march.Status}")));
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
