@@ -14,12 +14,16 @@ public static class BuildSetting
     public static string AndroidCompression => Values.AndroidCompression;
     public static string DebugMessage => Values.DebugMessage;
 
+    /// <summary>Types of marches that are put together on one screen, not on several.</summary>
+    public static IReadOnlyCollection<int> MarchMenu => Values.MarchMenu;
+
     private static BuildValues Values => Stage.Home!.One<BuildValues>();
 
     /// <summary>The values of one build file. A silent file means an internal debug build.</summary>
     internal sealed class BuildValues
     {
         public int InternalVersion = 1, DebugMode = 1;
+        public int[] MarchMenu = [];
         public string ClientVersion = "0.0.0", AndroidCompression = "--", DebugMessage = "";
 
         public BuildValues() : this(_Global.BuiltInText("Data/BuildSetting") ?? throw new FileNotFoundException("The build has no \"Data/BuildSetting\".")) { }
@@ -38,6 +42,7 @@ public static class BuildSetting
             else if (key.Contains("CLIENT_VERSION")) ClientVersion = value;
             else if (key.Contains("ANDROID_COMPRESSION")) AndroidCompression = value;
             else if (key.Contains("DEBUG_MESSAGE")) DebugMessage = value;
+            else if (key.Contains("MARCH_MENU")) MarchMenu = [.. value.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Whole)];
         }
 
         private static int Whole(string value) => int.TryParse(value, CultureInfo.InvariantCulture, out var read) ? read : 0;

@@ -5,21 +5,33 @@ namespace Highmarch.Client;
 // What the chosen troops can do.
 public sealed partial class MarchDataManager
 {
-    private const int Carts = 1, Riders = 2, LastClass = 5, Carmot = 7;
+    private const int Carts = 1, Riders = 2, Giants = 5, LastClass = 5, Carmot = 7;
 
     public long GetTroopLimitTotalCountWithoutVisibleMarchCount() => max_troop + AddMarchSizeData.getInstance().GetSelectedBuffSize() + GetDestinyFlameBuffTroopLimitBoostCount();
     /// <summary>What the flames of the heroes who could go add, whether they join or not.</summary>
     public long GetDestinyFlameBuffTroopLimitBoostCount() => heroList.Sum(HeroManager.Instance.GetHeroAwakedDestinyFlameBuffTroopLimitBoost);
     public long GetTroopLimitTotalCount() => VisibleMarchCount * GetTroopLimitTotalCountWithoutVisibleMarchCount();
+    /// <summary>The most troops that may go, in all marches together.</summary>
+    public long Limit => GetTroopLimitTotalCount() + extraMarchCount;
     public long GetSelectTroopTotalCount() => troopList.Sum(troop => troop.selectNum);
+
+    /// <summary>Giants march home, or against cities.</summary>
+    public void KeepServing(bool isCity) => troopList = troopList.FindAll(troop => march_type switch
+    {
+        MarchType.GIANTTPWER => troop.actType == Giants,
+        MarchType.ATTACK when isCity => true,
+        _ => troop.actType != Giants,
+    });
+
+    /// <summary>What is left to gather at the target.</summary>
+    public long LiesThere => CollectionResourcesMgr.instance().Find(tx, ty)?.resourcesCount ?? 0;
 
     /// <summary>For gathering as many are chosen as carry away what lies there. Carmot is nothing for carts; of other goods they take most.</summary>
     public void ChooseCarriers()
     {
         if (march_type is not (MarchType.COLLECT or MarchType.COLLECT_RESOURCE) || GameMain.GdsManager.GetGds<GDS_Troop>() is not { } table) return;
         troopList = march_type == MarchType.COLLECT ? troopList.FindAll(troop => troop.actType != Carts) : [.. troopList.OrderBy(troop => troop.actType != Carts)];
-        var there = CollectionResourcesMgr.instance().Find(tx, ty)?.resourcesCount ?? 0;
-        var chosen = MarchRules.Carriers([.. troopList.Select(troop => (troop.typeId, troop.owned))], there, GetTroopLimitTotalCountWithoutVisibleMarchCount(), Bonus(), table);
+        var chosen = MarchRules.Carriers([.. troopList.Select(troop => (troop.typeId, troop.owned))], LiesThere, GetTroopLimitTotalCountWithoutVisibleMarchCount(), Bonus(), table);
         for (var i = 0; i < chosen.Length; i++) troopList[i].selectNum = chosen[i];
     }
 
@@ -32,10 +44,20 @@ public sealed partial class MarchDataManager
         foreach (var troop in troopList) troop.selectNum = Math.Min(troop.selectNum, Barracks.Instance.getUnitCountForType(troop.typeId, City));
     }
 
+    /// <summary>All figures of the march as it is composed now, for the screens that show them.</summary>
+    public void Reckon()
+    {
+        SetTroopData(troopList);
+        MAXSIZE = Limit;
+        select_resources = WeighGoods();
+        resignSelectMarchCount = MarchRules.Marches(select_troops, GetTroopLimitTotalCountWithoutVisibleMarchCount(), VisibleMarchCount);
+    }
+
     /// <summary>Speed, time and load of a choice of troops.</summary>
     public void SetTroopData(List<BarracksBase.TroopInfo> troops)
     {
         if (troops.Count == 0 || GameMain.GdsManager.GetGds<GDS_Troop>() is not { } table) return;
+        max_troop = March.Instance.getTroopMax(City, Leader, march_type == MarchType.AVA_SENDTROOP);
         var (chosen, bonus) = (Chosen(troops), Bonus());
         select_troops = chosen.Sum(troop => troop.Count);
         var load = MarchRules.Load(chosen, bonus, table);
@@ -48,6 +70,9 @@ public sealed partial class MarchDataManager
             _ => MarchRules.Time(fx, fy, tx, ty, MarchRules.Speed(chosen, bonus, table)),
         };
     }
+
+    /// <summary>The chosen knight with his gear. Goods go without one.</summary>
+    private Knight? Leader => Carries || item_general_data is not { } knight ? null : GearManager.Instance.GearKnights.GetKnight(knight.knightId);
 
     /// <summary>What boosts add to the speed of all troops.</summary>
     private static BuffValue Faster => Boost(BuffTarget.UnitSpeed, BuffSubtargetType.UnitType, 0);
@@ -64,13 +89,16 @@ public sealed partial class MarchDataManager
         var carts = Boost(BuffTarget.Limit, BuffSubtargetType.ResourceTransport, 0);
         var relief = MarchRules.Relief(march_type, Building.Instance.getMaxLevelForType(Constant.Building.RELIEF_STATION, City));
         var roads = studies.bonusForType(Constant.Research.ROADS) + relief + all.Percentage + heroes.GetHeroSkillAffectedRatioLong(marchHeroId, HeroSkillAffectedProperty.Fast);
+        var (arms, gathers) = (Leader?.Arms, march_type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE);
         return new()
         {
+            Gear = GearReport.Instance.Calculate(arms)?[(int)GearBonus.Speed - 1] ?? [],
             ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, Pace),
             Speed = technology.getTroopsMarchSpeed(),
             BossPower = WorldBossController.instance.isWorldBoss(tx, ty) ? GameMain.Instance.GetWorldBossSqrt() : 1,
             Load = heroes.GetHeroSkillAffectedRatio(order, HeroSkillAffectedProperty.Load) + studies.bonusForType(Constant.Research.WEIGHT_DIST)
-                + technology.getTroopLoad() + carts.Percentage,
+                + technology.getTroopLoad() + carts.Percentage
+                + (gathers ? GearReport.Instance.GetSuitAndSkillAdd(arms, (int)GearBonus.Load) : 0),
             LoadNumber = carts.Number,
             Weight = march_type == MarchType.COLLECT ? roziriWeight : 1,
         };

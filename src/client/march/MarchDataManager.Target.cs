@@ -5,6 +5,9 @@ namespace Highmarch.Client;
 // Where the march goes, and to whom.
 public sealed partial class MarchDataManager
 {
+    /// <summary>The place and tile of which the server has told.</summary>
+    private (int X, int Y) told;
+
     /// <summary>A march without a place or a type, and a rally of the player's own, ask for them first.</summary>
     public void CheckDisplayMarchTypeCon(HashObject? table)
     {
@@ -16,31 +19,50 @@ public sealed partial class MarchDataManager
         }
         else march_type = placed && table!["type"] != null && type != MarchType.RALLY_ATTACK ? type : TypeOpen;
         if (placed) (tx, ty) = (_Global.INT32(table!["x"]), _Global.INT32(table["y"]));
-        GetDistTileInfo();
     }
 
     /// <summary>The player has written where they go.</summary>
     public void SetTarget(int x, int y)
     {
+        Aim(x, y);
+        GetDistTileInfo();
+    }
+
+    public void Aim(int x, int y)
+    {
         if ((x, y) != (tx, ty)) (destTilePlayer, picCampTileLevel) = (OwnerOpen, 0);
         (tx, ty) = (x, y);
-        GetDistTileInfo();
     }
 
     /// <summary>Who holds the target of an attack: a truce would end.</summary>
     public void GetDistTileInfo()
     {
-        if (destTilePlayer != OwnerOpen || tx is < 1 or > MapSize || ty is < 1 or > MapSize) return;
-        if (march_type is not (MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE)) return;
-        if (MapMemCache.instance.getTileInfoData(tx, ty) is { } known)
+        if (TargetIsOpen) AskTarget();
+    }
+
+    /// <summary>Nobody knows yet who holds the target, and it matters. What the map remembers is taken from there.</summary>
+    public bool TargetIsOpen
+    {
+        get
         {
+            if (destTilePlayer != OwnerOpen || told == (tx, ty) || tx is < 1 or > MapSize || ty is < 1 or > MapSize) return false;
+            if (march_type is not (MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE)) return false;
+            if (MapMemCache.instance.getTileInfoData(tx, ty) is not { } known) return true;
             destTilePlayer = _Global.INT32(known["tileUserId"]);
-            return;
+            return false;
         }
+    }
+
+    /// <summary>Asks the server about the target, then goes on. A late answer about another one is dropped.</summary>
+    public void AskTarget(System.Action? then = null)
+    {
         var (x, y) = (tx, ty);
         VeskNet.reqDestTileInfo(x, y, reply =>
         {
-            if ((x, y) == (tx, ty)) onGetDestTileInfo(reply);
+            if ((x, y) != (tx, ty) || !_Global.GetBoolean(reply["ok"])) return;
+            told = (x, y);
+            onGetDestTileInfo(reply);
+            then?.Invoke();
         });
     }
 

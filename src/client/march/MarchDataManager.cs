@@ -44,7 +44,7 @@ public sealed partial class MarchDataManager
     public void Init()
     {
         roziriWeight = _Global.FLOAT(GameMain.Instance.getSeed()["carmotweight"]) is > 0 and var weight ? weight : 1;
-        destTilePlayer = OwnerOpen;
+        (destTilePlayer, told) = (OwnerOpen, default);
         marchHeroId.Clear();
         showErrorFlag = isDetermineExcuteMarch = false;
         cachedData = null;
@@ -62,10 +62,13 @@ public sealed partial class MarchDataManager
     /// <summary>Begins a march, and opens the first of its screens.</summary>
     public void SetData(object? data)
     {
-        Init();
-        cachedData = data as HashObject ?? (data is IDictionary table ? new HashObject(table) : null);
-        PrepareData(cachedData);
-        CheckDisplayMarchTypeCon(cachedData);
+        Begin(data);
+        if (BuildSetting.MarchMenu.Contains(march_type))
+        {
+            Open("MarchMenu", cachedData);
+            return;
+        }
+        GetDistTileInfo();
         switch (march_type)
         {
             case MarchType.TRANSPORT or MarchType.REASSIGN: Open("ChooseTroops"); break;
@@ -73,6 +76,15 @@ public sealed partial class MarchDataManager
             case TypeOpen: Open("MarchTypeCon", cachedData); break;
             default: Open("SelectKnight", data); break;
         }
+    }
+
+    /// <summary>Composes a new march from its table.</summary>
+    public void Begin(object? data)
+    {
+        Init();
+        cachedData = data as HashObject ?? (data is IDictionary table ? new HashObject(table) : null);
+        PrepareData(cachedData);
+        CheckDisplayMarchTypeCon(cachedData);
     }
 
     private static void Open(string menu, object? param = null) => MenuMgr.Instance?.PushMenu(menu, param, "trans_zoomComp");

@@ -13,6 +13,7 @@ internal static class KnightViews
         var hall = MenuMgr.Instance.getMenu("GeneralMenu") as GeneralMenu;
         hall?.ShowKnights();
         (MenuMgr.Instance.getMenu("SelectKnight") as SelectKnight)?.updateGeneralExp();
+        (MenuMgr.Instance.getMenu("MarchMenu") as MarchMenu)?.updateGeneralExp();
         if (taught) hall?.CheckKnightStarLevelMax(knight);
     }
 

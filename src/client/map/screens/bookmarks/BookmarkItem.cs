@@ -101,7 +101,11 @@ public sealed class BookmarkItem : ListItem
     private void Go()
     {
         if (data.editing) return;
-        if (BookmarkMode.Current.ForMarch) (MenuMgr.Instance.getMenu("MarchTypeCon") as MarchTypeCon)?.setXY(data.x, data.y);
+        if (BookmarkMode.Current.ForMarch)
+        {
+            (MenuMgr.Instance.getMenu("MarchTypeCon") as MarchTypeCon)?.setXY(data.x, data.y);
+            (MenuMgr.Instance.getMenu("MarchMenu") as MarchMenu)?.setXYfromBookMark(data.x, data.y);
+        }
         else GameMain.Instance.searchWorldMap(_Global.INT32(data.x), _Global.INT32(data.y));
         BookmarkMode.Current.ForMarch = false;
         handlerDelegate?.handleItemAction(BookmarkMenu.Saved, data);

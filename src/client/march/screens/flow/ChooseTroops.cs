@@ -16,9 +16,6 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
 
     private static bool Carries => March.march_type is MarchType.TRANSPORT or MarchType.REASSIGN;
 
-    /// <summary>The most troops that may go, in all marches together.</summary>
-    private static long Limit => March.GetTroopLimitTotalCount() + March.extraMarchCount;
-
     public override void Init()
     {
         base.Init();
@@ -36,7 +33,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
     {
         base.OnPush(param);
         isCity = param != null;
-        March.troopList = [.. March.troopList.Where(Serves)];
+        March.KeepServing(isCity);
         var any = Rows().Count > 0;
         blankTip.txt = Datas.getArString("March.NO_Troop");
         blankTip.SetVisible(!any);
@@ -54,63 +51,38 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
     }
 
     /// <summary>The heroes of the city first, those who are awake before the others. Goods go without them.</summary>
-    private static List<object> Rows()
+    internal static List<object> Rows()
     {
         var alone = March.march_type is MarchType.TRANSPORT or MarchType.REASSIGN or MarchType.JION_RALLY_ATTACK or MarchType.GIANTTPWER;
         var heroes = alone || !HeroManager.Instance.GetHeroEnable ? [] : HeroManager.Instance.GetMarchHeroList(GameMain.Instance.getCurCityOrder() - 1);
         return [.. heroes.OrderByDescending(hero => hero.isAwake), .. March.troopList];
     }
 
-    /// <summary>Giants march home, or against cities.</summary>
-    private bool Serves(BarracksBase.TroopInfo troop)
-    {
-        const int giants = 5;
-        return March.march_type switch
-        {
-            MarchType.GIANTTPWER => troop.actType == giants,
-            MarchType.ATTACK when isCity => true,
-            _ => troop.actType != giants,
-        };
-    }
-
     public void handleItemAction(string action, object? param)
     {
         if (action == MarchResourceItem2.Chosen) TellRoom();
-        else if (action == Constant.Action.MARCH_SPEEDUP_HERO)
-        {
-            if (HeroManager.Instance.GetNewHeroSpeedUpData(param as HeroInfo) is { } sleep) Open("SpeedUpMenu", sleep);
-        }
+        else if (action == Constant.Action.MARCH_SPEEDUP_HERO) WakeHero(param);
         else UpdateData();
     }
 
     public override void UpdateData()
     {
-        March.SetTroopData(March.troopList);
-        March.MAXSIZE = Limit;
-        March.select_resources = March.WeighGoods();
-        March.resignSelectMarchCount = MarchRules.Marches(March.select_troops, March.GetTroopLimitTotalCountWithoutVisibleMarchCount(), March.VisibleMarchCount);
-        l_troop.txt = $"{_Global.NumSimlify(March.select_troops)}/{_Global.NumSimlify(Limit)}";
-        l_troop.SetNormalTxtColor(March.select_troops > Limit ? FontColor.Red : FontColor.TabNormal);
-        l_count.txt = $"{March.resignSelectMarchCount}/{March.VisibleMarchCount}";
-        l_load.txt = $"{_Global.NumSimlify(March.select_resources)}/{_Global.NumSimlify(March.max_resource)}";
+        March.Reckon();
+        l_troop.txt = TroopsText;
+        l_troop.SetNormalTxtColor(March.select_troops > March.Limit ? FontColor.Red : FontColor.TabNormal);
+        l_count.txt = MarchesText;
+        l_load.txt = GoodsText;
         l_time.txt = March.select_troops > 0 ? _Global.timeFormatStr(March.march_time) : "--";
     }
 
     private void TellRoom()
     {
-        var room = Limit - March.select_troops;
+        var room = March.Limit - March.select_troops;
         scroll_troop.ForEachItem(row =>
         {
             (row as MarchResourceItem2)?.SetRoom(room);
             return true;
         });
-    }
-
-    /// <summary>Items make room for more.</summary>
-    private static void OnAddMarchSize()
-    {
-        if (March.march_type != MarchType.REASSIGN) Open("AddMarchSizePopup", AddMarchSizeData.getInstance().BuffItemList);
-        else Open("AddMrachMaxMenu", new AddMrachMaxMenu.Argument(March.GetTroopLimitTotalCount(), March.extraMarchCount, March.select_troops, $"{March.resignSelectMarchCount}/{March.VisibleMarchCount}"));
     }
 
     private void OnMarchAddItemUse(long count)
@@ -140,7 +112,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
     private void OnNextBtnClick()
     {
         if (March.select_troops < 1) Refuse("Error.March_NeedTroops");
-        else if (March.select_troops > Limit) Refuse("ModalAttack.OverMarch");
+        else if (March.select_troops > March.Limit) Refuse("ModalAttack.OverMarch");
         else if (March.IsDefaultType()) Return();
         else if (Carries) Open("SelectResource");
         else if (March.march_type is MarchType.AVA_SENDTROOP or MarchType.JION_RALLY_ATTACK) March.SendMarch();

@@ -23,15 +23,22 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
         next_Btn.OnClick = OnNextBtnClick;
     }
 
-    /// <summary>What was ticked before is forgotten.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        title?.txt = Datas.getArString(March.march_type == MarchType.COLLECT ? "Newresource.march_Marchnow" : "ModalTitle.March_Now");
+        title?.txt = TitleText;
         l_time.txt = _Global.timeFormatStr(March.march_time);
         next_Btn.txt = March.GetNextBtnTxt();
+        updateData(March.march_type);
+    }
+
+    public static string TitleText => Datas.getArString(March.march_type == MarchType.COLLECT ? "Newresource.march_Marchnow" : "ModalTitle.March_Now");
+
+    /// <summary>Offers what helps such a march. What was ticked before is forgotten.</summary>
+    public void updateData(int marchType)
+    {
         March.oneTimeBuffs = "";
-        rows = [.. Offered(WorldBossController.instance.isWorldBoss(March.tx, March.ty) ? Boss : March.march_type).Select(item => new MarchBuffItem.Choice(item))];
+        rows = [.. Offered(WorldBossController.instance.isWorldBoss(March.tx, March.ty) ? Boss : marchType).Select(item => new MarchBuffItem.Choice(item))];
         Shop.Instance.getShopData(() => scrollView.SetData(rows));
         scrollView.ResetPos();
     }
@@ -77,11 +84,12 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
     public override void DrawItem()
     {
         base.DrawItem();
-        scrollView.Draw();
         l_mtile.Draw();
         l_time.Draw();
         next_Btn.Draw();
     }
+
+    protected override void DrawPage() => scrollView.Draw();
 
     public override void OnPopOver()
     {

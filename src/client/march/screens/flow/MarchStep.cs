@@ -1,3 +1,4 @@
+using Highmarch.Engine;
 using static Highmarch.Client.Constant;
 
 namespace Highmarch.Client;
@@ -8,6 +9,8 @@ public abstract class MarchStep : PopMenu
     protected const string Boosts = "MarchBoostComplex", Zoom = "trans_zoomComp";
 
     public Label texture_line = null!;
+    /// <summary>It lies in <see cref="MarchMenu"/>, which has frame, title and button for all its pages.</summary>
+    public bool isPage;
 
     protected static MarchDataManager March => MarchDataManager.Instance;
 
@@ -35,5 +38,45 @@ public abstract class MarchStep : PopMenu
 
     protected static void Refuse(string key) => ErrorMgr.Instance.PushError("", Datas.getArString(key));
 
-    public override void DrawItem() => texture_line.Draw();
+    /// <summary>What lets more troops go.</summary>
+    protected static void OnAddMarchSize()
+    {
+        if (March.march_type != MarchType.REASSIGN) Open("AddMarchSizePopup", AddMarchSizeData.getInstance().BuffItemList);
+        else Open("AddMrachMaxMenu", new AddMrachMaxMenu.Argument(March.GetTroopLimitTotalCount(), March.extraMarchCount, March.select_troops, MarchesText));
+    }
+
+    /// <summary>A hero who sleeps can be woken sooner.</summary>
+    protected static void WakeHero(object? hero)
+    {
+        if (HeroManager.Instance.GetNewHeroSpeedUpData(hero as HeroInfo) is { } sleep) Open("SpeedUpMenu", sleep);
+    }
+
+    /// <summary>How many are chosen of those who may go; what items add is green.</summary>
+    protected static string TroopsText => Share(March.select_troops, March.GetTroopLimitTotalCount()) + (March.extraMarchCount == 0 ? "" : $"+<color=#00ff00>{_Global.NumSimlify(March.extraMarchCount)}</color>");
+    protected static string MarchesText => $"{March.resignSelectMarchCount}/{March.VisibleMarchCount}";
+    protected static string GoodsText => Share(March.select_resources, March.max_resource);
+    /// <summary>What they can gather of what lies there.</summary>
+    protected static string GatheredText => Share(March.carmotload_resource, March.LiesThere);
+
+    private static string Share(long part, long whole) => $"{_Global.NumSimlify(part)}/{_Global.NumSimlify(whole)}";
+
+    public override void Draw()
+    {
+        if (!isPage) base.Draw();
+        else if (visible)
+        {
+            Gui.Current.BeginGroup(rect);
+            DrawPage();
+            Gui.Current.EndGroup();
+        }
+    }
+
+    public override void DrawItem()
+    {
+        texture_line.Draw();
+        DrawPage();
+    }
+
+    /// <summary>What it shows, whoever frames it.</summary>
+    protected virtual void DrawPage() { }
 }

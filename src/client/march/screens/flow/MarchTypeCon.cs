@@ -38,7 +38,13 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var table = param as HashObject;
+        Begin(param as HashObject);
+        next_Btn.txt = March.GetNextBtnTxt();
+    }
+
+    /// <summary>Offers what the march's table allows.</summary>
+    public void Begin(HashObject? table)
+    {
         var rally = _Global.INT32(table?["type"]) == MarchType.RALLY_ATTACK;
         isAva = _Global.INT32(table?["ava"]) != 0;
         var placed = table?["x"] != null && table["y"] != null;
@@ -46,7 +52,6 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
         posCon.SetVisible(!placed);
         btn_bookmark.SetVisible(!isAva);
         t_l_title.txt = rally ? "Rally Time" : Datas.getArString("OpenRallyPoint.MarchType");
-        next_Btn.txt = March.GetNextBtnTxt();
         Offer(table?["types"]?.Value as int[] ?? Usual(), rally, table?["defaultSelectType"] is { } usual ? _Global.INT32(usual) : MarchType.ATTACK);
     }
 
@@ -109,7 +114,7 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
     }
 
     /// <summary>Troops that move for good may need several marches.</summary>
-    private static void Choose(MarchChoice choice)
+    public static void Choose(MarchChoice choice)
     {
         March.item_type_data?.selected = false;
         choice.selected = true;
@@ -119,9 +124,12 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
         March.VisibleMarchCount = choice.type == MarchType.REASSIGN && Attack.Instance.checkOverMarch() ? Attack.Instance.GetVisibleMarchCount() : 1;
     }
 
+    /// <summary>What is written there; 0 stands for nothing.</summary>
+    public (int X, int Y) Target => (_Global.INT32(p_it_x.txt), _Global.INT32(p_it_y.txt));
+
     private void OnNextBtnClick()
     {
-        var (x, y) = (_Global.INT32(p_it_x.txt), _Global.INT32(p_it_y.txt));
+        var (x, y) = Target;
         if (x == 0 || y == 0) Refuse("Error.March_NeedXY");
         else if (March.march_type < 0) Refuse("Error.March_NeedType");
         else
@@ -150,9 +158,13 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
     public override void DrawItem()
     {
         base.DrawItem();
+        next_Btn.Draw();
+    }
+
+    protected override void DrawPage()
+    {
         posCon.Draw();
         typeCon.Draw();
-        next_Btn.Draw();
     }
 
     public void Clear() => t_scroll.Clear();

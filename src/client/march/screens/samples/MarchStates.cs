@@ -40,6 +40,51 @@ internal static class MarchStates
         MenuMgr.Instance.PushMenu("ChooseTroops", null, "trans_immediate");
     }
 
+    [ScreenState("MarchMenu", "full")]
+    private static void OnOneSheet()
+    {
+        Muster();
+        MenuMgr.Instance.PushMenu("MarchMenu", null, "trans_immediate");
+    }
+
+    [ScreenState("MarchMenu", "troops")]
+    private static void OnOneSheetTheirTroops() => Onward(Constant.MarchType.REINFORCE, 1);
+
+    [ScreenState("MarchMenu", "boosts")]
+    private static void OnOneSheetTheirBoosts() => Onward(Constant.MarchType.ATTACK, 2);
+
+    [ScreenState("MarchMenu", "gathering")]
+    private static void OnOneSheetGathering() => Onward(Constant.MarchType.COLLECT_RESOURCE, 1);
+
+    [ScreenState("MarchMenu", "goods")]
+    private static void OnOneSheetTheirGoods() => Onward(Constant.MarchType.TRANSPORT, 1);
+
+    [ScreenState("MarchMenu", "moving")]
+    private static void OnOneSheetMoving() => Onward(Constant.MarchType.REASSIGN, 0);
+
+    private static void Onward(int type, int pages)
+    {
+        Muster();
+        CollectionResourcesMgr.instance().Take("404_402", 404, 402, new() { { "amount", 42_000 }, { "level", 3 }, { "type", 1 } });
+        MenuMgr.Instance.PushMenu("MarchMenu", new HashObject { { "x", 404 }, { "y", 402 }, { "type", type } }, "trans_immediate");
+        var menu = (MarchMenu)MenuMgr.Instance.getMenu("MarchMenu")!;
+        MarchDataManager.Instance.destTilePlayer = 0;
+        for (var page = 0; page < pages; page++)
+        {
+            foreach (var troop in MarchDataManager.Instance.troopList.Take(3)) troop.selectNum = Math.Max(troop.selectNum, Math.Min(3000, troop.owned / 2));
+            menu.handleItemAction(Constant.Action.MARCH_TROOP_SELECT, null);
+            menu.btn_next.OnClick!();
+            for (var i = 0; i < 100; i++) menu.FixedStep();
+        }
+    }
+
+    [ScreenState("MarchMenu", "empty")]
+    private static void NobodyLeads()
+    {
+        SampleCity.Settle();
+        MenuMgr.Instance.PushMenu("MarchMenu", new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.REINFORCE } }, "trans_immediate");
+    }
+
     [ScreenState("MarchTypeCon", "full")]
     private static void ToTypedPlace()
     {
@@ -200,11 +245,11 @@ internal static class MarchStates
         MenuMgr.Instance.sendNotification(Constant.Action.RALLY_DETAILED_INFO_PUSH, detail);
     }
 
-    private static void Muster()
+    internal static void Muster()
     {
         SampleCity.Settle("""
             {"vip": {"marchPreset": 3}, "units": {"city0": {"unt2": 400, "unt4": 1200, "unt5": 65000, "unt6": 900, "unt7": 350, "unt8": 20}},
-             "knights": {"city0": {"knt1": {"knightId": 1, "knightName": "3", "knightStatus": 1, "knightLevel": 12}}},
+             "knights": {"city0": {"knt1": {"knightId": 1, "knightName": "3", "knightStatus": 1, "knightLevel": 12, "experience": 1400}, "knt2": {"knightId": 2, "knightName": "4", "knightStatus": 1, "knightLevel": 7, "experience": 520}}},
              "buildings": {"city0": {"pos0": ["0", "6", "0", "9001"], "pos1": ["12", "9", "1", "9002"], "pos2": ["7", "4", "2", "9003"]}}}
             """);
         SampleCity.Read<GDS_Troop>();

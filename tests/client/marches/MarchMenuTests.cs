@@ -1,0 +1,79 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>A march is put together page by page, with a mouse.</summary>
+public sealed class MarchMenuTests : PlayedScreensTest
+{
+    private static MarchMenu Sheet => (MarchMenu)MenuMgr.Instance.getMenu(nameof(MarchMenu))!;
+    private static MarchDataManager March => MarchDataManager.Instance;
+
+    private void Open(string table)
+    {
+        MarchStates.Muster();
+        GameMain.Instance.getSeed()["outgoing_marches"] = JSONParse.ParseStatic("""{"c0":{"m1":{"marchId":11,"marchStatus":0},"m2":{"marchId":12,"marchStatus":0},"m3":{"marchId":13,"marchStatus":0}}}""")!;
+        Attack.Instance.init(GameMain.Instance.getSeed());
+        Open(nameof(MarchMenu), table == "" ? null : JSONParse.ParseStatic(table));
+    }
+
+    private void Next() => Press(Sheet.btn_next.txt);
+
+    private void Choose(string count)
+    {
+        Write("");
+        InputText.getKeyBoard()!.Text = count;
+        Frames(3);
+        Play("click 320,60");               // beside the field
+    }
+
+    [Theory]
+    [InlineData(MarchType.REINFORCE, "Select_General Choose_Troops March_Now", "kid=1 u7=50 gold=0")]
+    [InlineData(MarchType.ATTACK, "Select_General Choose_Troops March_Now", "kid=1 u7=50")]
+    [InlineData(MarchType.JION_RALLY_ATTACK, "Select_General Choose_Troops", "kid=1 u7=50 rallyId=8")]
+    [InlineData(MarchType.TRANSPORT, "Choose_Troops Choose_Resources March_Now", "u7=50 gold=50")]
+    public void EachMarchHasItsPages(int type, string pages, string sent)
+    {
+        Server.Answer = endpoint => endpoint == "getDesTileInfo.php" ? """{"ok":true,"tileinfo":{"tileType":30,"tileUserId":0,"tileLevel":3}}""" : """{"ok":true}""";
+        Open($$"""{"x":404,"y":402,"type":{{type}},"rallyId":8}""");
+        foreach (var page in pages.Split(' '))
+        {
+            Assert.Contains(Text("ModalTitle." + page), Shown);
+            if (page is "Choose_Troops" or "Choose_Resources")
+            {
+                Next();                     // refuses: nothing is chosen
+                Press(Text("Common.OK_Button"));
+                Assert.Contains(Text("ModalTitle." + page), Shown);
+                Choose("50");
+            }
+            Next();
+        }
+        Assert.All(sent.Split(' '), field => Assert.Contains(field, Server.Own("march.php").Split(' ')));
+        Assert.NotEqual(nameof(MarchMenu), Top);
+    }
+
+    [Fact]
+    public void TheTargetIsWrittenAndMustSuitTheMarch()
+    {
+        Server.Answer = _ => """{"ok":true,"tileinfo":{"tileType":51,"tileUserId":99,"tileLevel":3}}""";
+        Open("");
+        Next();
+        Assert.Contains(Text("Error.March_NeedXY"), Shown);
+        Press(Text("Common.OK_Button"));
+        Sheet.setXYfromBookMark("410", "400");
+        Press(Text("Common.Reassign"));
+        Next();
+        Assert.Equal((410, 400, true), (March.tx, March.ty, March.showErrorFlag));      // a stranger's city
+        Assert.Contains(Text("ModalTitle.Choose_Troops"), Shown);
+    }
+
+    [Fact]
+    public void GatherersAreChosenForWhatLiesThere()
+    {
+        CollectionResourcesMgr.instance().Take("404_402", 404, 402, new() { { "amount", 900 }, { "level", 3 }, { "type", 1 } });
+        Server.Answer = _ => """{"ok":true,"tileinfo":{"tileType":30,"tileUserId":0,"tileLevel":3}}""";
+        Open("""{"x":404,"y":402,"type":23}""");
+        Next();
+        Assert.InRange(March.carmotload_resource, 900, 1000);
+        Assert.Contains($"{_Global.NumSimlify(March.carmotload_resource)}/900", Shown);
+    }
+}
