@@ -35,6 +35,7 @@ internal sealed class BoostRealm : IArea
         var entry = call.Player.Seed.Make("bonus", place.Group, place.Entry);
         if (BoostRules.IsCounted(id)) Write(entry, entry.Long() + 1);
         else Write(entry, Longer(call, entry, id));
+        if (id is >= 144 and <= 149) Gathering.Hurry(call.Turn, call.Player);
         return Tree.Of(("expire", BoostRules.IsCounted(id) ? 0 : entry.Long()), ("updateSeed", Economy.News(call)));
     }
 

@@ -81,6 +81,27 @@ public sealed class GatheringTests : IAsyncLifetime
         Assert.Equal((23, 2000), (report.Int("marchType"), report.Int("boxContent", "amount")));
     }
 
+    [Fact]
+    public async Task A_boost_helps_those_who_gather_already()
+    {
+        const int Basket = 148;                                  // half more for a day
+        var goods = Goods();
+        var sent = await Send(one, 1, 23, (goods.X, goods.Y), ("u2", 10));
+        var way = sent.Long("eta") - sent.Long("initTS");
+        test.Clock.Pass(way);
+        await one.Ask("updateSeed.php");
+        test.Clock.Pass(180);                                    // half of the time
+        test.Realm.Do(turn => turn.Player(1)!.GiveItem(Basket, 1));
+        Assert.Equal(0, (await one.Ask("boostCollectRoziri.php", ("iid", Basket))).Int("error_code"));
+        var told = (await one.Ask("updateSeed.php")).At("updateMarch", "c101", "m10101")!;
+        Assert.Equal((300, way), (told.Long("endTime") - told.Long("startTime"), told.Long("returnUnixTime") - told.Long("endTime")));
+        var tile = $"{goods.X}_{goods.Y}";
+        Assert.Equal("0.5", (await one.Ask("getResourceInfo.php", ("tileList", tile), ("type", 0))).Text("data", tile, "occupant", "roziriBuffInfo", "a0", "bonus"));
+        test.Clock.Pass(120);
+        await one.Ask("updateSeed.php");
+        Assert.Equal((8, 2000), (March(1).Int("marchStatus"), March(1).Long($"resource{goods.Type}")));
+    }
+
     /// <summary>Who is called back brings what he has by then. Who gathers can be driven off.</summary>
     [Fact]
     public async Task Gatherers_are_called_back_and_driven_off()

@@ -59,11 +59,22 @@ internal sealed partial class GearStore
     /// <summary>The pieces of a knight.</summary>
     public IEnumerable<HashObject> WornBy(int knight) => List.Children().Select(entry => entry.Value).Where(piece => piece.Int("status") == 1 && piece.Int("knight") == knight);
 
+    private int[] Kinds => [.. tables.Get<GDS_Troop>().GetTroopIDs().Select(id => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture))];
+
     /// <summary>How many more march with a knight for his gear, as the first kind of troops tells.</summary>
-    public int Followers(HashObject knight)
+    public int Followers(HashObject knight) => Kinds is [var first, ..] ? (int)Sum(knight, [first])[GearBonus.TroopLimit, first] : 0;
+
+    /// <summary>What the gear of its knight adds to a march: speed for each kind, and load for those who gather.</summary>
+    public MarchBonus Equip(MarchBonus bonus, HashObject knight, bool gathers)
     {
-        var first = tables.Get<GDS_Troop>().GetTroopIDs().Take(1).Select(id => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture)).ToArray();
-        var (sums, sets) = (new GearSums(first), new List<GearRules.OfSet>());
+        var kinds = Kinds;
+        var sums = Sum(knight, kinds);
+        return bonus with { Gear = sums.Maps[(int)GearBonus.Speed - 1], Load = bonus.Load + (gathers && kinds is [var first, ..] ? (float)sums[GearBonus.Load, first] : 0) };
+    }
+
+    private GearSums Sum(HashObject knight, int[] kinds)
+    {
+        var (sums, sets) = (new GearSums(kinds), new List<GearRules.OfSet>());
         var ratio = GearRules.SkillRatio(tables.Get<GDS_KnightBasic>(), knight.Text("knightName"), knight.Int("knightLevel"), knight.Int("legendKnightType"), knight.Int("promotionTier") > 0);
         foreach (var piece in WornBy(knight.Int("knightId")))
         {
@@ -73,7 +84,7 @@ internal sealed partial class GearStore
             sets.Add(new(piece.Text("setid"), piece.Text("threesetattribute"), piece.Text("fivesetattribute")));
         }
         GearRules.AddSet(sums, [.. sets]);
-        return first is [var kind] ? (int)sums[GearBonus.TroopLimit, kind] : 0;
+        return sums;
     }
 
     public static void Wear(HashObject piece, int knight)

@@ -12,15 +12,15 @@ internal static class Gatherers
         var block = Block.At(goods.X, goods.Y);
         if (Travellers.Gatherer(block, Block.TileOf(goods.X, goods.Y), turn.Now) is not { } journey) return null;
         var march = Travellers.Message(turn, journey, turn.Now);
-        return Tell(turn, march.marchId, new(march.fromPlayerId, march.fromPlayerId * 100 + 1, 0, 0, new Dictionary<int, long>(), 0, []), journey.Arrival, journey.Leave, Deposits.Speed(goods.Type),
+        return Tell(turn, march.marchId, new(march.fromPlayerId, march.fromPlayerId * 100 + 1, 0, 0, new Dictionary<int, long>(), 0, []), journey.Arrival, journey.Leave, Deposits.Speed(goods.Type), [],
             Travellers.Load(journey, Deposits.Speed(goods.Type)), Terrain.Kind(goods.X, goods.Y));
     }
 
-    public static HashObject Tell(Turn turn, int march, Party army, long begun, long ends, double speed, long load, int tileType) => Tree.Of(
+    public static HashObject Tell(Turn turn, int march, Party army, long begun, long ends, double speed, IEnumerable<HashObject> boosts, long load, int tileType) => Tree.Of(
         ("marchId", Text(march)), ("fromPlayerId", Text(army.Ruler)), ("fromCityId", Text(army.City)), ("fromAllianceId", Text(Bands.Of(turn, army.Ruler).Band)),
         ("toTileType", Text(tileType)), ("marchUnixTime", Text(begun)), ("destinationUnixTime", Text(ends)),
         ("roziriCollectSpeed", speed.ToString(CultureInfo.InvariantCulture)), ("heroRoziriSpeed", "0"), ("marchLoad", Text(load)),
-        ("roziriBuffInfo", Array.Empty<int>()), ("userInfo", Describe(turn, army.Ruler)));
+        ("roziriBuffInfo", boosts.ToArray()), ("userInfo", Describe(turn, army.Ruler)));
 
     private static HashObject? Describe(Turn turn, int id) => Rulers.Find(turn, id) is { } ruler
         ? Tree.Of(("n", ruler.Name), ("t", Text(ruler.Level)), ("m", Text(ruler.Might)), ("a", Text(ruler.Band)), ("p", ruler.Portrait), ("af", "img0")) : null;

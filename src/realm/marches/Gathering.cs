@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 /// <summary>Armies that carry away the goods that lie open: they stay until they have enough, until nothing is left, or until somebody drives them off.</summary>
 internal sealed class Gathering : IArea
 {
-    private const string Kind = "resourceType", Most = "marchLoad", Pace = "roziriCollectSpeed", Finds = "finds";
+    private const string Kind = "resourceType", Most = "marchLoad", Finds = "finds";
     private const int Flowers = 31000, SecondsForAFind = 1800;
 
     public void Open(Endpoints at)
@@ -49,16 +49,39 @@ internal sealed class Gathering : IArea
         if (march.Troops.Count == 0) return;
         var (goods, way) = (Deposits.At(turn, target.X, target.Y)!.Value, march.Home - march.Arrival);
         var load = Math.Min(Load(turn, march), goods.Left);
-        var faster = new Bonuses(turn.Realm.Tables, march.City, turn.Now).Gathering(goods.Type == Deposits.Carmot) + march.Items.Sum(item => item.Gathering);
-        march.Record.Set((Deposits.Speed(goods.Type) * (1 + faster)).ToString("0.###", CultureInfo.InvariantCulture), Pace);
-        var end = turn.Now + Math.Max(1, (long)Math.Ceiling(load / Speed(march)));
-        foreach (var (name, value) in new (string, object)[]
-                 {
-                     ("marchStatus", MarchStatus.DEFENDING), ("marchUnixTime", turn.Now), ("destinationUnixTime", end), ("returnUnixTime", end + way), (Kind, goods.Type), (Most, load),
-                 }) march.Record.Set(value, name);
+        var pace = new GatherPace(march.Record);
+        pace.Begin(Deposits.Speed(goods.Type) * (1 + march.Items.Sum(item => item.Gathering)));
+        foreach (var (name, value) in new (string, object)[] { ("marchStatus", MarchStatus.DEFENDING), ("marchUnixTime", turn.Now), (Kind, goods.Type), (Most, load) }) march.Record.Set(value, name);
+        Help(turn, march);
         Guests.Enter(turn, march.Id, target.X, target.Y);
+        Await(turn, march, way);
+    }
+
+    /// <summary>It stays until it has all that it can carry.</summary>
+    private static void Await(Turn turn, Outgoing march, long way)
+    {
+        var end = Math.Max(turn.Now + 1, new GatherPace(march.Record).Until(march.Record.Long(Most)));
+        march.Record.Set(end, "destinationUnixTime");
+        march.Record.Set(end + way, "returnUnixTime");
         turn.Plan(Marches.Event, march.Id, end);
-        march.Tell(Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("startTime", turn.Now), ("endTime", end), ("returnUnixTime", end + way)));
+        march.Tell(Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("startTime", march.Record.Long("marchUnixTime")), ("endTime", end), ("returnUnixTime", end + way)));
+    }
+
+    private static bool Help(Turn turn, Outgoing march)
+    {
+        var isCarmot = march.Record.Int(Kind) == Deposits.Carmot;
+        var (bonus, end) = new Bonuses(turn.Realm.Tables, march.City, turn.Now).Gathering(isCarmot);
+        return new GatherPace(march.Record).Help(turn.Now, isCarmot ? Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT : Constant.BuffType.BUFF_TYPE_RESOURCECOLLECT, bonus, end);
+    }
+
+    /// <summary>Their ruler has used a boost: those who gather already are done sooner.</summary>
+    public static void Hurry(Turn turn, Player player)
+    {
+        foreach (var march in Outgoing.All(player).Where(IsOn).ToList())
+        {
+            var way = march.Home - march.Arrival;
+            if (Help(turn, march)) Await(turn, march, way);
+        }
     }
 
     /// <summary>They stop: what they have by now comes with them.</summary>
@@ -66,7 +89,7 @@ internal sealed class Gathering : IArea
     {
         var (kind, most, seconds) = (march.Record.Int(Kind), march.Record.Long(Most), turn.Now - march.Record.Long("marchUnixTime"));
         var target = Land.At(turn, march.To.X, march.To.Y);
-        var amount = Math.Min(turn.Now >= march.Arrival ? most : Math.Min(most, (long)(seconds * Speed(march))), Load(turn, march));
+        var amount = Math.Min(turn.Now >= march.Arrival ? most : Math.Min(most, (long)new GatherPace(march.Record).At(turn.Now)), Load(turn, march));
         // What lay there when they came is theirs, even if the place has changed meanwhile.
         if (Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == kind) Deposits.Take(turn, goods, amount = Math.Min(amount, goods.Left));
         if (amount <= 0) return;
@@ -82,7 +105,7 @@ internal sealed class Gathering : IArea
 
     /// <summary>Who gathers on that tile, as the map tells it.</summary>
     public static HashObject? On(Turn turn, int x, int y) => Guests.On(turn, x, y).Select(id => Outgoing.Find(turn, id)).FirstOrDefault(army => army != null && IsOn(army)) is { } march
-        ? Gatherers.Tell(turn, march.Id, march.Party, march.Record.Long("marchUnixTime"), march.Arrival, Speed(march), march.Record.Long(Most), Terrain.Kind(x, y)) : null;
+        ? Gatherers.Tell(turn, march.Id, march.Party, march.Record.Long("marchUnixTime"), march.Arrival, new GatherPace(march.Record).Plain, new GatherPace(march.Record).Helpers, march.Record.Long(Most), Terrain.Kind(x, y)) : null;
 
     /// <summary>What only the record of a gathering march tells.</summary>
     public static void Describe(Outgoing march, HashObject record)
@@ -90,11 +113,12 @@ internal sealed class Gathering : IArea
         if (IsOn(march)) record["heroRoziriSpeed"] = new(0);
     }
 
-    /// <summary>In a second.</summary>
-    private static double Speed(Outgoing march) => double.Parse(march.Record.Text(Pace), CultureInfo.InvariantCulture);
-
-    private static long Load(Turn turn, Outgoing march) =>
-        MarchRules.Load(march.Troops.Select(troop => (troop.Key, troop.Value)), new Bonuses(turn.Realm.Tables, march.City, turn.Now).OfMarches(MarchType.COLLECT), turn.Realm.Tables.Get<GDS_Troop>());
+    private static long Load(Turn turn, Outgoing march)
+    {
+        var bonus = new Bonuses(turn.Realm.Tables, march.City, turn.Now).OfMarches(march.Type);
+        if (march.City.Player.Seed.At("knights", march.City.Key, "knt" + march.Record.Text("knightId")) is { } knight) bonus = GearStore.Of(turn, march.City.Player).Equip(bonus, knight, gathers: true);
+        return MarchRules.Load(march.Troops.Select(troop => (troop.Key, troop.Value)), bonus, turn.Realm.Tables.Get<GDS_Troop>());
+    }
 
     /// <summary>Those who gather there already; null for nobody.</summary>
     private static List<Contender>? Others(Turn turn, Spot target)

@@ -39,7 +39,9 @@ internal static class MarchOrder
         var goods = Errands.Carries(type) ? Errands.Load(call, city, troops, bonuses) : [];
 
         var (fromX, fromY) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
-        var speed = MarchRules.Speed(troops, bonuses.OfMarches(type, heroes), call.Realm.Tables.Get<GDS_Troop>());
+        var bonus = bonuses.OfMarches(type, heroes);
+        if (leader != null) bonus = GearStore.Of(call.Turn, call.Player).Equip(bonus, leader, Gathering.Is(type));
+        var speed = MarchRules.Speed(troops, bonus, call.Realm.Tables.Get<GDS_Troop>());
         var seconds = MarchRules.Time(fromX, fromY, x, y, speed * (1 + items.Sum(item => item.Speed)));
         var party = new Party(call.Player.Id, city.Id, fromX, fromY, troops.ToDictionary(troop => troop.Id, troop => troop.Count), knight, heroes, id);
         if (host != null) seconds = host.Send(call.Turn, type, party, target, seconds);

@@ -85,6 +85,21 @@ internal static class MarchStates
         MenuMgr.Instance.PushMenu("MarchMenu", new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.REINFORCE } }, "trans_immediate");
     }
 
+    [ScreenState("MarchRoziriBuff", "full")]
+    private static void FasterGatherers() => Gatherers("""{"items": {"i148": 3, "i149": 1}, "bonus": {"bC3000": {"bT3003": "SOON"}}}""", 1);
+
+    [ScreenState("MarchRoziriBuff", "empty")]
+    private static void NothingMakesThemFaster() => Gatherers("{}", CollectionResourcesMgr.Carmot);
+
+    private static void Gatherers(string changes, int goods)
+    {
+        SampleCity.Settle();
+        MyItems.Instance.init(SampleCity.Settle(changes.Replace("SOON", Form.Text(GameMain.unixtime + 9000))));
+        SampleCity.Read<GDS_BuffItem>();
+        BuffAndAlert.Instance.resetBuffAndAlert();
+        MenuMgr.Instance.PushMenu("MarchRoziriBuff", new CollectResourcesInfo { resourcesType = goods }, "trans_immediate");
+    }
+
     [ScreenState("MarchTypeCon", "full")]
     private static void ToTypedPlace()
     {
