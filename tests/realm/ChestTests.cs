@@ -34,6 +34,24 @@ public sealed class ChestTests : IDisposable
         if (endpoint == "itemChest.php" && item == 10005) Assert.Equal("i1012=3 i1022=3 i2=6 i3=3", Goods(goods));
     }
 
+    /// <summary>What a key promises is what it finds.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3002, 1)]
+    public async Task ATreasureChestHoldsWhatWasTold(int key, int used)
+    {
+        const int Mossy = 3111;
+        var client = await test.Ruler();
+        test.Player.GiveItem(Mossy, 2);
+        test.Player.Seed.Set(1, "items", "i3002");
+        var told = (await client.Ask("treasureCrest.php", ("chestId", Mossy), ("itemId", "3001,3002,9"))).At("crestMap")!;
+        Assert.Equal(["3001", "3002", "0"], told.Select(find => find.Key));
+        var (item, before) = (told.Int($"{key}", "itemId"), test.Player.Items(told.Int($"{key}", "itemId")));
+        var found = (await client.Ask("treasureChest.php", ("chestId", Mossy), ("itemId", key), ("marchId", 0), ("cityId", 0))).At("items")!.Single().Value;
+        Assert.Equal((item, told.Int($"{key}", "num")), (found.Int("itemId"), found.Int("count")));
+        Assert.Equal((1, 1 - used, before + found.Int("count")), (test.Player.Items(Mossy), test.Player.Items(3002), test.Player.Items(item)));
+    }
+
     [Theory]
     [InlineData("3_4;599_2;", "i3=8 i599=4")]
     [InlineData("3_4;3_4;", "")]

@@ -76,4 +76,18 @@ public sealed class MarchMenuTests : PlayedScreensTest
         Assert.InRange(March.carmotload_resource, 900, 1000);
         Assert.Contains($"{_Global.NumSimlify(March.carmotload_resource)}/900", Shown);
     }
+
+    [Fact]
+    public void WhatHelpsGatherersIsUsedFromTheirTile()
+    {
+        var seed = SampleCity.Settle("""{"items": {"i148": 1}, "bonus": {"bC3000": {"bT3003": "1000060"}}}""");
+        MyItems.Instance.init(seed);
+        BuffAndAlert.Instance.resetBuffAndAlert();
+        Server.Answer = _ => """{"ok":true,"expire":1086460}""";
+        Open("MarchRoziriBuff", new CollectResourcesInfo { resourcesType = 1 });
+        Assert.Contains(Datas.getArStringWithParams("ResourceCollect.SpeedUp_Text1", _Global.timeFormatStr(1_000_060 - GameMain.unixtime)), Shown);
+        Press(Text("Common.Use_button"));
+        Assert.Contains("iid=148", Server.Own("boostCollectRoziri.php"));
+        Assert.NotEqual("MarchRoziriBuff", Top);
+    }
 }

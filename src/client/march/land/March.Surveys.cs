@@ -41,13 +41,8 @@ public sealed partial class March
         ["kid"] = _Global.GetString(march.knightId), ["cid"] = _Global.GetString(cityId), ["mid"] = _Global.GetString(marchId),
     };
 
-    /// <summary>The chest goes to the storehouse, where treasures are opened.</summary>
-    public void openSurveyReward(MarchVO mvo, int marchId, int type, int cityId, Action<HashObject>? errorFunc)
-    {
-        openSurveyRewardDone(marchId, cityId);
-        MyItems.Instance.updateTreasureChest();
-        MenuMgr.Instance.PushMessage(Datas.getArString("March.SurveyTaken"));
-    }
+    public void openSurveyReward(MarchVO mvo, int marchId, int type, int cityId, Action<HashObject>? errorFunc) =>
+        Treasure.Instance.openTreasurePopmenu(marchId, cityId, mvo.surveyRewardId, openSurveyRewardDone);
 
     public void openSurveyRewardDone(int marchId, int cityId) => Taken(march => march.fromCityId == cityId && march.marchId == marchId && !march.isOpenedReward);
 

@@ -49,6 +49,12 @@ internal static partial class IconNames
         i905 dove tile gold
         i2411 brush tile rose
         i2421 paint tile violet
+        i3001 key tile brown
+        i3002 key tile blue
+        i3003 key tile gold
+        i3111 chest tile green
+        i3112 chest tile sky
+        i3113 chest tile brown
         i3290 horn tile teal
         i3291 boots tile teal
         i3292 greenpotion tile teal

@@ -24,7 +24,7 @@ internal static class CastleStates
     [ScreenState(Store, "treasures")]
     private static void Treasures()
     {
-        Open(Store, "{}", 4);
+        Open(Store, """{"openSurvey": true, "items": {"i3111": 2, "i3113": 1}}""", 4);
         MenuScreens.Menus.getMenuAndCall(Store, menu => (menu as StoreHouseMenu)?.toolBar.selectedIndex = 1);
     }
 

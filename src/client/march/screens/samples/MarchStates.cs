@@ -85,10 +85,10 @@ internal static class MarchStates
         MenuMgr.Instance.PushMenu("MarchMenu", new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.REINFORCE } }, "trans_immediate");
     }
 
-    [ScreenState("MarchRoziriBuff", "full")]
+    [ScreenState("MarchRoziriBuffMenu", "full")]
     private static void FasterGatherers() => Gatherers("""{"items": {"i148": 3, "i149": 1}, "bonus": {"bC3000": {"bT3003": "SOON"}}}""", 1);
 
-    [ScreenState("MarchRoziriBuff", "empty")]
+    [ScreenState("MarchRoziriBuffMenu", "empty")]
     private static void NothingMakesThemFaster() => Gatherers("{}", CollectionResourcesMgr.Carmot);
 
     private static void Gatherers(string changes, int goods)
