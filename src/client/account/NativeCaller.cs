@@ -13,7 +13,8 @@ public static partial class NativeCaller
     public static void OpenRaterAlert(string title, string message, string rateNow, string rateLater, string noRate, string clientVersion, string url, string id) { }
     public static void OpenRaterAlertNew(string title, string message, string rateNow, string rateLater, string userVoice, string clientVersion, string url, string id) { }
     public static void OpenUserVoice(int uid, string displayName, int worldId, HashObject? settings) { }
-    public static void SharePhoto(string path) { }
+    /// <summary>Nobody shares pictures on a desktop, and who waits for it must hear so.</summary>
+    public static void SharePhoto(string path) => GameMain.Instance.ShareSendFBPostFailed("");
     public static string GetUniqueId() => Datas.InstallId;
     public static string GetIFAForIOS() => "";
     public static void UpdateLimitedTracking() { }

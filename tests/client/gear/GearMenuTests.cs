@@ -61,4 +61,21 @@ public sealed class GearMenuTests : PlayedScreensTest
         Assert.Contains("Berwin", Shown);
         Assert.DoesNotContain(name, Shown);
     }
+
+    [Fact]
+    public void EachPieceOfAKnightTellsAllAboutIt()
+    {
+        OpenGear(First);
+        Press(Text("Common.KnightEquipInfoTab"));
+        var needed = Text("Gear.EquipmentRequireLevel");
+        Assert.DoesNotContain(Shown, text => text.StartsWith(needed));
+        Play("down 80,438 frames 2 up 80,438 frames 60");
+        Assert.Contains(Shown, text => text.StartsWith(needed));
+        Play("down 320,900 frames 2 up 320,900 frames 60");
+        Assert.DoesNotContain(Shown, text => text.StartsWith(needed));
+        Play("down 600,230 frames 2 up 600,230 frames 60");
+        Assert.Contains("Berwin", Shown);
+        Press(Text("Common.PlusExp_button"));
+        Assert.Equal(nameof(GenExpBoostMenu), Top);
+    }
 }

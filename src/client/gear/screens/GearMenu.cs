@@ -10,10 +10,13 @@ public sealed class GearMenu : WYXMenu
     public MenuHead baseMenuHead = null!;
     public TabControl tabControl = null!;
     public GearEquipment equipment = null!;
+    public GearGeneralsInfoPanel generals = null!;
     /// <summary>What all cells are copied from.</summary>
     public GearScrollViewItem item = null!;
 
     private GearItems? cells;
+    /// <summary>Turns while a picture is being shared.</summary>
+    private LoadingLabelImpl? loadingLabel;
 
     [Live] public MenuHead? mMenuHead { get; private set; }
 
@@ -26,10 +29,10 @@ public sealed class GearMenu : WYXMenu
         mMenuHead.Init();
         mMenuHead.rect.Height = HeadHeight;
         mMenuHead.leftHandler = null;
-        tabControl.Items = [equipment];
+        tabControl.Items = [equipment, generals];
         tabControl.OnSetTitle = SetTitle;
         tabControl.Init();
-        tabControl.ToolBarNames = [Datas.getArString("Common.KnightEquipTab")];
+        tabControl.ToolBarNames = [Datas.getArString("Common.KnightEquipTab"), Datas.getArString("Common.KnightEquipInfoTab")];
         canBeBottom = true;
     }
 
@@ -58,6 +61,29 @@ public sealed class GearMenu : WYXMenu
     public void InitGearEquipmentBackground() => bgMiddleBodyPic = BackgroundTile("gearMenuBack");
     public void InitGearGeneralBackground() => bgMiddleBodyPic = BackgroundTile("ui_bg_wood");
 
+    public override void handleNotification(string? type, object? body)
+    {
+        switch (type)
+        {
+            // What was above has changed the knight, or a piece of his.
+            case Constant.Notice.TOP_MENU_CHANGE when body is string[] and ["ArmMenu" or nameof(GenExpBoostMenu), _, "pop", ..]: generals.UpdateKnightInfo(); break;
+            case Constant.Notice.ShowShareMenu:
+                equipment.endShare();
+                MenuMgr.Instance.PushMenu(nameof(GearShareMenu), "", KnightViews.Zoom);
+                break;
+            case Constant.Notice.ShowGearLoading: loadingLabel = new(false, rect.Width / 2, rect.Height / 2); break;
+            case Constant.Notice.CloseGearLoading: loadingLabel = null; break;
+            case Constant.Notice.ShareSendFBPostOK: TellShared(_Global.GetString(body)); break;
+            case Constant.Notice.ShareSendFBPostFailed: TellShared(Datas.getArString("Gear.ShareFace_NotHaveFace")); break;
+        }
+    }
+
+    private void TellShared(string text)
+    {
+        ErrorMgr.Instance.PushError("", text);
+        loadingLabel = null;
+    }
+
     public override bool OnBackButton() => NewFteMgr.Instance.IsDoingFte || base.OnBackButton();
 
     public override void Update()
@@ -65,6 +91,7 @@ public sealed class GearMenu : WYXMenu
         base.Update();
         mMenuHead?.Update();
         tabControl.Update();
+        loadingLabel?.Update();
     }
 
     public override void DrawBackground()
@@ -78,6 +105,7 @@ public sealed class GearMenu : WYXMenu
         mMenuHead?.Draw();
         frameTop?.Draw();
         tabControl.Draw();
+        loadingLabel?.Draw();
     }
 
     public override void OnPop()
@@ -91,8 +119,10 @@ public sealed class GearMenu : WYXMenu
     public override void OnPopOver()
     {
         equipment.OnPopOver();
+        generals.OnClear();
         cells?.OnPopOver();
         cells = null;
+        loadingLabel = null;
         TryDestroy(mMenuHead);
         mMenuHead = null;
         base.OnPopOver();

@@ -31,10 +31,7 @@ public sealed class KnightInformationPopMenu : PopMenu, ITouchable
         base.OnPush(param);
         if ((GearManager.Instance.GetKnight(_Global.INT32(param as string ?? "")) ?? GearData.Instance.CurrentKnight) is not { } knight) return;
         table.Datas = GearReport.Instance.Format(GearReport.Instance.Calculate(knight.Arms));
-        photo.TheKnight = knight;
-        var order = GameMain.Instance.getCityOrderWithCityId(knight.CityID);
-        photo.Title = General.Instance.getKnightShowName(knight.Name, order);
-        photo.Photo.ShowIcon(General.Instance.getGeneralTextureName(knight.Name, order));
+        photo.ShowMine(knight);
     }
 
     public override void Update()

@@ -47,6 +47,15 @@ public sealed class KnightPhoto : UIObject
         }
     }
 
+    /// <summary>One of the player's own, whose city is told by its id.</summary>
+    public void ShowMine(Knight mine)
+    {
+        TheKnight = mine;
+        var order = GameMain.Instance.getCityOrderWithCityId(mine.CityID);
+        Title = General.Instance.getKnightShowName(mine.Name, order);
+        photo.ShowIcon(General.Instance.getGeneralTextureName(mine.Name, order));
+    }
+
     public void SetData(bool isStar, int legendKnightType)
     {
         if (legendKnightType is 0 or 1) m_starHeroIconFrame.ShowIcon(legendKnightType == 0 ? "frame_reincarnation" : "frame_legend");

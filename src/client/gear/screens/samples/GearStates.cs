@@ -18,6 +18,23 @@ internal static class GearStates
         MenuScreens.Menus.getMenuAndCall("GearMenu", menu => ((GearMenu)menu!).equipment.ShowTip(GearItems.Instance!.CreateKnightArmItem(GearManager.Instance.GetKnight(1)!.GetArm(1))!));
     }
 
+    [ScreenState("GearMenu", "knights")]
+    private static void Knights()
+    {
+        Open(42);
+        MenuScreens.Menus.getMenuAndCall("GearMenu", menu => ((GearMenu)menu!).tabControl.toolBar.selectedIndex = 1);
+    }
+
+    [ScreenState("GearShareMenu", "full")]
+    private static void Picture()
+    {
+        Push("GearShareMenu", 42, "");
+        MenuScreens.Menus.getMenuAndCall("GearShareMenu", menu => GearManager.Instance.SetImage(((GearShareMenu)menu!).sharePhoto, "body"));
+    }
+
+    [ScreenState("GearShareMenu", "empty")]
+    private static void NoPicture() => Push("GearShareMenu", 0, "");
+
     [ScreenState("KnightInformationPopMenu", "full")]
     private static void Knight() => Push("KnightInformationPopMenu", 42, "1");
 

@@ -17,9 +17,7 @@ public sealed class BlackSmithEquipTab : UIObject, IEventHandler
     public ScrollList equipScrollList = null!;
     public GearInformationTip tip = null!;
 
-    private readonly GearArmTip gearTip = new();
-    private TipCycle cycle = null!;
-    private KnightInfoEquipItem? selectItem;
+    private PieceTip pieceTip = null!;
 
     public override void Init()
     {
@@ -30,10 +28,7 @@ public sealed class BlackSmithEquipTab : UIObject, IEventHandler
         equipKindsToolbar.toolbarStrings = Array.ConvertAll(kinds, kind => Datas.getArString(kind.Name));
         equipScrollList.Init(equipItem);
         equipScrollList.itemDelegate = this;
-        gearTip.tip = tip;
-        gearTip.Init();
-        cycle = new(gearTip);
-        selectItem = null;
+        pieceTip = new(tip);
         lockedPrompt.setBackground("square_black", TextureType.DECORATION);
         storageCnt.OnClick = storageCntAddBtn.OnClick = TellHowToGrow;
         storageCntAddBtn.setNorAndActBG("add_Golden", "add_blue");
@@ -61,7 +56,7 @@ public sealed class BlackSmithEquipTab : UIObject, IEventHandler
 
     public void OnEquipKindsTabChanged(int index)
     {
-        ClearSelectEquipItem();
+        pieceTip.Close();
         equipScrollList.SetData(GearManager.Instance.GearWeaponry.GetSortArmsByType(kinds[index].Category));
         equipScrollList.ResetPos();
     }
@@ -71,32 +66,15 @@ public sealed class BlackSmithEquipTab : UIObject, IEventHandler
         switch (action)
         {
             case KnightInfoEquipItem.OnInitAction when param is KnightInfoEquipItem { Data: not null } row: row.VisitSource = KnightInfoEquipItem.VisitSourceType.BlackSmith; break;
-            case KnightInfoEquipItem.OnClickItemAction when param is KnightInfoEquipItem { Data: Arm arm } row && cycle.MayOpen: SelectEquipItem(row, arm); break;
-            case KnightInfoEquipItem.OnClickBGBtnAction when param is KnightInfoEquipItem { Data: Arm } row && cycle.MayOpen: row.OnClickReinforceBtn(); break;
             case KnightInfoEquipItem.OnReqLockAction: MenuMgr.Instance.PushMessage(Datas.getArString(param is true ? "Gear.GearLockedDesc" : "Gear.GearUnlockDesc")); break;
+            default: pieceTip.HandleItemAction(action, param); break;
         }
-    }
-
-    private void SelectEquipItem(KnightInfoEquipItem row, Arm arm)
-    {
-        tip.CompareRequire = false;
-        gearTip.ShowTip(arm);
-        cycle.Open();
-        selectItem = row;
-        row.itemIcon.Hilighten();
-    }
-
-    public void ClearSelectEquipItem()
-    {
-        if (gearTip.IsShowTip()) gearTip.CloseTip();
-        if (selectItem is { Alive: true }) selectItem.itemIcon.Darken();
-        selectItem = null;
     }
 
     public override void Update()
     {
         equipScrollList.Update();
-        if (cycle.Update()) ClearSelectEquipItem();
+        pieceTip.Update();
     }
 
     public override void Draw()
@@ -107,12 +85,12 @@ public sealed class BlackSmithEquipTab : UIObject, IEventHandler
         lockedPrompt.Draw();
         storageCnt.Draw();
         storageCntAddBtn.Draw();
-        gearTip.Draw();
+        pieceTip.Draw();
     }
 
     public override void OnClear()
     {
-        gearTip.OnPopOver();
+        pieceTip.OnPopOver();
         equipScrollList.Clear();
     }
 }

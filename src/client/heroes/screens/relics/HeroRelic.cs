@@ -17,7 +17,7 @@ public sealed partial class HeroRelic : ComposedMenu, IEventHandler
     public HeroRelicItem[] heroRelicItems = [];
     /// <summary>All further skills of his relics together.</summary>
     public Label bg = null!, bgLabel = null!;
-    public float bgOffset = 30, bgLine = 18;
+    public float bgOffset = 30, bgLine = 22;
 
     private HeroInfo heroInfo = new(0, 0);
 
@@ -89,7 +89,7 @@ public sealed partial class HeroRelic : ComposedMenu, IEventHandler
     private void OnRelicSetBtnClick()
     {
         bgLabel.txt = heroInfo.GetAllDeputySkillInfo();
-        if (heroInfo.AllDeputySkillCount == 0) bgLabel.txt = T("HeroRelic.NoneSet");
+        if (heroInfo.AllDeputySkillCount == 0) bgLabel.txt = T("HeroRelic.NoSkills");
         bg.rect.Height = Math.Max(1, heroInfo.AllDeputySkillCount) * bgLine + bgOffset;
         bg.SetVisible(true);
         bgLabel.SetVisible(true);
