@@ -42,6 +42,12 @@ public sealed class RelicTests : IDisposable
         Assert.Equal((1200, 4), (fed.Int("relic", "exp"), fed.Int("relic", "level")));      // 250, 310, 390 ... for its levels: the fourth has taught it something
         Assert.NotEqual(0, fed.Int("relic", "deputySkill1"));
         Assert.Equal(hero.Strength.Attack, fed.Int("hero", "attack"));
+        realm.Realm.Do(turn =>
+        {
+            var told = ReportRelics.Of(turn, new(1, 101, 0, 0, new Dictionary<int, long>(), 0, [hero.Id]))!["relic"].Children()[0].Value;
+            Assert.Equal((hero.Id, 4, fed.Int("relic", "mainSkill")), (told.Long("userHeroId"), told.Int("level"), told.Int("mainSkill")));
+            Assert.True(told.Int("mainSkillInfo") > 0 && told.Int("deputySkill1Info", "val") > 0);
+        });
         realm.Restart();
         ruler = new(ruler, realm.Realm.SubDomain);
         Assert.Equal($"{horn.Int("relicId")}:{hero.Id}", await Owned());

@@ -13,6 +13,8 @@ internal sealed partial class Hero
     /// <summary>What they make of him and of his army.</summary>
     public RelicGains RelicGains => new(tables, Relics);
 
+    public HeroRelicSet RelicSet => RelicGains.SetOf(Strength);
+
     /// <summary>In ten-thousandths.</summary>
     public int Crit => Row.CRIT + RelicGains.Critical;
     /// <inheritdoc cref="Crit"/>

@@ -13,6 +13,8 @@ public sealed class HeroReport : PopMenu
     public HeroBoostsDetail boosts = null!;
 
     private HashObject body = new();
+    /// <summary>Of all heroes of the side that is shown.</summary>
+    private HashObject? relics;
 
     private static string T(string key) => Datas.getArString(key);
 
@@ -38,6 +40,7 @@ public sealed class HeroReport : PopMenu
     public void OnBarChanged(int index)
     {
         var side = index == 0 ? "s1" : "s0";
+        relics = body.At("fght", index == 0 ? "attacker" : "defender");
         scroll.clearUIObject();
         if (body.At("newHeroInfo", "heroBoosts", side) is { } given)
         {
@@ -49,21 +52,23 @@ public sealed class HeroReport : PopMenu
         else
         {
             Add("BattleReport.HeroInfo_Title2", told["assignHero"]);
-            Add("BattleReport.HeroInfo_Title3", told["helpHero"]);
+            Add("BattleReport.HeroInfo_Title3", told["helpHero"], false);
         }
         if (scroll.numUIObject == 0) AddTitle("Common.HeroInfo_Text1");
         scroll.AutoLayout();
         scroll.MoveToTop();
     }
 
-    private void Add(string? caption, HashObject? heroes)
+    private void Add(string? caption, HashObject? heroes, bool hasRelics = true)
     {
         if (heroes is not { HasChildren: true }) return;
         if (caption != null) AddTitle(caption);
-        foreach (var (_, hero) in heroes)
+        foreach (var (id, hero) in heroes)
         {
             var row = Copies.Of(reportTemplate);
             row.SetRowData(hero);
+            if (hasRelics) row.ShowRelics((relics?["relic"] ?? []).Select(relic => relic.Value).Where(relic => _Global.GetString(relic["userHeroId"]) == id), relics?.At("relicSet", id));
+            else row.HideRelics();
             scroll.addUIObject(row);
         }
     }
@@ -96,7 +101,7 @@ public sealed class HeroReport : PopMenu
 }
 
 /// <summary>A hero as a report tells of him.</summary>
-public sealed class HeroReportItem : ListItem
+public sealed partial class HeroReportItem : ListItem
 {
     public Label panelBack = null!, heroName = null!, level = null!;
     public HeroPortrait portrait = null!;
@@ -126,6 +131,7 @@ public sealed class HeroReportItem : ListItem
     public override void DrawItem()
     {
         foreach (var part in parts ??= [panelBack, portrait, heroName, level, stats, .. skillName]) part.Draw();
+        DrawRelics();
     }
 
     private UIObject[]? parts;

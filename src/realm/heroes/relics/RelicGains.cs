@@ -37,10 +37,12 @@ internal readonly struct RelicGains
     /// <summary>By what share enemies strike weaker, and endure less.</summary>
     public (double Attack, double Life) OnFoes => (shares[(int)RelicSkillKind.FoesAttack] / 100, shares[(int)RelicSkillKind.FoesHealth] / 100);
 
+    public HeroRelicSet SetOf(HeroStrength hero) => HeroRelicSet.Of(pieces, sets, hero);
+
     public HeroStrength Add(HeroStrength hero)
     {
         if (pieces.Length == 0) return hero;
-        var set = HeroRelicSet.Of(pieces, sets, hero);
+        var set = SetOf(hero);
         var two = sets.GetItemById(set.OneSetId)?.TWO_EFFECT ?? 0;
         var other = set.setType == RelicSetType.Two_Two_Effect ? sets.GetItemById(set.TwoSetId)?.TWO_EFFECT ?? 0 : 0;
         var (gains, more) = (this, set);

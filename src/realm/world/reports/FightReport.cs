@@ -127,7 +127,9 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
             var heroes = fighter == null ? new HashObject() : ReportLeaders.Heroes(turn, fighter);
             body[side + "Hero"] = heroes;
             if (heroes.HasChildren) others[side] = Tree.Of(("assignHero", heroes));
-            if (fighter != null) ReportLeaders.AddKnight(turn, body, side, fighter.Party);
+            if (fighter == null) continue;
+            ReportLeaders.AddKnight(turn, body, side, fighter.Party);
+            if (ReportRelics.Of(turn, fighter.Party) is { } relics) body["fght"]?[side == "s1" ? "attacker" : "defender"] = relics;
         }
         if (others.HasChildren) body["newHeroInfo"] = Tree.Of(("heroBoosts", ReportLeaders.Boosts(others)), ("newOtherHeroInfo", others));
     }

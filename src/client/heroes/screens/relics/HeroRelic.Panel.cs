@@ -10,7 +10,7 @@ public enum HeroRelicState
 // The open place: what lies there, what could lie there, and the difference.
 public sealed partial class HeroRelic
 {
-    public Label relicEquipBack = null!, relicEquipBackArrow = null!, equipArrow = null!, marchtipTxt = null!, noRelics = null!;
+    public Label relicEquipBack = null!, relicEquipBackArrow = null!, equipArrow = null!, marchtipTxt = null!, noRelics = null!, chooseOne = null!;
     public Button equipBtn = null!, unloadBtn = null!;
     public RelicSheet left = null!, right = null!;
     public ScrollList relicScrollList = null!;
@@ -28,7 +28,8 @@ public sealed partial class HeroRelic
     {
         relicScrollList.Init(heroSimpleRelicItem);
         relicScrollList.itemDelegate = this;
-        (equipBtn.txt, unloadBtn.txt, marchtipTxt.txt, noRelics.txt) = (T("HeroRelic.Change"), T("HeroRelic.Unload"), T("Herorelic.marchtip"), T("HeroRelic.NoneForPlace"));
+        (equipBtn.txt, unloadBtn.txt) = (T("HeroRelic.Change"), T("HeroRelic.Unload"));
+        (marchtipTxt.txt, noRelics.txt, chooseOne.txt) = (T("Herorelic.marchtip"), T("HeroRelic.NoneForPlace"), T("HeroRelic.ChooseOne"));
         equipBtn.OnClick = () => IfAtHome(() => HeroRelicManager.Instance.EquipAndReplaceHeroRelic(selectEquipRelicId, heroInfo.Id, slot));
         unloadBtn.OnClick = () => IfAtHome(() => HeroRelicManager.Instance.RemoveHeroRelic(selectBodyRelicId, heroInfo.Id, slot));
         for (var i = 0; i < stars.Length; i++) (stars[i].index, stars[i].valueChangedFunc3) = (i + 1, StarValueChangedFunc);
@@ -128,6 +129,7 @@ public sealed partial class HeroRelic
     {
         foreach (var part in (ReadOnlySpan<UIObject>)[relicEquipBack, relicEquipBackArrow, left, right, equipArrow, unloadBtn, equipBtn, relicScrollList, noRelics]) part.Draw();
         foreach (var star in stars) star.Draw();
+        if (selectEquipRelicId == 0 && heroRelicInfoStar.Count > 0) chooseOne.Draw();
         marchtipTxt.Draw();
     }
 }

@@ -9,11 +9,13 @@ public sealed class RelicFace : UIObject
     public Label? level;
     public StarRating stars = null!;
 
-    public void Show(HeroRelicInfo relic)
+    public void Show(HeroRelicInfo relic) => Show(relic.IconName, relic.Level, relic.Tier);
+
+    public void Show(string picture, int height, int tier)
     {
-        (icon.useTile, icon.tile) = (true, TextureMgr.Instance.ItemSpt.GetTile(relic.IconName));
-        level?.txt = LevelText(relic.Level);
-        stars.Rate = relic.Tier;
+        (icon.useTile, icon.tile) = (true, TextureMgr.Instance.ItemSpt.GetTile(picture));
+        level?.txt = LevelText(height);
+        stars.Rate = tier;
     }
 
     public static string LevelText(int level) => "Lv " + Form.Text(level);

@@ -11,17 +11,27 @@ public sealed class RelicSheet : UIObject
     public Label mainValue = null!, deputyTitle = null!;
     public Label[] deputies = [];
 
-    /// <param name="isGuarded">Further skills that are not revealed yet stay hidden.</param>
+    /// <param name="isGuarded">Further skills that are not revealed yet stay hidden, and their caption with them.</param>
     public void Show(HeroRelicInfo? relic, bool isGuarded = false)
     {
-        var caption = relic == null ? "" : Datas.getArString("HeroRelic.MainValue");
-        name?.txt = relic == null ? "" : $"{relic.RelicName}  {RelicFace.LevelText(relic.Level)}";
+        if (relic == null) Show("", "", []);
+        else
+        {
+            Show($"{relic.RelicName}  {RelicFace.LevelText(relic.Level)}", relic.MainSkillDesc,
+                isGuarded && relic.LockSkill == 0 ? [] : [.. relic.DeputySkills.Select(skill => skill.Id == 0 ? "" : skill.Desc)]);
+            if (isGuarded && relic.LockSkill != 0) deputyTitle.txt = Datas.getArString("HeroRelic.DeputyValue");
+        }
+    }
+
+    /// <param name="skills">The further ones.</param>
+    public void Show(string title, string main, string[] skills)
+    {
+        var caption = main == "" ? "" : Datas.getArString("HeroRelic.MainValue");
+        name?.txt = title;
         mainTitle?.txt = caption;
-        mainValue.txt = relic == null ? "" : mainTitle == null ? $"{caption} {relic.MainSkillDesc}" : relic.MainSkillDesc;
-        var isTold = relic != null && (isGuarded ? relic.LockSkill != 0 : relic.DeputySkills[0].Id != 0);
-        deputyTitle.txt = isTold ? Datas.getArString("HeroRelic.DeputyValue") : "";
-        for (var i = 0; i < deputies.Length; i++)
-            deputies[i].txt = relic != null && (isTold || !isGuarded) && relic.DeputySkills[i] is { Id: not 0 } skill ? skill.Desc : "";
+        mainValue.txt = mainTitle == null && main != "" ? $"{caption} {main}" : main;
+        deputyTitle.txt = skills is ["", ..] or [] ? "" : Datas.getArString("HeroRelic.DeputyValue");
+        for (var i = 0; i < deputies.Length; i++) deputies[i].txt = skills.ElementAtOrDefault(i) ?? "";
     }
 
     public override void Draw()

@@ -56,6 +56,11 @@ internal sealed class ReportSheet : ComposedUIObj
          "newHeroInfo": {"heroBoosts": {"s1": {"attack": 34, "life": 40, "speed": 0, "load": 26, "crit": 400, "critdmg": 12000}}}, "side1CureRatio": {"base": 30, "buff": 10}
         """;
 
+    private const string Relics = """
+        "attacker": {"relic": [{"userHeroId": 1101, "relicTypeId": 11, "tier": 4, "level": 5, "mainSkill": 2, "mainSkillInfo": 18, "deputySkill1Info": {"desc": "relicSkill.s1", "val": 100}},
+          {"userHeroId": 1101, "relicTypeId": 13, "tier": 5, "level": 1, "mainSkill": 4, "mainSkillInfo": 100}], "relicSet": {"1101": {"two": {"a0": {"value": 0.05}}}}},
+        """;
+
     private const string Log = """
         {"marchType": 4, "ava": 0, "winner": 1, "s1PlayerName": "Rowan", "s1Title": "Ruler", "s1AllianceName": "Oak", "s1Unit": 100, "s1UnitRemain": 88, "s0PlayerName": "", "s0Title": "", "s0AllianceName": "", "s0Unit": 70, "s0UnitRemain": 0,
          "s0TileType": 51, "s0TileLevel": 3, "s1HeroTroops": {"1101": {"ID": 101, "total": 100}},
@@ -94,7 +99,8 @@ internal sealed class ReportSheet : ComposedUIObj
     private static void TheirHeroes()
     {
         Prepare();
-        MenuScreens.Menus.PushMenu("HeroReport", JSONParse.ParseStatic("{" + Battle + Heroes + "}")!, "trans_immediate");
+        SampleCity.Read<GDS_Relic>();
+        MenuScreens.Menus.PushMenu("HeroReport", JSONParse.ParseStatic("{" + Battle.Replace("\"fght\": {", "\"fght\": {" + Relics) + Heroes + "}")!, "trans_immediate");
     }
 
     [ScreenState("GearReportPopMenu", "full")]

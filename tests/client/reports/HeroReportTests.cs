@@ -1,0 +1,30 @@
+namespace Highmarch.Client.Tests;
+
+/// <summary>The heroes of a battle tell what they wore.</summary>
+public sealed class HeroReportTests : PlayedScreensTest
+{
+    private const string Battle = """
+        {"s1Hero": {"1101": {"NAME": "HeroName.h101", "levelInfo": {"ATTACK": 34}}}, "fght": {"attacker": {"relic": [
+            {"userHeroId": 1101, "relicTypeId": 13, "tier": 4, "level": 7, "mainSkill": 4, "mainSkillInfo": 150, "deputySkill1Info": {"desc": "relicSkill.s1", "val": 250}},
+            {"userHeroId": 1101, "relicTypeId": 11, "tier": 4, "level": 5, "mainSkill": 2, "mainSkillInfo": 18},
+            {"userHeroId": 2101, "relicTypeId": 12, "tier": 4, "level": 9}], "relicSet": {"1101": {"two": {"a0": {"value": 0.05}}}}}}}
+        """;
+
+    [Fact]
+    public void ATapOnARelicTellsAllAboutItAndAnotherClosesIt()
+    {
+        SampleCity.Settle();
+        SampleCity.Read<GDS_Relic>();
+        Open(nameof(HeroReport), JSONParse.ParseStatic(Battle));
+        Assert.Contains(Shown, text => text.EndsWith("health +5%"));
+        Assert.DoesNotContain("Lv 9", Shown);       // somebody else's
+        Press("Lv 7");
+        Assert.Contains("Coin of the Shepherd", Shown);
+        Assert.Contains("Attack +2.5%", Shown);
+        Assert.Contains(Shown, text => text.EndsWith("Attack +1.5%"));
+        Press("Lv 5");
+        Assert.Contains(Shown, text => text.EndsWith("Health +18"));
+        Press("Lv 5");
+        Assert.DoesNotContain("Horn of the Shepherd", Shown);
+    }
+}
