@@ -54,6 +54,15 @@ public sealed class WireTests : IDisposable
         Assert.Matches("^[A-Za-z0-9+/=]+$", System.Text.Encoding.ASCII.GetString(StreamCipher.Apply([.. key.Select(digit => (byte)digit)], hidden)));
     }
 
+    [Fact]
+    public async Task ABrowserCanOpenTheHelpThatTheRealmNames()
+    {
+        using var web = new HttpClient();
+        var page = (await (await test.Ruler()).Ask("help.php", ("type", "1"))).Text("url");
+        Assert.Contains("<h2>The heart of your city</h2>", await web.GetStringAsync(new Uri(page)));
+        Assert.Equal(System.Net.HttpStatusCode.NotFound, (await web.GetAsync(new Uri(page + "/../../connection.txt"))).StatusCode);
+    }
+
     /// <summary>The published test vector of the cipher.</summary>
     [Fact]
     public void TheStreamCipherIsTheKnownOne() =>

@@ -12,13 +12,14 @@ public sealed class LocaleUtil
     public static int defaultID => English.id;
     public static LocaleUtil getInstance() => Stage.Current.One<LocaleUtil>();
 
+    public SysLang[] getLangList() => [English];
     public SysLang getLang(int id) => English;
     public int getLangIdByFN(string fn) => defaultID;
 
     public sealed class SysLang
     {
         public int id = 10;
-        public string fileName = "en";
+        public string fileName = "en", strKey = "English";
     }
 
     public string ConfigFileVersion => "";

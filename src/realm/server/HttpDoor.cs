@@ -71,6 +71,12 @@ internal sealed partial class HttpDoor : IDisposable
 
     private async Task Serve(HttpContext context)
     {
+        if (Pages.At(realm.Texts, context.Request.Path) is { } page)
+        {
+            context.Response.ContentType = "text/html; charset=utf-8";
+            await context.Response.WriteAsync(page);
+            return;
+        }
         var place = Places.Match(context.Request.Path);
         if (!place.Success || (place.Groups["world"].Length > 0 && place.Groups["world"].Value != Realm.WorldId.ToString()))
         {

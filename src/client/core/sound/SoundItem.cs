@@ -11,8 +11,8 @@ public sealed class SoundItem : UIObject
 
     public void Init(bool selected)
     {
-        b_switch?.textOn = Datas.getArString("Settings.On");
-        b_switch?.textOff = Datas.getArString("Settings.Off");
+        b_switch?.SetDefaultInfo();
+        b_switch?.SetOn(selected);
     }
 
     public override void Draw()

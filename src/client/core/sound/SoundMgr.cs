@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 /// </summary>
 public sealed partial class SoundMgr : Component
 {
-    private const string MusicKey = "GAME_MUSIC", EffectKey = "GAME_SFX";
+    internal const string MusicKey = "GAME_MUSIC", EffectKey = "GAME_SFX";
 
     /// <summary>Seconds between two looks whether another program plays music, and how long ours then waits.</summary>
     public float _PlayCheckCoolDown = 0.5f, _PlayDelay = 20;

@@ -25,17 +25,14 @@ public sealed class MenuAccessorImpl : MenuAccessorBase
     public override void LinkerHandleDefaultAction(string? linkType, string? param) => Linker.DefaultActionHandler(linkType, param);
     public override void OpenMissionMenu(object? param) => Menus.PushMenu("Mission", param);
 
+    /// <summary>There are no accounts to offer, so whoever waits goes on.</summary>
     public override void OpenPlayerSetting(Action? closeCallback)
     {
-        OpenSettings(settings =>
-        {
-            if (closeCallback != null) settings.CloseCallback = closeCallback;
-            settings.SwitchToTavikID();
-        });
+        closeCallback?.Invoke();
         Datas.Instance.setLastTavikIdTime(DateTime.Now.Ticks);
     }
 
-    public override void OpenTavikId() => OpenSettings(static settings => settings.OpenTavikId(null));
+    public override void OpenTavikId() => Menus.PushMessage(Datas.getArString("Error.ComingSoon"));
     public override void OpenHelp() => OpenSettings(static settings => settings.SwitchToHelp());
     public override void SetTavikIdBIPosition(int biPos) => TavikId.BIPosition = biPos;
 

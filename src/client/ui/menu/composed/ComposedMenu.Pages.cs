@@ -89,8 +89,9 @@ public partial class ComposedMenu
         }
     }
 
-    private void FinishSlide()
+    protected void FinishSlide()
     {
+        trans.Hurry();
         while (curState != State.Normal) UpdateTransition();
     }
 }

@@ -18,6 +18,9 @@ public sealed class TransHorMove : Transition
         nextMenu?.rect.X = Width;
     }
 
+    /// <summary>The next steps are as long as the way, even while no time passes.</summary>
+    public void Hurry() => m_sumTime = Width;
+
     protected override bool Come(UIObject menu)
     {
         var u = Min(m_sumTime * fadeinSpeed * 8 / Width, 1);

@@ -1,0 +1,146 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The settings: a column of rows, each of which slides in a page of its own.</summary>
+public sealed class PlayerSetting : ComposedMenu
+{
+    public ScrollView scroll = null!;
+    public Label? backLabel2, frameLabel, line;
+    public SettingItem sound = null!, about = null!, language = null!, help = null!;
+    public SoundSubMenu soundMenu = null!;
+    public About aboutMenu = null!;
+    public ChooseLanguage chooseLanguage = null!;
+    public HelpMenu helpMenu = null!;
+    /// <summary>Runs once, when the menu has closed.</summary>
+    public Action? CloseCallback;
+    /// <summary>Where the pages slide.</summary>
+    public RectF animClipRect;
+
+    private readonly ComposedUIObj settingContent = new();
+    private RectF backRect;
+
+    private SettingItem[] Rows => [sound, language, about, help];
+
+    public override void Init()
+    {
+        base.Init();
+        btnClose?.OnClick = CloseMenu;
+        line?.setBackground("between line", TextureType.DECORATION);
+        if (frameLabel != null)
+        {
+            (frameLabel.useTile, frameLabel.tile) = (true, TextureMgr.Instance.IconSpt?.GetTile("popup1_transparent"));
+            frameLabel.mystyle.Border = new(68, 68, 68, 68);
+            frameLabel.rect = new(0, 0, rect.Width + 2, rect.Height);
+        }
+        bgMiddleBodyPic = BackgroundTile("ui_paper_bottomSystem");
+        backRect = new(5, 8, rect.Width, rect.Height - 16);
+        if (animClipRect is not { Width: > 0, Height: > 0 }) animClipRect = new(10, 0, rect.Width, rect.Height);
+        title?.txt = Datas.getArString("Common.Settings_Title");
+        Bind(sound, "Settings.GeneralSetting", OpenSound);
+        Bind(language, "Settings.Language", OpenLanguage);
+        Bind(about, "Settings.About", OpenAbout);
+        Bind(help, "Settings.Help", OpenHelp);
+        settingContent.rect = new(0, 0, rect.Width, rect.Height);
+        settingContent.component = [.. ((UIObject?[])[title, line, backLabel2, scroll]).OfType<UIObject>()];
+        tabArray = [settingContent];
+        foreach (var page in (SubMenu[])[soundMenu, chooseLanguage, aboutMenu, helpMenu]) page.Init(this);
+        PopulateScrollView();
+    }
+
+    private static void Bind(SettingItem row, string text, Action<object?> open)
+    {
+        row.Init();
+        row.title?.txt = Datas.getArString(text);
+        row.title?.SetFont(FontSize.Font_20, FontType.TREBUC);
+        row.SetClickFunc(open);
+    }
+
+    private void PopulateScrollView()
+    {
+        scroll.Init();
+        foreach (var row in Rows) scroll.addUIObject(row);
+    }
+
+    /// <summary>The panel is as high as the rows that show.</summary>
+    private void RefreshLayout()
+    {
+        var height = Rows.Where(row => row.visible).Sum(row => row.rect.Height);
+        scroll.rect.Height = height;
+        backLabel2?.rect.Height = height + 15;
+        scroll.AutoLayout();
+        scroll.MoveToTop();
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        RefreshLayout();
+    }
+
+    public void OpenSound(object? param) => PushSubMenu(soundMenu, param);
+    public void OpenLanguage(object? param) => PushSubMenu(chooseLanguage, param);
+    public void OpenAbout(object? param) => PushSubMenu(aboutMenu, param);
+    public void OpenHelp(object? param) => PushSubMenu(helpMenu, param);
+
+    /// <summary>The help alone, without the rows below it.</summary>
+    public void SwitchToHelp() => Only(helpMenu);
+
+    private void Only(SubMenu page)
+    {
+        ClearMenuStack();
+        PushSubMenu(page, true);
+        FinishSlide();
+    }
+
+    public override void PushSubMenu(SubMenu menu, object? param)
+    {
+        menu.rect.X = -animClipRect.X;
+        base.PushSubMenu(menu, param);
+    }
+
+    private static void CloseMenu() => MenuMgr.Instance.PopMenu("");
+
+    /// <summary>The key closes the settings as a whole.</summary>
+    public override bool OnBackButton() => false;
+
+    public override void OnPop()
+    {
+        base.OnPop();
+        ClearMenuStack();
+    }
+
+    public override void OnPopOver()
+    {
+        var callback = CloseCallback;
+        CloseCallback = null;
+        callback?.Invoke();
+        chooseLanguage.OnPopOver();      // its page may have been on its way out
+        base.OnPopOver();
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        scroll.Update();
+    }
+
+    protected override void DrawBody()
+    {
+        DrawBackground();
+        frameLabel?.Draw();
+        Gui.Current.BeginGroup(animClipRect);
+        if (subMenuStack.Count == 0) DrawItem();
+        DrawSubMenu();
+        Gui.Current.EndGroup();
+        btnClose?.Draw();
+    }
+
+    public override void DrawBackground()
+    {
+        if (!IsPaint()) return;
+        Gui.Current.BeginGroup(backRect);
+        DrawMiddleBg(rect.Width - 22, 6);
+        Gui.Current.EndGroup();
+    }
+}
