@@ -9,7 +9,7 @@ public enum Deed
     Land,
     /// <summary>Gems were spent.</summary>
     Gems,
-    /// <summary>The might of the felled; what: the march's type.</summary>
+    /// <summary>The might of the felled; what: the march's type; level: 1 for whoever attacked.</summary>
     Felled,
 }
 

@@ -16,7 +16,7 @@ public static class Reports
         {
             var report = With(fight.For(reader), more);
             ReportShelf.Add(turn, reader, report, fight.Log(report, reader));
-            if (fight.Felled(reader) is > 0 and var might) Deeds.Done(turn, turn.Player(reader)!, Deed.Felled, marchType, count: might);
+            if (fight.Felled(reader) is > 0 and var might) Deeds.Done(turn, turn.Player(reader)!, Deed.Felled, marchType, fight.Attacks(reader) ? 1 : 0, might);
         }
     }
 

@@ -49,6 +49,9 @@ public static class Rulers
     /// <summary>The might of the block's ruler.</summary>
     internal static long Might(Turn turn, Block home) => Might(home, Strength(turn, home));
 
+    /// <summary>His might at another time.</summary>
+    internal static long Might(Turn turn, Block home, long when) => Might(home, Strength(turn, home, when));
+
     /// <summary>Whether nobody can attack him now: beginners, and one in ten of the others.</summary>
     internal static bool IsProtected(Turn turn, int id) => !IsPlayer(id) ? Chance.Below(10, id + turn.Now / Day * 1_000_000, 67) == 0
         : turn.Realm.Players.Find(id) is { } player && Math.Max(player.Seed.Long("player", "beginnerProtectionExpireUnixTime"), player.Seed.Long("player", "truceExpireUnixTime")) > turn.Now;
@@ -64,11 +67,13 @@ public static class Rulers
     private static long Seen(int block, long now) => now - (Sleeps(block, now) ? (now + Chance.Below(Day, block, 62)) % Day : Chance.Below(1800, block + now / 1800 * 100_000, 63));
 
     /// <summary>The castle's level, with the way to the next one. It grows with the days, far out higher than beside a clearing.</summary>
-    private static double Strength(Turn turn, Block home)
+    private static double Strength(Turn turn, Block home) => Strength(turn, home, turn.Now);
+
+    private static double Strength(Turn turn, Block home, long when)
     {
         var (x, y) = home.Place(home.City);
         var land = Terrain.Level(x, y);
-        var days = (turn.Now - Holdings.Began(turn)) / Hour / 24.0;
+        var days = Math.Max(0, when - Holdings.Began(turn)) / Hour / 24.0;
         return 2 * land - 1 + Chance.Share(home.Id, 64) + (3 + land / 2.0) * days / (days + 20 + Chance.Below(20, home.Id, 65));
     }
 

@@ -24,7 +24,7 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
     public HashObject For(int reader)
     {
         var (came, stood) = (Leader(battle.Attackers, reader, reader), Leader(battle.Defenders, reader, target.Ruler));
-        var attacks = battle.Attackers.Any(fighter => fighter.Party.Ruler == reader);
+        var attacks = Attacks(reader);
         var there = !attacks && stood?.Party.Ruler == reader ? reader : target.Ruler;
         // Whom a rally attacks is attacked like any other: there is no title for him else.
         var type = !attacks && Rallies.Contains(marchType) ? Constant.MarchType.ATTACK : marchType;
@@ -35,10 +35,13 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
     /// <summary>The log with the reader's own side under his name.</summary>
     public HashObject Log(HashObject report, int reader) => log.For(report, Leader(battle.Attackers, reader, reader), Leader(battle.Defenders, reader, target.Ruler));
 
+    /// <summary>Whether he was among those who came.</summary>
+    public bool Attacks(int reader) => battle.Attackers.Any(fighter => fighter.Party.Ruler == reader);
+
     /// <summary>The might of those whom the player's army has felled: of all who fell on the other side, by his share in his own.</summary>
     public long Felled(int reader)
     {
-        var (own, others) = battle.Attackers.Any(fighter => fighter.Party.Ruler == reader) ? (battle.Attackers, battle.Defenders) : (battle.Defenders, battle.Attackers);
+        var (own, others) = Attacks(reader) ? (battle.Attackers, battle.Defenders) : (battle.Defenders, battle.Attackers);
         var (mine, all) = (own.Where(fighter => fighter.Party.Ruler == reader).Sum(Fought), own.Sum(Fought));
         return all == 0 ? 0 : (long)((double)MightLost(others) * mine / all);
     }

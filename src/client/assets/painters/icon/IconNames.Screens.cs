@@ -44,6 +44,7 @@ internal static partial class IconNames
         icon_map_view_flag_blue_0-9 blueflag bare blue
         icon_map_view_flag_red_0-9 flag bare red
         rank_icon_citysiege tower bare red
+        trophy trophy bare gold
         fuction_icon_Mail2_big openletter bare gold
         fuction_icon_smallMail1 letter bare gold
         fuction_icon_smallMail2 openletter bare gold

@@ -6,6 +6,9 @@ internal static class SettingStates
     [ScreenState("PlayerSetting", "full")]
     private static void Rows() => Open(null);
 
+    [ScreenState("PlayerSetting", "empty")]
+    private static void WithoutAnAnswer() => Open(settings => settings.OpenHelp(null));
+
     [ScreenState("PlayerSetting", "sound")]
     private static void Sound() => Open(settings => settings.OpenSound(null));
 
@@ -31,6 +34,7 @@ internal static class SettingStates
     private static void OneText() => Menus("CommonGameHelp", new InGameHelpSetting { type = "one_context", key = "A single text, as some screens give it.", name = "A word" });
 
     [ScreenState("BugsAndIssues", "full")]
+    [ScreenState("BugsAndIssues", "empty")]
     private static void Fault() => Menus("BugsAndIssues", null);
 
     private static void Open(Action<PlayerSetting>? page)

@@ -1,0 +1,61 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>A place in a list of the strongest. It leads to its holder.</summary>
+public sealed class MightBoardItem : FullClickItem
+{
+    public Label? rank, playerName, allianceName, might, lblBackGround;
+
+    private MightItem? item;
+
+    public override void Init()
+    {
+        base.Init();
+        lblBackGround?.setBackground("rank_single_background", TextureType.DECORATION);
+        btnDefault.OnClick = Open;
+    }
+
+    /// <summary>Every other row lies on a band.</summary>
+    public override void SetIndexInList(int index)
+    {
+        base.SetIndexInList(index);
+        lblBackGround?.SetVisible(index % 2 == 0);
+    }
+
+    public override void SetRowData(object? data)
+    {
+        item = data as MightItem;
+        if (item == null) return;
+        line.rect = new(20, rect.Height - 4, rect.Width - 40, 4);
+        rank?.txt = _Global.GetString(item.Rank);
+        playerName?.txt = item.Name;
+        allianceName?.txt = item.AllianceName;
+        might?.txt = _Global.NumSimlify(item.Might, 3, false);
+        var isMe = item.UserId == Datas.Instance.tvuid();
+        foreach (var label in (Label?[])[rank, playerName, might]) label?.SetNormalTxtColor(isMe ? FontColor.Dark_Red : FontColor.Default);
+    }
+
+    private void Open()
+    {
+        if (item == null) return;
+        MenuMgr.Instance.PushMenu("PlayerProfile", new UserDetailInfo
+        {
+            userId = _Global.GetString(item.UserId), userName = item.Name, allianceId = _Global.GetString(item.AllianceId), viewFrom = UserDetailInfo.ViewFromLeaderBoard,
+        }, "trans_zoomComp");
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        Gui.Current.BeginGroup(rect);
+        lblBackGround?.Draw();
+        DrawDefaultBtn();
+        rank?.Draw();
+        playerName?.Draw();
+        allianceName?.Draw();
+        might?.Draw();
+        line.Draw();
+        Gui.Current.EndGroup();
+    }
+}

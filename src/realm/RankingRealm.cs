@@ -1,0 +1,57 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The lists of the strongest, a page at a time.</summary>
+internal sealed class RankingRealm : IArea
+{
+    private const int PageSize = 10, LongestPage = 50, Search = 2;
+
+    public void Open(Endpoints at)
+    {
+        at.Add("getLeaderboard.php", Might);
+        at.AddMessage<PBMsgReqHeroLeaderboard, PBMsgPveLeaderboard>("leaderboardlist.php", (call, asked) =>
+            Page(call, RulerRanking.Of(call.Turn, asked.leaderboardType == 1 ? RulerRanking.By.Attacks : RulerRanking.By.Defence, default), asked.page, asked.pageSize));
+        at.AddDeed((turn, player, deed, _, attacked, might) =>
+        {
+            if (deed == Deed.Felled) Feats.Felled(turn, player, attacked == 1, might);
+        });
+    }
+
+    /// <summary>Pages begin with 0 here. Who searches finds all whose names hold the word, with their places in the whole list.</summary>
+    private static HashObject Might(Call call)
+    {
+        var (turn, form) = (call.Turn, call.Form);
+        var list = RulerRanking.Of(turn,
+            form.Word("type") switch { "gained" => RulerRanking.By.Gained, "killed" => RulerRanking.By.Felled, _ => RulerRanking.By.Might },
+            form.Word("date") switch { "thisweek" => RulerRanking.When.ThisWeek, "lastweek" => RulerRanking.When.LastWeek, _ => RulerRanking.When.All });
+        var found = list.Places.Select((place, i) => (Rank: i + 1, place.Ruler, place.Score));
+        if (form.Int("action") == Search && form.Line("keyword", 15) is { Length: > 0 } word)
+            found = found.Where(it => Name(turn, it.Ruler).Contains(word, StringComparison.OrdinalIgnoreCase));
+        var all = found.ToList();
+        var rows = all.Skip(Math.Clamp(form.Int("page"), 0, all.Count) * PageSize).Take(PageSize).Select((it, i) => ("a" + i.ToString(System.Globalization.CultureInfo.InvariantCulture), (object?)Row(turn, it)));
+        return Tree.Of(("totalPlayer", all.Count), ("pageSize", PageSize), ("lastUpdate", list.Made), ("leaderboard", Tree.Of([.. rows])));
+    }
+
+    private static HashObject Row(Turn turn, (int Rank, int Ruler, long Score) at)
+    {
+        var band = Bands.Of(turn, at.Ruler).Band;
+        return Tree.Of(("rank", at.Rank), ("userId", at.Ruler), ("displayName", Name(turn, at.Ruler)), ("allianceId", band),
+            ("allianceName", band > 0 ? Charters.Name(turn, band) : null), ("might", at.Score));
+    }
+
+    private static PBMsgPveLeaderboard Page(Call call, RulerRanking.List list, int page, int size)
+    {
+        var (turn, me) = (call.Turn, call.Player.Id);
+        size = Math.Clamp(size, 1, LongestPage);
+        var answer = new PBMsgPveLeaderboard { total = list.Places.Length, position = RulerRanking.Place(list, me), score = list.Places.FirstOrDefault(it => it.Ruler == me).Score };
+        foreach (var (ruler, score) in list.Places.Skip((int)Math.Clamp((page - 1L) * size, 0, list.Places.Length)).Take(size))
+        {
+            var band = Bands.Of(turn, ruler).Band;
+            answer.data.Add(new() { userId = ruler, score = score, displayName = Name(turn, ruler), allianceId = band, allianceName = band > 0 ? Charters.Name(turn, band) : "" });
+        }
+        return answer;
+    }
+
+    private static string Name(Turn turn, int ruler) => Rulers.IsPlayer(ruler) ? turn.Realm.Players.Find(ruler)?.Name ?? "" : Names.OfRuler(ruler - Rulers.FirstOther);
+}

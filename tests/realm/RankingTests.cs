@@ -1,0 +1,48 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The lists of the strongest, with players and others in them.</summary>
+public sealed class RankingTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    private static Task<HashObject> Ask(TestClient ruler, string type = "might", int page = 0, string keyword = "") =>
+        ruler.Ask("getLeaderboard.php", ("action", keyword == "" ? "1" : "2"), ("page", page.ToString()), ("keyword", keyword), ("type", type), ("date", "all"));
+
+    [Fact]
+    public async Task EverybodyHasAPlaceAndIsFoundByName()
+    {
+        var ruler = await test.Ruler();
+        var first = await Ask(ruler);
+        var second = await Ask(ruler, page: 1);
+        var places = first.Children("leaderboard").Concat(second.Children("leaderboard")).Select(it => it.Value).ToList();
+        Assert.Equal(Enumerable.Range(1, 20), places.Select(it => it.Int("rank")));
+        Assert.Equal(places.Select(it => it.Long("might")).OrderDescending(), places.Select(it => it.Long("might")));
+        var me = Assert.Single((await Ask(ruler, keyword: test.Player.Name)).Children("leaderboard")).Value;
+        Assert.Equal((1, test.Player.Seed.Long("player", "might")), (me.Int("userId"), me.Long("might")));
+        Assert.Empty((await Ask(ruler, page: 2_000_000_000)).Children("leaderboard"));
+        Assert.Equal(0, (await Ask(ruler, keyword: "Nobody at all")).Int("totalPlayer"));
+    }
+
+    [Fact]
+    public async Task WhoIsFelledCountsForTheWeekInWhichHeFell()
+    {
+        var ruler = await test.Ruler();
+        test.Realm.Do(turn => Feats.Felled(turn, turn.Player(1)!, true, 5000));
+        Assert.Equal(new Feat(5000, 5000, 0), Felled());
+        test.Clock.Pass(Feats.Week);
+        Assert.Equal(new Feat(5000, 0, 5000), Felled());
+        test.Clock.Pass(Feats.Week);
+        Assert.Equal(new Feat(5000, 0, 0), Felled());
+
+        Feat Felled()
+        {
+            Feat feat = default;
+            test.Realm.Do(turn => feat = Feats.Felled(turn, 1));
+            return feat;
+        }
+    }
+}
