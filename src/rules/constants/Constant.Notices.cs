@@ -155,6 +155,8 @@ public static partial class Constant
         public const string HeroExploreSceneLoaded = "hero_explore_scene_loaded";
         public const string RenameCity = "RenameCity";
         public const string ChangeName = "ChangeName";
+        public const string ChangeAvatar = "ChangeAvatar";
+        public const string OnItemAmountChanged = "OnItemAmountChanged";
         public const string HideTroopInfo = "HideTroopInfo";
         public const string DismissTroop = "DismissTroop";
         public const string UpdateMonthlyCard = "UpdateMonthlyCard";

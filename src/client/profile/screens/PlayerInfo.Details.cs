@@ -1,42 +1,95 @@
 using System.Collections;
 using System.Globalization;
+using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
+// Who the player is: his face, his might, his alliance.
 public sealed partial class PlayerInfo
 {
-    public Label? l_bg;
+    private const int LeaguePictureGap = 10;
+
+    public Label? l_bg, l_bg2, line2, line3;
     public Label playerName = null!, level = null!, levelCondition = null!, power = null!, powerContent = null!, powerCondition = null!, xp = null!;
+    public Label avatar = null!, avatarFrame = null!;
+    public Label allianceName = null!, allianceNameContent = null!, alliancePos = null!, alliancePosContent = null!;
+    public Label allianceLeague = null!, allianceLeagueContent = null!, allianceLeagueIcon = null!, allianceLeagueRank = null!, allianceLeagueRankContent = null!;
+    public AllianceEmblemButton allianceEmblem = null!;
     public ProgressBar xpBar = null!;
-    public Button btnItems = null!;
+    public Button btnItems = null!, btnChange = null!, btnFeedback = null!, btnForum = null!, btnSetting = null!, btnHelp = null!;
+
+    private static HashObject Seed => GameMain.Instance.getSeed();
 
     private void InitDetails()
     {
-        power.txt = Datas.getArString("MainChrome.MightInfo_Title") + ": ";
-        powerCondition.txt = Datas.getArString("Common.MightDesc");
-        playerName.mystyle.RichText = false;   // players name themselves
-        btnItems.txt = Datas.getArString("Common.Items");
-        btnItems.OnClick = () => MenuMgr.Instance.PushMenu("InventoryMenu", new Hashtable { ["selectedTab"] = 1, ["selectedList"] = 4 });
-        detailTab.component = [.. new UIObject?[] { l_bg, playerName, level, btnItems, xpBar, xp, levelCondition, power, powerContent, powerCondition }.OfType<UIObject>()];
+        foreach (var (label, key, end) in ((Label, string, string)[])[(power, "MainChrome.MightInfo_Title", ": "), (powerCondition, "Common.MightDesc", ""), (allianceName, "ShowCreateAlliance.AllianceName", ": "),
+            (alliancePos, "Profile.AlliancePosition", " "), (allianceLeague, "PVP.TileLeagueTitle", ""), (allianceLeagueRank, "PVP.TileLeagueRank", "")]) label.txt = Datas.getArString(key) + end;
+        playerName.mystyle.RichText = allianceNameContent.mystyle.RichText = false;   // players name themselves
+        (avatar.useTile, avatarFrame.useTile) = (true, true);
+        Bind(btnItems, "Common.Items", () => MenuMgr.Instance.PushMenu("InventoryMenu", new Hashtable { ["selectedTab"] = 1, ["selectedList"] = 4 }));
+        Bind(btnChange, "Common.Change", () => MenuMgr.Instance.PushMenu("AvatarSelector", null, "trans_zoomComp"));
+        Bind(btnFeedback, "PlayerInfo.ButtonSupport", () => MenuMgr.Instance.PushMenu("BugsAndIssues", null, "trans_zoomComp"));
+        Bind(btnForum, "PlayerInfo.ButtonForum", () => HelpAddress.Open(HelpAddress.Forum));
+        btnSetting.OnClick = () => MenuMgr.Instance.PushMenu("PlayerSetting", null, "trans_zoomComp");
+        btnHelp.OnClick = MenuAccessor.OpenHelp;
+        InitNaming();
+        detailTab.component = [.. new UIObject?[] { l_bg, l_bg2, line2, line3, owned, playerName, level, btnItems, xpBar, xp, levelCondition, power, powerContent, powerCondition, allianceName, allianceNameContent,
+            allianceLeague, allianceLeagueContent, allianceLeagueIcon, allianceLeagueRank, allianceLeagueRankContent, alliancePos, alliancePosContent, allianceEmblem, changeName, txtField, cLimit, btnBuy,
+            avatar, avatarFrame, btnChange, money_priceObj, btnFeedback, btnForum }.OfType<UIObject>()];
         detailTab.Init();
+
+        static void Bind(Button button, string text, Action act)
+        {
+            button.txt = Datas.getArString(text);
+            button.OnClick = act;
+        }
     }
 
     private void ShowDetails()
     {
-        var seed = GameMain.Instance.getSeed();
-        var (title, have, needed) = (_Global.INT32(seed.At("player", "title")), _Global.INT64(seed.At("xp", "xp")), _Global.INT64(seed.At("xp", "nextlvlxp")) + 1);
+        var (title, have, needed) = (_Global.INT32(Seed.At("player", "title")), _Global.INT64(Seed.At("xp", "xp")), _Global.INT64(Seed.At("xp", "nextlvlxp")) + 1);
         ShowName();
-        powerContent.txt = _Global.NumFormat(_Global.INT64(seed.At("player", "might")));
-        level.txt = $"{Datas.getArString("MainChrome.LevelInfo_Title")}: {_Global.GetString(seed.At("player", "title"))}";
+        ShowFace();
+        powerContent.txt = _Global.NumFormat(_Global.INT64(Seed.At("player", "might")));
+        level.txt = $"{Datas.getArString("MainChrome.LevelInfo_Title")}: {_Global.GetString(Seed.At("player", "title"))}";
         levelCondition.txt = Datas.getArString(title < 3 ? "Common.LevelChestThree" : "Common.LevelChest");
         xp.txt = string.Create(CultureInfo.InvariantCulture, $"{have}/{needed}");
         xpBar.Init(null, 0, needed);
         xpBar.SetCurValue(have);
+        if (Alliance.Instance.hasGetAllianceInfo) ShowAlliance();
+        else
+        {
+            ShowAlliance();
+            Alliance.Instance.reqAllianceInfo();
+        }
+        txtField.txt = "";
+        UpdateNaming(": ");
+    }
+
+    private void ShowAlliance()
+    {
+        var own = Alliance.Instance.MyAllianceId() > 0 ? Alliance.Instance.myAlliance : null;
+        var league = own?.league ?? 0;
+        (allianceNameContent.txt, alliancePosContent.txt) = own == null ? ("", "") : (own.name ?? "", Alliance.getPositionStr(Alliance.Instance.MyOfficerType()));
+        allianceEmblem.Data = AllianceEmblemMgr.instance.playerAllianceEmblem;
+        allianceEmblem.SetVisible(allianceEmblem.Data != null);
+        allianceLeagueContent.txt = Datas.getArString("LeagueName.League_" + _Global.GetString(league));
+        allianceLeagueIcon.SetVisible(own != null);
+        if (own != null) allianceLeagueIcon.setBackground(SeasonLeagueMgr.Instance.GetLeagueIconName(league), TextureType.DECORATION);
+        allianceLeagueIcon.rect.X = allianceLeagueContent.rect.X + allianceLeagueContent.GetWidth() + LeaguePictureGap;
+        allianceLeagueRankContent.txt = own == null ? "" : _Global.GetString(own.rankInLeague);
+    }
+
+    private void ShowFace()
+    {
+        var icons = TextureMgr.Instance.ElseIconSpt;
+        avatar.tile = icons.GetTile(AvatarMgr.Instance.GetAvatarTextureName(AvatarMgr.Instance.PlayerAvatar));
+        avatarFrame.tile = FrameMgr.Instance.PlayerHeadFrame is not ChatFace.NoFrame and var frame ? icons.GetTile(frame) : null;
     }
 
     private void ShowName()
     {
         var id = Datas.Instance.tvuid();
-        playerName.txt = _Global.GetString(GameMain.Instance.getSeed().At("players", "u" + _Global.GetString(id), "n")) + " " + Datas.GetFormattedString("PlayerInfo.UID", id);
+        playerName.txt = _Global.GetString(Seed.At("players", "u" + _Global.GetString(id), "n")) + " " + Datas.GetFormattedString("PlayerInfo.UID", id);
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Highmarch.Client;
 
 /// <summary>The player's own person, and a page for each of his cities.</summary>
@@ -30,6 +32,7 @@ public sealed partial class PlayerInfo : ComposedMenu
         menuHead?.setTitle(Datas.getArString("Common.PlayerInfo_Title"));
         if (Shop.Instance.updateShop) Shop.Instance.getShopData(ShowAll);
         else ShowAll();
+        if (param is Hashtable wish && wish.ContainsKey("avatar_selector")) MenuMgr.Instance.PushMenu("AvatarSelector", null, "trans_zoomComp");
     }
 
     private void ShowAll()
@@ -55,7 +58,12 @@ public sealed partial class PlayerInfo : ComposedMenu
     {
         switch (type)
         {
-            case "ChangeName": ShowName(); break;
+            case "ChangeName":
+                ShowName();
+                UpdateNaming(":");
+                break;
+            case "ChangeAvatar" or Constant.Notice.DecorationUpdate: ShowFace(); break;
+            case Constant.Notice.ALLIANCE_INFO_LOADED: ShowAlliance(); break;
             case "RenameCity" or "newcity_requirement": cityList.UpdateData(); break;
         }
     }
@@ -64,6 +72,14 @@ public sealed partial class PlayerInfo : ComposedMenu
     {
         base.Update();
         if (GetTopSubMenu() == null) tabArray?.ElementAtOrDefault(selectedTab)?.Update();
+        money_priceObj.Update();
+    }
+
+    public override void DrawBackground()
+    {
+        base.DrawBackground();
+        btnSetting.Draw();
+        btnHelp.Draw();
     }
 
     public override void OnPopOver()

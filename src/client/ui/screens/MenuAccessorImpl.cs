@@ -32,7 +32,7 @@ public sealed class MenuAccessorImpl : MenuAccessorBase
         Datas.Instance.setLastTavikIdTime(DateTime.Now.Ticks);
     }
 
-    public override void OpenTavikId() => Menus.PushMessage(Datas.getArString("Error.ComingSoon"));
+    public override void OpenTavikId() => Menus.PushMessage(Datas.getArString("Common.ComingSoon"));
     public override void OpenHelp() => OpenSettings(static settings => settings.SwitchToHelp());
     public override void SetTavikIdBIPosition(int biPos) => TavikId.BIPosition = biPos;
 

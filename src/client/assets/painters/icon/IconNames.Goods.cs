@@ -48,6 +48,8 @@ internal static partial class IconNames
         i904 dove tile violet
         i905 dove tile gold
         i2411 brush tile rose
+        i47201-47205 brush tile gold
+        i47301-47305 scroll tile gold
         i2421 paint tile violet
         i3001 key tile brown
         i3002 key tile blue

@@ -28,6 +28,11 @@ internal static partial class PanelFamily
         book.Flat("ui_hero_awake_bg_frame2", 130, 158, c => { var b = Strokes.Round(5, 5, 120, 148, 9); c.Line(b, Palette.Crimson, 10); c.Line(b, Palette.Gold, 6); c.Line(b, Palette.Cream, 1.8f); });
         foreach (var (name, gem) in ((string, SKColor)[])[("frame_reincarnation", Palette.Royal), ("frame_legend", Palette.Crimson)])
             book.Flat(name, 96, 96, c => JewelledFrame(c, gem), sprite: true);
+        foreach (var (i, color) in ((SKColor[])[Palette.Leaf, Palette.Royal, Palette.Plum, Palette.Crimson, Palette.Amber]).Index())      // what rulers put around their portraits and their lines
+        {
+            book.Flat($"img{47201 + i}", 96, 96, c => JewelledFrame(c, color), sprite: true);
+            book.Flat($"img{47301 + i}", 96, 64, c => { var b = Strokes.Round(4, 4, 88, 54, 14); c.Shadow(b, 0, 2, 2, 90); c.Fill(b, Palette.Cream, Palette.Shade(color, 0.7f)); c.Line(b, color, 5); c.Line(b, Palette.Gold, 1.8f); }, new(24, 24, 22, 22));
+        }
         foreach (var name in (string[])["light_box2", "payment_item_selecte", "Recommended_box", "ui_hero_ex_pitchon"])
             book.Flat(name, 120, 120, c => { var b = Strokes.Round(6, 6, 108, 108, 12); c.Line(b, Palette.Gold.WithAlpha(110), 9); c.Line(b, Palette.Shade(Palette.Gold, 0.5f), 4); }, new(24, 24, 24, 24));
         foreach (var (name, color) in ((string, SKColor)[])[("popup_listbackground", Palette.Shade(Palette.Parchment, -0.06f)), ("popup_smalltitle_back", Palette.Sand), ("payment_Backplane", Palette.Parchment), ("payment_Backplane2", Palette.Cream), ("Boxes_background", Palette.Parchment), ("Rank_Background", Palette.Parchment), ("event_Background", Palette.Parchment), ("Login_bubble", Palette.Cream), ("ui_fte_bottom", Palette.Parchment), ("title bar", Palette.Sand), ("tool_box", Palette.Parchment)])

@@ -15,6 +15,29 @@ internal static class ProfileStates
     [ScreenState("PlayerInfo", "new city")]
     private static void NewCity() => Open(2, """{"cityReleaseTime": {"city2": -1}}""");
 
+    [ScreenState("AvatarSelector", "full")]
+    private static void Faces()
+    {
+        SampleCity.Settle("""{"avatarUnlock": [{"img": "img0", "lockStatus": 1}, {"img": "img47201", "lockStatus": 1}, {"img": "img47202", "lockStatus": 0}], "avatarSet": {"img": "img47201"}, "player": {"portraitname": "1_1003"}, "items": {"i2411": 2}}""");
+        AvatarMgr.Instance.init(GameMain.Instance.getSeed());
+        FrameMgr.Instance.init(GameMain.Instance.getSeed());
+        MenuScreens.Menus.PushMenu("AvatarSelector", null, "trans_immediate");
+    }
+
+    [ScreenState("AvatarSelector", "frames")]
+    private static void Frames()
+    {
+        Faces();
+        MenuScreens.Menus.getMenuAndCall("AvatarSelector", menu => ((AvatarSelector)menu!).toolBar.SelectTab(1));
+    }
+
+    [ScreenState("AvatarSelector", "empty")]
+    private static void NoFace()
+    {
+        SampleCity.Settle("{}");
+        MenuScreens.Menus.PushMenu("AvatarSelector", null, "trans_immediate");
+    }
+
     private static void Open(int city, string changes = "{}")
     {
         SampleCity.Settle(changes);

@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+// The items that give the ruler another name and another portrait.
+public sealed partial class MyItems
+{
+    internal const int NameItem = 922, PortraitItem = 2411;
+
+    /// <summary>Takes an item for it. Menus hear that the name is done with, whether or not it has changed.</summary>
+    public void changeNameDo(string name)
+    {
+        var uid = Datas.Instance.tvuid();
+        var player = "u" + uid.ToString(CultureInfo.InvariantCulture);
+        if (!FoundingRule.IsName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_51"));
+        else if (name == _Global.GetString(Seed.At("players", player, "n")))
+        {
+            ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_50"));
+            Named();
+        }
+        else VeskNet.ChangeName(NameItem, GameMain.Instance.getCurCityId(), name, _ =>
+        {
+            subtractItem(NameItem);
+            Seed.Make("player", "name").Value = name;
+            Seed.Make("players", player, "n").Value = name;
+            Quests.Instance.checkForElse();
+            MapMemCache.instance.onUserNameChanged(uid, name);
+            Named();
+            Toast("ToastMsg.ChangeNameSuccess");
+        }, errors =>
+        {
+            Refused(errors);
+            Named();
+        });
+
+        static void Named() => MenuMgr.Instance.SendNotification("ChangeName", null);
+    }
+
+    /// <summary>Nothing is bought for a name that nobody can have.</summary>
+    public void changeNameBuyAndDo(string name)
+    {
+        if (FoundingRule.IsName(name)) Shop.Instance.swiftBuy(NameItem, () => changeNameDo(name));
+        else ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
+    }
+
+    public void changeAvatarDo(string avatar) => AvatarMgr.Instance.RequestChangeAvatar(avatar, _ =>
+    {
+        subtractItem(PortraitItem);
+        MenuMgr.Instance.SendNotification("ChangeAvatar", null);
+        Toast("Avatar.SelectSucceed");
+    }, Refused);
+
+    public void changeAvatarBuyAndDo(string avatar)
+    {
+        if (!AvatarMgr.Instance.AvatarAvailable(avatar)) return;
+        Shop.Instance.swiftBuy(PortraitItem, () =>
+        {
+            MenuMgr.Instance.SendNotification("OnItemAmountChanged", null);
+            changeAvatarDo(avatar);
+        });
+    }
+
+    private static void Refused(string[] errors)
+    {
+        var (message, code) = (errors.ElementAtOrDefault(0) ?? "", errors.ElementAtOrDefault(1) ?? "");
+        ErrorMgr.Instance.PushError("", code == VeskNet.NET_ERROR ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, message, "") ?? "");
+    }
+}

@@ -1,0 +1,52 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Names, portraits and frames that players give themselves.</summary>
+public sealed class FaceTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    private void Own(int item, long count = 1) => test.Realm.Do(turn => turn.Player(1)!.GiveItem(item, count));
+
+    [Fact]
+    public async Task ANameCostsAnItemAndBelongsToOneRulerOnly()
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        Own(922, 2);
+        Assert.True((await one.Ask("changename.php", ("iid", "922"), ("cid", "101"), ("displayname", "Aldermoor"))).Int("ok") != 0);
+        Assert.Equal(("Aldermoor", 1L), (test.Player.Name, test.Player.Items(922)));
+        foreach (var bad in (string[])["aldermoor", "x", "Ann:1", new('x', 40)])
+            Assert.NotEqual(0, (await one.Ask("changename.php", ("iid", "922"), ("cid", "101"), ("displayname", bad))).Int("error_code"));
+        Assert.NotEqual(0, (await two.Ask("changename.php", ("iid", "922"), ("cid", "201"), ("displayname", "Aldermoor"))).Int("error_code"));
+        Assert.Equal(1, test.Player.Items(922));
+    }
+
+    [Theory]
+    [InlineData("1", "1003", "0", "1_1003")]
+    [InlineData("1", "9999", "0", null)]
+    [InlineData("2", "1", "1", null)]             // he has not risen high enough
+    [InlineData("3", "1", "0", null)]             // the item is missing
+    public async Task APortraitMustBeTheRulersOwn(string type, string face, string order, string? portrait)
+    {
+        var ruler = await test.Ruler();
+        Own(2411);
+        var reply = await ruler.Ask("changeportrait.php", ("type", type), ("kid", face), ("corder", order));
+        Assert.Equal((portrait ?? "", portrait == null ? 1 : 0), (reply.Text("portraitname"), test.Player.Items(2411)));
+    }
+
+    [Fact]
+    public async Task AFrameIsWornOnceItIsUnlocked()
+    {
+        var ruler = await test.Ruler();
+        Own(47201);
+        Assert.NotEqual(0, (await ruler.Ask("decorationUpdate.php", ("type", "avatar"), ("itemId", "47201"))).Int("error_code"));
+        await ruler.Ask("decorationUnlock.php", ("type", "avatar"), ("itemId", "47201"));
+        await ruler.Ask("decorationUpdate.php", ("type", "avatar"), ("itemId", "47201"));
+        Assert.Equal(("img47201", 0L), (test.Player.Seed.Text("avatarSet", "img"), test.Player.Items(47201)));
+        await ruler.Ask("decorationUpdate.php", ("type", "avatar"), ("itemId", "0"));
+        Assert.Equal("img0", test.Player.Seed.Text("avatarSet", "img"));
+    }
+}
