@@ -95,7 +95,7 @@ internal sealed class GearRealm : IArea
         return Tree.Of(("des", Tree.Of(("knightName", knight?.Text("knightName") ?? ""), ("cityType", order))));
     }
 
-    /// <summary>Pieces of all sets; the first two knights wear some.</summary>
+    /// <summary>Pieces of all sets; the first two knights, who are taught in the same hour, wear some.</summary>
     private static void Arm(Turn turn, Player player)
     {
         var (store, table) = (GearStore.Of(turn, player), turn.Realm.Tables.Get<GDS_Gear>());
@@ -110,7 +110,7 @@ internal sealed class GearRealm : IArea
                 piece.Set(set * 3, "cl");
                 piece.Set(category % 3, "star");
                 store.Reckon(piece);
-                if (set - 4 is >= 0 and var at && at < knights.Count && Level(table.GetReq(piece.Int("gid"))) <= knights[at].Int("knightLevel")) GearStore.Wear(piece, knights[at].Int("knightId"));
+                if (set - 4 is >= 0 and var at && at < knights.Count) GearStore.Wear(piece, knights[at].Int("knightId"));
             }
     }
 

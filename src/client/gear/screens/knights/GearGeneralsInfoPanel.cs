@@ -73,6 +73,7 @@ public sealed class GearGeneralsInfoPanel : TabContentUIObject, IKnightListener
         if (!visible) return;
         knightInfo.Draw();
         transition.Draw();
+        if (knightInfo.IsTipOpen) return;
         forwardButton.Draw();
         backwardButton.Draw();
     }

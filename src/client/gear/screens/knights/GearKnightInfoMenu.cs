@@ -62,6 +62,8 @@ public sealed class GearKnightInfoMenu : UIObject, IEventHandler
 
     public void handleItemAction(string action, object? param) => pieceTip?.HandleItemAction(action, param);
 
+    /// <summary>It covers what lies below.</summary>
+    public bool IsTipOpen => pieceTip?.IsOpen == true;
     public void CloseTip() => pieceTip?.Close();
 
     public override void Update()

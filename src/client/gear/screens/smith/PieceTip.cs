@@ -14,6 +14,8 @@ public sealed class PieceTip
         cycle = new(gearTip);
     }
 
+    public bool IsOpen => gearTip.IsShowTip();
+
     /// <summary>What a list's rows tell: a tap on a piece opens the tip, one beside it the forge. While a tip is open they do neither.</summary>
     public void HandleItemAction(string action, object? param)
     {
@@ -35,7 +37,7 @@ public sealed class PieceTip
 
     public void Close()
     {
-        if (gearTip.IsShowTip()) gearTip.CloseTip();
+        if (IsOpen) gearTip.CloseTip();
         if (selectItem is { Alive: true }) selectItem.itemIcon.Darken();
         selectItem = null;
     }

@@ -128,6 +128,7 @@ public sealed partial class HeroRelic : ComposedMenu, IEventHandler
     {
         base.Update();
         portrait.Update();
+        if (Stage.Current.Input.Down()) TipsDown();
         if (heroRelicState == HeroRelicState.EquipType) relicScrollList.Update();
     }
 
@@ -137,7 +138,6 @@ public sealed partial class HeroRelic : ComposedMenu, IEventHandler
         if (heroRelicState == HeroRelicState.EquipType) DrawPanel();
         bg.Draw();
         bgLabel.Draw();
-        if (bg.visible && Gui.Current.Event.Kind == GuiEventKind.Down) TipsDown();
     }
 
     public override void OnPopOver()
