@@ -1,0 +1,63 @@
+namespace Highmarch.Client.Tests;
+
+/// <summary>The store of relics, with the mouse.</summary>
+public sealed class RelicMenuTests : PlayedScreensTest
+{
+    private static HeroRelicManager Relics => HeroRelicManager.Instance;
+
+    private static HeroRelicInfo[] Listed(string menu)
+    {
+        var list = MenuMgr.Instance.getMenu(menu) is HeroRelicWarehouseMenu store ? store.relicScrollList : ((HeroRelicUpgradePopMenu)MenuMgr.Instance.getMenu(menu)!).relicScrollList;
+        return [.. list.GetItemLists().Where(row => row.visible).Select(row => ((HeroSimpleRelicItem)row).GetHeroRelicInfo()).OfType<HeroRelicInfo>()];
+    }
+
+    private void OpenStore()
+    {
+        SampleRelics.Settle();
+        Open(nameof(HeroRelicWarehouseMenu), null);
+    }
+
+    [Fact]
+    public void RelicsAreFoundByStarsAndLevel()
+    {
+        OpenStore();
+        Assert.Equal(Relics.GetAllRelics()[0], Listed(nameof(HeroRelicWarehouseMenu))[0]);
+        Press(Text("HeroRelic.OnlyStars"));
+        Press("3 ★");
+        Assert.All(Listed(nameof(HeroRelicWarehouseMenu)), relic => Assert.Equal(3, relic.Tier));
+        Press(Text("HeroRelic.Default"));
+        MenuMgr.Instance.getMenuAndCall(nameof(HeroRelicWarehouseMenu), menu => ((HeroRelicWarehouseMenu)menu!).searchBtn.OnClick!());
+        Frames();
+        Assert.Equal(nameof(HeroRelicSearchMenu), Top);
+        Write("type 45");        // there are six stars at most
+        MenuMgr.Instance.getMenuAndCall(nameof(HeroRelicSearchMenu), menu => ((HeroRelicSearchMenu)menu!).starToggleBtn.selected = true);
+        Frames(5);
+        Press(Text("Common.Search"));
+        Assert.Equal(nameof(HeroRelicWarehouseMenu), Top);
+        Assert.All(Listed(nameof(HeroRelicWarehouseMenu)), relic => Assert.Equal(6, relic.Tier));
+    }
+
+    /// <summary>What is fed shows its gain before it is eaten; a locked relic stays where it was chosen.</summary>
+    [Fact]
+    public void ARelicIsLockedAndFed()
+    {
+        OpenStore();
+        var chosen = Relics.GetAllRelics()[0];
+        Press(Text("HeroRelic.Unlock"));
+        Assert.Equal(($"rid={chosen.RelicId} status=1", false), (Server.Own("changeRelicStatus.php"), chosen.IsLocked));
+        Press(Text("HeroRelic.UpgradeBtn"));
+        Assert.Equal(nameof(HeroRelicUpgradePopMenu), Top);
+        var food = Listed(nameof(HeroRelicUpgradePopMenu))[0];
+        Assert.NotEqual(chosen, food);
+        var before = Shown;
+        Press("Lv " + food.Level);
+        Assert.NotEqual(before, Shown);
+        Server.Answer = _ => $$$"""{"ok":true,"relic":{"relicId":{{{chosen.RelicId}}},"relicTypeId":{{{chosen.RelicTypeId}}},"level":2,"exp":700,"tier":2,"status":1}}""";
+        MenuMgr.Instance.getMenuAndCall(nameof(HeroRelicUpgradePopMenu), menu => ((HeroRelicUpgradePopMenu)menu!).btnUpgrade.OnClick!());
+        Frames();
+        Assert.Equal(2, Relics.GetHeroRelicInfo(chosen.RelicId)!.Level);
+        MenuMgr.Instance.PopMenu("");
+        Frames();
+        Assert.Equal([chosen.RelicId], Listed(nameof(HeroRelicWarehouseMenu)).Where(relic => relic.IsSelected).Select(relic => relic.RelicId));
+    }
+}
