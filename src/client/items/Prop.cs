@@ -2,11 +2,43 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>Things that can be used.</summary>
+/// <summary>Hourglasses and what helps armies, with all that lists show of them.</summary>
 public sealed class Prop
 {
+    /// <summary>Whatever makes jobs shorter, in the order of lists.</summary>
+    public static readonly int[] spedID = [1, 2, 3, 4, 5, 6, 7, 24, 34];
+
+    /// <summary>Where the player's tree keeps the end of a boost.</summary>
+    private static readonly Dictionary<int, (string Group, string Timer)> boosts = new()
+    {
+        [261] = ("bC2600", "bT2601"), [262] = ("bC2600", "bT2601"), [263] = ("bC2600", "bT2604"), [271] = ("bC2700", "bT2701"),
+        [272] = ("bC2700", "bT2701"), [273] = ("bC2700", "bT2704"), [281] = ("bC2600", "bT2602"), [301] = ("bC2700", "bT2702"),
+    };
+
+    private HashObject seed = [];
+
     public static Prop Instance => Stage.Current.One<Prop>();
 
-    public void init(HashObject seed) { }
+    public void init(HashObject seed) => this.seed = seed;
+
+    public int getPropNum(int id) => _Global.INT32(seed.At("items", "i" + Form.Text(id)));
+
+    public PropVO getPropById(int id)
+    {
+        var (key, row) = ("i" + Form.Text(id), Datas.Instance.itemlist()?["i" + Form.Text(id)]);
+        return new(id, Datas.getArString("itemName." + key), Datas.getArString("itemDesc." + key), _Global.INT32(row?["price"]), _Global.INT32(row?["category"]), getPropNum(id));
+    }
+
+    public List<PropVO> getSpeedUpPropList() => [.. spedID.Select(getPropById)];
+
+    /// <summary>With the second at which its boost ends, as far as one runs.</summary>
+    public PropVO getBoostCombatProp(int id) =>
+        boosts.TryGetValue(id, out var boost) && seed.At("bonus", boost.Group, boost.Timer)?.Value is string end ? getPropById(id) with { expire = _Global.INT64(end) } : getPropById(id);
+}
+
+/// <summary>An item as lists show it.</summary>
+public sealed record PropVO(int id, string name, string description, int price, int category, int propNum)
+{
+    /// <summary>When its boost ends; 0 for no boost.</summary>
+    public long expire { get; init; }
 }

@@ -15,11 +15,6 @@ internal sealed partial class Hero
 
     public HeroRelicSet RelicSet => RelicGains.SetOf(Strength);
 
-    /// <summary>In ten-thousandths.</summary>
-    public int Crit => Row.CRIT + RelicGains.Critical;
-    /// <inheritdoc cref="Crit"/>
-    public int CritDamage => Row.CRITDMG + RelicGains.CriticalDamage;
-
     /// <summary>The id of the relic in a place, from 1; 0 for none.</summary>
     public int RelicAt(int place) => record.Int(Worn, Text(place), "relicId");
 

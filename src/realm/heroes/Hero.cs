@@ -14,7 +14,8 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
     /// <summary>The row of the hero table.</summary>
     public int Type => record.Int("type");
     public DataTable.HeroBasic Row { get; } = tables.Get<GDS_HeroBasic>().GetItemById(record.Int("type")) ?? throw new InvalidDataException($"There is no hero {record.Int("type")}.");
-    public int Level { get => record.Int("level"); set => record.Set(value, "level"); }
+    /// <summary>An awakened hero rises above the last level of the others.</summary>
+    public int Level { get => record.Int("level") + Risen; set => record.Set(value, "level"); }
     /// <summary>All that he was ever given.</summary>
     public int Renown { get => record.Int("renown"); set => record.Set(value, "renown"); }
     public int Elevate { get => record.Int("elevate"); set => record.Set(value, "elevate"); }
@@ -88,15 +89,15 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
     {
         get
         {
-            var row = tables.Get<GDS_HeroLevel>().GetItemById(Type, Level);
-            var (strength, levels) = (new HeroStrength(Level, row?.ATTACK ?? 0, row?.LIFE ?? 0, row?.TROOP_NUM ?? 0), tables.Get<GDS_HeroSkillLevel>());
+            var row = tables.Get<GDS_HeroLevel>().GetItemById(Type, record.Int("level"));
+            var (strength, levels) = (Rise(new(Level, row?.ATTACK ?? 0, row?.LIFE ?? 0, row?.TROOP_NUM ?? 0)), tables.Get<GDS_HeroSkillLevel>());
             foreach (var skill in Rows(Row.SKILL, Row.NEWSKILLIDS).Concat(Rows(Row.FATE, Row.NEWFATEIDS)).Where(IsActive))
                 for (var level = 1; level <= SkillLevel(skill.ID); level++) strength = HeroRules.Add(strength, skill.EFFECT, HeroRules.Gain(levels, skill.ID, level, Level));
             return RelicGains.Add(strength);
         }
     }
 
-    public int Might => HeroRules.Might(Strength) + (IsAwake ? Row.AWAKEMIGHT : 0);
+    public int Might => HeroRules.Might(Strength) + (IsAwake ? Row.AWAKEMIGHT + Flame.Might : 0);
 
     private List<Skill> Known(string first, string learned)
     {

@@ -115,9 +115,7 @@ internal sealed class HeroGrowth : IArea
         foreach (var need in hero.Row.WAWKEITEM.Split(';').Select(need => need.Split('_')))
             call.Player.TakeItemUnseen(_Global.INT32(need[0]), _Global.INT64(need[1]));
         hero.IsAwake = true;
-        var strength = hero.Strength;
-        return Tree.Of(("data", Tree.Of(("userHeroId", hero.Id), ("heroBasicInfo", Tree.Of(
-            ("1", strength.Attack), ("2", strength.Health), ("3", strength.Load), ("4", hero.Row.CRIT), ("5", hero.Row.CRITDMG), ("6", hero.Might), ("7", 1), ("8", 0), ("9", hero.Level))))));
+        return Tree.Of(("data", Tree.Of(("userHeroId", hero.Id), ("heroBasicInfo", HeroTold.Basics(hero)))));
     }
 
     private static HashObject? Dress(Call call)

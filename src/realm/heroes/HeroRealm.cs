@@ -21,7 +21,6 @@ internal sealed class HeroRealm : IArea
         at.AddMessage<PBMsgReqHeroHouseList, PBMsgHeroHouseList>("heroHouseList.php", (call, _) => List(call));
         at.AddMessage<PBMsgReqAssignHero, PBMsgAssignHero>("assignHero.php", Assign);
         at.AddMessage<PBMsgReqUnassignHero, PBMsgUnassignHero>("unassignHero.php", Unassign);
-        at.Add("heroDestinyFlameEffect.php", _ => Tree.Of(("destinyEffect", new HashObject())));
         at.Add("speedupSleepingHero.php", call =>
         {
             var hero = Sleeper(call);

@@ -14,7 +14,7 @@ internal static class HeroTold
             userHeroId = hero.Id, status = (PBMsgHeroHouseList.PBMsgHeroStatus)hero.Status(now), heroId = hero.Type, level = hero.Level, renown = hero.Renown, nextRenown = hero.NextRenown,
             attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might, maxExplore = hero.Row.EXPLORE_TIMES, explored = hero.Explored(now),
             sleepTime = (int)hero.SleepLeft(now), totalSleepTime = hero.SleepTotal, cityIndex = hero.CityOrder, slot = hero.Place, elevate = hero.Elevate,
-            gear1 = hero.RelicAt(1), gear2 = hero.RelicAt(2), gear3 = hero.RelicAt(3), gear4 = hero.RelicAt(4), crit = hero.Crit, critDMG = hero.CritDamage, isawake = hero.IsAwake ? 1 : 0, destinyFlameCount = 0, awakeRenown = 0,
+            gear1 = hero.RelicAt(1), gear2 = hero.RelicAt(2), gear3 = hero.RelicAt(3), gear4 = hero.RelicAt(4), crit = hero.Crit, critDMG = hero.CritDamage, isawake = hero.IsAwake ? 1 : 0, destinyFlameCount = hero.Flame.Lit, awakeRenown = hero.AwakeRenown,
             heroSkinId = hero.Skin, skins = hero.Skins.HasChildren ? ReplyText.Of(hero.Skins) : "",
         };
         told.skill.AddRange(Skills<PBMsgHeroHouseList.PBMsgSkillActived>(hero.Skills));
@@ -62,6 +62,14 @@ internal static class HeroTold
         told.skill.AddRange(Skills<PBMsgBoostHero.PBMsgSkillActived>(hero.Skills));
         told.fate.AddRange(Skills<PBMsgBoostHero.PBMsgSkillActived>(hero.Fates));
         return told;
+    }
+
+    /// <summary>His numbers in the answers that are trees.</summary>
+    public static HashObject Basics(Hero hero)
+    {
+        var strength = hero.Strength;
+        return Tree.Of(
+            ("1", strength.Attack), ("2", strength.Health), ("3", strength.Load), ("4", hero.Crit), ("5", hero.CritDamage), ("6", hero.Might), ("7", hero.IsAwake ? 1 : 0), ("8", hero.Flame.Lit), ("9", hero.Level));
     }
 
     /// <summary>The classes for skills are alike in all messages.</summary>

@@ -23,7 +23,7 @@ internal static class Fights
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], Garrison.Of(turn, target));
         var camp = target is { Kind: TileType.CITY, Ruler: 0 };
         var taken = battle.Won && target.Kind != TileType.CITY && HasRoom(turn, march.City);
-        var loot = battle.Won && target.Kind == TileType.CITY ? Plunder(turn, target, Load(turn, battle.Attackers[0], new Bonuses(tables, march.City, turn.Now).OfMarches(MarchType.ATTACK))) : Nothing;
+        var loot = battle.Won && target.Kind == TileType.CITY ? Plunder(turn, target, Load(turn, battle.Attackers[0], new Bonuses(tables, march.City, turn.Now).OfMarches(MarchType.ATTACK, march.Party.Heroes))) : Nothing;
         if (taken)
         {
             Land.Take(turn, target, player.Id, march.City.Id);

@@ -115,7 +115,7 @@ internal sealed class Gathering : IArea
 
     private static long Load(Turn turn, Outgoing march)
     {
-        var bonus = new Bonuses(turn.Realm.Tables, march.City, turn.Now).OfMarches(march.Type);
+        var bonus = new Bonuses(turn.Realm.Tables, march.City, turn.Now).OfMarches(march.Type, march.Party.Heroes);
         if (march.City.Player.Seed.At("knights", march.City.Key, "knt" + march.Record.Text("knightId")) is { } knight) bonus = GearStore.Of(turn, march.City.Player).Equip(bonus, knight, gathers: true);
         return MarchRules.Load(march.Troops.Select(troop => (troop.Key, troop.Value)), bonus, turn.Realm.Tables.Get<GDS_Troop>());
     }

@@ -30,12 +30,13 @@ internal static class MarchOrder
         call.Player.TakeItem(MarchItems.Everybody, everybody);
         var bonuses = new Bonuses(call.Realm.Tables, city, call.Now);
         var leader = Errands.Carries(type) ? null : call.Player.Seed.At("knights", city.Key, "knt" + Marches.Text(form.Int("kid", 0)));
-        var room = bonuses.MarchRoom + (leader == null ? 0 : GearStore.Of(call.Turn, call.Player).Followers(leader)) + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody);
+        var heroes = Errands.Carries(type) ? [] : MarchHeroes.Take(call, city, id);
+        var room = bonuses.MarchRoom + (leader == null ? 0 : GearStore.Of(call.Turn, call.Player).Followers(leader)) + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody)
+            + FlameHelp.Of(call.Realm.Tables, call.Player, heroes).Room;
         if (troops.Sum(troop => troop.Count) > room) throw new Refusal(Refusal.NotNow, $"{room} can march together.");
         var army = new Army(call.Realm.Tables, city);
         foreach (var (kind, count) in troops) army.Send(kind, count);
         var knight = Errands.Carries(type) ? 0 : Departure.TakeKnight(city, form.Int("kid", 0));
-        var heroes = Errands.Carries(type) ? [] : MarchHeroes.Take(call, city, id);
         var goods = Errands.Carries(type) ? Errands.Load(call, city, troops, bonuses) : [];
 
         var (fromX, fromY) = (city.Entry.Int("a2"), city.Entry.Int("a3"));

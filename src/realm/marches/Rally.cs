@@ -98,7 +98,7 @@ internal sealed class Rally
 
         public Contender Strong(Turn turn) => own != null ? Garrison.Strong(turn, own) : new(other!.Party);
 
-        public MarchBonus Bonus(Turn turn) => own == null ? MarchBonus.None : new Bonuses(turn.Realm.Tables, own.City, turn.Now).OfMarches(MarchType.RALLY_ATTACK);
+        public MarchBonus Bonus(Turn turn) => own == null ? MarchBonus.None : new Bonuses(turn.Realm.Tables, own.City, turn.Now).OfMarches(MarchType.RALLY_ATTACK, own.Party.Heroes);
 
         /// <summary>It stays with the others until that second.</summary>
         public void Wait(Turn turn, long until)

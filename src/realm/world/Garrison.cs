@@ -23,7 +23,7 @@ internal static class Garrison
     /// <summary>An army with all that makes it stronger, and the beds that wait for its wounded.</summary>
     public static Contender Strong(Turn turn, Outgoing army)
     {
-        var (strong, items) = (Strong(turn, army.City, army.Party), army.Items.Where(item => !item.Bosses).ToList());
+        var (strong, items) = (FlameHelp.Of(turn.Realm.Tables, army.City.Player, army.Party.Heroes).Strengthen(Strong(turn, army.City, army.Party)), army.Items.Where(item => !item.Bosses).ToList());
         var heroes = MarchHeroes.Help(turn.Realm.Tables, army.City.Player, strong.Party.Heroes);
         return strong with
         {

@@ -11,7 +11,7 @@ public sealed class HeroRecordTests : NewsTest
             "ID=102 ELEVATELEVEL=2*4 REQUIREMENTS=61_5");
         Load<GDS_HeroLevel, DataTable.HeroLevel>([.. Enumerable.Range(1, 5).Select(it => $"HERO_ID=1 RENOWN_LEVEL={it} RENOWN={it * 100} ATTACK={it * 10} LIFE={it * 5} TROOP_NUM={it}")]);
         Load<GDS_HeroAwakeLevel, DataTable.HeroAwakeLevel>("AWAKERENOWNLEVEL=1 AWAKERENOWN=100", "AWAKERENOWNLEVEL=2 AWAKERENOWN=200", "AWAKERENOWNLEVEL=3 AWAKERENOWN=300");
-        Load<GDS_HeroDestinyFlame, DataTable.HeroDestinyFlame>("POSITION=1 AWAKELEVEL=1", "POSITION=2 AWAKELEVEL=2");
+        Load<GDS_HeroDestinyFlame, DataTable.HeroDestinyFlame>("POSITION=1 REQUIREMENT=1_1 AWAKELEVEL=1", "POSITION=2 REQUIREMENT=1_1 AWAKELEVEL=2");
         Load<GDS_RelicSet, DataTable.RelicSet>("SET_ID=7 TWO_VALUE=500 FOUR_VALUE=1_1_0_0_0", "SET_ID=8 TWO_VALUE=300");
         Load<GDS_RelicSkill, DataTable.RelicSkill>("SKILL_ID=3 DESC={0}a LEVEL_VALUE=1_150", "SKILL_ID=4 DESC={0}a LEVEL_VALUE=2_200", "SKILL_ID=5 DESC={0}b LEVEL_VALUE=1_200");
         Load<GDS_Relic, DataTable.Relic>("RELIC_ID=7 SET_ID=7", "RELIC_ID=8 SET_ID=8");

@@ -149,7 +149,7 @@ public static class Heroes
         (int Type, string Name, bool Ratio, int Worth)[] kinds =
         [
             (1, "attack", true, 200), (2, "health", true, 200), (3, "troop limit", false, 1_000), (4, "load", true, 200), (5, "speed", true, 100),
-            (6, "less attack of the enemy", true, 150), (7, "less health of the enemy", true, 150), (8, "critical chance", true, 100), (9, "critical damage", true, 300),
+            (6, "attack taken from the enemy", true, 150), (7, "health taken from the enemy", true, 150), (8, "critical chance", true, 100), (9, "critical damage", true, 300),
         ];
         const int steps = 3;
         Output.Table("HeroDestinyFlameBuff", kinds.SelectMany(kind => Enumerable.Range(1, steps).Select(step => new DataTable.HeroDestinyFlameBuff
@@ -168,7 +168,7 @@ public static class Heroes
             MIGHT = position * 2_000,
             KEY = "DestinyFlame.Position_" + position,
         }));
-        foreach (var kind in kinds) Output.Text(File, "DestinyFlame.Buff_" + kind.Type, char.ToUpperInvariant(kind.Name[0]) + kind.Name[1..] + " {0}");
+        foreach (var kind in kinds) Output.Text(File, "DestinyFlame.Buff_" + kind.Type, char.ToUpperInvariant(kind.Name[0]) + kind.Name[1..] + (kind.Ratio ? " +{0}%" : " +{0}"));
         string[] places = ["Spark", "Kindling", "Hearth", "Torch", "Beacon", "Sun"];
         for (var i = 0; i < places.Length; i++) Output.Text(File, "DestinyFlame.Position_" + (i + 1), places[i]);
     }

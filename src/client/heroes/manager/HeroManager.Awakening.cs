@@ -32,10 +32,8 @@ public sealed partial class HeroManager
     public void OnHeroAwakeOK(HashObject reply, string fromMenu) => Read(reply, "hero awake ERROR! net data is error.", data =>
     {
         if (GetHeroInfo(_Global.INT64(data["userHeroId"])) is not { } hero) return;
-        var told = data["heroBasicInfo"] ?? [];
-        hero.Strength = new(Int(told, "9"), Int(told, "1"), Int(told, "2"), Int(told, "3"));
-        (hero.Crit, hero.CritDmg, hero.Might) = (Int(told, "4"), Int(told, "5"), Int(told, "6"));
-        (hero.isAwake, hero.DestinyFlameCount, hero.DestinyFlameBuffTroopLimitBoostCount) = (Int(told, "7") == 1, Int(told, "8"), 0);
+        hero.TakeBasics(data["heroBasicInfo"] ?? []);
+        hero.DestinyFlameBuffTroopLimitBoostCount = 0;
         Celebrate(fromMenu);
     });
 

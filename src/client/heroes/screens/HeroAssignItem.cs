@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class HeroAssignItem : HeroRow
 {
     public Label friendship = null!, exploreTime = null!;
-    public Button assign = null!, gift = null!, heroAwakeBtn = null!;
+    public Button assign = null!, gift = null!, heroAwakeBtn = null!, heroDestinyFlameBtn = null!;
 
     private HeroInfo? heroInfo;
 
@@ -14,11 +14,12 @@ public sealed class HeroAssignItem : HeroRow
     {
         base.Init();
         (detail.txt, assign.txt, gift.txt) = (T("HeroHouse.Assign_HeroDetail"), T("HeroHouse.AssignButton"), T("HeroHouse.GiftButton"));
-        (friendship.txt, heroAwakeBtn.txt) = (T("HeroHouse.Assign_Friendship"), T("Heroawake.Common"));
+        (friendship.txt, heroAwakeBtn.txt, heroDestinyFlameBtn.txt) = (T("HeroHouse.Assign_Friendship"), T("Heroawake.Common"), T("Heroawake.DF"));
         detail.OnClick = () => MenuMgr.Instance.getMenu<HeroAssign>()?.OpenHeroDetail(heroInfo!);
         assign.OnClick = () => MenuMgr.Instance.getMenu<HeroAssign>()?.RequestAssign(heroInfo!);
         gift.OnClick = () => MenuMgr.Instance.PushMenu("HeroGift", heroInfo, "trans_zoomComp");
         heroAwakeBtn.OnClick = () => MenuMgr.Instance.PushMenu("HeroAwakeMenu", new Hashtable { ["heroInfo"] = heroInfo, ["from"] = Constant.Hero.HeroAWakeOK }, "trans_zoomComp");
+        heroDestinyFlameBtn.OnClick = () => HeroDestinyFlameManager.Open(heroInfo!);
     }
 
     public override void SetRowData(object? data)
@@ -37,12 +38,13 @@ public sealed class HeroAssignItem : HeroRow
         foreach (var part in (UIObject[])[level, exploreTime, assign, .. skillName]) part.SetVisible(!isFriend);
         gift.SetVisible(isFriend && !hero.isAwake && !hero.IsCanAwake);
         heroAwakeBtn.SetVisible(isFriend && hero.IsCanAwake && !hero.isAwake);
+        heroDestinyFlameBtn.SetVisible(isFriend && hero.isAwake);
     }
 
     public override void DrawItem()
     {
         if (heroInfo == null) return;
-        foreach (var part in parts ??= [panelBack, .. HeroParts, friendship, exploreTime, assign, gift, heroAwakeBtn]) part.Draw();
+        foreach (var part in parts ??= [panelBack, .. HeroParts, friendship, exploreTime, assign, gift, heroAwakeBtn, heroDestinyFlameBtn]) part.Draw();
     }
 
     private UIObject[]? parts;

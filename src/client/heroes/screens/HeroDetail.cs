@@ -57,6 +57,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         {
             if (HeroManager.Instance.GetNewHeroSpeedUpData(heroInfo) is { } sleep) MenuMgr.Instance.PushMenu("SpeedUpMenu", sleep, OverTheScreen);
         };
+        AddFlame();
     }
 
     public override void OnPush(object? param)
@@ -113,6 +114,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         var (awakens, rises) = (!heroInfo.isAwake && heroInfo.IsCanAwake, heroInfo.CanLevelup);
         heroAwakeBtn.SetVisible(canGrow && awakens);
         gift.SetVisible(canGrow && !awakens && !heroInfo.isAwake);
+        heroDestinyFlameBtn.SetVisible(canGrow && heroInfo.isAwake);
         elevateFlash.SetVisible(canGrow && (awakens || !rises && heroInfo.CanElevate));
         gift.txt = T(!rises && heroInfo.CanElevate ? "Hero.Elevate" : "HeroHouse.GiftButton");
         if (rises || heroInfo.CanElevate) gift.changeToBlueNew();

@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>A hero gets gifts: his bar of renown grows with each, and his levels.</summary>
-public sealed class HeroGift : PopMenu
+public sealed class HeroGift : PopMenu, IOverlay
 {
     public Label description = null!, heroName = null!, level = null!, might = null!, nextLevel = null!, nodata = null!;
     public HeroPortrait portrait = null!;
@@ -39,6 +39,9 @@ public sealed class HeroGift : PopMenu
         RefreshHeroData();
         RefreshHeroGiftList(true);
     }
+
+    /// <summary>It may lie over the mountain of flames, which gets no touch meanwhile.</summary>
+    public bool isHitUI(System.Numerics.Vector2 pos) => visible;
 
     public void RequestBoost(int heroItemType, int times = 1)
     {

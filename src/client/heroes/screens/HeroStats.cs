@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -6,8 +5,6 @@ namespace Highmarch.Client;
 /// <summary>How strong a hero is: attack, health, load, and the two critical values, which only awakened heroes have.</summary>
 public sealed class HeroStats : UIObject
 {
-    private const float TenThousandths = 10000;
-
     /// <summary>Five of each.</summary>
     public Label[] icons = [], values = [];
     /// <summary>Of percentages.</summary>
@@ -25,7 +22,7 @@ public sealed class HeroStats : UIObject
             values[i].txt = texts[i];
         }
 
-        string Percent(int value) => isAwake ? (value / TenThousandths).ToString(format, CultureInfo.InvariantCulture) : "0%";
+        string Percent(int value) => isAwake ? HeroDestinyFlameTool.HeroDestinyFlameBuffValPercentage(value, format) : "0%";
     }
 
     public override void Draw()

@@ -31,11 +31,7 @@ public abstract class HeroStepMenu : PopMenu
         warning.SetVisible(!isMet);
     }
 
-    protected static HeroSkillLevelUpReqItem Item(int id, long need)
-    {
-        var item = _Global.GetString(id);
-        return new(Constant.Hero.SkillLevelUp_ReqType_Item, TextureMgr.Instance.LoadTileNameOfItem(id), T("itemName.i" + item), T("itemDesc.i" + item), need, MyItems.Instance.countForItem(id));
-    }
+    protected static HeroSkillLevelUpReqItem Item(int id, long need) => HeroNeedRow.Item(id, need);
 
     public override void Update()
     {

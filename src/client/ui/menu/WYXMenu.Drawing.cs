@@ -24,11 +24,14 @@ public partial class WYXMenu
     /// <summary>The frame with the body, and the fillers on a screen with a notch.</summary>
     protected void DrawWhole()
     {
-        if (rect is { Width: >= CanvasWidth, Height: >= CanvasHeight - 60 } && IsPaint()) BoardSides();
+        if (HasBoards && IsPaint()) BoardSides();
         var canvas = Gui.Current.Matrix;
         if (adapterIphoneX) DrawBelowNotch(canvas);
         else DrawFramed(Scaled(canvas), rect);
     }
+
+    /// <summary>What leaves a scene to be seen has none.</summary>
+    protected virtual bool HasBoards => rect is { Width: >= CanvasWidth, Height: >= CanvasHeight - 60 };
 
     /// <summary>A full screen brings boards for both sides of a wide window, in step with its own coming and going.</summary>
     private void BoardSides()

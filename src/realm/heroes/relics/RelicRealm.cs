@@ -55,7 +55,7 @@ internal sealed class RelicRealm : IArea
             hero.PutOn(place, relic);
         }
         var told = Told(hero);
-        told.Set(0, "destinyFlameCount");
+        told.Set(hero.Flame.Lit, "destinyFlameCount");
         return Tree.Of(("heroBasic", told));
     }
 

@@ -12,11 +12,12 @@ internal readonly partial struct Bonuses
         var roads = Study(Constant.Research.ROADS) + MarchRules.Relief(type, city.Level(Constant.Building.RELIEF_STATION)) + Heroes.Ratio(tables, city.Player, leaders, HeroSkillAffectedProperty.Fast);
         var riders = roads + Study(Constant.Research.HORSE);
         var (rides, walks) = (Hero(HeroSkillAffectedProperty.HorseSpeed), Hero(HeroSkillAffectedProperty.GroundSpeed));
+        var flames = FlameHelp.Of(tables, city.Player, leaders);
         return new()
         {
             ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, kind => new MarchBonus.Pace(kind == Riders ? riders + rides : roads + walks)),
-            Speed = 1 + Technology(TechnologyEffect.MarchSpeed),
-            Load = Hero(HeroSkillAffectedProperty.Load) + Study(Constant.Research.WEIGHT_DIST) + Technology(TechnologyEffect.Load),
+            Speed = 1 + Technology(TechnologyEffect.MarchSpeed) + (float)flames.Speed,
+            Load = Hero(HeroSkillAffectedProperty.Load) + Study(Constant.Research.WEIGHT_DIST) + Technology(TechnologyEffect.Load) + (float)flames.Load,
         };
     }
 

@@ -26,10 +26,11 @@ internal static class ReportLeaders
             if (tables.Get<GDS_HeroBasic>().GetItemById(TypeOf(id)) is not { } hero) continue;
             var level = Math.Max(1, turn.Player(fighter.Party.Ruler)?.Own.Int("heroes", ReportForm.Text(id), "level") ?? 1);
             var strength = tables.Get<GDS_HeroLevel>().GetItemById(hero.ID, level);
+            var awakened = FlameHelp.Awakened(turn, fighter.Party, id);
             var (attack, life, load) = (strength?.ATTACK ?? 0, strength?.LIFE ?? 0, strength?.TROOP_NUM ?? 0);
             heroes[ReportForm.Text(id)] = Tree.Of(
-                ("NAME", hero.NAME), ("HEAD_ICON", hero.HEAD_ICON), ("HEADBACKGROUND_ICON", hero.HEADBACKGROUND_ICON), ("isAwake", 0), ("inUseSkin", 0),
-                ("levelInfo", Tree.Of(("ATTACK", attack), ("LIFE", life), ("WISE", load), ("RENOWN_LEVEL", level))), ("critInfo", Tree.Of(("CRIT", 0), ("CRITDMG", 0))),
+                ("NAME", hero.NAME), ("HEAD_ICON", hero.HEAD_ICON), ("HEADBACKGROUND_ICON", hero.HEADBACKGROUND_ICON), ("isAwake", awakened == null ? 0 : 1), ("inUseSkin", 0),
+                ("levelInfo", Tree.Of(("ATTACK", attack), ("LIFE", life), ("WISE", load), ("RENOWN_LEVEL", level))), ("critInfo", Tree.Of(("CRIT", awakened?.Crit ?? 0), ("CRITDMG", awakened?.CritDamage ?? 0))),
                 ("skillInfo", Skills(tables, hero.SKILL, level)), ("fateInfo", new HashObject()), ("skinSkillInfo", new HashObject()),
                 ("newDetail", Tree.Of(("totalMight", HeroRules.Might(new(level, attack, life, load))), ("remainMightPercentage", fought == 0 ? 0 : 100 * survived / fought))));
         }

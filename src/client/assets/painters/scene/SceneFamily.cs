@@ -44,6 +44,7 @@ internal static class SceneFamily
         MarkFamily.Enter(book);
         Townsfolk.Enter(book);
         AirFamily.Enter(book);
+        DestinyMountain.Enter(book);
         for (int v = 1; v <= 2; v++)
         {
             int variant = v;

@@ -67,7 +67,7 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
         title?.txt = Datas.getArString(isBuy ? "BatchPurchase.PurchaseTitle" : "BatchPurchase.UseTitle");
         m_itemIcon.tile = TextureMgr.Instance.LoadTileOfItem(id);
         m_itemName.txt = MyItems.GetItemName(id);
-        m_itemDesc.txt = Datas.getArString("itemDesc.i" + Form.Text(id));
+        m_itemDesc.txt = MyItems.Instance.generateItemDesc(id);
         m_relic.txt = IsRelic ? $"Possession of relics ({HeroRelicManager.Instance.GetHeroRelicCount()}/1000)" : "";
         SetRange();
         ShowButtons();

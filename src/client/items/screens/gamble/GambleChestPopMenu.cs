@@ -3,30 +3,33 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>Nine prizes fly out of one box, one after the other.</summary>
+/// <summary>A closed box flies to the middle, and nine boxes with their prizes fly out of it, one after the other.</summary>
 public sealed class GambleChestPopMenu : PopMenu
 {
-    private const float Between = 0.2f, Flight = 0.45f;
+    private const float Begins = 0.3f, Opens = 0.8f, Between = 0.2f, Halo = 50, GlowSize = 1.3f, GlowSpeed = 5;
+
+    private static readonly RectF gambleCenter = new(225, 550, 200, 200), boxesCenter = new(270, 600, 100, 100);
 
     public Label back = null!, backlight1 = null!, picNineBoxes = null!;
     public Button btnQuit = null!;
+    /// <summary>Nine of each. Their places are where they come to stand.</summary>
+    public Label[] btnBoxes = [], giftNames = [];
     public ItemPic[] giftPics = [];
-    public Label[] giftNames = [];
 
     private GambleParam? prizes;
-    private RectF[] places = [];
+    private RectF[] posArr = [], posGift = [];
     private double since;
 
+    /// <summary>Seconds since the first pair left the middle.</summary>
+    private float Out => Time - (prizes?.tile == null ? Opens : 0);
     private float Time => (float)(Stage.Current.Clock.Now - since);
-    private bool IsOver => Time > Between * giftPics.Length + Flight;
 
     public override void Init()
     {
         base.Init();
         back.setBackground("black_Translucent", TextureType.DECORATION);
         backlight1.setBackground("payment_light", TextureType.DECORATION);
-        picNineBoxes.setBackground("gamble_box_open", TextureType.BUTTON);
-        if (places.Length == 0) places = [.. giftPics.Select(gift => gift.rect)];
+        if (posArr.Length == 0) (posArr, posGift) = ([.. btnBoxes.Select(box => box.rect)], [.. giftPics.Select(gift => gift.rect)]);
         foreach (var gift in giftPics) gift.Init();
         btnQuit.txt = Datas.getArString("Common.OK_Button");
         btnQuit.OnClick = () => MenuMgr.Instance.PopMenu(nameof(GambleChestPopMenu));
@@ -37,11 +40,15 @@ public sealed class GambleChestPopMenu : PopMenu
         base.OnPush(param);
         prizes = param as GambleParam;
         since = Stage.Current.Clock.Now;
+        (picNineBoxes.useTile, picNineBoxes.tile) = (prizes?.tile != null, prizes?.tile);
+        picNineBoxes.setBackground("gamble_box1", TextureType.BUTTON);
         for (var i = 0; i < giftPics.Length; i++)
         {
             var id = prizes?.ids.ElementAtOrDefault(i) ?? 0;
             giftPics[i].SetId(id);
             giftNames[i].txt = MyItems.GetRowName(id);
+            if (prizes?.tile == null) btnBoxes[i].setBackground("gamble_box_open", TextureType.BUTTON);
+            else btnBoxes[i].setBackground("payment_light", TextureType.DECORATION);
         }
     }
 
@@ -50,21 +57,53 @@ public sealed class GambleChestPopMenu : PopMenu
     public override void DrawItem()
     {
         back.Draw();
-        backlight1.Draw();
-        picNineBoxes.Draw();
-        var from = picNineBoxes.rect.Center;
+        if (Out < 0) DrawClosed();
+        for (var i = 0; i < btnBoxes.Length; i++) DrawBox(i, Way(Out - i * Between, 3));
+        for (var i = 0; i < giftNames.Length; i++)
+            if (Out >= (i + 1) * Between) giftNames[i].Draw();
         for (var i = 0; i < giftPics.Length; i++)
         {
-            var way = Math.Clamp((Time - Between * i) / Flight, 0, 1);
-            if (way == 0) continue;
-            way = 1 - (1 - way) * (1 - way);        // it slows down
-            var size = places[i].Width * way;
-            var middle = Vector2.Lerp(from, places[i].Center, way);
-            giftPics[i].SetSize(middle.X - size / 2, middle.Y - size / 2, size, size);
+            if (Way(Out - i * Between, 3) is not (> 0 and var way)) continue;
+            var at = Blend(boxesCenter, posGift[i], way);
+            giftPics[i].SetSize(at.X, at.Y, at.Width, at.Height);
             giftPics[i].Draw();
-            if (way == 1) giftNames[i].Draw();
         }
-        if (IsOver) btnQuit.Draw();
+        if (Way(Out - (btnBoxes.Length - 1) * Between, 3) >= 1) btnQuit.Draw();
+    }
+
+    /// <summary>The closed box on its way, with the light behind it.</summary>
+    private void DrawClosed()
+    {
+        if (prizes == null || Time < Begins) return;
+        var at = Blend(prizes.from, gambleCenter, Way(Time - Begins, 2));
+        picNineBoxes.rect = at;
+        backlight1.rect = new(at.X - Halo, at.Y - Halo, at.Width + 2 * Halo, at.Height + 2 * Halo);
+        backlight1.Draw();
+        picNineBoxes.Draw();
+    }
+
+    private void DrawBox(int i, float way)
+    {
+        if (way <= 0) return;
+        var (box, at) = (btnBoxes[i], Blend(boxesCenter, posArr[i], way));
+        box.rect = at;
+        if (prizes?.tile != null)
+        {
+            var more = at.Size * (GlowSize - 1) / 2;
+            box.rect = new(at.X - more.X, at.Y - more.Y, at.Width * GlowSize, at.Height * GlowSize);
+            (box.alphaEnable, box.alpha) = (true, 0.7f + 0.3f * MathF.Sin(Time * GlowSpeed + i));
+        }
+        else box.alphaEnable = false;
+        box.Draw();
+    }
+
+    /// <summary>How far something has come that sets out with that speed and grows faster: from 0 to 1.</summary>
+    private static float Way(float time, float speed) => time <= 0 ? 0 : Math.Min(speed * time + 2.5f * time * time, 1);
+
+    private static RectF Blend(RectF from, RectF to, float way)
+    {
+        var (corner, size) = (Vector2.Lerp(from.Position, to.Position, way), Vector2.Lerp(from.Size, to.Size, way));
+        return new(corner.X, corner.Y, size.X, size.Y);
     }
 
     /// <summary>However the player leaves: the game waits for it.</summary>

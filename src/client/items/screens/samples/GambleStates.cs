@@ -23,7 +23,7 @@ internal static class GambleStates
     private static void Prizes(int[] ids)
     {
         SampleCity.Settle();
-        MenuScreens.Menus.PushMenu("GambleChestPopMenu", new GambleParam(ids, () => { }), "trans_immediate");
+        MenuScreens.Menus.PushMenu("GambleChestPopMenu", new GambleParam(new(44, 356, 172, 136), ids, () => { }), "trans_immediate");
     }
 
     private static void Open(string changes, int tab)

@@ -65,12 +65,7 @@ public sealed class TreasurePopmenu : PopMenu, IEventHandler
         });
     }
 
-    /// <summary>Once: the buttons sleep until the server has answered.</summary>
-    private void Open(int stake)
-    {
-        stakeC.disableButtons(true);
-        Treasure.Instance.openTreasureChest(chestId, stake, successOpenChest);
-    }
+    private void Open(int stake) => Treasure.Instance.openTreasureChest(chestId, stake, successOpenChest);
 
     internal void successOpenChest(HashObject[] prizes)
     {

@@ -1,0 +1,112 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The flame of the hero whom the player looks at: what burns, what it gives, and what the next step takes.</summary>
+public sealed class HeroDestinyFlameManager
+{
+    public const int HERO_EQUIPED_SKILL_MAX_COUNT = FlameRules.Skills, HERO_FLAME_POS_MAX_COUNT = FlameRules.Places;
+
+    private const double Patience = 10;
+
+    public HeroInfo? currentSelectedHeroInfo;
+
+    private HeroDestinyFlameStateData? told;
+
+    public static HeroDestinyFlameManager GetInstance() => Stage.Current.One<HeroDestinyFlameManager>();
+    public static void Free() => Stage.Current.Set<HeroDestinyFlameManager>(null);
+
+    private static GDS_HeroDestinyFlameBuff? BuffTable => GameMain.GdsManager.GetGds<GDS_HeroDestinyFlameBuff>();
+
+    /// <summary>What the server tells of the flame. The hero follows it.</summary>
+    public HashObject? CurrentHeroFlameStateData
+    {
+        set
+        {
+            told = value == null ? null : FlameRules.Read(value);
+            if (value == null || currentSelectedHeroInfo is not { } hero) return;
+            (hero.DestinyFlameCount, hero.DestinyFlameBuffTroopLimitBoostCount) = (GetCurrentHeroFlameLightedCount(), (long)GetCurrentHeroDestinyFlameTropLimitTotalVal());
+        }
+    }
+
+    /// <summary>Asks for a hero's flame and leads the player there.</summary>
+    public static void Open(HeroInfo hero) => VeskNet.reqHeroDestinyFlameDetailInfo(hero.Id, reply =>
+    {
+        if (!_Global.GetBoolean(reply["ok"]) || reply["heroDestinyFlameDetail"] is not { } detail) return;
+        var flame = GetInstance();
+        flame.currentSelectedHeroInfo = hero;
+        flame.CurrentHeroFlameStateData = detail;
+        GameMain.Instance.loadLevel(GameMain.HERO_DESTINY_FLAME);
+        GameMain.Instance.Run(Enter(MenuMgr.Instance));
+    });
+
+    /// <summary>The mountain is painted first: behind its menu the city would show.</summary>
+    private static IEnumerator<Wait?> Enter(MenuMgr menus)
+    {
+        menus.netBlock = true;
+        for (var end = Stage.Current.Clock.Now + Patience; GameMain.Instance.curSceneLev() != GameMain.HERO_DESTINY_FLAME && Stage.Current.Clock.Now < end;) yield return null;
+        menus.netBlock = false;
+        menus.PushMenu("HeroDestinyFlameMenu", null);
+    }
+
+    public void ClearCurrentHeroCacheData() => (currentSelectedHeroInfo, told) = (null, null);
+
+    /// <summary>Takes an answer that has changed flame and hero; false when it does not tell of both.</summary>
+    internal bool Take(HashObject? reply, string complaint)
+    {
+        if (reply == null || !_Global.GetBoolean(reply["ok"]) || reply["heroDestinyFlameDetail"] is not { } detail || reply["heroBasicInfo"] is not { } basics) return false;
+        try
+        {
+            currentSelectedHeroInfo?.TakeBasics(basics);
+        }
+        catch (Exception e)
+        {
+            _GlobalLog.LogWarning(complaint + e.Message);
+        }
+        CurrentHeroFlameStateData = detail;
+        return true;
+    }
+
+    public HeroDestinyFlameStateData GetCurrentHeroDestinyFlameStateData() => currentSelectedHeroInfo == null || told == null ? HeroDestinyFlameStateData.Dark : told;
+    public IReadOnlyList<HeroDestinyFlamePositionStateData> GetCurrentHeroFlameStateDataLst() => GetCurrentHeroDestinyFlameStateData().flamePositionStateDataLst;
+    public IReadOnlyList<HeroDestinyFlameEquipedSkillStateData> GetCurrentHeroFlameEquipSkillStateDataLst() => GetCurrentHeroDestinyFlameStateData().equipedSkillStateDataLst;
+
+    /// <summary>An empty one outside of 1 to 6.</summary>
+    public HeroDestinyFlamePositionStateData GetCurrentHeroFlamePositionStateData(int flamePostionIndex) =>
+        flamePostionIndex is >= 1 and <= HERO_FLAME_POS_MAX_COUNT ? GetCurrentHeroFlameStateDataLst()[flamePostionIndex - 1] : new();
+    public IReadOnlyList<HeroDestinyFlamePositionBuff> GetCurrentHeroFlamePositionBuffStateDataLst(int flamePostionIndex) => GetCurrentHeroFlamePositionStateData(flamePostionIndex).buffLst;
+
+    public HeroDestinyFlameEquipedSkillStateData? GetCurrentHeroEquipedSkillStateData(int skillIndex) => GetCurrentHeroFlameEquipSkillStateDataLst().FirstOrDefault(skill => skill.skillIndex == skillIndex);
+
+    public int GetCurrentHeroFlameLightedCount() => GetCurrentHeroDestinyFlameStateData().lightedCount;
+    public int GetCurrentHeroDestinyFlameBuffRefreshedCount() => GetCurrentHeroDestinyFlameStateData().buffRefreshedCount;
+    public int GetCurrentHeroDestinyFlameBuffRefreshLimitCount() => GetCurrentHeroDestinyFlameStateData().buffRefreshLimitCount;
+
+    /// <summary>By so many levels the hero can rise further than others.</summary>
+    public int GetCurrentHeroDestinyFlamePromoteLevelCount() =>
+        GetCurrentHeroFlameStateDataLst().Where(place => place.isLighted).Sum(place => GetHeroFlamePositionGDSDataByPositionIndex(place.positionIndex).awaleLevel);
+
+    /// <summary>A ratio; of troops their number.</summary>
+    public float GetCurrentHeroDestinyFlameBuffTotalVal(int buffType) => FlameRules.Total(BuffTable, GetCurrentHeroDestinyFlameStateData(), (FlameBuff)buffType);
+    public float GetCurrentHeroDestinyFlameBuffATKTotalVal() => Total(FlameBuff.Attack);
+    public float GetCurrentHeroDestinyFlameBuffLifeTotalVal() => Total(FlameBuff.Life);
+    public float GetCurrentHeroDestinyFlameTropLimitTotalVal() => Total(FlameBuff.TroopLimit);
+    public float GetCurrentHeroDestinyFlameBuffLoadTotalVal() => Total(FlameBuff.Load);
+    public float GetCurrentHeroDestinyFlameBuffSpeedTotalVal() => Total(FlameBuff.Speed);
+    public float GetCurrentHeroDestinyFlameBuffDEATKTotalVal() => Total(FlameBuff.EnemyAttack);
+    public float GetCurrentHeroDestinyFlameBuffDeLifeTotalVal() => Total(FlameBuff.EnemyLife);
+    public float GetCurrentHeroDestinyFlameBuffCritTotalVal() => Total(FlameBuff.Critical);
+    public float GetCurrentHeroDestinyFlameBuffCritDmgTotalVal() => Total(FlameBuff.CriticalDamage);
+
+    public bool GetCurrentHeroDestinyFlameBuffLockState(int flamePostionIndex, int buffID) =>
+        GetCurrentHeroFlamePositionBuffStateDataLst(flamePostionIndex).FirstOrDefault(buff => buff.buffID == buffID).isLock;
+
+    /// <summary>What the table tells of a buff.</summary>
+    public static DataTable.HeroDestinyFlameBuff? GetDestinyFlameBuffGDSData(int buffID) => BuffTable?.GetItemById(buffID);
+
+    /// <summary>What the table tells of a place, from 1 to 6; nothing for any other.</summary>
+    public static HeroDestinyFlamePositionGDSData GetHeroFlamePositionGDSDataByPositionIndex(int positionIndex) =>
+        GameMain.GdsManager.GetGds<GDS_HeroDestinyFlame>()?.Place(positionIndex) ?? HeroDestinyFlamePositionGDSData.None;
+
+    private float Total(FlameBuff kind) => GetCurrentHeroDestinyFlameBuffTotalVal((int)kind);
+}

@@ -1,0 +1,91 @@
+using Highmarch.Client.Models;
+
+namespace Highmarch.Client;
+
+/// <summary>What a burning place gives is drawn anew, for items; missing ones are bought first.</summary>
+public sealed class HeroDestinyFlameBuffRefreshPopMenu : PopMenu
+{
+    public Image titleBGImg = null!;
+    public Label titleLabel = null!;
+    public ScrollList scrollList = null!;
+    public HeroNeedRow refreshItem = null!;
+    public Button confirmBtn = null!, cancelBtn = null!;
+
+    private int positionIndex = -1;
+    private IReadOnlyList<KeyValuePair<int, long>> cost = [];
+
+    private static HeroDestinyFlameManager Flame => HeroDestinyFlameManager.GetInstance();
+
+    public override void Init()
+    {
+        base.Init();
+        scrollList.Init(refreshItem);
+        (titleLabel.txt, cancelBtn.txt) = (Datas.getArString("Destinyflame.buff7"), Datas.getArString("Common.Cancel"));
+        confirmBtn.OnClick = OnConfirmBtnClick;
+        btnClose?.OnClick = cancelBtn.OnClick = OnCloseBtnClick;
+    }
+
+    public override void OnPush(object? param)
+    {
+        if (param is not Dictionary<string, object> told) return;
+        base.OnPush(param);
+        positionIndex = told["positionIndex"] as int? ?? -1;
+        cost = FlameRules.RefreshCost(HeroDestinyFlameManager.GetHeroFlamePositionGDSDataByPositionIndex(positionIndex), Flame.GetCurrentHeroFlamePositionBuffStateDataLst(positionIndex).Count(buff => buff.isLock));
+        ShowCost();
+    }
+
+    private void ShowCost()
+    {
+        var rows = cost.Select(item => HeroNeedRow.Item(item.Key, item.Value)).ToList();
+        scrollList.SetData(rows);
+        scrollList.MoveToTop();
+        scrollList.ResetPos();
+        if (rows.TrueForAll(need => need.bEnough)) confirmBtn.changeToBlueNew();
+        else confirmBtn.changeToGreenNew();
+        confirmBtn.txt = Datas.getArString(rows.TrueForAll(need => need.bEnough) ? "Common.Confirm" : "Common.BuyAndUse_button");
+    }
+
+    /// <summary>What the bag lacks now is bought: what an earlier try has bought is there.</summary>
+    public void OnConfirmBtnClick()
+    {
+        if (positionIndex == -1 || Flame.currentSelectedHeroInfo is not { } hero) return;
+        var missing = cost.Select(item => (Id: item.Key, Count: item.Value - MyItems.Instance.countForItem(item.Key))).Where(item => item.Count > 0).ToList();
+        var bought = 0;
+        if (missing.Count == 0) Refresh();
+        foreach (var (id, count) in missing)
+            Shop.Instance.swiftBuy(id, count, () =>
+            {
+                ShowCost();
+                if (++bought == missing.Count) Refresh();
+            });
+
+        void Refresh() => VeskNet.reqHeroDestinyFlameRefreshBuff(positionIndex, hero.Id, OnRefreshed);
+    }
+
+    private void OnRefreshed(HashObject reply)
+    {
+        if (!Flame.Take(reply, "refersh hero destiny flame buff is ERROR!!!!\n")) return;
+        foreach (var (item, count) in cost) MyItems.Instance.subtractItem(item, count);
+        MenuMgr.Instance.sendNotification(Constant.Hero.HeroDestinyFlameBuffRefreshOK, null);
+        OnCloseBtnClick();
+    }
+
+    public void OnCloseBtnClick() => MenuMgr.Instance.PopMenu("HeroDestinyFlameBuffRefreshPopMenu");
+
+    public override void Update()
+    {
+        base.Update();
+        scrollList.Update();
+    }
+
+    public override void DrawItem()
+    {
+        foreach (var part in (UIObject[])[titleBGImg, titleLabel, scrollList, confirmBtn, cancelBtn]) part.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        scrollList.Clear();
+        base.OnPopOver();
+    }
+}

@@ -1,0 +1,52 @@
+using Highmarch.Client.Models;
+
+namespace Highmarch.Client;
+
+/// <summary>A place that does not burn yet: what it takes, and the button that lights it when its turn has come.</summary>
+public sealed class HeroDestinyFlamePositionPopMenu : FlamePopMenu
+{
+    public Label descLabel = null!, itemTitleLabel = null!;
+    public HeroNeedRow buffItem = null!;
+    public Button lightBtn = null!;
+
+    private List<HeroSkillLevelUpReqItem> needItemLst = [];
+    private HeroDestinyFlamePositionGDSData place = HeroDestinyFlamePositionGDSData.None;
+
+    protected override UIObject[] Parts => [descLabel, itemTitleLabel, scrollList, lightBtn];
+    protected override ListItem Row => buffItem;
+
+    public override void Init()
+    {
+        base.Init();
+        (itemTitleLabel.txt, lightBtn.txt) = (T("Common.youNeed"), T("-Light-"));
+        lightBtn.OnClick = OnLightBtnClick;
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        place = HeroDestinyFlameManager.GetHeroFlamePositionGDSDataByPositionIndex(positionIndex);
+        descLabel.txt = T(place.descKey);
+        needItemLst = [.. place.unlockRequireItemDic.Select(item => HeroNeedRow.Item(item.Key, item.Value))];
+        Fill(needItemLst);
+        lightBtn.EnableBlueButton(positionIndex == Flame.GetCurrentHeroFlameLightedCount() + 1 && needItemLst.Count > 0 && needItemLst.TrueForAll(need => need.bEnough));
+    }
+
+    public void OnLightBtnClick()
+    {
+        if (positionIndex != -1 && Flame.currentSelectedHeroInfo is { } hero) VeskNet.reqHeroDestinyFlamePositionLighting(positionIndex, hero.Id, OnLit);
+    }
+
+    private void OnLit(HashObject reply)
+    {
+        if (!Flame.Take(reply, "The hero whose flame was lit can't be read: ")) return;
+        OnCloseBtnClick();
+        foreach (var (item, count) in place.unlockRequireItemDic) MyItems.Instance.subtractItem(item, count);
+        if (GameMain.Instance.GetHeroDestinyFlameController() is { } scene)
+        {
+            scene.UpdateFlamePosisionStateData();
+            scene.LightDestinyFlamePosition(positionIndex);
+        }
+        MenuMgr.Instance.sendNotification(Constant.Hero.HeroDestinyFlameLightOK, null);
+    }
+}

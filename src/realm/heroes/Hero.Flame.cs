@@ -1,0 +1,29 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+// What he becomes after his awakening: he rises as far as his flame lets him, and strikes critically.
+internal sealed partial class Hero
+{
+    /// <summary>It burns only in awakened heroes.</summary>
+    public Flame Flame => new(tables, record);
+
+    /// <summary>Renown since his awakening.</summary>
+    public int AwakeRenown { get => record.Int("awakeRenown"); set => record.Set(value, "awakeRenown"); }
+
+    /// <summary>So many levels his flame lets him rise.</summary>
+    public int MostRisen => IsAwake ? FlameRules.Levels(tables.Get<GDS_HeroDestinyFlame>(), Flame.Lit) : 0;
+
+    /// <summary>In ten-thousandths, with what relics and flame add.</summary>
+    public int Crit => Row.CRIT + RelicGains.Critical + Flame.TenThousandths(FlameBuff.Critical);
+    public int CritDamage => Row.CRITDMG + RelicGains.CriticalDamage + Flame.TenThousandths(FlameBuff.CriticalDamage);
+
+    private int Risen => AwakeRenown == 0 ? 0 : FlameRules.Risen(tables.Get<GDS_HeroAwakeLevel>(), AwakeRenown, MostRisen);
+
+    private HeroStrength Rise(HeroStrength hero)
+    {
+        for (var level = 1; level <= Risen; level++)
+            if (tables.Get<GDS_HeroAwakeLevel>().GetItemByLevel(level) is { } step) hero = hero with { Attack = hero.Attack + step.ATTACK, Health = hero.Health + step.LIFE, Load = hero.Load + step.WISE };
+        return hero;
+    }
+}

@@ -1,0 +1,91 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The mountain of flames and what opens over it.</summary>
+public sealed class FlameScreenTests : NetTest
+{
+    private const int Ember = 6042, Oil = 6043;
+
+    private readonly Pointer player;
+    private readonly HeroDestinyFlameManager flame;
+
+    public FlameScreenTests()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        GameMain.unixtime = 1_000_000;
+        player = new(Stage, 0.02f);
+        Stage.Gui!.Recording = true;
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        SampleHeroes.Settle();
+        SampleCity.Read<GDS_HeroDestinyFlame>();
+        SampleCity.Read<GDS_HeroDestinyFlameBuff>();
+        MyItems.Instance.AddItem(Ember, 30);
+        MyItems.Instance.AddItem(Oil, 1);
+        flame = HeroDestinyFlameManager.GetInstance();
+        flame.currentSelectedHeroInfo = SampleHeroes.Of(301);
+        flame.CurrentHeroFlameStateData = JSONParse.ParseStatic("""{"destinyflame":2,"refreshcount":0,"refreshtotalcount":10,"flame1":"101_0","flame2":"203_1,501_0","skill1":"0"}""");
+    }
+
+    private void Press(string key)
+    {
+        player.ClickOn(Datas.getArString(key));
+        Frames();
+    }
+
+    private void Frames()
+    {
+        for (var n = 0; n < 90; n++) player.Frame();
+    }
+
+    private void Open(string menu, int place)
+    {
+        MenuMgr.Instance.PushMenu(menu, new Dictionary<string, object> { ["rect"] = new RectF(120, 280, 400, 360), ["positionIndex"] = place, ["equipedSkillIndex"] = FlameRules.SkillOfPlace(place) }, "trans_zoomComp");
+        Frames();
+    }
+
+    [Fact]
+    public void TheNextFireIsLitWhenAllIsThere()
+    {
+        Server.Answer = _ => """{"ok":true,"heroDestinyFlameDetail":{"destinyflame":3,"flame1":"101_0","flame2":"203_1,501_0","flame3":"302_0"},"heroBasicInfo":{"1":50,"2":60,"3":70,"4":800,"5":16000,"6":9000,"7":1,"8":3,"9":81}}""";
+        Open("HeroDestinyFlamePositionPopMenu", 4);
+        Press("-Light-");                                        // its turn has not come
+        Assert.DoesNotContain(Server.Asked, request => request.Endpoint == "heroDestinyFlame.php");
+        MenuMgr.Instance.PopMenu("HeroDestinyFlamePositionPopMenu");
+        Frames();
+        Open("HeroDestinyFlamePositionPopMenu", 3);
+        Press("-Light-");
+        Assert.Equal("MainChrom", MenuMgr.Instance.GetCurMenuName());
+        var hero = flame.currentSelectedHeroInfo!;
+        Assert.Equal((0, 3, 2000L, 81, 800), (MyItems.Instance.GetItemCount(Ember), hero.DestinyFlameCount, hero.DestinyFlameBuffTroopLimitBoostCount, hero.Level, hero.Crit));
+    }
+
+    /// <summary>Two oils, and four more for the buff that is locked: five are missing.</summary>
+    [Fact]
+    public void WhatIsMissingIsBoughtOnce()
+    {
+        Server.Answer = endpoint => endpoint == "heroDestinyFlame.php" ? """{"ok":false,"error_code":5}""" : """{"ok":true}""";
+        Open("HeroDestinyFlameBuffRefreshPopMenu", 2);
+        Press("Common.BuyAndUse_button");
+        Assert.Equal($"iid={Oil} buyitemamount=5", Server.Own("buyItemBatch.php"));
+        Assert.Equal(6, MyItems.Instance.GetItemCount(Oil));
+    }
+
+    [Fact]
+    public void TheSceneShowsWhatBurns()
+    {
+        var scene = Stage.Load("scenes/HeroDestinyFlame");
+        var places = scene.Get<HeroDestinyFlameController>()!.flamePositionLst;
+        scene.Get<HeroDestinyFlameController>()!.toFront();
+        for (var n = 0; n < 60; n++) player.Frame();
+        bool[] Show(string part) => [.. places.Select(place => place.Object.Child(part)!.Active)];
+        Assert.Equal([true, true, false, false, false, false], Show("Flame"));
+        Assert.Equal([false, false, true, false, false, false], Show("LightTip"));
+        scene.Get<HeroDestinyFlameController>()!.LightDestinyFlamePosition(3);
+        for (var n = 0; n < 60; n++) player.Frame();
+        Assert.Equal([true, true, true, false, false, false], Show("FlameLine"));
+        Assert.Equal([false, false, false, true, false, false], Show("LightTip"));
+        Assert.True(scene.Child("LightAudioEffect")!.Active);
+    }
+}
