@@ -86,4 +86,28 @@ public sealed class AllianceHelpTests : IDisposable
         await Chat(client);
         test.Realm.Do(turn => Assert.Contains(Visitor.All(turn), army => army.Type == Constant.MarchType.REINFORCE));
     }
+
+    /// <summary>Whoever sends what was asked for has helped; then nobody else does.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]           // no such request
+    public async Task AMembersMarchAnswersARequest(int wrong, bool helps)
+    {
+        const int Cart = 2;
+        var (one, two) = (await Member(1), await Member(2));
+        var request = test.Realm.Do(turn =>
+        {
+            var city = new City(turn.Player(2)!, 201);
+            new Army(test.Realm.Tables, city).Add(Cart, 100);
+            city.Player.Seed.Set(new[] { "12", "9", "9", "x" }, "buildings", city.Key, "pos9");
+            return Talk.Newest(turn) + 1;
+        });
+        await two.Ask("getSeed.php");
+        await one.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 1), ("gold", 0), ("r1", 0), ("r2", 500), ("r3", 0), ("r4", 0));
+        var (x, y) = test.Realm.Do(turn => new City(turn.Player(1)!, 101).Entry is var city ? (city.Int("a2"), city.Int("a3")) : default);
+        var sent = await two.Ask("march.php", ("type", 1), ("xcoord", x), ("ycoord", y), ("cid", 201), ("mid", 20101), ("u2", 10), ("r2", 100), ("alRequestId", request + wrong));
+        Assert.Equal(0, sent.Int("error_code"));
+        test.Clock.Pass(121);
+        Assert.Equal(helps, (await Chat(one)).At("data", "newChats", "2")?.Any(line => line.Value.Text("a11") == "alc_rq_answer") != true);
+    }
 }

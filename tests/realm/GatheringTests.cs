@@ -159,6 +159,18 @@ public sealed class GatheringTests : IAsyncLifetime
         Assert.Equal((0, troops), (March(1).Int("marchStatus"), test.Player.Seed.Long("units", "city101", "unt2")));
     }
 
+    /// <summary>Who does not play gathers as well. Once beaten he is on his way home, and nobody finds him there any more.</summary>
+    [Fact]
+    public void Others_leave_when_they_are_driven_off() => test.Realm.Do(turn =>
+    {
+        var gatherer = Land.Around(400, 400, 200).Select(place => Travellers.Gatherer(turn, place.X, place.Y)).First(journey => journey?.Leave > turn.Now + 60)!.Value;
+        var (x, y) = gatherer.To;
+        Routed.Add(turn, gatherer);
+        Assert.Null(Travellers.Gatherer(turn, x, y));
+        var seen = MapNews.Near(turn, 1, x, y).Single(march => march.marchId == Travellers.Message(turn, gatherer, turn.Now).marchId);
+        Assert.Equal((Constant.MarchStatus.RETURNING, 2, turn.Now + gatherer.Travel), (seen.marchStatus, seen.isWin, seen.endTimeStamp));
+    });
+
     [Fact]
     public async Task A_long_gathering_has_finds_which_are_given_once()
     {

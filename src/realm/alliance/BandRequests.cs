@@ -36,6 +36,16 @@ internal sealed class BandRequests : IArea
         return null;
     }
 
+    /// <summary>A member sends what another one has asked for: that counts as help, and nobody else needs to send it.</summary>
+    public static void Help(Turn turn, Player helper, long id, int march, int ruler)
+    {
+        var kind = march == Constant.MarchType.TRANSPORT ? Constant.AllianceRequestType.RESOURCE : Constant.AllianceRequestType.REINFORCE;
+        var line = Talk.Above(turn, Talk.Requests, Bands.Of(turn, helper.Id).Band, id - 1).FirstOrDefault(line => line.Id == id).Line;
+        if (ruler == helper.Id || line?.Int("fromUserId") != ruler || line.Int("requestType") != kind) return;
+        if (turn.Player(ruler) is { } asker && asker.Own.Int(Kept, "kind") == kind) asker.Own.Remove(Kept);
+        Deeds.Done(turn, helper, Deed.AllianceHelp, march);
+    }
+
     private static void Send(Turn turn, long id)
     {
         if (turn.Player((int)id) is not { } player || player.Own[Kept] is not { } request) return;

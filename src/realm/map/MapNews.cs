@@ -39,7 +39,7 @@ internal sealed class MapNews : IArea
     /// <summary>The marches that pass there, without the asker's own.</summary>
     internal static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int player, int x, int y) =>
         Marches.Near(turn, x, y, Around).Where(march => march.fromPlayerId != player)
-            .Concat(Travellers.Near(x, y, Around, turn.Now).Select(journey => Travellers.Message(turn, journey, turn.Now)))
+            .Concat(Travellers.Near(x, y, Around, turn.Now).Select(journey => Travellers.Message(turn, Routed.Of(turn, journey), turn.Now)).Where(march => march.marchStatus > 0))
             .OrderBy(march => Distance(march, x, y, turn.Now)).Take(MostMarches);
 
     private static double Distance(PBMsgMarchInfo march, int x, int y, long now)
@@ -58,7 +58,7 @@ internal sealed class MapNews : IArea
         foreach (var line in Watchers(turn))
             foreach (var block in Travellers.Blocks(line.Watches.X, line.Watches.Y, Told + Travellers.Farthest))
             {
-                if (Travellers.Of(block, turn.Now) is not { } journey || journey.StatusAt(last) == journey.StatusAt(turn.Now)) continue;
+                if (Travellers.Of(block, turn.Now) is not { } planned || Routed.Of(turn, planned) is var journey && journey.StatusAt(last) == journey.StatusAt(turn.Now)) continue;
                 if (!IsNear(line, journey.From.X, journey.From.Y) && !IsNear(line, journey.To.X, journey.To.Y)) continue;
                 turn.Tell(line.PlayerId, PushStream.March, Travellers.Message(turn, journey, turn.Now).ToBytes());
                 if (journey.IsGathering && Deposits.At(turn, journey.To.X, journey.To.Y) is { } goods && journey.StatusAt(turn.Now) != Constant.MarchStatus.OUTBOUND)

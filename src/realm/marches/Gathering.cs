@@ -124,7 +124,7 @@ internal sealed class Gathering : IArea
     private static List<Contender>? Others(Turn turn, Spot target)
     {
         var there = Garrison.Armies(turn, target);
-        if (there.Count == 0 && Travellers.Gatherer(Block.At(target.X, target.Y), Block.TileOf(target.X, target.Y), turn.Now) is { } journey && Rulers.Find(turn, Rulers.FirstOther + journey.Block) is { } ruler)
+        if (there.Count == 0 && Travellers.Gatherer(turn, target.X, target.Y) is { } journey && Rulers.Find(turn, Rulers.FirstOther + journey.Block) is { } ruler)
             there.Add(new(new(ruler.Id, ruler.Id * 100 + 1, journey.From.X, journey.From.Y, Neighbours.Troops(turn, ruler), 0, [])));
         return there.Count > 0 ? there : null;
     }
@@ -136,7 +136,11 @@ internal sealed class Gathering : IArea
         var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], others);
         Reports.Fought(turn, march.Type, target with { Ruler = others[0].Party.Ruler }, battle, new(new long[8], new Dictionary<int, long>()));
         Deeds.Done(turn, march.City.Player, Deed.FightPlayer);
-        if (battle.Won) Deeds.Done(turn, march.City.Player, Deed.Victory, level: target.Level);
+        if (battle.Won)
+        {
+            Deeds.Done(turn, march.City.Player, Deed.Victory, level: target.Level);
+            if (Travellers.Gatherer(turn, target.X, target.Y) is { } beaten) Routed.Add(turn, beaten);
+        }
         Marches.Bury(turn, battle);
         return battle.Won;
     }

@@ -30,7 +30,7 @@ internal static class Deposits
         if (Holdings.Of(turn, Terrain.Number(x, y)) is { Ruler: > 0 } || Holdings.City(turn, Terrain.Number(x, y)) > 0) return null;
         var type = IsCarmot(block) ? Carmot : Common[Chance.Below(Common.Length, block.Id + round * 100_000, 42)];
         var level = Math.Clamp(Terrain.Level(x, y) / 2 + Chance.Below(2, block.Id + round * 100_000, 43), 1, HighestLevel);
-        var left = Full(type, level) - taken.Amount - Travellers.Gathered(block, Tile(block, round), taken.Since, turn.Now, Speed(type));
+        var left = Full(type, level) - taken.Amount - Travellers.Gathered(turn, block, Tile(block, round), taken.Since, turn.Now, Speed(type));
         return left > 0 ? new(x, y, type, level, left) : null;
     }
 

@@ -62,9 +62,13 @@ internal static class Travellers
     public static Journey? Gatherer(Block block, int tile, long now) =>
         Gatherings(block, tile, now - Stretch, now).Where(journey => journey.Arrival <= now && now < journey.Leave).Select(journey => (Journey?)journey).FirstOrDefault();
 
+    /// <summary>The same, unless a player has driven him off.</summary>
+    public static Journey? Gatherer(Turn turn, int x, int y) =>
+        Gatherer(Block.At(x, y), Block.TileOf(x, y), turn.Now) is { } journey && turn.Now < Routed.Of(turn, journey).Leave ? journey : null;
+
     /// <summary>What others have carried away from that tile between two moments.</summary>
-    public static long Gathered(Block block, int tile, long from, long to, double speed) =>
-        Gatherings(block, tile, from, to).Where(journey => journey.Arrival >= from && journey.Leave <= to).Sum(journey => Load(journey, speed));
+    public static long Gathered(Turn turn, Block block, int tile, long from, long to, double speed) =>
+        Gatherings(block, tile, from, to).Select(journey => Routed.Of(turn, journey)).Where(journey => journey.Arrival >= from && journey.Leave <= to).Sum(journey => Load(journey, speed));
 
     public static long Load(Journey journey, double speed) => (long)(speed * (journey.Leave - journey.Arrival));
 
