@@ -57,7 +57,7 @@ public sealed partial class MarchDataManager
     public void SetTroopData(List<BarracksBase.TroopInfo> troops)
     {
         if (troops.Count == 0 || GameMain.GdsManager.GetGds<GDS_Troop>() is not { } table) return;
-        max_troop = March.Instance.getTroopMax(City, Leader, march_type == MarchType.AVA_SENDTROOP);
+        max_troop = IsAtWar ? GameMain.Ava.March.GetMaxTroops(Leader) : March.Instance.getTroopMax(City, Leader, march_type == MarchType.AVA_SENDTROOP);
         var (chosen, bonus) = (Chosen(troops), Bonus());
         select_troops = chosen.Sum(troop => troop.Count);
         var load = MarchRules.Load(chosen, bonus, table);
@@ -75,7 +75,7 @@ public sealed partial class MarchDataManager
     private Knight? Leader => Carries || item_general_data is not { } knight ? null : GearManager.Instance.GearKnights.GetKnight(knight.knightId);
 
     /// <summary>What boosts add to the speed of all troops.</summary>
-    private static BuffValue Faster => Boost(BuffTarget.UnitSpeed, BuffSubtargetType.UnitType, 0);
+    private BuffValue Faster => Boost(BuffTarget.UnitSpeed, BuffSubtargetType.UnitType, 0);
 
     private static (int Kind, long Count)[] Chosen(IEnumerable<BarracksBase.TroopInfo> troops) =>
         [.. troops.Where(troop => troop.selectNum > 0).Select(troop => (troop.typeId, troop.selectNum))];
@@ -87,14 +87,16 @@ public sealed partial class MarchDataManager
         var order = GameMain.Instance.getCurCityOrder() - 1;
         var all = Faster;
         var carts = Boost(BuffTarget.Limit, BuffSubtargetType.ResourceTransport, 0);
-        var relief = MarchRules.Relief(march_type, Building.Instance.getMaxLevelForType(Constant.Building.RELIEF_STATION, City));
-        var roads = studies.bonusForType(Constant.Research.ROADS) + relief + all.Percentage + heroes.GetHeroSkillAffectedRatioLong(marchHeroId, HeroSkillAffectedProperty.Fast);
+        // Roads and relief stations lie at home.
+        var atHome = IsAtWar ? 0 : studies.bonusForType(Constant.Research.ROADS) + MarchRules.Relief(march_type, Building.Instance.getMaxLevelForType(Constant.Building.RELIEF_STATION, City));
+        var roads = atHome + all.Percentage + heroes.GetHeroSkillAffectedRatioLong(marchHeroId, HeroSkillAffectedProperty.Fast);
         var (arms, gathers) = (Leader?.Arms, march_type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE);
         return new()
         {
             Gear = GearReport.Instance.Calculate(arms)?[(int)GearBonus.Speed - 1] ?? [],
             ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, Pace),
-            Speed = technology.getTroopsMarchSpeed(),
+            AtWar = AvaMarch.IsAvaMarch(march_type),
+            Speed = IsAtWar ? 1 : technology.getTroopsMarchSpeed(),
             BossPower = WorldBossController.instance.isWorldBoss(tx, ty) ? GameMain.Instance.GetWorldBossSqrt() : 1,
             Load = heroes.GetHeroSkillAffectedRatio(order, HeroSkillAffectedProperty.Load) + studies.bonusForType(Constant.Research.WEIGHT_DIST)
                 + technology.getTroopLoad() + carts.Percentage
@@ -107,11 +109,13 @@ public sealed partial class MarchDataManager
         {
             var own = Boost(BuffTarget.UnitSpeed, BuffSubtargetType.UnitType, kind);
             var rides = kind == Riders;
-            return new(roads + own.Percentage + (rides ? studies.bonusForType(Constant.Research.HORSE) : 0)
-                + heroes.GetHeroSkillAffectedRatio(order, rides ? HeroSkillAffectedProperty.HorseSpeed : HeroSkillAffectedProperty.GroundSpeed), own.Number + all.Number);
+            var skill = rides ? HeroSkillAffectedProperty.HorseSpeed : HeroSkillAffectedProperty.GroundSpeed;
+            return new(roads + own.Percentage + (rides && !IsAtWar ? studies.bonusForType(Constant.Research.HORSE) : 0)
+                + (IsAtWar ? heroes.GetHeroSkillAffectedRatio(GameMain.Ava.Units.HeroIDList, skill) : heroes.GetHeroSkillAffectedRatio(order, skill)), own.Number + all.Number);
         }
     }
 
-    private static BuffValue Boost(BuffTarget target, BuffSubtargetType type, int value) =>
-        GameMain.PlayerBuffs.HomeRunningBuffs.GetRunningBuffsValueBy(BuffScene.Home, target, new BuffSubtarget(type, value));
+    private BuffValue Boost(BuffTarget target, BuffSubtargetType type, int value) => IsAtWar
+        ? GameMain.PlayerBuffs.AvaSelfRunningBuffs.GetRunningBuffsValueBy(BuffScene.Ava, target, new BuffSubtarget(type, value))
+        : GameMain.PlayerBuffs.HomeRunningBuffs.GetRunningBuffsValueBy(BuffScene.Home, target, new BuffSubtarget(type, value));
 }

@@ -10,7 +10,7 @@ public sealed partial class MarchDataManager
 
     public void SendMarch()
     {
-        if (check2Next() is { Length: > 0 } missing)
+        if ((isAVA ? check2NextForAva() : check2Next()) is { Length: > 0 } missing)
         {
             ErrorMgr.Instance.PushError("", missing);
             return;
@@ -18,7 +18,8 @@ public sealed partial class MarchDataManager
         var attacks = march_type is MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
         if (destTilePlayer <= 0 || !attacks || GameMain.unixtime >= WYXPlayer.Instance.getTruceExpireUnixTime())
         {
-            startMarch();
+            if (AvaMarch.IsAvaMarch(march_type)) startAvaMarch();
+            else startMarch();
             return;
         }
         if (MenuMgr.Instance.getConfirmDialog() is not { } dialog) return;

@@ -83,7 +83,8 @@ public sealed partial class MarchDataManager
     {
         Init();
         cachedData = data as HashObject ?? (data is IDictionary table ? new HashObject(table) : null);
-        PrepareData(cachedData);
+        if (isAVA) PrepareAvaData();
+        else PrepareData(cachedData);
         CheckDisplayMarchTypeCon(cachedData);
     }
 

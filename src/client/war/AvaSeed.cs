@@ -9,6 +9,7 @@ public sealed class AvaSeed
     /// <summary>The player's outpost on the war's map.</summary>
     public int MyOutPostTileX => 0;
     public int MyOutPostTileY => 0;
+    public int MyOutPostTileId => 0;
     /// <summary>Who defends the outpost.</summary>
     public int AssignKnightId => 0;
 }

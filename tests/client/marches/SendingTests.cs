@@ -117,6 +117,27 @@ public sealed class SendingTests : NewsTest
         Assert.All([.. told, "requestName=Bea"], field => Assert.Contains(field, Server.Own("sendChat.php")));
     }
 
+    /// <summary>In the war of the alliances other troops march, by other rules, and nothing leaves the city.</summary>
+    [Theory]
+    [InlineData(14, 40, 0, "")]
+    [InlineData(17, 40, 5, "")]
+    [InlineData(14, 0, 0, "Error.March_NeedTroops")]
+    [InlineData(14, 101, 0, "ModalAttack.OverMarch")]
+    public void MarchesOfTheWarHaveRulesOfTheirOwn(int type, long soldiers, int rallyTime, string missing)
+    {
+        GameMain.Ava.Units.TroopList.Add(new() { typeId = Soldier, owned = 500, actType = 3 });
+        Composed.SetData(JSONParse.ParseStatic($$"""{"x":3,"y":4,"type":{{type}},"ava":1,"rallyTime":{{rallyTime}}}"""));
+        Assert.NotEqual("", Composed.check2NextForAva());           // nobody leads them
+        Composed.item_general_data = General.Instance.getMarchAbleKinghtList(-1)[0];
+        Composed.troopList.Single().selectNum = soldiers;
+        Composed.SetTroopData(Composed.troopList);
+        Assert.Equal(missing == "" ? "" : Datas.getArString(missing), Composed.check2NextForAva());
+        Composed.SendMarch();
+        Settle();
+        Assert.DoesNotContain("march.php", Server.Asked.Select(request => request.Endpoint));
+        Assert.Equal((0, 1000), (Composed.resourceList.Count, Barracks.Instance.getUnitCountForType(Soldier, Home)));
+    }
+
     [Fact]
     public void ItemsOfAMarchThatNeverLeftAreNotSpentOnTheNext()
     {

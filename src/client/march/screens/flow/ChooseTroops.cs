@@ -54,7 +54,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
     internal static List<object> Rows()
     {
         var alone = March.march_type is MarchType.TRANSPORT or MarchType.REASSIGN or MarchType.JION_RALLY_ATTACK or MarchType.GIANTTPWER;
-        var heroes = alone || !HeroManager.Instance.GetHeroEnable ? [] : HeroManager.Instance.GetMarchHeroList(GameMain.Instance.getCurCityOrder() - 1);
+        var heroes = alone || !HeroManager.Instance.GetHeroEnable ? [] : March.isAVA ? March.heroList : HeroManager.Instance.GetMarchHeroList(GameMain.Instance.getCurCityOrder() - 1);
         return [.. heroes.OrderByDescending(hero => hero.isAwake), .. March.troopList];
     }
 
@@ -104,6 +104,10 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         switch (type)
         {
             case Constant.Notice.OnMarchSizeBuffSeleted: Renew(); break;
+            case "AvaUseSpeedUpItemOk" or "AvaUnitsRefreshed" when March.isAVA:
+                March.ReadAvaTroops();
+                Renew();
+                break;
             case Constant.Notice.OnMarchAddItemUse: OnMarchAddItemUse(_Global.INT64(body)); break;
             default: base.handleNotification(type, body); break;
         }

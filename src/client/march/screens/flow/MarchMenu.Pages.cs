@@ -40,6 +40,12 @@ public sealed partial class MarchMenu
             Refuse(text);
             return;
         }
+        if (Top == mc_type && March.march_type == AvaMarchType.RALLYATTACK)
+        {
+            MenuMgr.Instance.PopMenu(menuName);
+            Open("AvaRallyAttackTimeSettings", new HashObject { { "x", March.tx }, { "y", March.ty }, { "type", March.march_type } });
+            return;
+        }
         if (Next() is not { } next)
         {
             March.SendMarch();
@@ -116,6 +122,13 @@ public sealed partial class MarchMenu
         if (March.march_type is not (MarchType.TRANSPORT or MarchType.REASSIGN or MarchType.GIANTTPWER)) AddMarchSizeData.getInstance().ResetBuffListData();
         March.ChooseCarriers();
         ShowTroops();
+    }
+
+    /// <summary>The troops in the war are others now.</summary>
+    private void resetTroopList()
+    {
+        March.ReadAvaTroops();
+        if (Top == con_troop) ShowTroops();
     }
 
     private void ShowTroops()

@@ -1,0 +1,56 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// Marches in the war of the alliances: from the player's outpost, with those who were sent there.
+public sealed partial class MarchDataManager
+{
+    /// <summary>Boosts, heroes and speeds of the war count.</summary>
+    private bool IsAtWar => _Global.INT32(cachedData?["ava"]) == 1;
+
+    private void PrepareAvaData()
+    {
+        var (war, seed) = (GameMain.Ava.Units, GameMain.Ava.Seed);
+        max_troop = GameMain.Ava.March.GetMaxTroops(null);
+        (select_troops, select_resources) = (0, 0);
+        (fx, fy) = (seed.MyOutPostTileX, seed.MyOutPostTileY);
+        foreach (var troop in war.TroopList) troop.selectNum = 0;
+        ReadAvaTroops();
+        generalList = war.GetMarchGeneralList();
+        resourceList = [];
+    }
+
+    /// <summary>The troops in the war have changed.</summary>
+    public void ReadAvaTroops()
+    {
+        var war = GameMain.Ava.Units;
+        war.TroopList.Sort(BarracksBase.TroopInfo.CompareByLevelAndType);
+        war.TroopList.Reverse();
+        troopList = [.. war.TroopList];
+        heroList = war.GetMarchHeroList();
+    }
+
+    /// <summary>The first thing that is missing; "" when the march can go.</summary>
+    public string check2NextForAva() =>
+        march_type < 0 ? Datas.getArString("Error.March_NeedType")
+        : tx == 0 || ty == 0 ? Datas.getArString("Error.March_NeedXY")
+        : item_general_data == null ? Datas.getArString("Error.March_NeedGeneral")
+        : select_troops < 1 ? Datas.getArString("Error.March_NeedTroops")
+        : GetTroopLimitTotalCountWithoutVisibleMarchCount() < select_troops ? Datas.getArString("ModalAttack.OverMarch") : "";
+
+    private void startAvaMarch()
+    {
+        var seed = GameMain.Ava.Seed;
+        var march = new PBMsgReqAVA.ReqMarchInfo
+        {
+            marchType = march_type, fromXCoord = seed.MyOutPostTileX, fromYCoord = seed.MyOutPostTileY, fromTileId = seed.MyOutPostTileId, toXCoord = tx, toYCoord = ty,
+        };
+        if (item_general_data is { } knight) march.knightid = knight.knightId;
+        march.herolist.AddRange(marchHeroId.Select(hero => (int)hero));
+        march.unitlist.AddRange(Chosen(troopList).Select(troop => new PBMsgReqAVA.unit { unitId = troop.Kind, count = (int)troop.Count }));
+        if (march_type == AvaMarchType.RALLYATTACK) march.rallyTime = _Global.INT32(cachedData?["rallyTime"]);
+        if (march_type == AvaMarchType.RALLYREINFORCE) march.joinRallyAttackMarchId = _Global.INT32(cachedData?["rallyAttackId"]);
+        GameMain.Ava.March.RequestMarch(march);
+        MenuMgr.Instance.sendNotification(Constant.Notice.SEND_MARCH, null);
+    }
+}
