@@ -20,6 +20,8 @@ public sealed partial class TileInfoPopUp
     {
         if (detailInfo.allianceLeague <= 0) return;
         Tell(league, $"{Datas.getArString("PVP.TileLeagueTitle")} {Datas.getArString("LeagueName.League_" + _Global.GetString(detailInfo.allianceLeague))}");
+        leagueIcon.setBackground(SeasonLeagueMgr.Instance.GetLeagueIconName(detailInfo.allianceLeague), TextureType.DECORATION);
+        leagueIcon.SetVisible(true);
     }
 
     private void myCity()

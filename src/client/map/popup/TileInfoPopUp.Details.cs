@@ -18,7 +18,7 @@ public sealed partial class TileInfoPopUp
         public int owner = OWNER_STRANGER, tileCityId, allianceId, allianceLeague;
         public string tileUserId = "", userName = "", avatar = "", avatarFrame = "", badge = "", tileLevel = "", userLevel = "", might = "";
         public string allianceName = "", allianceDip = "", x = "", y = "", province = "", desc = "";
-        public HashObject? allianceEmblem;
+        public AllianceEmblemData? allianceEmblem;
     }
 
     private DetailInfo detailInfo = new();
@@ -49,7 +49,7 @@ public sealed partial class TileInfoPopUp
         (detailInfo.userName, detailInfo.userLevel) = (Plain(_Global.GetString(user["n"])), _Global.GetString(user["t"]));
         detailInfo.might = _Global.NumFormat(_Global.INT64(user["m"]));
         (detailInfo.avatar, detailInfo.avatarFrame, detailInfo.badge) = (_Global.GetString(user["p"]), _Global.GetString(user["af"]), _Global.GetString(user["b"]));
-        detailInfo.allianceEmblem = user["e"];
+        detailInfo.allianceEmblem = AllianceEmblemData.Of(user["e"]);
         if (_Global.INT32(user["a"]) is var alliance and not 0 && Tiles.getAllianceInfoData("a" + _Global.GetString(alliance)) is { } band)
             (detailInfo.allianceName, detailInfo.allianceLeague) = (Plain(_Global.GetString(band["allianceName"])), _Global.INT32(band["allianceLeague"]));
     }

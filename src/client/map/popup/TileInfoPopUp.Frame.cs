@@ -34,11 +34,21 @@ public sealed partial class TileInfoPopUp
     public void setLabelIcon(string? avatar, string? frame)
     {
         Show(avatar != null, labelIcon, labelIconFrame);
+        setEmblem(detailInfo.allianceEmblem, avatar != null);
         var x = avatar == null ? 0 : BesideIcon;
         foreach (var line in (Highmarch.Client.UIObject[])[label1Btn, label1, label2, label3, label4, label5, bogDescLabel, league]) line.rect.X = x;
         if (avatar == null) return;
         labelIcon.mystyle.Normal.Background = TextureMgr.Instance.FindPicture(AvatarMgr.Instance.GetAvatarTextureName(avatar));
         labelIconFrame.mystyle.Normal.Background = frame is null or "" or "img0" ? null : TextureMgr.Instance.FindPicture(frame);
+    }
+
+    /// <summary>The banner of the holder's alliance, over the corner of his portrait.</summary>
+    public void setEmblem(AllianceEmblemData? data, bool visible)
+    {
+        emblem.SetVisible(visible && data is { IsEmpty: false });
+        emblem.Data = data;
+        emblem.rect = new(labelIcon.rect.Right - 25, labelIcon.rect.Bottom - 39.6f, 36, 45);
+        emblem.UpdateRects();
     }
 
     /// <summary>Away with all that only tiles of the tournament have.</summary>

@@ -7,6 +7,7 @@ public sealed partial class TileInfoPopUp
 
     public Label bgLabel = null!, l_bottom_arrow = null!, title = null!, labelCoor = null!, topLine = null!, l_bookmark = null!, l_topRight = null!;
     public Label labelIcon = null!, labelIconFrame = null!, label1 = null!, label2 = null!, label3 = null!, label4 = null!, label5 = null!, bogDescLabel = null!;
+    public AllianceEmblemButton emblem = null!;
     public Label league = null!, leagueIcon = null!, tileFlag = null!, bossIcon = null!, sharedIcon = null!, marchShareBg = null!, moveCityBg = null!;
     public Button label1Btn = null!, nextBtn = null!, preBtn = null!, topRightBtn = null!, bookmarkBtn = null!, inviteBtn = null!;
     public Button bottomBtn1 = null!, bottomBtn2 = null!, bottomBtn3 = null!, bottomBtnInvite = null!, bottomBtnRallyAttack = null!;

@@ -27,7 +27,7 @@ public sealed partial class TileInfoPopUp : UIObject
     {
         Enabled = true;
         foreach (var page in (ComposedUIObj[])[comUIObj1, comUIObj2, comUIObj3]) page.rect = new(0, 0, rect.Width - 2 * PageLeft, rect.Height);
-        comUIObj1.component = [labelIcon, labelIconFrame, label1Btn, roziriPlayerBtn, label1, label2, label3, label4, label5, league, leagueIcon, bogDescLabel,
+        comUIObj1.component = [labelIcon, labelIconFrame, emblem, label1Btn, roziriPlayerBtn, label1, label2, label3, label4, label5, league, leagueIcon, bogDescLabel,
             nextBtn, bossIcon, bounsProgressBarBack, progressBarFilling, bonusProgressBar, .. Graduations, .. Points, .. Times,
             roziriBtn, roziriNumLabel, roziriLoadLabel, roziriSpeedLabel, roziriSpeedTimeLabel, roziriSpeedButton, inviteBtn];
         comUIObj2.component = [preBtn, descLabel, actTileIcon, actTileDesc];

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>What is told of each kind of tile.</summary>
 internal static class TileStates
 {
-    private const string Ada = """{"n": "Ada of the Fen", "t": "23", "m": "482000", "a": "7", "p": "2_14_5", "af": "img0", "w": "1", "b": "", "s": "1", "i": "0"}""";
+    private const string Ada = """{"n": "Ada of the Fen", "t": "23", "m": "482000", "a": "7", "p": "2_14_5", "af": "img0", "w": "1", "b": "", "s": "1", "i": "0", "e": {"curBanner": "b03020", "curStyle": 2, "curStyleColor": "e0c040", "curSymbol": 3, "curSymbolColor": "ffffff"}}""";
 
     [ScreenState("MapTile", "full")]
     private static void City() => Show(51, 12, 9, 900, 7, """, "cityName": "Eastwatch" """);
