@@ -101,7 +101,7 @@ public sealed partial class RallyMarchInfo : ComposedUIObj
     }
 
     /// <summary>The heroes first, then the troops.</summary>
-    private static List<object> Who(HashObject march)
+    internal static List<object> Who(HashObject march)
     {
         var who = new List<object>();
         if (HeroManager.Instance.GetHeroEnable)

@@ -7,6 +7,7 @@ public sealed class TileTroopMenu : PopMenu, IEventHandler
     public TileTroopItem listItem = null!;
     public Label troopEmpty = null!, separateLine1 = null!;
     public RallyMarchInfo marchInfo = null!;
+    public RoziriTileTroopInfo roziriTroopInfo = null!;
 
     private readonly NavigatorController nc = new();
     private List<Attack.TileTroopInfo> troopList = [];
@@ -26,6 +27,7 @@ public sealed class TileTroopMenu : PopMenu, IEventHandler
         nc.popedFunc = (_, _) => Returned();
         nc.pushedFunc = (pages, _) => (pages.topUI as RallyMarchInfo)?.didShowed();
         marchInfo.Init(nc);
+        roziriTroopInfo.Init();
     }
 
     public override void OnPush(object? param)
@@ -36,21 +38,16 @@ public sealed class TileTroopMenu : PopMenu, IEventHandler
         troopList = shown.troopList as List<Attack.TileTroopInfo> ?? [];
         nc.clear();
         nc.Init();
-        marchInfo.btn_back.SetVisible(!shown.isRoziri);
-        if (shown.isRoziri && Gatherers(_Global.INT32(shown.coordX), _Global.INT32(shown.coordY)) is { } gathering)
+        if (shown.isRoziri)
         {
-            marchInfo.showMarchInfo(gathering);
-            nc.push(marchInfo);
-            marchInfo.didShowed();
+            nc.push(roziriTroopInfo);
+            roziriTroopInfo.SetData(shown.coordX, shown.coordY);
             return;
         }
         nc.push(list);
         list.SetData(troopList);
         list.ResetPos();
     }
-
-    private static MarchVO? Gatherers(int x, int y) =>
-        March.Instance.getMarchListByFilter(march => march.Gathers && march.isActive && (march.toXCoord, march.toYCoord) == (x, y)).FirstOrDefault();
 
     public void handleItemAction(string action, object? param)
     {
@@ -92,5 +89,7 @@ public sealed class TileTroopMenu : PopMenu, IEventHandler
         nc.clear();
         list.Clear();
         marchInfo.Clear();
+        roziriTroopInfo.onClose();
+        roziriTroopInfo.Clear();
     }
 }

@@ -81,6 +81,16 @@ internal static class WatchStates
         new() { general = "7", alliance = "Rowena", from = "410,400", fromCitySequence = "1", fromPlayerId = 2 },
     ]);
 
+    [ScreenState("TileTroopMenu", "gatherers")]
+    private static void Gatherers()
+    {
+        MarchStates.Muster();
+        CollectionResourcesMgr.instance().Take("404_402", 404, 402, new() { { "amount", 42_000 }, { "level", 3 }, { "type", 1 } });
+        MenuMgr.Instance.PushMenu("TileTroopMenu", new TileInfoPopUp.TileTroopMenuParam { title = "Grain (404,402)", isRoziri = true, coordX = "404", coordY = "402" }, Zoom);
+        MenuMgr.Instance.getMenuAndCall("TileTroopMenu", menu => ((TileTroopMenu)menu!).roziriTroopInfo.UpdateData(JSONParse.ParseStatic(
+            """{"march": {"fromCityId": 0, "knightName": "3", "toTileType": 10, "roziriCollectSpeed": "5.556", "heroRoziriSpeed": "400", "unit2Return": 60, "unit5Return": 1200}}""")!));
+    }
+
     [ScreenState("TileTroopMenu", "empty")]
     private static void NobodyStandsThere() => Tile([]);
 
