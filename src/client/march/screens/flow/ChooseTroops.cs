@@ -15,6 +15,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
     private bool isCity;
 
     private static bool Carries => March.march_type is MarchType.TRANSPORT or MarchType.REASSIGN;
+    private static bool Gathers => March.march_type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
 
     public override void Init()
     {
@@ -39,7 +40,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         blankTip.SetVisible(!any);
         scroll_troop.SetVisible(any);
         l_count.SetVisible(March.march_type == MarchType.REASSIGN);
-        l_load.SetVisible(Carries);
+        l_load.SetVisible(Carries || Gathers);
         btn_AddMarchSize.SetVisible(March.march_type is MarchType.ATTACK or MarchType.REASSIGN or MarchType.COLLECT or MarchType.COLLECT_RESOURCE);
         if (!Carries) AddMarchSizeData.getInstance().ResetBuffListData();
         March.ChooseCarriers();
@@ -71,7 +72,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         l_troop.txt = TroopsText;
         l_troop.SetNormalTxtColor(March.select_troops > March.Limit ? FontColor.Red : FontColor.TabNormal);
         l_count.txt = MarchesText;
-        l_load.txt = GoodsText;
+        l_load.txt = Gathers ? GatheredText : GoodsText;
         l_time.txt = March.select_troops > 0 ? _Global.timeFormatStr(March.march_time) : "--";
     }
 
