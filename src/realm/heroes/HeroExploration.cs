@@ -27,14 +27,15 @@ internal sealed class HeroExploration : IArea
         if (hero.Status(call.Now) != HeroStatus.Assigned || hero.Explored(call.Now) >= hero.Row.EXPLORE_TIMES) throw new Refusal(Refusal.NotNow, "He does not explore now.");
         var number = player.Own.Add(1, "explorations");
         var (fires, chance) = (Math.Clamp(request.speed, 0, MostFires), new Random(HashCode.Combine(player.Id, number, call.Now)));
+        var tries = hero.Row.EXPLORE_HP + new Bonuses(call.Realm.Tables, new(player, hero.City), call.Now).ExploreTries;
         var hidden = finds.Where(find => find.Fires <= fires && find.Fires >= fires - 3).OrderBy(_ => chance.Next()).Take(Places).ToList();
-        player.Own[Kept] = Tree.Of(("id", number), ("hero", hero.Id), ("tries", hero.Row.EXPLORE_HP), ("hidden", Tree.List(hidden.Select(find => new[] { find.Item, find.Count }))));
+        player.Own[Kept] = Tree.Of(("id", number), ("hero", hero.Id), ("tries", tries), ("hidden", Tree.List(hidden.Select(find => new[] { find.Item, find.Count }))));
         hero.Explore(call.Now);
         hero.Sleep(call.Now, chance.Next(hero.Row.EXPLORE_SLEEP_MIN_TIME, hero.Row.EXPLORE_SLEEP_MAX_TIME + 1));
         Deeds.Done(call.Turn, player, Deed.Explore);
         var reply = new PBMsgInitHeroExplore
         {
-            exploreId = number, strength = hero.Row.EXPLORE_HP, status = PBMsgInitHeroExplore.PBMsgHeroStatus.IN_CITY_SLEEP, sleepTime = hero.SleepTotal, userHeroId = hero.Id,
+            exploreId = number, strength = tries, status = PBMsgInitHeroExplore.PBMsgHeroStatus.IN_CITY_SLEEP, sleepTime = hero.SleepTotal, userHeroId = hero.Id,
         };
         reply.itemId.AddRange(hidden.Select(find => find.Item));
         reply.itemCount.AddRange(hidden.Select(find => find.Count));

@@ -67,10 +67,8 @@ internal static class Aliases
         Quest_Page = payment_Backplane
         pic_square = items_frame
         skillbg_default = items_frame
-        ui_hero_ex_frame = items_frame
         ui_hero_ex_framebg = type_box
         ui_hero_ex_box = thing_chest
-        ui_hero_ex_map = thing_map
         ui_hero_bar = progress_bar2_rate
         ui_hero_bar_elevate = payment_Progressbar_Orange
         ui_hero_hpbg1 = ui_paper_bottom

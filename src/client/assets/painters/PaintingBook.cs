@@ -21,6 +21,7 @@ internal sealed class PaintingBook
         book.Chapter("panel", PanelFamily.Enter);
         book.Chapter("gear", GearFamily.Enter);
         book.Chapter("title", TitleFamily.Enter);
+        book.Chapter("explore", ExploreFamily.Enter);
         book.Chapter("portrait", PortraitFamily.Enter);
         book.Chapter("icon", IconFamily.Enter);
         Aliases.Enter(book);

@@ -12,6 +12,9 @@ internal readonly partial struct Bonuses
     /// <summary>While ranks are closed, most of their benefits rest.</summary>
     private DataTable.Vip? OpenVip => SharedSeed.VipOpened != 0 ? Vip : null;
 
+    /// <summary>How often heroes look for more on an exploration than they could without.</summary>
+    public int ExploreTries => OpenVip?.HERO_EXPLORE_TIMES ?? 0;
+
     private int VipProduction(int resource) =>
         resource switch { City.Gold => OpenVip?.GOLD, City.Food => OpenVip?.FOOD, City.Wood => OpenVip?.WOOD, City.Stone => OpenVip?.STONE, City.Ore => OpenVip?.ORE, _ => 0 } ?? 0;
 }

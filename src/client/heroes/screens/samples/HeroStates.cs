@@ -89,6 +89,15 @@ internal static class HeroStates
     [ScreenState("HeroSkinUnlockMenu", "empty")]
     private static void NoSuchDress() => Open("HeroSkinUnlockMenu", () => null);
 
+    [ScreenState("HeroExploreBuy", "full")]
+    private static void Tired() => Open("HeroExploreBuy", () => SampleHeroes.Explore(2));
+
+    [ScreenState("HeroExploreBuy", "empty")]
+    private static void NoTorch() => Open("HeroExploreBuy", () => SampleHeroes.Explore(0));
+
+    [ScreenState("HeroExploreEnd", "full")]
+    private static void Leave() => Open("HeroExploreEnd");
+
     private static void OpenWithoutHeroes(string menu)
     {
         SampleCity.Settle();

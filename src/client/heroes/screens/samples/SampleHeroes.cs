@@ -27,6 +27,18 @@ internal static class SampleHeroes
 
     public static HeroInfo Of(int type) => HeroManager.Instance.GetHeroInfoByType(type)!;
 
+    /// <summary>Somebody who has no strength left, and so many torches.</summary>
+    public static HeroInfo Explore(int torches)
+    {
+        var hero = Of(101);
+        var start = new PBMsgInitHeroExplore
+        {
+            exploreId = 1, userHeroId = hero.Id, status = PBMsgInitHeroExplore.PBMsgHeroStatus.IN_CITY_SLEEP, sleepTime = 3600, strengthItemId = Constant.Hero.HeroExploreItemFrom, strengthItemCount = torches, gemsN = 15,
+        };
+        HeroManager.Instance.OnInitHeroExploreOK(start.ToBytes());
+        return hero;
+    }
+
     private static PBMsgHeroHouseList.PBMsgHero Hero(int type, PBMsgHeroHouseList.PBMsgHeroStatus status, int level, int elevate, int place, int skin = 0)
     {
         var (row, levels, isFriend) = (GameMain.GdsManager.GetGds<GDS_HeroBasic>()!.GetItemById(type)!, GameMain.GdsManager.GetGds<GDS_HeroLevel>()!, status == PBMsgHeroHouseList.PBMsgHeroStatus.UNLOCKED);

@@ -1,0 +1,60 @@
+namespace Highmarch.Play.Tests;
+
+/// <summary>A hero moves in, explores by hand and by luck, and brings home what he found: with a real mouse, and the realm behind it.</summary>
+public sealed class HeroTests : IDisposable
+{
+    private const int House = 99;
+    private const string Tired = "Owned: 60";
+
+    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
+
+    public void Dispose() => Directory.Delete(data, true);
+
+    [Fact]
+    public void HeroesFindWhatTheOrbHasSeen()
+    {
+        using var game = new PlayedGame(data, "--demo");
+        game.WaitForLog("Playing on");
+        game.OpenSlot(House, "Hero house");
+        Invite(game);
+        game.Press("Explore", () => game.Shows("The seer's cave"));
+        game.Until((320, 860), () => game.Shows("Rub the orb to and fro"), "hand that shows how");
+        game.Until((320, 860), () => !game.Shows("Rub the orb to and fro"), "game");
+        for (var i = 0; i < 4; i++) game.Drag(200, 420, 440, 420);
+        game.WaitForText("x 3");
+        for (var tries = 2; tries >= 0; tries--) Dig(game, () => game.Shows($"x {tries}"));
+        Dig(game, () => game.Shows(Tired));
+        game.Press("Use", () => !game.Shows(Tired));
+        game.WaitFor(() => game.RealmKnows("\"i970\":59"), "torch that was used up");
+        game.Press("Go home", () => game.Shows("Speed up"));
+
+        Invite(game);
+        game.Press("Explore", () => game.Shows("Leave it to luck"));
+        game.Press("Leave it to luck", () => game.Shows("x 3"));
+        game.Press("Go home", () => game.Shows("Cancel"));
+        game.Press("Go home", () => game.Shows("Invite"));
+        Assert.Equal(0, game.Close());
+        Assert.DoesNotContain("EXCEPTION", game.Log);
+    }
+
+    private static void Invite(PlayedGame game)
+    {
+        game.Press("Invite", () => game.Shows("Invite a hero"));
+        game.Press("Invite", () => game.Shows("Hero house") && game.Shows("Explore"));
+    }
+
+    /// <summary>Tries one cross after the other until the game answers.</summary>
+    private static void Dig(PlayedGame game, Func<bool> answered)
+    {
+        (int X, int Y)[] crosses = [(112, 238), (318, 184), (524, 258), (138, 512), (304, 442), (512, 566)];
+        var next = 0;
+        game.WaitFor(() =>
+        {
+            if (answered()) return true;
+            var (x, y) = crosses[next++ % crosses.Length];
+            game.Click(x, y);
+            Thread.Sleep(700);
+            return answered();
+        }, "answer of the map");
+    }
+}
