@@ -26,7 +26,6 @@ public sealed partial class HeroSkillItem
 
     private void OnCLickTips()
     {
-        btnTips.MakeNeedScreenRectOnce();
         var at = btnTips.ScreenRect.Center;
         MenuMgr.Instance.PushTips(Datas.GetFormattedString("HeroSkill.Tips_Effect1005", [.. Enumerable.Range(1, Tiers).Select(tier => (object)getTroopNum(tier))]), at.X, at.Y);
     }

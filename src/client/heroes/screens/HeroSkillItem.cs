@@ -28,6 +28,7 @@ public sealed partial class HeroSkillItem : ListItem
         base.Init();
         btnLevelUp.OnClick = OnLevelUp;
         btnTips.OnClick = OnCLickTips;
+        btnTips.NeedScreenRect = true;
     }
 
     public override void SetRowData(object? data)

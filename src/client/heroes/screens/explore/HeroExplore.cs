@@ -86,8 +86,7 @@ public sealed partial class HeroExplore : WYXMenu
         control.autoButton.OnClick = () => ChangeStatus(HeroExploreStatusType.Auto);
         control.autoHelpButton.OnClick = () =>
         {
-            control.autoHelpButton.MakeNeedScreenRectOnce();
-            var at = control.autoHelpButton.ScreenRect.Center;
+            var at = control.autoHelpButton.rect.Center;
             MenuMgr.Instance.PushTips(T("Hero.ExploreAutoTips"), at.X, at.Y);
         };
         ballButton.OnClick = () => ChangeStatus(HeroExploreStatusType.Play);
