@@ -67,6 +67,12 @@ internal static class Aliases
         Quest_Page = payment_Backplane
         pic_square = items_frame
         skillbg_default = items_frame
+        lizisankai_0000 = tongyongbaopo0000
+        lizisankai_0001 = tongyongbaopo0001
+        lizisankai_0002 = tongyongbaopo0002
+        lizisankai_0003 = tongyongbaopo0003
+        lizisankai_0004 = tongyongbaopo0004
+        lizisankai_0005 = tongyongbaopo0005
         ui_hero_ex_framebg = type_box
         ui_hero_ex_box = thing_chest
         ui_hero_bar = progress_bar2_rate

@@ -70,12 +70,21 @@ public sealed partial class HeroInfo
     /// <inheritdoc cref="ElevateNewSkill"/>
     public HeroSkill? ElevateNewFate() => Learned(Row?.NEWFATEIDS);
 
+    /// <summary>What his last elevation taught him, if anything.</summary>
+    public HeroSkill? LastLearned => Known(Skill, Row?.NEWSKILLIDS) ?? Known(Fate, Row?.NEWFATEIDS);
+
     /// <summary>The might that a level gives without skills.</summary>
     public long CalculateMight(int level) => CalculateMight(level, Type);
     public long CalculateMight(int level, int type) =>
         GameMain.GdsManager.GetGds<GDS_HeroLevel>()?.GetItemById(type, level) is { } row ? HeroRules.Might(new(level, row.ATTACK, row.LIFE, row.TROOP_NUM)) : 0;
 
     private DataTable.HeroLevel? LevelRow(int level) => GameMain.GdsManager.GetGds<GDS_HeroLevel>()?.GetItemById(Type, level);
+
+    private HeroSkill? Known(List<HeroSkill> all, ReadOnlySpan<char> taught)
+    {
+        var type = Elevate < 1 ? 0 : Cells.Int(Cells.Entry(taught, '*', Elevate - 1));
+        return type == 0 ? null : all.Find(skill => skill.Type == type);
+    }
 
     private HeroSkill? Learned(ReadOnlySpan<char> skills) => Cells.Entry(skills, '*', Elevate) is { IsEmpty: false } skill ? new(Cells.Int(skill), 1) : null;
 

@@ -15,6 +15,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     public ComposedUIObj page = null!;
     public Label sheet = null!, heroName = null!, level = null!, might = null!, renownTitle = null!, statusIcon = null!, status = null!, unlockDescription = null!, legend = null!, elevateFlash = null!;
     public HeroPortrait portrait = null!;
+    public ElevateLight elevateLight = null!;
     public HeroStats stats = null!;
     public RenownBar renown = null!;
     public Button gift = null!, heroAwakeBtn = null!, relic = null!, unassign = null!, speedup = null!;
@@ -34,7 +35,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     public override void Init()
     {
         base.Init();
-        page.component = [sheet, elevateFlash, portrait, heroName, level, stats, might, renownTitle, renown, statusIcon, status, unlockDescription, gift, heroAwakeBtn, relic, unassign, speedup, skillBar, skillList, fateList, legend];
+        page.component = [sheet, elevateFlash, portrait, heroName, level, stats, might, renownTitle, renown, statusIcon, status, unlockDescription, gift, heroAwakeBtn, relic, unassign, speedup, skillBar, skillList, fateList, legend, elevateLight];
         page.Init();
         tabArray = [page];
         menuHead?.setTitle(T("HeroHouse.Detail_Title"));
@@ -48,6 +49,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
             list.Init(skillItem);
             list.itemDelegate = this;
         }
+        elevateLight.Init();
         elevateFlash.setBackground("ui_hero_collect_hlight", TextureType.BUTTON);
         gift.OnClick = OnGift;
         heroAwakeBtn.OnClick = () => MenuMgr.Instance.PushMenu("HeroAwakeMenu", new Hashtable { ["heroInfo"] = heroInfo, ["from"] = Constant.Hero.HeroAWakeOK }, OverTheScreen);
@@ -90,7 +92,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         portrait.Show(heroInfo);
         heroName.txt = portrait.HeroName;
         level.txt = _Global.GetString(heroInfo.Level);
-        (level.useTile, level.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile(HeroRow.LevelFrame(heroInfo)));
+        if (!elevateLight.IsRunning) UpdateLevelFrame();
         level.SetVisible(IsOwned);
         stats.Show(heroInfo);
         might.txt = IsOwned ? Datas.GetFormattedString("HeroHouse.Detail_Might", _Global.NumFormat(heroInfo.Might)) : "???";
@@ -106,6 +108,15 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         if (heroInfo.Status == HeroStatus.Assigned) unassign.changeToBlueNew();
         else unassign.changeToGreyNew();
     }
+
+    private void UpdateLevelFrame() => (level.useTile, level.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile(HeroRow.LevelFrame(heroInfo)));
+
+    /// <summary>The better frame of his level comes when the light has arrived, and then the word of what he has learned.</summary>
+    private void CelebrateElevation() => elevateLight.StartElevateLightAnim(() =>
+    {
+        UpdateLevelFrame();
+        HeroNewSkillMenu.Announce(heroInfo);
+    });
 
     /// <summary>How far his level is, and what leads him on from here.</summary>
     private void ShowRenown(bool canGrow)
@@ -160,8 +171,10 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
             case Constant.Hero.HeroBoosted or Constant.Hero.HeroStatusUpdated or Constant.Hero.HeroElevateOKFromDetail or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu
                 or Constant.Hero.HeroElevateOKFromAssignAndDetail or Constant.Hero.SkillLevelUpOK or Constant.Hero.HeroAWakeOK or Constant.Hero.HeroDestinyFlameLightOK
                 or Constant.Hero.HeroDestinyFlameBuffRefreshOK or Constant.HeroRelic.RelicEquipSuccess or Constant.HeroRelic.RelicUpgradeSuccess:
+                var hasRisen = type is Constant.Hero.HeroElevateOKFromDetail or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu or Constant.Hero.HeroElevateOKFromAssignAndDetail;
+                if (hasRisen) CelebrateElevation();
                 RefreshHeroDetail();
-                if (type is Constant.Hero.HeroElevateOKFromDetail or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu or Constant.Hero.HeroElevateOKFromAssignAndDetail) OnSkillBarChanged(skillBar.selectedIndex);   // he may have learned something
+                if (hasRisen) OnSkillBarChanged(skillBar.selectedIndex);   // he may have learned something
                 skillList.UpdateData();
                 fateList.UpdateData();
                 break;
@@ -172,6 +185,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     {
         base.Update();
         portrait.Update();
+        elevateLight.Update();
         renown.Update();
         (skillList.visible ? skillList : fateList).Update();
         if (heroInfo.Status == HeroStatus.Sleeping) status.txt = $"{T("HeroHouse.HeroState2")} {heroInfo.SleepTimeDescripiton}";
@@ -182,6 +196,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     {
         skillList.Clear();
         fateList.Clear();
+        elevateLight.Stop();
         SetHeroSkinData();
         base.OnPopOver();
     }

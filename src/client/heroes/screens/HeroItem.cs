@@ -10,9 +10,12 @@ public sealed class HeroItem : HeroRow
 
     public Label locked = null!, note = null!, statusIcon = null!, status = null!, exploreTime = null!, giftFlash = null!;
     public Button assign = null!, lockBtn = null!, speedup = null!, explore = null!, gift = null!;
+    public ElevateLight elevateLight = null!;
     public float flashSpeed = 4;
 
     private HeroSlot? heroSlot;
+    /// <summary>Whom the row shows, and how often he has been elevated.</summary>
+    private (HeroInfo? Hero, int Elevate) shown;
 
     private HeroInfo? Hero => heroSlot is { Status: HeroSlotStatus.Assigned, AssignedHero: { } hero } ? hero : null;
 
@@ -20,6 +23,7 @@ public sealed class HeroItem : HeroRow
     {
         base.Init();
         (assign.txt, speedup.txt, explore.txt, detail.txt) = (T("HeroHouse.AssignButton"), T("Common.Speedup"), T("HeroHouse.ExploreButton"), T("HeroHouse.Assign_HeroDetail"));
+        elevateLight.Init();
         assign.OnClick = () => MenuMgr.Instance.PushMenu("HeroAssign", heroSlot);
         lockBtn.OnClick = () => SoundMgr.Instance.PlayEffect("wyx_hero_lockedslot", TextureType.AUDIO_HERO);
         detail.OnClick = () => MenuMgr.Instance.getMenu<HeroMenu>()?.OpenHeroDetail(Hero!);
@@ -42,6 +46,8 @@ public sealed class HeroItem : HeroRow
     public override void SetRowData(object? data)
     {
         heroSlot = data as HeroSlot;
+        shown = default;
+        elevateLight.Stop();
         UpdateData();
     }
 
@@ -61,7 +67,15 @@ public sealed class HeroItem : HeroRow
 
     private void Show(HeroInfo hero)
     {
+        var (before, hasRisen) = (level.tile, shown.Hero == hero && hero.Elevate != shown.Elevate && hero.Elevate != 0);
+        shown = (hero, hero.Elevate);
         ShowHero(hero);
+        if (hasRisen) elevateLight.StartElevateLightAnim(() =>
+        {
+            ShowLevelFrame(hero);
+            HeroNewSkillMenu.Announce(hero);
+        });
+        if (elevateLight.IsRunning) level.tile = before;         // the better frame comes with the light
         var (isAsleep, isOut, left) = (hero.Status == HeroStatus.Sleeping, hero.Status == HeroStatus.Marching, hero.MaxExplore - hero.Explored);
         speedup.SetVisible(isAsleep);
         explore.SetVisible(!isAsleep);
@@ -83,6 +97,7 @@ public sealed class HeroItem : HeroRow
     public override void Update()
     {
         base.Update();
+        elevateLight.Update();
         if (Hero is { Status: HeroStatus.Sleeping } sleeper) status.txt = $"{T("HeroHouse.HeroState2")} {sleeper.SleepTimeDescripiton}";
         (giftFlash.alphaEnable, giftFlash.alpha) = (true, (MathF.Sin((float)Stage.Current.Clock.Real * flashSpeed) + 1) * 0.5f);
     }
@@ -90,7 +105,7 @@ public sealed class HeroItem : HeroRow
     public override void DrawItem()
     {
         if (heroSlot == null) return;
-        foreach (var part in parts ??= [panelBack, .. HeroParts, statusIcon, status, exploreTime, explore, speedup, gift, giftFlash, locked, note, lockBtn, assign]) part.Draw();
+        foreach (var part in parts ??= [panelBack, .. HeroParts, statusIcon, status, exploreTime, explore, speedup, gift, giftFlash, elevateLight, locked, note, lockBtn, assign]) part.Draw();
     }
 
     private UIObject[]? parts;

@@ -23,7 +23,7 @@ public abstract class HeroRow : ListItem
         portrait.Show(hero);
         heroName.txt = portrait.HeroName;
         level.txt = _Global.GetString(hero.Level);
-        (level.useTile, level.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile(LevelFrame(hero)));
+        ShowLevelFrame(hero);
         stats.Show(hero);
         renown.Show(hero);
         var skills = hero.Skill.Concat(hero.Fate).ToList();
@@ -33,6 +33,8 @@ public abstract class HeroRow : ListItem
             skillName[i].SetNormalTxtColor(i < skills.Count && skills[i].Actived ? FontColor.New_Mail_Content : FontColor.Description_Light);
         }
     }
+
+    protected void ShowLevelFrame(HeroInfo hero) => (level.useTile, level.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile(LevelFrame(hero)));
 
     /// <summary>A better one with each elevation.</summary>
     internal static string LevelFrame(HeroInfo hero) => "ui_hero_lvframe" + (hero.Elevate > 0 ? _Global.GetString(Math.Min(hero.Elevate, HighestFrame)) : "");

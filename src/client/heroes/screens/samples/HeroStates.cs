@@ -89,6 +89,24 @@ internal static class HeroStates
     [ScreenState("HeroSkinUnlockMenu", "empty")]
     private static void NoSuchDress() => Open("HeroSkinUnlockMenu", () => null);
 
+    [ScreenState("HeroDetailView", "full")]
+    private static void Read() => Open("HeroDetailView", () => SampleHeroes.Of(201));
+
+    [ScreenState("HeroDetailView", "empty")]
+    private static void ReadStranger() => Open("HeroDetailView", () => HeroManager.Instance.GetCollectedHeroList()[^1]);
+
+    [ScreenState("HeroNewSkillMenu", "full")]
+    private static void Learned() => Open("HeroNewSkillMenu", () =>
+    {
+        var hero = SampleHeroes.Of(101);
+        HeroManager.Instance.AddHeroElevateNewSkill(hero);
+        hero.Elevate = 1;
+        return hero;
+    });
+
+    [ScreenState("HeroNewSkillMenu", "empty")]
+    private static void LearnedNothing() => Open("HeroNewSkillMenu");
+
     [ScreenState("HeroExploreBuy", "full")]
     private static void Tired() => Open("HeroExploreBuy", () => SampleHeroes.Explore(2));
 

@@ -4,17 +4,18 @@ namespace Highmarch.Client;
 public sealed partial class MarchResourceItem2
 {
     public Label? head, frame, level, heroName, heroMight, skillName, flag, sleepTime;
-    public Button? join, disjoin, speedup;
+    public Button? join, disjoin, speedup, detail;
 
     private HeroInfo? heroInfo;
 
-    private UIObject?[] HeroParts => [head, frame, heroName, level, heroMight, skillName, l_Line];
+    private UIObject?[] HeroParts => [head, frame, detail, heroName, level, heroMight, skillName, l_Line];
 
     private void InitHero()
     {
         Prepare(join, "Common.HeroJoinButton", Join);
         Prepare(disjoin, "Common.HeroDisjoinButton", Leave);
         Prepare(speedup, "Common.Speedup", () => handlerDelegate?.handleItemAction(Constant.Action.MARCH_SPEEDUP_HERO, heroInfo));
+        detail?.OnClick = () => MenuMgr.Instance.PushMenu("HeroDetailView", heroInfo, "trans_zoomComp");
         Tile(flag, "ui_hero_march_icon");
         Tile(frame, "ui_hero_awake_bg_frame1");
     }

@@ -1,0 +1,54 @@
+namespace Highmarch.Client;
+
+/// <summary>What a hero can do, with whom he does it best, and his story: three pages behind three tabs.</summary>
+public sealed class HeroSkillPages(ToolBar bar, ScrollList skills, ScrollList fates, Label legend)
+{
+    private const int Fates = 1, Legend = 2;
+
+    private HeroInfo? hero;
+
+    private ScrollList Seen => skills.visible ? skills : fates;
+
+    public void Init(HeroSkillItem row)
+    {
+        bar.toolbarStrings = [Datas.getArString("HeroHouse.Detail_SubTitle1"), Datas.getArString("HeroHouse.Detail_SubTitle2"), Datas.getArString("HeroHouse.Detail_SubTitle3")];
+        bar.indexChangedFunc = Show;
+        skills.Init(row);
+        fates.Init(row);
+    }
+
+    /// <summary>From the first page on.</summary>
+    public void Open(HeroInfo? hero)
+    {
+        this.hero = hero;
+        bar.SelectTab(0);
+        Show(0);
+    }
+
+    /// <summary>The same page, with what he has learned since.</summary>
+    public void Refill() => Show(bar.selectedIndex);
+
+    private void Show(int index)
+    {
+        skills.SetVisible(index == 0);
+        fates.SetVisible(index == Fates);
+        legend.SetVisible(index == Legend);
+        legend.txt = hero?.Legend ?? "";
+        if (index == Fates) Fill(fates, hero?.Fate ?? []);
+        else if (index == 0) Fill(skills, hero == null ? [] : [.. hero.GetHeroSkinSkillLst(), .. hero.Skill]);
+    }
+
+    private static void Fill(ScrollList list, List<HeroSkill> rows)
+    {
+        list.SetData(rows.ToArray());
+        list.ResetPos();
+    }
+
+    public void Update() => Seen.Update();
+
+    public void Clear()
+    {
+        skills.Clear();
+        fates.Clear();
+    }
+}
