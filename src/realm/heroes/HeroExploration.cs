@@ -27,7 +27,7 @@ internal sealed class HeroExploration : IArea
         if (hero.Status(call.Now) != HeroStatus.Assigned || hero.Explored(call.Now) >= hero.Row.EXPLORE_TIMES) throw new Refusal(Refusal.NotNow, "He does not explore now.");
         var number = player.Own.Add(1, "explorations");
         var (fires, chance) = (Math.Clamp(request.speed, 0, MostFires), new Random(HashCode.Combine(player.Id, number, call.Now)));
-        var tries = hero.Row.EXPLORE_HP + new Bonuses(call.Realm.Tables, new(player, hero.City), call.Now).ExploreTries;
+        var tries = Math.Min(hero.Row.EXPLORE_HP + new Bonuses(call.Realm.Tables, new(player, hero.City), call.Now).ExploreTries, Places);
         var hidden = finds.Where(find => find.Fires <= fires && find.Fires >= fires - 3).OrderBy(_ => chance.Next()).Take(Places).ToList();
         player.Own[Kept] = Tree.Of(("id", number), ("hero", hero.Id), ("tries", tries), ("hidden", Tree.List(hidden.Select(find => new[] { find.Item, find.Count }))));
         hero.Explore(call.Now);

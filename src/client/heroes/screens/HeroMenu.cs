@@ -25,6 +25,9 @@ public sealed class HeroMenu : ComposedMenu
         menuHead?.setTitle(Datas.getArString("HeroHouse.Name"));
         (description.txt, collect.txt, rank.txt) = (Datas.getArString("HeroHouse.Desc"), Datas.getArString("HeroHouse.Collection_Title"), Datas.getArString("HeroHouse.Rank"));
         heroList.Init(heroTemplate);
+        rank.SetVisible(MenuMgr.Instance.Knows("PveLeaderboardMenu"));
+        help.SetVisible(MenuMgr.Instance.Knows("InGameHelp"));
+        description.rect.Width = (rank.visible ? rank.rect.X : collect.rect.X) - description.rect.X - 8;
         rank.OnClick = () => Open("PveLeaderboardMenu", 1);
         help.OnClick = () => Open("InGameHelp", new InGameHelpSetting { name = Datas.getArString("HeroHouse.Name"), type = Help, key = "99" });
         collect.OnClick = () =>

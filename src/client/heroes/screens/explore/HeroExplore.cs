@@ -120,7 +120,13 @@ public sealed partial class HeroExplore : WYXMenu
         HeroInfo = param as HeroInfo;
         control.portrait.SetVisible(HeroInfo != null);
         if (HeroInfo != null) control.portrait.Show(HeroInfo);
-        currentStatus = statusList[HeroExploreStatusType.Load];
+        Begin(HeroExploreStatusType.Load);
+    }
+
+    /// <summary>Whatever was before.</summary>
+    internal void Begin(HeroExploreStatusType status)
+    {
+        currentStatus = statusList[status];
         currentStatus.Enter();
     }
 

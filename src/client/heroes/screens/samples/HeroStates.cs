@@ -116,6 +116,39 @@ internal static class HeroStates
     [ScreenState("HeroExploreEnd", "full")]
     private static void Leave() => Open("HeroExploreEnd");
 
+    [ScreenState("HeroExploreEnd", "empty")]
+    private static void LeaveNothing() => Open("HeroExploreEnd", () => SampleHeroes.Explore(0));
+
+    [ScreenState("HeroExplore", "full")]
+    private static void Map()
+    {
+        var screen = Explore(() => SampleHeroes.Explore(3, 31000, 1, 6021, 31001, 2, 6031));
+        screen.Begin(HeroExploreStatusType.ShowFirst);
+        screen.Animation.Clear();
+        screen.Begin(HeroExploreStatusType.ShowLast);
+        screen.Animation.Update(1);
+        screen.Animation.Clear();
+        screen.Begin(HeroExploreStatusType.Normal);
+    }
+
+    [ScreenState("HeroExplore", "empty")]
+    private static void Cave()
+    {
+        var screen = Explore(() => null);
+        screen.Animation.Clear();
+        foreach (var part in (UIObject[])[screen.control.npcTitle, screen.control.npcHead, screen.control.npcBall, screen.control.npcName, screen.control.npcMessage]) part.alpha = 1;
+        screen.Begin(HeroExploreStatusType.Ready);
+    }
+
+    /// <summary>The screen without its scene.</summary>
+    private static HeroExplore Explore(Func<HeroInfo?> hero)
+    {
+        SampleHeroes.Settle();
+        GameMain.Instance.curScenceLevel = GameMain.HERO_EXPLORE_LEVEL;
+        MenuScreens.Menus.PushMenu("HeroExplore", hero(), "trans_immediate");
+        return MenuMgr.Instance.getMenu<HeroExplore>()!;
+    }
+
     private static void OpenWithoutHeroes(string menu)
     {
         SampleCity.Settle();

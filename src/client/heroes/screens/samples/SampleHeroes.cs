@@ -27,14 +27,16 @@ internal static class SampleHeroes
 
     public static HeroInfo Of(int type) => HeroManager.Instance.GetHeroInfoByType(type)!;
 
-    /// <summary>Somebody who has no strength left, and so many torches.</summary>
-    public static HeroInfo Explore(int torches)
+    /// <summary>Somebody who has no strength left, and so many torches; and what lies hidden.</summary>
+    public static HeroInfo Explore(int torches, params int[] hidden)
     {
         var hero = Of(101);
         var start = new PBMsgInitHeroExplore
         {
             exploreId = 1, userHeroId = hero.Id, status = PBMsgInitHeroExplore.PBMsgHeroStatus.IN_CITY_SLEEP, sleepTime = 3600, strengthItemId = Constant.Hero.HeroExploreItemFrom, strengthItemCount = torches, gemsN = 15,
         };
+        start.itemId.AddRange(hidden);
+        start.itemCount.AddRange(hidden.Select((_, i) => i % 3 + 1));
         HeroManager.Instance.OnInitHeroExploreOK(start.ToBytes());
         return hero;
     }
