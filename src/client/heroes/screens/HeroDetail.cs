@@ -10,7 +10,6 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     public enum From { Main, Assign, Collect }
 
     private const string OverTheScreen = "trans_zoomComp";
-    private const int Fates = 1, Legend = 2;
 
     public ComposedUIObj page = null!;
     public Label sheet = null!, heroName = null!, level = null!, might = null!, renownTitle = null!, statusIcon = null!, status = null!, unlockDescription = null!, legend = null!, elevateFlash = null!;
@@ -24,6 +23,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     public HeroSkillItem skillItem = null!;
     public float flashSpeed = 4;
 
+    private HeroSkillPages pages = null!;
     private HeroInfo heroInfo = new(0, 0);
     private From from;
 
@@ -42,13 +42,8 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_ARROW);
         relic.txt = T("HeroHouse.RelicButton");
         (heroAwakeBtn.txt, unassign.txt, speedup.txt, renownTitle.txt) = (T("Heroawake.Common"), T("HeroHouse.UnAssignButton"), T("Common.Speedup"), T("HeroHouse.Detail_Renown"));
-        skillBar.toolbarStrings = [T("HeroHouse.Detail_SubTitle1"), T("HeroHouse.Detail_SubTitle2"), T("HeroHouse.Detail_SubTitle3")];
-        skillBar.indexChangedFunc = OnSkillBarChanged;
-        foreach (var list in (ScrollList[])[skillList, fateList])
-        {
-            list.Init(skillItem);
-            list.itemDelegate = this;
-        }
+        pages = new(skillBar, skillList, fateList, legend);
+        pages.Init(skillItem, this);
         elevateLight.Init();
         elevateFlash.setBackground("ui_hero_collect_hlight", TextureType.BUTTON);
         gift.OnClick = OnGift;
@@ -69,10 +64,9 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         heroInfo = told["hero"] as HeroInfo ?? heroInfo;
         if (Enum.TryParse<From>(told["from"] as string, true, out var opener)) from = opener;
         InitialHeroSkinId = heroInfo.HeroSkinId;
-        skillBar.SelectTab(0);
         ShowSkins();
         RefreshHeroDetail();
-        OnSkillBarChanged(0);
+        pages.Open(heroInfo);
     }
 
     private void OnGift()
@@ -132,22 +126,6 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         else gift.changeToGreyNew();
     }
 
-    private void OnSkillBarChanged(int index)
-    {
-        skillList.SetVisible(index == 0);
-        fateList.SetVisible(index == Fates);
-        legend.SetVisible(index == Legend);
-        if (index == Legend) legend.txt = heroInfo.Legend;
-        else if (index == Fates) Fill(fateList, heroInfo.Fate);
-        else Fill(skillList, [.. heroInfo.GetHeroSkinSkillLst(), .. heroInfo.Skill]);
-    }
-
-    private static void Fill(ScrollList list, List<HeroSkill> skills)
-    {
-        list.SetData(skills.ToArray());
-        list.ResetPos();
-    }
-
     public void handleItemAction(string action, object? param)
     {
         if (action == HeroSkillItem.Marching) MenuMgr.Instance.PushMessage(T("HeroSkill.LevelUp_Toaster"));
@@ -174,9 +152,8 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
                 var hasRisen = type is Constant.Hero.HeroElevateOKFromDetail or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu or Constant.Hero.HeroElevateOKFromAssignAndDetail;
                 if (hasRisen) CelebrateElevation();
                 RefreshHeroDetail();
-                if (hasRisen) OnSkillBarChanged(skillBar.selectedIndex);   // he may have learned something
-                skillList.UpdateData();
-                fateList.UpdateData();
+                if (hasRisen) pages.Refill();   // he may have learned something
+                pages.UpdateData();
                 break;
         }
     }
@@ -187,15 +164,14 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         portrait.Update();
         elevateLight.Update();
         renown.Update();
-        (skillList.visible ? skillList : fateList).Update();
+        pages.Update();
         if (heroInfo.Status == HeroStatus.Sleeping) status.txt = $"{T("HeroHouse.HeroState2")} {heroInfo.SleepTimeDescripiton}";
         (elevateFlash.alphaEnable, elevateFlash.alpha) = (true, (MathF.Sin((float)Stage.Current.Clock.Real * flashSpeed) + 1) * 0.5f);
     }
 
     public override void OnPopOver()
     {
-        skillList.Clear();
-        fateList.Clear();
+        pages.Clear();
         elevateLight.Stop();
         SetHeroSkinData();
         base.OnPopOver();

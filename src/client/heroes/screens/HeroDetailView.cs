@@ -56,7 +56,7 @@ public sealed class HeroDetailView : PopMenu
     {
         if (type is not (Constant.Hero.HeroBoosted or Constant.Hero.HeroStatusUpdated) || heroInfo == null) return;
         Refresh(heroInfo);
-        pages.Refill();
+        pages.UpdateData();
     }
 
     public override void Update()

@@ -7,14 +7,15 @@ public sealed class HeroSkillPages(ToolBar bar, ScrollList skills, ScrollList fa
 
     private HeroInfo? hero;
 
-    private ScrollList Seen => skills.visible ? skills : fates;
-
-    public void Init(HeroSkillItem row)
+    public void Init(HeroSkillItem row, IEventHandler? listener = null)
     {
         bar.toolbarStrings = [Datas.getArString("HeroHouse.Detail_SubTitle1"), Datas.getArString("HeroHouse.Detail_SubTitle2"), Datas.getArString("HeroHouse.Detail_SubTitle3")];
         bar.indexChangedFunc = Show;
-        skills.Init(row);
-        fates.Init(row);
+        foreach (var list in (ScrollList[])[skills, fates])
+        {
+            list.Init(row);
+            list.itemDelegate = listener;
+        }
     }
 
     /// <summary>From the first page on.</summary>
@@ -44,7 +45,14 @@ public sealed class HeroSkillPages(ToolBar bar, ScrollList skills, ScrollList fa
         list.ResetPos();
     }
 
-    public void Update() => Seen.Update();
+    /// <summary>The same rows, as they are now.</summary>
+    public void UpdateData()
+    {
+        skills.UpdateData();
+        fates.UpdateData();
+    }
+
+    public void Update() => (skills.visible ? skills : fates).Update();
 
     public void Clear()
     {
