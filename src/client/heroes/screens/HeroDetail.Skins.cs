@@ -7,6 +7,8 @@ public sealed partial class HeroDetail
 
     /// <summary>A template.</summary>
     public Button heroSkinLockItem = null!;
+    /// <summary>The portrait itself.</summary>
+    public Button heroSkinBtn = null!;
     public Label selectFrame = null!;
 
     private readonly List<Button> skins = [];
@@ -38,7 +40,13 @@ public sealed partial class HeroDetail
             heroInfo.HeroSkinId = skin.SkinId;
             MenuMgr.Instance.SendNotification(Constant.Hero.HeroSkinRefreshOK, skin);
         }
-        else MenuMgr.Instance.PushMenu("HeroSkinMenu", new HashObject { { "heroInfo", (object)heroInfo }, { "heroSkinId", skin.SkinId } }, OverTheScreen);
+        else OpenSkins(skin.SkinId);
+    }
+
+    /// <summary>All that he could wear, beginning with one.</summary>
+    private void OpenSkins(int skinId)
+    {
+        if (!heroInfo.IsHeroSkin) MenuMgr.Instance.PushMenu("HeroSkinMenu", new HashObject { { "heroInfo", (object)heroInfo }, { "heroSkinId", skinId } }, OverTheScreen);
     }
 
     private void DropSkins()

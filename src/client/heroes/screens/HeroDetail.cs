@@ -35,7 +35,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     public override void Init()
     {
         base.Init();
-        page.component = [sheet, elevateFlash, portrait, heroName, level, stats, might, renownTitle, renown, statusIcon, status, unlockDescription, gift, heroAwakeBtn, relic, unassign, speedup, skillBar, skillList, fateList, legend, elevateLight];
+        page.component = [sheet, elevateFlash, portrait, heroSkinBtn, heroName, level, stats, might, renownTitle, renown, statusIcon, status, unlockDescription, gift, heroAwakeBtn, relic, unassign, speedup, skillBar, skillList, fateList, legend, elevateLight];
         page.Init();
         tabArray = [page];
         menuHead?.setTitle(T("HeroHouse.Detail_Title"));
@@ -44,6 +44,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         (heroAwakeBtn.txt, unassign.txt, speedup.txt, renownTitle.txt) = (T("Heroawake.Common"), T("HeroHouse.UnAssignButton"), T("Common.Speedup"), T("HeroHouse.Detail_Renown"));
         pages = new(skillBar, skillList, fateList, legend);
         pages.Init(skillItem, this);
+        heroSkinBtn.OnClick = () => OpenSkins(heroInfo.HeroSkinId);
         elevateLight.Init();
         elevateFlash.setBackground("ui_hero_collect_hlight", TextureType.BUTTON);
         gift.OnClick = OnGift;

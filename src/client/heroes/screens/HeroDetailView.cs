@@ -8,7 +8,7 @@ public sealed class HeroDetailView : PopMenu
     public HeroStats stats = null!;
     public ToolBar skillBar = null!;
     public ScrollList skillList = null!, fateList = null!;
-    public HeroSkillItem skillItem = null!;
+    public HeroSkillViewItem skillItem = null!;
 
     private HeroInfo? heroInfo;
     private HeroSkillPages pages = null!;

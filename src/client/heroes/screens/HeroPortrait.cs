@@ -15,6 +15,9 @@ public sealed class HeroPortrait : UIObject
     private int shown;
     private float left;
 
+    /// <summary>Also a dress that moves shows its first picture only.</summary>
+    public bool IsStill { get; set; }
+
     /// <summary>He is called after his dress, if that has a name.</summary>
     public string HeroName { get; private set; } = "";
 
@@ -51,7 +54,7 @@ public sealed class HeroPortrait : UIObject
 
     public override void Update()
     {
-        if (frames.Count == 0 || (left -= Stage.Current.Clock.Delta) > 0) return;
+        if (IsStill || frames.Count == 0 || (left -= Stage.Current.Clock.Delta) > 0) return;
         shown = (shown + 1) % frames.Count;
         left += FrameTime;
         head.Background = frames[shown];

@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 // How many troops of each tier a hero brings home, as the skill's hint tells.
-public sealed partial class HeroSkillItem
+public partial class HeroSkillItem
 {
     private const int Tiers = 7;
     private const float Step = 1.22f, BeyondTable = 11;

@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>A skill of a hero: what it does now, what makes it stronger, and the way to its next level.</summary>
-public sealed partial class HeroSkillItem : ListItem
+public partial class HeroSkillItem : ListItem
 {
     /// <summary>What the owner hears when somebody is to learn who is away.</summary>
     public const string Marching = "Hero_Marching";
@@ -20,6 +20,9 @@ public sealed partial class HeroSkillItem : ListItem
     private double? m_flash;
 
     public HeroSkillItem() => useGroupDraw = false;
+
+    /// <summary>The row tells levels and leads to the next one.</summary>
+    protected virtual bool Teaches => true;
 
     private static string T(string key) => Datas.getArString(key);
 
@@ -50,10 +53,10 @@ public sealed partial class HeroSkillItem : ListItem
             FillDress(dress);
             return;
         }
-        if (skill.Level != m_OldLevel) (m_OldLevel, m_flash) = (skill.Level, 0);
-        btnLevelUp.SetVisible(CanLearn(skill) && GameMain.Instance.IsHeroSkillLevelUpOpened());
+        if (Teaches && skill.Level != m_OldLevel) (m_OldLevel, m_flash) = (skill.Level, 0);
+        btnLevelUp.SetVisible(Teaches && CanLearn(skill) && GameMain.Instance.IsHeroSkillLevelUpOpened());
         content.txt = skill.Description;
-        btnTips.SetVisible(skill.ShowTips);
+        btnTips.SetVisible(Teaches && skill.ShowTips);
         var isSilent = skill is { Actived: true, ConditionType: not (HeroSkillConditionType.Hero or HeroSkillConditionType.Gear) };
         comment.txt = isSilent ? "" : skill.ActiveMessage;
         comment.SetNormalTxtColor(skill.Actived ? FontColor.Milk_White : FontColor.Light_Yellow);
@@ -67,6 +70,7 @@ public sealed partial class HeroSkillItem : ListItem
         btnLevelUp.SetVisible(false);
         btnTips.SetVisible(false);
         (caption.txt, content.txt, comment.txt) = (dress.SkinName, dress.SkinDescription, "");
+        caption.SetNormalTxtColor(dress.IsHave ? FontColor.Green : FontColor.Red);
         ShowFeeds(dress.Actived, dress.SkinAffectByLevel, dress.SkinAffectByAttack, dress.SkinAffectByHealth, dress.SkinAffectByLoad);
     }
 
@@ -89,7 +93,7 @@ public sealed partial class HeroSkillItem : ListItem
     {
         if (heroSkill is not { } skill || skill is HeroSkinSkill) return;
         var isTop = skill.IsMaxLevel || heroInfo is { } hero && skill.Level >= hero.ElevateMaxSkillLevel(hero.Elevate) || !GameMain.Instance.IsHeroSkillLevelUpOpened();
-        caption.txt = $"{skill.Name} {(isTop ? T("HeroSkill.LevelUp_MaxLv") : Datas.GetFormattedString("HeroSkill.Level", skill.Level))}";
+        caption.txt = !Teaches ? skill.Name : $"{skill.Name} {(isTop ? T("HeroSkill.LevelUp_MaxLv") : Datas.GetFormattedString("HeroSkill.Level", skill.Level))}";
         caption.SetNormalTxtColor(skill.Actived ? FontColor.Light_Yellow : FontColor.Title);
     }
 
@@ -118,4 +122,10 @@ public sealed partial class HeroSkillItem : ListItem
     }
 
     private UIObject[]? parts;
+}
+
+/// <summary>The same to be read only.</summary>
+public sealed class HeroSkillViewItem : HeroSkillItem
+{
+    protected override bool Teaches => false;
 }

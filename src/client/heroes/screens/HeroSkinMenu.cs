@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>A dress that a hero could wear: how he looks in it, what he can do in it, and the way to it.</summary>
@@ -5,20 +7,26 @@ public sealed class HeroSkinMenu : PopMenu
 {
     public HeroPortrait portrait = null!;
     public Label heroSkinName = null!, heroSkinSkillNameDesc = null!;
+    /// <summary>Lies over a dress that he does not have; it fades while the realm is asked for it, and goes when he has it.</summary>
+    public Label padlock = null!;
     public Button heroLock = null!;
     /// <summary>A template: a button for each dress, one below the other.</summary>
     public Button heroSkinLockItem = null!;
     public Label selectFrame = null!;
 
     private const int SkinPitch = 56, FrameWidth = 3;
+    /// <summary>What the padlock loses in a thirtieth of a second, and what is left of it until the answer comes.</summary>
+    private const float FadeStep = 0.03f, FaintLock = 0.34f;
 
     private readonly List<Button> skins = [];
     private HeroInfo? heroInfo;
     private HeroSkinInfo? heroSkinInfo;
+    private bool isHeroSkinUnlockAnimation;
 
     public override void Init()
     {
         base.Init();
+        (padlock.useTile, padlock.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile("ui_hero_lock"));
         heroLock.txt = Datas.getArString("HeroSkin.GetIt");
         heroLock.OnClick = () =>
         {
@@ -32,6 +40,7 @@ public sealed class HeroSkinMenu : PopMenu
     {
         base.OnPush(param);
         heroInfo = (param as HashObject)?["heroInfo"]?.Value as HeroInfo;
+        isHeroSkinUnlockAnimation = false;
         DropSkins();
         if (heroInfo is not { SkinInfo.Count: > 0 } hero) return;
         foreach (var skin in hero.SkinInfo)
@@ -49,7 +58,9 @@ public sealed class HeroSkinMenu : PopMenu
         heroSkinInfo = skin;
         portrait.Show(heroInfo!.Head, heroInfo.HeadBack, heroInfo.isAwake, heroInfo.Name, skin.HeroSkin);
         (heroSkinName.txt, heroSkinSkillNameDesc.txt) = (portrait.HeroName, skin.SkillNameDesc);
+        portrait.IsStill = !skin.IsUnlock;
         heroLock.SetVisible(!skin.IsUnlock);
+        if (!isHeroSkinUnlockAnimation) ShowLock(!skin.IsUnlock);
         for (var i = 0; i < skins.Count; i++)
         {
             skins[i].mystyle.Normal.Background = TextureMgr.Instance.LoadTexture(heroInfo.SkinInfo[i].IsUnlock ? "heroSkinUnlock" : "heroSkinNoUnlock", TextureType.HEROSKIN);
@@ -57,9 +68,32 @@ public sealed class HeroSkinMenu : PopMenu
         }
     }
 
+    private void ShowLock(bool isLocked)
+    {
+        padlock.SetVisible(isLocked);
+        (padlock.alphaEnable, padlock.alpha) = (true, 1);
+    }
+
+    /// <summary>The realm is asked for the dress. Until it answers no other is shown.</summary>
+    public void BeginUnlock() => isHeroSkinUnlockAnimation = true;
+
+    public void EndUnlock()
+    {
+        isHeroSkinUnlockAnimation = false;
+        ShowLock(heroSkinInfo is { IsUnlock: false });
+    }
+
+    private void FadeLock()
+    {
+        var isOwned = heroSkinInfo is { IsUnlock: true };
+        padlock.alpha = Math.Max(padlock.alpha - FadeStep * Stage.Current.Clock.Beat, isOwned ? 0 : FaintLock);
+        if (isOwned && padlock.alpha <= 0) EndUnlock();
+    }
+
     /// <summary>He puts on what he has, and all who show him follow; the others can be looked at.</summary>
     private void OnHeroSkinClick(HeroSkinInfo skin)
     {
+        if (isHeroSkinUnlockAnimation) return;
         if (!skin.IsUnlock)
         {
             Show(skin);
@@ -90,11 +124,12 @@ public sealed class HeroSkinMenu : PopMenu
     {
         base.Update();
         portrait.Update();
+        if (isHeroSkinUnlockAnimation) FadeLock();
     }
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[portrait, heroSkinName, heroSkinSkillNameDesc, heroLock]) part.Draw();
+        foreach (var part in (UIObject[])[portrait, padlock, heroSkinName, heroSkinSkillNameDesc, heroLock]) part.Draw();
         foreach (var button in skins) button.Draw();
         if (skins.Count > 0) selectFrame.Draw();
     }
@@ -124,14 +159,23 @@ public sealed class HeroSkinUnlockMenu : HeroStepMenu
     {
         MenuMgr.Instance.PopMenu("HeroSkinUnlockMenu");
         if (heroSkinInfo is not { HeroSkin: { } row } skin) return;
-        VeskNet.reqHeroSkinUnLock(skin.SkinId, _Global.GetString(skin.PlayerHeroId), row.ITEM, reply => Take(skin, row, reply),
-            _ => ErrorMgr.Instance.PushError("", T("HeroSkin^unlockfalse"), true, "", null));
+        var shown = MenuMgr.Instance.getMenu<HeroSkinMenu>();
+        shown?.BeginUnlock();
+        VeskNet.reqHeroSkinUnLock(skin.SkinId, _Global.GetString(skin.PlayerHeroId), row.ITEM, reply => Take(skin, row, reply), _ =>
+        {
+            shown?.EndUnlock();
+            ErrorMgr.Instance.PushError("", T("HeroSkin^unlockfalse"), true, "", null);
+        });
     }
 
     /// <summary>He wears it at once, and the realm knows.</summary>
     private static void Take(HeroSkinInfo skin, DataTable.HeroSkin row, HashObject reply)
     {
-        if (!_Global.GetBoolean(reply["ok"])) return;
+        if (!_Global.GetBoolean(reply["ok"]))
+        {
+            MenuMgr.Instance.getMenu<HeroSkinMenu>()?.EndUnlock();
+            return;
+        }
         MyItems.Instance.subtractItem(row.ITEM, 1);
         if (HeroManager.Instance.GetHeroInfo(skin.PlayerHeroId) is not { } hero) return;
         hero.HeroSkinId = skin.SkinId;
