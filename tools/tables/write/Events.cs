@@ -40,9 +40,11 @@ public static class Events
             point = 1_000 * (i + 1), normal_reward = "10005_1", kill_reward = "10007_3", firstattack_reward = "10006_1", firstkill_reward = "10007_5", boss_buff = "0", show_reward = "10005;10006;10007;5003;6022",
         }));
         (int Item, int Count)[] finds = [(3, 2), (10005, 1), (5002, 1), (6021, 2), (4, 2), (10006, 1), (5003, 1), (31002, 2), (5, 1), (6022, 1), (10007, 1)];
-        Output.Table("SeasonPassMap", Enumerable.Range(1, 66).Select(place => new DataTable.SeasonPassMap
+        // The way begins in the middle of 11 x 9 places: what lies further out costs more and is worth more.
+        Output.Table("SeasonPassMap", Enumerable.Range(1, 99).Select(place => (Place: place, Steps: Math.Abs((place - 1) % 11 - 5) + Math.Abs((place - 1) / 11 - 4))).Select(at => new DataTable.SeasonPassMap
         {
-            LOCATION_ID = place, COST = 10 + place / 6 * 5, REWARD = $"{finds[place % finds.Length].Item}_{finds[place % finds.Length].Count * (1 + place / 22)}",
+            LOCATION_ID = at.Place, COST = 10 + 5 * at.Steps,
+            REWARD = $"{finds[at.Place % finds.Length].Item}_{finds[at.Place % finds.Length].Count * (1 + at.Steps / 4)}" + (at.Steps < 7 ? "" : $";{(at.Steps == 9 ? 10007 : 10006)}_1"),
         }));
         Output.Table("RecallQuest", tasks.Select((task, i) => new DataTable.RecallQuest
         {

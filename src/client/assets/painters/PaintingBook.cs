@@ -20,6 +20,7 @@ internal sealed class PaintingBook
         book.scale = 1;
         book.Chapter("panel", PanelFamily.Enter);
         book.Chapter("gear", GearFamily.Enter);
+        book.Chapter("season", SeasonMap.Enter);
         book.Chapter("title", TitleFamily.Enter);
         book.Chapter("explore", ExploreFamily.Enter);
         book.Chapter("portrait", PortraitFamily.Enter);

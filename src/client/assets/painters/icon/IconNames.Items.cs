@@ -70,7 +70,9 @@ internal static partial class IconNames
         i4301-4308 hourglass tile sky
         i4309-4310 boots tile brown
         i4311-4312 cart tile green
-        i4600-4602 cards tile violet
+        i4600-4600 cards tile violet
+        i4601-4601 star tile gold
+        i4602-4602 scroll tile violet
         i4700-4700 horn tile grey
         i4701-4701 wings tile gold
         i4702-4710 coin tile violet

@@ -48,4 +48,11 @@ public sealed partial class MenuMgr
 
     /// <summary>A bubble whose arrow points at a place; the next press takes it away.</summary>
     public void PushTips(string msg, float Posx, float Posy) => commonTips?.StartShow(msg, Posx, Posy);
+
+    /// <summary>At the middle of a place in the group that is being drawn, such as a widget that was just pressed.</summary>
+    public void PushTips(string msg, RectF place)
+    {
+        var there = _Global.ToAbsoluteRect(place);
+        PushTips(msg, there.X + there.Width / 2, there.Y + there.Height / 2);
+    }
 }

@@ -124,7 +124,7 @@ public class PopMenu : WYXMenu
         if (bgMiddleBodyPic is { } paper) paper.rect = new(paper.rect.X, paper.rect.Y, width, paper.rect.Height);
     }
 
-    private void DressCloseButton(Button close)
+    protected void DressCloseButton(Button close)
     {
         close.rect = new(rect.Width - 108, 0, 108, 111);
         var style = close.mystyle;

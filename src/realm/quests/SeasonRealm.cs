@@ -1,0 +1,95 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The season: its tasks bring points, and these open places on its map. Only who has the pass takes part; what he does before that counts, too.</summary>
+internal sealed class SeasonRealm : IArea
+{
+    private const int Pass = 4600, Box = 10007, ColdTime = 8 * 3600, Free = 1, ForItem = 2;
+    private const int Point = Constant.PassMission.ApItemId, Exchange = Constant.PassMission.RefreshRandomQuestItemId;
+
+    public void Open(Endpoints at)
+    {
+        at.AddSeed((call, seed) =>
+        {
+            var season = Of(call);
+            (seed["SEASON_PASS_ITEM"], seed["seasonColdTime"], seed["seasonPassEvent"]) = (new(Pass), new(ColdTime), Tell(season));
+            (seed["seasonMap"], seed["passMission"]) = (season.Map, Tree.Copy(season.Tasks));
+        });
+        at.AddNews("seasonPassEvent", call => Tell(Of(call)));
+        at.AddNews("passMission", call => Tree.Copy(Of(call).Tasks));
+        at.AddDeed((turn, player, deed, what, level, count) => Season.Of(turn, player).Count(deed, what, level, count));
+        // A grown ruler has some of it behind him.
+        at.AddStart("season", (turn, player) =>
+        {
+            var season = Season.Of(turn, player);
+            season.HasPass = true;
+            foreach (var place in (int[])[50, 51, 39, 40, 49]) season.Take(place);
+            foreach (var deed in (Deed[])[Deed.Build, Deed.Train, Deed.Victory, Deed.Gather]) season.Count(deed, 0, 0, 40);
+            player.GiveItem(Point, 200);
+        }, demo: true);
+        at.Add("getSeasonTaskDetail.php", call => Tree.Of(("tasks", Tree.Copy(Of(call).Tasks)), ("seasonRefreshTime", Of(call).Exchanged)));
+        at.Add("claimPassPoint.php", Claim);
+        at.Add("refreshSeasonTask.php", Refresh);
+        at.Add("unlockMapReward.php", Take);
+        at.Add("getSeasonFinalReward.php", call =>
+        {
+            var season = WithPass(call);
+            if (!season.IsComplete || season.HasBox) throw new Refusal(Refusal.NotNow, "The chest is for those who have all places, once.");
+            season.HasBox = true;
+            call.Player.GiveItem(Box, 1);
+            return Tree.Of(("rewards", Box));
+        });
+        at.Add("unlockPass.php", call =>
+        {
+            var season = Of(call);
+            if (season.HasPass || call.Form.Int("iid") != Pass) throw new Refusal(Refusal.NotNow, "The pass is there already, or this is none.");
+            call.Player.TakeItem(Pass);
+            season.HasPass = true;
+            return Tree.Of(("seasonMap", season.Map));
+        });
+    }
+
+    private static Season Of(Call call) => Season.Of(call.Turn, call.Player);
+
+    private static Season WithPass(Call call) => Of(call) is { HasPass: true } season ? season : throw new Refusal(Refusal.NotNow, "The season's pass is missing.");
+
+    private static HashObject Tell(Season season) =>
+        Tree.Of(("unlockPass", season.HasPass), ("endTime", season.End), ("rewards", Box), ("claimFinalReward", season.HasBox ? 1 : 0));
+
+    private static HashObject Claim(Call call)
+    {
+        var season = WithPass(call);
+        var task = season.Task(call.Form.Int("taskId"));
+        if (!Season.IsDone(task) || task.Int("claimStatus") == 1) throw new Refusal(Refusal.NotNow, "This task is not done, or was claimed.");
+        var points = task.Int("point");
+        call.Player.GiveItem(Point, points);
+        if (Season.IsRandom(task)) return Tree.Of(("point", points), ("newTask", season.Replace(task)));
+        task.Set(1, "claimStatus");
+        return Tree.Of(("point", points));
+    }
+
+    /// <summary>Once in a while it costs nothing.</summary>
+    private static HashObject Refresh(Call call)
+    {
+        var season = Of(call);
+        var task = season.Task(call.Form.Int("taskId"));
+        if (!Season.IsRandom(task)) throw new Refusal(Refusal.BadRequest, "Milestones stay.");
+        switch (call.Form.Int("type"))
+        {
+            case Free when call.Now >= season.Exchanged + ColdTime: season.Exchanged = call.Now; break;
+            case ForItem: call.Player.TakeItem(Exchange); break;
+            default: throw new Refusal(Refusal.NotNow, "Tasks can't be exchanged for nothing yet.");
+        }
+        return Tree.Of(("newTask", season.Replace(task)), ("seasonRefreshTime", season.Exchanged));
+    }
+
+    private static HashObject Take(Call call)
+    {
+        var (season, place) = (WithPass(call), call.Form.Int("lid"));
+        if (season.StateOf(place) != Season.Open || call.Realm.Tables.Get<GDS_SeasonPassMap>().GetItemById(place) is not { } row) throw new Refusal(Refusal.NotNow, "No way leads there now.");
+        call.Player.TakeItem(Point, row.COST);
+        foreach (var reward in Cells.Pairs(row.REWARD, ';')) call.Player.GiveItem(Cells.Int(reward.Key), reward.Number);
+        return Tree.Of(("locationIds", season.Take(place)));
+    }
+}

@@ -1,0 +1,123 @@
+using Highmarch.Client;
+using Highmarch.Tests;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The season, from its pass to its chest, and with a mouse from the city.</summary>
+[Collection("more clients in real time")]
+public sealed class SeasonTests : IDisposable
+{
+    private const int Pass = 4600, Point = 4601, Exchange = 4602;
+
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    [Fact]
+    public async Task A_month_is_played_through()
+    {
+        var ruler = await test.Ruler();
+        var seed = (await ruler.Ask("getSeed.php"))["seed"]!;
+        var end = DateTimeOffset.FromUnixTimeSeconds(seed.Long("seasonPassEvent", "endTime"));
+        Assert.Equal((1, 0, 13), (end.Day, end.Hour, seed.Children("passMission").Count));
+        test.Player.GiveItem(Pass, 1);
+        Assert.Equal(401, await Ask("unlockMapReward.php", "lid", 50));                 // without the pass
+        Assert.Equal(0, await Ask("unlockPass.php", "iid", Pass));
+        Assert.Equal((0, 401), (test.Player.Items(Pass), await Ask("unlockPass.php", "iid", Pass)));
+        Assert.Equal(4, await Ask("unlockMapReward.php", "lid", 50));                   // without points
+        test.Player.GiveItem(Point, 10_000);
+        Assert.Equal(401, await Ask("unlockMapReward.php", "lid", 1));                  // nobody gets there yet
+        Assert.Equal(401, await Ask("getSeasonFinalReward.php", "x", 1));
+
+        var open = new Queue<int>([50]);
+        var taken = 0;
+        for (; open.TryDequeue(out var place); taken++)
+        {
+            var reply = await ruler.Ask("unlockMapReward.php", ("lid", place));
+            Assert.Equal(0, reply.Int("error_code"));
+            foreach (var (_, next) in reply.Children("locationIds")) open.Enqueue(next.Int());
+        }
+        Assert.Equal((99, 401), (taken, await Ask("unlockMapReward.php", "lid", 50)));
+        var points = test.Realm.Tables.Get<GDS_SeasonPassMap>().GetSeasonMaps().Sum(row => row.COST);
+        Assert.Equal(10_000 - points, test.Player.Items(Point));
+        var chests = test.Player.Items(10007);
+        Assert.Equal((0, 401), (await Ask("getSeasonFinalReward.php", "x", 1), await Ask("getSeasonFinalReward.php", "x", 1)));
+        Assert.Equal(chests + 1, test.Player.Items(10007));
+
+        test.Restart(() => test.Clock.Pass(31 * 86400));
+        ruler = await test.Ruler();
+        seed = (await ruler.Ask("getSeed.php"))["seed"]!;
+        Assert.False((bool)seed.At("seasonPassEvent", "unlockPass")!.Value!);
+        Assert.Equal([50], seed.Children("seasonMap").Where(place => place.Value.Int("status") > 0).Select(place => place.Value.Int("locationId")));
+
+        async Task<int> Ask(string endpoint, string field, int value) => (await ruler.Ask(endpoint, (field, value))).Int("error_code");
+    }
+
+    /// <summary>Only what was done brings points, once; those by chance make room for others.</summary>
+    [Fact]
+    public async Task Tasks_are_counted_claimed_and_exchanged()
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("getSeed.php");
+        test.Player.GiveItem(Pass, 1);
+        await ruler.Ask("unlockPass.php", ("iid", Pass));
+        var random = await Random();
+        Assert.Equal(401, (await ruler.Ask("claimPassPoint.php", ("taskId", random[0].Int("id")))).Int("error_code"));
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)random[0].Int("deed"), count: 1_000_000));
+        var claimed = await ruler.Ask("claimPassPoint.php", ("taskId", random[0].Int("id")));
+        Assert.Equal((random[0].Long("point"), 401), (test.Player.Items(Point), (await ruler.Ask("claimPassPoint.php", ("taskId", random[0].Int("id")))).Int("error_code")));
+        Assert.Contains(claimed.Int("newTask", "id"), (await Random()).Select(task => task.Int("id")));
+        var milestone = (await Tasks()).First(task => task.Int("type") == 0 && task.Int("value") == task.Int("targetValue")).Int("id");
+        Assert.Equal((0, 401), ((await ruler.Ask("claimPassPoint.php", ("taskId", milestone))).Int("error_code"), (await ruler.Ask("claimPassPoint.php", ("taskId", milestone))).Int("error_code")));
+
+        Assert.Equal([0, 401, 4], [await Swap(1), await Swap(1), await Swap(2)]);
+        test.Player.GiveItem(Exchange, 1);
+        Assert.Equal((0, 0), (await Swap(2), (int)test.Player.Items(Exchange)));
+        test.Clock.Pass(8 * 3600);
+        Assert.Equal(0, await Swap(1));
+        Assert.Equal(3, (await Random()).Select(task => task.Int("deed")).Distinct().Count());
+
+        async Task<List<HashObject>> Tasks() => [.. (await ruler.Ask("getSeasonTaskDetail.php")).Children("tasks").Select(task => task.Value)];
+        async Task<List<HashObject>> Random() => [.. (await Tasks()).Where(task => task.Int("type") == 1)];
+        async Task<int> Swap(int type) => (await ruler.Ask("refreshSeasonTask.php", ("taskId", (await Random())[0].Int("id")), ("type", type), ("iid", Exchange))).Int("error_code");
+    }
+
+    [Fact]
+    public void A_ruler_opens_the_pass_takes_a_place_and_claims_a_task()
+    {
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.GiveItem(Pass, 1);
+            turn.Player(1)!.GiveItem(Point, 10);
+        });
+        game.Restart();
+        game.Play(2);
+        var (menus, map) = (MenuMgr.Instance, PassMissionMapManager.Instance);
+        menus.mainChrom!.btnSeasonPass!.Click();
+        game.Until("the pop-up", () => menus.getMenu<PassMissionUnlock>() != null);
+        game.Play(1);
+        Press("OK", () => map.GetUnlockPass());
+        game.Until("the season", () => menus.getMenu<PassMissionMenu>() != null);
+        game.Play(1);
+        Press("Claim", () => map.GetUnlockedCount() == 1);
+        Assert.Equal((0, UnlockedState.Unlockable), (map.GetMyApCount(), map.maps[51].unlockedState));
+        Press("Tasks", () => menus.getMenu<PassMissionMenu>()!.toolBar.selectedIndex == 1);
+        game.Play(1);
+        var task = PassMissionQuestManager.Instance.GetRandomQuests()[0];
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)task.taskId, count: 1_000_000));
+        PassMissionQuestManager.Instance.ReqQuestsData();
+        game.Play(1);
+        Press("Claim", () => map.GetMyApCount() == task.reward.ItemCount);
+        Assert.Equal(test.Player.Items(Point), map.GetMyApCount());
+        Assert.Equal(3, PassMissionQuestManager.Instance.GetRandomQuests().Count);
+        Assert.Empty(game.Faults);
+
+        void Press(string text, Func<bool> answered)
+        {
+            new Pointer(game.Stage, 1 / 30f).ClickOn(text);
+            game.Until("the answer to " + text, answered);
+        }
+    }
+}
