@@ -70,7 +70,7 @@ public sealed class SeasonTests : IDisposable
         var milestone = (await Tasks()).First(task => task.Int("type") == 0 && task.Int("value") == task.Int("targetValue")).Int("id");
         Assert.Equal((0, 401), ((await ruler.Ask("claimPassPoint.php", ("taskId", milestone))).Int("error_code"), (await ruler.Ask("claimPassPoint.php", ("taskId", milestone))).Int("error_code")));
 
-        Assert.Equal([0, 401, 4], [await Swap(1), await Swap(1), await Swap(2)]);
+        Assert.Equal((0, 401, 4), (await Swap(1), await Swap(1), await Swap(2)));
         test.Player.GiveItem(Exchange, 1);
         Assert.Equal((0, 0), (await Swap(2), (int)test.Player.Items(Exchange)));
         test.Clock.Pass(8 * 3600);
@@ -109,7 +109,8 @@ public sealed class SeasonTests : IDisposable
         test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)task.taskId, count: 1_000_000));
         PassMissionQuestManager.Instance.ReqQuestsData();
         game.Play(1);
-        Press("Claim", () => map.GetMyApCount() == task.reward.ItemCount);
+        new Pointer(game.Stage, 1 / 30f).Click(game.Stage.Gui!.Drawn.First(drawn => drawn.Text == "Claim").Area.Center);       // each row has such a button
+        game.Until("the points", () => map.GetMyApCount() == task.reward.ItemCount);
         Assert.Equal(test.Player.Items(Point), map.GetMyApCount());
         Assert.Equal(3, PassMissionQuestManager.Instance.GetRandomQuests().Count);
         Assert.Empty(game.Faults);

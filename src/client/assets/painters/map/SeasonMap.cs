@@ -2,36 +2,43 @@ using SkiaSharp;
 
 namespace Highmarch.Client;
 
-/// <summary>The season's map, drawn on parchment, and what lies over each of its places: fog, the light of an open way, or a flag.</summary>
+/// <summary>The season's map, drawn on parchment, and the marks of its places: a stud where no way leads yet, a star where one does, and a flag.</summary>
 internal static class SeasonMap
 {
-    private const float Wide = 552, High = 354, Place = 46, Row = 34;
+    private const float Wide = 584, High = 360, Place = 30, Middle = Place / 2;
 
     public static void Enter(PaintingBook book)
     {
         book.Flat("mapBg", Wide, High, Land);
-        book.Flat("notUnlockable", Place, Row, c => c.Fill(Strokes.Round(1, 1, Place - 2, Row - 2, 5), Palette.Shade(Palette.Oak, -0.35f).WithAlpha(190), Palette.Bark.WithAlpha(205)));
-        book.Flat("unlock", Place, Row, c =>
+        book.Flat("notUnlockable", Place, Place, c => Medal(c, Palette.Bark.WithAlpha(200), Palette.Oak, 9));
+        book.Flat("unlock", Place, Place, c =>
         {
-            c.Fill(Strokes.Round(1, 1, Place - 2, Row - 2, 5), Palette.Ember(210), Palette.Gold.WithAlpha(170));
-            c.Line(Strokes.Round(2, 2, Place - 4, Row - 4, 4), Palette.Shade(Palette.Gold, 0.5f), 2.4f);
-            using var star = Strokes.Path("M23 6 L26 13.5 L34 14 L28 19 L30 27 L23 22.6 L16 27 L18 19 L12 14 L20 13.5 Z");
+            c.Dot(Middle, Middle, Middle, Palette.Ember(150));
+            Medal(c, Palette.Amber, Palette.Shade(Palette.Gold, 0.5f), 12);
+            using var star = Strokes.Path("M15 5.5 L17.6 11.6 L24.2 12.2 L19.2 16.6 L20.7 23 L15 19.6 L9.3 23 L10.8 16.6 L5.8 12.2 L12.4 11.6 Z");
             c.Fill(star, Palette.Cream, Palette.Gold);
-            c.Line(star, Palette.Bark, 1.2f);
+            c.Line(star, Palette.Bark, 1);
         });
-        book.Flat("unlocked", Place, Row, c =>
+        book.Flat("unlocked", Place, Place, c =>
         {
-            c.Line(Strokes.Round(1, 1, Place - 2, Row - 2, 5), Palette.Bark.WithAlpha(70), 1);
-            c.Line(33, 8, 33, 27, Palette.Bark, 2);
-            using var flag = Strokes.Path("M33 8 L44 12 L33 17 Z");
+            c.Line(11, 5, 11, 27, Palette.Ink, 3);
+            c.Line(11, 5, 11, 27, Palette.Straw, 1.4f);
+            using var flag = Strokes.Path("M12 5 L26 10 L12 15.5 Z");
             c.Fill(flag, Palette.Crimson);
-            c.Line(flag, Palette.Ink, 0.8f);
+            c.Line(flag, Palette.Ink, 1.2f);
         });
-        book.Flat("seasonPlaceChosen", Place, Row, c =>
+        book.Flat("seasonPlaceChosen", Place, Place, c =>
         {
-            c.Line(Strokes.Round(2, 2, Place - 4, Row - 4, 5), Palette.Ink.WithAlpha(200), 5);
-            c.Line(Strokes.Round(2, 2, Place - 4, Row - 4, 5), Palette.Cream, 2.6f);
+            c.Line(Strokes.Round(2, 2, Place - 4, Place - 4, 13), Palette.Ink, 4);
+            c.Line(Strokes.Round(2, 2, Place - 4, Place - 4, 13), Palette.Cream, 2.2f);
         });
+    }
+
+    private static void Medal(SKCanvas c, SKColor body, SKColor rim, float radius)
+    {
+        c.Dot(Middle, Middle, radius, Palette.Ink.WithAlpha(body.Alpha));
+        c.Dot(Middle, Middle, radius - 1, rim.WithAlpha(body.Alpha));
+        c.Dot(Middle, Middle, radius - 2.6f, body);
     }
 
     private static void Land(SKCanvas c)

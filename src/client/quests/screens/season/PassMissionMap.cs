@@ -20,6 +20,7 @@ public sealed class PassMissionMap : UIObject
 
     private readonly Dictionary<int, Button> maps = [];
     private PassMissionMapData? rewardData;
+    private long now;
 
     private static PassMissionMapManager Manager => PassMissionMapManager.Instance;
 
@@ -38,6 +39,7 @@ public sealed class PassMissionMap : UIObject
         MakePlaces();
         OnMapClicked(Middle);
         SetMyApCount();
+        endTime.txt = Manager.FormatTimeTipText();
     }
 
     private void MakePlaces()
@@ -131,8 +133,6 @@ public sealed class PassMissionMap : UIObject
         now = GameMain.unixtime;
         scrollList.Update();
     }
-
-    private long now;
 
     public override void Draw()
     {
