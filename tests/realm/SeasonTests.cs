@@ -40,9 +40,9 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((99, 401), (taken, await Ask("unlockMapReward.php", "lid", 50)));
         var points = test.Realm.Tables.Get<GDS_SeasonPassMap>().GetSeasonMaps().Sum(row => row.COST);
         Assert.Equal(10_000 - points, test.Player.Items(Point));
-        var chests = test.Player.Items(10007);
+        var chests = test.Player.Items(60003);
         Assert.Equal((0, 401), (await Ask("getSeasonFinalReward.php", "x", 1), await Ask("getSeasonFinalReward.php", "x", 1)));
-        Assert.Equal(chests + 1, test.Player.Items(10007));
+        Assert.Equal(chests + 1, test.Player.Items(60003));
 
         test.Restart(() => test.Clock.Pass(31 * 86400));
         ruler = await test.Ruler();

@@ -14,13 +14,13 @@ internal static class SeasonStates
          {"id": 3, "type": 0, "contentKey": "PassMission.Victory", "image": "quest_attack", "value": 12, "targetValue": 60, "claimStatus": 0, "point": 200}]
         """;
 
-    [ScreenState(Menu, "full")]
+    [ScreenState("PassMissionMenu", "full")]
     private static void SomePlaces() => Open("""[{"locationId": 50, "status": 2}, {"locationId": 51, "status": 2}, {"locationId": 39, "status": 2}, {"locationId": 40, "status": 1}, {"locationId": 49, "status": 1}, {"locationId": 28, "status": 1}, {"locationId": 61, "status": 1}]""");
 
-    [ScreenState(Menu, "empty")]
+    [ScreenState("PassMissionMenu", "empty")]
     private static void NothingYet() => Open("""[{"locationId": 50, "status": 1}]""");
 
-    [ScreenState(Menu, "tasks")]
+    [ScreenState("PassMissionMenu", "tasks")]
     private static void Quests()
     {
         SomePlaces();
@@ -35,7 +35,7 @@ internal static class SeasonStates
     [ScreenState("PassMissionUnlock", "empty")]
     private static void NoPass() => Unlock("{}");
 
-    [ScreenState(Classes, "full")]
+    [ScreenState("SeasonEventClassification", "full")]
     private static void Ranked()
     {
         SampleCity.Settle();
@@ -47,7 +47,7 @@ internal static class SeasonStates
             """), Zoom);
     }
 
-    [ScreenState(Classes, "empty")]
+    [ScreenState("SeasonEventClassification", "empty")]
     private static void Unranked()
     {
         SampleCity.Settle();
@@ -58,7 +58,7 @@ internal static class SeasonStates
     {
         SampleCity.Settle("""{"items": {"i4601": 135, "i4602": 2}, "seasonColdTime": 28800}""");
         SampleCity.Read<GDS_SeasonPassMap>();
-        var seed = JSONParse.ParseStatic($$"""{"seasonPassEvent": {"unlockPass": true, "endTime": {{GameMain.unixtime + 900_000}}, "rewards": 10007, "claimFinalReward": 0}, "seasonMap": {{places}}}""")!;
+        var seed = JSONParse.ParseStatic($$"""{"seasonPassEvent": {"unlockPass": true, "endTime": {{GameMain.unixtime + 900_000}}, "rewards": 60003, "claimFinalReward": 0}, "seasonMap": {{places}}}""")!;
         PassMissionMapManager.Instance.InitPassMissionMap(seed);
         PassMissionMapManager.Instance.InitMapData(seed);
         MenuScreens.Menus.PushMenu(Menu, null, Zoom);
