@@ -70,7 +70,7 @@ public partial class HeroSkillItem : ListItem
         btnLevelUp.SetVisible(false);
         btnTips.SetVisible(false);
         (caption.txt, content.txt, comment.txt) = (dress.SkinName, dress.SkinDescription, "");
-        caption.SetNormalTxtColor(dress.IsHave ? FontColor.Green : FontColor.Red);
+        caption.SetNormalTxtColor(dress.IsHave ? FontColor._Green2_ : FontColor._RedOrange2_);
         ShowFeeds(dress.Actived, dress.SkinAffectByLevel, dress.SkinAffectByAttack, dress.SkinAffectByHealth, dress.SkinAffectByLoad);
     }
 
