@@ -66,4 +66,30 @@ public sealed class TalkRoadTests : IDisposable
         ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
         game.UntilCity();
     }
+
+    /// <summary>A tap on a face tells who that is, and what can be done about him.</summary>
+    [Fact]
+    public void ASpeakerHasAProfile()
+    {
+        MenuMgr.Instance.PushMenu("ChatMenu", new System.Collections.Hashtable { ["tabName"] = "normal" }, "trans_immediate");
+        game.Until("a line", () => Speaker() != null);
+        game.Play(3);
+        var ruler = Speaker()!;
+        ruler.btnInfo.OnClick!();
+        game.Until("his fights", () => Shows("Won of attacks"));
+        game.Play(1);
+        Press("Ignore", "You will read nothing more");
+        Press("OK", "Done!");
+        Assert.True(UserSetting.Instance.isIgnoredUser(ruler.uid));
+        MenuMgr.Instance.PushMenu("UserSettingMenu", new System.Collections.Hashtable { ["barIndex"] = 1 }, "trans_immediate");
+        Press("Remove", "There is nobody on this list");
+        Press("My lines", "This is how my lines look");
+        ((UserSettingMenu)MenuMgr.Instance.getMenu("UserSettingMenu")!).handleItemAction(UserSettingFrameItem.Clicked, Frame("img47302"));
+        Press("OK", "Your lines have another frame");
+        Assert.Equal("img47302", realm.Player.Seed.Text("chatSet", "img"));
+        Assert.Empty(game.Faults);
+
+        static MessageBalloon? Speaker() => MenuMgr.Instance.getChatMenu()!.globalScrollView.getUIObject().OfType<MessageBalloon>().FirstOrDefault(line => line.uid > 1);
+        static UserSettingFrameItem Frame(string name) => ((UserSettingMenu)MenuMgr.Instance.getMenu("UserSettingMenu")!).frameList.GetItemLists().OfType<UserSettingFrameItem>().First(row => row.FrameName == name);
+    }
 }

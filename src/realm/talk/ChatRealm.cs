@@ -96,7 +96,7 @@ internal sealed class ChatRealm : IArea
     }
 
     /// <summary>A line as clients read it, by places; who shares a report has one more.</summary>
-    private static HashObject Row(Turn turn, long id, int speaker, HashObject line)
+    internal static HashObject Row(Turn turn, long id, int speaker, HashObject line)
     {
         var ruler = Rulers.Find(turn, speaker);
         var band = Bands.Find(turn, ruler?.Band ?? 0);

@@ -10,6 +10,7 @@ internal sealed class Ignores : IArea
 
     public void Open(Endpoints at)
     {
+        at.AddSeed((call, seed) => seed["ignoreList"] = List(call, Talkers, "ignoreUserId")["list"]!);     // the seed has a name of its own for the key
         at.Add("ignore.php", call =>
         {
             if (call.Form.Has("act")) return List(call, Talkers, "ignoredUserId");

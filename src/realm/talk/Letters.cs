@@ -37,7 +37,7 @@ internal sealed class Letters : IArea
     /// <summary>The alliance of his land asks him once, unless he has found one.</summary>
     private static void Invite(Turn turn, int id)
     {
-        if (turn.Player(id) == null || Bands.Of(turn, id).Band != 0 || Rulers.Find(turn, id)?.Places.FirstOrDefault() is not { } home) return;
+        if (turn.Player(id) is not { } player || !ProfileRealm.TakesInvitations(player) || Bands.Of(turn, id).Band != 0 || Rulers.Find(turn, id)?.Places.FirstOrDefault() is not { } home) return;
         if (Bands.Find(turn, Bands.At(home.X, home.Y)) is { } band && Rulers.Find(turn, band.Leader) is { } leader) Invite(turn, leader.Id, id, band);
     }
 

@@ -16,7 +16,9 @@ public static class Reports
         {
             var report = With(fight.For(reader), more);
             ReportShelf.Add(turn, reader, report, fight.Log(report, reader));
-            if (fight.Felled(reader) is > 0 and var might) Deeds.Done(turn, turn.Player(reader)!, Deed.Felled, marchType, fight.Attacks(reader) ? 1 : 0, might);
+            var (attacked, won, lost) = fight.Fared(reader);
+            Renown.Fought(turn, reader, attacked, won, lost);
+            if (fight.Felled(reader) is > 0 and var might) Deeds.Done(turn, turn.Player(reader)!, Deed.Felled, marchType, attacked ? 1 : 0, might);
         }
     }
 
@@ -28,6 +30,7 @@ public static class Reports
             if (part.HasChildren || part.Value != null) body[name] = part;
         body["score"] = new(body.HasChildren ? 1 : 0);
         body["success"] = new(found == null ? 0 : 1);
+        Renown.Scouted(turn, scouts.Ruler);
         File(turn, Constant.MarchType.SCOUT, scouts, target, found != null, body, more, [scouts.Ruler, target.Ruler]);
     }
 

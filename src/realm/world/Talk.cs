@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 /// <summary>The chat's channels. From 0 comes what the realm itself says.</summary>
 public static class Talk
 {
-    internal const int All = 1, Members = 2, Private = 3, Requests = 4, Officers = 5;
+    internal const int All = 1, Members = 2, Private = 3, Requests = 4, Officers = 5, WarAll = 11, WarMembers = 12;
 
     private const int Kept = 120, KeptPrivate = 50;     // lines of a channel, and of each who writes to a ruler
 
@@ -20,7 +20,7 @@ public static class Talk
     /// <summary>Numbers rise over all channels.</summary>
     internal static long Put(Turn turn, int channel, int band, HashObject line)
     {
-        if (channel != All && band == 0) return 0;
+        if (channel is not (All or WarAll) && band == 0) return 0;
         var id = Next(turn);
         var (file, name) = Place(channel, band);
         var lines = turn.File(file).Make(name);
@@ -54,7 +54,7 @@ public static class Talk
 
     internal static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
-    private static (string File, string Name) Place(int channel, int band) => channel == All ? ("talk", "lines") : ("banter/" + Text(band), Text(channel));
+    private static (string File, string Name) Place(int channel, int band) => channel == All ? ("talk", "lines") : channel == WarAll ? ("talk", "war") : ("banter/" + Text(band), Text(channel));
 
     private static long Next(Turn turn) => turn.File("talk").Add(1, "newest");
 

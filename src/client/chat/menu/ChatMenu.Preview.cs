@@ -37,10 +37,10 @@ public sealed partial class ChatMenu
         return lines;
     }
 
-    private string LineOf(ChatRow row)
+    internal string LineOf(ChatRow row)
     {
         var time = "  " + _Global.HourTime24WithoutSecond(row.time);
-        var text = row.shareReport && SharedReport.Read(row.message) is { } report ? report.Line : row.message;
+        var text = (row.shareReport || row.AVAshareReport) && SharedReport.Read(row.message) is { } report ? report.Line : row.message;
         var line = $"{row.username}:{text.Replace('\n', ' ').Replace("\r", "", StringComparison.Ordinal)}";
         return MainChromChatTextGUIStyle is { } style ? _Global.GUIClipToWidth(style, line, MainChromChatTextWidth, "...", time) : line + time;
     }

@@ -25,12 +25,12 @@ public sealed partial class ChatMenu : WYXMenu
     public MessageBalloon tempItem = null!;
     public PrivateChatSheet privateChatSheet = null!;
     public InputBox g_messageTxt = null!;
-    public Button g_buttonSend = null!, g_buttonRequest = null!, noticeButton = null!, toBottonBtn = null!, userSettingBtn = null!, allianceBtn = null!;
-    public Label inputImply = null!, g_bgBottom = null!, noticeIcon = null!, noticeRow = null!, noticeTitle = null!, toButtonLable = null!, allianceAlert = null!;
+    public NoticeBar noticeBar = null!;
+    public Button g_buttonSend = null!, g_buttonRequest = null!, toBottonBtn = null!, userSettingBtn = null!, allianceBtn = null!;
+    public Label inputImply = null!, g_bgBottom = null!, toButtonLable = null!, allianceAlert = null!;
 
     private readonly ChatPace pace = new();
     private ChatList global = null!, members = null!, officers = null!;
-    private Notice? currentNotice;
     private bool isReady, hasOfficerPermission, isFirstLoginChat = true, hasNewLine;
     private int userTitle = 6;
 
@@ -56,6 +56,17 @@ public sealed partial class ChatMenu : WYXMenu
     /// <summary>The list in front; none for who is in no alliance.</summary>
     private ChatList? Current => g_toolBar.selectedIndex == SheetGlobal ? global : ShowsAlliance && IsInAlliance ? ShowsOfficers ? officers : members : null;
 
+    /// <summary>A platform's own bar covers the input, and the list gives way to its keyboard.</summary>
+    private AndroidChat androidChat = new();
+
+    private void SetChatHistoryHeight(float height)
+    {
+        if (Current is not { View: var view }) return;
+        view.rect.Height = height;
+        view.AutoLayout();
+        view.MoveToBottom();
+    }
+
     /// <summary>The tab in front.</summary>
     public int getChatType() => g_toolBar.selectedIndex;
 
@@ -67,7 +78,7 @@ public sealed partial class ChatMenu : WYXMenu
         g_headMenu?.SetVisible(true);
         foreach (var view in (ScrollView[])[globalScrollView, allianceScrollView, allianceOfficerScrollView]) view.Init();
         (global, members, officers) = (new(globalScrollView), new(allianceScrollView), new(allianceOfficerScrollView));
-        foreach (var part in (UIObject[])[g_toolBar, allianceChatToolbar, g_messageTxt, toBottonBtn, noticeButton]) part.Init();
+        foreach (var part in (UIObject[])[g_toolBar, allianceChatToolbar, g_messageTxt, toBottonBtn, noticeBar]) part.Init();
         g_messageTxt.Guid = InputId;
         g_messageTxt.ActiveClick = () => g_messageTxt.SetInputBoxMaxChars(LongestLine);
         (g_toolBar.indexChangedFunc, allianceChatToolbar.indexChangedFunc) = (_ => ChooseTab(), _ => ShowTab());
@@ -77,9 +88,14 @@ public sealed partial class ChatMenu : WYXMenu
         foreach (var (button, click) in new (Button, Action)[]
         {
             (g_buttonRequest, () => MainChrom.Open("AllianceRequestPopup", null, "trans_zoomComp")), (allianceBtn, () => MenuMgr.Instance.mainChrom?.openAlliance(null)),
-            (noticeButton, OpenNotice), (toBottonBtn, () => Current?.View.MoveToBottom()), (userSettingBtn, () => MainChrom.Open("UserSettingMenu", new Hashtable { ["barIndex"] = 1 })),
+            (toBottonBtn, () => Current?.View.MoveToBottom()), (userSettingBtn, () => MainChrom.Open("UserSettingMenu", new Hashtable { ["barIndex"] = 1 })),
         })
             button.OnClick = click;
+        androidChat = new()
+        {
+            sendChat = SendChat, allianceRequestPop = () => g_buttonRequest.OnClick?.Invoke(), CanShowPlus = () => g_buttonRequest.visible, CanShowBar = top => top == menuName && CanWrite,
+            GetViewY = () => Current?.View.rect.Y ?? FramesTop, GetViewHeight = () => g_bgBottom.rect.Y - (Current?.View.rect.Y ?? FramesTop), SetChatHistoryHeight = SetChatHistoryHeight,
+        };
         privateChatSheet.PageChanged = ShowTab;
         privateChatSheet.Init();
         foreach (var badge in notifyBugs.Concat(allianceNotifyBugs)) badge.SetCnt(0);
@@ -135,14 +151,14 @@ public sealed partial class ChatMenu : WYXMenu
     {
         g_messageTxt.Done();
         ShowTab();
+        androidChat.OnIndexChanged();
         if (ShowsPrivate) privateChatSheet.Enter();
     }
 
     /// <summary>The list fills what notice, tabs and input leave free.</summary>
     private void Place()
     {
-        foreach (var part in (UIObject[])[noticeRow, noticeIcon, noticeTitle, noticeButton]) part.SetVisible(currentNotice != null);
-        var top = FramesTop + (currentNotice != null ? NoticeHeight : 0);
+        var top = FramesTop + (noticeBar.visible ? NoticeHeight : 0);
         privateChatSheet.Place(top);
         allianceChatToolbar.rect.Y = top;
         if (allianceChatToolbar.visible) top += allianceChatToolbar.rect.Height + 6;
@@ -166,31 +182,13 @@ public sealed partial class ChatMenu : WYXMenu
         toButtonLable.SetVisible(isAway);
         if (pace.Step(current?.View.IsMoved() == true)) FlowIn();
         if (whetherGetChat(true)) getChat(false);
-        ShowNotice();
+        if (noticeBar.Follow()) Place();
         inputImply.SetVisible(CanWrite && !g_messageTxt.OnFocus && g_messageTxt.GetText() == "");
     }
 
     private void FlowIn()
     {
         if (Current is { } list && list.Flow(tempItem, newestFirst: list == global)) hasNewLine = true;
-    }
-
-    private void ShowNotice()
-    {
-        var notice = ChatNotices.Instance.GetCurrentNotice();
-        if (notice == currentNotice) return;
-        var isOther = notice == null != (currentNotice == null);
-        currentNotice = notice;
-        if (isOther) Place();
-        if (notice == null) return;
-        noticeTitle.txt = notice.Title;
-        noticeIcon.mystyle.Normal.Background = TextureMgr.Instance.FindPicture(notice.Image);
-    }
-
-    private void OpenNotice()
-    {
-        VeskNet.SendNoticeBI(1);
-        if (currentNotice is { } notice && ChatNotices.Instance.GetNoticesList()?.Count > 0) MainChrom.Open("ChatRotator", notice, "trans_zoomComp");
     }
 
     /// <summary>Begins a whisper.</summary>
@@ -211,11 +209,13 @@ public sealed partial class ChatMenu : WYXMenu
     public override void handleNotification(string? type, object? body)
     {
         if (!isReady) return;
+        androidChat.handleNotification(type, body);
         switch (type)
         {
             case Constant.Notice.BUILDING_PROGRESS_COMPLETE: Toast("ToastMsg.Building_Completed"); break;
             case Constant.Notice.RESEARCH_COMPLETE: Toast("ToastMsg.Research_Completed"); break;
             case Constant.Notice.TRAIN_COMPLETED: Toast("ToastMsg.Train_Completed"); break;
+            case Constant.Notice.MARCH_ITEM_REMOVED when body is MarchVO { marchStatus: Constant.MarchStatus.WAITING_FOR_REPORT }: Toast("ToastMsg.March_Arrived"); break;
             case Constant.Notice.ALLIANCE_INFO_LOADED: ShowTab(); break;
         }
     }
@@ -227,7 +227,6 @@ public sealed partial class ChatMenu : WYXMenu
     {
         if (!IsPaint()) return;
         DrawMiddleBg();
-        noticeRow.Draw();
         if (frameTop == null) return;
         frameTop.rect = frameTop.rect with { X = 0, Y = g_toolBar.rect.Bottom - 10 };
         frameTop.Draw();
@@ -252,9 +251,7 @@ public sealed partial class ChatMenu : WYXMenu
             allianceChatToolbar.Draw();
             for (var i = 0; i < allianceNotifyBugs.Length; i++) DrawBadge(allianceNotifyBugs[i], allianceChatToolbar, i);
         }
-        noticeButton.Draw();
-        noticeIcon.Draw();
-        noticeTitle.Draw();
+        noticeBar.Draw();
         g_bgBottom.Draw();
         g_messageTxt.Draw();
         inputImply.Draw();
@@ -265,7 +262,7 @@ public sealed partial class ChatMenu : WYXMenu
     }
 
     /// <summary>At the right upper corner of its tab.</summary>
-    private static void DrawBadge(NotifyBug badge, ToolBar tabs, int index)
+    internal static void DrawBadge(NotifyBug badge, ToolBar tabs, int index)
     {
         if (index >= tabs.toolbarStrings.Length) return;
         badge.setXY(tabs.rect.X + (index + 1) * tabs.rect.Width / tabs.toolbarStrings.Length - badge.rect.Width, tabs.rect.Y - 4);

@@ -3,7 +3,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>Reads the lines of the server's answers. An odd one costs itself: it reads as null.</summary>
-internal sealed class ChatNews(HashObject? officers, HashSet<int> mvps)
+internal sealed class ChatNews(HashObject? officers, HashSet<int> mvps, bool isWar = false)
 {
     private const int OrdinaryMember = 6, LongestMessage = 1000, MostLines = 20;
 
@@ -35,6 +35,24 @@ internal sealed class ChatNews(HashObject? officers, HashSet<int> mvps)
         }
     }
 
+    /// <summary>A line of the war's chats: there the language stands one place earlier, and a shared report after it.</summary>
+    public static ChatRow? War(int channel, HashObject told)
+    {
+        try
+        {
+            var row = new ChatNews(null, [], isWar: true).Line(channel, told);
+            if (row == null) return null;
+            (row.ava, row.AVAshareReport, row.shareReport) = (true, told["a16"] != null && Text(told, 16) != "", false);
+            row.transLan = Text(told, 15);
+            return row;
+        }
+        catch (Exception e) when (e is FormatException or OverflowException or ArgumentException)
+        {
+            _GlobalLog.LogWarning("A line of the war's chat is odd: " + e.Message);
+            return null;
+        }
+    }
+
     private ChatRow? Line(int channel, HashObject told)
     {
         var row = new ChatRow
@@ -46,7 +64,7 @@ internal sealed class ChatNews(HashObject? officers, HashSet<int> mvps)
         switch (channel)
         {
             case ChatMenu.ChatDataTypeGlobal:
-                row.allianceLeague = _Global.INT32(told["a15"]);
+                if (!isWar) row.allianceLeague = _Global.INT32(told["a15"]);
                 return row.userid == 0 && _Global.INT32(told["a5"]) >= 1 ? Notice(told, row) : row;
             case ChatMenu.ChatDataTypePrivate:
                 row.to = Datas.getArString("Common.You");
@@ -54,7 +72,7 @@ internal sealed class ChatNews(HashObject? officers, HashSet<int> mvps)
             default:
                 (row.title, row.isMVP, row.additionalInfo) = (getTitleOfOfficer(Text(told, 4), officers), mvps.Contains(row.userid), Text(told, 11));
                 if (row.additionalInfo == Constant.ChatType.CHAT_ALCRQANSWER && channel == ChatMenu.ChatDataTypeAlliance) row.type = Constant.ChatType.CHAT_ALCRQANSWER;
-                return _Global.INT32(told["a10"]) == 1 ? Call(row) : row;
+                return _Global.INT32(told["a10"]) != 1 ? row : isWar ? Rally(row) : Call(row);
         }
     }
 
@@ -80,6 +98,13 @@ internal sealed class ChatNews(HashObject? officers, HashSet<int> mvps)
     }
 
     private static string Filled(string key, IEnumerable<string> parts) => Datas.GetFormattedString(key, [.. parts]);
+
+    /// <summary>Somebody calls the alliance to a rally.</summary>
+    private static ChatRow Rally(ChatRow row)
+    {
+        (row.type, row.activity_log) = (Constant.ChatType.AVA_RALLY_ATTACK, row.additionalInfo);
+        return row;
+    }
 
     /// <summary>Somebody asks for help with his work. The player's own call stands in his chat already.</summary>
     private static ChatRow? Call(ChatRow row)

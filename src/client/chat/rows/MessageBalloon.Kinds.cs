@@ -16,7 +16,7 @@ public sealed partial class MessageBalloon
                 {
                     Tag($"[{row.allianceName}]");
                     allianceLeagueIcon.SetVisible(row.allianceLeague > 0);
-                    allianceLeagueIcon.setBackground("league_" + _Global.ToString(row.allianceLeague), TextureType.ICON);
+                    if (row.allianceLeague > 0) allianceLeagueIcon.setBackground("league_" + _Global.ToString(row.allianceLeague), TextureType.ICON);
                 }
                 if (isMe) Paint("blue");
                 setBadge();

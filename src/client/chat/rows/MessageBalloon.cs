@@ -60,11 +60,10 @@ public sealed partial class MessageBalloon : ListItem
     private void Say(string text, bool isMarked) => (message.txt, message.mystyle.RichText) = (text, isMarked);
 
     /// <summary>A speaker's own frame takes the place of the colour.</summary>
-    private void Paint(string color)
-    {
-        var own = row.face.ChatFrame is "" or ChatFace.NoFrame ? null : TextureMgr.Instance.FindPicture(row.face.ChatFrame);
-        balloon.mystyle.Normal.Background = own ?? TextureMgr.Instance.LoadTexture("ui_chat_" + color, TextureType.DECORATION);
-    }
+    private void Paint(string color) => balloon.mystyle.Normal.Background = Bubble(row.face.ChatFrame, color);
+
+    internal static ITexture? Bubble(string frame, string color) =>
+        (frame is "" or ChatFace.NoFrame ? null : TextureMgr.Instance.FindPicture(frame)) ?? TextureMgr.Instance.LoadTexture("ui_chat_" + color, TextureType.DECORATION);
 
     /// <summary>The time stands above the row.</summary>
     public void SetTimeSeparatorVisible(bool v)

@@ -10,7 +10,7 @@ public sealed record SharedReport(string Defender, string Attacker, bool HasAtta
     /// <summary>What the player types in its place.</summary>
     public string Stand => $"{Start}{Id.ToString(CultureInfo.InvariantCulture)})";
 
-    public string Text => $"{Clean(Defender)}:{Clean(Attacker)}:{(HasAttackerWon ? 1 : 0)}:{Id.ToString(CultureInfo.InvariantCulture)}";
+    public string Text => $"{Clean(Defender)}:{Clean(Attacker)}:{(HasAttackerWon ? 1 : 0)}:{Id.ToString(CultureInfo.InvariantCulture)}{(Server == 0 ? "" : string.Create(CultureInfo.InvariantCulture, $":{Server}:{Event}"))}";
 
     /// <summary>Who beat whom, in a line.</summary>
     public string Line

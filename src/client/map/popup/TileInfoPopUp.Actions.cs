@@ -38,12 +38,18 @@ public sealed partial class TileInfoPopUp
     private void onLabel1BtnClick()
     {
         dismiss();
-        Open("PlayerProfile", detailInfo, "trans_zoomComp");
+        Open("PlayerProfile", getUserInfo(), "trans_zoomComp");
     }
+
+    private UserDetailInfo getUserInfo() => new()
+    {
+        userId = detailInfo.tileUserId, userName = Written(detailInfo.userName), userLevel = detailInfo.userLevel, might = detailInfo.might, allianceName = Written(detailInfo.allianceName), allianceDip = detailInfo.allianceDip,
+        allianceId = _Global.ToString(detailInfo.allianceId), avatar = detailInfo.avatar, avatarFrame = detailInfo.avatarFrame, badge = detailInfo.badge, viewFrom = InvitedHere,
+    };
 
     private void OnInviteBtn()
     {
-        Alliance.Instance.DoInviteUser(detailInfo.userName, _Global.INT32(detailInfo.tileUserId));
+        Alliance.Instance.DoInviteUser(Written(detailInfo.userName), _Global.INT32(detailInfo.tileUserId));
         VeskNet.SendAllianceInvitationClickBI(InvitedHere);
     }
 

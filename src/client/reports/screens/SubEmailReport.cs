@@ -5,7 +5,8 @@ namespace Highmarch.Client;
 /// <summary>The mailbox's page for reports. It also shows a report that somebody has shared: then there is only the way back.</summary>
 public sealed class SubEmailReport : BaseSubEmail
 {
-    private static readonly int[] Shareable = [Constant.MarchType.ATTACK, Constant.MarchType.PVE, 14, 17, 19, Constant.MarchType.EMAIL_WORLDBOSS];
+    private static readonly int[] OfWar = [14, 17, 19];
+    private static readonly int[] Shareable = [Constant.MarchType.ATTACK, Constant.MarchType.PVE, .. OfWar, Constant.MarchType.EMAIL_WORLDBOSS];
     private static readonly int[] ShareableFights = [Constant.MarchType.COLLECT, Constant.MarchType.COLLECT_RESOURCE];
 
     public ReportObj reportObject = null!;
@@ -62,7 +63,9 @@ public sealed class SubEmailReport : BaseSubEmail
     {
         if (!CanShare || g_header is not { } header) return;
         var report = new SharedReport(_Global.GetString(header["defnm"]), _Global.GetString(header["atknm"]), _Global.INT32(header.At("boxContent", "winner")) == 1, _Global.INT32(header["rid"]));
-        MainChrom.Open("ChatMenu", new Hashtable { ["tabName"] = "normal", ["ReportShare"] = report });
+        var isOfWar = OfWar.Contains(MarchType);
+        if (isOfWar) report = report with { Server = Datas.Instance.worldid() };
+        MainChrom.Open(isOfWar ? "AvaChatMenu" : "ChatMenu", new Hashtable { ["tabName"] = "normal", ["ReportShare"] = report });
     }
 
     public override void Update() => reportObject.Update();

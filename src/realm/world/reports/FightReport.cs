@@ -46,6 +46,13 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
         return all == 0 ? 0 : (long)((double)MightLost(others) * mine / all);
     }
 
+    /// <summary>On which side he stood, whether that won, and what his own fallen were worth.</summary>
+    public (bool Attacked, bool Won, long Lost) Fared(int reader)
+    {
+        var attacked = Attacks(reader);
+        return (attacked, battle.Won == attacked, MightLost((attacked ? battle.Attackers : battle.Defenders).Where(fighter => fighter.Party.Ruler == reader)));
+    }
+
     private HashObject Body(int type, int reader, bool attacks, Fighter? came, Fighter? stood)
     {
         var isMist = type == Constant.MarchType.MistExpedition;

@@ -47,11 +47,17 @@ internal static class ChatStates
     [ScreenState("ChatRotator", "empty")]
     private static void NoNotices() => Pages("{}");
 
-    private static void Pages(string notices)
+    [ScreenState("NoticePopup", "full")]
+    private static void AllNotices() => Pages("""{"n1": {"saleId": 1, "title": "One", "sort": 1, "detail": "Boots, beams and boosts: all of it was on the road for three weeks.", "imgFile": "icon_A_name", "destination": "shop"}, "n2": {"saleId": 2, "title": "Two", "sort": 2, "detail": "Others build faster. An alliance helps its members.", "imgFile": "icon_alliance"}}""", "NoticePopup");
+
+    [ScreenState("NoticePopup", "empty")]
+    private static void NoList() => Pages("{}", "NoticePopup");
+
+    private static void Pages(string notices, string menu = "ChatRotator")
     {
         SampleCity.Settle($$"""{"chatSales": {{notices}}}""");
         ChatNotices.Instance.InitChatNotices();
-        MenuScreens.Menus.PushMenu("ChatRotator", null, "trans_zoomComp");
+        MenuScreens.Menus.PushMenu(menu, null, "trans_zoomComp");
     }
 
     [ScreenState("ChatMenu", "private")]
@@ -70,6 +76,24 @@ internal static class ChatStates
     {
         SampleCity.Settle();
         MenuScreens.Menus.PushMenu("ChatMenu", null, "trans_immediate");
+    }
+
+    [ScreenState("AvaChatMenu", "full")]
+    private static void War()
+    {
+        const string Said = """
+            {"data": {"newChats": {"1": [["Osric", "", "", "Your north gate looked better yesterday.", "112721", "0", 12, 1700000700, 191, "Iron Oaks", "", "", "", "2_3_7:img0:img0", "", "en"]],
+                                   "2": [["Ysolde", "", "", "", "112724", "0", 13, 1700000710, 191, "Iron Oaks", "1", "0#1#2#3#4#5#6#1#12#14#600", "", "2_4_9:img0:img0", "", "en"]]}, "nextNewests": {"1": 13, "2": 13}}}
+            """;
+        Nowhere();
+        MenuScreens.Menus.getAvaChatMenu()?.Know(JSONParse.ParseStatic(Said)!);
+    }
+
+    [ScreenState("AvaChatMenu", "empty")]
+    private static void Nowhere()
+    {
+        SampleCity.Settle("""{"avaChatSwitch": 1}""");
+        MenuScreens.Menus.PushMenu("AvaChatMenu", null, "trans_immediate");
     }
 
     [ScreenState("MaintainanceChatMenu", "full")]
