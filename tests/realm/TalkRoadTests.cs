@@ -8,6 +8,8 @@ namespace Highmarch.Realm.Tests;
 [Collection("more clients in real time")]
 public sealed class TalkRoadTests : IDisposable
 {
+    private const double Patience = 200;        // the game's seconds run fast
+
     private readonly TestRealm realm = new(options => options with { Demo = true });
     private readonly RunningGame game;
 
@@ -28,9 +30,9 @@ public sealed class TalkRoadTests : IDisposable
 
     private void Press(string text, string answer)
     {
-        game.Until(text, () => Shows(text));
+        game.Until(text, () => Shows(text), Patience);
         new Pointer(game.Stage, 1 / 30f).ClickOn(game.Stage.Gui!.Drawn.Last(it => it.Text.Contains(text, StringComparison.Ordinal)).Text);
-        game.Until(answer, () => Shows(answer));
+        game.Until(answer, () => Shows(answer), Patience);
         game.Play(1);       // pages slide in
     }
 
@@ -60,9 +62,9 @@ public sealed class TalkRoadTests : IDisposable
         var chat = MenuMgr.Instance.getMenu<MaintainanceChatMenu>()!;
         chat.g_messageTxt.SetText("Who else is out here?");
         Press("Send", "140 characters");
-        game.Until("the line", () => chat.chatList.numUIObject == 1 && Shows("Who else is out here?"));
+        game.Until("the line", () => chat.chatList.numUIObject == 1 && Shows("Who else is out here?"), Patience);
         realm.Realm.ClosedUntil = 0;
-        game.Until("the way back", () => Shows("Restart"));
+        game.Until("the way back", () => Shows("Restart"), Patience);
         ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
         game.UntilCity();
     }
@@ -83,6 +85,8 @@ public sealed class TalkRoadTests : IDisposable
         Assert.True(UserSetting.Instance.isIgnoredUser(ruler.uid));
         MenuMgr.Instance.PushMenu("UserSettingMenu", new System.Collections.Hashtable { ["barIndex"] = 1 }, "trans_immediate");
         Press("Remove", "There is nobody on this list");
+        FrameMgr.Instance.decorationUnlock("chat", 47302, null, null);
+        game.Until("the frame", () => FrameMgr.Instance.ChatFrameLock("img47302"));
         Press("My lines", "This is how my lines look");
         ((UserSettingMenu)MenuMgr.Instance.getMenu("UserSettingMenu")!).handleItemAction(UserSettingFrameItem.Clicked, Frame("img47302"));
         Press("OK", "Your lines have another frame");
