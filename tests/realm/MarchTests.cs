@@ -309,4 +309,33 @@ public sealed class MarchTests : IAsyncLifetime
             return new(Stays: true);
         }
     }
+
+    [Fact]
+    public async Task FriendsMakeAMarchFaster()
+    {
+        const int FreshHorses = 21101;
+        var friend = await test.Ruler("device-two");
+        Spot? camp = null;
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, 7);
+            Bands.Join(turn, 2, 7);
+            turn.Player(2)!.GiveItem(FreshHorses, 1);
+            camp = Land.Around(450, 400, 30).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0 });
+        });
+        await Attack(camp!.Value, ("u5", 100));
+        var arrival = March.Long("destinationUnixTime");
+        Task<HashObject> Look() => friend.Ask("fetchMarch.php", ("rid", Slot));
+        async Task<long> Help(int item) => (await friend.Send("worldmap.php", new PBMsgReqWorldMap { cmd = 2, subcmd = 10, itemId = item, toCityId = 101, toMarchId = Slot }.ToBytes())).Bytes(4) is { Length: > 0 } reply
+            ? PBMessage.FromBytes<PBMsgWorldMapSpeedUp>(reply).etaTimestamp : 0;
+        Assert.Equal((401, 0L), ((await Look()).Int("error_code"), await Help(FreshHorses)));         // nobody has asked him
+        await client.Ask("allianceHelp.php", ("htype", "help"), ("cid", 101), ("dtype", "AllianceSpeedUp"), ("dstype", $"101_3_{Slot}_1"), ("did", $"{Slot}_1_2_3_4"), ("dlv", "Faster, please"));
+        Assert.Equal(arrival, (await Look()).Long("march", "destinationUnixTime"));
+        Assert.Null((await Look()).At("march", "unit5Return"));                                       // how strong it is stays with its ruler
+        Assert.Equal(0, await Help(1));
+        Assert.Equal(arrival - 300, await Help(FreshHorses));
+        test.Clock.Pass(61);
+        await News();
+        Assert.InRange(March.Long("destinationUnixTime"), 1, arrival - 360);                          // somebody who doesn't play has helped, too
+    }
 }

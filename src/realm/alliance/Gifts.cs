@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 /// <summary>What a ruler gives to his alliance and gets for it: points of his own, and with time a higher office.</summary>
 internal sealed class Gifts : IArea
 {
-    private const int Day = 86400, Welcome = 100, EachDay = 30, OfficerAt = 20, SecondAt = 300, Seconds = 2;
+    private const int Day = 86400, Welcome = 100, EachDay = 30, OfficerAt = 20, SecondAt = 300, Seconds = 2, LongestMember = 90, LeastEachDay = 5;
     private const string Kept = "gifts";
 
     /// <summary>The goods in the order of the tables, and under which name each is told.</summary>
@@ -17,6 +17,12 @@ internal sealed class Gifts : IArea
         at.AddMessage<PBMsgReqAllianceDonate, PBMsgAllianceDonate>("allianceDonate.php", Give);
         at.Add("getAlliancePoint.php", Claim);
         at.AddSeed((call, seed) => seed.Set(Points(call.Player), "avaPlayerInfo", "eap"));
+        at.AddStart("alliance points", (turn, player) =>
+        {
+            if (Bands.Of(turn, player.Id).Band is not (> 0 and var band)) return;
+            player.Own.Add(3_000, Kept, "eap");
+            Treasury.Earn(turn, band, 4_000);
+        }, demo: true);
     }
 
     /// <summary>He belongs to another alliance, or to none: his points are gone. Only the first one welcomes him with some, and what he gave today is counted on.</summary>
@@ -28,6 +34,14 @@ internal sealed class Gifts : IArea
 
     /// <summary>Points to spend in the alliance's shop.</summary>
     public static long Points(Player player) => player.Own.Long(Kept, "eap");
+
+    /// <summary>What a member has brought his alliance so far. Who does not play brings some every day.</summary>
+    public static long Given(Turn turn, int member)
+    {
+        if (turn.Player(member) is { } player) return player.Own.Long(Kept, "given");
+        var since = Math.Max(Bands.Since(turn, member), Holdings.Began(turn) - Day * Chance.Below(LongestMember, member, 124));
+        return (turn.Now - since) / Day * (LeastEachDay + Chance.Below(EachDay, member, 125));
+    }
 
     public static void Spend(Player player, long points)
     {

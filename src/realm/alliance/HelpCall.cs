@@ -8,6 +8,6 @@ internal static class HelpCall
     private const string IsCall = "1";
 
     /// <summary>Seven parts that commas divide.</summary>
-    public static void Say(Turn turn, Player player, int city, string kind, int type, string id, string about) =>
-        Talk.Say(turn, Talk.Members, player.Id, string.Join(',', [Charters.Text(player.Id), player.Name, Charters.Text(city), kind, Charters.Text(type), id, about.Replace(',', ' ')]), IsCall);
+    public static void Say(Turn turn, int ruler, int city, string kind, int type, string id, string about) =>
+        Talk.Say(turn, Talk.Members, ruler, string.Join(',', [Charters.Text(ruler), Rulers.Find(turn, ruler)?.Name ?? "", Charters.Text(city), kind, Charters.Text(type), id, about.Replace(',', ' ')]), IsCall);
 }

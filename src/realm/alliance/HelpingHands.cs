@@ -38,7 +38,7 @@ internal sealed class HelpingHands : IArea
         var work = Work.Of(player, player.City(call.Form).Id, call.Form.Int("dtype"), call.Form.Int("did")) ?? throw new Refusal(Refusal.NotNow, "This is finished already.");
         if (player.Own.At(Calls, work.Key) != null) return null;
         player.Own.Set(Tree.Of(("city", work.City), ("kind", work.Kind), ("id", work.Id), ("next", turn.Now + Pace)), Calls, work.Key);
-        HelpCall.Say(turn, player, work.City, Charters.Text(work.Kind), work.Type, Charters.Text(work.Id), Charters.Text(work.Level));
+        HelpCall.Say(turn, player.Id, work.City, Charters.Text(work.Kind), work.Type, Charters.Text(work.Id), Charters.Text(work.Level));
         return null;
     }
 
@@ -47,7 +47,13 @@ internal sealed class HelpingHands : IArea
     {
         var (own, form) = (Membership.Of(call), call.Form);
         var inviter = form.Int("inviterId");
-        if (inviter == call.Player.Id || Bands.Of(call.Turn, inviter).Band != own.Band || call.Turn.Player(inviter) is not { } friend) throw new Refusal(Refusal.BadRequest, "He is no friend who has asked for help.");
+        if (inviter == call.Player.Id || Bands.Of(call.Turn, inviter).Band != own.Band) throw new Refusal(Refusal.BadRequest, "He is no friend who has asked for help.");
+        if (call.Turn.Player(inviter) is not { } friend)
+        {
+            if (!Neighbourly.Help(call.Turn, own.Band, inviter, form.Int("did"), call.Player.Id)) throw new Refusal(HelpedAlready, "He has helped there, or it is finished.");
+            Deeds.Done(call.Turn, call.Player, Deed.AllianceHelp);
+            return null;
+        }
         if (Work.Of(friend, form.Int("cid"), form.Int("dtype"), form.Int("did")) is not { IsHelped: true } work || friend.Own.At(Calls, work.Key) is not { } asked
             || asked.At("by", Charters.Text(call.Player.Id)) != null) throw new Refusal(HelpedAlready, "He has helped there, or it is finished.");
         asked.Set(1, "by", Charters.Text(call.Player.Id));

@@ -39,7 +39,7 @@ internal sealed class MarchHelp : IArea
         if (IsCalled(march)) return null;
         var (start, end) = (march.Record.Long("marchUnixTime"), MarchRealm.End(march));
         call.Player.Own.Set(Way(march), Kept, Charters.Text(march.Id));
-        HelpCall.Say(turn, call.Player, march.City.Id, HelpCall.March, Kind, FormattableString.Invariant($"{march.Id}_{turn.Now - start}_{end - start}_{end}_{start}"), about);
+        HelpCall.Say(turn, call.Player.Id, march.City.Id, HelpCall.March, Kind, FormattableString.Invariant($"{march.Id}_{turn.Now - start}_{end - start}_{end}_{start}"), about);
         turn.Plan(Event, march.Id, turn.Now + Waits);
         return null;
     }

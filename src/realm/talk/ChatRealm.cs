@@ -92,7 +92,7 @@ internal sealed class ChatRealm : IArea
         var known = members < 0 ? 0 : player.Own.Long("heard", "request");
         var rows = Talk.Above(turn, Talk.Requests, band, known).TakeLast(Backlog).ToList();
         if (rows.Count > 0 && player.Own.Long("heard", "request") != rows[^1].Id) player.Own.Set(rows[^1].Id, "heard", "request");
-        return [.. rows.Select(line => line.Line)];
+        return [.. rows.Select(line => line.Line).Where(line => members < 0 || line.Int("fromUserId") != player.Id)];
     }
 
     /// <summary>A line as clients read it, by places; who shares a report has one more.</summary>

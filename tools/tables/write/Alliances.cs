@@ -59,6 +59,10 @@ public static class Alliances
             COSTS = $"1_{500 * level * (1 + skill.Level / 3)}",
         })));
         Shop();
+        Output.Data("allianceEmblemsConfig",
+        [
+            ("banner", Parts(colors, 0)), ("style", Parts(Numbers(Styles), LockedStyles)), ("symbol", Parts(Numbers(Symbols), LockedSymbols)), ("styleColor", Parts(colors, 0)), ("symbolColor", Parts(colors, 0)),
+        ]);
         Output.Table("Language", languages.Select((language, i) => new DataTable.AllianceLanguage { LanguageId = i, LanguageName = "Alliance.Language_" + i, flagicon = "flag_" + language.Flag }));
         for (var i = 0; i < languages.Length; i++) Output.Text(File, "Alliance.Language_" + i, languages[i].Name);
         foreach (var skill in skills)
@@ -68,6 +72,15 @@ public static class Alliances
             Output.Text(File, $"AllianceSkill.Desc_s{skill.Id}_0", skill.About);
         }
     }
+
+    /// <summary>What emblems are made of. The last styles and symbols must be unlocked; for each of these the list of emblems has an item.</summary>
+    const int Styles = 12, LockedStyles = 4, Symbols = 16, LockedSymbols = 5;
+
+    static readonly string[] colors = ["8A1F2B", "D9482B", "F0C040", "B5651D", "2F6B3A", "7A6A1F", "0F6B6B", "4FA3D1", "1F3F7A", "5B2A6E", "2B2B33", "FFFFFF"];
+
+    static IEnumerable<string> Numbers(int count) => Enumerable.Range(1, count).Select(number => number.ToString(CultureInfo.InvariantCulture));
+
+    static string Parts(IEnumerable<string> parts, int locked) => "{" + string.Join(", ", parts.Select((part, i) => $"\"{part}\": {(i >= parts.Count() - locked ? 1 : 0)}")) + "}";
 
     static int Daily(int level) => 200 + 50 * level;
 
@@ -81,11 +94,12 @@ public static class Alliances
         (int Item, int Target)[] rations = [(6820, Buffs.Life), (6821, Buffs.Attack), (6822, Buffs.Speed)];
         Output.Table("AllianceShopItem", goods.Select(item => new DataTable.AllianceShopItem
         {
-            ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = item.Price, QUANTITY_LIMITAION = item.Most, REQ_ALLIANCE_LEVEL = item.Level, REQ_SKILL_LEVEL = "0",
+            // Two of them are of use only in the war.
+            ITEMTYPE = item.Item, ISSHOW = item.Item is 6800 or 6801 ? 0 : 1, BASIC_SHOP_PRICE = item.Price, QUANTITY_LIMITAION = item.Most, REQ_ALLIANCE_LEVEL = item.Level, REQ_SKILL_LEVEL = "0",
         }).Concat(rations.Select(item => new DataTable.AllianceShopItem
         {
-            ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = 300, QUANTITY_LIMITAION = 5, REQ_ALLIANCE_LEVEL = 2, BUFF_ID = Buffs.Add(item.Item, Buffs.War, item.Target, Buffs.AllTroops, 10),
-            DURATION = Day, ONLY_CURRENT_AVA = 1, REQ_SKILL_LEVEL = "1_1", BUY_TIME = 1,
+            ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = 300, QUANTITY_LIMITAION = 5, REQ_ALLIANCE_LEVEL = 2, BUFF_ID = Buffs.Add(item.Item, Buffs.Home, item.Target, Buffs.AllTroops, 10),
+            DURATION = Day, REQ_SKILL_LEVEL = "0", BUY_TIME = 1,
         })).OrderBy(row => row.ITEMTYPE));
     }
 }

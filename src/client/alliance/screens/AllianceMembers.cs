@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>The members, page by page, and the officers.</summary>
 public sealed class AllianceMembers : BaseAllianceTab, IEventHandler
 {
-    private const int Officers = 1;
+    private const int Officers = 1, Performance = 2;
 
     public Label l_bg1 = null!, tl_1 = null!, tl_3 = null!, tl_4 = null!;
     public Button4Page b4g = null!;
@@ -15,6 +15,7 @@ public sealed class AllianceMembers : BaseAllianceTab, IEventHandler
     public ToolBar tab_ = null!;
     public ComposedUIObj memCon = null!;
     public Info2_Leaders leadCon = null!;
+    public AllianceLeaderBoard leaderBoard = null!;
 
     private int viewIndex, curPage = 1;
 
@@ -23,14 +24,19 @@ public sealed class AllianceMembers : BaseAllianceTab, IEventHandler
         base.Init();
         memCon.Init();
         leadCon.Init();
+        leaderBoard.Init();
         scroll_list.Init(ins_item);
         scroll_list.itemDelegate = leadCon.scroll_list.itemDelegate = this;
         b4g.Init();
         b4g.pageChangedHandler = pageChangedHandler;
         (tl_1.txt, tl_3.txt, tl_4.txt) = (Datas.getArString("Alliance.MemberNameAndPosition"), Datas.getArString("Common.Might"), Datas.getArString("Alliance.MemberLastLogin"));
         tab_.Init();
-        tab_.toolbarStrings = [Datas.getArString("Alliance.Regulars"), Datas.getArString("Alliance.Leader")];
-        tab_.indexChangedFunc = index => viewIndex = index;
+        tab_.toolbarStrings = [Datas.getArString("Alliance.Regulars"), Datas.getArString("Alliance.Leader"), Datas.getArString("Alliance.members_performancetab")];
+        tab_.indexChangedFunc = index =>
+        {
+            viewIndex = index;
+            if (index == Performance) leaderBoard.handleSelectDonation();
+        };
         foreach (var part in (UIObject[])[l_bg1, tl_1, tl_3, tl_4, scroll_list, b4g]) memCon.addUIObject(part);
     }
 
@@ -68,19 +74,24 @@ public sealed class AllianceMembers : BaseAllianceTab, IEventHandler
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
         tab_.Draw();
-        if (viewIndex == Officers) leadCon.Draw(); else memCon.Draw();
+        View.Draw();
         Gui.Current.EndGroup();
     }
 
     public override void Update()
     {
         menuHead?.Update();
-        if (viewIndex == Officers) leadCon.Update(); else scroll_list.Update();
+        if (View == memCon) scroll_list.Update(); else View.Update();
     }
+
+    private UIObject View => viewIndex switch { Officers => leadCon, Performance => leaderBoard, _ => memCon };
+
+    public void handleNotification(string? type, object? body) => leaderBoard.handleNotification(type, body);
 
     public void Clear()
     {
         scroll_list.Clear();
+        leaderBoard.OnPopOver();
         leadCon.scroll_list.Clear();
         memCon.newComponent?.Clear();
     }

@@ -148,6 +148,7 @@ public sealed class AllianceMenu : WYXMenu
 
     public override void handleNotification(string? type, object? body)
     {
+        tab_member.handleNotification(type, body);
         switch (type)
         {
             case Constant.Notice.ALLIANCE_INFO_LOADED or Constant.Notice.ALLIANCE_EMBLEM_CHANGED: allianceInfoLoaded(); break;

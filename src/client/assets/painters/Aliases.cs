@@ -99,6 +99,7 @@ internal static class Aliases
         DailyQuestFightPict = Barbarian_2_1
         level_up = thing_star
         level_up_bg = payment_light
+        redHalo = Light_red
         quest_point = RedDot
         shared_Up = pointing_up
         shared_Up2 = pointing_up

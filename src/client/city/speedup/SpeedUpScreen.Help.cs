@@ -43,11 +43,11 @@ public abstract partial class SpeedUpScreen
 
     private void handler_AllianceHelp()
     {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setDefautLayout();
-        dialog.setContentRect(70, 140, 0, 400);
-        dialog.setButtonText(Datas.getArString("Common.post"), Datas.getArString("Common.Cancel"));
+        if (MenuMgr.Instance.getConfirmDialog() is not { } dialog) return;
+        dialog.setLayout(600, 330);
+        dialog.setContentRect(70, 90, 0, 110);
         MenuMgr.Instance.PushConfirmDialog(Datas.getArString("SpeedUp.Request_Alliance_Help_Content"), "", _ => requestHelp(), null, true);
+        dialog.setButtonText(Datas.getArString("Common.post"), Datas.getArString("Common.Cancel"));
     }
 
     private void requestHelp()

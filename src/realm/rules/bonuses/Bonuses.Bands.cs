@@ -9,5 +9,5 @@ internal readonly partial struct Bonuses
 
     private static float LeagueTraining => 0;
     private float AllianceBuilding => BandBoosts.Ratio(tables, city.Player, now, BuffTarget.CreateSpeed, AllBuildings);
-    private float AllianceRoom => BandBoosts.Ratio(tables, city.Player, now, BuffTarget.Limit, AllTroops);
+    private float AllianceTroops(BuffTarget target) => BandBoosts.Ratio(tables, city.Player, now, target, AllTroops);
 }

@@ -9,7 +9,7 @@ internal readonly partial struct Bonuses
     /// <summary>What makes the city's marches of that type faster and lets them carry more, led by those heroes.</summary>
     public MarchBonus OfMarches(int type, params IReadOnlyCollection<long> leaders)
     {
-        var roads = Study(Constant.Research.ROADS) + MarchRules.Relief(type, city.Level(Constant.Building.RELIEF_STATION)) + Heroes.Ratio(tables, city.Player, leaders, HeroSkillAffectedProperty.Fast);
+        var roads = Study(Constant.Research.ROADS) + MarchRules.Relief(type, city.Level(Constant.Building.RELIEF_STATION)) + Heroes.Ratio(tables, city.Player, leaders, HeroSkillAffectedProperty.Fast) + AllianceTroops(BuffTarget.UnitSpeed);
         var riders = roads + Study(Constant.Research.HORSE);
         var (rides, walks) = (Hero(HeroSkillAffectedProperty.HorseSpeed), Hero(HeroSkillAffectedProperty.GroundSpeed));
         var flames = FlameHelp.Of(tables, city.Player, leaders);
@@ -22,12 +22,12 @@ internal readonly partial struct Bonuses
     }
 
     /// <summary>How much harder the city's troops strike, and how much longer they stand: ratios.</summary>
-    public double Attack => Study(Constant.Research.STEEL) + Percent(Skin(SkinTarget.Attack)) + BoostOfAttack;
-    public double Life => Study(Constant.Research.CAST_IRON) + Percent(Skin(SkinTarget.Life)) + BoostOfLife;
+    public double Attack => Study(Constant.Research.STEEL) + Percent(Skin(SkinTarget.Attack)) + BoostOfAttack + AllianceTroops(BuffTarget.Attack);
+    public double Life => Study(Constant.Research.CAST_IRON) + Percent(Skin(SkinTarget.Life)) + BoostOfLife + AllianceTroops(BuffTarget.Life);
 
     /// <summary>The most troops of one march.</summary>
     public long MarchRoom => MarchRules.TroopLimit(
-        tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT), RoomEffect), AllianceRoom, TechnologyValue(TechnologyEffect.MarchSize), BoostOfRoom);
+        tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT), RoomEffect), AllianceTroops(BuffTarget.Limit), TechnologyValue(TechnologyEffect.MarchSize), BoostOfRoom);
 
     /// <summary>How many marches may be out at a time.</summary>
     public int Marches => tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT), MarchesEffect)

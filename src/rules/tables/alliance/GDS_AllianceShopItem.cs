@@ -1,4 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>The goods of the alliance's shop.</summary>
-public sealed class GDS_AllianceShopItem : GDS_Template<DataTable.AllianceShopItem, GDS_AllianceShopItem>;
+public sealed class GDS_AllianceShopItem : GDS_Template<DataTable.AllianceShopItem, GDS_AllianceShopItem>
+{
+    public new List<DataTable.AllianceShopItem> GetItems() => [.. Rows];
+}

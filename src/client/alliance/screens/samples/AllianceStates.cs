@@ -30,6 +30,19 @@ internal static class AllianceStates
     [ScreenState(Menu, "diplomacy")]
     private static void Diplomacy() => OpenPage(AllianceInfo2.SetDiplomacy);
 
+    [ScreenState(Menu, "merits")]
+    private static void Merits()
+    {
+        Open(Menu, 1, Own);
+        var menu = MenuScreens.Menus.getMenu<AllianceMenu>()!;
+        menu.toolBar.selectedIndex = 1;
+        menu.tab_member.tab_.selectedIndex = 2;
+        var board = new PBMsgLeaderboard { total = 31, position = 3, score = 1240, page = 1 };
+        foreach (var (place, name) in ((string[])["Tharian", "Elena", "Rowan", "Grenvian", "Brarsta", "Celmeth", "Marnard", "Kanban", "Annika", "Bertram"]).Index())
+            board.data.Add(new() { userId = place + 2, displayName = name, score = 2100 - 190 * place });
+        LeaderBoardController.instance().OkMsgAllianceLeaderBoard(board.ToBytes());
+    }
+
     private static void OpenPage(string action)
     {
         Open(Menu, 1, Own);
@@ -172,6 +185,43 @@ internal static class AllianceStates
         }.ToBytes()));
     }
 
+    [ScreenState("AvaShopMenu", "empty")]
+    private static void ShopOfAStranger() => Open("AvaShopMenu", null, None);
+
+    [ScreenState("AvaShopMenu", "full")]
+    private static void Shop()
+    {
+        Open("AvaShopMenu", null, Own);
+        var menu = MenuScreens.Menus.getMenu<AvaShopMenu>()!;
+        menu.Select(5);
+        menu.OnShopTypeChanged(0);
+    }
+
+    [ScreenState("AllianceLevelUpMenu", "full")]
+    private static void Risen()
+    {
+        Open("AllianceLevelUpMenu", Datas.GetFormattedString("Alliance.AllianceUpgradeMessage", 5), Own);
+        MenuScreens.Menus.getMenu<AllianceLevelUpMenu>()!.tip.StopTime = 0;
+    }
+
+    [ScreenState("AllianceLevelUpMenu", "empty")]
+    private static void RisenSilently() => Open("AllianceLevelUpMenu", " ", Own);
+
+    private const string Unlocked = """{"style": ["9"], "symbol": []}""";
+
+    [ScreenState("AllianceEmblemEditor", "full")]
+    private static void Emblem() => Open("AllianceEmblemEditor", JSONParse.ParseStatic(Unlocked), Own);
+
+    [ScreenState("AllianceEmblemEditor", "empty")]
+    private static void NobodysEmblem() => Open("AllianceEmblemEditor", null, None);
+
+    [ScreenState("AllianceEmblemEditor", "colours")]
+    private static void EmblemColors()
+    {
+        Emblem();
+        MenuScreens.Menus.getMenu<AllianceEmblemEditor>()!.btnStyleColor.OnClick!();
+    }
+
     private static void Open(string screen, object? param, string alliance)
     {
         MyCitiesController.Init(SampleCity.Settle());
@@ -179,6 +229,7 @@ internal static class AllianceStates
         SampleCity.Read<GDS_AllianceUpgrade>();
         SampleCity.Read<GDS_AllianceDonate>();
         SampleCity.Read<GDS_AllianceSkill>();
+        SampleCity.Read<GDS_AllianceShopItem>();
         SampleCity.Read<GDS_Buff>();
         Alliance.Instance.Know(JSONParse.ParseStatic(alliance)!);
         MenuScreens.Menus.PushMenu(screen, param is AllianceVO ? Alliance.Instance.myAlliance : param, AtOnce);

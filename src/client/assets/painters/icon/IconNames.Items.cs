@@ -92,7 +92,12 @@ internal static partial class IconNames
         i6100-6599 shield tile green
         i6800-6801 map tile red
         i6802-6805 horn tile gold
-        i6806-6822 potion tile red
+        i6806-6819 potion tile red
+        i6209-6212 paint tile violet
+        i6412-6416 brush tile violet
+        i6820 ham tile green
+        i6821 whetstone tile red
+        i6822 horseshoe tile blue
         i6851-6852 wheat tile brown
         i6900-6911 map tile blue
         i10001-10003 chest tile violet

@@ -6,7 +6,7 @@ internal static partial class IconNames
     const string Screens = """
         icon_alliance guard bare red
         icon_alliance_Fist glove bare red
-        icon_alliance_Invite letter bare green
+        icon_alliance_Invite guard bare green
         icon_chief crown bare gold
         icon_deputy_chief medal bare gold
         icon_officer medal bare blue

@@ -79,6 +79,11 @@ internal static class BannerFamily
                 c.Fill(sign, SKColors.White, new(0xdd, 0xdd, 0xdd));
             }, sprite: true);
         }
+        book.Flat("Triangle", 24, 24, c =>
+        {
+            using var corner = Strokes.Path("M23 1 L23 23 L1 23 Z");
+            c.Fill(corner, Palette.Ink.WithAlpha(170));
+        });
         book.Flat("Flag_Shadow2", 96, 96, c =>
         {
             using var cloth = Strokes.Path(Cloth);

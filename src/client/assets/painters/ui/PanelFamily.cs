@@ -119,6 +119,7 @@ internal static partial class PanelFamily
             p => MathF.Pow(MathF.Sin(MathF.PI * p.Y / 160), 3) * Math.Clamp(8 - MathF.Abs(p.X / 4 - 8), 0, 1) * 0.9f)));
         Veil(book, "dim_sheet", Palette.Ink, 0);   // whoever dims with it tells how much
         Veil(book, "square_black", Palette.Ink.WithAlpha(150), 8);
+        Veil(book, "square_white", SKColors.White, 8);     // whoever draws it gives it a colour
         Veil(book, "square_black2", Palette.Ink.WithAlpha(120), 8);
         Veil(book, "square_black3", Palette.Ink.WithAlpha(120), 8);
         Veil(book, "square_blackorg", Palette.Shade(Palette.Bark, -0.2f).WithAlpha(170), 8);

@@ -1,0 +1,109 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>What members get for the points that they have earned with their alliance.</summary>
+public sealed class AvaShopMenu : ComposedMenu
+{
+    private const int Basic = 0, Mystery = 1, InventoryTab = 3;
+
+    public AvaShopItem itemTemplate = null!;
+    public Label empty = null!, emptyBackground = null!, lockIcon = null!, bottomBackground = null!, point = null!;
+    public NotifyBug notify = null!;
+    public Button btnInventory = null!;
+    public ScrollList basicList = null!, mysticList = null!;
+
+    /// <summary>The things whose rows show what they are good for.</summary>
+    private readonly HashSet<int> selectedShopItem = [];
+    private ScrollList currentList = null!;
+
+    private static AvaInventory Goods => GameMain.Ava.Inventory;
+
+    public override void Init()
+    {
+        base.Init();
+        (lockIcon.useTile, lockIcon.tile) = (true, TextureMgr.Instance.ElseIconSpt.GetTile("Multi_city_Lock"));
+        (bottomBackground.useTile, bottomBackground.tile) = (true, TextureMgr.Instance.BackgroundSpt.GetTile("tool bar_bottom"));
+        emptyBackground.setBackground("square_blackorg", TextureType.DECORATION);
+        point.setBackground("HP_icon", TextureType.DECORATION);
+        titleTab?.toolbarStrings = [Datas.getArString("Allianceshop.basicshoptitle"), Datas.getArString("Allianceshop.Mysteryshoptitle")];
+        titleTab?.indexChangedFunc = OnShopTypeChanged;
+        (empty.txt, btnInventory.txt) = (Datas.getArString("Allianceshop.emptyshopdesc"), Datas.getArString("AVA.Outpost_itemtitle"));
+        btnInventory.OnClick = OnInventoryClick;
+        btnInventory.SetVisible(MenuMgr.Instance.Knows("OutpostMenu"));
+        basicList.Init(itemTemplate);
+        mysticList.Init(itemTemplate);
+        currentList = basicList;
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        menuHead?.setTitle(Datas.getArString("Allianceshop.allianceshoptitle"));
+        titleTab?.SelectTab(Basic);
+        (currentList, lastTab) = (basicList, Basic);
+        selectedShopItem.Clear();
+        GameMain.Ava.Player.OnEapChanged -= OnEapChanged;
+        GameMain.Ava.Player.OnEapChanged += OnEapChanged;
+        UpdatePoint();
+        UpdateLeftBuyCount();
+        SeenPages.Mark(SeenPages.Shop);
+        if (Alliance.Instance.MyAllianceId() is > 0 and var alliance) GameMain.Ava.Alliance.GetSkillInfoFromServer(alliance, () => OnShopTypeChanged(titleTab?.selectedIndex ?? Basic));
+    }
+
+    internal void OnShopTypeChanged(int index)
+    {
+        currentList = index == Mystery ? mysticList : basicList;
+        currentList.SetData((index == Mystery ? Goods.GetMysticItems() : Goods.GetBasicItems()).ToList());
+        currentList.MoveToTop();
+    }
+
+    private void OnEapChanged(long oldEap, long newEap) => UpdatePoint();
+
+    private void UpdatePoint() => point.txt = $"{Datas.getArString("Allianceshop.basicshop_honorpoints")} <color=white>{_Global.NumFormat(GameMain.Ava.Player.ExpendablePoint)}</color>";
+    private void UpdateLeftBuyCount() => notify.SetCnt(Goods.CanBuyBasicCount);
+
+    public override void handleNotification(string? type, object? body)
+    {
+        if (type != "UpdateItem") return;
+        currentList.UpdateData();
+        UpdateLeftBuyCount();
+    }
+
+    private static void OnInventoryClick() => MenuMgr.Instance.PushMenu("OutpostMenu", new Hashtable { ["TabIndex"] = InventoryTab, ["UseBackButton"] = true }, "trans_horiz");
+
+    public bool IsSelected(int itemType) => selectedShopItem.Contains(itemType);
+    public void Select(int itemType) => selectedShopItem.Add(itemType);
+    public void Unselect(int itemType) => selectedShopItem.Remove(itemType);
+
+    public void BuyItem(int itemType, int itemCount) => Goods.BuyItem(currentList == basicList ? 1 : 2, itemType, itemCount);
+
+    public override void Update()
+    {
+        base.Update();
+        currentList.Update();
+    }
+
+    public override void DrawItem()
+    {
+        currentList.Draw();
+        bottomBackground.Draw();
+        point.Draw();
+        btnInventory.Draw();
+        if (GameMain.Ava.Event.CurStatus == AvaEvent.AvaStatus.Prepare) notify.Draw();
+        if (!Goods.MysticShopOpened) lockIcon.Draw();
+        if (currentList.GetDataLength() > 0) return;
+        emptyBackground.Draw();
+        empty.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        basicList.Clear();
+        mysticList.Clear();
+        selectedShopItem.Clear();
+        GameMain.Ava.Player.OnEapChanged -= OnEapChanged;
+        base.OnPopOver();
+    }
+}

@@ -1,0 +1,58 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What an alliance's emblem is made of, and what must be unlocked before.</summary>
+internal sealed class Emblems : IArea
+{
+    private const string Parts = "allianceEmblemsConfig", Kept = "emblemParts";
+    private const int Dye = 2421, StyleItems = 6200, SymbolItems = 6400, Range = 100;
+
+    public void Open(Endpoints at)
+    {
+        at.Add("allianceEmblems.php", call => Tree.Of(("allianceEmblems", call.Form.Word("type") switch
+        {
+            "info" => Unlocked(call),
+            "save" => Save(call),
+            _ => throw new Refusal(Refusal.BadRequest, "That is no order for the painters."),
+        })));
+        at.Add("unlockEmblem.php", Unlock);
+    }
+
+    /// <summary>By kind, the parts that the alliance has unlocked.</summary>
+    private static HashObject Unlocked(Call call)
+    {
+        var own = Membership.Of(call);
+        return Tree.Of([.. call.Realm.Tables.Data.Children(Parts).Select(kind => (kind.Key, (object?)Tree.List(Charters.Ledger(own.Turn, own.Band).Children(Kept, kind.Key).Select(part => part.Key).ToList())))]);
+    }
+
+    private static HashObject Save(Call call)
+    {
+        var (turn, band, _) = Membership.With(call, BandRight.Emblem);
+        var emblem = Tree.Of(
+            ("curBanner", Part("banner")), ("curStyle", int.Parse(Part("style"), System.Globalization.CultureInfo.InvariantCulture)), ("curStyleColor", Part("styleColor")),
+            ("curSymbol", int.Parse(Part("symbol"), System.Globalization.CultureInfo.InvariantCulture)), ("curSymbolColor", Part("symbolColor")));
+        call.Player.TakeItem(Dye);
+        Charters.Change(turn, band)["emblem"] = emblem;
+        return Tree.Copy(emblem);
+
+        string Part(string kind)
+        {
+            var part = call.Form.Word(kind);
+            if (call.Realm.Tables.Data.At(Parts, kind, part) is not { } row) throw new Refusal(Refusal.BadRequest, $"No emblem has the {kind} {part}.");
+            return row.Int() != 1 || Charters.Ledger(turn, band).At(Kept, kind, part) != null ? part : throw new Refusal(Refusal.NotNow, $"The {kind} {part} is locked.");
+        }
+    }
+
+    private static HashObject? Unlock(Call call)
+    {
+        var (own, item) = (Membership.Of(call), call.Form.Int("iid"));
+        var (kind, part) = item is > StyleItems and < StyleItems + Range ? ("style", Charters.Text(item - StyleItems)) : ("symbol", Charters.Text(item - SymbolItems));
+        if (call.Realm.Tables.Data.Int(Parts, kind, part) != 1) throw new Refusal(Refusal.BadRequest, $"Item {item} unlocks nothing.");
+        var parts = Charters.Ledger(own.Turn, own.Band).Make(Kept, kind);
+        if (parts[part] != null) throw new Refusal(Refusal.NotNow, "The alliance knows that already.");
+        call.Player.TakeItem(item);
+        parts[part] = new(1);
+        return null;
+    }
+}
