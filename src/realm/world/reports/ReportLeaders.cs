@@ -28,6 +28,7 @@ internal static class ReportLeaders
             var strength = tables.Get<GDS_HeroLevel>().GetItemById(hero.ID, level);
             var awakened = FlameHelp.Awakened(turn, fighter.Party, id);
             var (attack, life, load) = (strength?.ATTACK ?? 0, strength?.LIFE ?? 0, strength?.TROOP_NUM ?? 0);
+            if (turn.Player(fighter.Party.Ruler) is { } player && global::Highmarch.Realm.Heroes.Find(tables, player, id) is { } own) (level, attack, life, load) = own.Strength;
             heroes[ReportForm.Text(id)] = Tree.Of(
                 ("NAME", hero.NAME), ("HEAD_ICON", hero.HEAD_ICON), ("HEADBACKGROUND_ICON", hero.HEADBACKGROUND_ICON), ("isAwake", awakened == null ? 0 : 1), ("inUseSkin", 0),
                 ("levelInfo", Tree.Of(("ATTACK", attack), ("LIFE", life), ("WISE", load), ("RENOWN_LEVEL", level))), ("critInfo", Tree.Of(("CRIT", awakened?.Crit ?? 0), ("CRITDMG", awakened?.CritDamage ?? 0))),
