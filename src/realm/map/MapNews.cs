@@ -29,6 +29,13 @@ internal sealed class MapNews : IArea
         foreach (var player in watchers) turn.Tell(player, PushStream.Map, news);
     }
 
+    /// <summary>Tells all who look at the goods there that somebody gathers them, or does so faster.</summary>
+    public static void Gathered(Turn turn, int x, int y)
+    {
+        if (Deposits.At(turn, x, y) is not { } goods) return;
+        foreach (var player in Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList()) turn.Tell(player, PushStream.ResourceTile, Message(goods).ToBytes());
+    }
+
     /// <summary>Tells all others who look at its way that an army has set out there.</summary>
     public static void Passes(Turn turn, PBMsgMarchInfo march)
     {

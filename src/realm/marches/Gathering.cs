@@ -64,6 +64,7 @@ internal sealed class Gathering : IArea
         march.Record.Set(end, "destinationUnixTime");
         march.Record.Set(end + way, "returnUnixTime");
         turn.Plan(Marches.Event, march.Id, end);
+        MapNews.Gathered(turn, march.To.X, march.To.Y);
         march.Tell(Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("startTime", march.Record.Long("marchUnixTime")), ("endTime", end), ("returnUnixTime", end + way)));
     }
 
