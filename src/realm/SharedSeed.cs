@@ -33,7 +33,7 @@ internal sealed class SharedSeed : IArea
     {
         // Other areas add to this node before or after.
         seed.Make("serverSetting").Complete(Tree.Of(
-            ("gearMaxLevel", 50), ("gearMaxTier", 5), ("gearFteControl", 0), ("isPvpServer", false),
+            ("gearMaxLevel", ForgeRealm.HighestLevel), ("gearMaxTier", ForgeRealm.HighestTier), ("gearFteControl", 0), ("isPvpServer", false),
             ("healTime", Tree.Of(("base", 1), ("a1", 0), ("a2", 0), ("a3", 0)))));
         foreach (var (key, value) in Settings) seed[key] = new HashObject(value);
     }

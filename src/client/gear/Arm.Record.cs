@@ -51,6 +51,17 @@ public sealed partial class Arm
         void Text(string key, Action<string> take) { if (node[key] is { } value) take(_Global.GetString(value)); }
     }
 
+    /// <summary>Takes over what the server tells of it after it was changed. Stones that it has not heard of yet stay in their places.</summary>
+    public void Renew(HashObject told)
+    {
+        if (mSeed is not { } node) return;
+        var stones = Skills.ToDictionary(entry => entry.Key, entry => entry.Value.Stone);
+        foreach (var key in node.Keys.Where(key => told[key] != null).ToArray()) node[key] = told[key];
+        Parse();
+        foreach (var (place, stone) in stones)
+            if (Skills.TryGetValue(place, out var skill)) skill.Stone = stone;
+    }
+
     public override bool SynSeed()
     {
         if (!mIsParseValid) return false;

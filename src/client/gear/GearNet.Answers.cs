@@ -59,14 +59,23 @@ public sealed partial class GearNet
         }
     }
 
-    /// <summary>All knights undress, and put on what the list says; what it doesn't know stays with them.</summary>
+    /// <summary>
+    /// All knights undress, and put on what the list says; what it doesn't know stays with them. Stones that change their places this way
+    /// come out of the bag, or go back into it.
+    /// </summary>
     private static void Dress(Action read)
     {
         var worn = GearManager.Instance.GearKnights.Undress();
+        var stones = Store.GetArms().ToDictionary(arm => arm.PlayerID, StonesOf);
         read();
+        var known = Store.GetArms().Where(arm => stones.ContainsKey(arm.PlayerID)).ToArray();
+        foreach (var stone in known.SelectMany(arm => stones[arm.PlayerID])) GearManager.Instance.AddItem(stone);
+        foreach (var stone in known.SelectMany(StonesOf)) GearManager.Instance.SubstractItem(stone);
         foreach (var (knight, arm) in worn)
             if (Store.GetArm(arm.PlayerID) == arm && arm.IsArmed && !knight.IsArmed(arm.Category)) knight.PutArm(arm);
     }
+
+    private static int[] StonesOf(Arm arm) => [.. arm.Skills.Values.Select(skill => skill.Stone).Where(GearManager.Instance.IsStoneIDLegal)];
 
     /// <summary>Feeds pieces to another. They leave the store and the forge at once, and come back when the server refuses.</summary>
     public void knightGearUnlockSkill(int uniqId, int[]? ids)

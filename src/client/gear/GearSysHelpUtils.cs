@@ -74,7 +74,12 @@ public static class GearSysHelpUtils
         ChangeLabelToTile(label, kinds?.GetPic(gear, kinds.GetRare(gear)));
     }
 
-    public static void SetMyItemIcon(Label? label, int item) => SetMyItemIcon(label, "i" + _Global.GetString(item));
+    /// <summary>No item has no picture.</summary>
+    public static void SetMyItemIcon(Label? label, int item)
+    {
+        if (item <= 0) GearManager.Instance.SetImageNull(label);
+        else SetMyItemIcon(label, "i" + _Global.GetString(item));
+    }
 
     public static void SetMyItemIcon(Label? label, string name)
     {

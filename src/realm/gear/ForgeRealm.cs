@@ -5,16 +5,23 @@ namespace Highmarch.Realm;
 /// <summary>The forge makes a piece of gear better. The client books by itself what that costs.</summary>
 internal sealed partial class ForgeRealm : IArea
 {
+    public const int HighestLevel = 50, HighestTier = 5;
     private const int MostFed = 100;
 
     public void Open(Endpoints at)
     {
         at.AddSeed((_, seed) =>
         {
-            foreach (var page in (string[])["gearUnlockStarControl"]) seed.Set(1, "serverSetting", page);
+            foreach (var page in (string[])["gearUnlockStarControl", "gearGachaControl", "gearLevelUpControl", "gearMountControl"]) seed.Set(1, "serverSetting", page);
+            seed.Set(Seal, "serverSetting", "gearTierSkillLockItem");
         });
         at.Add("knightGearUnlockSkill.php", Feed);
         at.Add("gearUpgradationStar.php", Advance);
+        at.Add("gearTierLevelUp.php", RaiseTier);
+        at.Add("gearStrengthen.php", Strengthen);
+        at.Add("knightGearMount.php", Mount);
+        at.AddSeed((call, _) => BeginDay(call));
+        at.Add("gearTierResetSkill.php", DrawSkills);
     }
 
     /// <summary>The client sees the same at once; the next news settle it.</summary>

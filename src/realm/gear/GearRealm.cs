@@ -73,7 +73,7 @@ internal sealed class GearRealm : IArea
     private static int Level(string requirement) =>
         requirement.Split('*')[0] is ['1', '_', .. var level] && int.TryParse(level, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    private static HashObject AtHome(Player player, int id)
+    internal static HashObject AtHome(Player player, int id)
     {
         var knight = Find(player, id).Knight ?? throw new Refusal(Refusal.Unknown, $"There is no knight {id}.");
         if (knight.Int("knightLocked") == 1 || knight.Int("knightStatus") != Constant.GeneralStatus.IDLE) throw new Refusal(Refusal.NotNow, "The knight is away.");

@@ -77,4 +77,141 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.Equal((1, null, -1, 7L), (Current.Star, Store.GetArm(5011), GearData.Instance.Find(other), MyItems.Instance.countForItem(5105)));
         Assert.False(Forge.stars.IsSelect);
     }
+
+    /// <summary>The reply tells all skills; might grows by what the tier adds.</summary>
+    [Fact]
+    public void ATierBringsASkillAndTakesItems()
+    {
+        SampleCity.Read<GDS_TierSkill>();
+        GearData.Instance.GachaLevelUpMaxTier = 5;
+        OpenForge();
+        foreach (var item in (int[])[5105, 5106]) MyItems.Instance.AddItem(item, 9);
+        var (ring, might) = (Current, WYXPlayer.Instance.getMight());
+        (ring.TierLevel, ring.Skills[0].Stone) = (1, 42003);
+        Server.Answer = endpoint => endpoint != "gearTierLevelUp.php" ? """{"ok":true}""" : """
+            {"ok":true,"gearid":5005,"currentLevel":2,"requireitem1":5105,"requirecount1":3,"requireitem2":5106,"requirecount2":1,
+             "s":{"a0":{"i":10100001,"p":1,"s":0},"a1":{"i":10200001,"p":2,"s":0},"a2":{"i":10300002,"p":3,"s":0},"a3":{"i":20000000,"p":4,"s":0}}}
+            """;
+        Press(Text(ArmMenu.gm_GachaString));
+        Press(Text("Common.LevelUp_title"));
+        Assert.Equal("gearId=5005 requireitem1=5105 requirecount1=3 requireitem2=5106 requirecount2=1", Server.Own("gearTierLevelUp.php"));
+        Assert.Equal((2, 10300002, 42003), (ring.TierLevel, ring.Skills[2].ID, ring.Skills[0].Stone));
+        Assert.Equal((6L, 8L), (MyItems.Instance.countForItem(5105), MyItems.Instance.countForItem(5106)));
+        Assert.Equal(GearManager.Instance.GetArmMight(ring.GDSID, 0, 2) - GearManager.Instance.GetArmMight(ring.GDSID, 0, 1), WYXPlayer.Instance.getMight() - might);
+        Frames(60);
+        Assert.Contains($"{Text("Common.Tier")} 2", Shown);
+    }
+
+    private void OpenStove()
+    {
+        SampleCity.Read<GDS_GearLevelUp>();
+        GameMain.Instance.getSeed().Make("serverSetting", "gearMaxLevel").Value = 50;
+        OpenForge();
+        Current.SkillLevel = 3;
+        foreach (var item in (int[])[5001, 5002, 5101]) MyItems.Instance.AddItem(item, 5);
+        Press(Text("Common.EquipmentLvUpTab"));
+    }
+
+    private static string Hammer(int at) => FormattableString.Invariant($"{78 + 120 * at},870");
+
+    /// <summary>While the hammer swings nothing else is struck; the answer is shown when it has swung for a while.</summary>
+    [Fact]
+    public void AHammerSwingsBeforeItsAnswerIsShown()
+    {
+        OpenStove();
+        Server.Answer = endpoint => endpoint == "gearStrengthen.php" ? """{"ok":true,"costGems":0,"costHammerCnt":1,"costItemId":5101,"costItemCnt":1,"currentLevel":4,"gearType":6}""" : """{"ok":true}""";
+        Play($"click {Hammer(1)} frames 3 click {Hammer(1)} frames 40");
+        Assert.Equal("uniqId=5005 hammerItemId=5002 costHammerCnt=1 costItemId=5101 costItemCnt=1 gems=0", string.Join(' ', Server.Own("gearStrengthen.php").Split(' ').OrderBy(field => Array.IndexOf(["uniqId", "hammerItemId", "costHammerCnt", "costItemId", "costItemCnt", "gems"], field.Split('=')[0]))));
+        Assert.Equal((3, 5L), (Current.SkillLevel, MyItems.Instance.countForItem(5002)));
+        Play($"click {Hammer(0)} frames 3 click {Hammer(0)}");
+        Assert.Equal((4, 4L, 4L), (Current.SkillLevel, MyItems.Instance.countForItem(5002), MyItems.Instance.countForItem(5101)));
+        Assert.Single(Requests, request => request == "gearStrengthen.php");
+        Assert.Contains(Text("Gear.LvUpSuccessPopTitle"), Shown);
+    }
+
+    /// <summary>What the player left for another page is booked all the same, once.</summary>
+    [Fact]
+    public void AnAnswerIsBookedWhenThePageIsLeft()
+    {
+        OpenStove();
+        Server.Answer = endpoint => endpoint == "gearStrengthen.php" ? """{"ok":true,"costGems":0,"costHammerCnt":1,"costItemId":5101,"costItemCnt":1,"currentLevel":3,"gearType":6}""" : """{"ok":true}""";
+        Play($"click {Hammer(0)} frames 3 click {Hammer(0)} frames 40");
+        Press(Text("Geartips.title"));
+        Assert.Equal((3, 4L, 4L), (Current.SkillLevel, MyItems.Instance.countForItem(5001), MyItems.Instance.countForItem(5101)));
+        Frames(300);
+        Assert.Equal(4, MyItems.Instance.countForItem(5001));
+    }
+
+    /// <summary>A kept skill costs seals; the others are what the server drew.</summary>
+    [Fact]
+    public void SkillsAreDrawnAnewButForTheLockedOnes()
+    {
+        SampleCity.Read<GDS_TierSkill>();
+        OpenForge();
+        GameMain.Instance.getSeed().Make("serverSetting", "gearTierSkillLockItem").Value = 5107;
+        var resets = JSONParse.ParseStatic("""{"gear": {}, "gearSkillResetCount": {"maxcount": 30, "freecount": 0, "playercount": 0, "lockcount": "2|4|8"}}""")!;
+        GearManager.Instance.UpdateBySeed(resets);
+        GameMain.Instance.getSeed()["gearSkillResetCount"] = resets["gearSkillResetCount"];
+        foreach (var item in (int[])[5104, 5107]) MyItems.Instance.AddItem(item, 5);
+        Server.Answer = endpoint => endpoint != "gearTierResetSkill.php" ? """{"ok":true}""" : """
+            {"ok":true,"resetcount":1,"lockitemcount":2,"geartype":6,"gearid":5005,"skill":{"a0":10100001,"a1":10400002,"a2":20000000,"a3":20000000},"lockitem":{"a0":1,"a1":0,"a2":0,"a3":0}}
+            """;
+        Press(Text(ArmMenu.gm_GachaString));
+        Press(Text("Common.EquipmentReset_Sub2"));
+        var kept = Current.Skills[0].ID;
+        var rows = Forge.gacha.reset.panel.curSkills;
+        rows[0].btnLock.Click();
+        Frames(30);
+        Press(Text("Common.Confirm"));
+        rows[1].btnLock.Click();
+        Frames(30);
+        Assert.Equal(Text("GearReset.LockAllSkillError"), Dialog);
+        ErrorMgr.Instance.Init();
+        Press(Text("GearReset.Reset"));
+        Assert.Equal("gearId=5005 resetitem=5104 resetitemcount=1 lockitem0=1", Server.Own("gearTierResetSkill.php"));
+        Assert.Equal((kept, 10400002, true, 3L, 4L), (Current.Skills[0].ID, Current.Skills[1].ID, rows[0].Locked, MyItems.Instance.countForItem(5107), MyItems.Instance.countForItem(5104)));
+    }
+
+    private static string Stones(params int[] stones) => string.Join(' ', stones.Select(stone => MyItems.Instance.countForItem(stone)));
+
+    private void OpenStones()
+    {
+        OpenForge();
+        Current.StarLevel = 2;
+        foreach (var stone in (int[])[42001, 42201]) MyItems.Instance.AddItem(stone, 2);
+        Press(Text("Common.EquipmentInfoTab"));
+    }
+
+    private void Drag(string from, string to) => Play($"down {from} frames 40 drag {to} frames 3 drag {to} frames 3 up {to} frames 40");
+
+    private const string Ruby = "76,778", Attack = "150,410", Life = "470,410", List = "500,900";
+
+    /// <summary>Into a skill that takes it, then out again; one that does not fit stays in the bag.</summary>
+    [Fact]
+    public void AStoneIsNeverLostNorDoubled()
+    {
+        OpenStones();
+        Drag(Ruby, Life);
+        Assert.Equal(("2 2", 0), (Stones(42001, 42201), Current.Skills[1].Stone));
+        Drag(Ruby, Attack);
+        Assert.Equal(("1 2", 42001), (Stones(42001, 42201), Current.Skills[0].Stone));
+        Assert.Equal("uniqId=5005 slot_0=42001", Server.Own("knightGearMount.php"));
+        Drag(Attack, List);
+        Assert.Equal(("2 2", 0), (Stones(42001, 42201), Current.Skills[0].Stone));
+        Play($"down {Ruby} frames 40 drag {Attack} frames 3");
+        MenuMgr.Instance.PopMenu("");
+        Frames(60);
+        Assert.Equal("2 2", Stones(42001, 42201));
+    }
+
+    /// <summary>What the server refuses lies in the bag again.</summary>
+    [Fact]
+    public void ARefusedStoneComesBack()
+    {
+        OpenStones();
+        Server.Answer = endpoint => endpoint switch { "knightGearMount.php" => """{"ok":false,"error_code":2,"msg":"no"}""", "knightGears.php" => FakeServer.Hangs, _ => """{"ok":true}""" };
+        Drag(Ruby, Attack);
+        Frames(60);
+        Assert.Equal(("2 2", 0), (Stones(42001, 42201), Current.Skills[0].Stone));
+    }
 }

@@ -43,7 +43,9 @@ public static class GearPieces
             new() { key = "mountRequire", value = "15-6/7-6", type = 1, comment = "mounting stones" },
             new() { key = "resetRequire", value = "15-9/7-9", type = 1, comment = "new skills and tiers" },
         ]);
-        Output.Table("gearItemChest", new[] { 5101, 5102, 5103, 5104, 5105, 5106 }.Select(item => new DataTable.GearItemChest { itemId = item, chestList = $"{item}/10006/10007" }));
+        Output.Table("gearItemChest", new[] { (5101, 10021), (5102, 10022), (5103, 10023) }.Select(source => new DataTable.GearItemChest { itemId = source.Item1, chestList = $"{source.Item2}" }));
+        // The usual hammers, and those that serve up to a level.
+        Output.Data("gearlevelupitemlist", [("a0", "[5001, 5002, 5003, 5004]"), .. Enumerable.Range(1, 5).Select(tens => ($"a{tens * 10}", $"[{5110 + tens}]"))]);
         foreach (var set in sets)
         {
             Output.Text(File, "GearInfo.Set_Name" + set.Number, set.Name + " Set ({0}/5)");

@@ -42,7 +42,7 @@ public static class GearSkills
             skillid = id,
             type = type,
             subtype = target == 0 ? "99" : string.Join('+', Troops.OfClass(target)),
-            color = $"{rank}",
+            color = $"gear_skill{rank}",
             rare = rank,
             iconskill = kind.Icon,
             iconlevel = rank,

@@ -90,7 +90,6 @@ internal static class Aliases
         Button_UserInfo_lv = Shield
         Button_UserInfo_lv_HD = Shield
         Shield1 = Shield
-        Hammer_level = thing_hammer
         chestFrame = Decorative_frame
         icon_default_bg = items_frame
         bi_13_p1 = bi_13

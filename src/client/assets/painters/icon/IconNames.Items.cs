@@ -77,9 +77,14 @@ internal static partial class IconNames
         i4701-4701 wings tile gold
         i4702-4710 coin tile violet
         i4711-4713 scroll tile grey
-        i5001-5004 hammer tile iron
+        i5001-5001 hammer tile brown
+        i5002-5002 hammer tile iron
+        i5003-5003 hammer tile sky
+        i5004-5004 hammer tile gold
         i5101-5104 ingots tile iron
         i5105-5106 violetgem tile iron
+        i5107-5107 medal tile iron
+        i5111-5115 hammer tile violet
         i5121-5121 medal tile violet
         i6001-6008 letter tile red
         i6021-6022 scroll tile teal
@@ -102,6 +107,7 @@ internal static partial class IconNames
         i6900-6911 map tile blue
         i10001-10003 chest tile violet
         i10005-10007 chest tile green
+        i10021-10025 chest tile iron
         i10101-10102 scroll tile gold
         i10008-19999 chest tile blue
         i30001-30100 chest tile gold

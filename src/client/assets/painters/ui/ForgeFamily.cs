@@ -8,6 +8,8 @@ internal static class ForgeFamily
     /// <summary>The parts of the ring at which the places lie, clockwise from the top.</summary>
     private static readonly float[] places = [0.165f, 0.297f, 0.492f, 0.765f];
 
+    private static readonly SKColor[] ranks = [Palette.Iron, Palette.Leaf, Palette.Royal, Palette.Plum, Palette.Crimson, Palette.Gold];
+
     public static void Enter(PaintingBook book)
     {
         book.Flat("Forging_disc_bg", 270, 270, c =>
@@ -43,8 +45,25 @@ internal static class ForgeFamily
             c.Line(arrow, Palette.Ink, 4);
             c.Fill(arrow, Palette.Shade(Palette.Meadow, 0.3f), Palette.Leaf);
         });
+        book.Flat("Hammer_level", 40, 40, c =>
+        {
+            c.Dot(20, 20, 18, Palette.Ink);
+            c.Orb(20, 20, 16, Palette.Royal);
+        });
+        book.Flat("Connection_slots", 80, 40, c =>
+        {
+            c.Line(4, 20, 76, 20, Palette.Ink, 20);
+            c.Line(4, 20, 76, 20, Palette.Gold, 14);
+            c.Line(4, 17, 76, 17, Palette.Cream, 3);
+        });
+        for (var rank = 1; rank <= 6; rank++)
+        {
+            Ground(book, "gear_skill" + rank, ranks[rank - 1], 0);
+            Ground(book, $"gear_skill{rank}_Dark", ranks[rank - 1], -0.6f);
+        }
         Socket(book, "Properties_box", Palette.Gold, Palette.Oak);
         Socket(book, "Properties_box_default", Palette.Iron, Palette.Slate);
+        StoveFamily.Enter(book);
         for (var at = 0; at < places.Length; at++)
         {
             var place = places[at];
@@ -64,6 +83,14 @@ internal static class ForgeFamily
             });
         }
     }
+
+    /// <summary>What lies behind a skill: bright while the stone under the pointer fits it.</summary>
+    private static void Ground(PaintingBook book, string name, SKColor color, float light) => book.Flat(name, 120, 120, c =>
+    {
+        var box = Strokes.Round(2, 2, 116, 116, 12);
+        c.Fill(box, Palette.Shade(color, light).WithAlpha(150), Palette.Shade(color, light - 0.25f).WithAlpha(150));
+        c.Line(box, Palette.Shade(color, light / 2), 3);
+    }, new(20, 20, 20, 20));
 
     /// <summary>An advance star; 0 is one that is still to come. The higher, the warmer.</summary>
     private static void Star(PaintingBook book, int star) => book.Flat("star" + star, 64, 64, c =>

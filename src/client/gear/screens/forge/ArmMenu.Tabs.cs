@@ -15,10 +15,13 @@ public sealed partial class ArmMenu
     private bool disableGacha;
 
     public GearArmLevelUpgrade swallow = null!;
+    public StrengthenTab strengthen = null!;
+    public GearSkillEnhancement stones = null!;
+    public GearGacha gacha = null!;
     public GearArmUpgradeStarMenu stars = null!;
 
     /// <summary>Each at the index of its name.</summary>
-    private TabContentUIObject?[] Pages => [swallow, null, null, null, stars];
+    private TabContentUIObject?[] Pages => [swallow, strengthen, stones, gacha, stars];
 
     public static string GetNameByMapppingIndex(int index) => index >= 0 && index < names.Length ? Datas.getArString(names[index]) : "";
 

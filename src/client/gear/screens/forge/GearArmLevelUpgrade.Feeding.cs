@@ -22,7 +22,7 @@ public sealed partial class GearArmLevelUpgrade
 
     private void Feed()
     {
-        if (carried?.Thing is not GearScrollViewItem { TheArm: { } food } || Current is not { } arm) return;
+        if (carried?.dragedItem is not GearScrollViewItem { TheArm: { } food } || Current is not { } arm) return;
         if (waits || IsLearning || food == arm) GoBack();
         else if (!armPanel.CanEat())
         {
@@ -63,7 +63,7 @@ public sealed partial class GearArmLevelUpgrade
         var store = Gear.GearWeaponry;
         if (Current != arm || store.GetArm(arm.PlayerID) != arm || store.GetArm(food.PlayerID) != food) return;
         (waits, waited) = (true, 0);
-        NewFteMgr.Instance.OnTraceDragDropDone(carried?.Thing, "Scroll");
+        NewFteMgr.Instance.OnTraceDragDropDone(carried?.dragedItem, "Scroll");
         var disc = armPanel.centerFore.rect.Moved(armPanel.rect.Position).Center;
         carried?.FlyTo(new(disc.X, disc.Y, 0, 0), () => carried = null);
         GearNet.Instance.knightGearUnlockSkill(arm.PlayerID, [food.PlayerID]);

@@ -5,7 +5,7 @@ public sealed partial class GearArmLevelUpgrade
 {
     private const double LeftOver = 1;
 
-    private Carried? carried;
+    private DragDropedObject? carried;
     /// <summary>The list slides under the pointer: nothing is picked up.</summary>
     private bool isSliding;
     private double quiet;

@@ -152,7 +152,7 @@ public sealed partial class GearArmLevelUpgrade : ForgeTab
         DrawLights();
         flashhilight.Draw();
         tipHelp.Draw();
-        carried?.Thing.Draw();
+        carried?.dragedItem.Draw();
         floating.Draw();
         floatingSmall.Draw();
         armPanel.tip.Draw();

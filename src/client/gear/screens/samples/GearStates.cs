@@ -90,7 +90,7 @@ internal static class GearStates
     {
         var worn = set == 3 && category != 4;
         return string.Create(CultureInfo.InvariantCulture, $$$"""
-            "g{{{at}}}": {"uid": {{{5000 + at}}}, "gid": {{{category * 1000000 + set}}}, "t": {{{category}}}, "r": {{{set}}}, "ls": {{{at % 5}}}, "cl": {{{set * 3}}}, "te": 40, "tier": {{{1 + at % 5}}}, "star": {{{at % 4}}},
+            "g{{{at}}}": {"uid": {{{5000 + at}}}, "gid": {{{category * 1000000 + set}}}, "t": {{{category}}}, "r": {{{set}}}, "ls": {{{at % 5}}}, "cl": {{{set * 3}}}, "te": 40, "ce": {{{GameMain.GdsManager.GetGds<GDS_Gear>()!.GetExperence(category * 1000000 + set, at % 5)}}}, "tier": {{{1 + at % 5}}}, "star": {{{at % 4}}},
              "knight": {{{(worn ? 1 : -1)}}}, "status": {{{(worn ? 1 : 0)}}}, "setid": "{{{(category == 6 ? 0 : set)}}}", "threesetattribute": "1_500:5_300", "fivesetattribute": "1_700",
              "s": {{{{Skills(category * 1000000 + set)}}}} }
             """);

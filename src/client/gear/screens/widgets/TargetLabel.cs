@@ -60,6 +60,14 @@ public class TargetLabel : UIObject
         }
     }
 
+    /// <summary>With their name; "all troops" is a word alone.</summary>
+    public void Tell(int troop)
+    {
+        DrawName = true;
+        ID = troop;
+        backLabel.SetVisible(troop != GearSums.All);
+    }
+
     private void OnIDChanged(int troop)
     {
         var table = GameMain.GdsManager.GetGds<GDS_Troop>();

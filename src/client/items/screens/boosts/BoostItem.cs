@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>An item that brings a resource or lets it grow faster: used, or bought and used.</summary>
-public sealed class BoostItem : ListItem
+public class BoostItem : ListItem
 {
     public Label back = null!, sale = null!, owned = null!;
     public SaleComponent saleComponent = null!;
@@ -25,9 +25,12 @@ public sealed class BoostItem : ListItem
         icon?.tile = TextureMgr.Instance.LoadTileOfItem(item);
         title?.txt = Datas.getArString("itemName.i" + Form.Text(item));
         description?.txt = Datas.getArString("itemDesc.i" + Form.Text(item));
-        saleComponent.ShowPrice(Shop.Instance.getItem(Shop.PRODUCT, item));
+        saleComponent.ShowPrice(Price(item));
         UpdateData();
     }
+
+    /// <summary>As the shop tells it.</summary>
+    protected virtual HashObject Price(int item) => Shop.Instance.getItem(Shop.PRODUCT, item);
 
     public override void UpdateData()
     {

@@ -5,7 +5,9 @@ namespace Highmarch.Client;
 /// <summary>A place for a skill as a box that can be touched.</summary>
 public sealed class ArmSkillButton : Button
 {
-    private const int Size = 135, Inset = 80, Order = 5;
+    private const int Order = 5;
+    /// <summary>The part of the box that the skill fills.</summary>
+    private const float Inside = 80 / 135f;
 
     public ArmSkillLabel? back;
     public FlashLabel? hilight;
@@ -16,14 +18,13 @@ public sealed class ArmSkillButton : Button
     public override void Init()
     {
         base.Init();
-        (rect.Width, rect.Height) = (Size, Size);
         Face("Properties_box");
-        back?.rect = new((Size - Inset) / 2f, (Size - Inset) / 2f, Inset, Inset);
+        back?.rect = _Global.CalculateLeftTopFromCenter(rect.Width / 2, rect.Height / 2, rect.Width * Inside, rect.Height * Inside);
         back?.Init();
         hilight?.Init();
         hilight?.setBackground("Round_CheckBox", TextureType.BUTTON);
         hilight?.mystyle.Border = new(0, 0, 8, 8);
-        hilight?.rect = new(0, 0, Size, Size);
+        hilight?.rect = new(0, 0, rect.Width, rect.Height);
         hilight?.SetVisible(false);
         (skill, isActive, isDefault, isShowSkill) = (null, false, false, false);
         SetZOrder(Order);

@@ -54,7 +54,7 @@ public sealed class ArmSkillTip : TipBar
         {
             var y = Top + pitch * i;
             var troops = Made(targetLabel, new(targetLeft, y, 115, Math.Min(38, pitch - 2)));
-            (troops.DrawName, troops.ID) = (true, targets[i]);
+            troops.Tell(targets[i]);
             Text(425, y, 120, pitch, Datas.getArString(EffectKey(gear.GetIconSkill(of))));
             Text(550, y, 80, pitch, arm == null ? "" : gear.GetSkillData(arm, of, of.Stone));
         }

@@ -3,13 +3,13 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>A copy of something that the pointer carries through the forge. It flies to where it is used, or back, and is gone then.</summary>
-public sealed class Carried(UIObject thing, RectF from)
+public sealed class DragDropedObject(UIObject dragedItem, RectF beginRect)
 {
     private const float Speed = 1.8f, Slowing = -1.35f;
 
     private LineGUIAnimation? flight;
 
-    public UIObject Thing => thing;
+    public UIObject dragedItem { get; } = dragedItem;
     public bool IsFlying => flight != null;
 
     /// <summary>Its lower edge is at the pointer, so that a finger doesn't hide it.</summary>
@@ -17,7 +17,7 @@ public sealed class Carried(UIObject thing, RectF from)
     {
         if (IsFlying) return;
         var at = _Global.TransCoordFromScrren(Stage.Current.Input.Pointer);
-        thing.SetRect(thing.rect with { X = at.X - thing.rect.Width / 2, Y = at.Y - thing.rect.Height });
+        dragedItem.SetRect(dragedItem.rect with { X = at.X - dragedItem.rect.Width / 2, Y = at.Y - dragedItem.rect.Height });
     }
 
     public void FlyTo(RectF to, Action then)
@@ -27,17 +27,17 @@ public sealed class Carried(UIObject thing, RectF from)
         {
             Drop();
             then();
-        }, thing, thing.rect, to, 0, Speed, Slowing);
+        }, dragedItem, dragedItem.rect, to, 0, Speed, Slowing);
     }
 
     /// <summary>To where it was taken from.</summary>
-    public void FlyBack(Action then) => FlyTo(from, then);
+    public void FlyBack(Action then) => FlyTo(beginRect, then);
 
     public void Drop()
     {
         flight?.Enable = false;
-        thing.OnClear();
-        thing.OnPopOver();
-        UIObject.TryDestroy(thing);
+        dragedItem.OnClear();
+        dragedItem.OnPopOver();
+        UIObject.TryDestroy(dragedItem);
     }
 }

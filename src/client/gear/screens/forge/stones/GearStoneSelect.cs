@@ -1,0 +1,60 @@
+namespace Highmarch.Client;
+
+/// <summary>The stones of the bag by types, which a fan of buttons chooses.</summary>
+public sealed class GearStoneSelect
+{
+    private const int LeastCells = 5;
+    private static readonly int[] mArcIndexToCategory = [42300, 42200, 42100, 42000, 0];
+
+    public ArcSelectControl arcSelectControl = null!;
+    public ScrollList stonesView = null!;
+    public Comparison<InventoryInfo>? sortFunction;
+    /// <summary>Another type was chosen; the owner shows it when he is ready.</summary>
+    public Action<int>? OnSelect;
+
+    /// <summary>0 for all.</summary>
+    public int CurrentType { get; private set; }
+    /// <summary>The list begins at its top when it is shown next.</summary>
+    public bool Reset { get; set; }
+    public bool DisableInput { get; set; }
+
+    public void Init()
+    {
+        arcSelectControl.Init();
+        arcSelectControl.OnTouchEnd = OnTouchEnd;
+        arcSelectControl.SPT = TextureMgr.Instance.ItemSpt;
+        arcSelectControl.UseTile = true;
+        (Reset, DisableInput) = (false, false);
+    }
+
+    public void SetStoneType(int type)
+    {
+        CurrentType = type;
+        if (Array.IndexOf(mArcIndexToCategory, type) is >= 0 and var item) arcSelectControl.SetCurrentItem(item);
+    }
+
+    public void OnTouchEnd(int item)
+    {
+        if (mArcIndexToCategory[item] == CurrentType) return;
+        SetStoneType(mArcIndexToCategory[item]);
+        OnSelect?.Invoke(item);
+    }
+
+    /// <summary>One of them may be under the pointer: it doesn't lie here.</summary>
+    public void UpdateCurrent(int carried = StoneItem.InValidStoneID)
+    {
+        var stones = GearManager.Instance.GetStonesByType(CurrentType).Select(stone => new InventoryInfo { id = stone.id, quant = stone.quant - (stone.id == carried ? 1 : 0) }).Where(stone => stone.quant > 0).ToList();
+        if (sortFunction != null) stones.Sort(sortFunction);
+        var cells = Math.Max(LeastCells, stones.Count + 1);
+        while (stones.Count < cells) stones.Add(new() { id = StoneItem.InValidStoneID });
+        if (Reset) stonesView.MoveToTop();
+        Reset = false;
+        stonesView.SetData(stones);
+    }
+
+    public void Draw()
+    {
+        arcSelectControl.DisableInput = DisableInput || NewFteMgr.Instance.IsDoingFte;
+        arcSelectControl.Draw();
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>A kind of stones in the list, with how many there are; or one stone under the pointer.</summary>
+public sealed class StoneItem : ListItem, ITouchable
+{
+    /// <summary>An empty cell.</summary>
+    public const int InValidStoneID = -1;
+    private const int OfType = 100, Order = 10;
+
+    public Label? back, num, levelLabel;
+    public Label pic = null!;
+
+    private Vector2 corner;
+    private Action<ITouchable>? mActivated;
+
+    public int Id { get; private set; } = InValidStoneID;
+    public long Count { get; private set; }
+    public int Level => Id % OfType;
+    public int StoneType => Id < 0 ? -1 : Id / OfType * OfType;
+
+    public override void Init()
+    {
+        base.Init();
+        back?.setBackground("Equipment_bg", TextureType.BUTTON);
+        levelLabel?.setBackground("Hammer_level", TextureType.DECORATION);
+        GestureManager.Instance.RegistTouchable(this);
+    }
+
+    public void SetID(int id, long count)
+    {
+        (Id, Count) = (id, count);
+        var isEmpty = id == InValidStoneID;
+        foreach (var part in (Label?[])[pic, num, levelLabel]) part?.SetVisible(!isEmpty);
+        if (isEmpty) return;
+        GearSysHelpUtils.SetMyItemIcon(pic, id);
+        num?.txt = "x" + _Global.GetString(count);
+        levelLabel?.txt = _Global.GetString(Level + 1);
+    }
+
+    public override void SetRowData(object? data)
+    {
+        if (data is InventoryInfo row) SetID(row.id, row.quant);
+    }
+
+    /// <summary>The stone alone.</summary>
+    public void OnlyShowStone()
+    {
+        foreach (var part in (Label?[])[back, num, levelLabel]) part?.SetVisible(false);
+        GestureManager.Instance.RemoveTouchable(this);
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        var gui = Gui.Current;
+        corner = gui.ToCanvas(rect.Position);
+        if (Id != InValidStoneID) mActivated?.Invoke(this);
+        gui.BeginGroup(rect);
+        foreach (var part in (Label?[])[back, pic, num, levelLabel]) part?.Draw();
+        gui.EndGroup();
+    }
+
+    public override void OnPopOver()
+    {
+        GestureManager.Instance.RemoveTouchable(this);
+        TryDestroy(this);
+    }
+
+    public RectF GetAbsoluteRect() => new(corner.X, corner.Y, rect.Width, rect.Height);
+    public int GetZOrder() => Order;
+    public string GetName() => "";
+    public bool IsVisible() => visible;
+    public void SetTouchableActiveFunction(Action<ITouchable>? callback) => mActivated = callback;
+    void ITouchable.Draw() { }
+}

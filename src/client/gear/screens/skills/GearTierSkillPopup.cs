@@ -1,0 +1,51 @@
+namespace Highmarch.Client;
+
+/// <summary>The skills that a tier can bring.</summary>
+public sealed class GearTierSkillPopup : PopMenu
+{
+    public Label description = null!, attribute = null!, benifit = null!, type = null!;
+    public SimpleLabel headBack = null!, listBack = null!;
+    public ScrollList view = null!;
+    public SkillInformationItem item = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        description.txt = Datas.getArString("GearReset.PreviewSkillTips");
+        attribute.txt = Datas.getArString("Gear.AttributeIcon");
+        benifit.txt = Datas.getArString("Gear.BenefitTroops");
+        type.txt = Datas.getArString("Gear.AttributeType");
+        btnClose?.OnClick = close;
+        view.Init(item);
+    }
+
+    /// <summary>The ids of the skills.</summary>
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        view.SetData(param as List<int> ?? []);
+        view.MoveToTop();
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        view.Update();
+    }
+
+    public override void DrawItem()
+    {
+        base.DrawItem();
+        description.Draw();
+        listBack.Draw();
+        headBack.Draw();
+        foreach (var head in (Label[])[attribute, benifit, type]) head.Draw();
+        view.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        view.Clear();
+        base.OnPopOver();
+    }
+}

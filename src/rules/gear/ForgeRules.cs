@@ -1,0 +1,19 @@
+namespace Highmarch.Client;
+
+/// <summary>What a blow of the hammer costs. Client and realm reckon alike.</summary>
+public static class ForgeRules
+{
+    /// <summary>A thing that a blow takes: how many there are, how many it needs, and what one costs in gems, 0 when it can't be bought.</summary>
+    public readonly record struct Need(long Owned, long Needed, int Price)
+    {
+        public long Missing => Math.Max(0, Needed - Owned);
+        /// <summary>What is taken out of the bag.</summary>
+        public long Taken => Math.Min(Owned, Needed);
+    }
+
+    /// <summary>The gems for what is missing, each part rounded; null when it can't be bought.</summary>
+    public static long? Gems(Need hammer, Need material, float hammerRate, float materialRate) =>
+        Of(hammer, hammerRate) + Of(material, materialRate);
+
+    private static long? Of(Need need, float rate) => need.Missing == 0 ? 0 : need.Price <= 0 ? null : (long)(rate * (need.Price * need.Missing) + 0.5f);
+}
