@@ -53,7 +53,7 @@ internal static class StoveFamily
                 for (var x = 14; x < DoorWide; x += 26) c.Orb(x, y, 3.2f, Palette.Stone);
             }
         });
-        for (var frame = 0; frame < Flames; frame++)
+        for (var frame = -1; frame < Flames; frame++)         // they begin before the first
         {
             var at = frame;
             book.Flat("Fire" + frame, 72, 110, c => Flame(c, at));

@@ -62,7 +62,7 @@ public class AnimationLabel : Label
     public override void Draw()
     {
         if (!visible || labelState != LABEL_STATE.ANIMATION || aniNum <= 0 || !IsPaint()) return;
-        if (curAni >= 0) Show(curAni);
+        Show(curAni);
         curAniIntervalTime += Stage.Current.Clock.Delta;
         if (curAniIntervalTime >= aniIntervalTime)
         {
