@@ -29,7 +29,9 @@ public sealed class RelicMenuTests : PlayedScreensTest
         MenuMgr.Instance.getMenuAndCall(nameof(HeroRelicWarehouseMenu), menu => ((HeroRelicWarehouseMenu)menu!).searchBtn.OnClick!());
         Frames();
         Assert.Equal(nameof(HeroRelicSearchMenu), Top);
-        Write("type 45");        // there are six stars at most
+        Write("type 5");         // in place of the 1 that stood there
+        Assert.Equal("5", ((HeroRelicSearchMenu)MenuMgr.Instance.getMenu(Top)!).m_starInputEditor.txt);
+        Write("type 9");         // there are six stars at most
         MenuMgr.Instance.getMenuAndCall(nameof(HeroRelicSearchMenu), menu => ((HeroRelicSearchMenu)menu!).starToggleBtn.selected = true);
         Frames(5);
         Press(Text("Common.Search"));

@@ -123,7 +123,7 @@ public static class Heroes
         for (var i = 0; i < renown.Length; i++)
             Items.Add(31000 + i, Items.Hero, renown[i] / 20 + 1, names[i], $"Any hero gains {renown[i]:N0} renown.");
         (string Name, int Renown)[] awake = [("Glowing Ash", 1_000), ("Living Spark", 5_000), ("Heart of Fire", 20_000)];
-        for (var i = 0; i < awake.Length; i++) Items.Add(31006 + i, Items.Hero, 0, awake[i].Name, $"An awakened hero gains {awake[i].Renown:N0} renown.");
+        for (var i = 0; i < awake.Length; i++) Items.Add(31006 + i, Items.Hero, awake[i].Renown / 20 + 1, awake[i].Name, $"An awakened hero gains {awake[i].Renown:N0} renown.");
         foreach (var hero in heroes) Items.Add(30000 + hero.Id * 10 + 4, Items.Hero, 0, $"Keepsake of {hero.Name}", $"{hero.Name} gains {renown[4]:N0} renown.");
         Output.Table<DataTable.HeroRenownItem>("HeroRenownItem",
             [new() { ID = 1, MIN_ITEM_ID = 31000, MAX_ITEM_ID = 31005 }, new() { ID = 2, MIN_ITEM_ID = 31010, MAX_ITEM_ID = 33999 }, new() { ID = 3, MIN_ITEM_ID = 31006, MAX_ITEM_ID = 31008 }]);

@@ -12,6 +12,7 @@ internal static class RelicLevelField
         field.Init();
         field.type = Keyboard.NumberPad;
         field.txt = "1";
+        field.handleTextClicked = () => InputText.getKeyBoard()?.Editor.Select(0, field.txt.Length);      // what is typed takes its place
         field.filterInputFunc = (_, text) =>
         {
             if (_Global.FilterStringToNumberStr(text).Length == 0) return "";
