@@ -32,6 +32,20 @@ public sealed class SettingsTests : MenuTest
         Assert.Same(Menus.getMenu<PlayerSetting>()!.helpMenu, Menus.getMenu<PlayerSetting>()!.GetTopSubMenu());
     }
 
+    [Fact]
+    public void TheRowsAreThereAgainAfterTheWayBackFromAPage()
+    {
+        Menus.PushMenu("PlayerSetting", null, "trans_zoomComp");
+        Settle();
+        foreach (var page in (string[])["Settings.About", "Settings.Language", "Settings.GeneralSetting", "Settings.Help"])
+        {
+            Press(Text(page));
+            for (var n = 0; n < 60; n++) Player.Frame();
+            Menus.getMenu<PlayerSetting>()!.GetTopSubMenu()!.btnBack!.Click();
+            for (var n = 0; n < 60; n++) Player.Frame();
+        }
+    }
+
     [Theory]
     [InlineData("building", "3", 2)]            // all places that give goods share a topic
     [InlineData("building", "Conquests", 2)]

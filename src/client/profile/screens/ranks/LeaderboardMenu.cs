@@ -133,7 +133,7 @@ public sealed class LeaderboardMenu : ComposedMenu
     }
 
     private static string Age() => Leaderboard.GetLastUpdate() is > 0 and var made
-        ? $"{T("Leaderboard.tipPre")} {_Global.timeFormatStrAbout(Math.Max(0, GameMain.unixtime - made))} {T("Leaderboard.ago")}" : T("Leaderboard.tipDaily");
+        ? $"{T("Leaderboard.tipPre")} {_Global.timeFormatStrAbout(Math.Max(1, GameMain.unixtime - made))} {T("Leaderboard.ago")}" : T("Leaderboard.tipDaily");
 
     private void OnSearch()
     {

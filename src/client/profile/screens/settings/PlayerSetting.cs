@@ -17,7 +17,7 @@ public sealed class PlayerSetting : ComposedMenu
     /// <summary>Where the pages slide.</summary>
     public RectF animClipRect;
 
-    private readonly ComposedUIObj settingContent = new();
+    private ComposedUIObj settingContent = null!;
     private RectF backRect;
 
     private SettingItem[] Rows => [sound, language, about, help];
@@ -41,6 +41,9 @@ public sealed class PlayerSetting : ComposedMenu
         Bind(language, "Settings.Language", OpenLanguage);
         Bind(about, "Settings.About", OpenAbout);
         Bind(help, "Settings.Help", OpenHelp);
+        var rows = new SceneObject("rows");      // slides only put living widgets back in their place
+        rows.Attach(Object, Keep.Local);
+        settingContent = rows.Add<ComposedUIObj>();
         settingContent.rect = new(0, 0, rect.Width, rect.Height);
         settingContent.component = [.. ((UIObject?[])[title, line, backLabel2, scroll]).OfType<UIObject>()];
         tabArray = [settingContent];
