@@ -18,7 +18,7 @@ public sealed class AllianceRightItem : ListItem
         if (data is not RightData right) return;
         m_isHaveRightIcon.setBackground(right.isHaveRight ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
         m_name.txt = Datas.getArString("Alliance.OfficerPermission" + _Global.GetString(right.rightsType + 1));
-        m_name.SetNormalTxtColor(right.isHaveRight ? FontColor.Description_Dark : FontColor.Grey);
+        m_name.SetNormalTxtColor(right.isHaveRight ? FontColor.New_Describe_Grey_1 : FontColor.Grey);
         m_splitImg.SetVisible(right.rightsType != 0);
     }
 

@@ -48,8 +48,8 @@ public sealed class AllianceWallItem : ListItem
         userName.txt = isNotice ? Datas.getArString("Alliance.NoticeBoard") : _Global.GetString(table["displayName"]);
         (time_.txt, message.txt) = (_Global.GetString(table["lastUpdatedTime"]), _Global.GetString(table["message"]));
         var own = _Global.INT32(table["userId"]) == Datas.Instance.tvuid();
-        userName.SetNormalTxtColor(isNotice ? FontColor.Red : own ? FontColor.Green : FontColor.Description_Dark);
-        message.SetNormalTxtColor(isNotice ? FontColor.Dark_Red : own ? FontColor.Green : FontColor.Description_Dark);
+        userName.SetNormalTxtColor(isNotice ? FontColor.Red : own ? FontColor.Green : FontColor.New_Describe_Grey_1);
+        message.SetNormalTxtColor(isNotice ? FontColor.Dark_Red : own ? FontColor.Green : FontColor.New_Describe_Grey_1);
         time_.SetNormalTxtColor(FontColor.Grey);
         btnEdit.SetVisible(isNotice && _Global.GetBoolean(table["modify"]));
         btnDelete.SetVisible(!isNotice && _Global.GetBoolean(table["delete"]));
