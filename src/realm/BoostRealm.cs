@@ -31,7 +31,7 @@ internal sealed class BoostRealm : IArea
         if (!isOfThisKind(id) || BoostRules.Place(id) is not { } place) throw Wrong(id);
         if (id is >= 144 and <= 147 && call.Now < call.Player.Seed.Long("bonus", "bC3000", place.Entry == "bT3001" ? "bT3002" : "bT3001"))
             throw new Refusal(Refusal.NotNow, "Another boost of this kind still runs.");
-        call.Player.TakeItem(id);
+        call.Player.SpendItem(id);
         var entry = call.Player.Seed.Make("bonus", place.Group, place.Entry);
         if (BoostRules.IsCounted(id)) Write(entry, entry.Long() + 1);
         else Write(entry, Longer(call, entry, id));
@@ -44,7 +44,7 @@ internal sealed class BoostRealm : IArea
     {
         var id = call.Form.Int("iid");
         if (!isOfThisKind(id)) throw Wrong(id);
-        call.Player.TakeItem(id);
+        call.Player.SpendItem(id);
         var (size, end) = (call.Player.Seed.Make("bonus", group, "a0"), call.Player.Seed.Make("bonus", group, "a1"));
         if (size.Int() != BoostRules.Size(id)) Write(end, 0);
         Write(size, BoostRules.Size(id));
@@ -59,14 +59,14 @@ internal sealed class BoostRealm : IArea
         if (id is 3401 or 3402)
         {
             var city = player.City(call.Form, "cityId");
-            player.TakeItem(id);
+            player.SpendItem(id);
             var end = player.Seed.Make("bonus", "bC3400", "bT340" + city.Order.ToString(CultureInfo.InvariantCulture));
             Write(end, Longer(call, end, id));
             return Tree.Of(("info", Tree.Of(("cityOrder", city.Order), ("expireTime", end.Long()))));
         }
         var kind = call.Form.Int("luckType");
         if (kind != (id is >= 3600 and <= 3699 ? MapLuck : CampaignLuck) || id is < 3500 or > 3699) throw Wrong(id);
-        player.TakeItem(id);
+        player.SpendItem(id);
         var luck = player.Seed.Make("bonus");
         if (BoostRules.IsGrimoire(id)) return Marches(luck.Make("bC3501", "bT3511"), id, kind);
         if (kind == MapLuck) return ForATime(call, luck.Make("bC3500", "bT3502"), id, kind);

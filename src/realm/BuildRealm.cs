@@ -33,7 +33,7 @@ internal sealed class BuildRealm : IArea
         var time = construction.Time(row);
         if (city.Jobs.HasChildren && time > 0) throw new Refusal(Refusal.NotNow, "The builders are busy.");
         construction.CheckRequirements(row);
-        foreach (var (resource, amount) in Construction.Costs(row)) city.Take(resource, amount);
+        foreach (var (resource, amount) in Construction.Costs(row)) city.Spend(resource, amount);
         construction.TakeItems(row);
         var id = level == 1 ? Construction.NewId(call.Player) : form.Word("bid");
         if (level == 1) construction.Put(slot, type, 0, id);
@@ -89,7 +89,7 @@ internal sealed class BuildRealm : IArea
         var slot = call.Form.Int("pos");
         Standing(city, slot, call.Form.Word("buildingId"));
         new Construction(call.Realm, city).CheckNobodyBuilds(slot);
-        call.Player.TakeItem(DestroyItem);
+        call.Player.SpendItem(DestroyItem);
         new Construction(call.Realm, city).Remove(slot);
         return null;
     }

@@ -54,7 +54,7 @@ internal sealed class CastleRealm : IArea
             Race => City.Gold,
             var other => throw new Refusal(Refusal.BadRequest, $"There is no event {other}."),
         };
-        city.Take(cost, 10 * city.Stats.Long("pop", "a0"));
+        city.Spend(cost, 10 * city.Stats.Long("pop", "a0"));
         city.Stats.Set(Math.Min(100, city.Stats.Long("pop", "a2") + Cheer), "pop", "a2");
         return News(call);
     }

@@ -44,7 +44,7 @@ internal sealed class ChestRealm : IArea
         var (player, id, count) = (call.Player, call.Form.Int("iid"), call.Form.Has("boxnum") ? (int)call.Form.Count("boxnum", MostAtOnce) : 1);
         if (Chest.Find(call.Realm.Tables, id) is not { Chosen: 0 } chest) throw new Refusal(Refusal.BadRequest, $"Item {Text(id)} is no chest that is opened so.");
         if (player.Level() < chest.Level) throw new Refusal(Refusal.NotNow, $"This chest is for rulers of level {Text(chest.Level)}.");
-        player.TakeItem(id, count);
+        player.SpendItem(id, count);
         return Tree.Of(("items", Give(player, chest.Open(player, count))), ("gearDrop", new HashObject()));
     }
 
@@ -52,7 +52,7 @@ internal sealed class ChestRealm : IArea
     {
         var id = call.Form.Int("iid");
         if (id is < 501 or > 503 || Chest.Find(call.Realm.Tables, id) is not { } medal) throw new Refusal(Refusal.BadRequest, $"Item {Text(id)} is no medal.");
-        call.Player.TakeItem(id);
+        call.Player.SpendItem(id);
         return Tree.Of(("medals", Give(call.Player, medal.Open(call.Player, 1))));
     }
 
@@ -64,7 +64,7 @@ internal sealed class ChestRealm : IArea
         var chosen = call.Form.Line("selectItemList", 500).Split(';', StringSplitOptions.RemoveEmptyEntries);
         var goods = chest.Goods.Where(good => chosen.Contains($"{Text(good.Item)}_{Text(good.Count)}")).ToList();
         if (chosen.Length != chest.Chosen || goods.Count != chest.Chosen) throw new Refusal(Refusal.BadRequest, $"This chest holds {Text(chest.Chosen)} different goods of its own list.");
-        call.Player.TakeItem(id, count);
+        call.Player.SpendItem(id, count);
         return Tree.Of(("items", Give(call.Player, goods.ToDictionary(good => good.Item, good => (long)good.Count * count))));
     }
 

@@ -31,7 +31,7 @@ internal sealed class CitiesRealm : IArea
         if (player.Level() < rule.BuildLevel || player.Level() <= rule.UnlockLevel)
             throw new Refusal(Refusal.NotNow, $"Rulers of level {Math.Max(rule.BuildLevel, rule.UnlockLevel + 1)} found this city.");
         var tile = PlainOf(player, form.Int("tid"));
-        player.TakeItem(rule.Item);
+        player.SpendItem(rule.Item);
         NewPlayer.Found(call.Turn, player, order, name, tile.Int("xCoord"), tile.Int("yCoord"));
         return null;
     }
@@ -52,7 +52,7 @@ internal sealed class CitiesRealm : IArea
     {
         var (city, name) = (call.Player.City(call.Form), call.Form.Text("cityname", ShortestName, LongestName));
         if (call.Form.Int("iid") != RenameItem) throw new Refusal(Refusal.BadRequest, "This item gives no name.");
-        call.Player.TakeItem(RenameItem);
+        call.Player.SpendItem(RenameItem);
         city.Entry.Set(name, "a1");
         return null;
     }

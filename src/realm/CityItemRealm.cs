@@ -39,7 +39,7 @@ internal sealed class CityItemRealm : IArea
     {
         var (city, item) = (call.Player.City(call.Form), call.Form.Int("iid"));
         var count = Worth(Volunteers, item);
-        call.Player.TakeItem(item);
+        call.Player.SpendItem(item);
         new Army(call.Realm.Tables, city).Add(Volunteer, count);
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
@@ -48,7 +48,7 @@ internal sealed class CityItemRealm : IArea
     {
         var (city, item) = (call.Player.City(call.Form), call.Form.Int("itemid"));
         var share = Worth(Feasts, item);
-        call.Player.TakeItem(item);
+        call.Player.SpendItem(item);
         var (people, room) = (city.Stats.Long("pop", "a0"), city.Stats.Long("pop", "a1"));
         city.Stats.Set(Math.Max(people, Math.Min(room, people + room * share / 100)), "pop", "a0");
         return Tree.Of(("updateSeed", Economy.News(call)));
@@ -57,7 +57,7 @@ internal sealed class CityItemRealm : IArea
     private static HashObject Sing(Call call)
     {
         var city = call.Player.City(call.Form);
-        call.Player.TakeItem(Song);
+        call.Player.SpendItem(Song);
         city.Stats.Set(100, "pop", "a2");
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
@@ -66,7 +66,7 @@ internal sealed class CityItemRealm : IArea
     {
         var item = call.Form.Int("iid");
         var hours = Worth(Doves, item);
-        call.Player.TakeItem(item);
+        call.Player.SpendItem(item);
         var end = Math.Max(call.Now, call.Player.Seed.Long("player", "truceExpireUnixTime")) + hours * Hour;
         call.Player.Seed.Set(end, "player", "truceExpireUnixTime");
         return Tree.Of(("truceExpireUnixTime", end));
@@ -76,7 +76,7 @@ internal sealed class CityItemRealm : IArea
     {
         var item = call.Form.Int("itemId");
         var experience = Worth(Maps, item);
-        call.Player.TakeItem(item);
+        call.Player.SpendItem(item);
         call.Player.GiveExperience(experience);
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
@@ -93,7 +93,7 @@ internal sealed class CityItemRealm : IArea
         };
         if (x is < 1 or > LandSize || y is < 1 or > LandSize || !Land.IsFree(call.Turn, x, y)) throw new Refusal(Refusal.NotNow, "There is no room for a city.");
         if (item == Allied) CheckAllied(call, city, x, y);
-        player.TakeItem(item);
+        player.SpendItem(item);
         var entry = city.Entry;
         Guests.SendHome(call.Turn, entry.Int("a2"), entry.Int("a3"));
         Incoming.ForgetAll(player, city.Id);

@@ -57,16 +57,16 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
         foreach (var resource in TroopRules.Resources)
         {
             var amount = TroopRules.Cost(table, seed, type, resource, reduction) * count;
-            city.Take(resource, amount);
+            city.Spend(resource, amount);
             if (amount > 0) paid["a" + Text(resource)] = new(amount);
         }
-        city.Take(City.Population, row.Population * count);
+        city.Spend(City.Population, row.Population * count);
         foreach (var (used, each) in TroopRules.Troops(table, seed, type)) new Army(tables, city).Take(used, each * count);
-        foreach (var (item, each) in TroopRules.Items(table, type)) city.Player.TakeItem(item, each * count);
+        foreach (var (item, each) in TroopRules.Items(table, type)) city.Player.SpendItem(item, each * count);
         if (form.Int("items", 0) is not 0 and var extra)
         {
             if (extra != Recruits) throw new Refusal(Refusal.BadRequest, $"Item {extra} goes with no order.");
-            city.Player.TakeItem(extra);
+            city.Player.SpendItem(extra);
         }
         city.Player.Own.Set(paid, "paid", queue, city.Key, place.Text("id"));
         Of(city).Add(place, type, count, seconds, call.Now);

@@ -38,7 +38,7 @@ internal sealed class FaceRealm : IArea
         var player = call.Player;
         if (call.Form.Int("iid") != NameItem) throw new Refusal(Refusal.BadRequest, "This item gives no name.");
         var name = Rulers.Check(call.Turn, call.Form.Line("displayname", 60));
-        player.TakeItem(NameItem);
+        player.SpendItem(NameItem);
         player.Seed.Set(name, "player", "name");
         player.Seed.Set(name, "players", "u" + Text(player.Id), "n");
         return null;
@@ -56,7 +56,7 @@ internal sealed class FaceRealm : IArea
             OfItem when player.Seed.At("serverSetting", "itemportrait", face) is { } portrait && player.Items(portrait.Int("itemid")) >= portrait.Int("itemcount") => $"{OfItem}_{face}",
             _ => throw new Refusal(Refusal.NotNow, "You can't wear this face yet."),
         };
-        player.TakeItem(PortraitItem);
+        player.SpendItem(PortraitItem);
         player.Seed.Set(code, "player", "portraitname");
         return Tree.Of(("portraitname", code));
     }
@@ -76,7 +76,7 @@ internal sealed class FaceRealm : IArea
     {
         var (list, _, name) = Asked(call);
         if (Find(call.Player, list, name) is not { } frame || frame.Int("lockStatus") != 0) throw new Refusal(Refusal.NotNow, "There is nothing to unlock.");
-        call.Player.TakeItem(call.Form.Int("itemId"));
+        call.Player.SpendItem(call.Form.Int("itemId"));
         frame.Set(1, "lockStatus");
         return null;
     }

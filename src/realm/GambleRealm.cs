@@ -28,7 +28,7 @@ internal sealed class GambleRealm : IArea
         var (player, isAdvanced, isNine) = (call.Player, call.Form.Int("advanced", 0) == 1, call.Form.Int("isNinePlay", 0) == 1);
         if (isAdvanced && player.Level() < UnlockLevel) throw new Refusal(Refusal.NotNow, "The advanced game is for rulers of level 10.");
         if (!isAdvanced && FreePlays(call) > 0 && !isNine) player.Own.Set(call.Now / Day, "freeRound");
-        else player.TakeItem(Token, isNine ? Boxes * (isAdvanced ? AdvancedPrice : 1) : isAdvanced && player.Seed.Int("hasAdvanced") != Unplayed ? AdvancedPrice : 1);
+        else player.SpendItem(Token, isNine ? Boxes * (isAdvanced ? AdvancedPrice : 1) : isAdvanced && player.Seed.Int("hasAdvanced") != Unplayed ? AdvancedPrice : 1);
         if (isAdvanced && !isNine) player.Seed.Set(Played, "hasAdvanced");
         var found = Draw(player, isAdvanced ? Advanced : Basic);
         foreach (var item in isNine ? found : found[..1]) player.GiveItem(item, 1);

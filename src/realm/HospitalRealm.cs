@@ -37,7 +37,7 @@ internal sealed class HospitalRealm : IArea
         var seconds = bill.Seconds(HealRules.TimeFactor(SharedSeed.With(city.Player.Seed), city.Id), bonuses.Technology(TechnologyEffect.HealingTime));
         if (call.Form.Int("isInstance", 0) == 1) return HealAtOnce(call, city, chosen, bill, seconds);
 
-        foreach (var resource in Resources) city.Take(resource, bill[resource]);
+        foreach (var resource in Resources) city.Spend(resource, bill[resource]);
         return Healings.Start(city, call.Now, seconds, Tree.Of([.. chosen.Select(troop => (Unit(troop.Id), (object?)troop.Count))]));
     }
 
@@ -52,7 +52,7 @@ internal sealed class HospitalRealm : IArea
         foreach (var resource in Resources)
         {
             var taken = Math.Min(bill[resource], stock[resource]);
-            city.Take(resource, taken);
+            city.Spend(resource, taken);
             reply[resource == City.Gold ? "costGold" : "costRs" + resource.ToString(CultureInfo.InvariantCulture)] = new(taken);
         }
         foreach (var (troop, count) in chosen) Recover(call.Turn, city, troop, count);

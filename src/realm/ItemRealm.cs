@@ -20,7 +20,7 @@ internal sealed class ItemRealm : IArea
     {
         var (item, count, city) = (call.Form.Int("iid"), call.Form.Count("cnt", MostAtOnce), call.Player.City(call.Form));
         if (ItemWorth.Crate(item) is not { } crate) throw Wrong(item);
-        call.Player.TakeItem(item, count);
+        call.Player.SpendItem(item, count);
         var amount = (long)crate.Amount * count;
         city.Give(crate.Resource, amount);
         return Tree.Of(("rtype", crate.Resource), ("amt", amount), ("updateSeed", Economy.News(call)));
@@ -30,7 +30,7 @@ internal sealed class ItemRealm : IArea
     {
         var (item, count) = (call.Form.Int("iid"), call.Form.Count("count", MostAtOnce));
         if (ItemWorth.Gems(item) is not { } each) throw Wrong(item);
-        call.Player.TakeItem(item, count);
+        call.Player.SpendItem(item, count);
         var gems = (long)each * count;
         call.Player.GiveGems(gems);
         return Tree.Of(("gems", gems));
@@ -41,7 +41,7 @@ internal sealed class ItemRealm : IArea
         var (item, city) = (call.Form.Int("iid"), call.Player.City(call.Form));
         var tables = call.Realm.Tables;
         if (ItemWorth.Joining(item) is not { } troops || tables.Get<GDS_Troop>().GetItemById(troops.Troop) == null) throw Wrong(item);
-        call.Player.TakeItem(item, count);
+        call.Player.SpendItem(item, count);
         var army = new Army(tables, city);
         army.Add(troops.Troop, troops.Count * count);
         return Tree.Of(("troopType", troops.Troop), ("amount", army[troops.Troop]), ("updateSeed", Economy.News(call)));

@@ -67,7 +67,7 @@ internal sealed class KnightRealm : IArea
         var knights = call.Player.Seed.Make("knights", city.Key);
         if (knights.Children().Count >= Most) throw new Refusal(Refusal.NotNow, "The hall is full.");
         if (knights.Children().Any(knight => knight.Value.Int("knightName") == item)) throw new Refusal(Refusal.NotNow, "He serves here already.");
-        call.Player.TakeItem(item);
+        call.Player.SpendItem(item);
         var number = Most + 1;
         while (knights.Contains("knt" + Text(city.Id * 100 + number))) number++;
         return Tree.Of(("info", Enter(knights, city.Id, number, item)));
@@ -106,7 +106,7 @@ internal sealed class KnightRealm : IArea
         var (_, knight) = Anywhere(call, "knightId");
         if (knight.Int("knightLocked") != 1) throw new Refusal(Refusal.NotNow, "The knight is free.");
         if (call.Player.Seed.Int("items", "i" + Text(Pardon)) < 1) throw new Refusal(WithoutPardon, Text(Pardon));
-        call.Player.TakeItem(Pardon);
+        call.Player.SpendItem(Pardon);
         knight.Set(0, "knightLocked");
         return Tree.Of(("costItem", Pardon));
     }

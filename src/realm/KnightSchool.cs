@@ -34,7 +34,7 @@ internal sealed class KnightSchool : IArea
     private static HashObject Promote(Call call, Pupil pupil, (int Item, int Count) price)
     {
         if (!KnightRules.MayPromote(pupil.Bounds, pupil.Promoted, pupil.Level)) throw new Refusal(Refusal.NotNow, "The knight can't rise yet.");
-        call.Player.TakeItem(price.Item, price.Count);
+        call.Player.SpendItem(price.Item, price.Count);
         pupil.Record.Set(pupil.Level, "promotionTier");
         return Tree.Of(("promotionTier", pupil.Level));
     }
@@ -56,7 +56,7 @@ internal sealed class KnightSchool : IArea
             if (more.Count == 0 || more.Item != call.Form.Int("iidextra")) throw new Refusal(Refusal.BadRequest, "These items don't go together.");
             if (more.Item == item) call.Player.CheckItem(item, more.Count + 1);
             call.Player.CheckItem(item, 1);
-            call.Player.TakeItem(more.Item, more.Count);
+            call.Player.SpendItem(more.Item, more.Count);
         }
         Pay(call, item);
         if (gain > 0) pupil.Learn(gain, pupil.HasRank ? pupil.Level + 1 : bound);
@@ -70,12 +70,12 @@ internal sealed class KnightSchool : IArea
         var offered = call.Form.Long("g", 0);
         if (offered == 0)
         {
-            call.Player.TakeItem(item);
+            call.Player.SpendItem(item);
             return;
         }
         var price = call.Realm.Tables.Data.Long("itemlist", "i" + item.ToString(System.Globalization.CultureInfo.InvariantCulture), "price");
         if (price < 1 || offered != price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
-        call.Player.TakeGems(price);
+        call.Player.SpendGems(price);
     }
 
     /// <summary>A knight and what he knows.</summary>

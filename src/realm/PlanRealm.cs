@@ -32,7 +32,7 @@ internal sealed class PlanRealm : IArea
         });
         var running = city.Jobs["a0"]?.Int("a9");
         var chosen = slots.FirstOrDefault(slot => slot.Int("a2") == running) ?? slots.FirstOrDefault() ?? throw new Refusal(Refusal.NotNow, "There is nothing left to raise.");
-        call.Player.TakeItem(item);
+        call.Player.SpendItem(item);
         return Tree.Of(("info", Raise(call, city, chosen)), ("updateSeed", Economy.News(call)));
     }
 
@@ -42,7 +42,7 @@ internal sealed class PlanRealm : IArea
         if (!Contracts.TryGetValue(item, out var contract)) throw new Refusal(Refusal.BadRequest, $"Item {item} is no contract.");
         var slots = Slots(call.Realm, city, slot => contract.Fields ? IsField(slot) : IsInCity(slot) || slot == 1 || contract.Castle && slot == 0).Take(contract.Count).ToList();
         if (slots.Count == 0) throw new Refusal(Refusal.NotNow, "There is nothing left to raise.");
-        call.Player.TakeItem(item);
+        call.Player.SpendItem(item);
         return Tree.Of(("info", slots.Select(slot => Raise(call, city, slot)).ToList()), ("updateSeed", Economy.News(call)));
     }
 

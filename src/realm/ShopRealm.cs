@@ -32,7 +32,7 @@ internal sealed class ShopRealm : IArea
     {
         var (id, count) = (call.Form.Int("iid"), call.Form.Count("buyitemamount", MostAtOnce));
         if (Offers.Find(call.Realm.Tables, id, call.Now) is not { } offer) throw new Refusal(Refusal.NotNow, $"Item {id} is not sold.");
-        call.Player.TakeGems((long)offer.Price * count);
+        call.Player.SpendGems((long)offer.Price * count);
         // Bags of several sizes are only a way to buy the one item in them.
         var inBag = offer.Item.Long("inBag");
         var (given, amount) = inBag > 0 ? (Bags, inBag * count) : (id, count);
@@ -44,7 +44,7 @@ internal sealed class ShopRealm : IArea
     {
         var (city, count) = (call.Player.City(order.cityId), (int)Given.Count(order.itemNum, MostAtOnce, "the number of things"));
         if (call.Realm.Tables.Get<GDS_UnSellItem>().Names(order.itemId)) throw new Refusal(Refusal.BadRequest, $"Nobody buys item {order.itemId}.");
-        call.Player.TakeItem(order.itemId, count);
+        call.Player.SpendItem(order.itemId, count);
         var gold = GoldForOne * count;
         city.Give(City.Gold, gold);
         return new() { itemId = order.itemId, itemNum = count, totalGold = gold, cityId = city.Id };

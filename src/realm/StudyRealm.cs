@@ -34,9 +34,9 @@ internal sealed class StudyRealm : IArea
             return Tree.Of(("updateSeed", Economy.News(call)));
         }
         if (Running(call) != null) throw new Refusal(Refusal.NotNow, "The scholars are busy.");
-        foreach (var (resource, amount) in Costs(study, level)) city.Take(resource, amount);
+        foreach (var (resource, amount) in Costs(study, level)) city.Spend(resource, amount);
         // Only the highest levels ask for ink, but every study uses up what there is of it.
-        player.TakeItem(ResearchRules.Ink, Math.Min(study.Int("c", "a11"), player.Items(ResearchRules.Ink)));
+        player.SpendItem(ResearchRules.Ink, Math.Min(study.Int("c", "a11"), player.Items(ResearchRules.Ink)));
         player.Seed.Make("queue_tch", city.Key).Push(Works.Record(line, level, call.Now, seconds));
         return Works.Reply(call, seconds);
     }

@@ -35,13 +35,13 @@ internal sealed class TechnologyRealm : IArea
         if (form.Has("gems"))
         {
             AtOnce.Pay(call, city, costs, seconds, SharedSeed.StudyRate, technology: true);
-            foreach (var (item, count) in TechnologyRules.Items(table, skill, level)) player.TakeItemUnseen(item, count);
+            foreach (var (item, count) in TechnologyRules.Items(table, skill, level)) player.SpendItemUnseen(item, count);
             Reach(table, player, skill, level);
             return Tree.Of(("updateSeed", Economy.News(call)));
         }
         if (Running(player) != null) throw new Refusal(Refusal.NotNow, "The inventors are busy.");
-        foreach (var (resource, amount) in costs) city.Take(resource, amount);
-        foreach (var (item, count) in TechnologyRules.Items(table, skill, level)) player.TakeItem(item, count);
+        foreach (var (resource, amount) in costs) city.Spend(resource, amount);
+        foreach (var (item, count) in TechnologyRules.Items(table, skill, level)) player.SpendItem(item, count);
         player.Seed.Make("queue_technology", city.Key).Push(Works.Record(skill, level, call.Now, seconds));
         return Works.Reply(call, seconds);
     }

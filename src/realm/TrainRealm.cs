@@ -55,7 +55,7 @@ internal sealed class TrainRealm() : DrillRealm("training_queue", "t", "tid")
         if (call.Form.Int("iid") != DoubleTroops) throw new Refusal(Refusal.BadRequest, "This item does not help to train.");
         var order = Of(call.Player.City(call.Form)).Running ?? throw new Refusal(Refusal.NotNow, "Nobody is being trained.");
         if (order.Int("ratio") != 0) throw new Refusal(Refusal.NotNow, "There will be twice as many already.");
-        call.Player.TakeItem(DoubleTroops);
+        call.Player.SpendItem(DoubleTroops);
         order.Set(Twice, "ratio");
         return Tree.Of(("ratio", Twice));
     }

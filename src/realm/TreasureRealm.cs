@@ -36,8 +36,8 @@ internal sealed class TreasureRealm : IArea
         var (chest, key, march) = (call.Form.Int("chestId"), call.Form.Int("itemId"), call.Form.Int("marchId"));
         Check(call, chest);
         if (!Keys.Contains(key)) throw new Refusal(Refusal.BadRequest, $"Item {key} opens no chest.");
-        if (key != ByHand) call.Player.TakeItem(key);
-        call.Player.TakeItem(chest);
+        if (key != ByHand) call.Player.SpendItem(key);
+        call.Player.SpendItem(chest);
         if (march > 0) Surveys.Opened(call.Player, march);
         var find = Find(chest, key);
         call.Player.GiveItem(find.Item, find.Count);

@@ -23,7 +23,7 @@ internal sealed class WorkshopRealm : IArea
         Needs.Check(city, 11, 0, recipe.Int("studyReq", "r11", "p2"));
         foreach (var (building, level) in recipe.Children("studyReq", "r1")) Needs.Check(city, 1, Id(building), level.Int());
         foreach (var (line, level) in recipe.Children("studyReq", "r2")) Needs.Check(city, 2, Id(line), level.Int());
-        foreach (var (_, item) in recipe.Children("studyCostItem")) player.TakeItemUnseen(item.Int("id"), item.Int("num"));
+        foreach (var (_, item) in recipe.Children("studyCostItem")) player.SpendItemUnseen(item.Int("id"), item.Int("num"));
         entry.Set(Studied, "status");
         return answer;
     }
@@ -33,8 +33,8 @@ internal sealed class WorkshopRealm : IArea
         var (player, city, recipe) = (call.Player, call.Player.City(call.Form, "cityId"), Recipe(call));
         CheckWorkshop(city);
         if (recipe.Int("needStudy") == 1 && Entry(player, recipe).Text("status") != Studied) throw new Refusal(Refusal.NotNow, "This recipe must be studied first.");
-        for (var resource = City.Food; resource <= City.Ore; resource++) city.Take(resource, recipe.Long("cost", $"a{resource}"));
-        foreach (var (_, item) in recipe.Children("costItem")) player.TakeItem(item.Int("id"), item.Int("num"));
+        for (var resource = City.Food; resource <= City.Ore; resource++) city.Spend(resource, recipe.Long("cost", $"a{resource}"));
+        foreach (var (_, item) in recipe.Children("costItem")) player.SpendItem(item.Int("id"), item.Int("num"));
         var (made, count) = (recipe.Int("reward", "id"), Math.Max(1, recipe.Int("reward", "num")));
         player.GiveItem(made, count);
         return Tree.Of(("recipeId", recipe.Text("recipeId")), ("rewards", new[] { Tree.Of(("id", made), ("num", count)) }));

@@ -81,7 +81,7 @@ public sealed class FirstHourTests : IDisposable
     private static void NameCity(PlayedGame game)
     {
         game.Press("Ruler", () => game.Shows("Cities"));
-        game.Press("Cities", () => game.Shows("Buy and use"));
+        game.Press("Cities", () => game.Shows("A new name for this city"));
         game.Click(299, 490);
         game.Type("Rivertown");
         game.Press("Buy and use", () => game.RealmKnows("\"Rivertown\""));

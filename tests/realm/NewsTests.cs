@@ -43,7 +43,7 @@ public sealed class NewsTests : IDisposable
         var client = await test.Ruler();
         await client.Ask("getSeed.php");
         Ruler.GiveItem(3, 10 - Ruler.Items(3));
-        Ruler.TakeItemUnseen(3, 4);
+        Ruler.SpendItemUnseen(3, 4);
         Assert.Equal(10, (await client.Ask("showShop.php")).Long("data", "inventory", "i3"));
         Assert.Equal(-4, (await client.Ask("updateSeed.php")).Long("updateInventory", "3"));
         Assert.Equal(6, (await client.Ask("showShop.php")).Long("data", "inventory", "i3"));

@@ -32,7 +32,7 @@ internal sealed class Emblems : IArea
         var emblem = Tree.Of(
             ("curBanner", Part("banner")), ("curStyle", int.Parse(Part("style"), System.Globalization.CultureInfo.InvariantCulture)), ("curStyleColor", Part("styleColor")),
             ("curSymbol", int.Parse(Part("symbol"), System.Globalization.CultureInfo.InvariantCulture)), ("curSymbolColor", Part("symbolColor")));
-        call.Player.TakeItem(Dye);
+        call.Player.SpendItem(Dye);
         Charters.Change(turn, band)["emblem"] = emblem;
         return Tree.Copy(emblem);
 
@@ -51,7 +51,7 @@ internal sealed class Emblems : IArea
         if (call.Realm.Tables.Data.Int(Parts, kind, part) != 1) throw new Refusal(Refusal.BadRequest, $"Item {item} unlocks nothing.");
         var parts = Charters.Ledger(own.Turn, own.Band).Make(Kept, kind);
         if (parts[part] != null) throw new Refusal(Refusal.NotNow, "The alliance knows that already.");
-        call.Player.TakeItem(item);
+        call.Player.SpendItem(item);
         parts[part] = new(1);
         return null;
     }

@@ -106,7 +106,7 @@ internal sealed class Gifts : IArea
     {
         var row = call.Realm.Tables.Get<GDS_AllianceDonate>().GetItemById(Charters.Text(item)) ?? throw new Refusal(Refusal.BadRequest, "The alliance has no use for that.");
         if (Today(call).Add(1, "today", row.Resource) > row.Count_limit) throw new Refusal(Refusal.NotNow, "That is enough for today.");
-        call.Player.TakeItem(item, row.Donation);
+        call.Player.SpendItem(item, row.Donation);
         return row.AP;
     }
 
@@ -121,7 +121,7 @@ internal sealed class Gifts : IArea
             if (row == null || amount < 0 || amount % row.Donation != 0) throw new Refusal(Refusal.BadRequest, "Goods are given in whole units.");
             var points = amount / row.Donation * row.AP;
             if (Today(call).Add(points, "today", DonateRules.Goods[good]) > DonateRules.ApLimit(level, good)) throw new Refusal(Refusal.NotNow, "That is enough for today.");
-            city.Take(good, amount);
+            city.Spend(good, amount);
             earned[good] = (int)points;
         }
         (reply.goldAp, reply.foodAp, reply.woodAp, reply.stoneAp, reply.oreAp) = (earned[0], earned[1], earned[2], earned[3], earned[4]);

@@ -20,9 +20,9 @@ internal sealed partial class ForgeRealm
         var gems = ForgeRules.Gems(tool, material, _Global.FLOAT(player.Seed.At("gear", "useToolsRate")), _Global.FLOAT(player.Seed.At("gear", "useItemRate")))
             ?? throw new Refusal(Refusal.Missing, "The hammer is missing.");
         if (call.Form.Long("gems") < gems) throw new Refusal(Refusal.NotNow, $"The price is {gems} gems now.");
-        player.TakeGems(gems);
-        player.TakeItem(hammer, tool.Taken);
-        player.TakeItem(row.BaseItem, material.Taken);
+        player.SpendGems(gems);
+        player.SpendItem(hammer, tool.Taken);
+        player.SpendItem(row.BaseItem, material.Taken);
         var hits = Chance.Below(Sure, player.Id * 1_000_000_000L + player.Own.Add(1, "draws"), hammer) < rate;
         if (hits) piece.Set(level + 1, "cl");
         GainMight(player, hits ? row.mightSucc : row.mightFail);

@@ -16,7 +16,7 @@ internal sealed partial class ForgeRealm
         if (given.Exists(one => !kinds.Contains(one.Int("gid")))) throw new Refusal(Refusal.BadRequest, "That piece does not count for this star.");
         if (given.Sum(one => Worth(table, one)) < row.NUM) throw new Refusal(Refusal.Missing, "These pieces are not enough.");
         foreach (var entry in table.GetItem(row) ?? [])
-            if (entry.Split('_') is [var item, var count]) call.Player.TakeItem(Number(item), Number(count));
+            if (entry.Split('_') is [var item, var count]) call.Player.SpendItem(Number(item), Number(count));
         foreach (var one in given) store.Remove(one);
         piece.Set(piece.Int("star") + 1, "star");
         return null;

@@ -19,7 +19,7 @@ internal sealed partial class ForgeRealm
             if (place.Int("s") is > 0 and var stone) player.GiveItem(stone, 1);
         for (var at = 0; at < places.Length; at++)
         {
-            if (wanted[at] != 0) player.TakeItem(wanted[at]);
+            if (wanted[at] != 0) player.SpendItem(wanted[at]);
             places[at].Set(wanted[at], "s");
         }
         return null;

@@ -17,7 +17,7 @@ internal sealed partial class ForgeRealm
         for (var at = 0; at < costs.Length; at++)
         {
             var (item, count) = costs[at];
-            call.Player.TakeItem(item, count);
+            call.Player.SpendItem(item, count);
             reply.Set(item, FormattableString.Invariant($"requireitem{at + 1}"));
             reply.Set(count, FormattableString.Invariant($"requirecount{at + 1}"));
         }

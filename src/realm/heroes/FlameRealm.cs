@@ -75,7 +75,7 @@ internal sealed class FlameRealm : IArea
         var (levels, worth) = (call.Realm.Tables.Get<GDS_HeroAwakeLevel>(), Cells.Int(Cells.Entry(HeroRealm.Common(call.Realm.Tables).AWAKE_RENOWN_VALUE_, '*', item % 10 - FirstGift)));
         var most = levels.Renown(0, hero.MostRisen);
         if (worth < 1 || hero.AwakeRenown >= most) throw new Refusal(Refusal.NotNow, "His flame lets him rise no further.");
-        call.Player.TakeItem(item, times);
+        call.Player.SpendItem(item, times);
         hero.AwakeRenown = (int)Math.Min(hero.AwakeRenown + worth * (long)times, most);
         var strength = hero.Strength;
         return Tree.Of(("data", Tree.Of(
@@ -87,6 +87,6 @@ internal sealed class FlameRealm : IArea
 
     private static void Take(Call call, IEnumerable<KeyValuePair<int, long>> items)
     {
-        foreach (var (item, count) in items) call.Player.TakeItem(item, count);
+        foreach (var (item, count) in items) call.Player.SpendItem(item, count);
     }
 }

@@ -65,12 +65,12 @@ internal sealed class HeroExploration : IArea
     private static void Pay(Call call, PBMsgReqProcessHeroExplore request, PBMsgProcessHeroExplore reply)
     {
         if (request.itemId != Torch) throw new Refusal(Refusal.NotNow, "He has no tries left.");
-        if (request.gems == 0) call.Player.TakeItem(Torch);
+        if (request.gems == 0) call.Player.SpendItem(Torch);
         else
         {
             var price = Price(call);
             if (request.gems < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
-            call.Player.TakeGems(price);
+            call.Player.SpendGems(price);
             reply.gems = (int)price;
         }
     }

@@ -30,7 +30,7 @@ internal sealed class HeroGrowth : IArea
             var values = HeroRealm.Common(call.Realm.Tables).RENOWN_VALUE_;
             var worth = Cells.Int(Cells.Entry(values, '*', item % 10));
             if (worth < 1) throw new Refusal(Refusal.BadRequest, "This is no gift.");
-            call.Player.TakeItem(item, times);
+            call.Player.SpendItem(item, times);
             Give(hero, (int)Math.Min((long)worth * times, int.MaxValue / 2));
         }
         var isWon = hero.IsStranger && hero.Renown >= hero.Row.RENOWN_REQUIRED;
@@ -56,7 +56,7 @@ internal sealed class HeroGrowth : IArea
             throw new Refusal(Refusal.BadRequest, "He can't learn from this.");
         var to = lesson.itemType == WholeBook ? lesson.levelLimit : hero.Level + times;
         if (to > lesson.levelLimit || to <= hero.Level || hero.Cap > 0 && to > hero.Cap) throw new Refusal(Refusal.NotNow, "He can't learn more from this.");
-        call.Player.TakeItem(item, times);
+        call.Player.SpendItem(item, times);
         hero.Grow(Math.Max(0, hero.RenownOf(to - 1) - hero.Renown));
     }
 
@@ -81,7 +81,7 @@ internal sealed class HeroGrowth : IArea
         if (place < 1 || call.Realm.Tables.Get<GDS_HeroBasic>().GetItemById(type) == null) throw new Refusal(Refusal.BadRequest, "This item calls nobody.");
         call.Player.CheckItem(request.iid, 1);
         if (Heroes.Knows(call.Player, type)) throw new Refusal(KnownAlready, "This hero is known already.");
-        call.Player.TakeItem(request.iid);
+        call.Player.SpendItem(request.iid);
         return HeroTold.New(Heroes.Add(call.Realm.Tables, call.Player, type), call.Now);
     }
 
@@ -113,7 +113,7 @@ internal sealed class HeroGrowth : IArea
         var hero = HeroRealm.Named(call, call.Form.Long("userHeroId"));
         if (hero.IsStranger || hero.IsAwake || hero.Level < hero.Row.AWAKELV) throw new Refusal(Refusal.NotNow, "He can't be awakened yet.");
         foreach (var need in hero.Row.WAWKEITEM.Split(';').Select(need => need.Split('_')))
-            call.Player.TakeItemUnseen(_Global.INT32(need[0]), _Global.INT64(need[1]));
+            call.Player.SpendItemUnseen(_Global.INT32(need[0]), _Global.INT64(need[1]));
         hero.IsAwake = true;
         return Tree.Of(("data", Tree.Of(("userHeroId", hero.Id), ("heroBasicInfo", HeroTold.Basics(hero)))));
     }
@@ -132,7 +132,7 @@ internal sealed class HeroGrowth : IArea
         if (type != Unlock || row == null || row.HERO_ID != hero.Type || row.ITEM != call.Form.Int("iid")) throw new Refusal(Refusal.BadRequest, "There is no such dress for him.");
         if (!hero.Skins.Contains(key))
         {
-            call.Player.TakeItem(row.ITEM);
+            call.Player.SpendItem(row.ITEM);
             hero.Skins[key] = new(skin);
         }
         hero.Skin = skin;
@@ -142,6 +142,6 @@ internal sealed class HeroGrowth : IArea
     private static void TakeItems(Player player, string needs)
     {
         var all = Cells.Pairs(needs, ':');
-        foreach (var need in all) player.TakeItem(Cells.Int(need.Key), need.Number);
+        foreach (var need in all) player.SpendItem(Cells.Int(need.Key), need.Number);
     }
 }

@@ -30,7 +30,7 @@ internal static class Errands
         var room = MarchRules.Load(troops, bonuses.OfMarches(MarchType.TRANSPORT), call.Realm.Tables.Get<GDS_Troop>());
         foreach (var amount in goods)
             if ((room -= Math.Min(amount, room + 1)) < 0) throw new Refusal(Refusal.NotNow, "They can't carry that much.");
-        foreach (var resource in Marches.Goods) city.Take(resource, goods[resource]);
+        foreach (var resource in Marches.Goods) city.Spend(resource, goods[resource]);
         return goods;
     }
 

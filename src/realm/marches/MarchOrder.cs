@@ -27,7 +27,7 @@ internal static class MarchOrder
         if (host == null && type == MarchType.ATTACK) HighCamps.Count(call, target);
 
         var (troops, items, everybody) = (TroopJobs.Chosen(form), TakeItems(call), type == MarchType.REASSIGN ? form.Int("itemCount", 0) : 0);
-        call.Player.TakeItem(MarchItems.Everybody, everybody);
+        call.Player.SpendItem(MarchItems.Everybody, everybody);
         var bonuses = new Bonuses(call.Realm.Tables, city, call.Now);
         var leader = Errands.Carries(type) ? null : call.Player.Seed.At("knights", city.Key, "knt" + Marches.Text(form.Int("kid", 0)));
         var heroes = Errands.Carries(type) ? [] : MarchHeroes.Take(call, city, id);
@@ -71,7 +71,7 @@ internal static class MarchOrder
     {
         var items = call.Form.List("buffItems", MarchItems.Count).Select(item => MarchItems.Find(item) ?? throw new Refusal(Refusal.BadRequest, "This item helps no march.")).ToList();
         if (items.Exists(item => items.Count(other => other.Id == item.Id || other.Id == item.Rival) > 1)) throw new Refusal(Refusal.BadRequest, "These items don't go together.");
-        foreach (var item in items) call.Player.TakeItem(item.Id);
+        foreach (var item in items) call.Player.SpendItem(item.Id);
         return items;
     }
 }

@@ -15,7 +15,7 @@ internal sealed class ScoutRealm : IArea
         at.Add("antiscouting.php", call =>
         {
             var city = call.Player.City(call.Form);
-            call.Player.TakeGems(Hiding);
+            call.Player.SpendGems(Hiding);
             call.Player.Seed.Set(call.Now + Day, Hidden, city.Key);
             return null;
         });

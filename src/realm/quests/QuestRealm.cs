@@ -42,7 +42,7 @@ internal sealed class QuestRealm : IArea
         Mark(player, id);
         foreach (var (type, what, count) in QuestRules.Rewards(quest)) Give(call.Realm.Tables, paid, type, what, count);
         foreach (var item in QuestRules.Taken(id))
-            if (player.Items(item) > 0) player.TakeItem(item);
+            if (player.Items(item) > 0) player.SpendItem(item);
         player.GiveExperience(quest.Int("experience"));
         player.Counted.Clear();     // whose answer was lost claims again, and counts the reward then
         return Tree.Of(("updateSeed", Economy.News(call)));

@@ -44,7 +44,7 @@ internal sealed class SeasonRealm : IArea
         {
             var season = Of(call);
             if (season.HasPass || call.Form.Int("iid") != Pass) throw new Refusal(Refusal.NotNow, "The pass is there already, or this is none.");
-            call.Player.TakeItem(Pass);
+            call.Player.SpendItem(Pass);
             season.HasPass = true;
             return Tree.Of(("seasonMap", season.Map));
         });
@@ -78,7 +78,7 @@ internal sealed class SeasonRealm : IArea
         switch (call.Form.Int("type"))
         {
             case Free when call.Now >= season.Exchanged + ColdTime: season.Exchanged = call.Now; break;
-            case ForItem: call.Player.TakeItem(Exchange); break;
+            case ForItem: call.Player.SpendItem(Exchange); break;
             default: throw new Refusal(Refusal.NotNow, "Tasks can't be exchanged for nothing yet.");
         }
         return Tree.Of(("newTask", season.Replace(task)), ("seasonRefreshTime", season.Exchanged));
@@ -88,7 +88,7 @@ internal sealed class SeasonRealm : IArea
     {
         var (season, place) = (WithPass(call), call.Form.Int("lid"));
         if (season.StateOf(place) != Season.Open || call.Realm.Tables.Get<GDS_SeasonPassMap>().GetItemById(place) is not { } row) throw new Refusal(Refusal.NotNow, "No way leads there now.");
-        call.Player.TakeItem(Point, row.COST);
+        call.Player.SpendItem(Point, row.COST);
         foreach (var reward in Cells.Pairs(row.REWARD, ';')) call.Player.GiveItem(Cells.Int(reward.Key), reward.Number);
         return Tree.Of(("locationIds", season.Take(place)));
     }

@@ -18,7 +18,7 @@ internal static class AtOnce
         var price = BuildRules.InstantPrice(rate, enough ? 0 : GemRules.Price(all.Sum(Worth)), time);
         call.PayGems(price);
         if (!enough) return;
-        foreach (var (resource, amount) in all) city.Take(resource, amount);
+        foreach (var (resource, amount) in all) city.Spend(resource, amount);
     }
 
     private static long Worth((int Resource, long Amount) cost) => cost.Resource == City.Carmot ? cost.Amount * SharedSeed.CarmotWorth : cost.Amount;

@@ -18,7 +18,7 @@ public static class Belongings
     }
 
     /// <summary>Takes the items, or refuses the request.</summary>
-    public static void TakeItem(this Player player, int item, long count = 1)
+    public static void SpendItem(this Player player, int item, long count = 1)
     {
         if (count <= 0) return;
         player.CheckItem(item, count);
@@ -26,9 +26,9 @@ public static class Belongings
     }
 
     /// <summary>The same for items that the client does not take by itself: it is told with the next news.</summary>
-    public static void TakeItemUnseen(this Player player, int item, long count)
+    public static void SpendItemUnseen(this Player player, int item, long count)
     {
-        player.TakeItem(item, count);
+        player.SpendItem(item, count);
         ItemNews.Add(player, item, -count);
     }
 
@@ -44,7 +44,7 @@ public static class Belongings
     public static void GiveGems(this Player player, long count) => player.Seed.Add(count, "player", "gems");
 
     /// <summary>Takes gems, the free ones first, or refuses the request.</summary>
-    public static void TakeGems(this Player player, long count)
+    public static void SpendGems(this Player player, long count)
     {
         if (count < 0) throw new Refusal(Refusal.BadRequest, "A price is never negative.");
         if (player.Gems() < count) throw new Refusal(Refusal.NoGems, "There are not enough gems.");
@@ -58,7 +58,7 @@ public static class Belongings
     public static void PayGems(this Call call, long price)
     {
         if (call.Form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
-        call.Player.TakeGems(price);
+        call.Player.SpendGems(price);
         News.Forget(call.Player, "gemBalance");
     }
 

@@ -56,8 +56,8 @@ public sealed class City(Player player, int id)
 
     private static string Kept(int resource) => resource == Gold ? "gold" : "pop";
 
-    /// <summary>Takes the amount, or refuses the request.</summary>
-    public void Take(int resource, long amount)
+    /// <summary>Spends the amount, or refuses the request.</summary>
+    public void Spend(int resource, long amount)
     {
         if (amount <= 0) return;
         if (Stock(resource) < amount)

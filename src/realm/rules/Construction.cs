@@ -60,7 +60,7 @@ internal sealed class Construction(Realm realm, City city)
 
     public void TakeItems(DataTable.Building row)
     {
-        foreach (var item in table.getBuildNeedItems(row.ID, row.LEVEL)) city.Player.TakeItem(item.Int("itemId"), item.Int("num"));
+        foreach (var item in table.getBuildNeedItems(row.ID, row.LEVEL)) city.Player.SpendItem(item.Int("itemId"), item.Int("num"));
     }
 
     /// <summary>Gives a building its level, with all that follows from it.</summary>

@@ -13,7 +13,7 @@ public static class Hourglass
     public static long Use(Player player, int item, bool technology = false)
     {
         var seconds = Worth(item, technology);
-        player.TakeItem(item);
+        player.SpendItem(item);
         return seconds;
     }
 

@@ -34,7 +34,7 @@ internal sealed class RelicRealm : IArea
         var (store, item, count) = (RelicStore.Of(call.Turn, call.Player), call.Form.Int("iid"), (int)call.Form.Count("count", MostAtOnce));
         if (!call.Realm.Tables.Get<GDS_Relic>().relic_Diction.TryGetValue(item, out var kind)) throw new Refusal(Refusal.BadRequest, $"Item {item} is no relic.");
         if (store.All.Count + count > RelicStore.Most) throw new Refusal(NoRoom, "There is no room for more relics.");
-        call.Player.TakeItem(item, count);
+        call.Player.SpendItem(item, count);
         return Tree.Of(("relics", Tree.List(Enumerable.Range(0, count).Select(_ => store.Give(kind)))));
     }
 

@@ -75,7 +75,9 @@ public partial class Linker
     /// <summary>In the system's browser; only web addresses, for servers and players write them.</summary>
     internal static void OpenUrl(string? address)
     {
-        if (!string.IsNullOrEmpty(address) && !Stage.Current.Services.Desktop.Open(address)) _GlobalLog.LogWarning("No web page is opened for " + address);
+        if (string.IsNullOrEmpty(address) || Stage.Current.Services.Desktop.Open(address)) return;
+        _GlobalLog.LogWarning("No web page is opened for " + address);
+        Menus?.PushMessage(Datas.GetFormattedString("Common.NoBrowser", address));
     }
 
     private static void OpenInventory(int tab) => Menus.PushMenu("InventoryMenu", new Hashtable { ["selectedTab"] = tab });
