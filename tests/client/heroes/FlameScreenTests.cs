@@ -72,6 +72,23 @@ public sealed class FlameScreenTests : NetTest
         Assert.Equal(6, MyItems.Instance.GetItemCount(Oil));
     }
 
+    /// <summary>Each row has a lock of its own: one is opened at once, the other closed after a question.</summary>
+    [Fact]
+    public void WhatAPlaceGivesIsLockedInItsRow()
+    {
+        Server.Answer = _ => """{"ok":true,"heroDestinyFlameDetail":{"destinyflame":2,"flame1":"101_0","flame2":"203_0,501_0"}}""";
+        Open("HeroDestinyFlameLightPopMenu", 2);
+        var rows = ((HeroDestinyFlameLightPopMenu)MenuMgr.Instance.getMenu("HeroDestinyFlameLightPopMenu")!).scrollList.GetItemLists().Cast<HeroDestinyFlameLighBufftItem>().ToList();
+        rows[0].unlockBtn.OnClick!();
+        Frames();
+        Assert.Equal("action=unlockBuff position=2 userHeroId=1301 unlockBuffIds=203", Server.Own("heroDestinyFlame.php"));
+        Assert.True(rows[0].lockBtn.visible);
+        rows[1].lockBtn.OnClick!();
+        Frames();
+        Press("Common.OK_Button");
+        Assert.Equal("action=lockBuff position=2 userHeroId=1301 lockBuffIds=501", Server.Own("heroDestinyFlame.php"));
+    }
+
     [Fact]
     public void TheSceneShowsWhatBurns()
     {

@@ -21,7 +21,6 @@ public sealed class HeroDestinyFlameLightPopMenu : FlamePopMenu
 
     public override void Init()
     {
-        buffItem.OnStateBtnAction = OnStateBtnClick;
         base.Init();
         skillTips.Init();
         skillTips.SetTipBarStopTime(TipSeconds);
@@ -46,6 +45,7 @@ public sealed class HeroDestinyFlameLightPopMenu : FlamePopMenu
     {
         if (positionIndex == -1) return;
         Fill(Flame.GetCurrentHeroFlamePositionBuffStateDataLst(positionIndex).Where(buff => HeroDestinyFlameManager.GetDestinyFlameBuffGDSData(buff.buffID) != null).ToList());
+        foreach (var row in scrollList.GetItemLists().OfType<HeroDestinyFlameLighBufftItem>()) row.OnStateBtnAction = OnStateBtnClick;
         var state = Flame.GetCurrentHeroDestinyFlameStateData();
         refreshCountLabel.txt = $"{_Global.GetString(state.buffRefreshedCount)}/{_Global.GetString(state.buffRefreshLimitCount)}";
         refreshBtn.SetVisible(state.buffRefreshedCount < state.buffRefreshLimitCount);
