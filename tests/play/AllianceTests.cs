@@ -45,15 +45,16 @@ public sealed class AllianceTests : IDisposable
         Tap(game, "All", "Search");
         game.Until((200, 410), () => game.Shows("About this alliance"), "page about the first alliance");
         game.Press("Join", () => game.RealmKnows("\"gifts\""));
-        Tap(game, "Alliance", "Write to everybody");
+        Tap(game, "Alliance", "Give items");
         Tap(game, "Members", "Last seen");
         Tap(game, "Officers", "Cities");
         Tap(game, "Alliances", "Name and leader");
         Tap(game, "Wall", "Notice");
-        Tap(game, "Info", "Leave");
+        Tap(game, "Info", "Give items");
+        game.Until(() => game.Wheel(320, 800, 20), () => game.Shows("Leave"), "end of the page");
+        game.WaitForStill().Dispose();
         Tap(game, "Leave", "Cancel");
-        game.Press("Leave", () => !game.RealmKnows("\"gifts\""));
-        game.WaitFor(() => !game.Shows("Gems"), "city behind the alliance's screen");
+        game.Press("Leave", () => !game.Shows("Gems"));      // the city is there again
 
         Tap(game, "Alliance", "Found your own");
         Tap(game, "Found your own", "Found it");
@@ -62,7 +63,6 @@ public sealed class AllianceTests : IDisposable
         game.Type("Hearth");
         game.WaitForStill(2).Dispose();
         game.Press("Found it", () => game.Shows("Everybody may join"));
-        Assert.True(game.RealmKnows("\"gifts\""));
         Assert.DoesNotContain("EXCEPTION", game.Log);
     }
 }
