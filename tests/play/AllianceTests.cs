@@ -32,8 +32,12 @@ public sealed class AllianceTests : IDisposable
         game.WaitForText(text);
         game.Until(() =>
         {
-            if (game.Texts.Where(shown => shown.Text == text).Select(shown => (PlayedGame.Shown?)shown).LastOrDefault() is { } there) game.Click(there.Middle.X, there.Middle.Y);
+            var there = Last();
+            Thread.Sleep(250);
+            if (there != null && Last() == there) game.Click(there.Value.Middle.X, there.Value.Middle.Y);      // a title that still slides would take the click elsewhere
         }, () => game.Shows(then), $"\"{then}\" after \"{text}\"");
+
+        PlayedGame.Shown? Last() => game.Texts.Where(shown => shown.Text == text).Select(shown => (PlayedGame.Shown?)shown).LastOrDefault();
     }
 
     [Fact]
