@@ -1,0 +1,72 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// All that the war asks of the server. Nothing covers the screen meanwhile, so a request that must not be under way twice bears a name.
+/// </summary>
+public static class WarRequests
+{
+    private const string Url = "ava.php";
+
+    /// <summary>For what the player did not ask for: he need not hear that it failed.</summary>
+    public static readonly ErrorFunc Quiet = _ => { };
+
+    /// <summary>By name: how often it was asked, and what is still under way.</summary>
+    private sealed class Named
+    {
+        public Dictionary<string, int> Asked { get; } = [];
+        public HashSet<string> UnderWay { get; } = [];
+    }
+
+    /// <summary>Asks for a command of the war. The reply is null when the server answers without a message.</summary>
+    /// <param name="fill">Sets the one part of the request that the command needs.</param>
+    /// <param name="failed">Without it the player is told.</param>
+    /// <param name="once">While one of that name is under way, another is not sent.</param>
+    /// <param name="latest">Only the last one of that name is answered: what was asked before is of no use any more.</param>
+    public static void Ask<T>(int cmd, int subcmd, Action<PBMsgReqAVA>? fill, Action<T?> done, ErrorFunc? failed = null, string? once = null, string? latest = null)
+        where T : PBMessage, new()
+    {
+        var request = new PBMsgReqAVA { cmd = cmd, subcmd = subcmd };
+        fill?.Invoke(request);
+        Post(Url, request, done, failed, once, latest);
+    }
+
+    /// <summary>The same for the endpoints that have messages of their own.</summary>
+    public static void Post<T>(string url, PBMessage? request, Action<T?> done, ErrorFunc? failed = null, string? once = null, string? latest = null) where T : PBMessage, new() =>
+        Send(url, request, data => done(data == null ? null : _Global.DeserializePBMsgFromBytes<T>(data)), failed, once, latest);
+
+    /// <summary>An order whose answer tells nothing but that it was obeyed.</summary>
+    public static void Order(int cmd, int subcmd, Action<PBMsgReqAVA>? fill, Action? done = null, ErrorFunc? failed = null, string? once = null)
+    {
+        var request = new PBMsgReqAVA { cmd = cmd, subcmd = subcmd };
+        fill?.Invoke(request);
+        Send(Url, request, _ => done?.Invoke(), failed, once, null);
+    }
+
+    /// <summary>Whether one of that name is under way: its button rests.</summary>
+    public static bool IsUnderWay(string name) => Stage.Current.One<Named>().UnderWay.Contains(name);
+
+    private static void Send(string url, PBMessage? request, GpbOk done, ErrorFunc? failed, string? once, string? latest)
+    {
+        var named = Stage.Current.One<Named>();
+        if (once != null && !named.UnderWay.Add(once)) return;
+        var number = latest == null ? 0 : named.Asked[latest] = named.Asked.GetValueOrDefault(latest) + 1;
+        // A failure that nobody takes here is left to the request layer: it offers to send the same order again.
+        VeskNet.RequestForGPB(url, request, data =>
+        {
+            if (IsOver()) done(data);
+        }, failed == null && once == null ? null : errors =>
+        {
+            if (!IsOver()) return;
+            if (failed != null) failed(errors);
+            else VeskNet.normalErrorDlg(url, errors[1], errors[0], errors[2]);
+        }, true);
+
+        bool IsOver()
+        {
+            if (once != null) named.UnderWay.Remove(once);
+            return latest == null || named.Asked[latest] == number;
+        }
+    }
+}
