@@ -25,6 +25,7 @@ if (args is not ["check"])
     Events.Write();
     Buffs.Write();
     Items.Write();
+    Expeditions.WriteGoods();
     Quests.Write();
     Output.Flush();
 }

@@ -8,6 +8,6 @@ public static class ContentCheck
     {
         var data = TextCheck.Data(content);
         // Tables point to items: without these each row would be wrong.
-        return [.. data, .. data.Count == 0 ? TableCheck.Problems(content) : [], .. TextCheck.Problems(content), .. ObjectCheck.Problems(content)];
+        return [.. data, .. data.Count == 0 ? TableCheck.Problems(content) : [], .. MistPaths.Problems(content), .. TextCheck.Problems(content), .. ObjectCheck.Problems(content)];
     }
 }

@@ -26,6 +26,9 @@ public static class Items
 
     public static string NameOf(int id) => all[id].Name;
 
+    /// <summary>What the shop asks, in gems.</summary>
+    public static int PriceOf(int id) => all[id].Price;
+
     public static void Write()
     {
         ReadList();

@@ -34,16 +34,6 @@ internal static partial class IconNames
         heroSkill_20015-20015 horse round green
         heroSkill_30001-30001 map round gold
         heroSkill_1-99999 book round violet
-        expedition_buff_1_99-99 swords round red
-        expedition_buff_1_2-2 horse round red
-        expedition_buff_1_3-3 soldier round red
-        expedition_buff_1_4-4 bow round red
-        expedition_buff_2_99-99 heart round red
-        expedition_buff_2_2-2 horse round green
-        expedition_buff_2_3-3 shield round green
-        expedition_buff_2_4-4 armour round green
-        expedition_buff_7_0-0 wings round sky
-        expedition_buff_13_0-0 coin round violet
         mistexpedition_buff_1-99999 potion round violet
         quest_campaign map round green
         quest_chest openchest round gold
