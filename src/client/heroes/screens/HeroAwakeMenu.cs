@@ -11,8 +11,8 @@ public sealed class HeroAwakeMenu : HeroStepMenu
     public override void Init()
     {
         base.Init();
-        (title!.txt, description.txt, go.txt, warning.txt) = (T("Heroawake.Title"), T("Heroawake.Confirmdesc"), T("Heroawake.Common"), T("Hero.Elevate_Fail_Notice"));
-        gains.txt = $"{T("Heroawake.Confirm1")}\n{T("Heroawake.Confirm2")}";
+        (title!.txt, description.txt, go.txt) = (T("Heroawake.Title"), T("Heroawake.Confirmdesc"), T("Heroawake.Common"));
+        warning.SetVisible(false);
     }
 
     public override void OnPush(object? param)
@@ -21,9 +21,12 @@ public sealed class HeroAwakeMenu : HeroStepMenu
         base.OnPush(param);
         (heroInfo, awakeFromMenu) = (told["heroInfo"] as HeroInfo, told["from"] as string ?? "");
         heroName.txt = heroInfo?.Name ?? "";
+        ShowGains(("icon_hero_new_attri_crit", T("Heroawake.Confirm1")), ("icon_hero_new_attri_destiny_flame", T("Heroawake.Confirm2")));
         var items = (heroInfo?.GetAwakeItems() ?? []).Select(item => Item(item.Key, item.Value)).ToList();
         ShowNeeds(items, items.Count > 0);
     }
+
+    protected override void Allow(bool isMet) => go.EnableBlueButton(isMet);
 
     /// <summary>It stays open until the hero is awake.</summary>
     protected override void Go() => MenuMgr.Instance.PushConfirmDialog(Datas.GetFormattedString("Heroawake.Confirm3", heroInfo!.Name), "",

@@ -21,8 +21,9 @@ public sealed class HeroElevateMenu : HeroStepMenu
         if (hero == null) return;
         heroName.txt = hero.Name;
         var learned = (hero.ElevateNewSkill() ?? hero.ElevateNewFate())?.Name ?? T("Hero.Elevate_Detail_FullSkill");
-        gains.txt = $"{Datas.GetFormattedString("Hero.Elevate_Detail_MaxLv", hero.MaxLevelOfElevate(hero.Elevate + 1))}\n"
-            + $"{Datas.GetFormattedString("Hero.Elevate_Detail_MaxSkillLv", hero.MaxSkillLevelOfElevate(hero.Elevate + 1))}\n{T("Hero.Elevate_Detail_Skill")}: {learned}";
+        ShowGains(
+            ("icon_herolevel", $"{Datas.GetFormattedString("Hero.Elevate_Detail_MaxLv", hero.MaxLevelOfElevate(hero.Elevate + 1))}\n{Datas.GetFormattedString("Hero.Elevate_Detail_MaxSkillLv", hero.MaxSkillLevelOfElevate(hero.Elevate + 1))}"),
+            ("icon_heroskill", $"{T("Hero.Elevate_Detail_Skill")}: {learned}"));
         ShowNeeds(hero.GetElevateReqList().ConvertAll(need => Item(need.ID, need.ReqNum)));
     }
 

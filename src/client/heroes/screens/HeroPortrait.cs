@@ -27,7 +27,9 @@ public sealed class HeroPortrait : UIObject
     {
         skin ??= hero.GetHeroSkinInfo(hero.HeroSkinId);
         Show(hero.Head, hero.HeadBack, hero.isAwake, hero.Name, skin is { IsUnlock: true } ? skin.HeroSkin : null);
-        veil?.SetVisible(hero.Status is HeroStatus.Locked or HeroStatus.Unlocked);
+        if (veil == null) return;
+        veil.rect = head.rect;
+        veil.SetVisible(hero.Status is HeroStatus.Locked or HeroStatus.Unlocked);
     }
 
     /// <summary>A hero of whom somebody tells.</summary>

@@ -9,6 +9,7 @@ public sealed class HeroSkillLevelUpMenu : HeroStepMenu
     {
         base.Init();
         (title!.txt, description.txt, go.txt, warning.txt) = (T("HeroSkill.LevelUp_Title"), T("HeroSkill.LevelUp_Desc"), T("HeroSkill.LevelUp"), T("HeroSkill.LevelUp_Fail_Notice"));
+        requirements.txt = T("Hero.Upgrade_Requirement_Title");
     }
 
     public override void OnPush(object? param)
@@ -17,7 +18,7 @@ public sealed class HeroSkillLevelUpMenu : HeroStepMenu
         skill = param as HeroSkill;
         if (skill == null) return;
         heroName.txt = $"{skill.Name} Lv{_Global.GetString(skill.Level)}";
-        gains.txt = $"{T("HeroSkill.LevelUp_Detail")}{_Global.GetString(skill.NextLevel)}  {skill.GetNextLevelDescription()}";
+        ShowGains(("icon_heroskill", $"{T("HeroSkill.LevelUp_Detail")}{_Global.GetString(skill.NextLevel)}  {skill.GetNextLevelDescription()}"));
         ShowNeeds(skill.GetlevelUpReqList());
     }
 

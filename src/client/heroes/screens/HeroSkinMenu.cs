@@ -151,7 +151,8 @@ public sealed class HeroSkinUnlockMenu : HeroStepMenu
         base.OnPush(param);
         heroSkinInfo = param as HeroSkinInfo;
         if (heroSkinInfo?.HeroSkin is not { } row) return;
-        (heroName.txt, description.txt, gains.txt) = (heroSkinInfo.Name, Datas.GetFormattedString("HeroSkin.unlock", heroSkinInfo.Name), heroSkinInfo.SkillNameDesc);
+        (heroName.txt, description.txt) = (heroSkinInfo.Name, Datas.GetFormattedString("HeroSkin.unlock", heroSkinInfo.Name));
+        ShowGains(("icon_heroskill", heroSkinInfo.SkillNameDesc));
         ShowNeeds([Item(row.ITEM, 1)]);
     }
 

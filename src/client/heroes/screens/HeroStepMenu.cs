@@ -5,7 +5,11 @@ namespace Highmarch.Client;
 /// <summary>The base of the pop-ups in which a hero takes a step that costs something: what it brings, what it takes, and the button while all is there.</summary>
 public abstract class HeroStepMenu : PopMenu
 {
-    public Label description = null!, heroName = null!, gains = null!, requirements = null!, warning = null!;
+    private const float Gap = 4;
+
+    public Label description = null!, heroName = null!, requirements = null!, warning = null!;
+    /// <summary>What the step brings, each with its sign.</summary>
+    public Label[] gains = [], gainIcons = [];
     public ScrollList needs = null!;
     public HeroNeedRow needRow = null!;
     public Button go = null!;
@@ -22,11 +26,33 @@ public abstract class HeroStepMenu : PopMenu
         go.OnClick = Go;
     }
 
+    /// <summary>They share the room between the two bands.</summary>
+    protected void ShowGains(params ReadOnlySpan<(string Icon, string Text)> all)
+    {
+        var (top, height) = (heroName.rect.Bottom + Gap, (requirements.rect.Y - heroName.rect.Bottom - 2 * Gap) / all.Length);
+        for (var i = 0; i < gains.Length; i++)
+        {
+            var isShown = i < all.Length;
+            gains[i].SetVisible(isShown);
+            gainIcons[i].SetVisible(isShown);
+            if (!isShown) continue;
+            gains[i].txt = all[i].Text;
+            gainIcons[i].setBackground(all[i].Icon, TextureType.ICON);
+            (gains[i].rect.Y, gains[i].rect.Height) = (top + i * height, height);
+            gainIcons[i].rect.Y = gains[i].rect.Center.Y - gainIcons[i].rect.Height / 2;
+        }
+    }
+
     protected void ShowNeeds(List<HeroSkillLevelUpReqItem> all, bool isPossible = true)
     {
         needs.SetData(all);
         needs.ResetPos();
-        var isMet = isPossible && all.TrueForAll(need => need.bEnough);
+        Allow(isPossible && all.TrueForAll(need => need.bEnough));
+    }
+
+    /// <summary>Without all that is needed a word stands in the button's place.</summary>
+    protected virtual void Allow(bool isMet)
+    {
         go.SetVisible(isMet);
         warning.SetVisible(!isMet);
     }
@@ -41,7 +67,7 @@ public abstract class HeroStepMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject?[])[title, description, heroName, gains, requirements, needs, warning, go]) part?.Draw();
+        foreach (var part in (UIObject?[])[title, description, heroName, .. gainIcons, .. gains, requirements, needs, warning, go]) part?.Draw();
     }
 
     public override void OnPopOver()

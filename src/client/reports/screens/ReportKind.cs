@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>What the page does with the reports of a march type.</summary>
 internal sealed record ReportKind(Action<ReportObj> Fill)
 {
-    public const int Raid = 8, WarAttack = 14, WarScout = 16, WarRally = 17;
+    public const int Raid = 8, WarAttack = 14, WarScout = 16, WarRally = 17, WarRallyJoined = 19;
 
     private static readonly ReportKind Battle = new(page => page.InitAttackReportDisplayData()), Scout = new(page => page.InitScoutReportDisplayData());
 
@@ -26,7 +26,10 @@ internal sealed record ReportKind(Action<ReportObj> Fill)
     public static bool IsGathering(int marchType) => marchType is MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
     public static bool IsRally(int marchType) => marchType is MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK;
 
+    /// <summary>A battle of the alliances' war, which only those who fight it can read.</summary>
+    public static bool IsOfWar(int marchType) => marchType is WarAttack or WarRally or WarRallyJoined;
+
     /// <summary>Whether the player may show it in a chat.</summary>
     public static bool IsShareable(int marchType, HashObject? body) =>
-        marchType is MarchType.ATTACK or MarchType.PVE or WarAttack or WarRally or 19 or MarchType.EMAIL_WORLDBOSS || IsGathering(marchType) && body?.Contains("winner") == true;
+        marchType is MarchType.ATTACK or MarchType.PVE or MarchType.EMAIL_WORLDBOSS || IsOfWar(marchType) || IsGathering(marchType) && body?.Contains("winner") == true;
 }

@@ -5,10 +5,6 @@ namespace Highmarch.Client;
 /// <summary>The mailbox's page for reports. It also shows a report that somebody has shared: then there is only the way back.</summary>
 public sealed class SubEmailReport : BaseSubEmail
 {
-    private static readonly int[] OfWar = [14, 17, 19];
-    private static readonly int[] Shareable = [Constant.MarchType.ATTACK, Constant.MarchType.PVE, .. OfWar, Constant.MarchType.EMAIL_WORLDBOSS];
-    private static readonly int[] ShareableFights = [Constant.MarchType.COLLECT, Constant.MarchType.COLLECT_RESOURCE];
-
     public ReportObj reportObject = null!;
     public Button btnCompose = null!, btnShare = null!;
     public Label bgBottom = null!;
@@ -16,7 +12,7 @@ public sealed class SubEmailReport : BaseSubEmail
     private bool g_isReportShare;
 
     private int MarchType => _Global.INT32(g_header?["marchtype"]);
-    private bool CanShare => g_type == Message.REPORT_TYPE && (Shareable.Contains(MarchType) || ShareableFights.Contains(MarchType) && g_header?.At("boxContent", "winner") != null);
+    private bool CanShare => g_type == Message.REPORT_TYPE && ReportKind.IsShareable(MarchType, g_header?["boxContent"]);
 
     public override void Init(ComposedMenu parent)
     {
@@ -63,7 +59,7 @@ public sealed class SubEmailReport : BaseSubEmail
     {
         if (!CanShare || g_header is not { } header) return;
         var report = new SharedReport(_Global.GetString(header["defnm"]), _Global.GetString(header["atknm"]), _Global.INT32(header.At("boxContent", "winner")) == 1, _Global.INT32(header["rid"]));
-        var isOfWar = OfWar.Contains(MarchType);
+        var isOfWar = ReportKind.IsOfWar(MarchType);
         if (isOfWar) report = report with { Server = Datas.Instance.worldid() };
         MainChrom.Open(isOfWar ? "AvaChatMenu" : "ChatMenu", new Hashtable { ["tabName"] = "normal", ["ReportShare"] = report });
     }

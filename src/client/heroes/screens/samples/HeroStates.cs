@@ -42,7 +42,7 @@ internal static class HeroStates
     private static void Awake() => Open("HeroAwakeMenu", () => new Hashtable { ["heroInfo"] = SampleHeroes.Of(301), ["from"] = "" });
 
     [ScreenState("HeroUnlock", "full")]
-    private static void Won() => Open("HeroUnlock", () => SampleHeroes.Of(103));
+    private static void Won() => Open("HeroUnlock", () => SampleHeroes.Of(105));
 
     [ScreenState("HeroOpened", "full")]
     private static void Opened() => Open("HeroOpened");
