@@ -96,6 +96,19 @@ public sealed class MenuStackTests : MenuTest
         Assert.False(Menus.Top()!.disabled);
     }
 
+    /// <summary>A menu that opens in the place of another must not go with it.</summary>
+    [Fact]
+    public void WhatWaitsComesInItsOrder()
+    {
+        Open("ABC");
+        Menus.PopMenu("");
+        Menus.PopMenu("MenuB");
+        Menus.PushMenu("MenuD", null, At);
+        for (var i = 0; i < 8; i++) Player.Frame();
+        Settle();
+        Assert.Equal("AD", Stack);
+    }
+
     [Fact]
     public void MorePopsThanMenusLeaveTheManagerFree()
     {

@@ -41,7 +41,7 @@ public sealed partial class MenuMgr
     private IEnumerator<Wait?> AskSteps(ConfirmDialog dialog)
     {
         if (IsRefused(dialog.menuName, true)) yield break;
-        while (state != State.Idle) yield return Wait.EndOfFrame;
+        while (state != State.Idle) yield return null;
         PushHosted(dialog, null);
     }
 

@@ -26,7 +26,8 @@ public sealed partial class MenuMgr
 
     private IEnumerator<Wait?> PopSteps(string name)
     {
-        while (menuStack.Count > 0 && state != State.Idle) yield return Wait.EndOfFrame;
+        // As a push waits, so that all come in the order in which they were asked for: a pop that came later would take the new menu away.
+        while (menuStack.Count > 0 && state != State.Idle) yield return null;
         if (menuStack.Count == 0) yield break;   // an earlier pop may have taken the last one
         _GlobalLog.LogWarning("to PopMenu : " + name);
         var menu = name.Length == 0 ? Top() : IsOpen(name, out var named) ? named : null;
