@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class AvaShopItem : ListItem
 {
     private const float TurnSeconds = 0.25f, TimeSeconds = 0.5f;
-    private const string Red = "<color=red>{0}</color>";
+    private const string Red = "<color=#ff8573>{0}</color>";
 
     public Label lockIcon = null!, informationIcon = null!, owned = null!, price = null!, require = null!, mask = null!, line = null!;
     public Button btnDetail = null!;

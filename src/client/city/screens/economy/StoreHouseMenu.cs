@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The storehouse: the building, and the treasures that surveys bring home.</summary>
 public sealed class StoreHouseMenu : BuildingMenu, IEventHandler
 {
-    private const int TreasureChest = 11, TreasureItem = 12;
+    private const int TreasureChest = 11, TreasureItem = 12, RowsAboveScenery = 3;
 
     public TreasureItem itemTreasure = null!;
     public ScrollList treasureList = null!;
@@ -15,6 +15,7 @@ public sealed class StoreHouseMenu : BuildingMenu, IEventHandler
         itemTreasure.Init();
         treasureList.Init(itemTreasure);
         treasureList.itemDelegate = this;
+        toolBar.indexChangedFunc = _ => ShowScenery();
         (lockIcon.useTile, lockIcon.tile) = (true, TextureMgr.Instance.ElseIconSpt?.GetTile("Multi_city_Lock"));
     }
 
@@ -34,7 +35,11 @@ public sealed class StoreHouseMenu : BuildingMenu, IEventHandler
     {
         base.UpdateData(param);
         if (buildInfo != null) toolBar.toolbarStrings = [buildInfo.buildName, Datas.getArString("Common.Treasure")];
+        ShowScenery();
     }
+
+    /// <summary>A long list has no room for it.</summary>
+    private void ShowScenery() => ShowPlace(toolBar.selectedIndex == 0 || treasureList.GetDataLength() <= RowsAboveScenery ? buildInfo?.typeId : null);
 
     public void resetTreasureList()
     {
@@ -45,6 +50,7 @@ public sealed class StoreHouseMenu : BuildingMenu, IEventHandler
         treasureDes.rect.Height = treasureDes.GetTxtHeight();
         treasureList.SetData(chests.Concat(items.GetList(TreasureItem)).ToArray());
         treasureList.ResetPos();
+        ShowScenery();
     }
 
     public void handleItemAction(string action, object? param) { }

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>A closed box flies to the middle, and nine boxes with their prizes fly out of it, one after the other.</summary>
 public sealed class GambleChestPopMenu : PopMenu
 {
-    private const float Begins = 0.3f, Opens = 0.8f, Between = 0.2f, Halo = 50, GlowSize = 1.3f, GlowSpeed = 5;
+    private const float Begins = 0.3f, Opens = 0.8f, Between = 0.2f, Halo = 50, Dim = 0.4f, GlowSize = 1.3f, GlowSpeed = 5;
 
     private static readonly RectF gambleCenter = new(225, 550, 200, 200), boxesCenter = new(270, 600, 100, 100);
 
@@ -78,6 +78,7 @@ public sealed class GambleChestPopMenu : PopMenu
         var at = Blend(prizes.from, gambleCenter, Way(Time - Begins, 2));
         picNineBoxes.rect = at;
         backlight1.rect = new(at.X - Halo, at.Y - Halo, at.Width + 2 * Halo, at.Height + 2 * Halo);
+        (backlight1.alphaEnable, backlight1.alpha) = (true, float.Lerp(Dim, 1, (Time - Begins) / (Opens - Begins)));
         backlight1.Draw();
         picNineBoxes.Draw();
     }

@@ -13,7 +13,7 @@ public sealed class BoxContent : UIObject
         icon.Init();
         bg.setBackground("square_black2", TextureType.DECORATION);
         btnOK.txt = Datas.getArString("Common.OK_Button");
-        btnOK.OnClick = () => MenuMgr.Instance.PopMenu("");
+        btnOK.OnClick = () => MenuMgr.Instance.PopMenu(nameof(TreasurePopmenu));
     }
 
     /// <summary>Only the first find has room.</summary>
