@@ -56,7 +56,6 @@ internal static class Aliases
         button_score_chapter = bg_ui_second_layer
         eventcenter_Begin_tiao = Brown_Gradients
         Beginners-offer_tiao = Brown_Gradients
-        Event_mytiao = Brown_Gradients
         ui_hero_tiao = Brown_Gradients
         timeleft_ditu = Brown_Gradients
         red_ditu = Orange_Gradients
@@ -103,8 +102,6 @@ internal static class Aliases
         shared_Up = pointing_up
         shared_Up2 = pointing_up
         Slider_Up = button_Drag feet_normal
-        league_Column = popup_listbackground
-        league_ColumnHighlight = type_box2
         rank1_s = i501
         rank2_s = i502
         rank3_s = i503

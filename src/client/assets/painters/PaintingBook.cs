@@ -21,6 +21,7 @@ internal sealed class PaintingBook
         book.Chapter("panel", PanelFamily.Enter);
         book.Chapter("gear", GearFamily.Enter);
         book.Chapter("season", SeasonMap.Enter);
+        book.Chapter("events", EventFamily.Enter);
         book.Chapter("title", TitleFamily.Enter);
         book.Chapter("explore", ExploreFamily.Enter);
         book.Chapter("portrait", PortraitFamily.Enter);

@@ -1,0 +1,42 @@
+namespace Highmarch.Client;
+
+/// <summary>Something that is made of pieces, with its texts and pictures.</summary>
+public sealed class Artifact
+{
+    public readonly List<Piece> pieces = [];
+    /// <summary>The item that it is.</summary>
+    public int category;
+    /// <summary>The offer under which it is claimed.</summary>
+    public int artifactId;
+    public int priority;
+    public string icon = "", tips = "", des = "";
+
+    /// <summary>False: it is nothing.</summary>
+    public bool initArtifact(HashObject entry)
+    {
+        category = _Global.INT32(entry["rewardItemId"]);
+        if (category == 0) return false;
+        (artifactId, priority, icon) = (_Global.INT32(entry["eventId"]), _Global.INT32(entry["priority"]), TextureMgr.Instance.LoadTileNameOfItem(category));
+        (tips, des) = (Datas.getArString("itemName.i" + Form.Text(category)), Datas.getArString("itemDesc.i" + Form.Text(category)));
+        foreach (var asked in EventCenterUtils.Elements(entry["exchangings"]))
+            if (_Global.INT32(asked["crestId"]) is not 0 and var piece)
+                pieces.Add(new() { id = piece, need = _Global.INT64(asked["amount"]), icon = TextureMgr.Instance.LoadTileNameOfItem(piece), name = Datas.getArString("itemName.i" + Form.Text(piece)) });
+        resetPieces();
+        return true;
+    }
+
+    public void resetPieces()
+    {
+        foreach (var piece in pieces) piece.own = MyItems.Instance.countForItem(piece.id);
+    }
+
+    public bool CanClaim() => pieces.TrueForAll(piece => piece.own >= piece.need);
+}
+
+/// <summary>So many of an item, and how many the player has.</summary>
+public sealed class Piece
+{
+    public int id;
+    public long need, own;
+    public string name = "", icon = "";
+}
