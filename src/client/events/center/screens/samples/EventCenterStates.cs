@@ -40,7 +40,7 @@ internal static class EventCenterStates
 
     private static HashObject Season => Event(10, "The season of the harvest", "EventSeasons", -9 * Hour, 9 * Hour, """, "seasonId": "10000001" """);
 
-    [ScreenState(Menu, "full")]
+    [ScreenState("EventCenterMenu", "full")]
     private static void SomeRun()
     {
         var (won, claimed) = (Event(7, "The long summer of the master builders", "event_build", -3 * Hour, -Hour / 2), Event(6, "Wild land", "event_land", -3 * Hour, -Hour / 2));
@@ -49,7 +49,7 @@ internal static class EventCenterStates
             Event(11, "Gathering days", "event_gather", 90 * 60, 3 * Hour), Season);
     }
 
-    [ScreenState(Menu, "empty")]
+    [ScreenState("EventCenterMenu", "empty")]
     private static void Nothing() => Settle();
 
     private static void Look(HashObject entry, HashObject detail)
@@ -70,10 +70,10 @@ internal static class EventCenterStates
         return detail;
     }
 
-    [ScreenState(Menu, "ranks")]
+    [ScreenState("EventCenterMenu", "ranks")]
     private static void Running() => Look(Event(4, "The drums of the drill yard", "event_train", -Hour, Hour / 2), Detail(Bands));
 
-    [ScreenState(Menu, "prize")]
+    [ScreenState("EventCenterMenu", "prize")]
     private static void Won()
     {
         var entry = Event(4, "The drums of the drill yard", "event_train", -3 * Hour, -Hour / 2);
@@ -81,7 +81,7 @@ internal static class EventCenterStates
         Look(entry, Detail(Bands));
     }
 
-    [ScreenState(Menu, "plain")]
+    [ScreenState("EventCenterMenu", "plain")]
     private static void Plain()
     {
         var entry = Event(6, "Wild land", "event_land", -3 * Hour, -Hour / 2);
@@ -91,7 +91,7 @@ internal static class EventCenterStates
 
     private const string Scores = """ "scoreRewards": [{"score": 1000, "scoreReward": "[1001:5]"}, {"score": 12000, "scoreReward": "[1001:10][3:2]"}, {"score": 40000, "scoreReward": "[60002:2][1001:20]"}] """;
 
-    [ScreenState(Menu, "score")]
+    [ScreenState("EventCenterMenu", "score")]
     private static void ByScore() => Look(Event(7, "Master builders", "event_build", -Hour, Hour / 2), Detail(Scores));
 
     private const string Groups = """
@@ -99,30 +99,30 @@ internal static class EventCenterStates
         {"title": "Barons", "longTitle": "Barons", "minLevel": 20, "maxLevel": 29, "topReward": 60002, "rewards": [{"from": 1, "to": 1, "list": [{"id": 60002, "qty": 1}]}]}, {"title": "Princes", "minLevel": 30, "topReward": 60003, "rewards": []}]}
         """;
 
-    [ScreenState(Menu, "grouped")]
+    [ScreenState("EventCenterMenu", "grouped")]
     private static void Grouped() => Look(Event(8, "The great tournament", "event_fight", -Hour, Hour / 2), Detail(Groups));
 
-    [ScreenState(Menu, "groups")]
+    [ScreenState("EventCenterMenu", "groups")]
     private static void AllGroups()
     {
         Grouped();
         WhenThere(menu => menu.detailInfo.ViewGroupsInfo());
     }
 
-    [ScreenState(Menu, "rewards")]
+    [ScreenState("EventCenterMenu", "rewards")]
     private static void AllRewards()
     {
         Look(Event(7, "Master builders", "event_build", -Hour, Hour / 2), Detail(Scores + "," + Bands));
         WhenThere(menu => menu.detailInfo.ViewAllReward());
     }
 
-    [ScreenState(Menu, "gems")]
+    [ScreenState("EventCenterMenu", "gems")]
     private static void Spending() => Look(Event(9, "Generous merchants", "event_spend", -Hour, Hour / 2), Detail("""
         "spendAndGet": {"repeatable": true, "gemsSpent": 1750, "milestones": [{"gemsCount": 100, "rewards": [{"rewardItemId": 1001, "claimableItemNum": 0}]}, {"gemsCount": 300, "rewards": [{"rewardItemId": 3, "claimableItemNum": 2}]},
          {"gemsCount": 600, "rewards": [{"rewardItemId": 10005, "claimableItemNum": 1}]}, {"gemsCount": 1000, "rewards": [{"rewardItemId": 60002, "claimableItemNum": 0}]}]}
         """));
 
-    [ScreenState(Menu, "season")]
+    [ScreenState("EventCenterMenu", "season")]
     private static void OfSeason()
     {
         var detail = JSONParse.ParseStatic("""{"seasonId": "10000001", "classification": [{"classname": "Champion", "minRank": 1, "maxRank": 1}, {"classname": "Gem", "minRank": 3, "maxRank": 2}, {"classname": "Gold", "minRank": 9, "maxRank": 4}]}""")!;
