@@ -68,15 +68,9 @@ public sealed class TroopMgr
     }
 
     /// <summary>The might of a campaign level's boss and his army; 0 for a level without one.</summary>
-    public long GetLevelMight(int levelID)
-    {
-        var boss = GameMain.GdsManager.GetGds<GDS_PveLevel>()?.GetItemById(levelID)?.BOSS_ID ?? 0;
-        if (GameMain.GdsManager.GetGds<GDS_PveBoss>()?.GetItemById(boss) is not { } army) return 0;
-        long might = 0;
-        var unit = 0;
-        foreach (var count in Cells.Entries(army.UINT, '*')) might += Cells.Int(count) * (long)(Table?.GetTroopMight(Constant.TroopType.UNITS, ++unit) ?? 0);
-        return might;
-    }
+    public long GetLevelMight(int levelID) =>
+        GameMain.GdsManager.GetGds<GDS_PveLevel>() is { } levels && GameMain.GdsManager.GetGds<GDS_PveBoss>() is { } bosses && Table is { } troops
+            ? CampaignRules.Might(levelID, 100, levels, bosses, troops) : 0;
 
     private static Requirement[] Rows(HashObject? data, string kind, Func<int, int, Requirement> row) => [.. (data ?? [])
         .Where(need => need.Key.StartsWith(kind, StringComparison.Ordinal)).Select(need => (Id: _Global.INT32(need.Key[kind.Length..]), Count: _Global.INT32(need.Value)))

@@ -37,6 +37,14 @@ internal static class HeroTold
         return told;
     }
 
+    /// <summary>One who joins after a battle of the campaign.</summary>
+    public static PBMsgSyncPVEHero Joined(Hero hero, long now)
+    {
+        var told = new PBMsgSyncPVEHero();
+        told.hero.Add(PBMessage.FromBytes<PBMsgSyncPVEHero.PBMsgHero>(New(hero, now).ToBytes()));
+        return told;
+    }
+
     /// <summary>Where he is now, and what that makes of him.</summary>
     public static PBMsgAssignHero.PBMsgHero Moved(Hero hero, long now)
     {

@@ -12,12 +12,14 @@ internal static class MarchHeroes
     /// <summary>No army makes its enemies weaker than this share.</summary>
     private const double MostOnFoes = 0.5;
 
-    public static List<long> Take(Call call, City city, int march)
+    public static List<long> Take(Call call, City city, int march) => Take(call.Now, city, march, call.Form.List("userHeroIds", Most + 1).Select(id => (long)id));
+
+    public static List<long> Take(long now, City city, int march, IEnumerable<long> chosen)
     {
         var heroes = new List<long>();
-        foreach (var id in call.Form.List("userHeroIds", Most + 1).Distinct())
+        foreach (var id in chosen.Distinct())
         {
-            if (city.Player.Own.At(Kept, Marches.Text(id)) is not { } hero || hero.Int("city") != city.Id || hero.Int("stranger") == 1 || hero.Long(Leads) != 0 || hero.Long("wakes") > call.Now)
+            if (city.Player.Own.At(Kept, id.ToString(System.Globalization.CultureInfo.InvariantCulture)) is not { } hero || hero.Int("city") != city.Id || hero.Int("stranger") == 1 || hero.Long(Leads) != 0 || hero.Long("wakes") > now)
                 throw new Refusal(Refusal.NotNow, "This hero can't go.");
             hero.Set(march, Leads);
             heroes.Add(id);

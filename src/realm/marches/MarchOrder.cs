@@ -67,11 +67,13 @@ internal static class MarchOrder
     }
 
     /// <summary>Each kind helps once, and some don't go with another.</summary>
-    private static List<MarchItem> TakeItems(Call call)
+    private static List<MarchItem> TakeItems(Call call) => TakeItems(call.Player, call.Form.List("buffItems", MarchItems.Count));
+
+    internal static List<MarchItem> TakeItems(Player player, IReadOnlyList<int> chosen)
     {
-        var items = call.Form.List("buffItems", MarchItems.Count).Select(item => MarchItems.Find(item) ?? throw new Refusal(Refusal.BadRequest, "This item helps no march.")).ToList();
+        var items = chosen.Select(item => MarchItems.Find(item) ?? throw new Refusal(Refusal.BadRequest, "This item helps no march.")).ToList();
         if (items.Exists(item => items.Count(other => other.Id == item.Id || other.Id == item.Rival) > 1)) throw new Refusal(Refusal.BadRequest, "These items don't go together.");
-        foreach (var item in items) call.Player.SpendItem(item.Id);
+        foreach (var item in items) player.SpendItem(item.Id);
         return items;
     }
 }

@@ -50,7 +50,7 @@ public static class Marches
     /// <summary>Nobody waits for ever when a damaged file has lost what was to happen: who is on his way arrives, and who waits for a rally that is no more goes home.</summary>
     internal static void Resume(Turn turn, Player player)
     {
-        foreach (var army in Outgoing.All(player).Where(army => army.To.X > 0).ToList())
+        foreach (var army in Outgoing.All(player).Where(army => army.To.X > 0 || Campaign.Is(army.Type)).ToList())
             if (army.Status is MarchStatus.RALLY_WAITING or MarchStatus.RALLYING)
             {
                 if (Rally.Find(turn, army.Record.Int("rallyId")) == null) GoHome(turn, army);
@@ -68,6 +68,11 @@ public static class Marches
             return;
         }
         if (Outgoing.Find(turn, id) is not { } march || (march.Status != MarchStatus.OUTBOUND && !Gathering.IsOn(march))) return;
+        if (Campaign.Is(march.Type))
+        {
+            Campaign.Arrive(turn, march);
+            return;
+        }
         var target = Land.At(turn, march.To.X, march.To.Y);
         Incoming.Forget(turn, march.Record.Int("toPlayerId"), id);
         var host = turn.Realm.Endpoints.Hosts.Find(host => host.Takes(march.Type, target));

@@ -58,6 +58,7 @@ public sealed class CellForm
         "effect" => text.LastIndexOf('_') is var cut and > 0 ? Problem("n", text[(cut + 1)..], known) : $"\"{text}\" is no effect",
         "reqs" => text.Split('_') is ["1", var level] ? Problem("n", level, known) : text.Split('_') is ["2", var skill, _] ? Problem("AllianceSkill", skill, known) : $"\"{text}\" is no requirement",
         "need" => Need(text, known),
+        "story" => Problem("PveStory", text + "001", known),
         _ => known.Holds(part, text) ? null : $"there is no {part} \"{text}\"",
     };
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Tables;
@@ -10,12 +11,21 @@ public static class Campaigns
 {
     const int Normal = 1, HiddenBoss = 2, EventBoss = 3, AllianceBoss = 4, SourceBoss = 5, Elite = 6;
     const int Maps = 3, LevelsOfMap = 4, FirstMap = 100, EliteFrom = 500;
+    /// <summary>Where the way down to the dragon is.</summary>
+    const int Entrance = 401;
     const string File = "campaign-names";
 
     sealed record Chapter(int Number, string Name, string Boss, string Portrait, string Opening, string Victory)
     {
         public int Id => 100 + Number;
     }
+
+    /// <summary>Who holds a place, his portrait, and a line about him.</summary>
+    sealed record Holder(string Name, string Portrait, string About);
+
+    static readonly Holder[] holders = [.. Output.Lines("campaign-levels.txt").Select(line => line.Split(" | ")).Select(part => new Holder(part[0], part[1], part[2]))];
+    /// <summary>What the book tells of each chapter: when it is seen first, and when the mist goes from its last map.</summary>
+    static readonly string[][] tales = [.. Output.Lines("campaign-tales.txt").Select(line => line.Split(" | "))];
 
     static readonly Chapter[] chapters = [.. Output.Lines("campaign.txt").Select((line, i) => (Part: line.Split(" | "), Number: i + 1))
         .Select(it => new Chapter(it.Number, it.Part[0], it.Part[1], it.Part[2], it.Part[3], it.Part[4]))];
@@ -26,6 +36,14 @@ public static class Campaigns
         (HiddenBoss, 201, "The Marsh Witch", "Witch", 12, 3), (HiddenBoss, 202, "Old Greyback", "Wolf", 40, 3), (HiddenBoss, 203, "The Drowned Admiral", "Skull", 90, 3),
         (HiddenBoss, 204, "The Nameless King", "King", 160, 3), (EventBoss, 301, "The Harvest Giant", "Giant", 0, 5), (SourceBoss, 501, "The Carmot Golem", "Golem", 0, 5),
         (AllianceBoss, 401, "The Dragon Below", "Dragon", 0, 15),
+    ];
+
+    /// <summary>How they are called from level to level.</summary>
+    static readonly string[] moods = ["{0}", "{0}, Angry", "{0}, Furious", "{0}, Unbound", "{0}, at Last"];
+    static readonly string[] heads =
+    [
+        "The Sleeping Head", "The Blind Head", "The Hungry Head", "The Old Head", "The Head with the Crown", "The Singing Head", "The Frost Head", "The Smoke Head", "The Laughing Head", "The Head of Iron",
+        "The Twin Heads", "The Head of Embers", "The Silent Head", "The First Head", "The Dragon Below",
     ];
 
     static readonly List<DataTable.PveStory> stories = [];
@@ -40,10 +58,11 @@ public static class Campaigns
         foreach (var boss in bosses) WriteBoss(boss);
         Output.Table("PveChapter", chapters.Select(chapter => Row(chapter.Id, Normal, chapter.Name, chapter.Number, chapter.Number == 1 ? 0 : chapter.Id - 1, (chapter.Number - 1) * 12))
             .Concat(chapters.Select(chapter => Row(chapter.Id + EliteFrom, Elite, chapter.Name, 60 + chapter.Number, chapter.Id, 0)))
-            .Concat(bosses.Select((boss, i) => Row(boss.Chapter, boss.Kind, boss.Name, 101 + i, 0, boss.Stars))));
+            .Concat(bosses.Select((boss, i) => Row(boss.Chapter, boss.Kind, boss.Name, boss.Kind == AllianceBoss ? Entrance : 101 + i, 0, boss.Stars))));
         Output.Table("PveMap", chapters.SelectMany(chapter => new[] { chapter.Id, chapter.Id + EliteFrom }).Order().SelectMany(id => Enumerable.Range(0, Maps).Select(map => new DataTable.PveMap
         {
             ID = id * 1000 + FirstMap + map, NAME = $"Campaign.Chapter_{id}", DESCRIPTION = $"Campaign.Chapter_{id}", PARENT_MAP_ID = map == 0 ? 0 : id * 1000 + FirstMap + map - 1, UNLOCK_STAR = map * 8,
+            STORY_ID = id > EliteFrom || map == 1 ? 0 : id * 10 + 3 + map / 2,
         })));
         Output.Table("PveLevel", levels);
         Output.Table("PveBoss", bossRows);
@@ -61,14 +80,26 @@ public static class Campaigns
             var level = (id * 1000 + FirstMap + n / LevelsOfMap) * 1000 + n % LevelsOfMap + 1;
             var step = (chapter.Number - 1) * Maps * LevelsOfMap + n + 1;
             var ends = n == Maps * LevelsOfMap - 1;
-            var name = ends ? chapter.Boss : $"{chapter.Name} {n + 1}";
-            Output.Text(File, "Campaign.Level_" + level, name);
-            levels.Add(Level(level, last, step, hardness, elite ? 5 : 0, AddBoss(level, name, ends ? chapter.Portrait : "Bandit", step, hardness), AddDrop(level, step, hardness)));
+            var holder = holders[step - 1];
+            if (ends && holder.Name != chapter.Boss) throw new InvalidDataException($"{chapter.Boss} does not hold the last place of {chapter.Name}.");
+            Tell(level, $"{chapter.Name} {n + 1}", holder.Name, holder.About);
+            levels.Add(Level(level, last, step, hardness, elite ? 5 : 0, AddBoss(level, holder.Portrait, step, hardness), AddDrop(level, step, hardness)));
             levels[^1].START_STORY_ID = n == 0 && !elite ? Story(chapter.Id * 10 + 1, chapter.Portrait, chapter.Boss, chapter.Opening) : 0;
             levels[^1].SUCCESS_STORY_ID = ends && !elite ? Story(chapter.Id * 10 + 2, chapter.Portrait, chapter.Boss, chapter.Victory) : 0;
             levels[^1].UNLOCK_HERO_ID = ends && !elite && chapter.Number <= 4 ? Heroes.Id(chapter.Number * 2 - 1) : 0;
             last = level;
         }
+        if (elite) return;
+        var tale = tales[chapter.Number - 1];
+        for (var i = 0; i < tale.Length; i++) Story(chapter.Id * 10 + 3 + i, "Book", "", tale[i]);
+    }
+
+    /// <summary>A place's name, who holds it, and a line about him.</summary>
+    static void Tell(int level, string name, string boss, string about)
+    {
+        Output.Text(File, "Campaign.Level_" + level, name);
+        Output.Text(File, "Campaign.Boss_" + level, boss);
+        Output.Text(File, "Campaign.About_" + level, about);
     }
 
     static void WriteBoss((int Kind, int Chapter, string Name, string Portrait, int Stars, int Levels) boss)
@@ -79,11 +110,23 @@ public static class Campaigns
         {
             var level = (boss.Chapter * 1000 + FirstMap) * 1000 + n;
             var step = 10 + boss.Stars / 2 + n * 6;
-            Output.Text(File, "Campaign.Level_" + level, $"{boss.Name} {n}");
-            levels.Add(Level(level, last, step, 2, 0, AddBoss(level, $"{boss.Name} {n}", boss.Portrait, step, 4), AddDrop(level, step, 2)));
+            Tell(level, boss.Name, boss.Kind == AllianceBoss ? heads[n - 1] : string.Format(CultureInfo.InvariantCulture, moods[n - 1], boss.Name), About(boss.Chapter));
+            levels.Add(Level(level, last, step, 2, 0, AddBoss(level, boss.Portrait, step, 4), AddDrop(level, step, 2)));
+            if (boss.Kind == AllianceBoss) (bossRows[^1].ATTACK_NUM, bossRows[^1].DISPPEAR_TIME) = (40, 1800);
             last = level;
         }
     }
+
+    static string About(int chapter) => chapter switch
+    {
+        201 => "Her hut stands wherever the mist is thickest, and the mist follows her about.",
+        202 => "The father of all the wolves of the pass. He comes down when the stars are many.",
+        203 => "He has sworn to sail home. Nobody has told him that home is under water, too.",
+        204 => "His name was cut from all the stones. He is looking for somebody who knows it.",
+        301 => "He comes with the harvest, eats it, and is very thankful.",
+        501 => "It sleeps itself whole and rises again, as long as there is carmot in the ground.",
+        _ => "Below the old road it has many heads, and each of them has had a bad dream.",
+    };
 
     static DataTable.PveChapter Row(int id, int kind, string name, int slot, int parent, int stars) => new()
     {
@@ -96,7 +139,7 @@ public static class Campaigns
         ID = id,
         NAME = "Campaign.Level_" + id,
         ICON = "level_" + Math.Min(3, hardness),
-        DESCRIPTION = "Campaign.Level_" + id,
+        DESCRIPTION = "Campaign.About_" + id,
         PARENT_LEVEL_ID = parent,
         MARCH_TIME = Math.Min(600, 10 + 4 * step),
         ENERGY = 5 + hardness,
@@ -112,7 +155,7 @@ public static class Campaigns
     };
 
     /// <summary>A boss for one level, with the level's own id; its troops grow in number and tier.</summary>
-    static int AddBoss(int level, string name, string portrait, int step, int hardness)
+    static int AddBoss(int level, string portrait, int step, int hardness)
     {
         var counts = new int[28];
         var tier = Math.Min(6, 1 + step / 24);
@@ -120,7 +163,7 @@ public static class Campaigns
             if (itsTier == tier || itsTier == tier - 1) counts[id - 1] = Balance.CampaignTroops.At(step, hardness * (itsTier == tier ? .5 : 1));
         bossRows.Add(new()
         {
-            ID = level, NAME = "Campaign.Level_" + level, LEVEL_BOSS_ICON = "potrait_" + portrait, HIDDEN_BOSS_ICON = "potrait_" + portrait, BOSS_BG = "boss_back_" + Math.Min(3, hardness),
+            ID = level, NAME = "Campaign.Boss_" + level, LEVEL_BOSS_ICON = "potrait_" + portrait, HIDDEN_BOSS_ICON = "potrait_" + portrait, BOSS_BG = "boss_back_" + Math.Min(3, hardness),
             LEVEL = step, RECOVER_TIME = 3600, UINT = string.Join('*', counts), CAN_VIEW_EQUIP = 0, EQUIP = "0", DISPPEAR_TIME = 7200, ATTACK_NUM = 10,
         });
         return level;
@@ -133,18 +176,18 @@ public static class Campaigns
         return level;
     }
 
-    /// <summary>Writes a story, one line after another; lines of the ruler begin with a ">". Gives the id of its first line.</summary>
+    /// <summary>Writes a story, one line after another; lines of the ruler begin with a ">". Gives its group, by which levels and maps name it.</summary>
     static int Story(int group, string portrait, string speaker, string text)
     {
-        Output.Text(File, $"Campaign.Speaker_{group}", speaker);
+        if (speaker != "") Output.Text(File, $"Campaign.Speaker_{group}", speaker);
         var lines = text.Split(" / ");
         for (var i = 0; i < lines.Length; i++)
         {
             var own = lines[i].StartsWith('>');
             var id = group * 1000 + i + 1;
             Output.Text(File, "Campaign.Story_" + id, lines[i].TrimStart('>', ' '));
-            stories.Add(new() { ID = id, ICON = own ? "0" : "potrait_" + portrait, NAME = own ? "0" : $"Campaign.Speaker_{group}", POSITION = own ? 1 : 0, CONTENT = "Campaign.Story_" + id });
+            stories.Add(new() { ID = id, ICON = own ? "0" : "potrait_" + portrait, NAME = own || speaker == "" ? "0" : $"Campaign.Speaker_{group}", POSITION = own ? 1 : 0, CONTENT = "Campaign.Story_" + id });
         }
-        return group * 1000 + 1;
+        return group;
     }
 }

@@ -19,6 +19,37 @@ public sealed partial class PveController
     public int GetActivHidenBossNum() => hidenBossList.Values.Count(boss => boss.type == Constant.PveType.HIDDENBOSS && IsActive(boss));
     public int GetActiveBossCount() => hidenBossList.Values.Count(IsActive);
 
+    private const string PRE_HIDEN_BOSS_COUNT = "pre_hiden_boss_count";
+
+    private IEnumerable<HidenBossInfo> Unlocked => GetHidenBossInfo().Where(boss => total.totalStar >= boss.needStars);
+
+    /// <summary>Those whom the player's stars have unlocked since he looked last.</summary>
+    public int GetNewHidenBossCount() => Unlocked.Count() - Remembered(PRE_HIDEN_BOSS_COUNT);
+    public void SetNewHidenBossCount() => Remember(PRE_HIDEN_BOSS_COUNT, Unlocked.Count());
+
+    /// <summary>Where a hidden boss stands among those that are unlocked.</summary>
+    public HidenBossUiInfo GetHidenBossUiInfo(int curChapterID)
+    {
+        var info = new HidenBossUiInfo();
+        foreach (var boss in Unlocked)
+        {
+            if (info.curChapterID != 0 && info.nextChapterID == 0) info.nextChapterID = boss.chapterID;
+            if (boss.chapterID == curChapterID) info.curChapterID = curChapterID;
+            if (info.curChapterID == 0)
+            {
+                info.lastChapterID = boss.chapterID;
+                info.curHidenBossIndex++;
+            }
+            info.unlockHidenBossNum++;
+        }
+        info.curHidenBossIndex++;
+        return info;
+    }
+
+    /// <summary>Who stands with a level's boss; a factor of 150 brings half as many more.</summary>
+    public List<BossTroopInfo> GetBossTroopInfo(int levelId, int factor) => Levels is { } levels && GameMain.GdsManager.GetGds<GDS_PveBoss>() is { } bosses
+        ? [.. CampaignRules.Troops(levelId, factor, levels, bosses).Select(one => new BossTroopInfo(one.Kind, one.Count))] : [];
+
     /// <summary>Begins with all monsters that the tables have, none of them out.</summary>
     public void FillHidenBossData()
     {

@@ -11,18 +11,19 @@ public sealed partial class PveController
 
     public void OkMsgPveInfo(byte[]? data)
     {
+        var info = data == null ? new() : _Global.DeserializePBMsgFromBytes<PBMsgPveInfo>(data);
         if (MenuMgr.Instance is { } menus && menus.getMenu("PveMainChromMenu") == null)
         {
             menus.SwitchMenu("MainChrom", null);
             menus.PushMenu("PveMainChromMenu", null, "trans_immediate");
         }
-        var info = data == null ? new() : _Global.DeserializePBMsgFromBytes<PBMsgPveInfo>(data);
         total.totalScore = total.totalStar = 0;
         pveChapterDataList.Clear();
         if (info.marchInfo == null) march.clear();
         else SetMarchInfo(_Global.DeserializePBMsgFromBytes<PBMsgPveMarchInfo>(info.marchInfo));
         if (info.staminaInfo != null) SetPveStamina(_Global.DeserializePBMsgFromBytes<PBMsgPveStaminaInfo>(info.staminaInfo));
-        foreach (var level in info.levelInfo) AddLevelData(PveLevelData.Of(level));
+        foreach (var level in info.levelInfo)
+            if (!IsBossChapter(Chapters?.GetChapterType(level.levelID / LevelsOfChapter))) AddLevelData(PveLevelData.Of(level));       // bosses are told below
         if (info.resultInfo != null) OkMsgPveResultInfo(info.resultInfo);
         foreach (var boss in info.hidenBossInfo) BossOf(boss.levelID)?.Take(boss.levelID, boss.activeTime, boss.curHP, boss.totalHP);
         foreach (var boss in info.sourceBossinfo) BossOf(boss.levelID)?.Take(boss.levelID, boss.activeTime, boss.curHP, boss.totalHP);

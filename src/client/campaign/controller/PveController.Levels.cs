@@ -18,6 +18,45 @@ public sealed partial class PveController
     public PveLevelData? FindLeveData(int levelID) => GetChapterData(levelID / LevelsOfChapter)?.levelDataList.GetValueOrDefault(levelID);
     public PveLevelData GetFlagAnimationLevelData() => m_FlagAnimationLevelData;
 
+    public int GetLevelStarNumber(int levelId) => GetPveLevelInfo(levelId)?.star ?? 0;
+
+    /// <summary>None when the tables lack the level, its chapter or its boss.</summary>
+    public PveLevelInfo? GetPveLevelInfo(int levelID)
+    {
+        if (Levels?.GetItemById(levelID) is not { } level || Chapters?.GetItemById(levelID / LevelsOfChapter) is not { } chapter
+            || GameMain.GdsManager.GetGds<GDS_PveBoss>()?.GetItemById(level.BOSS_ID) is not { } boss) return null;
+        var known = FindLeveData(levelID);
+        var info = new PveLevelInfo
+        {
+            levelID = levelID, score = known?.highestScore ?? 0, star = known?.highestStar ?? 0, marchTime = level.MARCH_TIME,
+            bossName = boss.NAME, bossIcon = boss.LEVEL_BOSS_ICON, bossBackImg = boss.BOSS_BG, bossLevel = boss.LEVEL, desc = level.DESCRIPTION, type = chapter.TYPE,
+            maxAttackTimes = level.DAILY_COMBAT_LIMIT, curAttackTimes = known?.attackNumPerDay ?? 0,
+            startStoryID = level.START_STORY_ID, successStoryID = level.SUCCESS_STORY_ID, failStoryID = level.FAIL_STORY_ID,
+            gold = level.REWARD_GOLD, food = level.REWARD_FOOD, wood = level.REWARD_WOOD, stone = level.REWARD_STONE, ore = level.REWARD_ORE, enery = level.ENERGY,
+        };
+        foreach (var drop in (GameMain.GdsManager.GetGds<GDS_PveDrop>()?.GetItemById(level.DROP_ID)?.DROP_ITEM ?? "").Split('*'))
+            if (_Global.INT32(drop.Split('_')[0]) is not 0 and var item) info.itemIDList.Add(item);
+        return info;
+    }
+
+    /// <summary>A level follows the one before it.</summary>
+    public bool IsLevelUnlock(int levelId) => Levels?.GetItemById(levelId) is { } level && GetPveLevelInfo(level.PARENT_LEVEL_ID) is not { star: < 1 };
+
+    public bool IsChapterUnlock(int chapterId) =>
+        CampaignRules.IsNormal(chapterId) ? IsNormalChapterUnlock(chapterId) : CampaignRules.IsElite(chapterId) && IsEliteChapterUnlock(chapterId);
+
+    public bool IsNormalChapterUnlock(int chapterId) => Chapters?.GetItemById(Chapters.GetItemById(chapterId)?.PARENT_CHAPTER_ID ?? 0) is not { } parent || IsChapterFinished(parent.ID);
+    public bool IsEliteChapterUnlock(int chapterId) => IsChapterFinished(CampaignRules.NormalTwin(chapterId));
+
+    /// <summary>Each of its levels has a star.</summary>
+    public bool IsChapterFinished(int chapterId) =>
+        GetChapterData(chapterId) is { } chapter && (Levels?.OfChapter(chapterId) ?? []).All(level => chapter.levelDataList.GetValueOrDefault(level.ID) is { highestStar: > 0 });
+
+    public bool IsChapterCompleted(int chapterID) => IsChapterFinished(chapterID);
+
+    /// <summary>The stars of the map's whole chapter.</summary>
+    public int GetMapStars(int mapId) => GetChapterData(mapId / 1000)?.levelDataList.Values.Sum(level => level.highestStar) ?? 0;
+
     /// <summary>The best results only rise, score and stars each by itself; the last ones are always taken. Levels of monsters move theirs.</summary>
     public void AddLevelData(PveLevelData level)
     {

@@ -7,16 +7,13 @@ public sealed partial class PveController
 {
     /// <summary>The level whose result is asked for.</summary>
     private int m_levelID;
+    private const int AskAgain = 10;
+    private long resultAskedAt;
 
     public bool IsAllianceBossMarch => march.isAllianceBoss;
 
-    private static string MarchKey => MARCH_LEVEL_ID + Form.Text(Datas.Instance.tvuid()) + Form.Text(Datas.Instance.worldid());
     /// <summary>The level of the march under way. It outlives a restart, so that the result is still shown.</summary>
-    private static int MarchLevel
-    {
-        get => Highmarch.Engine.Stage.Current.Services.Settings.Get(MarchKey, 0);
-        set => Highmarch.Engine.Stage.Current.Services.Settings.Set(MarchKey, value);
-    }
+    private static int MarchLevel { get => Remembered(MARCH_LEVEL_ID); set => Remember(MARCH_LEVEL_ID, value); }
 
     /// <summary>Seconds of the way to the level that is chosen.</summary>
     public int GetCurLevelMarchTime() => MarchTimeOf(curSelecteLevelID);
@@ -32,14 +29,14 @@ public sealed partial class PveController
     /// <summary>Takes what the march screens have put together.</summary>
     public void ReqMarch(object data)
     {
-        if (Compose(data, curSelecteLevelID, total.Strength, PVE_REQ_Type.REQ_Type_MARCH) is { } request) Ask(request, OkMsgPveMarchInfo);
+        if (Compose(data, curSelecteLevelID, PVE_REQ_Type.REQ_Type_MARCH) is { } request) Ask(request, OkMsgPveMarchInfo);
     }
 
-    /// <summary>The layer counts from 1. The first pool pays, whichever is in use.</summary>
+    /// <summary>The layer counts from 1.</summary>
     public void ReqMarchAllianceBoss(object data, int levelID, int layer)
     {
         curSelecteLevelID = levelID;
-        if (Compose(data, levelID, total.samina, PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS) is not { } request) return;
+        if (Compose(data, levelID, PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS) is not { } request) return;
         request.layerId = layer;
         VeskNet.RequestForGPB(AllianceEndpoint, request, OkMsgAllianceBossMarchInfo, FailMsgAllianceBossMarchInfo);
     }
@@ -56,7 +53,9 @@ public sealed partial class PveController
         var told = _Global.DeserializePBMsgFromBytes<PBMsgPveMarchInfo>(data);
         IsTheFightOver = false;
         SoundMgr.Instance.PlayEffect("start_march", TextureType.AUDIO);
+        PayFor(told);
         SetMarchInfo(told);
+        if (told.hidenBossLevelIDSpecified) BringOut(told);
         foreach (var item in told.buffItemId)
             if (item > 0) MyItems.Instance.subtractItem(item);
         GameMain.Instance.AddPveMarchToSeed();
@@ -83,20 +82,25 @@ public sealed partial class PveController
         if (!string.IsNullOrEmpty(text)) ErrorMgr.Instance.PushError("", text);
     }
 
+    /// <summary>Only a march that leaves now takes strength; of one that is under way it was taken.</summary>
+    private void PayFor(PBMsgPveMarchInfo told)
+    {
+        var cost = CostOf(told.levelID);
+        total.Pay(IsSecondPool(told.levelID), cost, told.marchBeginTime);
+        DailyQuestManager.Instance.CheckQuestProgress(DailyQuestType.Pve, cost);
+    }
+
     public void SetMarchInfo(PBMsgPveMarchInfo told)
     {
         (march.marchID, march.levelID, m_levelID) = (told.marchID, told.levelID, told.levelID);
         march.marchTime = told.marchBeginTime;
         GameMain.adjustUnixtime(told.curTime);
         march.marchEndTime = told.marchTime;
-        var cost = CostOf(told.levelID);
-        total.Pay(cost, told.marchBeginTime);
-        DailyQuestManager.Instance.CheckQuestProgress(DailyQuestType.Pve, cost);
+        march.isAllianceBoss = Chapters?.GetChapterType(told.levelID / LevelsOfChapter) == Constant.PveType.ALLIANCEBOSS;
         march.needRequest = true;
         foreach (var hero in march.marchHeroList) HeroManager.Instance.SetHeroMarchStatus(hero);
         Tell(Constant.Notice.UPDATE_PVE_STAMINA);
         MarchLevel = told.levelID;
-        if (told.hidenBossLevelIDSpecified) BringOut(told);
         Tell(Constant.Notice.PVE_MARCH_BEGIN);
         GameMain.Instance.CreatePveMarchAnimation(told.levelID, march.marchEndTime - GameMain.unixtime);
     }
@@ -118,26 +122,30 @@ public sealed partial class PveController
         if (updateSeed) GameMain.Instance.seedUpdate(true);
     }
 
-    /// <summary>Asks once, and only where the result can be seen: otherwise it comes when the player is back in the campaign.</summary>
+    /// <summary>Asks, again when no answer came, and only where the result can be seen: otherwise it comes when the player is back in the campaign.</summary>
     private void CheckMarchEnd()
     {
-        if (!march.needRequest || march.marchID < 0 || GameMain.unixtime < march.marchEndTime || Levels?.GetItemById(march.levelID) == null) return;
+        if (march.marchID < 0 || GameMain.unixtime < march.marchEndTime || Levels?.GetItemById(march.levelID) == null) return;
+        var seen = GameMain.Instance.curSceneLev() is GameMain.CAMPAIGNMAP_SCENE_LEVEL or GameMain.CHAPTERMAP_SCENE_LEVEL or GameMain.ALLIANCE_BOSS_LEVEL;
+        if (!march.needRequest && (!seen || isVerifing || march.isAllianceBoss || GameMain.unixtime < resultAskedAt + AskAgain)) return;
         march.needRequest = false;
-        if (GameMain.Instance.curSceneLev() is not (GameMain.CAMPAIGNMAP_SCENE_LEVEL or GameMain.CHAPTERMAP_SCENE_LEVEL or GameMain.ALLIANCE_BOSS_LEVEL)) return;
+        if (!seen) return;
+        resultAskedAt = GameMain.unixtime;
         if (march.isAllianceBoss) OnAllianceBossMarchOver(true);
         else ReqMarchResul();
     }
 
     /// <summary>None when the march cannot leave: the player lacks strength, or the monster is gone.</summary>
-    private PBMsgReqPve? Compose(object data, int level, int strength, PVE_REQ_Type type)
+    private PBMsgReqPve? Compose(object data, int level, PVE_REQ_Type type)
     {
-        if (strength < CostOf(level))
+        if (!CheckStamina(level))
         {
             MenuMgr.Instance?.PushMenu("RefillStaminaMenu", null, "trans_zoomComp");
             return null;
         }
         if (IsHidenBossOver(level / LevelsOfChapter))
         {
+            MenuMgr.Instance?.PushMessage(Datas.getArString("Campaign.BossHasLeft"));
             Tell(Constant.Notice.SEND_MARCH);
             return null;
         }

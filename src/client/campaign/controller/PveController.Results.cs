@@ -1,4 +1,3 @@
-using System.Collections;
 using static Highmarch.Client.Constant;
 
 namespace Highmarch.Client;
@@ -23,6 +22,7 @@ public sealed partial class PveController
         var best = PveLevelData.Of(told);
         SetFlagAnimationLevelData(FindLeveData(told.levelID), best);
         AddLevelData(best);
+        if (told.star > 0) OnLevelWin(told.levelID);
         MenuMgr.Instance?.PopMenu("BossMenu");
         if (MarchLevel > 0 && MarchLevel == told.levelID)
         {
@@ -46,7 +46,8 @@ public sealed partial class PveController
         if (Levels?.GetItemById(told.levelID) is { } level)
         {
             (result.gold, result.food, result.wood, result.stone, result.ore) = (level.REWARD_GOLD, level.REWARD_FOOD, level.REWARD_WOOD, level.REWARD_STONE, level.REWARD_ORE);
-            result.unlockHeroID = GameMain.GdsManager.GetGds<GDS_HeroBasic>()?.GetItemById(level.UNLOCK_HERO_ID) == null ? 0 : level.UNLOCK_HERO_ID;
+            // Who is in the ruler's service already does not join again: then nothing is told of him.
+            result.unlockHeroID = told.heroInfo == null || GameMain.GdsManager.GetGds<GDS_HeroBasic>()?.GetItemById(level.UNLOCK_HERO_ID) == null ? 0 : level.UNLOCK_HERO_ID;
         }
         if (told.isFirstWin && told.heroInfo != null) HeroManager.Instance.AddPVEHero(told.heroInfo);
         result.itemList = [.. told.item];
@@ -57,37 +58,5 @@ public sealed partial class PveController
     }
 
     /// <summary>In place of the page of results: only what the story goes on with.</summary>
-    public void CampaignSettlementSkip()
-    {
-        var chapterId = result.levelID / LevelsOfChapter;
-        var level = Levels?.GetItemById(result.levelID);
-        if (result.star < 1)
-        {
-            if (level?.FAIL_STORY_ID >= 1) Push("StoryMenu", "trans_immediate", ("storyID", level.FAIL_STORY_ID), ("heroID", 0), ("chapterID", 0));
-            return;
-        }
-        var ends = result.levelID == GetLastLevelID(chapterId) && Chapters?.GetChapterType(chapterId) is Constant.PveType.NORMAL or Constant.PveType.ELITE;
-        var done = ends ? chapterId : 0;
-        if (result.isFirstWin && level?.SUCCESS_STORY_ID >= 1)
-            Push("StoryMenu", "trans_immediate", ("storyID", level.SUCCESS_STORY_ID), ("heroID", result.unlockHeroID), ("chapterID", done), ("isWin", true));
-        else if (result.isFirstWin && result.unlockHeroID >= 1)
-            Push("UnlockHeroMenu", "trans_zoomComp", ("heroID", result.unlockHeroID), ("chapterID", done), ("isWin", true));
-        else if (result.isFirstWin && done >= 1)
-        {
-            Push("LevelupMenu", "trans_zoomComp", ("chapterID", done), ("isWin", true));
-            PushUnlockEliteChapterMsg(done);
-        }
-        else
-        {
-            CheckUnlockNext();
-            GameMain.Instance.onPveResultMenuPopUp();
-        }
-    }
-
-    private static void Push(string menu, string transition, params (string Name, object Value)[] parameters)
-    {
-        var table = new Hashtable();
-        foreach (var (name, value) in parameters) table[name] = value is int number ? Form.Text(number) : value;
-        MenuMgr.Instance?.PushMenu(menu, new HashObject(table), transition);
-    }
+    public void CampaignSettlementSkip() => AfterBattle.Of(result).GoOn();
 }

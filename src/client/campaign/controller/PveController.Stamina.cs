@@ -17,7 +17,10 @@ public sealed partial class PveController
     public void SetPveTotalIsNew(bool isNew) => total.isNew = isNew;
 
     /// <summary>There is enough for the level; false for one that no table knows.</summary>
-    public bool CheckStamina(int levelID) => Levels?.GetItemById(levelID) is { } level && total.Strength >= level.ENERGY;
+    public bool CheckStamina(int levelID) => Levels?.GetItemById(levelID) is { } level && total.StrengthOf(IsSecondPool(levelID)) >= level.ENERGY;
+
+    /// <summary>Which pool pays for a level.</summary>
+    internal static bool IsSecondPool(int levelID) => Chapters is { } chapters && CampaignRules.SecondPool(levelID, chapters);
 
     public void ReqRefillStamina(int type) => Ask((PVE_REQ_Type)type, OkMsgPveStaminaInfoOnTimer, true);
 

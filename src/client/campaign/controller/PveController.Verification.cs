@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // The server may want to know whether the player is one: he moves a piece into a picture.
 public sealed partial class PveController
 {
-    private const int Verified = 1, Asked = 2;
+    private const int Verified = 1, Asked = 2, Later = 3;
 
     /// <summary>The player is being asked.</summary>
     public bool isVerifing { get; private set; }
@@ -34,5 +34,6 @@ public sealed partial class PveController
             if (VerifyMenu.IsOpen) VerifyMenu.GetInstance()?.Close();
             if (!IsTheFightOver) ReqMarchResul();
         }
+        else if (VerifyStatus.status == Later) MenuMgr.Instance?.After(1, () => ReqVerify((int)PVE_VERIFY_REQ_Type.GET_INFO, 0));
     }
 }

@@ -6,8 +6,7 @@ namespace Highmarch.Client;
 public sealed partial class PveController
 {
     public const int MAX_PVE_STAMINA = 10, TIME_PVE_STAMINA = 120, MAX_LEVEL_STARS = 3, PVE_MIN_LEVEL = 3, AllianceBossResultTyp = 4;
-    /// <summary>A level's id, divided by it, is that of its chapter.</summary>
-    internal const int LevelsOfChapter = 1_000_000;
+    internal const int LevelsOfChapter = CampaignRules.LevelsOfChapter;
 
     private const string Endpoint = "pve.php", AllianceEndpoint = "pveAllianceBoss.php", MARCH_LEVEL_ID = "march_level_id";
 

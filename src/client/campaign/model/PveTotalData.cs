@@ -21,13 +21,15 @@ public sealed class PveTotalData
     public bool isNew;
 
     /// <summary>The strength of the pool in use.</summary>
-    public int Strength => isNew ? advancedEnergy : samina;
+    public int Strength => StrengthOf(isNew);
+
+    internal int StrengthOf(bool second) => second ? advancedEnergy : samina;
 
     /// <summary>Takes what a march costs; a pool that was full begins to refill.</summary>
-    internal void Pay(int cost, long now)
+    internal void Pay(bool second, int cost, long now)
     {
-        var begins = Strength >= maxEnergy && Strength - cost < maxEnergy;
-        if (isNew)
+        var begins = StrengthOf(second) >= maxEnergy && StrengthOf(second) - cost < maxEnergy;
+        if (second)
         {
             advancedEnergy -= cost;
             if (begins) advancedTime = now;

@@ -47,7 +47,7 @@ public sealed partial class GameMain
     {
         PveController.Instance.IsTheFightOver = true;
         foreach (var (_, city) in reply.At("updateSeed", "city") ?? []) UpdateSeed.TakeReturnedHeroes(city["production"]);
-    }, null);
+    }, _ => PveController.Instance.IsTheFightOver = true);        // however it ends, levels can be tapped again
 
     /// <summary>Fetches the whole state again when a request was lost or a part of the news failed; who holds a part of it reads that anew.</summary>
     public void updateSeed()

@@ -15,6 +15,9 @@ public sealed class GDS_PveChapter : GDS_PveTable<DataTable.PveChapter>
     /// <summary>How long the chapter's boss stays, in seconds.</summary>
     public int GetChapterActiveDuration(int chapterId) => GetItemById(chapterId)?.ACTIVE_DURATION ?? 0;
 
+    /// <summary>The chapters of a kind that are in use, in table order.</summary>
+    public IEnumerable<DataTable.PveChapter> OfType(int type) => Rows.Where(row => row.TYPE == type && row.ENABLED == 1);
+
     /// <summary>The chapters of monsters that come and go, in table order.</summary>
     public IEnumerable<DataTable.PveChapter> WithBosses() => Rows.Where(row => IsOfBosses(row.TYPE));
 

@@ -33,7 +33,8 @@ internal static partial class IconNames
         i922-922 quill tile blue
         i923-923 scroll tile gold
         i941-942 coin tile teal
-        i961-961 cards tile gold
+        i960-960 greenpotion tile green
+        i961-961 bluepotion tile blue
         i970-970 torch tile brown
         i971-971 anchor tile brown
         i972-972 map tile green

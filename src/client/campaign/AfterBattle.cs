@@ -1,0 +1,45 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// What a battle leads to: a story, then a hero who joins, then the word that a chapter is done, at last the maps open what is new.
+/// Each screen of the way hands the rest on.
+/// </summary>
+/// <param name="StoryID">The group of the story's lines; 0 for none, as with the others.</param>
+public readonly record struct AfterBattle(int StoryID, int HeroID, int ChapterID, bool IsWin)
+{
+    public static AfterBattle Of(PveResultData result)
+    {
+        var level = GameMain.GdsManager.GetGds<GDS_PveLevel>()?.GetItemById(result.levelID);
+        if (result.star < 1) return new(level?.FAIL_STORY_ID ?? 0, 0, 0, false);
+        if (!result.isFirstWin) return new(0, 0, 0, true);
+        var chapter = CampaignRules.ChapterOf(result.levelID);
+        var ends = result.levelID == PveController.Instance.GetLastLevelID(chapter) && result.type is Constant.PveType.NORMAL or Constant.PveType.ELITE;
+        return new(level?.SUCCESS_STORY_ID ?? 0, result.unlockHeroID, ends ? chapter : 0, true);
+    }
+
+    public static AfterBattle Of(HashObject? param) =>
+        new(_Global.INT32(param?["storyID"]), _Global.INT32(param?["heroID"]), _Global.INT32(param?["chapterID"]), _Global.GetBoolean(param?["isWin"]));
+
+    public void GoOn()
+    {
+        if (StoryID >= 1) Push("StoryMenu", "trans_immediate");
+        else if (HeroID >= 1) Push("UnlockHeroMenu", "trans_zoomComp");
+        else if (ChapterID >= 1)
+        {
+            Push("LevelupMenu", "trans_zoomComp");
+            PveController.Instance.PushUnlockEliteChapterMsg(ChapterID);
+        }
+        else if (IsWin)
+        {
+            PveController.Instance.CheckUnlockNext();
+            GameMain.Instance.onPveResultMenuPopUp();
+        }
+    }
+
+    private void Push(string menu, string transition) => MenuMgr.Instance?.PushMenu(menu, new HashObject(new Hashtable
+    {
+        ["storyID"] = Form.Text(StoryID), ["heroID"] = Form.Text(HeroID), ["chapterID"] = Form.Text(ChapterID), ["isWin"] = IsWin,
+    }), transition);
+}

@@ -1,0 +1,121 @@
+using Highmarch.Client;
+using MarchType = Highmarch.Client.Constant.MarchType;
+
+namespace Highmarch.Realm;
+
+/// <summary>A ruler's marches along the old road: one at a time, fought when it is there. What came of it waits until the ruler looks.</summary>
+internal static class Campaign
+{
+    /// <summary>Where a march tells its level.</summary>
+    public const string Target = "levelId";
+    public const int WeeklyLimit = 7000;
+    private const string Result = "result", Shown = "resultShown";
+
+    public static bool Is(int marchType) => marchType is MarchType.PVE or MarchType.ALLIANCEBOSS;
+
+    public static Outgoing? Current(Player player) => Outgoing.All(player).FirstOrDefault(march => Is(march.Type));
+
+    public static PBMsgPveMarchInfo Send(Call call, PBMsgReqPve asked)
+    {
+        var (turn, player, tables) = (call.Turn, call.Player, call.Realm.Tables);
+        var (levels, chapters, progress) = (tables.Get<GDS_PveLevel>(), tables.Get<GDS_PveChapter>(), new Progress(player, call.Now));
+        if (levels.GetItemById(asked.levelId) is not { } level || chapters.GetItemById(CampaignRules.ChapterOf(level.ID)) is not { ENABLED: 1 } chapter) throw new Refusal(Refusal.BadRequest, "There is no such place.");
+        if (progress.Record.Contains(Result)) throw new Refusal(Refusal.NotNow, "What came of the last battle is still to be told.");
+        if (GDS_PveChapter.IsOfBosses(chapter.TYPE)) new Monsters(turn, player).At(level.ID);
+        else if (!CampaignRules.IsOpen(level.ID, progress.Stars, levels, chapters, tables.Get<GDS_PveMap>())) throw new Refusal(Refusal.NotNow, "The way there is not open.");
+        if (level.DAILY_COMBAT_LIMIT > 0 && progress.Today(level.ID) >= level.DAILY_COMBAT_LIMIT) throw new Refusal(Refusal.NotNow, "That was the last battle there for today.");
+        if (chapter.TYPE == Constant.PveType.NORMAL && progress.ThisWeek >= WeeklyLimit) throw new Refusal(Refusal.NotNow, "That was the last battle of this week.");
+
+        new Pools(tables, player, call.Now).Spend(CampaignRules.SecondPool(level.ID, chapters), level.ENERGY);
+        var march = MarchParty.Leave(call, asked, MarchType.PVE, level);
+        progress.Count(level.ID);
+        Deeds.Done(turn, player, Deed.Campaign, level.ID, count: level.ENERGY);
+        var told = Tell(march, call.Now);
+        told.buffItemId.AddRange(march.Items.Select(item => item.Id));
+        if (new Monsters(turn, player).Wake(progress.AllStars) is { } boss)
+            (told.hidenBossLevelID, told.bossCurHP, told.bossTotalHP) = (boss.Level, boss.Left(call.Now), boss.Whole);
+        return told;
+    }
+
+    public static PBMsgPveMarchInfo Tell(Outgoing march, long now) => new()
+    {
+        marchID = march.Id, levelID = march.Record.Int(Target), marchTime = march.Arrival, marchBeginTime = march.Record.Long("marchUnixTime"), curTime = now,
+    };
+
+    /// <summary>They are there and fight. Goods are brought to their city at once; things wait with the news.</summary>
+    public static void Arrive(Turn turn, Outgoing march)
+    {
+        var (player, tables, id) = (march.City.Player, turn.Realm.Tables, march.Record.Int(Target));
+        var (level, chapter) = (tables.Get<GDS_PveLevel>().GetItemById(id), tables.Get<GDS_PveChapter>().GetItemById(CampaignRules.ChapterOf(id)));
+        if (level == null || chapter == null)       // the tables have changed meanwhile
+        {
+            Marches.Home(turn, march.Id);
+            return;
+        }
+        var (bosses, isBoss) = (new Monsters(turn, player), GDS_PveChapter.IsOfBosses(chapter.TYPE));
+        var boss = isBoss ? bosses.Out().Select(it => it.Boss).FirstOrDefault(it => it.Level == id) : null;
+        var army = boss?.Army(turn.Now) ?? new Party(0, 0, 0, 0, CampaignRules.Troops(id, 100, tables.Get<GDS_PveLevel>(), tables.Get<GDS_PveBoss>()).ToDictionary(one => one.Kind, one => one.Count), 0, []);
+        var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [MarchParty.Strong(turn, march, isBoss)], [new(army)]);
+
+        var marks = Marks.Of(tables.Get<GDS_Troop>(), battle, level.THREE_STAR_SCORE);
+        var told = new PBMsgPveResultInfo { levelID = id, score = marks.Score, star = marks.Stars, speed = marks.Speed, vitality = marks.Vitality, tactics = marks.Tactics };
+        var progress = new Progress(player, turn.Now);
+        if (boss != null)
+        {
+            var whole = boss.Whole;
+            var next = bosses.Suffer(boss, MarchParty.Felled(tables, battle.Defenders[0]), battle.Won);
+            (told.bossCurHP, told.bossTotalHP, told.activeTime) = (battle.Won ? 0 : boss.Left(turn.Now), whole, boss.Until);
+            if (next > 0) told.nextLevelID = next;
+        }
+        else if (!isBoss) (told.isFirstWin, told.isHighest) = progress.Take(id, marks);
+        (told.attackNumPerDay, told.normalAttackNumPerWeek) = (progress.Today(id), progress.ThisWeek);
+        if (battle.Won) told.item.AddRange(Finds(tables, level));
+
+        Reports.Fought(turn, march.Type, new Spot(-1, -1, 0, 0, 0, 0, 0), battle, Bring(turn, march.City, level, battle.Won, told.item), more: Tree.Of(("side0LevelName", level.NAME)));
+        if (battle.Won) Deeds.Done(turn, player, Deed.Victory);
+        progress.Record.Set(Convert.ToBase64String(told.ToBytes()), Result);
+        progress.Record.Remove(Shown);
+        Marches.Home(turn, march.Id, battle.Attackers[0]);
+    }
+
+    /// <summary>What came of the last march. Its finds are the ruler's from then on; asked again, as when the answer was lost, it tells the same.</summary>
+    public static byte[]? HandOut(Turn turn, Player player, bool again)
+    {
+        var record = new Progress(player, turn.Now).Record;
+        if (record.Text(Result) is not { Length: > 0 } kept) return again && record.Text(Shown) is { Length: > 0 } shown ? Convert.FromBase64String(shown) : null;
+        var told = PBMessage.FromBytes<PBMsgPveResultInfo>(Convert.FromBase64String(kept));
+        foreach (var item in told.item) player.GiveItem(item, 1);
+        var hero = turn.Realm.Tables.Get<GDS_PveLevel>().GetItemById(told.levelID)?.UNLOCK_HERO_ID ?? 0;
+        if (told.isFirstWin && turn.Realm.Tables.Get<GDS_HeroBasic>().GetItemById(hero) != null && !Heroes.Knows(player, hero))
+            told.heroInfo = HeroTold.Joined(Heroes.Add(turn.Realm.Tables, player, hero), turn.Now).ToBytes();
+        var bytes = told.ToBytes();
+        record.Set(Convert.ToBase64String(bytes), Shown);
+        record.Remove(Result);
+        return bytes;
+    }
+
+    public static bool Waits(Player player, long now) => new Progress(player, now).Record.Contains(Result);
+
+    /// <summary>Where the battle was of which nobody has told yet.</summary>
+    public static int WaitingLevel(Player player, long now) =>
+        PBMessage.FromBytes<PBMsgPveResultInfo>(Convert.FromBase64String(new Progress(player, now).Record.Text(Result))).levelID;
+
+    /// <summary>One or two things of all that can be found there.</summary>
+    private static IEnumerable<int> Finds(Tables tables, DataTable.PveLevel level)
+    {
+        var items = (tables.Get<GDS_PveDrop>().GetItemById(level.DROP_ID)?.DROP_ITEM ?? "").Split('*').Select(drop => _Global.INT32(drop.Split('_')[0])).Where(item => item > 0).ToArray();
+        return Random.Shared.GetItems(items, items.Length == 0 ? 0 : 1 + Random.Shared.Next(2));
+    }
+
+    private static Loot Bring(Turn turn, City city, DataTable.PveLevel level, bool won, IEnumerable<int> items)
+    {
+        var goods = new long[8];
+        if (won)
+        {
+            var more = new Bonuses(turn.Realm.Tables, city, turn.Now).CampaignGoods;
+            foreach (var (resource, amount) in new[] { (City.Gold, level.REWARD_GOLD), (City.Food, level.REWARD_FOOD), (City.Wood, level.REWARD_WOOD), (City.Stone, level.REWARD_STONE), (City.Ore, level.REWARD_ORE) })
+                city.Give(resource, goods[resource] = (long)(more * amount));
+        }
+        return new(goods, items.GroupBy(item => item).ToDictionary(item => item.Key, item => (long)item.Count()));
+    }
+}

@@ -1,0 +1,89 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Who has come how far. What others have achieved grows with their might.</summary>
+internal sealed class CampaignBoards
+{
+    private const int LongestPage = 50, Alliances = 1, OfChapter = 2, Hour = 3600, Shown = 400;
+    /// <summary>A level can bring so much, and a chapter has so many.</summary>
+    private const int BestScore = 12_000, LevelsOfChapter = 12, Chapters = 24;
+
+    private readonly Dictionary<int, (long Made, (int Id, long Score)[] Places)> boards = [];
+
+    public static PBMsgPveLeaderboard Page(Call call, PBMsgReqPve asked)
+    {
+        if (asked.leaderboardType is < 0 or > 3) throw new Refusal(Refusal.BadRequest, "There is no such board.");
+        var (alliances, chapter) = ((asked.leaderboardType & Alliances) != 0, asked.leaderboardType >= OfChapter ? asked.chapterId : 0);
+        if (chapter != 0 && call.Realm.Tables.Get<GDS_PveChapter>().GetItemById(chapter) == null) throw new Refusal(Refusal.BadRequest, "There is no such chapter.");
+        var places = call.Realm.Of<CampaignBoards>().Everybody(call.Turn, chapter).ToList();
+        var (me, own) = (call.Player.Id, (long)new Progress(call.Player, call.Now).Score(chapter));
+        places.RemoveAll(place => place.Id == me);
+        if (own > 0) places.Insert(places.FindIndex(place => place.Score < own) is >= 0 and var at ? at : places.Count, (me, own));
+        return alliances ? ByBand(call, asked, places) : List(call, asked, places, me, own);
+    }
+
+    /// <summary>Who has felled the most: all time, this week, the last one.</summary>
+    public static PBMsgPveLeaderboard Felled(Call call, PBMsgReqPve asked)
+    {
+        var when = asked.leaderboardType switch { 1 => RulerRanking.When.ThisWeek, 2 => RulerRanking.When.LastWeek, _ => RulerRanking.When.All };
+        var list = RulerRanking.Of(call.Turn, RulerRanking.By.Felled, when);
+        return List(call, asked, list.Places, call.Player.Id, list.Places.FirstOrDefault(place => place.Ruler == call.Player.Id).Score);
+    }
+
+    private (int Id, long Score)[] Everybody(Turn turn, int chapter)
+    {
+        if (boards.TryGetValue(chapter, out var known) && known.Made / Hour == turn.Now / Hour) return known.Places;
+        var order = CampaignRules.IsElite(chapter) ? chapter % 100 + LevelsOfChapter : chapter % 100;
+        var places = RulerRanking.Of(turn, RulerRanking.By.Might, default).Places.Take(Shown)
+            .Select(place => (place.Ruler, Score: Rulers.IsPlayer(place.Ruler) ? Played(turn, place.Ruler, chapter) : Reckoned(place.Ruler, place.Score, order)))
+            .Where(place => place.Score > 0).OrderByDescending(place => place.Score).ToArray();
+        boards[chapter] = (turn.Now, places);
+        return places;
+    }
+
+    private static long Played(Turn turn, int ruler, int chapter) => turn.Realm.Players.Find(ruler) is { } player ? new Progress(player, turn.Now).Score(chapter) : 0;
+
+    /// <summary>Each doubling of might opens another two chapters.</summary>
+    private static long Reckoned(int ruler, long might, int order)
+    {
+        var done = Math.Clamp(2 * Math.Log2(Math.Max(1, might / 500.0)), 0, Chapters);
+        var part = order == 0 ? done : Math.Clamp(done - order + 1, 0, 1);
+        return (long)(part * LevelsOfChapter * BestScore * (0.65 + 0.3 * Chance.Share(ruler, 160 + order)));
+    }
+
+    private static PBMsgPveLeaderboard List(Call call, PBMsgReqPve asked, IReadOnlyList<(int Id, long Score)> places, int me, long own)
+    {
+        var page = new PBMsgPveLeaderboard { total = places.Count, position = Place(places, me), score = own };
+        foreach (var (ruler, score) in Cut(places, asked))
+        {
+            var band = Bands.Of(call.Turn, ruler).Band;
+            page.data.Add(new() { userId = ruler, score = score, displayName = Rulers.Find(call.Turn, ruler)?.Name ?? "", allianceId = band, allianceName = band > 0 ? Charters.Name(call.Turn, band) : "" });
+        }
+        return page;
+    }
+
+    private static PBMsgPveLeaderboard ByBand(Call call, PBMsgReqPve asked, IEnumerable<(int Id, long Score)> rulers)
+    {
+        var bands = rulers.GroupBy(ruler => Bands.Of(call.Turn, ruler.Id).Band, ruler => ruler.Score).Where(band => band.Key > 0)
+            .Select(band => (Id: band.Key, Score: band.Sum())).OrderByDescending(band => band.Score).ToList();
+        var own = Bands.Of(call.Turn, call.Player.Id).Band;
+        var page = new PBMsgPveLeaderboard { total = bands.Count, position = Place(bands, own), score = bands.Find(band => band.Id == own).Score };
+        foreach (var (band, score) in Cut(bands, asked))
+            page.data.Add(new() { userId = band == own ? call.Player.Id : 0, score = score, displayName = Charters.Name(call.Turn, band), allianceId = band, allianceName = Charters.Name(call.Turn, band) });
+        return page;
+    }
+
+    private static int Place(IReadOnlyList<(int Id, long Score)> places, int id)
+    {
+        for (var i = 0; i < places.Count; i++)
+            if (places[i].Id == id) return i + 1;
+        return 0;
+    }
+
+    private static IEnumerable<(int Id, long Score)> Cut(IReadOnlyList<(int Id, long Score)> places, PBMsgReqPve asked)
+    {
+        var size = Math.Clamp(asked.pageSize, 1, LongestPage);
+        return places.Skip((int)Math.Clamp((Math.Max(1, asked.page) - 1L) * size, 0, places.Count)).Take(size);
+    }
+}

@@ -1,0 +1,189 @@
+using Highmarch.Client;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The old road, as a client walks it.</summary>
+public sealed class CampaignTests
+{
+    private const int First = 101100001;
+
+    private static async Task<(TestRealm Test, TestClient Client)> Begin(long troops = 400, bool grown = false)
+    {
+        var test = new TestRealm(options => options with { Demo = grown });
+        var client = await test.Ruler();
+        if (!grown)
+            test.Realm.Do(turn =>
+            {
+                var player = turn.Player(1)!;
+                player.GiveExperience(1000);
+                new Army(turn.Realm.Tables, player.City(101)).Add(5, troops);
+                GiveKnight(player);
+            });
+        return (test, client);
+    }
+
+    /// <summary>A knight, and a place where his army gathers.</summary>
+    private static void GiveKnight(Player player)
+    {
+        player.Seed.Set(new[] { Constant.Building.RALLY_SPOT, 3, 20, 1 }, "buildings", "city101", "pos20");
+        player.Seed.Set(Tree.Of(("knightId", 10150), ("knightName", "3"), ("knightStatus", GeneralStatus.IDLE)), "knights", "city101", "knt10150");
+    }
+
+    private static async Task<(T? Answer, int Refused)> Ask<T>(TestClient client, PBMsgReqPve asked, string endpoint = "pve.php") where T : PBMessage, new()
+    {
+        var envelope = await client.Send(endpoint, asked.ToBytes());
+        if (envelope.Number(1) == 0) return (null, (int)envelope.Number(2));
+        return (envelope.Has(4) ? PBMessage.FromBytes<T>(envelope.Bytes(4)) : null, 0);
+    }
+
+    private static PBMsgReqPve March(TestRealm test, int level, int count, int kind = 5)
+    {
+        var knight = test.Player.Seed.Children("knights", "city101").OrderByDescending(one => KnightPosts.IsFree(test.Player.Seed, "city101", one.Value)).First();
+        var asked = new PBMsgReqPve { type = (int)PVE_REQ_Type.REQ_Type_MARCH, cityId = 101, levelId = level, marchId = 10101, knightId = knight.Value.Int("knightId") };
+        for (var i = 1; i <= 30; i++) asked.units.Add(i == kind ? count : 0);
+        return asked;
+    }
+
+    private static PBMsgReqPve Of(PVE_REQ_Type type) => new() { type = (int)type };
+
+    [Fact]
+    public async Task AWonLevelOpensTheNextOneAndItsFindsComeWhenTheRulerLooks()
+    {
+        var (test, client) = await Begin();
+        using var _ = test;
+        Assert.Equal(Refusal.NotNow, (await Ask<PBMsgPveMarchInfo>(client, March(test, First + 1, 50))).Refused);
+        var goods = test.Player.City(101).Stock(City.Wood);
+        var march = (await Ask<PBMsgPveMarchInfo>(client, March(test, First, 300))).Answer!;
+        Assert.Equal((First, 10101), (march.levelID, march.marchID));
+        Assert.Equal(Refusal.NotNow, (await Ask<PBMsgPveMarchInfo>(client, March(test, First, 20))).Refused);      // one at a time
+
+        test.Restart();
+        client = new(client, test.Realm.SubDomain);
+        test.Clock.Pass(march.marchTime - march.curTime + 1);
+        var result = (await Ask<PBMsgPveResultInfo>(client, Of(PVE_REQ_Type.REQ_Type_MARCH_RESULT))).Answer!;
+        Assert.True(result is { star: > 0, isFirstWin: true, isHighest: true, item.Count: > 0 });
+        Assert.All(result.item, item => Assert.True(test.Player.Items(item) > 0));
+        Assert.True(test.Player.City(101).Stock(City.Wood) > goods);
+        Assert.Equal(400, test.Player.Seed.Long("units", "city101", "unt5") + test.Player.Seed.Long("hospital_data", "c101", "unit5"), 30.0);
+        Assert.Equal(0, test.Player.Seed.Int("outgoing_marches", "c101", "m10101", "marchStatus"));
+
+        var info = (await Ask<PBMsgPveInfo>(client, Of(PVE_REQ_Type.REQ_Type_INFO))).Answer!;
+        Assert.Equal((First, result.star, false), (info.levelInfo.Single().levelID, info.levelInfo[0].highestStar, info.resultInfo != null));
+        Assert.Equal(54, PBMessage.FromBytes<PBMsgPveStaminaInfo>(info.staminaInfo!).energy);
+        Assert.Equal(0, (await Ask<PBMsgPveMarchInfo>(client, March(test, First + 1, 50))).Refused);
+    }
+
+    [Fact]
+    public async Task ALostBattleGivesNothingAndWaitsForTheNextVisit()
+    {
+        var (test, client) = await Begin();
+        using var _ = test;
+        var march = (await Ask<PBMsgPveMarchInfo>(client, March(test, First, 1))).Answer!;
+        test.Clock.Pass(march.marchTime - march.curTime + 1);
+        var info = (await Ask<PBMsgPveInfo>(client, Of(PVE_REQ_Type.REQ_Type_INFO))).Answer!;
+        var result = PBMessage.FromBytes<PBMsgPveResultInfo>(info.resultInfo!);
+        Assert.True(result is { levelID: First, star: 0, score: 0, item.Count: 0 } && info.marchInfo != null);
+        Assert.Equal(Refusal.NotNow, (await Ask<PBMsgPveMarchInfo>(client, March(test, First + 1, 50))).Refused);
+    }
+
+    [Fact]
+    public async Task WithoutStrengthNobodyMarchesUntilAPotionOrGemsHelp()
+    {
+        var (test, client) = await Begin();
+        using var _ = test;
+        test.Realm.Do(turn =>
+        {
+            var player = turn.Player(1)!;
+            new Pools(turn.Realm.Tables, player, turn.Now).Spend(false, 57);
+            player.GiveItem(960, 1);
+            player.GiveGems(1000);
+        });
+        Assert.Equal(Refusal.NotNow, (await Ask<PBMsgPveMarchInfo>(client, March(test, First, 50))).Refused);
+        test.Clock.Pass(241);
+        Assert.Equal(5, (await Ask<PBMsgPveStaminaInfo>(client, Of(PVE_REQ_Type.REQ_Type_REFILL_ENERGY))).Answer!.energy);
+        var gems = test.Player.Gems();
+        Assert.Equal(60, (await Ask<PBMsgPveStaminaInfo>(client, Of(PVE_REQ_Type.REQ_Type_RECOVER_ENERGY))).Answer!.energy);
+        Assert.Equal((0, gems), (test.Player.Items(960), test.Player.Gems()));
+        Assert.Equal(Refusal.NotNow, (await Ask<PBMsgPveStaminaInfo>(client, Of(PVE_REQ_Type.REQ_Type_RECOVER_ENERGY))).Refused);
+        test.Realm.Do(turn => new Pools(turn.Realm.Tables, turn.Player(1)!, turn.Now).Spend(false, 10));
+        Assert.Equal(4, (await Ask<PBMsgPveStaminaInfo>(client, Of(PVE_REQ_Type.REQ_Type_RECOVER_ENERGY))).Answer!.leftBuyNum);
+        Assert.True(test.Player.Gems() < gems);
+    }
+
+    [Fact]
+    public async Task ABossKeepsHisWoundsAndMovesOnWhenHeIsBeaten()
+    {
+        var (test, client) = await Begin(grown: true);
+        using var _ = test;
+        var boss = (await Ask<PBMsgPveInfo>(client, Of(PVE_REQ_Type.REQ_Type_INFO))).Answer!.hidenBossInfo.First(one => one.levelID / 1_000_000 == 201);
+        Assert.Equal(boss.totalHP, boss.curHP);
+        var weak = await Fight(200);
+        Assert.True(weak is { star: 0 } && weak.bossCurHP > 0 && weak.bossCurHP < boss.totalHP, $"{weak.bossCurHP} of {boss.totalHP}");
+        var strong = await Fight(5000);
+        Assert.Equal((1, 0L, boss.levelID + 1), (Math.Min(1, strong.star), strong.bossCurHP, strong.nextLevelID));
+
+        async Task<PBMsgPveResultInfo> Fight(int count)
+        {
+            var march = (await Ask<PBMsgPveMarchInfo>(client, March(test, boss.levelID, count))).Answer!;
+            test.Clock.Pass(march.marchTime - march.curTime + 1);
+            return (await Ask<PBMsgPveResultInfo>(client, Of(PVE_REQ_Type.REQ_Type_MARCH_RESULT))).Answer!;
+        }
+    }
+
+    [Fact]
+    public async Task WhoFightsVeryOftenSolvesThePictureFirst()
+    {
+        var (test, client) = await Begin(grown: true);
+        using var _ = test;
+        for (var i = 0; i < 3; i++)
+        {
+            var march = (await Ask<PBMsgPveMarchInfo>(client, March(test, First, 3000))).Answer!;
+            test.Clock.Pass(march.marchTime - march.curTime + 1);
+            if (i < 2) Assert.Equal(0, (await Ask<PBMsgPveResultInfo>(client, Of(PVE_REQ_Type.REQ_Type_MARCH_RESULT))).Refused);
+        }
+        Assert.Equal(2101, (await Ask<PBMsgPveResultInfo>(client, Of(PVE_REQ_Type.REQ_Type_MARCH_RESULT))).Refused);
+        var info = (await Ask<PBMsgPveInfo>(client, Of(PVE_REQ_Type.REQ_Type_INFO))).Answer!;
+        Assert.True(info.resultInfo == null && PBMessage.FromBytes<PBMsgPveMarchInfo>(info.marchInfo!).levelID == First);
+        var hole = await Solve(1, 0);
+        Assert.Equal(2, hole.status);
+        hole = await Solve(2, hole.x > 0 ? hole.x - 20 : hole.x + 20);
+        Assert.Equal(2, hole.status);
+        Assert.Equal(1, (await Solve(2, hole.x + 5)).status);
+        Assert.Equal(First, (await Ask<PBMsgPveResultInfo>(client, Of(PVE_REQ_Type.REQ_Type_MARCH_RESULT))).Answer!.levelID);
+
+        async Task<PBMsgVerifyPlayerStatus> Solve(int type, int x) =>
+            PBMessage.FromBytes<PBMsgVerifyPlayerStatus>((await client.Send("verify.php", new PBMsgReqVerify { type = type, x = x }.ToBytes())).Bytes(4));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 0)]
+    [InlineData(2, 101)]
+    [InlineData(3, 601)]
+    public async Task EachBoardHasPages(int type, int chapter)
+    {
+        var (test, client) = await Begin(grown: true);
+        using var _ = test;
+        var asked = new PBMsgReqPve { type = (int)PVE_REQ_Type.REQ_Type_LEADERBOARD_PVE, leaderboardType = type, chapterId = chapter, page = 1, pageSize = 10 };
+        var page = (await Ask<PBMsgPveLeaderboard>(client, asked)).Answer!;
+        Assert.True(page.total >= page.data.Count && page.data.Count > 0);
+        Assert.Equal(page.data.OrderByDescending(row => row.score).Select(row => row.displayName), page.data.Select(row => row.displayName));
+        if (type == 2) Assert.True(page.score > 0 && page.position > 0);
+    }
+
+    [Fact]
+    public async Task TheRoadIsClosedToBeginnersAndToNonsense()
+    {
+        using var test = new TestRealm();
+        var client = await test.Ruler();
+        Assert.Equal(Refusal.NotNow, (await Ask<PBMsgPveInfo>(client, Of(PVE_REQ_Type.REQ_Type_INFO))).Refused);
+        test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.GiveExperience(1000);
+            GiveKnight(turn.Player(1)!);
+        });
+        foreach (var asked in new[] { March(test, 5, 1), March(test, First, -1), March(test, First, 0), March(test, 201100001, 5), new PBMsgReqPve { type = 77 }, new PBMsgReqPve { type = 4, levelId = First, cityId = 201 } })
+            Assert.NotEqual(0, (await Ask<PBMsgPveInfo>(client, asked)).Refused);
+    }
+}
