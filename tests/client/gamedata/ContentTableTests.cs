@@ -32,7 +32,7 @@ public sealed class ContentTableTests
     [InlineData("tables/gear.tsv", 6, "\t1:1:2:2:3\t", "\t1:1:2\t", "tierExp: 5 entries beside the 3 of tierSlot")]
     [InlineData("tables/technology.tsv", 5, "1019\t2\t", "1019\t3\t", "1019^3 follows on none")]
     [InlineData("tables/technology.tsv", 5, "1019\t2\t", "1019\t1\t", "1019^1 stands in line 4 already")]
-    [InlineData("tables/PveBoss.tsv", 4, "Campaign.Level_101100001", "nobody", "NAME: there is no text \"nobody\"")]
+    [InlineData("tables/PveBoss.tsv", 4, "Campaign.Boss_101100001", "nobody", "NAME: there is no text \"nobody\"")]
     [InlineData("tables/Vip.tsv", 7, "\t", " ", "1 columns, not 23")]
     [InlineData("texts/en/menus.txt", 3, ":", " ", "\"Common.Lv Lv.\" is no key with a text")]
     [InlineData("texts/en/menus.txt", 3, "Common.Lv", "Common.GetMore", "Common.GetMore stands in")]
