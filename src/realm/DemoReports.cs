@@ -9,7 +9,7 @@ internal sealed class DemoReports : IArea
     private const int Reach = 30, EachKind = 400, Edda = 101, Chest = 1, Flower = 31000;
     private const string Level = "Campaign.Level_101100001";
 
-    public void Open(Endpoints at) => at.AddStart("reports", Tell, demo: true);
+    public void Open(Endpoints at) => at.AddStart("reports", Tell, demo: true, last: true);
 
     private static void Tell(Turn turn, Player player)
     {
@@ -20,7 +20,8 @@ internal sealed class DemoReports : IArea
         var land = around.Find(spot => spot is { Kind: Constant.TileType.WOODS or Constant.TileType.HILLS, Ruler: 0, Left: 0 });
         var goods = around.Find(spot => spot.Left > 0);
         var neighbour = around.Find(spot => spot.Kind == Constant.TileType.CITY && spot.Ruler > Rulers.FirstOther);
-        var army = new Party(player.Id, city.Id, x, y, Troops(turn, 1), 0, [player.Id * 1000L + Edda]);
+        var knight = player.Seed.Children("knights", city.Key).Select(knight => knight.Value.Int("knightId")).FirstOrDefault();
+        var army = new Party(player.Id, city.Id, x, y, Troops(turn, 1), knight, [player.Id * 1000L + Edda]);
         var theirs = new Party(neighbour.Ruler, neighbour.City, neighbour.X, neighbour.Y, Troops(turn, 2), 0, []);
         var home = new Spot(x, y, Constant.TileType.CITY, city.CastleLevel, player.Id, city.Id, 0);
         var (nowhere, arena) = (new Spot(0, 0, 0, 1, 0, 0, 0), new Spot(10, 12, 61, 1, 0, 0, 0, 1));

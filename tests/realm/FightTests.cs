@@ -66,6 +66,22 @@ public sealed class FightTests : IDisposable
         Assert.Equal(Left(Fight([helped], [army]).Attackers), Left(Fight([army], [helped]).Defenders));
     }
 
+    /// <summary>A knight's gear helps the kinds of troops that it is made for, and weakens such of the enemy's.</summary>
+    [Theory]
+    [InlineData(GearBonus.Attack, 5, true)]
+    [InlineData(GearBonus.Life, 5, true)]
+    [InlineData(GearBonus.EnemyAttack, 5, true)]
+    [InlineData(GearBonus.EnemyLife, 5, true)]
+    [InlineData(GearBonus.Attack, 4, false)]
+    [InlineData(GearBonus.Speed, 5, false)]
+    public void GearHelpsWhomItIsMadeFor(GearBonus what, int kind, bool helps)
+    {
+        var gear = new GearSums([4, 5]);
+        gear.Add(what, 0.2, [kind]);
+        var army = new Contender(Army("5:1000"));
+        Assert.Equal(helps, Fight([army with { Gear = gear }], [army]).Won);
+    }
+
     /// <summary>What a ruler's boosts add is part of his armies' strength for as long as they run.</summary>
     [Fact]
     public async Task Boosts_count_while_they_run()

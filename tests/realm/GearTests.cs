@@ -80,4 +80,28 @@ public sealed class GearTests : IDisposable
         await Ask("knightGearSave.php", $"knight={First} p1=5001 p2=5002 p3=5003 p4=5004 p5=5005 p6=5006");
         Assert.True((await Ask("march.php", march)).Long("eta") > 0);
     }
+
+    /// <summary>Reports compare the knights of both sides, so that neighbours have some too.</summary>
+    [Fact]
+    public async Task WhoLeadsAnArmyIsToldWithHisGear()
+    {
+        await Hall();
+        await Ask("knightGearSave.php", $"knight={First} p1=5007 p6=5006");
+        realm.Realm.Do(turn =>
+        {
+            var report = new HashObject();
+            Champion.Of(turn, Army(1, First))!.Tell(report, "s1");
+            Assert.Equal((First, "1", 1, 2), (report.Int("s1Kid"), report.Text("s1kName"), report.Int("s1Order"), report.Children("s1Gear").Count()));
+            Assert.Equal((1000001, 2, 1), (report.Int("s1Gear", "g5007", "type"), report.Int("s1Gear", "g5007", "tier"), report.Int("s1Gear", "g5007", "level")));
+            Assert.NotEqual(0, report.Int("s1Gear", "g5007", "skill", "sk1"));
+
+            Assert.Null(Champion.Of(turn, Army(1, 0)));
+            Assert.Null(Champion.Of(turn, Army(0, 0)));
+            var neighbours = Land.Around(400, 400, 40).Select(place => Land.At(turn, place.X, place.Y)).Where(spot => spot.Ruler > Rulers.FirstOther && spot.Kind == 51).Select(spot => Champion.Of(turn, Army(spot.Ruler, 0))!).ToList();
+            Assert.All(neighbours, knight => Assert.NotEqual("", knight.Record.Text("knightName")));
+            Assert.Contains(neighbours, knight => knight.Gear.Count > 2 && knight.Strengthens(realm.Realm.Tables)[GearBonus.Attack, 5] is > 0 and < 1);
+        });
+
+        static Party Army(int ruler, int knight) => new(ruler, 101, 400, 400, new Dictionary<int, long>(), knight, []);
+    }
 }

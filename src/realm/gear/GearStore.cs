@@ -29,18 +29,25 @@ internal sealed partial class GearStore
     /// <summary>Whoever hands out gear comes through here. The new piece, as replies tell it.</summary>
     public HashObject Give(int kind, int tier = 1)
     {
+        var id = Math.Max(FirstId, file.Int("last")) + 1;
+        var piece = Make(tables, id, kind, tier);
+        file.Set(id, "last");
+        Awaken(piece);
+        List[Key(id)] = piece;
+        return piece;
+    }
+
+    /// <summary>A whole record, with the skills that all of its kind have.</summary>
+    public static HashObject Make(Tables tables, int id, int kind, int tier)
+    {
         var table = tables.Get<GDS_Gear>();
         var row = table.GetItemById(kind) ?? throw new InvalidOperationException($"There is no gear {kind}.");
-        var id = Math.Max(FirstId, file.Int("last")) + 1;
-        file.Set(id, "last");
         var piece = Tree.Of(
             ("uid", id), ("p", row.pic), ("gid", kind), ("r", row.rare), ("t", row.type), ("at", table.GetAttack(kind, 0, tier)), ("hp", table.GetLife(kind, 0, tier)), ("il", 0), ("ls", 0),
             ("tr", table.GetTroop(kind, 0)), ("cl", 1), ("ce", 0), ("te", table.GetToExperence(kind, tier)), ("knight", Nobody), ("status", 0), ("tier", tier), ("star", 0),
             ("setid", row.setid), ("threesetattribute", row.threesetattribute), ("fivesetattribute", row.fivesetattribute), ("remark", ""));
         var skills = row.skill.Split('*');
         piece["s"] = Tree.List(Enumerable.Range(0, Places).Select(at => Tree.Of(("i", at < skills.Length && skills[at] != "" ? int.Parse(skills[at], CultureInfo.InvariantCulture) : NoSkill), ("p", at + 1), ("s", 0))));
-        Awaken(piece);
-        List[Key(id)] = piece;
         return piece;
     }
 
@@ -59,24 +66,24 @@ internal sealed partial class GearStore
     /// <summary>The pieces of a knight.</summary>
     public IEnumerable<HashObject> WornBy(int knight) => List.Children().Select(entry => entry.Value).Where(piece => piece.Int("status") == 1 && piece.Int("knight") == knight);
 
-    private int[] Kinds => [.. tables.Get<GDS_Troop>().GetTroopIDs().Select(id => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture))];
-
     /// <summary>How many more march with a knight for his gear, as the first kind of troops tells.</summary>
-    public int Followers(HashObject knight) => Kinds is [var first, ..] ? (int)Sum(knight, [first])[GearBonus.TroopLimit, first] : 0;
+    public int Followers(HashObject knight) => Kinds(tables) is [var first, ..] ? (int)Sum(tables, knight, WornBy(knight.Int("knightId")), [first])[GearBonus.TroopLimit, first] : 0;
 
     /// <summary>What the gear of its knight adds to a march: speed for each kind, and load for those who gather.</summary>
     public MarchBonus Equip(MarchBonus bonus, HashObject knight, bool gathers)
     {
-        var kinds = Kinds;
-        var sums = Sum(knight, kinds);
+        var (kinds, sums) = (Kinds(tables), Sum(tables, knight, WornBy(knight.Int("knightId"))));
         return bonus with { Gear = sums.Maps[(int)GearBonus.Speed - 1], Load = bonus.Load + (gathers && kinds is [var first, ..] ? (float)sums[GearBonus.Load, first] : 0) };
     }
 
-    private GearSums Sum(HashObject knight, int[] kinds)
+    /// <summary>All that these pieces do for each kind of troops that the knight leads.</summary>
+    public static GearSums Sum(Tables tables, HashObject knight, IEnumerable<HashObject> worn) => Sum(tables, knight, worn, Kinds(tables));
+
+    private static GearSums Sum(Tables tables, HashObject knight, IEnumerable<HashObject> worn, int[] kinds)
     {
         var (sums, sets) = (new GearSums(kinds), new List<GearRules.OfSet>());
         var ratio = GearRules.SkillRatio(tables.Get<GDS_KnightBasic>(), knight.Text("knightName"), knight.Int("knightLevel"), knight.Int("legendKnightType"), knight.Int("promotionTier") > 0);
-        foreach (var piece in WornBy(knight.Int("knightId")))
+        foreach (var piece in worn)
         {
             GearRules.AddPiece(sums, tables.Get<GDS_Gear>(), piece.Int("gid"), piece.Int("ls"), piece.Int("tier"));
             foreach (var (_, skill) in piece.Children("s"))
@@ -86,6 +93,8 @@ internal sealed partial class GearStore
         GearRules.AddSet(sums, [.. sets]);
         return sums;
     }
+
+    private static int[] Kinds(Tables tables) => [.. tables.Get<GDS_Troop>().GetTroopIDs().Select(id => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture))];
 
     public static void Wear(HashObject piece, int knight)
     {

@@ -68,7 +68,7 @@ internal static class Fights
     /// <summary>A neighbour's army at a player's city.</summary>
     public static void Raid(Turn turn, Visitor army, Spot target)
     {
-        var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [new(army.Party)], Garrison.Of(turn, target));
+        var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [Garrison.Led(turn, army.Party)], Garrison.Of(turn, target));
         var loot = battle.Won && target.Kind == TileType.CITY ? Plunder(turn, target, Load(turn, battle.Attackers[0], MarchBonus.None)) : Nothing;
         Reports.Fought(turn, army.Type, target, battle, loot);
         Marches.Bury(turn, battle);

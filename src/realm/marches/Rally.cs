@@ -96,7 +96,7 @@ internal sealed class Rally
         /// <summary>Seconds from home to the place where all meet; 0 for the starter.</summary>
         private long Way => own?.Record.Long("wayToRally") ?? other!.Record.Long("wayToRally");
 
-        public Contender Strong(Turn turn) => own != null ? Garrison.Strong(turn, own) : new(other!.Party);
+        public Contender Strong(Turn turn) => own != null ? Garrison.Strong(turn, own) : Garrison.Led(turn, other!.Party);
 
         public MarchBonus Bonus(Turn turn) => own == null ? MarchBonus.None : new Bonuses(turn.Realm.Tables, own.City, turn.Now).OfMarches(MarchType.RALLY_ATTACK, own.Party.Heroes);
 

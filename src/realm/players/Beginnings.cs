@@ -33,7 +33,7 @@ internal static class Beginnings
         var own = player.Own;
         if (!own.Contains(Given) && !own.Contains(Fresh) && player.Level() >= GrownPlayer.Title) own.Set(1, Grown);     // saved before this was noted
         var (grown, fresh) = (own.Contains(Grown), own.Contains(Fresh));
-        foreach (var start in turn.Realm.Endpoints.Starts)
+        foreach (var start in turn.Realm.Endpoints.Starts.OrderBy(start => start.Last))
         {
             if ((start.Demo && !grown) || (start.Fresh && !fresh) || own.Int(Given, start.Name) == 1) continue;
             start.Give(turn, player);

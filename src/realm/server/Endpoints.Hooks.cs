@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 public sealed partial class Endpoints
 {
     /// <summary>Who gets a beginning: every ruler, only grown ones, or only those who are new from now on.</summary>
-    internal sealed record Start(string Name, Action<Turn, Player> Give, bool Demo, bool Fresh);
+    internal sealed record Start(string Name, Action<Turn, Player> Give, bool Demo, bool Fresh, bool Last);
 
     internal List<Action<Tables, HashObject>> States { get; } = [];
     internal List<Start> Starts { get; } = [];
@@ -26,10 +26,11 @@ public sealed partial class Endpoints
     /// <summary>What each ruler gets once, at his next sign-up.</summary>
     /// <param name="demo">Only for grown rulers, in whose cities everything can be tried.</param>
     /// <param name="fresh">Only for rulers who are new from now on, and not grown.</param>
-    public void AddStart(string name, Action<Turn, Player> give, bool demo = false, bool fresh = false)
+    /// <param name="last">After all others: it tells of what they give.</param>
+    public void AddStart(string name, Action<Turn, Player> give, bool demo = false, bool fresh = false, bool last = false)
     {
         if (Starts.Exists(other => other.Name == name)) throw new ArgumentException($"There are two beginnings called {name}.");
-        Starts.Add(new(name, give, demo, fresh));
+        Starts.Add(new(name, give, demo, fresh, last));
     }
 
     /// <summary>Adds to the answer to a sign-up.</summary>

@@ -6,7 +6,18 @@ namespace Highmarch.Realm;
 /// <param name="Attack">A ratio: 0.1 for a tenth more.</param>
 /// <param name="Beds">So many of its fallen can be nursed at home.</param>
 /// <param name="FoesAttack">By what share the enemies strike weaker; <paramref name="FoesLife"/>: by what share they endure less.</param>
-public readonly record struct Contender(Party Party, double Attack = 0, double Life = 0, long Beds = 0, double FoesAttack = 0, double FoesLife = 0);
+/// <param name="Gear">What its knight wears for each kind of troops, his own and the enemy's.</param>
+public readonly record struct Contender(Party Party, double Attack = 0, double Life = 0, long Beds = 0, double FoesAttack = 0, double FoesLife = 0, GearSums? Gear = null)
+{
+    /// <summary>By how much one of that kind strikes harder.</summary>
+    public double AttackOf(int kind) => Attack + Worn(GearBonus.Attack, kind);
+    public double LifeOf(int kind) => Life + Worn(GearBonus.Life, kind);
+    /// <summary>By how much an enemy of that kind strikes weaker.</summary>
+    public double FoesAttackOf(int kind) => FoesAttack + Worn(GearBonus.EnemyAttack, kind);
+    public double FoesLifeOf(int kind) => FoesLife + Worn(GearBonus.EnemyLife, kind);
+
+    private double Worn(GearBonus what, int kind) => Gear?[what, kind] ?? 0;
+}
 
 /// <summary>How armies fight: without luck, so that what a scout tells can be reckoned with.</summary>
 public static class BattleRules
@@ -48,7 +59,6 @@ public static class BattleRules
         public Side(GDS_Troop table, IReadOnlyList<Contender> armies, IReadOnlyList<Contender> foes)
         {
             this.armies = armies;
-            var (attack, life) = (1 - foes.Select(foe => foe.FoesAttack).DefaultIfEmpty().Max(), 1 - foes.Select(foe => foe.FoesLife).DefaultIfEmpty().Max());
             left = [.. armies.Select(_ => new List<long>())];
             for (var i = 0; i < armies.Count; i++)
                 foreach (var (id, count) in armies[i].Party.Troops)
@@ -56,8 +66,8 @@ public static class BattleRules
                     if (count <= 0 || table.GetItemById(id) is not { } row) continue;
                     var kind = Math.Clamp(row.Type, 0, Classes - 1);
                     kinds.Add(new(i, id, kind, count));
-                    strikes[kind] += count * row.ATTACK * (1 + armies[i].Attack) * attack;
-                    lives[kind] += count * row.LIFE * (1 + armies[i].Life) * life;
+                    strikes[kind] += count * row.ATTACK * (1 + armies[i].AttackOf(id)) * (1 - foes.Select(foe => foe.FoesAttackOf(id)).DefaultIfEmpty().Max());
+                    lives[kind] += count * row.LIFE * (1 + armies[i].LifeOf(id)) * (1 - foes.Select(foe => foe.FoesLifeOf(id)).DefaultIfEmpty().Max());
                     Standing += count;
                 }
         }

@@ -15,10 +15,13 @@ internal static class Garrison
             if (target.Kind == TileType.CITY) there.Insert(0, AtHome(turn, new(holder, target.City)));
         }
         else if (target is { Kind: TileType.CITY, Ruler: > 0 } && Rulers.Find(turn, target.Ruler) is { } ruler)
-            there.Insert(0, new(new(ruler.Id, target.City, target.X, target.Y, Neighbours.Troops(turn, ruler), 0, [])));
+            there.Insert(0, Led(turn, new(ruler.Id, target.City, target.X, target.Y, Neighbours.Troops(turn, ruler), 0, [])));
         else if (there.Count == 0) there.Add(new(Guards.Of(turn.Realm.Tables.Get<GDS_Troop>(), target)));
         return there;
     }
+
+    /// <summary>An army of somebody who doesn't play: his knight makes it stronger.</summary>
+    public static Contender Led(Turn turn, Party party) => new(party, Gear: Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables));
 
     /// <summary>An army with all that makes it stronger, and the beds that wait for its wounded.</summary>
     public static Contender Strong(Turn turn, Outgoing army)
@@ -60,7 +63,7 @@ internal static class Garrison
             ? Outgoing.All(holder).Where(army => army.Status == MarchStatus.DEFENDING && army.To == (target.X, target.Y)).Select(army => Strong(turn, army)).ToList() : [];
         foreach (var guest in Guests.On(turn, target.X, target.Y))
             if (Outgoing.Find(turn, guest) is { } army) there.Add(Strong(turn, army));
-            else if (Visitor.Find(turn, guest) is { } visitor) there.Add(new(visitor.Party));
+            else if (Visitor.Find(turn, guest) is { } visitor) there.Add(Led(turn, visitor.Party));
         return there;
     }
 
@@ -80,6 +83,6 @@ internal static class Garrison
         var bonuses = new Bonuses(turn.Realm.Tables, city, turn.Now);
         var beds = HealRules.Capacity(HealRules.BedsOf(turn.Realm.Tables.Get<GDS_Building>(), city.Player.Seed, city.Id), bonuses.Vip?.HOSPITAL_CAP ?? 0, bonuses.Technology(TechnologyEffect.Wounded));
         return new(party, bonuses.Attack, bonuses.Life, Math.Max(0, beds - HealRules.Wounded(city.Player.Seed, city.Id).Sum(troop => (long)troop.Value)),
-            bonuses.FoesAttack, bonuses.FoesLife);
+            bonuses.FoesAttack, bonuses.FoesLife, Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables));
     }
 }

@@ -102,7 +102,7 @@ public sealed class ReportViewingStrategy_Default : ReportViewingStrategy_Base
             20 => who + Gathered(report, isFree ? "Newresource.Report_Gathered" : "Common.Attacked", T("Newresource.tile_name_Nolevel")),
             23 => who + Gathered(report, isFree ? "Newresource.Report_Gathered2" : "Common.Attacked", Resource(report)),
             101 => $"{who}{T("Common.Attacked")} {Place(report)} - {T("WorldBoss.BossUnit_Text1")}",
-            102 => $"({name}){T("Common.ExpeditionBattle")}",
+            102 => $"({name}) {T("Common.ExpeditionBattle")}",
             _ => "",
         };
     }

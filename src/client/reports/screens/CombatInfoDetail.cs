@@ -35,6 +35,7 @@ public sealed class CombatInfoDetail : UIObject
         if (isBoss) Show(playerIcon, "Dragon_Avatar");
         else setAvatar(_Global.GetString(side["playerIcon"]), _Global.GetString(side["playerAvatarFrame"]));
         if (isBoss) playerAvatarFrame.SetVisible(false);
+        if (Is("isNobody") && !isBoss) Show(playerIcon, "potrait_Bandit");      // else the player would fight his own face
 
         bool Is(string key) => _Global.INT32(side[key]) == 1;
 

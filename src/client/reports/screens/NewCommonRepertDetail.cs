@@ -71,6 +71,7 @@ public sealed class NewCommonRepertDetail : UIObject
         {
             { "reportType", header["marchtype"]?.Value }, { "isAtk", _Global.Bool2INT(isAtk) }, { "playerName", _Global.GetString(header[isAtk ? "atknm" : "defnm"]) },
             { "playerIcon", Or(header[$"new_{who}Icon"], "-") }, { "playerAvatarFrame", Or(header[$"new_{who}AvatarFrame"], "img0") },
+            { "isNobody", _Global.Bool2INT(!isAtk && _Global.INT32(header["defid"]) == 0) },
             { "isWin", _Global.Bool2INT(hasWon == isAtk) }, { "isMine", _Global.Bool2INT(header["side"] != null && isAttackers == isAtk) },
             { "x", _Global.INT32(header[at + "xcoord"]) }, { "y", _Global.INT32(header[at + "ycoord"]) }, { "might", _Global.INT64(body.At("newEmailInfo", side + "MightLost")) },
         };

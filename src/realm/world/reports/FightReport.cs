@@ -138,7 +138,7 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
             body[side + "Hero"] = heroes;
             if (heroes.HasChildren) others[side] = Tree.Of(("assignHero", heroes));
             if (fighter == null) continue;
-            ReportLeaders.AddKnight(turn, body, side, fighter.Party);
+            Champion.Of(turn, fighter.Party)?.Tell(body, side);
             if (ReportRelics.Of(turn, fighter.Party) is { } relics) body["fght"]?[side == "s1" ? "attacker" : "defender"] = relics;
         }
         if (others.HasChildren) body["newHeroInfo"] = Tree.Of(("heroBoosts", ReportLeaders.Boosts(others)), ("newOtherHeroInfo", others));

@@ -2,19 +2,9 @@ using Highmarch.Client;
 
 namespace Highmarch.Realm;
 
-/// <summary>Knights and heroes as they were when they led their army.</summary>
+/// <summary>Heroes as they were when they led their army.</summary>
 internal static class ReportLeaders
 {
-    /// <summary>The gear is told even when there is none: a knight without it counts as missing.</summary>
-    public static void AddKnight(Turn turn, HashObject body, string side, Party party)
-    {
-        if (party.Knight == 0 || turn.Player(party.Ruler) is not { } player) return;
-        if (player.Seed.At("knights", "city" + ReportForm.Text(party.City), "knt" + ReportForm.Text(party.Knight)) is not { } knight) return;
-        body.Complete(Tree.Of(
-            (side + "Kid", party.Knight), (side + "kName", knight.Text("knightName")), (side + "Order", party.City % 100), (side + "KLv", knight.Int("knightLevel")),
-            (side + "kLegendType", knight.Int("legendType")), (side + "Gear", new HashObject())));
-    }
-
     /// <summary>The party's heroes by their ids.</summary>
     public static HashObject Heroes(Turn turn, Fighter fighter)
     {
