@@ -44,6 +44,9 @@ internal static class MarchHeroes
         return sleepers.Count == 0 ? null : Tree.List(sleepers.Select(hero => Tree.Of(("userHeroId", hero.Id), ("sleepExpireTime", hero.SleepLeft(turn.Now)), ("totalSleepTime", hero.SleepTotal))));
     }
 
+    /// <summary>By how many per cent so much attack or health of heroes makes their army stronger.</summary>
+    public static long Percent(long strength) => (long)(100 * strength / Doubles);
+
     /// <summary>What they add, as ratios; the last two make enemies weaker.</summary>
     public static (double Attack, double Life, double FoesAttack, double FoesLife) Help(Tables tables, Player player, IReadOnlyList<long> heroes)
     {

@@ -36,7 +36,7 @@ internal static class ReportLeaders
         {
             long Sum(string part, string what) => heroes.Children("assignHero").Sum(hero => hero.Value.Long(part, what));
             boosts[side] = Tree.Of(
-                ("attack", Sum("levelInfo", "ATTACK")), ("life", Sum("levelInfo", "LIFE")), ("speed", 0), ("load", Sum("levelInfo", "WISE")),
+                ("attack", MarchHeroes.Percent(Sum("levelInfo", "ATTACK"))), ("life", MarchHeroes.Percent(Sum("levelInfo", "LIFE"))), ("speed", 0), ("load", Sum("levelInfo", "WISE")),
                 ("crit", Sum("critInfo", "CRIT")), ("critdmg", Sum("critInfo", "CRITDMG")));
         }
         return boosts;
