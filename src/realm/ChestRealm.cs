@@ -12,11 +12,15 @@ internal sealed class ChestRealm : IArea
     {
         // Only so can there be chests whose contents the player chooses.
         at.AddSignUp((_, reply) => reply["mystryChestDataType"] = new(AsTree));
+        at.AddState((tables, seed) => seed["gearItems"] = ForGear(tables));
         at.Add("getMysteryChestList.php", Tell);
         at.Add("itemChest.php", OpenChests);
         at.Add("medals.php", OpenMedal);
         at.Add("useCustomChest.php", OpenChosen);
     }
+
+    /// <summary>Chests whose gear needs room.</summary>
+    internal static HashObject ForGear(Tables tables) => Tree.Of([.. Chest.All(tables).Where(chest => chest.Gear > 0).Select(chest => ("i" + Text(chest.Id), (object?)1))]);
 
     private static HashObject Tell(Call call)
     {
@@ -26,17 +30,17 @@ internal sealed class ChestRealm : IArea
         {
             var key = Text(chest.Id);
             if (chest.Level > 0) ofLevels[key] = Tree.Of(("icon", "i" + key), ("level", chest.Level));
-            else if (chest.Price > 0 || chest.Chosen > 0) told[key] = Tell(chest, chest.CutPrice(tables, call.Now), today);
+            else if (chest.Price > 0 || chest.Chosen > 0) told[key] = Tell(tables, chest, chest.CutPrice(tables, call.Now), today);
             if (chest.Price > 0) order.Add(chest.Id);
         }
         // Another day, another price; and another data file, other chests.
         return Tree.Of(("version", today * 1000 + tables.DataFile.Version), ("data", told), ("ldata", ofLevels), ("order", order));
     }
 
-    private static HashObject Tell(Chest chest, int cutPrice, long today) => Tree.Of(
+    private static HashObject Tell(Tables tables, Chest chest, int cutPrice, long today) => Tree.Of(
         ("icon", "i" + Text(chest.Id)), ("starttime", 0), ("finishtime", 0), ("price", chest.Price), ("forSale", chest.Price > 0 ? 1 : 0), ("serverId", new[] { 0 }),
         ("discountPrice", cutPrice), ("discountStarttime", today * Day), ("discountFinishtime", (today + 1) * Day - 1), ("isExchange", chest.IsExchange ? 1 : 0),
-        ("dropGear", new HashObject()), ("selectLimit", chest.Chosen),
+        ("dropGear", Tree.Of([.. GearStore.Kinds(tables, chest.Gear).Select(kind => (Text(kind), (object?)1))])), ("selectLimit", chest.Chosen),
         ("rewardList", chest.Chosen == 0 ? "" : string.Join(';', chest.Goods.Select(good => $"{Text(good.Item)}_{Text(good.Count)}"))));
 
     private static HashObject OpenChests(Call call)
@@ -45,7 +49,9 @@ internal sealed class ChestRealm : IArea
         if (Chest.Find(call.Realm.Tables, id) is not { Chosen: 0 } chest) throw new Refusal(Refusal.BadRequest, $"Item {Text(id)} is no chest that is opened so.");
         if (player.Level() < chest.Level) throw new Refusal(Refusal.NotNow, $"This chest is for rulers of level {Text(chest.Level)}.");
         player.SpendItem(id, count);
-        return Tree.Of(("items", Give(player, chest.Open(player, count))), ("gearDrop", new HashObject()));
+        // First the gear: a full store leaves the chest closed.
+        var gear = chest.Gear == 0 ? new HashObject() : Tree.Of([.. GearStore.Of(call.Turn, player).Find(chest.Gear, count).Select(piece => ("g" + piece.Text("uid"), (object?)piece))]);
+        return Tree.Of(("items", Give(player, chest.Open(player, count))), ("gearDrop", gear));
     }
 
     private static HashObject OpenMedal(Call call)

@@ -108,7 +108,7 @@ internal sealed class KnightRealm : IArea
         if (call.Player.Seed.Int("items", "i" + Text(Pardon)) < 1) throw new Refusal(WithoutPardon, Text(Pardon));
         call.Player.SpendItem(Pardon);
         knight.Set(0, "knightLocked");
-        return Tree.Of(("costItem", Pardon));
+        return Tree.Of(("costItem", Pardon), ("gearlist", GearStore.Of(call.Turn, call.Player).Bring(knight.Int("knightId"))));
     }
 
     private static (int Id, HashObject Knight) Anywhere(Call call, string field)

@@ -25,7 +25,7 @@ internal sealed class ShopRealm : IArea
             ("shopOrder", Offers.All(tables).Select(offer => Tree.Of(("itemId", offer.Id), ("origPrice", offer.Price))).ToList()),
             ("featureInfo", Tree.Of([.. Offers.Cut(tables, call.Now).Select(cut => ("i" + cut.Offer.Id.ToString(CultureInfo.InvariantCulture),
                 (object?)Tree.Of(("price", cut.Price), ("startTime", start), ("endTime", end), ("isShow", 1))))])),
-            ("gearItems", new HashObject()), ("focusTab", 0), ("inventory", ItemNews.Told(call.Player)))));
+            ("gearItems", ChestRealm.ForGear(tables)), ("focusTab", 0), ("inventory", ItemNews.Told(call.Player)))));
     }
 
     private static HashObject Buy(Call call)

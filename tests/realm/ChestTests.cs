@@ -34,6 +34,24 @@ public sealed class ChestTests : IDisposable
         if (endpoint == "itemChest.php" && item == 10005) Assert.Equal("i1012=3 i1022=3 i2=6 i3=3", Goods(goods));
     }
 
+    /// <summary>Chests with arms bring a piece each, as long as the blacksmith has room for it.</summary>
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(400, 0)]
+    public async Task GearComesOutOfChests(int count, int pieces)
+    {
+        const int Chest = 64001;
+        var client = await test.Ruler();
+        test.Player.Seed.Set(new[] { "15", "1", "9", "x" }, "buildings", "city101", "pos9");
+        test.Player.Seed.Set(500, "items", "i" + Chest);
+        Assert.Equal(1, test.Player.Seed.Int("gearItems", "i" + Chest));
+        var before = (await client.Ask("knightGears.php")).Children("gearList").Count();
+        var found = (await client.Ask("itemChest.php", ("iid", Chest), ("boxnum", count))).Children("gearDrop").Select(piece => piece.Value).ToList();
+        Assert.Equal((pieces, 500 - pieces), (found.Count, test.Player.Items(Chest)));
+        Assert.All(found, piece => Assert.InRange(piece.Int("gid") % 1_000_000, 1, 3));
+        Assert.Equal(before + pieces, (await client.Ask("knightGears.php")).Children("gearList").Count());
+    }
+
     /// <summary>What a key promises is what it finds.</summary>
     [Theory]
     [InlineData(0, 0)]

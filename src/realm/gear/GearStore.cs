@@ -7,6 +7,7 @@ namespace Highmarch.Realm;
 internal sealed partial class GearStore
 {
     public const int NoSkill = 20000000, Places = 4;
+    private const int SetsOfAChest = 3, BestFound = 3, Brought = 5;
     private const int Smithy = 15, RoomEffect = 16, Nobody = -1, FirstId = 5000;
 
     private readonly HashObject file;
@@ -36,6 +37,33 @@ internal sealed partial class GearStore
         List[Key(id)] = piece;
         return piece;
     }
+
+    /// <summary>Pieces by chance, of a set or one of the next two. Refused when there is no room for all.</summary>
+    public List<HashObject> Find(int set, int count)
+    {
+        if (List.Children().Count() + count > Room) throw new Refusal(Refusal.NotNow, "There is no room for more gear.");
+        var kinds = Kinds(tables, set);
+        return kinds.Count == 0 ? [] : [.. Enumerable.Range(0, count).Select(_ => player.Id * 1_000_000_000L + player.Own.Add(1, "draws"))
+            .Select(draw => Give(kinds[Chance.Below(kinds.Count, draw, 1)], 1 + Chance.Below(BestFound, draw, 2)))];
+    }
+
+    /// <summary>What a knight who joins brings with him, "pos1" and on; nothing when there is no room for it.</summary>
+    public HashObject Bring(int knight)
+    {
+        var brought = new HashObject();
+        if (tables.Get<GDS_Gear>().GetItemById(1_000_001) == null || List.Children().Count() + Brought > Room) return brought;
+        for (var category = 1; category <= Brought; category++)
+        {
+            var piece = Give(category * 1_000_000 + 1, 2);
+            Wear(piece, knight);
+            brought["pos" + Text(category)] = piece;
+        }
+        return brought;
+    }
+
+    /// <summary>All kinds of a set and of the next two.</summary>
+    public static List<int> Kinds(Tables tables, int set) => set == 0 ? [] :
+        [.. Enumerable.Range(set, SetsOfAChest).SelectMany(of => Enumerable.Range(1, 6).Select(category => category * 1_000_000 + of)).Where(kind => tables.Get<GDS_Gear>().GetItemById(kind) != null)];
 
     /// <summary>A whole record, with the skills that all of its kind have.</summary>
     public static HashObject Make(Tables tables, int id, int kind, int tier)
@@ -67,17 +95,17 @@ internal sealed partial class GearStore
     public IEnumerable<HashObject> WornBy(int knight) => List.Children().Select(entry => entry.Value).Where(piece => piece.Int("status") == 1 && piece.Int("knight") == knight);
 
     /// <summary>How many more march with a knight for his gear, as the first kind of troops tells.</summary>
-    public int Followers(HashObject knight) => Kinds(tables) is [var first, ..] ? (int)Sum(tables, knight, WornBy(knight.Int("knightId")), [first])[GearBonus.TroopLimit, first] : 0;
+    public int Followers(HashObject knight) => Troops(tables) is [var first, ..] ? (int)Sum(tables, knight, WornBy(knight.Int("knightId")), [first])[GearBonus.TroopLimit, first] : 0;
 
     /// <summary>What the gear of its knight adds to a march: speed for each kind, and load for those who gather.</summary>
     public MarchBonus Equip(MarchBonus bonus, HashObject knight, bool gathers)
     {
-        var (kinds, sums) = (Kinds(tables), Sum(tables, knight, WornBy(knight.Int("knightId"))));
+        var (kinds, sums) = (Troops(tables), Sum(tables, knight, WornBy(knight.Int("knightId"))));
         return bonus with { Gear = sums.Maps[(int)GearBonus.Speed - 1], Load = bonus.Load + (gathers && kinds is [var first, ..] ? (float)sums[GearBonus.Load, first] : 0) };
     }
 
     /// <summary>All that these pieces do for each kind of troops that the knight leads.</summary>
-    public static GearSums Sum(Tables tables, HashObject knight, IEnumerable<HashObject> worn) => Sum(tables, knight, worn, Kinds(tables));
+    public static GearSums Sum(Tables tables, HashObject knight, IEnumerable<HashObject> worn) => Sum(tables, knight, worn, Troops(tables));
 
     private static GearSums Sum(Tables tables, HashObject knight, IEnumerable<HashObject> worn, int[] kinds)
     {
@@ -94,7 +122,7 @@ internal sealed partial class GearStore
         return sums;
     }
 
-    private static int[] Kinds(Tables tables) => [.. tables.Get<GDS_Troop>().GetTroopIDs().Select(id => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture))];
+    private static int[] Troops(Tables tables) => [.. tables.Get<GDS_Troop>().GetTroopIDs().Select(id => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture))];
 
     public static void Wear(HashObject piece, int knight)
     {

@@ -24,6 +24,7 @@ internal static class Fights
         var camp = target is { Kind: TileType.CITY, Ruler: 0 };
         var taken = battle.Won && target.Kind != TileType.CITY && HasRoom(turn, march.City);
         var loot = battle.Won && target.Kind == TileType.CITY ? Plunder(turn, target, Load(turn, battle.Attackers[0], new Bonuses(tables, march.City, turn.Now).OfMarches(MarchType.ATTACK, march.Party.Heroes))) : Nothing;
+        if (camp && battle.Won) loot = loot with { Items = Spoils.OfCamp(player, target.Level) };
         if (taken)
         {
             Land.Take(turn, target, player.Id, march.City.Id);

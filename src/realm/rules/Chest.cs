@@ -24,6 +24,8 @@ internal sealed class Chest
     public int Drawn => way.Int("any");
     /// <summary>So many goods the player chooses; 0 when he does not.</summary>
     public int Chosen => way.Int("choose");
+    /// <summary>The lowest set of the gear that comes out too; 0 for no gear.</summary>
+    public int Gear => way.Int("gear");
     /// <summary>The ruler's level from which he may open it.</summary>
     public int Level => way.Int("level");
     public int Price => way.Int("price");

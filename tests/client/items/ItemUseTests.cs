@@ -87,4 +87,19 @@ public sealed class ItemUseTests : NewsTest
         MyItems.Instance.Use(4201, 5, used => done += used);
         Assert.Equal((0, "1", 0), (Has(4201), done, Server.Asked.Count));
     }
+
+    /// <summary>A chest with gear stays closed while the blacksmith has no room for it.</summary>
+    [Fact]
+    public void GearNeedsRoom()
+    {
+        Grow(State.Replace("\"items\":", "\"gearItems\":{\"i10005\":1},\"items\":", StringComparison.Ordinal));
+        Datas.Instance.loadDataFromLocal();
+        TestStage.GiveSeed();
+        Server.Answer = _ => """{"ok":true,"items":{"i3":1},"gearDrop":{"g5009":{"uid":5009,"gid":1000001,"t":1,"s":{}}}}""";
+        MyItems.Instance.Use(10005);
+        MyItems.Instance.Use(10006);
+        Settle();
+        Assert.Equal(("", "iid=10006 boxnum=1 userid=7"), (MyItems.Instance.GetItemCount(10005) == 9 ? "" : "opened", Server.Own("itemChest.php")));
+        Assert.NotNull(GearManager.Instance.GearWeaponry.GetArm(5009));
+    }
 }

@@ -30,7 +30,7 @@ public sealed class ReportTitleTests : IDisposable
     [InlineData(4, 9, 11, 6, "(Me of the long name) {Common.Attacked} (40,50) - {Common.Lake} {Common.Lv}6")]
     [InlineData(4, 0, 61, 6, "(Me of the long name) {Common.Attacked} (40,50) - {PVP.TileType_Boss} {Common.Lv}6")]
     [InlineData(20, 0, 0, 2, "(Me of the long name) {Newresource.Report_Gathered} (40,50) - {Newresource.tile_name_Nolevel} {Common.Lv}2")]
-    [InlineData(102, 0, 0, 0, "(Me of the long name){Common.ExpeditionBattle}")]
+    [InlineData(102, 0, 0, 0, "(Me of the long name) {Common.ExpeditionBattle}")]
     [InlineData(7, 0, 0, 0, "")]
     public void WhatThePlayerDid(int march, int holder, int tile, int level, string title)
     {

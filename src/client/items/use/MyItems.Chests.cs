@@ -5,12 +5,16 @@ namespace Highmarch.Client;
 // Chests are opened by the realm, which tells what was in them.
 public sealed partial class MyItems
 {
-    private void UseItemChest(ItemUse use) => VeskNet.UseItemChest(use.Id, use.Count, Opened(use, use.Count));
+    private void UseItemChest(ItemUse use)
+    {
+        if (HasEnoughGearStorage(use.Id)) VeskNet.UseItemChest(use.Id, use.Count, Opened(use, use.Count));
+    }
 
     /// <summary>Only one at a time, and only for players who have come far enough.</summary>
     private void UseItemLevelChest(ItemUse use)
     {
         var level = MystryChest.Instance.GetLevelOfChest(use.Id);
+        if (!HasEnoughGearStorage(use.Id)) return;
         if (_Global.INT32(Seed.At("player", "title")) >= level) VeskNet.UseItemChest(use.Id, Opened(use with { Tell = true }, 1));
         else ErrorMgr.Instance.PushError("", Datas.getArStringWithParams("MessagesModal.LevelUpChests", level));
     }
@@ -19,9 +23,45 @@ public sealed partial class MyItems
     {
         subtractItem(use.Id, count);
         useChestGain(reply["items"], use.Id, use.Tell);
+        priv_addGearItem(reply["gearDrop"]);
         ShowContents(use, reply);
         MenuMgr.Instance?.sendNotification(Constant.Notice.ITEM_USE_CHEST, use.Id);
     };
+
+    /// <summary>Whether a chest can be opened now: one with gear needs room for it. If not, the player has been told why.</summary>
+    public bool HasEnoughGearStorage(int itemId)
+    {
+        if (GetList(Category.Chest).Find(row => row.id == itemId) is not { mayDropGear: true } || GearManager.Instance.HasEnoughGearStorage()) return true;
+        GearSysController.CheckIsGearSysUnlocked(AskForRoom, conditions => GearSysHelpUtils.PopupDefaultDialog("", SystemCfgCondition.Describe("Gear.GearNotUnlock", conditions), false));
+        return false;
+    }
+
+    /// <summary>The blacksmith can keep more when he is higher, or when he eats some.</summary>
+    private static void AskForRoom()
+    {
+        var dialog = MenuMgr.Instance.getConfirmDialog();
+        dialog.setLayout(600, 380);
+        dialog.setTitleY(60);
+        dialog.setContentRect(70, 140, 0, 100);
+        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Gear.StorageFull"), "", _ =>
+        {
+            MenuMgr.Instance.PopMenu("");
+            if (Building.Instance.getPositionForType(Constant.Building.BLACKSMITH) is > 0 and var slot) Building.Instance.openStandardBuilding(Constant.Building.BLACKSMITH, slot);
+            else ErrorMgr.Instance.PushError("", Datas.getArString("MainChrome.researchWarning"));
+        }, null);
+        dialog.setButtonText(Datas.getArString("Gear.StorageFullButton"), Datas.getArString("Common.Cancel"));
+    }
+
+    /// <summary>Pieces that came out of a chest.</summary>
+    public static void priv_addGearItem(HashObject? armsSeed)
+    {
+        foreach (var (_, told) in armsSeed ?? [])
+        {
+            var arm = new Arm();
+            if (told.HasChildren) arm.Parse(told);
+            if (arm.IsParseValid()) GearManager.Instance.GearWeaponry.AddArm(arm);
+        }
+    }
 
     private static void ShowContents(ItemUse use, HashObject reply)
     {
