@@ -14,6 +14,8 @@ internal sealed record Dress(SKColor Tunic, Headgear Head = Headgear.Hair, Weapo
     public SKColor? Cape { get; init; }
     public SKColor Hair { get; init; } = Palette.Bark;
     public bool Armour { get; init; }
+    /// <summary>Iron on the legs; without a word as the armour is.</summary>
+    public bool? Greaves { get; init; }
     public bool Beard { get; init; }
     /// <summary>How far the left foot is ahead, from -1 to 1: for people who walk.</summary>
     public float Step { get; init; }
@@ -28,7 +30,7 @@ internal sealed partial class Model
     {
         var cloth = d.Armour ? Look.Steel : Look.Cloth(d.Tunic);
         var skirt = Look.Cloth(Palette.Shade(d.Tunic, d.Armour ? 0 : -0.12f));
-        foreach (int s in (ReadOnlySpan<int>)[-1, 1]) m.Bar(new(0.065f * s, 0.18f, 0), new(0.065f * s, 0.01f, 0.12f * s * d.Step), 0.05f, d.Armour ? Look.Iron : Look.DarkWood, 1, 8);
+        foreach (int s in (ReadOnlySpan<int>)[-1, 1]) m.Bar(new(0.065f * s, 0.18f, 0), new(0.065f * s, 0.01f, 0.12f * s * d.Step), 0.05f, d.Greaves ?? d.Armour ? Look.Iron : Look.DarkWood, 1, 8);
         m.Turned(0, 0.13f, 0, skirt, [(0.15f, 0), (0.135f, 0.1f), (0.115f, 0.17f)], 12, false);
         m.Turned(0, 0.28f, 0, cloth, [(0.11f, 0), (0.14f, 0.1f), (0.13f, 0.17f), (0.06f, 0.22f), (0, 0.22f)], 12, false);
         m.Turned(0, 0.27f, 0, Look.Solid(Palette.Bark), [(0.122f, 0), (0.122f, 0.035f)], 12);

@@ -6,6 +6,7 @@ namespace Highmarch.Client;
 internal static class GearFamily
 {
     private const float Body = 390;
+    private const string All = "wphsa", Dressed = "body_";
     private static readonly SKColor[] Tiers = [Palette.Slate, Palette.Iron, Palette.Leaf, Palette.Royal, Palette.Plum, Palette.Crimson, Palette.Gold];
 
     public static void Enter(PaintingBook book)
@@ -23,8 +24,8 @@ internal static class GearFamily
                 c.Line(Strokes.Round(4, 4, 104, 104, 13), Palette.Gold.WithAlpha(110), 8);
                 c.Line(Strokes.Round(4, 4, 104, 104, 13), Palette.Shade(Palette.Gold, 0.6f), 3);
             }, new(20, 20, 20, 20));
-        var knight = Emblem.Make("body", Things.All["knight"], Ground.Bare, default);
-        book.Add(knight with { Wide = Body, High = Body, Draw = density => knight.Draw(density * Body / knight.Wide) });
+        book.Add(Knight("body", All));
+        book.Rule(name => name.StartsWith(Dressed, StringComparison.Ordinal) && name.AsSpan(Dressed.Length).IndexOfAnyExcept(All) < 0 ? Knight(name, name[Dressed.Length..]) : null);
         book.Flat("double_deck", 200, 200, c =>
         {
             c.Line(Strokes.Round(5, 5, 190, 190, 10), Palette.Gold.WithAlpha(170), 2.4f);
@@ -59,6 +60,23 @@ internal static class GearFamily
             Ring(book, $"Aperture_Light{level}_Debuff", Palette.Crimson, true);
             Ring(book, "Aperture_dark" + level, Palette.Iron, false);
         }
+    }
+
+    /// <summary>A knight in what he wears, always of the same size: w for a weapon, p for greaves, h for a helmet, s for a shield, a for armour.</summary>
+    private static Painting Knight(string name, string worn) => new(name, Body, Body, density =>
+    {
+        var shot = new Shot(Body, Body, default) { View = View.Shelf, Line = Body / 44, Shadow = 0.3f }.Fit(Figure(All), Body / 12);
+        using var image = Render.Draw(Figure(worn), shot, density);
+        return Pixels.Copy(image);
+    }) { Sprite = true, Group = "icon" };
+
+    private static Model Figure(string worn)
+    {
+        bool Has(char piece) => worn.Contains(piece, StringComparison.Ordinal);
+        return new Model().Person(0.02f, -0.05f, 0, new(Palette.Crimson, Has('h') ? Headgear.GreatHelm : Headgear.Hair, Has('w') ? Weapon.Sword : Weapon.None)
+        {
+            Armour = Has('a'), Greaves = Has('p'), Shield = Has('s') ? Palette.Crimson : null,
+        }, 0, 1.1f);
     }
 
     /// <summary>Open in the middle; those of advance stars have a stone on each side.</summary>

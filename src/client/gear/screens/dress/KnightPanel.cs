@@ -6,6 +6,8 @@ namespace Highmarch.Client;
 public sealed partial class KnightPanel : UIObject
 {
     private const int Weapon = 0;
+    /// <summary>The picture of a knight ends with a letter for each piece that he wears, in the order of their places.</summary>
+    private const string Figure = "body_", Worn = "wphsa";
     private static readonly string[] EmptyPlaces = ["Weapon", "Pants", "Helmet", "Shoe", "Armor", "Ring"];
     /// <summary>From the back to the front: trousers, weapon, armour, helmet, shield, ring.</summary>
     private static readonly int[] drawSequence = [1, 0, 4, 2, 3, 5];
@@ -31,7 +33,7 @@ public sealed partial class KnightPanel : UIObject
     {
         base.Init();
         var gear = GearManager.Instance;
-        gear.SetImage(nakedKnight, "body");
+        gear.SetImage(nakedKnight, Figure + Worn);
         gear.SetImage(hand, "Hand");
         ringSlot.setBackground("dicao_ring", TextureType.DECORATION);
         for (var slot = 0; slot < places.Length; slot++)
@@ -108,6 +110,7 @@ public sealed partial class KnightPanel : UIObject
     public void DisplayChanged(Knight knight)
     {
         var gear = GearManager.Instance;
+        gear.SetImage(nakedKnight, Figure + string.Concat(Worn.Where((_, slot) => knight.Arms[slot] != null)));
         photo.ShowIcon(General.Instance.getGeneralTextureName(knight.Name, GameMain.Instance.getCurCityOrder()));
         leveltxt?.txt = knight.ShowerLevel;
         attacktxt.txt = _Global.GetString(gear.GetShowKnightAttackLongVal(knight));
