@@ -7,6 +7,14 @@ public sealed partial class ChatMenu
 {
     private const string Answer = Constant.ChatType.CHAT_ALCRQANSWER;
 
+    /// <summary>With their news the chats tell who has helped the player.</summary>
+    internal static void TakeHelp(HashObject? data)
+    {
+        if (data?["helpObj"] is not { } help) return;
+        helpInforOfOthers(help);
+        Alliance.Instance.updateAllianceHelpData(help);
+    }
+
     /// <summary>Members have helped the player's works: a toast for each.</summary>
     public static void helpInforOfOthers(HashObject helpObj)
     {
@@ -37,7 +45,7 @@ public sealed partial class ChatMenu
     /// <summary>The player has asked for help: his own chat tells it at once. The table holds the level and the name of the work.</summary>
     public void helpInviterItem(Hashtable work)
     {
-        if (!isReady) return;
+        if (!IsReady) return;
         var row = ChatRow.Own(Constant.ChatType.HELP_FOUNDER_INITIATE, Datas.getArStringWithParams("AllianceHelp.RequestSent", work["dlv"], work["dName"]));
         (row.title, row.isMVP) = (Alliance.Instance.MyOfficerType(), Alliance.Instance.MyIsMVP);
         Tell(row, members);
@@ -49,7 +57,7 @@ public sealed partial class ChatMenu
     /// <summary>What the game says to the alliance in the player's name stands in his own chat at once. Nothing is sent.</summary>
     public void sendAllianceChat(string message, string kind = Constant.ChatType.CHAT_ALLIANCE)
     {
-        if (!isReady) return;
+        if (!IsReady) return;
         var row = ChatRow.Own(kind, message);
         (row.title, row.isMVP) = (userTitle = Alliance.Instance.MyOfficerType(), Alliance.Instance.MyIsMVP);
         Tell(row, members);

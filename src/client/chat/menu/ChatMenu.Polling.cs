@@ -9,9 +9,7 @@ public sealed partial class ChatMenu
     private readonly int[] curNewest = [.. Enumerable.Repeat(-1, Channels + 1)];
     private int chatType = ChatDataTypeGlobal;
 
-    public bool whetherGetChat(bool inChatMenu) => isReady && pace.IsDue(inChatMenu);
-
-    public void getChat(bool isOut)
+    public override void getChat(bool isOut)
     {
         pace.Begin();
         var alliance = Alliance.Instance.MyAllianceId();
@@ -45,9 +43,7 @@ public sealed partial class ChatMenu
                 if (row.type != Constant.ChatType.CHAT_AWARD) Preview(row);
             curNewest[channel] = _Global.INT32(data?.At("nextNewests", name));
         }
-        if (data?["helpObj"] is not { } help) return;
-        helpInforOfOthers(help);
-        Alliance.Instance.updateAllianceHelpData(help);
+        TakeHelp(data);
     }
 
     private void Receive(int channel, ChatRow row)
@@ -76,18 +72,6 @@ public sealed partial class ChatMenu
         }
     }
 
-    /// <summary>Puts a line into lists and into the preview.</summary>
-    private void Tell(ChatRow row, params ReadOnlySpan<ChatList> lists)
-    {
-        foreach (var list in lists) list.Add(row);
-        Preview(row);
-    }
-
-    private void incNotifyBug(int tab)
-    {
-        if (tab < notifyBugs.Length && tab != g_toolBar.selectedIndex) notifyBugs[tab].SetCnt(notifyBugs[tab].GetCnt() + 1);
-    }
-
     private void incAllianceNotifyBug(int tab)
     {
         if (tab < allianceNotifyBugs.Length && tab != allianceChatToolbar.selectedIndex) allianceNotifyBugs[tab].SetCnt(allianceNotifyBugs[tab].GetCnt() + 1);
@@ -96,7 +80,7 @@ public sealed partial class ChatMenu
     /// <summary>The player has left his alliance.</summary>
     public void ClearAllianceChatInfo()
     {
-        if (!isReady) return;
+        if (!IsReady) return;
         members.Clear();
         officers.Clear();
         curNewest[ChatDataTypeAlliance] = curNewest[ChatDataTypeAllianceHelp] = curNewest[ChatDataTypeAllianceOfficer] = -1;

@@ -7,26 +7,8 @@ public sealed partial class ChatMenu
 
     private static readonly char[] WhisperMarks = ['/', '@'];
 
-    private SharedReport? pendingShare;
     /// <summary>A name that was filled in for the player counts as a whole, whatever stands in it.</summary>
     private string filledName = "";
-
-    /// <summary>Beginners read only.</summary>
-    public void CheckChatLimitStatus()
-    {
-        var needed = _Global.INT32(GameMain.Instance.getSeed()["chatLimitLevel"]);
-        var may = GameMain.Instance.getPlayerLevel() >= needed;
-        g_buttonSend.EnableBlueButton(may);
-        g_buttonSend.OnClick = may ? handleBtnSend : null;
-        inputImply.txt = may ? T("Common.MaxCharacters") : Datas.getArStringWithParams("Error.err_1202", needed);
-    }
-
-    /// <summary>The player's next line shares a report.</summary>
-    private void Share(SharedReport report)
-    {
-        pendingShare = report;
-        g_messageTxt.SetText(report.Stand);
-    }
 
     private void Whisper(string name)
     {
@@ -34,19 +16,10 @@ public sealed partial class ChatMenu
         g_messageTxt.SetText($"/{name} ");
     }
 
-    public void handleBtnSend()
+    private protected override void Speak(string text)
     {
-        var text = g_messageTxt.GetText().Trim();
-        g_messageTxt.SetText("");
-        if (text != "" && CanWrite) SendChat(text);
-    }
-
-    public void SendChat(string text)
-    {
-        if (text == T("Chat.FireworkTrigger")) ParticalEffectMgr.getInstance().playEffect(3);
-        var share = pendingShare ?? SharedReport.Typed(text);
-        pendingShare = null;
-        if (share != null && !text.StartsWith(share.Stand, StringComparison.Ordinal)) share = null;
+        Celebrate(text);
+        var share = TakeShare(text, ofWar: false);
         if (ShowsPrivate)
         {
             if (!privateChatSheet.SendChat(text, share)) Say(ChatDataTypePrivate, privateChatSheet.OpenName, text, share);

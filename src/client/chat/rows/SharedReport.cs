@@ -30,15 +30,19 @@ public sealed record SharedReport(string Defender, string Attacker, bool HasAtta
         _ => null,
     };
 
+    public static bool IsOfWar(HashObject report) => ReportKind.IsOfWar(_Global.INT32(report["marchtype"]));
+
+    /// <summary>A report of the player's own.</summary>
+    public static SharedReport Of(HashObject report) => new(_Global.GetString(report["defnm"]), _Global.GetString(report["atknm"]), _Global.INT32(report.At("boxContent", "winner")) == 1, _Global.INT32(report["rid"]),
+        IsOfWar(report) ? Datas.Instance.worldid() : 0);
+
     /// <summary>The report that a typed "Report(12)" means; null for any other text, and when it is none of the player's battles.</summary>
-    public static SharedReport? Typed(string text)
+    public static SharedReport? Typed(string text, bool ofWar)
     {
         if (!text.StartsWith(Start, StringComparison.Ordinal) || text.IndexOf(')', Start.Length) is not (> 0 and var end)) return null;
         if (!int.TryParse(text.AsSpan(Start.Length, end - Start.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id) || id == 0) return null;
-        if (Message.Instance.GetMessageByRid(id) is not { } report) return null;
-        var (march, winner) = (_Global.INT32(report["marchtype"]), report.At("boxContent", "winner"));
-        var isBattle = march is Constant.MarchType.ATTACK or Constant.MarchType.PVE or Constant.MarchType.EMAIL_WORLDBOSS || march == Constant.MarchType.COLLECT && winner != null;
-        return isBattle ? new(_Global.GetString(report["defnm"]), _Global.GetString(report["atknm"]), _Global.INT32(winner) == 1, id) : null;
+        if ((ofWar ? Message.Instance.GetAvaMessageByRid(id) : Message.Instance.GetMessageByRid(id)) is not { } report) return null;
+        return IsOfWar(report) == ofWar && ReportKind.IsShareable(_Global.INT32(report["marchtype"]), report["boxContent"]) ? Of(report) : null;
     }
 
     private static int Number(string? text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;

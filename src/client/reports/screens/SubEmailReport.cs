@@ -58,10 +58,7 @@ public sealed class SubEmailReport : BaseSubEmail
     private void handleShare()
     {
         if (!CanShare || g_header is not { } header) return;
-        var report = new SharedReport(_Global.GetString(header["defnm"]), _Global.GetString(header["atknm"]), _Global.INT32(header.At("boxContent", "winner")) == 1, _Global.INT32(header["rid"]));
-        var isOfWar = ReportKind.IsOfWar(MarchType);
-        if (isOfWar) report = report with { Server = Datas.Instance.worldid() };
-        MainChrom.Open(isOfWar ? "AvaChatMenu" : "ChatMenu", new Hashtable { ["tabName"] = "normal", ["ReportShare"] = report });
+        MainChrom.Open(SharedReport.IsOfWar(header) ? "AvaChatMenu" : "ChatMenu", new Hashtable { ["tabName"] = "normal", ["ReportShare"] = SharedReport.Of(header) });
     }
 
     public override void Update() => reportObject.Update();

@@ -1,0 +1,112 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// What the player writes, and the last lines as the overlays show them.
+public abstract partial class ChannelChat
+{
+    private const int MostPreviewed = 80, LinesShown = 3, LinesKept = 2, Firework = 3;
+
+    private readonly List<ChatRow> g_itemsAll = [];
+    private SharedReport? pendingShare;
+    private bool maySpeak;
+
+    /// <summary>There are other lines than those that were asked for last.</summary>
+    public bool isNeedUpdateMes { get; private protected set; }
+
+    /// <summary>The room that the overlay has for a line, and how it looks there.</summary>
+    public float MainChromChatTextWidth { get; set; } = 480;
+    public GuiStyle? MainChromChatTextGUIStyle { get; set; }
+
+    /// <summary>Beginners read only.</summary>
+    public void CheckChatLimitStatus()
+    {
+        var needed = _Global.INT32(GameMain.Instance.getSeed()["chatLimitLevel"]);
+        maySpeak = GameMain.Instance.getPlayerLevel() >= needed;
+        g_buttonSend.EnableBlueButton(maySpeak);
+        g_buttonSend.OnClick = maySpeak ? handleBtnSend : null;
+        inputImply.txt = maySpeak ? T("Common.MaxCharacters") : Datas.getArStringWithParams("Error.err_1202", needed);
+    }
+
+    public void handleBtnSend() => SendChat(g_messageTxt.GetText());
+
+    /// <summary>To the channel in front.</summary>
+    public void SendChat(string message)
+    {
+        g_messageTxt.SetText("");
+        message = message.Trim();
+        if (maySpeak && CanWrite && message != "") Speak(message);
+    }
+
+    private protected abstract void Speak(string text);
+
+    private protected static void Celebrate(string text)
+    {
+        if (text == T("Chat.FireworkTrigger")) ParticalEffectMgr.getInstance().playEffect(Firework);
+    }
+
+    private void Share(SharedReport report)
+    {
+        pendingShare = report;
+        g_messageTxt.SetText(report.Stand);
+    }
+
+    /// <summary>The report that a line shares: the one that the player came with, or one whose number he has typed.</summary>
+    private protected SharedReport? TakeShare(string text, bool ofWar)
+    {
+        var share = pendingShare ?? SharedReport.Typed(text, ofWar);
+        pendingShare = null;
+        return share != null && text.StartsWith(share.Stand, StringComparison.Ordinal) ? share : null;
+    }
+
+    /// <summary>Puts a line into lists and into the preview.</summary>
+    private protected void Tell(ChatRow row, params ReadOnlySpan<ChatList> lists)
+    {
+        foreach (var list in lists) list.Add(row);
+        Preview(row);
+    }
+
+    private protected void incNotifyBug(int tab)
+    {
+        if (tab < notifyBugs.Length && tab != g_toolBar.selectedIndex) notifyBugs[tab].SetCnt(notifyBugs[tab].GetCnt() + 1);
+    }
+
+    private protected void Preview(ChatRow row)
+    {
+        ChatList.Keep(g_itemsAll, row, MostPreviewed);
+        isNeedUpdateMes = true;
+    }
+
+    /// <summary>The oldest lines that are left, as {"type", "message"}. Each call passes on by one, until the newest two are left: so many lines run by.</summary>
+    public HashObject[] generateMesForMainChrom()
+    {
+        isNeedUpdateMes = false;
+        HashObject[] lines = [.. g_itemsAll.Take(LinesShown).Where(MayRead).Select(row => new HashObject { { "type", row.type }, { "message", LineOf(row) } })];
+        if (g_itemsAll.Count > LinesKept)
+        {
+            g_itemsAll.RemoveAt(0);
+            isNeedUpdateMes = true;
+        }
+        return lines;
+    }
+
+    private protected virtual bool MayRead(ChatRow row) => true;
+
+    private string LineOf(ChatRow row)
+    {
+        var time = "  " + _Global.HourTime24WithoutSecond(row.time);
+        var text = (row.shareReport || row.AVAshareReport) && SharedReport.Read(row.message) is { } report ? report.Line : row.message;
+        var line = $"{row.username}:{text.Replace('\n', ' ').Replace("\r", "", StringComparison.Ordinal)}";
+        return MainChromChatTextGUIStyle is { } style ? _Global.GUIClipToWidth(style, line, MainChromChatTextWidth, "...", time) : line + time;
+    }
+
+    /// <summary>Who has just read the chat sees its last three lines.</summary>
+    private void TrimPreview()
+    {
+        if (g_itemsAll.Count == 0) return;
+        g_itemsAll.RemoveRange(0, Math.Max(0, g_itemsAll.Count - LinesShown));
+        isNeedUpdateMes = true;
+    }
+
+    private protected void ForgetPreview() => g_itemsAll.Clear();
+}
