@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>A line of a chat, in the form in which lists show it.</summary>
-public sealed class ChatRow
+public sealed partial class ChatRow
 {
     /// <summary>What kind of line it is, one of <see cref="Constant.ChatType"/>.</summary>
     public string type = "";

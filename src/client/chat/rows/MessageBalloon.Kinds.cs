@@ -45,14 +45,14 @@ public sealed partial class MessageBalloon
                 break;
             case CHAT_ALCREQUEST:
                 Request(row.request?.Type switch { 0 => "Alliance.ReinforceRequest", 1 => "Alliance.ResourceRequest", _ => "Alliance.MarchRequest" }, "yellow");
-                if (!isMe) Offer(SendHelp);
+                if (!isMe) Offer(row.SendMarch);
                 break;
             case HELP_FOUNDER_INITIATE:
                 Request("Alliance.SpeedupRequest", "white");
                 break;
             case HELP_HELPER_CONFIRM:
                 Request("Alliance.SpeedupRequest", "yellow");
-                Offer(row.help?.Type == HelpCall.March ? helpMarchAccelerate : helpAccelerate);
+                Offer(() => row.GiveHelp(() => enableButton(false)));
                 break;
             case AVA_RALLY_ATTACK:
                 Request("AVA.WarRoom_RallyAttack", "yellow");
@@ -65,7 +65,7 @@ public sealed partial class MessageBalloon
             case CHAT_AWARD:
                 Notice(row.message);
                 item.SetVisible(true);
-                item.mystyle.Normal.Background = TextureMgr.Instance.FindPicture(Datas.Instance.getImageName(row.itemId) is { Length: > 0 } picture ? picture : "i" + _Global.ToString(row.itemId));
+                item.mystyle.Normal.Background = row.ItemPicture;
                 break;
             case CHAT_NOT_ONLINE or CHAT_NO_USER:
                 isMe = false;

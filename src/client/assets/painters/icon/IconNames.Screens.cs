@@ -58,6 +58,7 @@ internal static partial class IconNames
         log_defense shield bare blue
         log_joinrally flag bare blue
         log_rally horn bare gold
+        ui_chat_npc horn bare gold
         log_system gear bare grey
         attack_win trophy bare gold
         attack_defeat skull bare grey

@@ -1,0 +1,90 @@
+using System.Globalization;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// What can be done about a line, however a list shows it.
+public sealed partial class ChatRow
+{
+    private const int Outbound = 1;
+    private static readonly int[] Returning = [7, 8, 9];
+
+    /// <summary>What an award was.</summary>
+    public ITexture? ItemPicture => TextureMgr.Instance.FindPicture(Datas.Instance.getImageName(itemId) is { Length: > 0 } picture ? picture : "i" + _Global.ToString(itemId));
+
+    /// <summary>Who has said it.</summary>
+    public void OpenProfile()
+    {
+        if (userid < 1 || ava) return;
+        MainChrom.Open("PlayerProfile", new UserDetailInfo
+        {
+            userId = _Global.ToString(userid), userName = username, allianceId = _Global.ToString(allianceID),
+            viewFrom = type == Constant.ChatType.CHAT_PRIVATE_ONE2ONE ? UserDetailInfo.ViewFromOne2OneChat : UserDetailInfo.ViewFromChat,
+        }, "trans_zoomComp");
+    }
+
+    /// <summary>A march to who has asked for troops or goods.</summary>
+    public void SendMarch()
+    {
+        if (request == null) return;
+        var isGoods = request.Type == Constant.AllianceRequestType.RESOURCE;
+        var target = new HashObject
+        {
+            { "x", request.city?.x ?? 0 }, { "y", request.city?.y ?? 0 }, { "type", isGoods ? Constant.MarchType.TRANSPORT : Constant.MarchType.REINFORCE },
+            { "requestUser", username }, { "requestId", request.Id },
+        };
+        if (isGoods)
+        {
+            target.Add("res", request.Sum());
+            target.Add("resArr", request.ResValues());
+        }
+        MarchDataManager.Instance.SetData(target);
+    }
+
+    /// <summary>Helps with a building, a study or a march. Told when there is nothing more to be done.</summary>
+    public void GiveHelp(Action done)
+    {
+        if (help?.Type == HelpCall.March) HelpMarch(help, done);
+        else if (help != null) VeskNet.reqGiveHelp([help.InviterId, help.CityId, help.Type, help.DataId, help.DataLv, help.DataType], reply =>
+        {
+            if (_Global.GetBoolean(reply["ok"])) Helped(help, done);
+        }, error =>
+        {
+            var (text, code) = (error.ElementAtOrDefault(0) ?? "", error.ElementAtOrDefault(1) ?? "");
+            if (code == "1901") done();
+            if (text != "") ErrorMgr.Instance.PushError("", VeskNet.localError(code, text, null) ?? text);
+        });
+    }
+
+    private static void Helped(HelpCall help, Action done)
+    {
+        done();
+        ChatMenu.giveHelpSuccess(help);
+    }
+
+    /// <summary>The call names the march, how far it is, and when it began.</summary>
+    private static void HelpMarch(HelpCall help, Action done)
+    {
+        var parts = help.DataId.Split('_');
+        var march = Part(0);
+        if (help.CityId == 0 || march == 0)
+        {
+            MenuMgr.Instance.PushMessage(Datas.getArString("Alliance.Request_March_Toaster"));
+            return;
+        }
+        TournamentManager.getInstance().setAllianceHelpCityMarch(help.CityId, (int)march);
+        VeskNet.reqFetchMarch([march], reply =>
+        {
+            var (told, status) = (reply["march"], _Global.INT32(reply.At("march", "marchStatus")));
+            var end = _Global.INT64(status == Outbound ? told?["destinationUnixTime"] : Returning.Contains(status) ? told?["returnUnixTime"] : null);
+            if (GameMain.unixtime >= end) MenuMgr.Instance.PushMessage(Datas.getArString("Alliance.Request_March_Toaster"));
+            else MenuMgr.Instance.PushMenu("SpeedUpMenu4MarchHelp", new HashObject
+            {
+                { "cityID", help.CityId }, { "marchID", march }, { "curValue", Part(1) }, { "maxValue", Part(2) }, { "marchStartTime", Part(4) }, { "marchEndTime", end },
+                { "canGiveHelp", (Action<HashObject>)(_ => Helped(help, done)) }, { "cannotGiveHelp", (Action<HashObject>)(_ => done()) },
+            }, "trans_zoomComp");
+        }, null);
+
+        long Part(int at) => long.TryParse(parts.ElementAtOrDefault(at), CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
+}
