@@ -76,14 +76,36 @@ public static class ScreenBench
     /// <summary>The wavering sorceress of the gamble, on one of the cores that share a frame.</summary>
     public static Action Sorceress() => Frame("Effects", "sorceress");
 
-    private static Action Frame(string screen, string state)
+    public static Action AlliancePage() => Frame("AllianceMenu", "full");
+    public static Action AllianceSkills() => Frame("AllianceSkillMenu", "full");
+    public static Action Chat() => Frame("ChatMenu", "alliance");
+    public static Action Mailbox() => Frame("EmailMenu", "full");
+
+    /// <summary>Forty-nine messages under a finger. Ninety-nine of a hundred frames must be there within 16.6 ms.</summary>
+    public static Action AllianceWallDragged() => Dragged("AllianceMenu", "wall", 1500);
+    public static Action AllianceMeritsDragged() => Dragged("AllianceMenu", "merits", 200);
+
+    private static Action Dragged(string screen, string state, int frames)
+    {
+        var frame = Frame(screen, state, frames);
+        var (y, way, input) = (600f, -9f, Stage.Current.Input);
+        return () =>
+        {
+            if (y is < 420 or > 780) way = -way;
+            input.HeldBits = 1;
+            input.Pointer = new(300, y += way);
+            frame();
+        };
+    }
+
+    private static Action Frame(string screen, string state, int before = 120)
     {
         var stage = new TestStage().Stage;
         ContentObjects.Prepare(stage, new PaintedPictures().Find);
         stage.Gui = new(new SkiaPainter());
         var surface = SKSurface.Create(new SKImageInfo(640, 960));
         ScreenStates.Show(screen, state);
-        for (var i = 0; i < 120; i++) stage.Step(0.02f, surface.Canvas);
+        for (var i = 0; i < before; i++) stage.Step(0.02f, surface.Canvas);
         return () => stage.Step(0.02f, surface.Canvas);
     }
 }

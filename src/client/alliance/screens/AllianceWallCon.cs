@@ -37,7 +37,7 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
 
     public void getWallContext() => Alliance.Instance.reqGetWallText(getWallContextResult);
 
-    private void getWallContextResult(HashObject reply)
+    internal void getWallContextResult(HashObject reply)
     {
         wall_Scrollview.clearUIObject();
         (wallMessageList, bNeedAddNotice, editItem) = ([], false, null);

@@ -43,6 +43,19 @@ internal static class AllianceStates
         LeaderBoardController.instance().OkMsgAllianceLeaderBoard(board.ToBytes());
     }
 
+    [ScreenState(Menu, "wall")]
+    private static void Wall()
+    {
+        Open(Menu, 1, Own);
+        var menu = MenuScreens.Menus.getMenu<AllianceMenu>()!;
+        menu.toolBar.selectedIndex = 3;
+        string[] lines = ["The ford is ours again.", "Has anybody stone to spare? My walls have seen better days, and so have the neighbours' rams.", "Well fought!", "We meet at the mill before sunrise."];
+        var messages = string.Join(',', Enumerable.Range(1, 49).Select(i => $$"""
+            {"messageId": {{i}}, "userId": {{i % 7 + 2}}, "displayName": "Tharian", "officerType": 6, "message": "{{lines[i % lines.Length]}}", "type": 1, "lastUpdatedTime": "Dec 3, 14:20", "modify": false, "delete": {{(i % 7 == 0 ? "true" : "false")}}}
+            """));
+        MenuScreens.Menus.After(0.1f, () => menu.tab_report!.wallCon!.getWallContextResult(JSONParse.ParseStatic($$"""{"messages": [{{messages}}]}""")!));
+    }
+
     private static void OpenPage(string action)
     {
         Open(Menu, 1, Own);
