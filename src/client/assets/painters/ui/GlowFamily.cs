@@ -17,7 +17,7 @@ internal static class GlowFamily
                 using var paint = new SKPaint { Shader = sweep };
                 c.DrawRect(0, 0, 128, 64, paint);
             });
-        foreach (var (name, color, upright) in ((string, SKColor, bool)[])[("Brown_Gradients", Palette.Bark, false), ("Brown_Gradients2", Palette.Bark, false), ("Brown_Gradients_normal", Palette.Bark, false), ("Orange_Gradients", Palette.Amber, false), ("White_Gradients", Palette.Cream, false), ("Black_Gradients", Palette.Ink, false), ("Orange_AndDown_gradient", Palette.Amber, true), ("Rank_Down_gradient", Palette.Bark, true)])
+        foreach (var (name, color, upright) in ((string, SKColor, bool)[])[("Brown_Gradients", Palette.Bark, false), ("Brown_Gradients2", Palette.Sand, false), ("Brown_Gradients_normal", Palette.Bark, false), ("Orange_Gradients", Palette.Amber, false), ("White_Gradients", Palette.Cream, false), ("Black_Gradients", Palette.Ink, false), ("Orange_AndDown_gradient", Palette.Amber, true), ("Rank_Down_gradient", Palette.Bark, true)])
             book.Flat(name, 200, 48, c =>
             {
                 using var band = SKShader.CreateLinearGradient(new(0, 0), upright ? new(0, 48) : new(200, 0), [color.WithAlpha(0), color.WithAlpha(200), color.WithAlpha(0)], SKShaderTileMode.Clamp);
