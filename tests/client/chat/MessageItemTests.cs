@@ -26,7 +26,7 @@ public sealed class MessageItemTests : NetTest
     private string[] Show(ChatRow row)
     {
         line.SetRowData(row);
-        Stage.Gui.Pass(new(GuiEventKind.Repaint), line.Draw);
+        Stage.Gui!.Pass(new(GuiEventKind.Repaint), line.Draw);
         return [.. Stage.Gui.Drawn.Select(it => it.Text).Where(text => text.Length > 0 && !text.Contains(':', StringComparison.Ordinal))];
     }
 

@@ -5,6 +5,7 @@ namespace Highmarch.Client;
 /// <summary>A battle report that somebody shares: the names, who won, and where the report is found. It travels as one text, with ":" between the parts.</summary>
 public sealed record SharedReport(string Defender, string Attacker, bool HasAttackerWon, int Id, int Server = 0, int Event = 0)
 {
+    public const int WarAttack = 14, WarRally = 17, WarRallyJoined = 19;
     private const string Start = "Report(";
 
     /// <summary>What the player types in its place.</summary>
@@ -30,7 +31,16 @@ public sealed record SharedReport(string Defender, string Attacker, bool HasAtta
         _ => null,
     };
 
-    public static bool IsOfWar(HashObject report) => ReportKind.IsOfWar(_Global.INT32(report["marchtype"]));
+    /// <summary>A battle of the alliances' war, which only those who fight it can read.</summary>
+    public static bool IsOfWar(HashObject report) => _Global.INT32(report["marchtype"]) is WarAttack or WarRally or WarRallyJoined;
+
+    /// <summary>Whether the player may show it in a chat. Who had to fight for what he gathers shares the battle.</summary>
+    public static bool IsShareable(HashObject report) => IsOfWar(report) || _Global.INT32(report["marchtype"]) switch
+    {
+        Constant.MarchType.ATTACK or Constant.MarchType.PVE or Constant.MarchType.EMAIL_WORLDBOSS => true,
+        Constant.MarchType.COLLECT or Constant.MarchType.COLLECT_RESOURCE => report.At("boxContent", "winner") != null,
+        _ => false,
+    };
 
     /// <summary>A report of the player's own.</summary>
     public static SharedReport Of(HashObject report) => new(_Global.GetString(report["defnm"]), _Global.GetString(report["atknm"]), _Global.INT32(report.At("boxContent", "winner")) == 1, _Global.INT32(report["rid"]),
@@ -42,7 +52,7 @@ public sealed record SharedReport(string Defender, string Attacker, bool HasAtta
         if (!text.StartsWith(Start, StringComparison.Ordinal) || text.IndexOf(')', Start.Length) is not (> 0 and var end)) return null;
         if (!int.TryParse(text.AsSpan(Start.Length, end - Start.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id) || id == 0) return null;
         if ((ofWar ? Message.Instance.GetAvaMessageByRid(id) : Message.Instance.GetMessageByRid(id)) is not { } report) return null;
-        return IsOfWar(report) == ofWar && ReportKind.IsShareable(_Global.INT32(report["marchtype"]), report["boxContent"]) ? Of(report) : null;
+        return IsOfWar(report) == ofWar && IsShareable(report) ? Of(report) : null;
     }
 
     private static int Number(string? text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;

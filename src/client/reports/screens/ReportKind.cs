@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>What the page does with the reports of a march type.</summary>
 internal sealed record ReportKind(Action<ReportObj> Fill)
 {
-    public const int Raid = 8, WarAttack = 14, WarScout = 16, WarRally = 17, WarRallyJoined = 19;
+    public const int Raid = 8, WarScout = 16;
 
     private static readonly ReportKind Battle = new(page => page.InitAttackReportDisplayData()), Scout = new(page => page.InitScoutReportDisplayData());
 
@@ -17,7 +17,7 @@ internal sealed record ReportKind(Action<ReportObj> Fill)
         [MarchType.COLLECT] = new(page => page.roziriReport()), [MarchType.COLLECT_RESOURCE] = new(page => page.roziriReport()),
     };
 
-    private static readonly Dictionary<int, ReportKind> War = new() { [WarAttack] = Battle, [WarScout] = Scout, [WarRally] = Battle };
+    private static readonly Dictionary<int, ReportKind> War = new() { [SharedReport.WarAttack] = Battle, [WarScout] = Scout, [SharedReport.WarRally] = Battle };
 
     /// <summary>None for reports of which the page tells only where and when. Who had to fight for what he gathers reads of the battle.</summary>
     public static ReportKind? Of(int marchType, bool isWar, HashObject body) =>
@@ -25,11 +25,4 @@ internal sealed record ReportKind(Action<ReportObj> Fill)
 
     public static bool IsGathering(int marchType) => marchType is MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
     public static bool IsRally(int marchType) => marchType is MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK;
-
-    /// <summary>A battle of the alliances' war, which only those who fight it can read.</summary>
-    public static bool IsOfWar(int marchType) => marchType is WarAttack or WarRally or WarRallyJoined;
-
-    /// <summary>Whether the player may show it in a chat.</summary>
-    public static bool IsShareable(int marchType, HashObject? body) =>
-        marchType is MarchType.ATTACK or MarchType.PVE or MarchType.EMAIL_WORLDBOSS || IsOfWar(marchType) || IsGathering(marchType) && body?.Contains("winner") == true;
 }

@@ -12,7 +12,7 @@ public sealed class SubEmailReport : BaseSubEmail
     private bool g_isReportShare;
 
     private int MarchType => _Global.INT32(g_header?["marchtype"]);
-    private bool CanShare => g_type == Message.REPORT_TYPE && ReportKind.IsShareable(MarchType, g_header?["boxContent"]);
+    private bool CanShare => g_type == Message.REPORT_TYPE && g_header is { } header && SharedReport.IsShareable(header);
 
     public override void Init(ComposedMenu parent)
     {
