@@ -148,7 +148,10 @@ internal static partial class IconNames
         i48000-48099 scroll tile blue
         i48201-48299 tools tile blue
         i50010-59999 soldier tile blue
-        i64000-64999 chest tile iron
+        i64001 armschest tile green
+        i64002 armschest tile blue
+        i64003 armschest tile gold
+        i64004-64999 armschest tile iron
         """;
 
     /// <summary>The overlay: what lies around the city all the time.</summary>

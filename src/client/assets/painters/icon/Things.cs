@@ -29,6 +29,7 @@ internal static partial class Things
         ["ring"] = m => Ring(m, 0.3f, 0.4f, Look.Gold, 0.055f).Turned(0, 0.7f, 0, Solid(Palette.Crimson, 1.2f), [(0.07f, 0), (0.16f, 0.12f), (0.1f, 0.22f), (0, 0.24f)], 8),
         ["amulet"] = m => Ring(m, 0.36f, 0.62f, Look.Gold, 0.025f).Turned(0, 0.04f, 0.03f, Solid(Palette.Teal, 1.2f), [(0, 0), (0.16f, 0.13f), (0.12f, 0.27f), (0, 0.3f)], 8).Turned(0, 0.3f, 0.03f, Look.Gold, [(0.09f, 0), (0.05f, 0.06f)], 8),
         ["chest"] = m => Chest(m, false),
+        ["armschest"] = m => { Chest(m, false); m.Lean(34, -12, Sword, 0.34f, 0.02f, 0.5f, 0.9f); },
         ["openchest"] = m => Chest(m, true),
         ["gift"] = m => m.Box(0, 0, 0, 0.72f, 0.5f, 0.62f, Solid(Palette.Crimson)).Box(0, 0.48f, 0, 0.8f, 0.14f, 0.7f, Solid(Palette.Crimson)).Box(0, 0, 0, 0.14f, 0.63f, 0.72f, Look.Gold).Ball(-0.14f, 0.6f, 0, 0.13f, Look.Gold, 0.8f).Ball(0.14f, 0.6f, 0, 0.13f, Look.Gold, 0.8f),
         ["sack"] = m => m.Turned(0, 0, 0, Look.Sack, [(0.3f, 0), (0.38f, 0.22f), (0.3f, 0.5f), (0.12f, 0.64f), (0.2f, 0.8f), (0, 0.76f)], 16, false).Turned(0, 0.6f, 0, Solid(Palette.Crimson), [(0.14f, 0), (0.14f, 0.07f)], 14).Lean(0, 90, n => n.Turned(0, 0, 0, Look.Gold, [(0.13f, 0), (0.13f, 0.03f), (0, 0.03f)], 16), 0, 0.28f, 0.36f),
