@@ -52,6 +52,20 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(before + pieces, (await client.Ask("knightGears.php")).Children("gearList").Count());
     }
 
+    /// <summary>Each camp leaves a chest, and now and then arms, relics or fuel: all things that there are.</summary>
+    [Theory]
+    [InlineData(1, 10010, 64001)]
+    [InlineData(5, 10011, 64002)]
+    [InlineData(12, 10012, 64003)]
+    public async Task CampsHoldMoreThanGoods(int level, int chest, int arms)
+    {
+        await test.Ruler();
+        var finds = Enumerable.Range(0, 200).Select(_ => Spoils.OfCamp(test.Player, level)).ToList();
+        Assert.All(finds, find => Assert.Equal(1, find[chest]));
+        Assert.InRange(finds.Count(find => find.ContainsKey(arms)), 20, 90);
+        Assert.All(finds.SelectMany(find => find.Keys).Distinct(), item => Assert.NotNull(test.Realm.Tables.Data.At("itemlist", $"i{item}")));
+    }
+
     /// <summary>What a key promises is what it finds.</summary>
     [Theory]
     [InlineData(0, 0)]

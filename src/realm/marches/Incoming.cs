@@ -21,8 +21,7 @@ internal static class Incoming
         var (inCity, seen) = (target.Kind == Constant.TileType.CITY, Tree.Of(("marchType", type), ("toCityId", target.City), ("score", tower), ("arrivalTime", arrival), ("toTileType", target.Kind)));
         (seen["toTileX"], seen["toTileY"]) = (new(inCity ? 0 : target.X), new(inCity ? 0 : target.Y));
         if (tower >= Name) seen["pid"] = new(army.Ruler);
-        if (tower >= Knight && turn.Player(army.Ruler)?.Seed.Int("knights", "city" + Marches.Text(army.City), "knt" + Marches.Text(army.Knight), "knightLevel") is > 0 and var level)
-            seen.Set(level, "knt", "cbt");
+        if (tower >= Knight && Champion.Of(turn, army)?.Record.Int("knightLevel") is > 0 and var level) seen.Set(level, "knt", "cbt");
         if (tower >= Alliance) seen["aid"] = new(Bands.Of(turn, army.Ruler).Band);
         if (tower >= Size) seen["cnt"] = new(army.Troops.Values.Sum());
         if (tower >= Kinds) seen["unts"] = Tree.Of([.. army.Troops.Select(troop => ("u" + Marches.Text(troop.Key), (object?)(tower >= Counts ? troop.Value : 0)))]);
