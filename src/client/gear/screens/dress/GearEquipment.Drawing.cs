@@ -37,6 +37,7 @@ public sealed partial class GearEquipment
         scrollBackground.Draw();
         if (!sharing) skillButton.Draw();
         panel.Draw();
+        if (Gui.Current.Event.Kind == GuiEventKind.Wheel && mDragedItem == null) (weaponsView.updateable, gliding) = (!NewFteMgr.Instance.IsDoingFte, GlideSeconds);
         weaponsView.Draw();
         armSelect.DisableInput = mDragedItem != null;
         armSelect.Draw();

@@ -38,6 +38,7 @@ public sealed partial class GearInformationTip
     {
         if (row >= targetLabels.Length || GearManager.Instance.GetTargets(skill)?.Contains(GearSums.All) != true) return;
         targetLabels[row].ID = GearSums.All;
+        targetLabels[row].backLabel.SetVisible(false);      // a word alone
         targetLabels[row].SetVisible(true);
         created.Add(targetLabels[row]);
     }
