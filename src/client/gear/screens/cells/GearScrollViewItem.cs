@@ -26,6 +26,9 @@ public sealed partial class GearScrollViewItem : ListItem, ITouchable
     public Label[] stars = [];
     public int margin;
 
+    /// <summary>The pictures of pieces have grounds of their own.</summary>
+    private const float RedShinesThrough = 0.45f;
+
     private readonly SimpleLabel m_gearFrame = new();
     private Arm? mArm;
     private bool isRed, useSensingArea;
@@ -76,6 +79,7 @@ public sealed partial class GearScrollViewItem : ListItem, ITouchable
     {
         if (btn == null || mArm == null) return;
         btn.setNorAndActBG(isRed ? "Equipment_bg_red" : "Equipment_bg", IsPlaceholder ? "Equipment_bg" : "Equipment_bg2");
+        if (lblIcon != null) (lblIcon.alphaEnable, lblIcon.alpha) = (true, isRed ? RedShinesThrough : 1);
         m_gearFrame.rect = btn.rect;
         m_gearFrame.mystyle.Normal.Background = isRed || IsPlaceholder ? null : Frame(mArm);
     }
