@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal sealed partial class GearStore
 {
     public const int NoSkill = 20000000, Places = 4;
-    private const int SetsOfAChest = 3, BestFound = 3, Brought = 5;
+    private const int SetsOfAChest = 3, BestFound = 3, Brought = 5, NoRoom = 3133;
     private const int Smithy = 15, RoomEffect = 16, Nobody = -1, FirstId = 5000;
 
     private readonly HashObject file;
@@ -41,7 +41,7 @@ internal sealed partial class GearStore
     /// <summary>Pieces by chance, of a set or one of the next two. Refused when there is no room for all.</summary>
     public List<HashObject> Find(int set, int count)
     {
-        if (List.Children().Count() + count > Room) throw new Refusal(Refusal.NotNow, "There is no room for more gear.");
+        if (List.Children().Count() + count > Room) throw new Refusal(NoRoom, "There is no room for more gear.");
         var kinds = Kinds(tables, set);
         return kinds.Count == 0 ? [] : [.. Enumerable.Range(0, count).Select(_ => player.Id * 1_000_000_000L + player.Own.Add(1, "draws"))
             .Select(draw => Give(kinds[Chance.Below(kinds.Count, draw, 1)], 1 + Chance.Below(BestFound, draw, 2)))];
