@@ -48,7 +48,7 @@ internal sealed class DemoReports : IArea
         Fight(MarchType.RALLY_ATTACK, neighbour, [army, .. friends], theirs, loot with { Items = nothing.Items });
         Fight(MarchType.EMAIL_WORLDBOSS, camp, [army], Guard(camp), loot, Body(("worldBossScore", 700), ("isFront", 1), ("bossStatus", 2)));
         Fight(MarchType.MistExpedition, nowhere, [army], Guard(camp), nothing, Body(
-            ("getCoin", 30), ("mapFloor", 2), ("mapType", 1), ("UnitDirectDeathTroop", Tree.Of(("s1", new HashObject()), ("s0", new HashObject()))), ("leaderId", 1), ("currentBuffs", new HashObject())));
+            ("getCoin", 30), ("mapFloor", 2), ("mapType", 1), ("UnitDirectDeathTroop", Tree.Of(("s1", new HashObject()), ("s0", new HashObject()))), ("leaderId", 301), ("currentBuffs", Tree.Of(("10012", 2), ("10023", 1), ("20001", 1)))));
 
         Party Guard(Spot spot) => Guards.Of(turn.Realm.Tables.Get<GDS_Troop>(), spot);
 

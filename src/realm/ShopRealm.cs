@@ -30,6 +30,7 @@ internal sealed class ShopRealm : IArea
 
     private static HashObject Buy(Call call)
     {
+        if (call.Form.Int("type", 0) is 2 or 3) return MistTrade.ForPaidGems(call);
         var (id, count) = (call.Form.Int("iid"), call.Form.Count("buyitemamount", MostAtOnce));
         if (Offers.Find(call.Realm.Tables, id, call.Now) is not { } offer) throw new Refusal(Refusal.NotNow, $"Item {id} is not sold.");
         call.Player.SpendGems((long)offer.Price * count);

@@ -52,6 +52,15 @@ public static class Belongings
         player.Seed.Set(Math.Max(0, player.Seed.Long("player", "shadowGems") - count), "player", "shadowGems");
     }
 
+    /// <summary>The same for what only bought gems pay for: free ones stay.</summary>
+    public static void SpendPaidGems(this Player player, long count)
+    {
+        var free = player.Seed.Long("player", "shadowGems");
+        if (player.Gems() - free < count) throw new Refusal(Refusal.NoGems, "There are not enough bought gems.");
+        player.SpendGems(count);
+        player.Seed.Set(free, "player", "shadowGems");
+    }
+
     /// <summary>
     /// Takes the realm's own price; refuses a client that offered less. One that offered more counts that off, so it is told the balance.
     /// </summary>

@@ -39,10 +39,10 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
     /// <summary>So many of something: 1 at least.</summary>
     public long Count(string name, long most = int.MaxValue) => Given.Count(Long(name), most, $"'{name}'");
 
-    /// <summary>Numbers in one field, "3,3,5", and no more of them than there can be.</summary>
+    /// <summary>Numbers in one field, "3,3,5" or "[3,3,5]", and no more of them than there can be.</summary>
     public IReadOnlyList<int> List(string name, int most)
     {
-        var text = Value(name);
+        var text = Value(name).Trim('[', ']');
         if (text.AsSpan().Count(',') >= most) throw new Refusal(Refusal.BadRequest, $"'{name}' lists more than {most}.");
         return [.. text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(part =>
             int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
@@ -58,6 +58,19 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
         {
             if (!name.StartsWith(letter, StringComparison.Ordinal) || !int.TryParse(name.AsSpan(letter.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id)) continue;
             if (counts.Count == most || counts.Exists(known => known.Id == id)) throw new Refusal(Refusal.BadRequest, $"'{name}' is one too many.");
+            counts.Add((id, Given.Count(Given.Long(value, $"'{name}'"), int.MaxValue, $"'{name}'")));
+        }
+        return counts;
+    }
+
+    /// <summary>Counts of several kinds in one field: {"2":30,"5":1}. Each id comes once, none without a count.</summary>
+    public List<(int Id, long Count)> Tally(string name, int most)
+    {
+        var counts = new List<(int Id, long Count)>();
+        foreach (var part in Value(name).Trim('{', '}', ' ').Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            if (part.Split(':', StringSplitOptions.TrimEntries) is not [['"', .. var key, '"'], var value] || !int.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+                || counts.Count == most || counts.Exists(known => known.Id == id)) throw new Refusal(Refusal.BadRequest, $"'{name}' does not count anything.");
             counts.Add((id, Given.Count(Given.Long(value, $"'{name}'"), int.MaxValue, $"'{name}'")));
         }
         return counts;
