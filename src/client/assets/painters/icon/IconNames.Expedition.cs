@@ -43,5 +43,17 @@ internal static partial class IconNames
         expedition_buff_11_0_1-1 hammer round green
         expedition_buff_11_0_2-2 hammer round blue
         expedition_buff_11_0_3-3 hammer round violet
+        mist_btn_troops soldier round blue
+        mist_btn_finds gem round green
+        mist_btn_bag sack round brown
+        mist_btn_reports openletter round gold
+        mist_btn_leave flag round red
+        mist_btn_kinds map round teal
+        mist_lock lock bare grey
+        mist_result trophy bare gold
+        mistexpedition_battle_random_reward_i10001 lantern round green
+        mistexpedition_battle_random_reward_i10002 lantern round blue
+        mistexpedition_battle_random_reward_i10003 crown round violet
+        mistexpedition_buff_i30601 cauldron round teal
         """;
 }

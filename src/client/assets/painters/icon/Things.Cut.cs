@@ -111,7 +111,7 @@ internal static partial class Things
     }
 
     /// <summary>The head of a horned beast.</summary>
-    static void Beast(Model m, SKColor color)
+    internal static void Beast(Model m, SKColor color)
     {
         var hide = Solid(color) with { Grain = Grain.Tiles, Size = 0.5f };
         m.Ball(0, 0.2f, -0.08f, 0.34f, hide, 1, 18).Ball(0, 0.12f, 0.2f, 0.22f, hide, 0.8f, 14);

@@ -9,7 +9,7 @@ internal static class Foes
     {
         ["Golem"] = Golem,
         ["Wolf"] = Wolf,
-        ["Dragon"] = m => { m.Turned(0, -0.1f, -0.1f, Look.Solid(Palette.Leaf) with { Grain = Grain.Tiles, Size = 0.5f }, [(0.42f, 0), (0.26f, 0.4f)], 22, false); m.At(0, 0.14f, 0, Things.All["dragon"]); },
+        ["Dragon"] = m => { m.Turned(0, -0.1f, -0.1f, Look.Solid(Palette.Crimson) with { Grain = Grain.Tiles, Size = 0.5f }, [(0.42f, 0), (0.26f, 0.4f)], 22, false); m.At(0, 0.14f, 0, head => Things.Beast(head, Palette.Crimson)); },
     };
 
     static void Golem(Model m)

@@ -33,7 +33,7 @@ internal static class PortraitFamily
             book.Add(Small("potrait_" + name, Foes.Heads[name], Palette.Iron));
             book.Add(Head("bigpotrait_" + name, Foes.Heads[name]));
         }
-        book.Add(Small("Dragon_Avatar", Foes.Heads["Dragon"], Palette.Crimson));
+        book.Add(Small("Dragon_Avatar", Foes.Heads["Dragon"], Palette.Pine));
         book.Add(Small("player_avatar_default", Faces.Ruler));
         book.Also("player_avatar_defualt", "player_avatar_default");
         foreach (var (name, face, wide, high) in (((string, Face, float, float)[])

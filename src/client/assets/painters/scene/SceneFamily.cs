@@ -45,6 +45,8 @@ internal static class SceneFamily
         Townsfolk.Enter(book);
         AirFamily.Enter(book);
         DestinyMountain.Enter(book);
+        MistLand.Enter(book);
+        MistPoints.Enter(book);
         for (int v = 1; v <= 2; v++)
         {
             int variant = v;
