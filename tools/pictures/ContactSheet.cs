@@ -8,7 +8,7 @@ namespace Highmarch.Pictures;
 internal static class ContactSheet
 {
     /// <summary>Pictures larger than a cell are shown small.</summary>
-    public static SKImage Draw(IReadOnlyList<Painting> paintings, float density, float wide = 1600, float most = 260)
+    public static SKImage Draw(IReadOnlyList<Painting> paintings, float density, float wide = 1600, float most = 1500)
     {
         const float gap = 10, text = 14;
         var at = new List<(Painting Of, SKRect Place)>();

@@ -1,11 +1,170 @@
+using System.Numerics;
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>The land in the mist.</summary>
+/// <summary>The land in the mist: fifteen floors of points, and on them the road that the expedition takes.</summary>
 public sealed class MistExpeditionMapController : SlotBuildController
 {
-    public void DisableAllMapSlotClickEvent() { }
-    public int GetBackToSceneLevel() => GameMain.CITY_SCENCE_LEVEL;
-    public void SetLastSceneLevel(int level) { }
+    /// <summary>Whoever stands further down the road stands nearer to the player.</summary>
+    private const float Nearer = 0.2f;
+    /// <summary>Where the current floor shows: below the middle, with the way on above it.</summary>
+    private const float Ahead = 2.6f;
+
+    public Camera? sceneCamera;
+    /// <summary>The points stand below it, each with the name of its place.</summary>
+    public SceneObject? slotPosTrans;
+
+    private readonly Dictionary<MistSlot, MistExpeditionMapSlot> mapSlotDic = [];
+    private int lastSceneLevel;
+    private bool hears;
+
+    private static MistExpeditionManager Expedition => MistExpeditionManager.GetInstance();
+
+    protected override bool BeginsWithTouches => false;
+
+    protected override void OnCreate()
+    {
+        curCamera = sceneCamera;
+        Init();
+        Arrive(GameMain.MISTEXPEDITION_LEVEL, 0);
+    }
+
+    /// <summary>A scene that goes for good must not be asked to draw itself.</summary>
+    protected override void OnDestroy()
+    {
+        Hear(false);
+        base.OnDestroy();
+    }
+
+    public void Init()
+    {
+        foreach (var place in MistPlan.Places)
+        {
+            if (mapSlotDic.ContainsKey(place) || slotPosTrans?.Child(place.ToString())?.Get<MistExpeditionMapSlot>() is not { } slot) continue;
+            var at = MistPlan.At(place);
+            slot.Object.LocalPosition = new(at.X, (MistSlot.Floors - place.Floor) * Nearer, at.Y);
+            slot.Init(this);
+            mapSlotDic.Add(place, slot);
+        }
+    }
+
+    public override void toFront()
+    {
+        base.toFront();
+        RefreshMap();
+        ShowFloor(Expedition.Here);
+        EnableAllMapSlotClickEvent();
+        Hear(true);
+    }
+
+    public override void toBack()
+    {
+        base.toBack();
+        Hear(false);
+    }
+
+    private void Hear(bool on)
+    {
+        if (on == hears || Game.Event is not { } events) return;
+        hears = on;
+        if (on)
+        {
+            events.RegisterHandler((int)EventId.MistExpeditionMapRefresh, OnEvent_MistExpeditionMapRefresh);
+            events.RegisterHandler((int)EventId.MistExpeditionBattling, OnEvent_MistExpeditionBattling);
+        }
+        else
+        {
+            events.UnregisterHandler((int)EventId.MistExpeditionMapRefresh, OnEvent_MistExpeditionMapRefresh);
+            events.UnregisterHandler((int)EventId.MistExpeditionBattling, OnEvent_MistExpeditionBattling);
+        }
+    }
+
+    public void OnEvent_MistExpeditionMapRefresh(object? sender, GameEventArgs e) => RefreshMap();
+
+    public void OnEvent_MistExpeditionBattling(object? sender, GameEventArgs e)
+    {
+        if (e is MistExpeditionBattleAnimeEventArgs fight) SetSlotBattleAnimeState(Expedition.GetMapSlotIdByEventPointId(fight.EventPointId), fight.IsBattling);
+    }
+
+    /// <summary>Shows the road as it is. Points that look as before are left alone.</summary>
+    public void RefreshMap()
+    {
+        var here = Expedition.Here;
+        var state = Expedition.StateOf(here);
+        var flag = state.win ? here : Before();
+        foreach (var (place, slot) in mapSlotDic) slot.Show(LookOf(place, here, state, flag));
+    }
+
+    /// <summary>The last point that was passed before the current one.</summary>
+    private static MistSlot Before()
+    {
+        var route = Expedition.GetSelectedEventPointRouteList();
+        return route.Count < 2 ? default : route[^2].Slot;
+    }
+
+    private static MistSlotLook LookOf(MistSlot place, MistSlot here, MistExpeditionEventPointState state, MistSlot flag)
+    {
+        var type = Expedition.TypeOf(place);
+        var passed = state.win && state.reward;
+        if (place.Floor < here.Floor) return new(Expedition.IsOnRoute(place), Flag: place == flag);
+        if (here != default && place == here)
+            return !state.win ? new(true, MistExpeditionMapSlotStateType.Select, type, Arrow: true)
+                : passed ? new(true, Flag: true)
+                : new(true, MistExpeditionMapSlotStateType.Uncomplete, type, IsEmpty: true, Flag: true, Arrow: true, Reward: true);
+        if (place.Floor == here.Floor) return new(!state.win);
+        return MistRules.Reachable(here, passed, place)
+            ? new(true, MistExpeditionMapSlotStateType.Active, type, Arrow: true)
+            : new(true, MistExpeditionMapSlotStateType.Inactive, type);
+    }
+
+    private void ShowFloor(MistSlot here)
+    {
+        if (curCamera is not { Alive: true } camera) return;
+        var at = here == default ? -MistPlan.High : MistPlan.At(here).Y + Ahead;
+        camera.Object.LocalPosition = camera.Object.LocalPosition with { X = 0, Z = at };
+        if (edgeCheck(default) is var back && back != default) camera.Object.Position -= back;
+    }
+
+    public override void hitSlot(Hit hit)
+    {
+        if (hit.Object.Parent is { } holder && mapSlotDic.TryGetValue(MistSlot.Parse(holder.Name), out var slot)) slot.OnClick();
+    }
+
+    /// <summary>Taps reach the points through <see cref="hitSlot"/>.</summary>
     public void OnHitSlot(int slotId) { }
+
+    public void SetLastSceneLevel(int level) => lastSceneLevel = level;
+    public int GetBackToSceneLevel() => lastSceneLevel is GameMain.CITY_SCENCE_LEVEL or GameMain.FIELD_SCENCE_LEVEL or GameMain.WORLD_SCENCE_LEVEL ? lastSceneLevel : GameMain.CITY_SCENCE_LEVEL;
+
+    public bool IsSlotExist(string slotID) => mapSlotDic.ContainsKey(MistSlot.Parse(slotID));
+    internal MistExpeditionMapSlot? Slot(string slotID) => mapSlotDic.GetValueOrDefault(MistSlot.Parse(slotID));
+
+    public void SetMapSlotClickState(string slotName, bool isState) => Slot(slotName)?.SetColliderState(isState);
+    public void EnableMapSlotClickEvent(string slotID) => SetMapSlotClickState(slotID, true);
+    public void DisableMapSlotClickEvent(string slotID) => SetMapSlotClickState(slotID, false);
+    public void EnableAllMapSlotClickEvent() => SetAll(true);
+    public void DisableAllMapSlotClickEvent() => SetAll(false);
+
+    private void SetAll(bool isState)
+    {
+        foreach (var slot in mapSlotDic.Values) slot.SetColliderState(isState);
+    }
+
+    public void SetSlotBattleAnimeState(string slotId, bool isBattling)
+    {
+        if (Slot(slotId) is not { } slot) return;
+        if (isBattling)
+        {
+            slot.AddSlotBattleAnimeObj();
+            slot.DeleteSlotEventObj();
+            slot.DeleteSlotArrowObj();
+        }
+        else
+        {
+            slot.CreateSlotByCurrentEventType();
+            slot.AddSlotArrowObj();
+            slot.DeleteSlotBattleAnimeObj();
+        }
+    }
 }

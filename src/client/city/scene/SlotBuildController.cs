@@ -24,9 +24,12 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
 
     protected override bool Painted(IReadOnlyCollection<ITexture> pictures) => base.Painted(pictures) & Surroundings.Painted(Object);
 
+    /// <summary>Some scenes come behind clouds, whose end lifts the block on touches.</summary>
+    protected virtual bool BeginsWithTouches => true;
+
     public override void toFront()
     {
-        GameMain.Instance.TouchForbidden = GameMain.Instance.ForceTouchForbidden = false;
+        if (BeginsWithTouches) GameMain.Instance.TouchForbidden = GameMain.Instance.ForceTouchForbidden = false;
         ResetState();
         moveSpeed = default;
         base.toFront();

@@ -16,6 +16,9 @@ public partial class ConfirmDialog : PopMenu
     private int currentNotificationType;
     private bool m_isInActive;
 
+    /// <summary>What the back key does where closing alone would leave the player stuck.</summary>
+    [Live] public Action? backFunc { get; set; }
+
     /// <summary>All dialogs that are open or wait for their turn.</summary>
     private sealed class Total
     {
@@ -76,6 +79,12 @@ public partial class ConfirmDialog : PopMenu
         }
         Reset();
         TryDestroy(this);
+    }
+
+    public override bool OnBackButton()
+    {
+        backFunc?.Invoke();
+        return backFunc != null;
     }
 
     public override void DrawItem()

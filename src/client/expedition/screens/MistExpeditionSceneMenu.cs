@@ -1,0 +1,163 @@
+using System.Numerics;
+using Highmarch.Engine;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+/// <summary>Lies over the land in the mist: coins, the chat's last lines, and the ways to all that the expedition carries.</summary>
+public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
+{
+    private const string Coins = "RefreshMistExpeditionCoin";
+    private const int height = 66, g_updateChatInterval = 1;
+    private const float autoShowLeaderSelectDelayTime = 2, High = 960;
+
+    public string langKey_menuTitle = "", langKey_exitMistExpeditionTips = "", langKey_btnTroopInfoText = "", langKey_btnBuffText = "", langKey_btnReportText = "", langKey_btnBagText = "", langKey_btnExitText = "";
+    public Label mistExpeditionCoinImgBG = null!, mistExpeditionCoinImg = null!, mistExpeditionCoinLabel = null!;
+    public Button chatText = null!, btnChat = null!;
+    public Label chatText1 = null!, chatText2 = null!, chatIcon1 = null!, chatIcon2 = null!;
+    public ITexture? TextureGlobal, TextureAlliance, TextureWhisper;
+    public Color redColor = new(0.9f, 0.2f, 0.15f), blackColor = Color.Black;
+    public Label weeklyLimit = null!, btnBG = null!;
+    public Button btnExit = null!, btnTroopInfo = null!, btnBuff = null!, btnReport = null!, btnBag = null!, btnEventPoints = null!;
+
+    private long g_countForChattext;
+    private UIObject[] parts = [];
+
+    private static MistExpeditionManager Expedition => MistExpeditionManager.GetInstance();
+
+    protected override bool HasBoards => false;
+
+    public override void Init()
+    {
+        base.Init();
+        menuHead?.backTile?.rect = new(0, 0, 640, height);
+        menuHead?.btn_back?.setNorAndActBG("button_back2_normal", "button_back2_down");
+        menuHead?.btn_back?.OnClick = OnBackBtnClick;
+        parts = [mistExpeditionCoinImgBG, mistExpeditionCoinImg, mistExpeditionCoinLabel, chatText, btnChat, chatText1, chatText2, chatIcon1, chatIcon2, weeklyLimit, btnBG, btnExit, btnTroopInfo, btnBuff, btnReport, btnBag, btnEventPoints];
+        foreach (var part in parts) part.Init();
+        weeklyLimit.txt = "";
+        chatText.OnClick = btnChat.OnClick = OpenChat;
+        btnExit.OnClick = OnExitMistExpedition;
+        btnTroopInfo.OnClick = OpenTroopDetailMenu;
+        btnBuff.OnClick = OpenBuffMenu;
+        btnReport.OnClick = OpenReportMenu;
+        btnBag.OnClick = OpenBagMenu;
+        btnEventPoints.OnClick = OpenEventPoints;
+        foreach (var (button, key) in new[] { (btnTroopInfo, langKey_btnTroopInfoText), (btnBuff, langKey_btnBuffText), (btnReport, langKey_btnReportText), (btnBag, langKey_btnBagText), (btnExit, langKey_btnExitText), (btnChat, "Common.Chat") }) button.txt = Datas.getArString(key);
+        foreach (var line in new[] { chatText1, chatText2 }) line.mystyle.RichText = false;       // players wrote it
+        UpdateMessage();
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        checkIphoneXAdapter();
+        Expedition.AddExpeditionDataUpdateCallback(RefreshMistExpeditionCoin);
+        Expedition.RemoveExpeditionDataUpdateCallbackDic(Coins);
+        Expedition.AddExpeditionDataUpdateCallbackDic(Coins, RefreshMistExpeditionCoin);
+        MenuMgr.Instance.getMenu("MainChrom")?.SetVisible(false);
+        menuHead?.setTitle(Datas.getArString(langKey_menuTitle));
+        RefreshMistExpeditionCoin();
+        Cancel();
+        After(autoShowLeaderSelectDelayTime, () => CheckLeaderSelectState());
+    }
+
+    public override void OnPopOver()
+    {
+        Cancel();                                                       // who has left needs no leader
+        Expedition.RemoveExpeditionDataUpdateCallback(RefreshMistExpeditionCoin);
+        Expedition.RemoveExpeditionDataUpdateCallbackDic(Coins);
+        base.OnPopOver();
+    }
+
+    public void RefreshMistExpeditionCoin() => mistExpeditionCoinLabel.txt = _Global.ToString(Expedition.GetCurrentExpeditionResidueCoinCount());
+
+    public override void Update()
+    {
+        base.Update();
+        if (MenuMgr.Instance.getChatMenu() is not { } chat) return;
+        if (chat.whetherGetChat(false)) chat.getChat(true);
+        if (GameMain.unixtime - g_countForChattext < g_updateChatInterval) return;
+        g_countForChattext = GameMain.unixtime;
+        if (chat.isNeedUpdateMes) UpdateMessage();
+    }
+
+    public void UpdateMessage()
+    {
+        var lines = MenuMgr.Instance.getChatMenu()?.generateMesForMainChrom() ?? [];
+        ShowLine(chatText1, chatIcon1, lines.ElementAtOrDefault(0));
+        ShowLine(chatText2, chatIcon2, lines.ElementAtOrDefault(1));
+    }
+
+    private void ShowLine(Label text, Label icon, HashObject? line)
+    {
+        var type = _Global.GetString(line?["type"]);
+        text.txt = _Global.GetString(line?["message"]);
+        text.mystyle.Normal.TextColor = type == "exception" ? redColor : blackColor;
+        icon.Background = getTextureByType(type);
+    }
+
+    public ITexture? getTextureByType(string type) => type switch
+    {
+        "globle" => TextureGlobal,
+        "whisper" => TextureWhisper,
+        "alliance" or "allianceOfficer" or "fInitiate" or "hConfirm" or "alliance_req" or "alc_rq_answer" => TextureAlliance,
+        _ => null,
+    };
+
+    public override void DrawItem()
+    {
+        foreach (var part in parts) part.Draw();
+    }
+
+    /// <summary>The expedition waits where it stands.</summary>
+    public void OnBackBtnClick() => GameMain.Instance.ExitMistExpeditionScene();
+
+    public override bool OnBackButton()
+    {
+        OnBackBtnClick();
+        return true;
+    }
+
+    public override void OnBack(string preMenuName)
+    {
+        base.OnBack(preMenuName);
+        UpdateMessage();
+    }
+
+    public void OpenChat() => MenuMgr.Instance.PushMenu("ChatMenu", null);
+
+    /// <summary>Ends the expedition, when the player is sure.</summary>
+    public void OnExitMistExpedition() => MistExpeditionMenuManager.PopupConfirmDialog("", langKey_exitMistExpeditionTips, _ => Expedition.Settle(() =>
+    {
+        MistExpeditionMenuManager.CloseDialog();
+        MistExpeditionMenuManager.ShowSettlement();
+    }), _ => MistExpeditionMenuManager.CloseDialog());
+
+    /// <summary>Whether somebody leads; if not, the player is asked to choose.</summary>
+    public bool CheckLeaderSelectState()
+    {
+        if (Expedition.IsHaveLeader()) return true;
+        MistExpeditionMenuManager.Open(MistExpeditionConst.SceneMenu_LeaderSelect, "trans_pop");
+        return false;
+    }
+
+    public void OpenTroopDetailMenu() => Open(MistExpeditionConst.SceneMenu_TroopInfo);
+    public void OpenBuffMenu() => Open(MistExpeditionConst.SceneMenu_Buff);
+    public void OpenBagMenu() => Open(MistExpeditionConst.SceneMenu_Bag);
+    public void OpenEventPoints() => Open(MistExpeditionConst.SceneMenu_EventPoints);
+
+    public void OpenReportMenu()
+    {
+        if (CheckLeaderSelectState()) MenuMgr.Instance.PushMenu("EmailMenu", new System.Collections.Hashtable { ["PveOpenReport"] = "true" });
+    }
+
+    private void Open(string menu)
+    {
+        if (CheckLeaderSelectState()) MistExpeditionMenuManager.Open(menu);
+    }
+
+    /// <summary>Its header and its bars; between them the land takes the taps.</summary>
+    public bool isHitUI(Vector2 pos) => visible && (High - pos.Y < menuHead?.rect.Height || High - pos.Y >= chatText.rect.Y
+        || mistExpeditionCoinImgBG.rect.Contains(new(pos.X, High - pos.Y)) || btnEventPoints.rect.Contains(new(pos.X, High - pos.Y)));
+}

@@ -1,0 +1,98 @@
+using Highmarch.Engine;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+// The march, its result, and the expedition as it is then. One that was interrupted goes on where it stood.
+public sealed partial class MistExpeditionSceneMenuBattleEventMarch
+{
+    private const string Plain = "0_0_0";
+
+    public void ReqSendBattleMarchInfo()
+    {
+        marchID = Expedition.GetCurrentMarchID();
+        if (marchID != 0)
+        {
+            ReqBattleMarchResult();
+            return;
+        }
+        NetConnectMenu.ShowPure();
+        Fighting(true);
+        VeskNet.reqMistExpeditionEventBattleMarch(GameMain.Instance.getCurCityId(), Expedition.GetLeaderID(), eventPointId, layer, battleEventTypeVal, JsonHelper.ToJson(selectedTroopUnitsData), reply =>
+        {
+            if (_Global.GetBoolean(reply.At("result", "status")))
+            {
+                marchID = _Global.INT32(reply.At("result", "data", "marchId"));
+                ReqBattleMarchResult();
+            }
+            else Rest();
+        }, OnNetErrorMsg);
+    }
+
+    private void ReqBattleMarchResult()
+    {
+        MenuMgr.Instance.netBlock = true;
+        NetConnectMenu.ShowPure();
+        Fighting(true);
+        VeskNet.reqMistExpeditionEventBattleMarchResult(GameMain.Instance.getCurCityId(), marchID, eventPointId, reply =>
+        {
+            var result = reply["result"];
+            if (_Global.GetBoolean(result?["direct_victory"])) PopupConfirmDialog(() => GoOn(result), null);
+            else
+            {
+                GoOn(result);
+                Message.Instance.DownLoadReports(() => _GlobalLog.Log("The expedition's reports are here."), "1");
+            }
+        }, OnNetErrorMsg);
+    }
+
+    private void GoOn(HashObject? result)
+    {
+        NetConnectMenu.ShowPure();
+        Fighting(true);
+        Expedition.RequestMistExpeditionMapInfo(_ =>
+        {
+            Fighting(false);
+            if (_Global.INT32(result?["win"]) != 0) Game.Event?.Fire(this, new MistExpeditionEventArgs());
+            Expedition.SetBattleResultData(eventPointId, result);
+            MenuMgr.Instance.PushMenu(MistExpeditionConst.SceneMenu_BattleEventResult, Plain, "trans_zoomComp");
+            NetConnectMenu.ResetState();
+        });
+    }
+
+    /// <summary>The guards have run away. There is one way on, for button and back key alike.</summary>
+    public void PopupConfirmDialog(System.Action okFunc, System.Action? cancelFunc)
+    {
+        var dialog = MenuMgr.Instance.getConfirmDialog();
+        dialog.setLayout(600, 380);
+        dialog.setTitleY(60);
+        dialog.setContentRect(70, 140, 0, 100);
+        dialog.m_msg?.mystyle.Alignment = Align.UpperLeft;
+        dialog.btnConfirm?.setXY(190, 280);
+        dialog.btnCancel?.SetVisible(false);
+        dialog.setButtonText(Datas.getArString("Common.Yes"), Datas.getArString("Common.No"));
+        dialog.backFunc = Confirm;
+        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Expedition.Scene_WinOutright_Text"), Datas.getArString("Expedition.Scene_WinOutright_Title"), _ => Confirm(), _ => cancelFunc?.Invoke());
+        dialog.btnClose?.SetVisible(false);
+
+        void Confirm()
+        {
+            MenuMgr.Instance.PopMenu("");
+            okFunc();
+        }
+    }
+
+    private void OnNetErrorMsg(object?[] errors)
+    {
+        MistExpeditionMenuManager.PopUpErrorMsg(_Global.GetString(errors.ElementAtOrDefault(0)), _Global.GetString(errors.ElementAtOrDefault(1)));
+        Rest();
+    }
+
+    private void Rest()
+    {
+        Fighting(false);
+        NetConnectMenu.ResetState();
+    }
+
+    private void Fighting(bool on) => Game.Event?.Fire(this, new MistExpeditionBattleAnimeEventArgs(eventPointId, on));
+}

@@ -1,0 +1,177 @@
+using static Highmarch.Client.Constant;
+using TroopInfo = Highmarch.Client.BarracksBase.TroopInfo;
+
+namespace Highmarch.Client;
+
+/// <summary>The player chooses how many of each kind fight; there is room for so many in all.</summary>
+public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroop : PopMenu, IEventHandler
+{
+    private const float Warns = 0.5f;
+
+    public string langKey_menuTitle = "";
+    public Label line = null!, troopIcon = null!, totalLabel = null!, emptyTips = null!;
+    public ScrollList scrollList = null!;
+    public MistExpeditionSceneMenuBattleEventMarchChooseTroopItem item = null!;
+    public Button nextBtn = null!;
+
+    private MistExpeditionSceneMenuBattleEventMarch? battleEventMarch;
+    private bool isHaveTroop, isSliderUpdate;
+    private long troopLimitCount, limitValue, shown = -1;
+
+    private static MistExpeditionManager Expedition => MistExpeditionManager.GetInstance();
+
+    public override void Init()
+    {
+        base.Init();
+        title?.txt = Datas.getArString(langKey_menuTitle);
+        btnClose?.OnClick = OnCloseBtnClick;
+        nextBtn.txt = Datas.getArString("Common.Next_Button");
+        nextBtn.OnClick = OnNextBtnClick;
+        emptyTips.txt = Datas.getArString("Expedition.NoTroopTips");
+        line.setBackground("between line", TextureType.DECORATION);
+        scrollList.Init(item);
+        scrollList.itemDelegate = this;
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        battleEventMarch = param as MistExpeditionSceneMenuBattleEventMarch;
+        troopLimitCount = Expedition.GetTroopTotalCount();
+        shown = -1;
+        var troops = Expedition.GetTroopInfoArr();
+        isHaveTroop = troops.Length > 0;
+        scrollList.SetData(troops);
+        scrollList.ResetPos();
+        isSliderUpdate = false;
+        OnHandleItemSliderChanged();
+    }
+
+    public long GetLimitCount() => troopLimitCount - Expedition.GetChooseTroopCount();
+
+    public void handleItemAction(string action, object? param)
+    {
+        switch (action)
+        {
+            case "slider_update" when param is TroopInfo troop:
+                Expedition.UpdateTroopInfo(troop);
+                OnHandleItemSliderChanged();
+                break;
+            case "Slider_Down": isSliderUpdate = true; break;
+            case "Slider_Up":
+                OnHandleItemSliderChanged();
+                isSliderUpdate = false;
+                break;
+        }
+    }
+
+    /// <summary>Each kind can grow only by the room that is left.</summary>
+    // PERF: it runs at each step of a slider, so texts are made only when they differ.
+    public void OnHandleItemSliderChanged()
+    {
+        limitValue = GetLimitCount();
+        var room = Math.Max(0, limitValue);
+        foreach (var row in scrollList.GetItemLists()) (row as MistExpeditionSceneMenuBattleEventMarchChooseTroopItem)?.SetRoom(room);
+        var total = troopLimitCount - limitValue;
+        if (total != shown) totalLabel.txt = $"{_Global.NumSimlify(total)}/{_Global.NumSimlify(troopLimitCount)}";
+        shown = total;
+        if (limitValue >= 1) return;
+        totalLabel.SetNormalTxtColor(FontColor.Red);
+        Cancel(Calm);
+        After(Warns, Calm);
+    }
+
+    private void Calm() => totalLabel.SetNormalTxtColor(FontColor.TabNormal);
+
+    public void OnCloseBtnClick()
+    {
+        MenuMgr.Instance.PopMenu(menuName);
+        battleEventMarch?.UpdateChooseTroopList();
+    }
+
+    public void OnNextBtnClick() => OnCloseBtnClick();
+
+    public override bool OnBackButton()
+    {
+        OnCloseBtnClick();
+        return true;
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        scrollList.updateable = !isSliderUpdate;
+        scrollList.Update();
+    }
+
+    public override void DrawItem()
+    {
+        line.Draw();
+        if (isHaveTroop) scrollList.Draw();
+        else emptyTips.Draw();
+        troopIcon.Draw();
+        totalLabel.Draw();
+        nextBtn.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        Cancel(Calm);
+        base.OnPopOver();
+        scrollList.Clear();
+    }
+}
+
+/// <summary>One kind of troops, with a slider, a field to write into, and a button for all.</summary>
+public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroopItem : ListItem
+{
+    public string langKey_troopName = "";
+    public InputText numInputText = null!;
+    public Slider slider = null!;
+    public Label minLabel = null!, maxLabel = null!, line = null!;
+
+    private TroopInfo? troopInfoData;
+    private CountField count = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        count = new(slider, numInputText) { Changed = OnSliderValueChangedFunc };
+        slider.onMouseFunc = down => handlerDelegate?.handleItemAction(down ? "Slider_Down" : "Slider_Up", null);
+        btnSelect?.OnClick = OnMaxBtnClick;
+        minLabel.txt = "0";
+        line.setBackground("mail_Split-line", TextureType.DECORATION);
+    }
+
+    public override void SetRowData(object? data)
+    {
+        if (data is not TroopInfo troop) return;
+        troopInfoData = troop;
+        if (icon != null) (icon.useTile, icon.tile) = (true, TextureMgr.Instance.UnitSpt.GetTile(troop.troopTexturePath));
+        title?.txt = Datas.getArString(langKey_troopName + _Global.ToString(troop.typeId));
+        maxLabel.txt = _Global.NumSimlify(troop.owned);
+        count.Limit = long.MaxValue;
+        count.Show(Math.Min(MistExpeditionManager.GetInstance().GetTroopTotalCount(), troop.owned), troop.selectNum);
+    }
+
+    /// <summary>So many more may come from this kind.</summary>
+    public void SetRoom(long room) => count.Limit = count.Value + room;
+
+    public void OnMaxBtnClick()
+    {
+        count.Choose(troopInfoData?.owned ?? 0);
+        handlerDelegate?.handleItemAction("Slider_Up", null);
+    }
+
+    private void OnSliderValueChangedFunc(long val)
+    {
+        if (troopInfoData == null) return;
+        troopInfoData.selectNum = val;
+        handlerDelegate?.handleItemAction("slider_update", troopInfoData);
+    }
+
+    public override void DrawItem()
+    {
+        foreach (var part in (ReadOnlySpan<UIObject>)[line, slider, minLabel, maxLabel, numInputText]) part.Draw();
+    }
+}
