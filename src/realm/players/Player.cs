@@ -13,6 +13,8 @@ public sealed class Player(Document file)
     internal LastAnswers LastAnswers { get; } = new();
     /// <summary>Items that came and went with the present request, as far as no news tell of them.</summary>
     internal Dictionary<int, long> Counted { get; } = [];
+    /// <summary>Gems that the present request has taken.</summary>
+    internal long SpentGems { get; set; }
     internal Numbers Numbers => numbers ??= new(this);
 
     /// <summary>The state that the client gets when it starts, in the client's own form.</summary>

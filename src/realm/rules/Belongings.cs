@@ -49,6 +49,7 @@ public static class Belongings
         if (count < 0) throw new Refusal(Refusal.BadRequest, "A price is never negative.");
         if (player.Gems() < count) throw new Refusal(Refusal.NoGems, "There are not enough gems.");
         player.Seed.Add(-count, "player", "gems");
+        player.SpentGems += count;
         player.Seed.Set(Math.Max(0, player.Seed.Long("player", "shadowGems") - count), "player", "shadowGems");
     }
 

@@ -109,7 +109,9 @@ public sealed partial class Realm : IDisposable
                 }
                 if (!isNew) throw new Refusal(Refusal.Reload, "This request is a copy of an old one.");
                 player?.Counted.Clear();
+                player?.SpentGems = 0;
                 var answer = endpoint.Handle(call);
+                if (player is { SpentGems: > 0 and var gems }) Deeds.Done(turn, player, Deed.Gems, count: gems);
                 if (turn.Keep()) player?.LastAnswers.Add(call, answer, new Dictionary<int, long>(player.Counted));
                 return answer;
             }

@@ -1,0 +1,30 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>With whom a ruler competes in events: those who are about as mighty, and what they do meanwhile.</summary>
+internal static class Rivals
+{
+    private const int Half = 30, UnitOfCastle = 60;
+    /// <summary>So much of an even spread do the first ten have behind them.</summary>
+    private const double TenthOf60 = 5 / 6.0;
+
+    public static IEnumerable<int> Near(Turn turn, int ruler)
+    {
+        var places = RulerRanking.Of(turn, RulerRanking.By.Might, default).Places;
+        var at = Math.Max(0, Array.FindIndex(places, place => place.Ruler == ruler));
+        var first = Math.Clamp(at - Half, 0, Math.Max(0, places.Length - 2 * Half - 1));
+        return places.Skip(first).Take(2 * Half + 1).Select(place => place.Ruler).Where(other => other != ruler).Take(2 * Half);
+    }
+
+    /// <summary>Who plays has what he did. For all others it is a function of time: half an hour of what such a castle can do reaches the first ten.</summary>
+    public static long Points(Turn turn, int rival, EventRound round, int castle)
+    {
+        if (Rulers.IsPlayer(rival)) return turn.Realm.Players.Find(rival)?.Own.Long("events", round.Id.ToString(CultureInfo.InvariantCulture), "points") ?? 0;
+        var passed = Math.Clamp((turn.Now - round.Start) / (double)(round.End - round.Start), 0, 1);
+        var of = rival + round.Id * 1_000_000L;
+        var days = round.Kind == (int)Constant.EventCenter.GameEventType.SeasonEvent ? 12 : 1;
+        return (long)(UnitOfCastle * castle * days * Math.Pow(Chance.Share(of, 140) / TenthOf60, 3) * Math.Pow(passed, 0.7 + 0.6 * Chance.Share(of, 141)));
+    }
+}

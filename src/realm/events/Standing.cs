@@ -1,0 +1,102 @@
+using System.Globalization;
+using Highmarch.Client;
+using Kind = Highmarch.Client.Constant.EventCenter.GameEventType;
+
+namespace Highmarch.Realm;
+
+/// <summary>A ruler's part in one round of an event or a season: his points, his rivals, and what he has claimed.</summary>
+internal sealed class Standing
+{
+    private const string Kept = "events";
+    /// <summary>The results are not told before they are reckoned.</summary>
+    private const int Reckoning = 60;
+    private readonly HashObject kept;
+
+    private Standing(Turn turn, Player player, EventRound round, HashObject kept) => (Turn, Player, Round, this.kept) = (turn, player, round, kept);
+
+    public Turn Turn { get; }
+    public Player Player { get; }
+    public EventRound Round { get; }
+
+    /// <summary>He takes part from now on, with those as rivals who are about as mighty as he is now.</summary>
+    public static Standing In(Turn turn, Player player, EventRound round)
+    {
+        var all = player.Own.Make(Kept);
+        var name = round.Id.ToString(CultureInfo.InvariantCulture);
+        if (all[name] == null)
+        {
+            var castle = player.Cities.Max(city => player.City(city).CastleLevel);
+            all[name] = Tree.Of(("castle", castle), ("group", Array.FindLastIndex(CenterEvent.Groups, group => player.Level() >= group.Least)), ("rivals", string.Join(',', Rivals.Near(turn, player.Id))));
+        }
+        return new(turn, player, round, all[name]!);
+    }
+
+    /// <summary>All rounds that he takes part in or has not been paid for.</summary>
+    public static IEnumerable<EventRound> Of(Player player) =>
+        player.Own.Children(Kept).Select(entry => int.Parse(entry.Key, CultureInfo.InvariantCulture)).Select(id => EventCalendar.ById(EventCalendar.KindOf(id), id));
+
+    public void Forget() => Player.Own[Kept]?.Remove(Round.Id.ToString(CultureInfo.InvariantCulture));
+
+    public CenterEvent Event => CenterEvent.Of(Round.Kind);
+    public long Points { get => kept.Long("points"); set => kept.Set(value, "points"); }
+    public int Castle => Math.Max(1, kept.Int("castle"));
+    public int Group => kept.Int("group");
+    public bool IsClaimed { get => kept.Int("claimed") == 1; set => kept.Set(value ? 1 : 0, "claimed"); }
+    public bool IsReckoned => Turn.Now >= Round.End + Reckoning;
+
+    /// <summary>Rulers and their points, the best first. Who has none has no place.</summary>
+    public List<(int Ruler, long Points)> Ranking => ranking ??=
+    [
+        .. kept.Text("rivals").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.Parse(id, CultureInfo.InvariantCulture))
+            .Select(rival => (rival, Rivals.Points(Turn, rival, Round, Castle))).Append((Player.Id, Points)).Where(it => it.Item2 > 0).OrderByDescending(it => it.Item2).ThenBy(it => it.Item1),
+    ];
+    private List<(int, long)>? ranking;
+
+    /// <summary>From 1; 0 without a place.</summary>
+    public int Rank => Ranking.FindIndex(it => it.Ruler == Player.Id) + 1;
+
+    /// <summary>What the ranks of his event, or of his group, are paid.</summary>
+    public Prizes[] Bands => Event.Kind == Kind.Tournament ? Event.InGroup(Group) : Event.Ranks;
+
+    /// <summary>What his rank has won, and what his points have.</summary>
+    public (List<(int Item, long Count)> ByRank, List<(int Item, long Count)> ByScore) Won => Event.Kind switch
+    {
+        Kind.SpendNGet => ([], [.. CenterEvent.Gifts.Select((gift, i) => (gift.Item, (long)Claimable(i))).Where(gift => gift.Item2 > 0)]),
+        Kind.UpgradeBuilding => ([], [.. CenterEvent.Milestones(Castle).Where(stone => Points >= stone.From).SelectMany(stone => PrizeText.Read(stone.Reward))]),
+        _ => (Rank is > 0 and var rank && Array.Find(Bands, band => rank >= band.From && rank <= band.To) is { } won ? PrizeText.Read(won.Reward) : [], []),
+    };
+
+    /// <summary>As the client tells it: nothing, something, taken. Gifts for gems can be taken at once.</summary>
+    public string Prize
+    {
+        get
+        {
+            if (IsClaimed) return Constant.EventCenter.PrizeStatus.HAVEGOTPRIZE;
+            if (Event.Kind != Kind.SpendNGet && !IsReckoned) return Constant.EventCenter.PrizeStatus.NOPRIZE;
+            var (byRank, byScore) = Won;
+            if (byRank.Count + byScore.Count > 0) return Constant.EventCenter.PrizeStatus.PRIZE;
+            return kept["gifts"] != null && IsReckoned ? Constant.EventCenter.PrizeStatus.HAVEGOTPRIZE : Constant.EventCenter.PrizeStatus.NOPRIZE;
+        }
+    }
+
+    /// <summary>Every other round begins anew when all gifts are reached.</summary>
+    public bool IsRepeatable => Round.Id % 2 == 0;
+
+    /// <summary>How much of a gift waits for him.</summary>
+    public int Claimable(int gift)
+    {
+        var (all, gems) = (CenterEvent.Gifts[^1].Gems, CenterEvent.Gifts[gift].Gems);
+        var reached = IsRepeatable ? Points / all + (Points % all >= gems ? 1 : 0) : Points >= gems ? 1 : 0;
+        return (int)Math.Min(int.MaxValue, (reached - Taken(gift)) * CenterEvent.Gifts[gift].Count);
+    }
+
+    /// <summary>He takes all that waits of it.</summary>
+    public int Take(int gift)
+    {
+        var count = Claimable(gift);
+        kept.Set(Taken(gift) + count / CenterEvent.Gifts[gift].Count, "gifts", gift.ToString(CultureInfo.InvariantCulture));
+        return count;
+    }
+
+    private long Taken(int gift) => kept.Long("gifts", gift.ToString(CultureInfo.InvariantCulture));
+}

@@ -1,0 +1,101 @@
+using Highmarch.Client;
+using Highmarch.Tests;
+using Kind = Highmarch.Client.Constant.EventCenter.GameEventType;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The event center, through some rounds.</summary>
+public sealed class EventCenterTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    private long Now => test.Realm.Now;
+
+    /// <summary>To that second of the present or next round.</summary>
+    private EventRound Reach(Kind kind, Func<EventRound, long> second)
+    {
+        var round = EventCalendar.Of((int)kind, Now);
+        if (second(round) < Now) round = EventCalendar.Of((int)kind, round.RewardEnd + 1);
+        test.Clock.Pass(second(round) - Now);
+        return round;
+    }
+
+    private async Task<HashObject> Entry(TestClient ruler, EventRound round) =>
+        (await ruler.Ask("eventcenter.php", ("type", "list"))).Children("events").Select(entry => entry.Value).Single(entry => entry.Int("eventId") == round.Id);
+
+    [Fact]
+    public async Task One_is_to_come_three_run_two_pay()
+    {
+        var ruler = await test.Ruler();
+        for (var i = 0; i < 7; i++, test.Clock.Pass(1800))
+        {
+            var rounds = (await ruler.Ask("eventcenter.php", ("type", "list"))).Children("events").Select(entry => entry.Value).ToList();
+            Assert.Equal((1, 3, 2), (rounds.Count(it => Now < it.Long("startTime")), rounds.Count(it => Now >= it.Long("startTime") && Now < it.Long("endTime")), rounds.Count(it => Now >= it.Long("endTime"))));
+        }
+    }
+
+    [Fact]
+    public async Task Trained_troops_bring_ranks_and_a_prize_once()
+    {
+        var ruler = await test.Ruler();
+        var round = Reach(Kind.TrainTroop, it => it.Start + 60);
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Train, 1, count: 100_000));
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Land, level: 1));
+        var detail = (await ruler.Ask("eventcenter.php", ("type", "detail"), ("eventId", round.Id)))["event"]!;
+        Assert.Equal((1, 200_000), (detail.Int("ranking", "myScore", "rank"), detail.Int("ranking", "myScore", "score")));
+        Assert.Equal("0", (await Entry(ruler, round)).Text("prize"));
+        Assert.NotEqual(0, await Claim());
+
+        Reach(Kind.TrainTroop, it => it.End + 30);
+        Assert.Equal(("0", "1"), ((await Entry(ruler, round)).Text("prize"), (await Entry(ruler, round)).Text("status")));
+        test.Clock.Pass(40);
+        Assert.Equal("1", (await Entry(ruler, round)).Text("prize"));
+        var chests = test.Player.Items(60002);
+        Assert.Equal(0, await Claim());
+        Assert.NotEqual(0, await Claim());
+        Assert.Equal((chests + 2, "2"), (test.Player.Items(60002), (await Entry(ruler, round)).Text("prize")));
+
+        async Task<int> Claim() => (await ruler.Ask("eventcenter.php", ("type", "claim"), ("eventId", round.Id))).Int("error_code");
+    }
+
+    [Fact]
+    public async Task What_nobody_claims_is_sent()
+    {
+        var ruler = await test.Ruler();
+        Reach(Kind.UpgradeBuilding, it => it.Start + 60);
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Build, 1, 20));
+        Reach(Kind.UpgradeBuilding, it => it.RewardEnd + 60);
+        await ruler.Ask("updateSeed.php");
+        test.Realm.Do(turn => Assert.Contains(Mail.Box(turn, 1, "inbox").Children(), letter => letter.Value.Text("subject") == "Master builders" && letter.Value.Int("itemRewards", "3") == 1));
+        await ruler.Ask("updateSeed.php");
+        test.Realm.Do(turn => Assert.Single(Mail.Box(turn, 1, "inbox").Children(), letter => letter.Value.Text("subject") == "Master builders"));
+    }
+
+    [Fact]
+    public async Task Spent_gems_bring_gifts_at_once()
+    {
+        var ruler = await test.Ruler();
+        var round = Reach(Kind.SpendNGet, it => it.Start + 60);
+        var shop = test.Realm.Tables.Data;
+        test.Player.Seed.Set(100_000, "player", "gems");
+        while ((await Entry(ruler, round)).Text("prize") != "1") Assert.Equal(0, (await ruler.Ask("buyItemBatch.php", ("iid", 1), ("buyitemamount", 20))).Int("error_code"));
+        var (before, first) = (test.Player.Items(3), await ruler.Ask("eventcenter.php", ("type", "claim"), ("eventId", round.Id), ("milestoneIndex", 0)));
+        Assert.Equal((3, 1), (first.At("reward", "a0").Int("itemId"), first.At("reward", "a0").Int("quantity")));
+        Assert.NotEqual(0, (await ruler.Ask("eventcenter.php", ("type", "claim"), ("eventId", round.Id), ("milestoneIndex", 0))).Int("error_code"));
+        Assert.Equal(before + 1, test.Player.Items(3));
+    }
+
+    [Fact]
+    public async Task Seasons_sort_rulers_into_classes()
+    {
+        var ruler = await test.Ruler();
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Felled, count: 10_000_000));
+        var season = (await ruler.Ask("eventcenter.php", ("type", "list"))).Children("seasons")[^1].Value.Int("seasonId");
+        var detail = await ruler.Ask("getSeasonInfo.php", ("type", "detail"), ("seasonId", season));
+        Assert.Equal((9, 1, 1), (detail.Children("classification").Count, detail.Int("ranking", "myScore", "rank"), detail.Int("ranking", "rank", "a0", "rank")));
+        Assert.Equal(9, (await ruler.Ask("getSeasonInfo.php", ("type", "class"), ("seasonId", season))).Children("classification").Count);
+        Assert.NotEqual(0, (await ruler.Ask("getSeasonInfo.php", ("type", "detail"), ("seasonId", 7))).Int("error_code"));
+    }
+}
