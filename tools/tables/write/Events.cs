@@ -31,7 +31,7 @@ public static class Events
         {
             TILE_KIND = kind, TILE_IMAGE = kind == 1 ? "tile_boss" : "tile_resource", TILE_LEVEL = level, TILE_BOSS = Prefix + tileBosses[level - 1], KNIGHT = level * 10, RANK_BETWEEN = "0",
             PERCENT = 10 * level, BASE = 100 * level, POINT = 50 * level, ITEM = $"10005_{(level + 1) / 2}:3_{level}", SCORE = string.Join('_', Enumerable.Range(1, 5).Select(step => 20 * level * step * step)),
-            TIME_COST = string.Join('_', Enumerable.Range(1, 5).Select(step => 1_800 * step)), UNIT = $"5_{100 * level * level}:6_{60 * level * level}",
+            TIME_COST = "300_900_1800_2700_3600", UNIT = $"5_{100 * level * level}:6_{60 * level * level}",
         })));
         Output.Table("WorldBoss", worldBosses.Select((boss, i) => new DataTable.WorldBoss
         {

@@ -20,5 +20,28 @@ internal static partial class IconNames
         event_fight swords tile red
         event_spend gem tile sky
         event_gather wheat tile green
+        i2402-2402 coin tile violet
+        i20410-20410 scroll tile sand
+        i20411-20411 helmet tile brown
+        i20412-20412 trophy tile grey
+        i20413-20413 crown tile red
+        i20414-20414 amulet tile gold
+        i20415-20415 ring tile violet
+        i20416-20416 coin tile teal
+        i20417-20417 cauldron tile iron
+        i20418-20418 lute tile brown
+        i20419-20419 book tile red
+        i20420-20420 compass tile blue
+        i20421-20421 egg tile green
+        i4201-4201 lance tile red
+        i4202-4202 lance tile grey
+        i4203-4203 lance tile green
+        i4204-4204 lance tile blue
+        i4205-4205 arrows tile green
+        i4206-4206 arrows tile blue
+        i4207-4207 arrows tile violet
+        i4208-4208 dragon tile blue
+        i4209-4209 dragon tile violet
+        i4210-4210 dragon tile gold
         """;
 }

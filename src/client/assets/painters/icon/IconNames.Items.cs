@@ -119,7 +119,6 @@ internal static partial class IconNames
         i20410-21000 scroll tile gold
         i21000-21002 coin tile gold
         i21100-21103 horse tile sky
-        i21110-21113 trophy tile brown
         i21501-21509 crown tile red
         i30001-30100 chest tile gold
         i31000-31000 clover tile rose

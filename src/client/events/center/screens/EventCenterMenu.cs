@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The event center: what runs, what is to come, what has brought a prize. An event's pages slide in over the list.</summary>
 public sealed class EventCenterMenu : WYXMenu, IEventHandler
 {
-    private const int BodyY = 68;
+    private const int BodyY = 68, FairGround = 9;
 
     public MenuHead clone_menuHead = null!;
     public ScrollList eventList = null!;
@@ -45,6 +45,7 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
         emptyNote.txt = Datas.getArString("EventCenter.NoEvents");
         bgMiddleBodyPic = BackgroundTile("ui_paper_bottomSystem");
         SetBody(BodyY, EventCenterUtils.EventCenterMenuRankFrameTopY);
+        ShowPlace(FairGround);
         nc.pop2Root();
         FreshenEventListData();
     }
@@ -87,6 +88,7 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
         if (_Global.INT32(eventData["eventType"]) == (int)Constant.EventCenter.GameEventType.SpendNGet)
         {
             detailInfoSpendNGet.SetData(eventData, detail);
+            ShowPlace(null);
             Show(detailInfoSpendNGet);
             return;
         }
@@ -108,6 +110,7 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
         detailInfo.MenuHead = g_headMenu;
         detailInfo.showDetailInfo(eventData, detail, rankData, eventPlayerGroups, eventAllReward);
         detailInfo.setPage(page, total);
+        ShowPlace(EventPhase.IsRanked(eventData) ? null : FairGround);     // without a ranking the lower half is free
         Show(detailInfo);
     }
 
