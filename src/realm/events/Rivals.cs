@@ -22,9 +22,14 @@ internal static class Rivals
     public static long Points(Turn turn, int rival, EventRound round, int castle)
     {
         if (Rulers.IsPlayer(rival)) return turn.Realm.Players.Find(rival)?.Own.Long("events", round.Id.ToString(CultureInfo.InvariantCulture), "points") ?? 0;
+        return Reckon(turn, rival, round, UnitOfCastle * castle * (round.Kind == (int)Constant.EventCenter.GameEventType.SeasonEvent ? 12 : 1));
+    }
+
+    /// <summary>What a rival has so far, where the best ten of sixty end with more than the goal.</summary>
+    public static long Reckon(Turn turn, int rival, EventRound round, long goal)
+    {
         var passed = Math.Clamp((turn.Now - round.Start) / (double)(round.End - round.Start), 0, 1);
         var of = rival + round.Id * 1_000_000L;
-        var days = round.Kind == (int)Constant.EventCenter.GameEventType.SeasonEvent ? 12 : 1;
-        return (long)(UnitOfCastle * castle * days * Math.Pow(Chance.Share(of, 140) / TenthOf60, 3) * Math.Pow(passed, 0.7 + 0.6 * Chance.Share(of, 141)));
+        return (long)(goal * Math.Pow(Chance.Share(of, 140) / TenthOf60, 3) * Math.Pow(passed, 0.7 + 0.6 * Chance.Share(of, 141)));
     }
 }

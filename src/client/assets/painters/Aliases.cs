@@ -105,7 +105,6 @@ internal static class Aliases
         rank1_s = i501
         rank2_s = i502
         rank3_s = i503
-        Rotary_table = thing_wheel
         Wheelgame_Background_gray = ui_bg_wood
         Lion_Eyes = thing_lion
         Beginners-offer_gamble = thing_wheel

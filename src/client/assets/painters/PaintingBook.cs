@@ -22,6 +22,7 @@ internal sealed class PaintingBook
         book.Chapter("gear", GearFamily.Enter);
         book.Chapter("season", SeasonMap.Enter);
         book.Chapter("events", EventFamily.Enter);
+        book.Chapter("wheel", WheelFamily.Enter);
         book.Chapter("title", TitleFamily.Enter);
         book.Chapter("explore", ExploreFamily.Enter);
         book.Chapter("road", RoadLands.Enter);

@@ -20,6 +20,7 @@ internal static partial class IconNames
         event_fight swords tile red
         event_spend gem tile sky
         event_gather wheat tile green
+        wi2401 key bare gold
         i2402-2402 coin tile violet
         i20410-20410 scroll tile sand
         i20411-20411 helmet tile brown

@@ -201,7 +201,6 @@ internal static partial class IconNames
         ui_pve_lock lock bare grey
         ui_hero_lock lock bare grey
         ui_hero_collect_lock lock bare grey
-        Lock_black lock bare iron
         Multi_city_Lock lock bare grey
         Equipment_lock lock bare grey
         Equipment_unlocked openlock bare grey
