@@ -25,6 +25,12 @@ internal static class EventFamily
             c.Fill(tick, Palette.Shade(Palette.Gold, 0.4f), Palette.Amber);
             c.Line(tick, Palette.Ink, 1.2f);
         }, sprite: true);
+        foreach (var (name, sign) in ((string, string)[])[("jia", "M24 10 L24 38 M10 24 L38 24"), ("or", "M12 36 L36 12")])
+            book.Flat(name, 48, 48, c =>
+            {
+                using var line = Strokes.Path(sign);
+                c.Line(line, Palette.Bark, 8);
+            }, sprite: true);
         for (var frame = 0; frame < Frames; frame++)
         {
             var turn = frame / (float)Frames;

@@ -1,0 +1,145 @@
+namespace Highmarch.Client;
+
+/// <summary>One offer of the museum in full, with the button that exchanges the pieces.</summary>
+public sealed class MuseumEventListMenu : PopMenu, IEventHandler
+{
+    private const int LastEventTab = 100;
+
+    public SimpleLabel reward = new();
+    public Label timeCounter = null!, limitDes = null!, itemName = null!, itemDes = null!, iconChangeState = null!, requirementLabel = null!;
+    public SimpleLabel itemPeekIcon = new();
+    public Button itemPeekButton = null!, claimBtn = null!;
+    public ItemPic itemPic = null!;
+    public ScrollView component = null!;
+    public MuseumExchangePieceItem pieceObj = null!;
+
+    private EventEntity? data;
+    private MuseumExchangePieceItem? selectedExchangePiece;
+    private long shownAt;
+
+    private int Piece => selectedExchangePiece?.getId ?? 0;
+    private bool IsBatch => data is { batchReward: true } && (data.limitQuantity == 0 || Museum.Instance.ComputeClaimCount(data) > 1);
+
+    public override void Init()
+    {
+        base.Init();
+        itemPic.Init();
+        component.Init();
+        itemPeekIcon.setBackground("infor_icon", TextureType.DECORATION);
+        itemPeekButton.OnClick = () => ItemPeek.Open(data);
+        claimBtn.OnClick = Claim;
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        Show(param as EventEntity);
+    }
+
+    private void Show(EventEntity? offer)
+    {
+        (data, selectedExchangePiece) = (offer, null);
+        component.clearUIObject();
+        if (offer == null) return;
+        title?.txt = offer.eventName;
+        itemPic.SetId(offer.itemId);
+        itemName.txt = $"{MyItems.GetRowName(offer.itemId)}  x{offer.itemNum}";
+        itemDes.txt = Datas.getArString("itemDesc.i" + Form.Text(offer.itemId));
+        itemPeekIcon.SetVisible(ItemPeek.Can(offer.itemId));
+        itemPeekButton.SetVisible(ItemPeek.Can(offer.itemId));
+        requirementLabel.txt = Datas.getArString(offer.IsOrLogic ? "RoundTower.NewTypeEventRequire" : "Common.Requirement");
+        limitDes.SetVisible(offer.limitQuantity > 0);
+        limitDes.txt = $"( {Datas.getArString("Museum.EventLimit")}: {offer.limitQuantity} )";
+        foreach (var piece in offer.pieces)
+        {
+            var row = Copies.Of(pieceObj);
+            row.Init();
+            row.setData(piece);
+            row.handleDelegate = this;
+            row.setToggleVisible(offer.IsOrLogic);
+            component.addUIObject(row);
+        }
+        component.AutoLayout();
+        component.MoveToTop();
+        ShowClaim();
+        ShowTime();
+    }
+
+    /// <summary>Of several pieces one is given: the player picks it first.</summary>
+    public void handleItemAction(string action, object? param)
+    {
+        if (action != MuseumExchangePieceItem.Picked || param is not MuseumExchangePieceItem row) return;
+        if (selectedExchangePiece != row) selectedExchangePiece?.selected = false;
+        selectedExchangePiece = row;
+        ShowClaim();
+    }
+
+    private bool CanClaim => data is { canClaim: true, IsOver: false } && (!data.IsOrLogic || selectedExchangePiece is { IsSatisfied: true });
+
+    private void ShowClaim()
+    {
+        var (claim, offer) = (Datas.getArString("fortuna_gamble.win_claimButton"), data!);
+        claimBtn.txt = (offer.limitQuantity > 0 ? $"({offer.changedQuantity}/{offer.limitQuantity})  " : "") + claim + (IsBatch ? "..." : "");
+        claimBtn.EnableBlueButton(CanClaim);
+        iconChangeState.setBackground(offer.canClaim ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
+    }
+
+    private void ShowTime()
+    {
+        shownAt = GameMain.unixtime;
+        timeCounter.SetVisible(data is { IsArt: false });
+        if (data is { IsArt: false }) timeCounter.txt = $"{Datas.getArString("ModalEvent.TimeRemaining")} {_Global.timeFormatStr(Math.Max(0, data.endTime - shownAt))}";
+        if (data is { IsOver: true }) claimBtn.changeToGreyNew();
+    }
+
+    private void Claim()
+    {
+        if (data is not { } offer || !CanClaim) return;
+        if (IsBatch) MenuMgr.Instance.PushMenu("MutiClaimPopMenu", new MutiClaimPopMenu.Argument(
+            offer.eventName, offer.itemId, Museum.Instance.ComputeClaimCount(offer, Piece), offer.changedQuantity, offer.limitQuantity == 0 ? 999 + offer.changedQuantity : offer.limitQuantity, Exchange), "trans_zoomComp");
+        else Exchange(1);
+    }
+
+    private void Exchange(int count)
+    {
+        var (offer, museum) = (data!, Museum.Instance);
+        museum.MutiClaimEvent(offer.id, Piece, count, offer.tab, reply =>
+        {
+            var isArtifact = offer.tab > LastEventTab;
+            if (isArtifact) museum.OnMutiClaimArtifactOk(reply);
+            else museum.OnMutiClaimOk(reply);
+            MenuMgr.Instance.PushMessage(Datas.getArString("Common.actionSucess"));
+            MenuMgr.Instance.SendNotification("OnMutiClaimOK", null);
+            MenuMgr.Instance.SendNotification("MutiClaimSucess", isArtifact ? 1 : 0);
+        });
+    }
+
+    /// <summary>After a claim: the offer as it is now.</summary>
+    public override void handleNotification(string? type, object? body)
+    {
+        if (type == "OnMutiClaimOK" && data != null) Show(data.tab > LastEventTab ? Museum.Instance.GetArtById(data.id) : Museum.Instance.GetEventById(data.id));
+    }
+
+    public override void Update()
+    {
+        component.Update();
+        if (shownAt != GameMain.unixtime) ShowTime();
+    }
+
+    public override void DrawItem()
+    {
+        reward.Draw();
+        itemPic.Draw();
+        foreach (var part in (UIObject[])[itemName, itemDes, iconChangeState, timeCounter, limitDes, requirementLabel]) part.Draw();
+        itemPeekIcon.Draw();
+        itemPeekButton.Draw();
+        component.Draw();
+        claimBtn.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        component.clearUIObject();
+        base.OnPopOver();
+    }
+}

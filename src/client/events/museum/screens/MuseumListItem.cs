@@ -1,0 +1,156 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>An offer of the museum: what is to be had, for which pieces, and how long.</summary>
+public sealed class MuseumListItem : FullClickItem
+{
+    private const string New = "MuseumPointId_";
+    private const int MostPieces = 5;
+
+    public Label l_name = null!, l_time = null!, point = null!, l_claimed = null!, iconChangeState = null!, back = null!;
+    public SimpleLabel itemPeekIcon = new();
+    public Button itemPeekButton = null!;
+    public ItemPic itemPic = null!;
+    public MuseumIconItem item = null!;
+
+    private readonly List<MuseumIconItem> icons = [];
+    private long shownAt;
+
+    [Live] public EventEntity? data { get; private set; }
+
+    private static ISettings Settings => Stage.Current.Services.Settings;
+    private string Mark => New + Form.Text(data!.id);
+
+    public override void Init()
+    {
+        base.Init();
+        itemPic.Init();
+        btnDefault.mystyle.Active.Background = null;
+        btnDefault.OnClick = ClickBg;
+        itemPeekIcon.setBackground("infor_icon", TextureType.DECORATION);
+        itemPeekButton.OnClick = () => ItemPeek.Open(data);
+        for (var i = 0; i < MostPieces && icons.Count < MostPieces; i++)
+        {
+            var icon = Copies.Of(item);
+            icon.setXY(item.rect.X + i * item.rect.Width, item.rect.Y);
+            icon.Init();
+            icons.Add(icon);
+        }
+    }
+
+    public override void SetRowData(object? data)
+    {
+        if (data is not EventEntity offer) return;
+        (this.data, shownAt) = (offer, 0);
+        if (!Settings.Has(Mark)) Settings.Set(Mark, 1);
+        itemPic.SetId(offer.itemId);
+        l_name.txt = $"{MyItems.GetRowName(offer.itemId)}  x{offer.itemNum}";
+        var canPeek = ItemPeek.Can(offer.itemId);
+        itemPeekIcon.SetVisible(canPeek);
+        itemPeekButton.SetVisible(canPeek);
+        point.SetVisible(Settings.Get(Mark, 0) == 1);
+        iconChangeState.setBackground(offer.canClaim ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
+        var claim = Datas.getArString("fortuna_gamble.win_claimButton");
+        l_claimed.txt = offer.limitQuantity == 0 ? claim : $"{claim}: {offer.changedQuantity}/{offer.limitQuantity}" + (offer.batchReward && Museum.Instance.ComputeClaimCount(offer) > 1 ? " ..." : "");
+        for (var i = 0; i < icons.Count; i++) icons[i].SetRowData(i < offer.pieces.Count ? offer.pieces[i] : null, i == Math.Min(MostPieces, offer.pieces.Count) - 1);
+        ShowTime();
+    }
+
+    public override void Update()
+    {
+        if (data != null && shownAt != GameMain.unixtime) ShowTime();
+    }
+
+    private void ShowTime()
+    {
+        shownAt = GameMain.unixtime;
+        l_time.SetVisible(!data!.IsArt);
+        if (!data.IsArt) l_time.txt = $"{Datas.getArString("Common.End")}: {_Global.timeFormatStr(Math.Max(0, data.endTime - shownAt))}";
+    }
+
+    public void ClickBg()
+    {
+        if (data == null || MenuMgr.Instance.GetCurMenu() is MuseumBuilding { ShowsTip: true }) return;
+        Settings.Set(Mark, 0);
+        point.SetVisible(false);
+        MenuMgr.Instance.PushMenu("MuseumEventListMenu", data, "trans_zoomComp");
+    }
+
+    public override void DrawItem()
+    {
+        back.Draw();
+        itemPic.Draw();
+        l_name.Draw();
+        l_time.Draw();
+        l_claimed.Draw();
+        foreach (var icon in icons) icon.Draw();
+        iconChangeState.Draw();
+        itemPeekIcon.Draw();
+        itemPeekButton.Draw();
+        btnDefault.Draw();
+        point.Draw();
+    }
+}
+
+/// <summary>A piece in an offer's row: how many there are of how many.</summary>
+public sealed class MuseumIconItem : UIObject
+{
+    public ItemPic piecePic = null!;
+    public Label l_itemCount = null!;
+    /// <summary>Between the pieces: "and", or "or".</summary>
+    public Label fuhao = null!;
+
+    public override void Init() => piecePic.Init();
+
+    public void SetRowData(EventEntity.EventPiece? piece, bool isLast)
+    {
+        SetVisible(piece != null);
+        if (piece == null) return;
+        piecePic.SetId(piece.id);
+        l_itemCount.txt = $"<color={(piece.IsEnough ? "#3b2415" : "#c02020")}>{_Global.NumSimlify(piece.ownNum)}</color>/{_Global.NumSimlify(piece.needNum)}";
+        fuhao.SetVisible(!isLast);
+        fuhao.setBackground(piece.IsOrLogic ? "or" : "jia", TextureType.DECORATION);
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        Gui.Current.BeginGroup(rect);
+        piecePic.Draw();
+        l_itemCount.Draw();
+        fuhao.Draw();
+        Gui.Current.EndGroup();
+    }
+}
+
+/// <summary>A look into chests that can be had.</summary>
+internal static class ItemPeek
+{
+    public static bool Can(int item) =>
+        MyItems.GetItemCategoryByItemId(item) is MyItems.Category.Chest or MyItems.Category.MystryChest or MyItems.Category.LevelChest or MyItems.Category.TreasureChest;
+
+    /// <summary>A chest that holds one piece of gear shows that.</summary>
+    public static void Open(EventEntity? offer)
+    {
+        if (offer == null) return;
+        if (MystryChest.Instance.GetChestItemRawData(offer.itemId)?.gearDrop is [var gear]) MenuMgr.Instance.SendNotification("OnShowTip", Piece(gear));
+        else MenuMgr.Instance.PushMenu("ChestDetail", new HashObject
+        {
+            { "ID", (object)offer.itemId }, { "Category", (object)(int)MyItems.GetItemCategoryByItemId(offer.itemId) }, { "inShop", (object)true },
+        }, "trans_zoomComp");
+    }
+
+    /// <summary>As it comes out of the chest.</summary>
+    private static Arm Piece(int kind)
+    {
+        var gear = GearManager.Instance;
+        var arm = new Arm
+        {
+            GDSID = kind, SkillLevel = 1, TierLevel = gear.GetPureArmRare(kind), ReqLevel = Arm.GetArmReqLevel(kind),
+            Setid = gear.getSetid(kind), Threesetattribute = gear.GetThreesetattribute(kind), Fivesetattribute = gear.GetFivesetattribute(kind),
+        };
+        arm.Category = gear.GetArmType(arm);
+        return arm;
+    }
+}
