@@ -19,6 +19,7 @@ public sealed class MuseumTests : IDisposable
             var (id, item, any) = (offer.Int("eventId"), offer.Int("rewardItemId"), offer.Int("type") == 1);
             var asked = offer.Children("exchangings").Select(piece => (Id: piece.Value.Int("crestId"), Count: piece.Value.Int("amount"))).ToList();
             var picked = any ? asked[^1].Id : 0;
+            foreach (var (piece, _) in asked) test.Player.GiveItem(piece, -test.Player.Items(piece));
             Assert.NotEqual(0, await Claim(id, picked));                                // without pieces
             foreach (var (piece, count) in asked) test.Player.GiveItem(piece, 20 * count);
             Assert.NotEqual(0, await Claim(id, any ? 0 : asked[0].Id));                 // a pick where none is asked for, or none

@@ -19,9 +19,9 @@ internal static class EventFamily
             c.Fill(band, Palette.Shade(Palette.Oak, -0.15f), Palette.Bark);
             c.Line(band, Palette.Gold, 2);
         }, new(14, 14, 10, 10));
-        book.Flat("Graduation", 8, 44, c =>
+        book.Flat("Graduation", 12, 48, c =>
         {
-            var tick = Strokes.Round(1.5f, 1, 5, 42, 2.5f);
+            var tick = Strokes.Round(3.5f, 3, 5, 42, 2.5f);
             c.Fill(tick, Palette.Shade(Palette.Gold, 0.4f), Palette.Amber);
             c.Line(tick, Palette.Ink, 1.2f);
         }, sprite: true);
