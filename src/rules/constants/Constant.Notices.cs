@@ -140,7 +140,6 @@ public static partial class Constant
         public const string OnMutiClaimOK = "OnMutiClaimOK";
         public const string MutiClaimSucess = "MutiClaimSucess";
         public const string OnShowTip = "OnShowTip";
-        public const string CloseShowGearTip = "CloseShowGearTip";
         /// <summary>The pools of the monsters at the gate have grown.</summary>
         public const string MonsterPools = "UpdateSeed";
         public const string MonsterBuyItem = "Monster_buyItem";
