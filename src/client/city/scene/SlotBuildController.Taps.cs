@@ -33,7 +33,7 @@ public abstract partial class SlotBuildController
         foreach (var effect in effectList)
             if (effect.tag == PRESTIGE_EFFECT_TAG && effect.userData?["slotId"] is int busy && busy == slotId) return;
         addHitEffect(shown, slotId);
-        if (GameMain.Instance.curSceneLev() != GameMain.CAMPAIGNMAP_SCENE_LEVEL) SoundMgr.Instance.PlayEffect("on_tap", TextureType.AUDIO);
+        if (!GameMain.Instance.CheckCampaignLevel()) SoundMgr.Instance.PlayEffect("on_tap", TextureType.AUDIO);
     }
 
     public void addHitEffect(SceneObject shown, int slotId)

@@ -38,6 +38,7 @@ internal sealed class RoadLands
 
     public static void Enter(PaintingBook book)
     {
+        book.Flat("campaign_sign", 96, 96, c => MarkFamily.Coin(c, 48, 48, 40, Palette.Oak), sprite: true);
         var (wide, high) = (2 * RoadPlan.Page + 2 * Beside, RoadPlan.PageHigh + 0.4f);
         book.Add(new("campaign_land", wide * Unit, high * Unit, density => new RoadLands(RoadPlan.FirstPage - RoadPlan.Page / 2 - Beside, high / 2, wide, high, 1,
             [.. RoadPlan.Chapters.Select((at, i) => (at, Climate.All[i]))], RoadPlan.Chapters).Draw(density)) { Detail = 0.8f });
@@ -53,7 +54,7 @@ internal sealed class RoadLands
     /// <summary>A smooth way from place to place, that comes from somewhere and goes on.</summary>
     private void Lead(IReadOnlyList<Vector2> stops)
     {
-        List<Vector2> all = [stops[0] - new Vector2(9, 1), stops[0] - new Vector2(2.5f, 0.6f), .. stops, stops[^1] + new Vector2(2.5f, 0.5f), stops[^1] + new Vector2(9, -1)];
+        List<Vector2> all = [stops[0] - new Vector2(14, 0), stops[0] - new Vector2(8, 1), stops[0] - new Vector2(2.5f, 0.6f), .. stops, stops[^1] + new Vector2(2.5f, 0.5f), stops[^1] + new Vector2(8, -1), stops[^1] + new Vector2(14, 0)];
         for (var i = 1; i < all.Count - 2; i++)
             for (var k = 0; k < 12; k++)
             {

@@ -9,7 +9,7 @@ namespace Highmarch.Client;
 public static class RoadPlan
 {
     /// <summary>The map of all chapters is two pages wide: the middle of the first, and how far it is to the next.</summary>
-    public const float FirstPage = 1.48f, Page = 6.4f, PageHigh = 8.2f;
+    public const float FirstPage = 1.48f, Page = 6.4f, PageHigh = 8.55f;
     /// <summary>A chapter is three such screens wide. The upper edge lies at 0.</summary>
     public const float ChapterHigh = 9.6f;
     public const int Maps = 3;

@@ -1,0 +1,36 @@
+namespace Highmarch.Client;
+
+// After a fight in the dungeon: who has beaten the boss, or that nobody will.
+public sealed partial class PveResultMenu
+{
+    private void AllianceBossResultPush()
+    {
+        var dungeon = AllianceBossController.Instance;
+        resultData = null;
+        headTilte?.rect = headTilteRect2;
+        Show(false, star1, star2, star3, backStar1, backStar2, backStar3, cupIcon, tipsMoreStar, tipsMoreStarIcon, tipsMoreStarBack, noReward, noReward2);
+        score?.Init(Datas.getArString("Dungeon.Report_SubTitle"), dungeon.curDamage, dungeon.curDamage, "lizisankai_000", 5);
+        var lost = dungeon.IsFail();
+        menuType = lost ? Menu_Type.MENU_TYPE_LOST : Menu_Type.MENU_TYPE_WIN;
+        SetItemsVisable(!lost);
+        Show(!lost, line, allianceBossWinTips);
+        Show(lost, allianceBossTime, allianceBossFailTips2);
+        headTilte?.Init(Datas.getArString(lost ? "Campaign.Report_Lose" : "Dungeon.Report_Succeed_Title"), -1, -1, "", 0);
+        BuildSteps(false);
+        headTilte?.NormalShow();
+        if (lost)
+        {
+            var left = dungeon.eventEndTime - GameMain.unixtime;
+            allianceBossTime?.txt = left < 1 ? Datas.getArString("Dungeon.Countdown_BossEventEnd") : Datas.GetFormattedString("Dungeon.Countdown", _Global.timeFormatShortStrNotNull(left, false));
+            allianceBossFailTips1?.txt = Datas.GetFormattedString("Dungeon.Report_SubTitle", dungeon.curDamage);
+            allianceBossFailTips2?.txt = Datas.getArString("Dungeon.Report_Fail_Desc");
+            okBtn?.DefaultShow();
+            return;
+        }
+        score?.DefaultShow();
+        allianceBossWinTips?.txt = Datas.getArString("Dungeon.Report_Succeed_Desc");
+        var beaten = dungeon.GetPreLevelInfo();
+        if (Pve.GetPveLevelInfo(_Global.INT32(beaten?["levelID"])) is { } level) ShowGoods([level.gold, level.food, level.wood, level.stone, level.ore], _Global.INT32(beaten?["factor"]) / 100.0);
+        ShowItems((dungeon.rewardItem ?? []).Select(item => (_Global.INT32(item.Key), _Global.INT32(item.Value))));
+    }
+}
