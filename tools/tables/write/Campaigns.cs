@@ -163,7 +163,7 @@ public static class Campaigns
             if (itsTier == tier || itsTier == tier - 1) counts[id - 1] = Balance.CampaignTroops.At(step, hardness * (itsTier == tier ? .5 : 1));
         bossRows.Add(new()
         {
-            ID = level, NAME = "Campaign.Boss_" + level, LEVEL_BOSS_ICON = "potrait_" + portrait, HIDDEN_BOSS_ICON = "potrait_" + portrait, BOSS_BG = "boss_back_" + Math.Min(3, hardness),
+            ID = level, NAME = "Campaign.Boss_" + level, LEVEL_BOSS_ICON = "bigpotrait_" + portrait, HIDDEN_BOSS_ICON = "potrait_" + portrait, BOSS_BG = "bossinfo-land" + Math.Min(3, hardness),
             LEVEL = step, RECOVER_TIME = 3600, UINT = string.Join('*', counts), CAN_VIEW_EQUIP = 0, EQUIP = "0", DISPPEAR_TIME = 7200, ATTACK_NUM = 10,
         });
         return level;

@@ -140,6 +140,16 @@ internal static class Aliases
         Wood20 = w_20_2_1
         Hills30 = w_30_2_1
         Mountain40 = w_40_2_1
+        trumpet = thing_horn
+        report-tactics = thing_swords
+        report-courage = thing_heart
+        report-speed = thing_hourglass
+        stamina = thing_greenpotion
+        newStamina = thing_bluepotion
+        Diamond = thing_gem
+        button-cave-Retry = thing_coin
+        100_06 = Black_Gradients
+        bigpotrait_Book = potrait_Book
         """;
 
     public static void Enter(PaintingBook book)

@@ -17,7 +17,7 @@ public sealed class HidenBossItem : ListItem
     public override void Init()
     {
         base.Init();
-        frame?.setBackground("ui_hero_frame", TextureType.DECORATION);
+        frame?.setBackground("Round_CheckBox", TextureType.DECORATION);
         btnSelect?.setNorAndActBG("hiddenboss-head-bg", "hiddenboss-head-bg");
         btnSelect?.OnClick = handleClick;
         lockIcon?.setBackground("ui_pve_lock", TextureType.DECORATION);

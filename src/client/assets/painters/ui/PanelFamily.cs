@@ -22,6 +22,7 @@ internal static partial class PanelFamily
         TreeFamily.Enter(book);
         Tongues.Enter(book);
         OverlayParts.Enter(book);
+        RoadSigns.Enter(book);
     }
 
     static void Surface(PaintingBook book, string name, float wide, float high, Func<Vector2, Vector3> spot)

@@ -62,6 +62,9 @@ public sealed partial class PveResultMenu : WYXMenu
         reward?.txt = Datas.getArString("Campaign.ReportSubTitle");
         string[] pictures = ["resource_Gold_icon", "resource_Food_icon", "resource_Wood_icon", "resource_Stone_icon", "resource_Ore_icon"];
         for (var i = 0; i < pictures.Length; i++) Goods[i]?.setBackground(pictures[i], TextureType.ICON);
+        headImage?.setBackground("win-top", TextureType.DECORATION);
+        line?.setBackground("between line", TextureType.DECORATION);
+        foreach (var place in Places) place?.setBackground("win-blackstar", TextureType.DECORATION);
         cupIcon?.Init();
         cupIcon?.setBackground("cup_new-record", TextureType.DECORATION);
         foreach (var star in Stars)

@@ -16,7 +16,7 @@ public sealed class ReportMenu : PopMenu
         [
             (darkBack, "Brown_Gradients2"), (line, "between line"), (efficienceIcon1, "report-tactics"), (efficienceIcon2, "report-tactics"), (vitalityIcon1, "report-courage"), (vitalityIcon2, "report-courage"),
             (timeIcon1, "report-speed"), (timeIcon2, "report-speed"), (cupIcon1, "trophy"), (cupIcon2, "cup_new-record"), (scoreLine1, "between line_list_small"), (scoreLine2, "between line_list_small"),
-            (scoreLine3, "between line_list_small"), (scoreLine4, "between line_list_small"), (topFram, "Quest_kuang"), (circle1, "Type_ring_dark"), (circle2, "Type_ring_dark"), (circle3, "Type_ring_dark"),
+            (scoreLine3, "between line_list_small"), (scoreLine4, "between line_list_small"), (circle1, "Type_ring_dark"), (circle2, "Type_ring_dark"), (circle3, "Type_ring_dark"),
             (roundBack, "report-cup-bg"), (lightBack, "payment_light"), (belt, "Event_mytiao"),
         ]) part?.setBackground(picture, TextureType.DECORATION);
         foreach (var (part, key) in ((Label?, string)[])

@@ -17,7 +17,7 @@ public sealed class UnlockHeroMenu : PopMenu
         btnOK?.changeToBlueNew();
         btnOK?.OnClick = handleBack;
         btnClose?.OnClick = handleBack;
-        backFrame?.setBackground("ui_hero_frame", TextureType.DECORATION);
+        backFrame?.setBackground("Round_CheckBox", TextureType.DECORATION);
         darkImage?.setBackground("Black_Gradients", TextureType.DECORATION);
         line?.setBackground("between line", TextureType.DECORATION);
         backImage?.useTile = true;

@@ -1,14 +1,15 @@
+using System.Collections;
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>The screens of the campaign, over a ruler who has come some way.</summary>
 internal static class CampaignStates
 {
+    private static PveController Pve => PveController.Instance;
+
     [ScreenState("PveMainChromMenu", "full")]
-    private static void Overlay()
-    {
-        SampleRoad.Settle();
-        Open("PveMainChromMenu");
-    }
+    private static void Overlay() => Over("PveMainChromMenu");
 
     [ScreenState("PveMainChromMenu", "empty")]
     private static void Quiet()
@@ -16,6 +17,104 @@ internal static class CampaignStates
         SampleCity.Settle();
         Open("PveMainChromMenu");
     }
+
+    [ScreenState("BossMenu", "full")]
+    private static void WonLevel() => Over("BossMenu", ("levelID", SampleRoad.First));
+
+    [ScreenState("BossMenu", "empty")]
+    private static void NewLevel() => Over("BossMenu", ("levelID", SampleRoad.Next));
+
+    [ScreenState("BossMenu", "marching")]
+    private static void Marching()
+    {
+        SampleRoad.Settle();
+        var march = Pve.GetPveMarchInfo();
+        (march.levelID, march.marchTime, march.marchEndTime) = (SampleRoad.Next, GameMain.unixtime - 35, GameMain.unixtime + 25);
+        Open("BossMenu", Told(("levelID", SampleRoad.Next)));
+    }
+
+    [ScreenState("PveResultMenu", "full")]
+    private static void Victory() => Result(3, record: true);
+
+    [ScreenState("PveResultMenu", "empty")]
+    private static void Defeat() => Result(0, record: false);
+
+    private static void Result(int stars, bool record)
+    {
+        SampleRoad.Settle();
+        var result = Pve.GetResultInfo();
+        (result.levelID, result.type, result.star, result.score, result.isNewrecord) = (SampleRoad.First + 3, Constant.PveType.NORMAL, stars, stars * 3120, record);
+        (result.gold, result.food, result.wood, result.stone, result.ore) = (1200, 5400, 4300, 2100, 900);
+        result.itemList = stars > 0 ? [1, 1, 3, 960] : [];
+        Open("PveResultMenu");
+    }
+
+    [ScreenState("StoryMenu", "full")]
+    private static void Told() => Over("StoryMenu", ("storyID", "1011"));
+
+    [ScreenState("StoryMenu", "empty")]
+    private static void Untold() => Over("StoryMenu", ("storyID", "0"));
+
+    [ScreenState("ReportMenu", "full")]
+    private static void Fought() => Over("ReportMenu", ("levelID", SampleRoad.First));
+
+    [ScreenState("ReportMenu", "empty")]
+    private static void NeverFought() => Over("ReportMenu", ("levelID", SampleRoad.Next));
+
+    [ScreenState("UnlockHeroMenu", "full")]
+    private static void Joins() => Over("UnlockHeroMenu", ("heroID", "102"));
+
+    [ScreenState("UnlockHeroMenu", "empty")]
+    private static void NobodyJoins() => Over("UnlockHeroMenu", ("heroID", "0"));
+
+    [ScreenState("RefillStaminaMenu", "full")]
+    private static void Tired() => Over("RefillStaminaMenu");
+
+    [ScreenState("RefillStaminaMenu", "empty")]
+    private static void NoneForSale()
+    {
+        SampleRoad.Settle();
+        Pve.SetPveStamina(new() { energy = 2, time = GameMain.unixtime - 40, recoverTime = 120, maxEnergy = 60, itemID = 960, gem = 60 });
+        Open("RefillStaminaMenu");
+    }
+
+    [ScreenState("HidenBossMenu", "full")]
+    private static void Hidden() => Over("HidenBossMenu");
+
+    [ScreenState("HidenBossMenu", "empty")]
+    private static void NoStars()
+    {
+        SampleRoad.Settle(stars: false);
+        Open("HidenBossMenu");
+    }
+
+    [ScreenState("HidenBossDescMenu", "full")]
+    [ScreenState("HidenBossDescMenu", "empty")]
+    private static void Shape() => Over("HidenBossDescMenu", ("curStarNum", 41), ("totalStarNum", 60), ("bossName", "Campaign.Boss_" + Form.Text(SampleRoad.Witch)), ("bossIcon", "bigpotrait_Witch"));
+
+    [ScreenState("PveFteMenu", "full")]
+    [ScreenState("PveFteMenu", "empty")]
+    private static void RoadIsOpen() => Over("PveFteMenu");
+
+    [ScreenState("PveRuleMenu", "full")]
+    [ScreenState("PveRuleMenu", "empty")]
+    private static void Rules() => Over("PveRuleMenu");
+
+    [ScreenState("PveRuleSmallMenu", "full")]
+    [ScreenState("PveRuleSmallMenu", "empty")]
+    private static void RulesOverAResult()
+    {
+        Result(2, record: false);
+        Open("PveRuleSmallMenu");
+    }
+
+    private static void Over(string menu, params (string Key, object Value)[] told)
+    {
+        SampleRoad.Settle();
+        Open(menu, told.Length == 0 ? null : Told(told));
+    }
+
+    private static HashObject Told(params (string Key, object Value)[] told) => new(new Hashtable(told.ToDictionary(entry => (object)entry.Key, entry => entry.Value)));
 
     private static void Open(string menu, object? param = null) => MenuScreens.Menus.PushMenu(menu, param, "trans_immediate");
 }

@@ -3,9 +3,9 @@ namespace Highmarch.Client;
 /// <summary>A campaign for screen states and tests: chapter 1 is won, chapter 2 begun, and a witch is about.</summary>
 internal static class SampleRoad
 {
-    public const int First = 101100001, Witch = 201100001;
+    public const int First = 101100001, Next = 102101002, Witch = 201100001;
 
-    public static void Settle(string changes = "")
+    public static void Settle(string changes = "", bool stars = true)
     {
         SampleCity.Settle(changes == "" ? """{"pveOpened": 1, "pveBossOpened": 1, "campaignLimit": 7000, "xp": {"lvl": 20}}""" : changes);
         SampleCity.Read<GDS_PveChapter>();
@@ -16,6 +16,7 @@ internal static class SampleRoad
         SampleCity.Read<GDS_PveStory>();
         var pve = PveController.Instance;
         pve.PveGDSOnReady();
+        if (!stars) return;
         var i = 0;
         foreach (var level in GameMain.GdsManager.GetGds<GDS_PveLevel>()!.OfChapter(101).Concat(GameMain.GdsManager.GetGds<GDS_PveLevel>()!.OfChapter(102).Take(5)))
             pve.AddLevelData(new()
