@@ -35,7 +35,7 @@ public sealed partial class ChapterMapController
         if (levelLayerObj?.Child(PREFIX_SLOT + Number(slotId))?.Child("Level") is not { } slot) return;
         slot.Name = Number(slotId);
         if (InstantiateLevel(slot, slotId, levelId) is not { } level || Put("PveLevelInfo", Folder, level, "Nameobj", new(-0.27f, 0.39f, LevelHeight)) is not { } plate) return;
-        if (plate.Child("nameInfo")?.Get<Caption>() is { } name) name.Text = "Level " + Number(slotId < 60 ? slotId : slotId - 60);
+        if (plate.Child("nameInfo")?.Get<Caption>() is { } name) name.Text = Datas.getArString("Common.Level") + " " + Number(slotId < 60 ? slotId : slotId - 60);
         plate.LocalAngles = new(-90, 0, 0);
     }
 

@@ -23,7 +23,7 @@ public sealed class PveFteMenu : WYXMenu
         for (var i = 0; i < texts.Length; i++)
         {
             texts[i]?.txt = Datas.getArString("Campaign.Notice_Text" + Form.Text(i + 1));
-            icons[i]?.setBackground("icon_alliance_Fist", TextureType.ICON);
+            icons[i]?.setBackground("icon_satisfactory", TextureType.ICON);
         }
         foreach (var part in (Label?[])[separator1, separator2, separator3]) part?.setBackground("between line_list_small", TextureType.DECORATION);
         foreach (var (part, picture) in ((Label?, string)[])

@@ -53,7 +53,7 @@ public sealed class RefillStaminaMenu : PopMenu
         bottomDesc?.txt = Datas.getArString("itemDesc.i" + id);
         staminaNum?.txt = $"{Form.Text(PveController.Instance.GetSimina())}/{Form.Text(totalData.maxEnergy)}";
         itemIcon?.tile = TextureMgr.Instance.ItemSpt.GetTile(TextureMgr.Instance.LoadTileNameOfItem(Potion));
-        shownSecond = 0;
+        shownSecond = -1;
         UpdateVipElement();
     }
 

@@ -26,7 +26,7 @@ public static class RoadPlan
     /// <summary>Where monsters step out, and the way down to the dragon.</summary>
     public static IReadOnlyList<Vector2> Monsters { get; } =
     [
-        On(0, 330, 255), On(0, 75, 245), On(0, 445, 495), On(0, 120, 100), On(0, 330, 735), On(0, 575, 215), On(0, 200, 430), On(0, 340, 90), On(0, 555, 745), On(0, 345, 515),
+        On(0, 330, 255), On(0, 75, 245), On(0, 445, 495), On(0, 200, 315), On(0, 330, 735), On(0, 575, 215), On(0, 555, 540), On(0, 340, 90), On(0, 555, 745), On(0, 345, 515),
     ];
 
     public static Vector2 Cave { get; } = On(0, 85, 355);
@@ -35,7 +35,7 @@ public static class RoadPlan
     public static IReadOnlyList<Vector2> Stops { get; } =
     [
         In(0, 140, 250), In(0, 345, 175), In(0, 500, 350), In(0, 315, 500),
-        In(1, 120, 590), In(1, 330, 690), In(1, 460, 480), In(1, 290, 290),
+        In(1, 190, 590), In(1, 330, 690), In(1, 460, 480), In(1, 290, 290),
         In(2, 110, 200), In(2, 330, 260), In(2, 210, 470), In(2, 430, 600),
     ];
 

@@ -12,10 +12,10 @@ internal static class RoadSigns
             c.Orb(60, 62, 8, Palette.Amber);
             using var rim = MarkFamily.StarPath(60, 62, 56, 5, 0.5f);
             c.Line(rim, Palette.Ink, 8);
-            c.Fill(rim, Palette.Shade(Palette.Gold, 0.55f), Palette.Amber);
+            c.Fill(rim, Palette.Shade(Palette.Gold, 0.3f), Palette.Between(Palette.Gold, Palette.Amber, 0.45f));
             c.Line(rim, Palette.Shade(Palette.Gold, 0.6f), 2.5f);
             using var heart = MarkFamily.StarPath(60, 62, 30, 5, 0.5f);
-            c.Fill(heart, Palette.Cream.WithAlpha(190), Palette.Gold.WithAlpha(20));
+            c.Fill(heart, Palette.Cream.WithAlpha(150), Palette.Gold.WithAlpha(10));
         }, sprite: true);
         foreach (var (name, size) in ((string, float)[])[("win-blackstar", 120), ("bossinfo-blackstar", 64)])
             book.Flat(name, size, size, c =>

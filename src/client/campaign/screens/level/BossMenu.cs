@@ -93,7 +93,7 @@ public sealed partial class BossMenu : WYXMenu
     public void UpdateBossMenu(object? param)
     {
         HideAll();
-        (bossData, marchData, shownSecond) = (null, null, 0);
+        (bossData, marchData, shownSecond) = (null, null, -1);
         if (param is not HashObject told) return;
         (levelID, isHIdeBossInfo, isAllianceBoss) = (_Global.INT32(told["levelID"]), _Global.INT32(told["isHIdeBossInfo"]), _Global.INT32(told["isAllianceBoss"]));
         (factor, canAttack, curHp) = (isAllianceBoss >= 1 ? _Global.INT32(told["factor"]) : 100, _Global.INT32(told["canAttack"]), _Global.FLOAT(told["curHp"]));

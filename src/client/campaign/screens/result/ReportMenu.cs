@@ -14,8 +14,8 @@ public sealed class ReportMenu : PopMenu
         btnClose?.OnClick = handleBack;
         foreach (var (part, picture) in ((Label?, string)[])
         [
-            (darkBack, "Brown_Gradients2"), (line, "between line"), (efficienceIcon1, "report-tactics"), (efficienceIcon2, "report-tactics"), (vitalityIcon1, "report-courage"), (vitalityIcon2, "report-courage"),
-            (timeIcon1, "report-speed"), (timeIcon2, "report-speed"), (cupIcon1, "trophy"), (cupIcon2, "cup_new-record"), (scoreLine1, "between line_list_small"), (scoreLine2, "between line_list_small"),
+            (darkBack, "Brown_Gradients2"), (line, "between line"), (efficienceIcon1, "report-speed"), (efficienceIcon2, "report-speed"), (vitalityIcon1, "report-courage"), (vitalityIcon2, "report-courage"),
+            (timeIcon1, "report-tactics"), (timeIcon2, "report-tactics"), (cupIcon1, "trophy"), (cupIcon2, "cup_new-record"), (scoreLine1, "between line_list_small"), (scoreLine2, "between line_list_small"),
             (scoreLine3, "between line_list_small"), (scoreLine4, "between line_list_small"), (circle1, "Type_ring_dark"), (circle2, "Type_ring_dark"), (circle3, "Type_ring_dark"),
             (roundBack, "report-cup-bg"), (lightBack, "payment_light"), (belt, "Event_mytiao"),
         ]) part?.setBackground(picture, TextureType.DECORATION);

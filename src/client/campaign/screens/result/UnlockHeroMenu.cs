@@ -11,7 +11,6 @@ public sealed class UnlockHeroMenu : PopMenu
     public override void Init()
     {
         base.Init();
-        desc?.txt = Datas.getArString("Campaign.UnlockHero_Text");
         myTitle?.txt = Datas.getArString("Campaign.UnlockHero_Title");
         btnOK?.txt = Datas.getArString("Common.OK_Button");
         btnOK?.changeToBlueNew();
@@ -29,6 +28,7 @@ public sealed class UnlockHeroMenu : PopMenu
         base.OnPush(param);
         SoundMgr.Instance.PlayEffect("wyx_pve_newhero", TextureType.AUDIO_PVE);
         after = AfterBattle.Of(param as HashObject) with { StoryID = 0 };
+        heroName?.txt = desc?.txt = "";
         if (GameMain.GdsManager.GetGds<GDS_HeroBasic>()?.GetItemById(after.HeroID) is not { } hero) return;
         var name = Datas.getArString(hero.NAME);
         heroName?.txt = name;

@@ -46,7 +46,7 @@ internal static class CampaignStates
         (result.levelID, result.type, result.star, result.score, result.isNewrecord) = (SampleRoad.First + 3, Constant.PveType.NORMAL, stars, stars * 3120, record);
         (result.gold, result.food, result.wood, result.stone, result.ore) = (1200, 5400, 4300, 2100, 900);
         result.itemList = stars > 0 ? [1, 1, 3, 960] : [];
-        Open("PveResultMenu");
+        MenuScreens.Menus.PushMenu("PveResultMenu", null, "trans_down");
     }
 
     [ScreenState("StoryMenu", "full")]

@@ -14,6 +14,8 @@ internal static class SampleRoad
         SampleCity.Read<GDS_PveMap>();
         SampleCity.Read<GDS_PveDrop>();
         SampleCity.Read<GDS_PveStory>();
+        SampleCity.Read<GDS_HeroBasic>();
+        SampleCity.Read<GDS_Troop>();
         var pve = PveController.Instance;
         pve.PveGDSOnReady();
         if (!stars) return;
