@@ -39,7 +39,7 @@ public sealed class LevelRoadTests : IDisposable
                 game.Play(2);
                 LevelUp.Instance.check();
             }
-            game.Until("level " + level, () => Closed("HeroOpened") && Top<LevelupMenu>()?.level!.txt == $"{Datas.getArString("Common.Level")} {level}");
+            game.Until("level " + level, () => Closed("HeroOpened") && Closed("PveFteMenu") && Top<LevelupMenu>()?.level!.txt == $"{Datas.getArString("Common.Level")} {level}");
             Assert.Equal(level, GameMain.Instance.getPlayerLevel());
             game.Play(1);
             if (lost && level == 2) realm.Realm.Troubles.Make("quest.php", Trouble.CutShort);
@@ -49,13 +49,13 @@ public sealed class LevelRoadTests : IDisposable
             Top<LevelRewards>()!.bntClaim.OnClick!();
             if (level == HeroManager.Instance.GetHeroHouseOpenLevel())
             {
-                game.Until("the hero house", () => Top<HeroOpened>() != null);
+                game.Until("the hero house", () => Closed("PveFteMenu") && Top<HeroOpened>() != null);
                 game.Play(1);
                 Top<HeroOpened>()!.ok.OnClick!();
             }
         }
         game.Play(5);
-        game.Until("the city", () => Closed("HeroOpened") && Top<PopMenu>() == null);
+        game.Until("the city", () => Closed("HeroOpened") && Closed("PveFteMenu") && Top<PopMenu>() == null);
         Assert.Equal((glasses + 6, glasses + 6), (realm.Player.Items(1), MyItems.Instance.countForItem(1)));
         Assert.Equal(realm.Player.Gems(), GameMain.Instance.getPlayerGems());
         game.Restart();

@@ -31,6 +31,30 @@ internal sealed class CampaignBoards
         return List(call, asked, list.Places, call.Player.Id, list.Places.FirstOrDefault(place => place.Ruler == call.Player.Id).Score);
     }
 
+    /// <summary>Rulers by the might of all their heroes, of the strongest one, and by how many they have.</summary>
+    public static PBMsgPveLeaderboard OfHeroes(Call call, PBMsgReqHeroLeaderboard asked)
+    {
+        if (asked.leaderboardType is < 0 or > 2) throw new Refusal(Refusal.BadRequest, "There is no such board.");
+        var heroes = call.Realm.Tables.Get<GDS_HeroBasic>().GetItems().Count;
+        var places = RulerRanking.Of(call.Turn, RulerRanking.By.Might, default).Places.Take(Shown)
+            .Select(place => (place.Ruler, Score: call.Realm.Players.Find(place.Ruler) is { } player ? Own(player) : Others(place.Ruler, place.Score)))
+            .Where(place => place.Score > 0).OrderByDescending(place => place.Score).ToList();
+        return List(call, new() { page = asked.page, pageSize = asked.pageSize }, places, call.Player.Id, Own(call.Player));
+
+        long Own(Player player)
+        {
+            var own = Heroes.All(call.Realm.Tables, player).Where(hero => !hero.IsStranger).Select(hero => (long)hero.Might).ToList();
+            return asked.leaderboardType switch { 0 => own.Sum(), 1 => own.DefaultIfEmpty().Max(), _ => own.Count };
+        }
+
+        long Others(int ruler, long might)
+        {
+            var count = Math.Clamp((int)(1 + Math.Log2(Math.Max(1, might / 400.0))), 0, heroes);
+            var best = (long)(Math.Sqrt(might) * (2 + Chance.Share(ruler, 159)));
+            return asked.leaderboardType switch { 0 => best * (count + 1) / 2, 1 => best, _ => count };
+        }
+    }
+
     private (int Id, long Score)[] Everybody(Turn turn, int chapter)
     {
         if (boards.TryGetValue(chapter, out var known) && known.Made / Hour == turn.Now / Hour) return known.Places;

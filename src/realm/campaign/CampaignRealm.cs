@@ -16,6 +16,7 @@ internal sealed class CampaignRealm : IArea
             foreach (var (key, value) in new[] { ("pveOpened", 1), ("pveBossOpened", 1), ("pvePlayerLevel", FirstLevel), ("campaignLimit", Campaign.WeeklyLimit) }) seed[key] = new(value);
         });
         at.AddMessage<PBMsgReqPve, PBMessage>("pve.php", Answer);
+        at.AddMessage<PBMsgReqHeroLeaderboard, PBMsgPveLeaderboard>("heroLeaderboard.php", CampaignBoards.OfHeroes);
         at.Add("updatePlayer.php", call => Tree.Of(("updateSeed", Economy.News(call))));
         at.AddStart("campaign", Begin, demo: true);
     }

@@ -17,7 +17,7 @@ public sealed partial class LeaderBoardController
     public void ReqPveLeaderBoard(int leaderboardType, int chapterId, int page)
     {
         Begin<LeaderBoardInfoBase>(page, leaderboardType);
-        Ask("pve.php", new PBMsgReqPve
+        AskPage("pve.php", new PBMsgReqPve
         {
             type = (int)Constant.PVE_REQ_Type.REQ_Type_LEADERBOARD_PVE, leaderboardType = leaderboardType, chapterId = chapterId, page = page, pageSize = PAGESIZE,
         }, OkMsgPveLeaderBoard);
@@ -27,7 +27,7 @@ public sealed partial class LeaderBoardController
     public void ReqPveTroopKillLeaderBoard(int leaderboardType, int page)
     {
         Begin<LeaderBoardInfoBase>(page);
-        Ask("pve.php", new PBMsgReqPve
+        AskPage("pve.php", new PBMsgReqPve
         {
             type = (int)Constant.PVE_REQ_Type.REQ_Type_LEADERBOARD_PVE_TROOPKILL, leaderboardType = leaderboardType, page = page, pageSize = PAGESIZE,
         }, OkMsgPveTroopKillLeaderBoard);
@@ -37,20 +37,20 @@ public sealed partial class LeaderBoardController
     public void ReqHeroLeaderBoard(int leaderboardType, int page)
     {
         Begin<LeaderBoardInfoBase>(page);
-        Ask("heroLeaderboard.php", new PBMsgReqHeroLeaderboard { leaderboardType = leaderboardType, page = page, pageSize = PAGESIZE }, OkMsgHeroLeaderBoard);
+        AskPage("heroLeaderboard.php", new PBMsgReqHeroLeaderboard { leaderboardType = leaderboardType, page = page, pageSize = PAGESIZE }, OkMsgHeroLeaderBoard);
     }
 
     public void ReqAllianceBossDamageLeaderBoard(int leaderboardType, int page)
     {
         Begin<AllianceBossDamageLeaderBoard>(page, leaderboardType);
-        Ask("pveLeaderboard.php", CreateDefaltMsg(leaderboardType, page), OkMsgAllianceBossDamageLeaderBoard);
+        AskPage("pveLeaderboard.php", CreateDefaltMsg(leaderboardType, page), OkMsgAllianceBossDamageLeaderBoard);
     }
 
     public void ReqAllianceBossBuffLeaderBoard(int page)
     {
         const int type = (int)LEADERBOARD_TYPE.LEADERBOARD_TYPE_ALLIANCEBOSS_BUFF;
         Begin<LeaderBoardInfoBase>(page, type);
-        Ask("pveLeaderboard.php", CreateDefaltMsg(type, page), OkMsgAllianceBossBuffLeaderBoard);
+        AskPage("pveLeaderboard.php", CreateDefaltMsg(type, page), OkMsgAllianceBossBuffLeaderBoard);
     }
 
     /// <summary>By donations or by the score of the war.</summary>
@@ -58,7 +58,7 @@ public sealed partial class LeaderBoardController
     {
         Begin<LeaderBoardInfoBase>(page, leaderboardType);
         var byScore = leaderboardType == (int)LEADERBOARD_TYPE.LEADERBOARD_TYPE_ALLIANCE_AVA_SCORE;
-        Ask(byScore ? "allianceLeaderboardAvaScore.php" : "allianceLeaderboardDonate.php", CreateDefaltMsg(leaderboardType, page), OkMsgAllianceLeaderBoard);
+        AskPage(byScore ? "allianceLeaderboardAvaScore.php" : "allianceLeaderboardDonate.php", CreateDefaltMsg(leaderboardType, page), OkMsgAllianceLeaderBoard);
     }
 
     public PBMsgReqLeaderboard CreateDefaltMsg(int leaderboardType, int page)
@@ -96,6 +96,16 @@ public sealed partial class LeaderBoardController
     private static void Tell(string name, object? about = null) => MenuMgr.Instance?.sendNotification(name, about);
 
     private static void Ask(string endpoint, PBMessage request, GpbOk ok) => VeskNet.RequestForGPB(endpoint, request, ok);
+
+    /// <summary>A page that comes when another one has been asked for is dropped.</summary>
+    private void AskPage(string endpoint, PBMessage request, GpbOk ok)
+    {
+        var asked = leaderBoarddata;
+        Ask(endpoint, request, data =>
+        {
+            if (ReferenceEquals(asked, leaderBoarddata)) ok(data);
+        });
+    }
 
     private void Begin<T>(int page, int type = 0) where T : LeaderBoardInfoBase, new() =>
         leaderBoarddata = new T { curPage = page, leaderBoardType = (LEADERBOARD_TYPE)type };

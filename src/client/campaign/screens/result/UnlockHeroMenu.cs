@@ -28,7 +28,8 @@ public sealed class UnlockHeroMenu : PopMenu
         base.OnPush(param);
         SoundMgr.Instance.PlayEffect("wyx_pve_newhero", TextureType.AUDIO_PVE);
         after = AfterBattle.Of(param as HashObject) with { StoryID = 0 };
-        heroName?.txt = desc?.txt = "";
+        heroName?.txt = "";
+        desc?.txt = "";
         if (GameMain.GdsManager.GetGds<GDS_HeroBasic>()?.GetItemById(after.HeroID) is not { } hero) return;
         var name = Datas.getArString(hero.NAME);
         heroName?.txt = name;

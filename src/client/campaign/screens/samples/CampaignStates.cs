@@ -108,6 +108,25 @@ internal static class CampaignStates
         Open("PveRuleSmallMenu");
     }
 
+    [ScreenState("PveLeaderboardMenu", "full")]
+    private static void Ranked()
+    {
+        Over("PveLeaderboardMenu", 1);
+        var board = new PBMsgPveLeaderboard { total = 35, position = 4, score = 6710 };
+        foreach (var (place, name) in ((string[])["Tharian", "Elena", "Rowan", "Grenvian", "Brarsta", "Celmeth", "Marnard", "Kanban", "Annika", "Bertram"]).Index())
+            board.data.Add(new() { userId = place == 3 ? Datas.Instance.tvuid() : place + 2, displayName = name, score = 9210 - 790 * place });
+        LeaderBoardController.instance().OkMsgHeroLeaderBoard(board.ToBytes());
+    }
+
+    [ScreenState("PveLeaderboardMenu", "empty")]
+    private static void NobodyRanked() => Over("PveLeaderboardMenu", 1);
+
+    private static void Over(string menu, int param)
+    {
+        SampleRoad.Settle();
+        Open(menu, param);
+    }
+
     private static void Over(string menu, params (string Key, object Value)[] told)
     {
         SampleRoad.Settle();

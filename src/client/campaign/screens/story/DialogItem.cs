@@ -66,10 +66,11 @@ public sealed class DialogItem : FullClickItem
         var book = icon == "potrait_Book";
         words?.rect = book ? bookTextRect : textRect;
         if (portrait == null) return;
-        portrait.useTile = false;
+        (portrait.useTile, portrait.Background) = (false, null);
+        if (icon == "0") return;
         portrait.rect = book ? bookRect : bossRect;
         portrait.Background = TextureMgr.Instance.FindPicture("big" + icon) ?? TextureMgr.Instance.FindPicture(icon);
-        if (portrait.Background != null || icon == "0") return;
+        if (portrait.Background != null) return;
         portrait.Background = TextureMgr.Instance.LoadTexture("potrait_NoPic", TextureType.PVEBOSS);
         if (TextureMgr.Instance.GetHeroSpt.GetTile(icon) is not { IsValid: true } hero) return;
         (portrait.useTile, portrait.tile, portrait.rect) = (true, hero, heroRect);

@@ -1,0 +1,62 @@
+using Highmarch.Client;
+using Highmarch.Tests;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The old road with a mouse: from the city to a level, its battle, its result and the next flag.</summary>
+[Collection("more clients in real time")]
+public sealed class OldRoadTests
+{
+    private const int Next = 102101001;
+
+    [Fact]
+    public void ALevelIsWonAndTheNextOneOpens()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var pve = PveController.Instance;
+        game.Stage.Gui!.Recording = true;
+        game.Play(3);
+        Press(T("Common.Campaign"));
+        game.Until("its map", () => GameMain.Instance.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL && GameMain.Instance.getCampaignMapController() != null);
+        game.Until("the road", () => pve.IsLevelUnlock(Next));
+        game.Play(3);
+        GameMain.Instance.SetCurChapterId(102);
+        GameMain.Instance.loadLevel(GameMain.CHAPTERMAP_SCENE_LEVEL);
+        game.Until("the chapter", () => GameMain.Instance.curSceneLev() == GameMain.CHAPTERMAP_SCENE_LEVEL && GameMain.Instance.getChapterMapController() != null);
+        game.Play(3);
+        Assert.False(pve.IsLevelUnlock(Next + 1));
+        PveController.OpenLevel(Next);
+        game.Play(1);
+        Press(T("Common.Attack"));
+        game.Until("the choice of troops", () =>
+        {
+            Press("Edit");
+            return MenuMgr.Instance.getMenu("ChooseTroops") != null;
+        });
+        MarchDataManager.Instance.troopList.First(troop => troop.typeId == 5).selectNum = 1000;
+        ((ChooseTroops)MenuMgr.Instance.getMenu("ChooseTroops")!).handleItemAction(Constant.Action.MARCH_TROOP_SELECT, null);
+        Press(MarchDataManager.Instance.GetNextBtnTxt());
+        Press("March");
+        game.Until("the march", () => pve.GetPveMarchInfo().levelID == Next);
+        game.Until("the result", () => MenuMgr.Instance.GetCurMenuName() == "PveResultMenu", 300);
+        Assert.InRange(pve.GetResultInfo().star, 1, 3);
+        game.Play(8);
+        Press(T("Common.OK_Button"));
+        game.Until("the way on", () => MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu");
+        game.Play(5);
+        Assert.True(pve.IsLevelUnlock(Next + 1));
+        MenuMgr.Instance.PushMenu("PveLeaderboardMenu", 0, "trans_immediate");
+        game.Until("the best of the chapter", () => LeaderBoardController.instance().GetDataList()?.Count > 0);
+        Assert.Empty(game.Faults);
+
+        static string T(string key) => Datas.getArString(key);
+
+        void Press(string text)
+        {
+            new Pointer(game.Stage, 1 / 30f).ClickOn(text);
+            game.Play(1.5);
+        }
+    }
+}
