@@ -10,7 +10,7 @@ internal sealed class CampaignRealm : IArea
 
     public void Open(Endpoints at)
     {
-        at.AddState((_, seed) => seed.Complete(Tree.Of(("pveFte", 1))));
+        at.AddState((_, seed) => seed.Complete(Tree.Of(("pveFte", 0))));
         at.AddSeed((_, seed) =>
         {
             foreach (var (key, value) in new[] { ("pveOpened", 1), ("pveBossOpened", 1), ("pvePlayerLevel", FirstLevel), ("campaignLimit", Campaign.WeeklyLimit) }) seed[key] = new(value);
