@@ -70,7 +70,7 @@ public static partial class VeskNet
             TakeFailure(request, Unreadable, Unreadable, finalForm);
             return;
         }
-        if (url.EndsWith("payments.php", StringComparison.Ordinal)) NativeCaller.SetProductPackages(post.Text);
+        if (url.EndsWith("payments.php", StringComparison.Ordinal)) NativeCaller.SetProductPackages(result?.ToString() ?? "{}");
         if (result != null) HookResult(url, result);
         if (request.Ok != null) okFuncWrapper(url, request.Form, result, request.Ok, request.Error);
     }

@@ -2,7 +2,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
+/// <summary>The bridge to a store that no desktop has.</summary>
 public sealed class AmazonPayment
 {
     public static AmazonPayment Instance => Stage.Current.One<AmazonPayment>();

@@ -2,12 +2,10 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>Sales on the main screen.</summary>
-public sealed class saleNotices
+/// <summary>Sales, which the main screen tells of.</summary>
+public sealed class saleNotices() : NoticeTurns("chatSalesChrome")
 {
     public static saleNotices Instance => Stage.Current.One<saleNotices>();
 
-    public void InitsaleNotices() { }
-    public List<SaleNotice>? GetNoticesList() => null;
+    public void InitsaleNotices() => Read();
 }

@@ -2,14 +2,25 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>The seasons of the alliances' leagues.</summary>
+/// <summary>The seasons of the alliances' leagues: which one is looked at, and what a league is worth.</summary>
 public sealed class SeasonLeagueMgr
 {
+    public sealed class LeagueListItemData
+    {
+        public int leagueLevel;
+        public bool bSelected;
+    }
+
     public static SeasonLeagueMgr Instance => Stage.Current.One<SeasonLeagueMgr>();
 
-    public string GetLeagueIconName(int league) => "league_" + _Global.GetString(league);
+    public int CurShowLeague { get; set; }
+    public int CurSeasonNo { get; set; }
+
+    public List<LeagueListItemData> GetLeagueListForShow() =>
+        [.. (GameMain.GdsManager.GetGds<GDS_SeasonLeague>()?.GetItems() ?? []).Select(row => new LeagueListItemData { leagueLevel = row.Level, bSelected = row.Level == CurShowLeague })];
+
+    public string GetLeagueIconName(int level) => "league_" + _Global.GetString(level);
 
     /// <summary>By how much a league shortens training, as a ratio.</summary>
-    public float GetTrainTroopBuff(int league) => (GameMain.GdsManager.GetGds<GDS_SeasonLeague>()?.GetItemById(league)?.TRAINING_BUFF ?? 0) / 100f;
+    public float GetTrainTroopBuff(int level) => (GameMain.GdsManager.GetGds<GDS_SeasonLeague>()?.GetItemById(level)?.TRAINING_BUFF ?? 0) / 100f;
 }

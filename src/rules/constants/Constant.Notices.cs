@@ -35,6 +35,12 @@ public static partial class Constant
         public const string PAYMENT_NOTICE_END = "payment_notice_end";
         public const string PAYMENT_CLOSE = "payment_close";
         public const string PAYMENT_OFFER_CLICK_PAGE = "payment_offer_click_page";
+        /// <summary>An offer has been bought; its id.</summary>
+        public const string REFRESH_OFFER_PAYMENT_DATA = "refreshOfferPaymentData";
+        /// <summary>An offer has ended or is sold out.</summary>
+        public const string REFRESH_OFFER_MENU_LIST = "refreshOfferMenuList";
+        /// <summary>Products and their prices have come.</summary>
+        public const string PAYMENT_PRODUCTS = "payment_products";
         public const string APP_BECOME_ACTIVE = "app_become_active";
         public const string TRAIN_COMPLETED = "train_complete";
         public const string LEVEL_UP = "level_up";

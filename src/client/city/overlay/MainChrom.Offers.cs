@@ -11,7 +11,7 @@ public sealed partial class MainChrom
 
     private const int curSlot1Offer = 8;
 
-    private SaleNotice? saleItem;
+    private Notice? saleItem;
     private float offerRefreshTimmer;
 
     private void InitOffers()

@@ -104,7 +104,7 @@ public sealed partial class GameMain
     public static void UpdateGearMaxLevel(HashObject seed) =>
         GearLevelUpData.GearLevelUpItem.GlobalMaxLevel = seed.At("serverSetting", "gearMaxLevel") is { } level ? _Global.INT32(level) : NoLimit;
 
-    private void fix_hackSeed() => Payment.Instance.BlueLightData.init(seed);
+    private void fix_hackSeed() => Payment.Instance.blueLightData.init(seed);
 
     /// <summary>The city that was just founded, or was shown last; the first one when that is gone.</summary>
     internal void ChooseCity()

@@ -19,22 +19,24 @@ public sealed partial class GameMain
     public void buyAppProduct(string productId, int payoutId)
     {
         if (Known(payoutId) is not { } product) return;
+        Payment.Instance.ForgetOffer();
+        isBuyAppProduct = true;
         if (Datas.GetPlatform() == (int)Datas.AppStore.Amazon) AmazonPayment.Instance.BuyAppProduct(productId);
         else
         {
             TellPurchase(product, payoutId, "base paid", []);
             NativeCaller.BuyAppProduct(productId, Datas.Instance.getHashedNaid());
         }
-        WaitForStore();
     }
 
     public void buyAppOfferProduct(string productId, int payoutId, PaymentOfferData offerData)
     {
-        if (Known(payoutId) is not { } product) return;
+        if (Known(payoutId) is not { } product || Payment.Instance.CheckBlockAndPopMessage()) return;
+        Payment.Instance.resetBuyItemOkCallback();
+        Payment.Instance.SetBuyOfferData(true, offerData.Id);
+        isBuyAppProduct = true;
         TellPurchase(product, offerData.Id, offerData.offerType switch { 0 => "liveops offer", 1 => "monthly card", _ => "protection cover" }, Contents(offerData));
         NativeCaller.BuyOfferProduct(productId, Datas.Instance.getHashedNaid(), offerData.Id);
-        WaitForStore();
-        Payment.Instance.SetBuyOfferData(true, offerData.Id);
     }
 
     private static Payment.PaymentElement? Known(int payoutId)
@@ -42,13 +44,6 @@ public sealed partial class GameMain
         if (Payment.Instance.GetOrderInfo(payoutId) is { } product) return product;
         Payment.Instance.reqPaymentData();
         return null;
-    }
-
-    /// <summary>The screen is covered until the store answers. Where there is no store, that is at once.</summary>
-    private void WaitForStore()
-    {
-        MenuMgr.Instance.netBlock = isBuyAppProduct = true;
-        if (!NativeCaller.HasStore) ShowMessage("not supported");
     }
 
     private static IEnumerable<(string Name, long Count)> Contents(PaymentOfferData offer)
@@ -70,14 +65,42 @@ public sealed partial class GameMain
         });
     }
 
-    /// <summary>A purchase has ended well. The store's own last step needs its text; a gift that was claimed has none.</summary>
+    /// <summary>The realm has booked a purchase.</summary>
+    public void TakePurchase(HashObject reply)
+    {
+        var payment = Payment.Instance;
+        payment.SetGames(reply);
+        MenuMgr.Instance.sendNotification(Constant.Notice.GEMS_UPDATED, null);
+        if (reply["offer"] is { } offer && _Global.INT32(offer) != Payment.NoOffer) payment.SetBuyOfferData(true, _Global.INT32(offer));
+        paymentOk(_Global.GetString(reply["product"]));
+        payment.addBeginnerOfferReward(reply);
+        invokeUpdateSeedInTime(1);
+    }
+
+    /// <summary>A purchase has ended well, or a gift was claimed, which has no text.</summary>
     public void paymentOk(string message)
     {
         Datas.Instance.SetPlayerFirstBuyState(0);
-        if (isBuyAppProduct) MenuMgr.Instance.netBlock = isBuyAppProduct = false;
+        EndPurchase();
         SoundMgr.Instance.PlayEffect("WYX_Purchase4", TextureType.AUDIO);
-        MenuMgr.Instance.sendNotification("payment_close", null);
-        if (message != "") Payment.Instance.AndroidPaymentOk(message);
+        MenuMgr.Instance.sendNotification(Constant.Notice.PAYMENT_CLOSE, null);
+        Payment.Instance.AndroidPaymentOk();
+        if (message == "") return;
+        Payment.Instance.BuyItemOkCallback();
+        Payment.Instance.resetBuyItemOkCallback();
+    }
+
+    /// <summary>The player has thought better of it, or the store did not sell.</summary>
+    public void paymentError(string text)
+    {
+        EndPurchase();
+        Payment.Instance.resetBuyItemOkCallback();
+        Payment.Instance.ForgetOffer();
+    }
+
+    private void EndPurchase()
+    {
+        if (isBuyAppProduct) MenuMgr.Instance.netBlock = isBuyAppProduct = false;
     }
 
     private void recoverBuyObserver() => Payment.Instance.reqPaymentData();

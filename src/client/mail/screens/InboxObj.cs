@@ -143,7 +143,7 @@ public sealed partial class InboxObj : UIObject
 
     private void CopyCode()
     {
-        Stage.Current.Services.Desktop.Clipboard = giftCodeDesc.txt;
+        ClipboardHelper.Copy(giftCodeDesc.txt);
         MenuMgr.Instance.PushMessage(Datas.getArString("Giftcode.CopyTips"));
     }
 

@@ -103,7 +103,7 @@ public sealed class ChromeOrganizerMenu : PopMenu
     };
 
     private static bool IsBlueLight() =>
-        PaymentOfferManager.Instance.PayingStatus == PaymentOfferManager.PayingStatusType.HasPaid && Payment.Instance.BlueLightData.showIcon;
+        PaymentOfferManager.Instance.PayingStatus == PaymentOfferManager.PayingStatusType.HasPaid && Payment.Instance.blueLightData.showIcon;
 
     private static ChromeOrganizerListItem.Data BlueLight() => new()
     {
@@ -112,8 +112,8 @@ public sealed class ChromeOrganizerMenu : PopMenu
         desc = Datas.getArString("IconOrganize.BlueLight_Desc"),
         clickButtonPosition = static () =>
         {
-            Payment.Instance.BlueLightData.hide_flag = true;
-            Payment.Instance.BlueLightData.openWithMainChrome();
+            Payment.Instance.blueLightData.hide_flag = true;
+            Payment.Instance.blueLightData.openWithMainChrome();
             Open("BlueLight", static () => MenuMgr.Instance.PushMenu("BlueLight", null, "trans_zoomComp"));
         },
     };

@@ -1,0 +1,10 @@
+namespace Highmarch.Client;
+
+/// <summary>What lies outside of the game on the player's device: an object of that name, and what can be asked of it.</summary>
+public interface IPlatform
+{
+    /// <summary>Some services are asked for on phones only.</summary>
+    bool IsAndroid => false;
+    /// <summary>Null where there is no such thing. Results that take time reach <see cref="GameMain"/> later.</summary>
+    object? Call(string owner, string method, params object?[] arguments);
+}

@@ -1,0 +1,114 @@
+using System.Globalization;
+
+namespace Highmarch.Client;
+
+// The player's gems. They live in his state and are read anew each time.
+public sealed partial class Payment
+{
+    private static HashObject? Ruler => GameMain.Instance.getSeed()["player"];
+
+    /// <summary>Bought and free ones.</summary>
+    public long Gems => _Global.INT64(Ruler?["gems"]);
+    /// <summary>The free ones among them; they are spent first.</summary>
+    public long ShadowGems => _Global.INT64(Ruler?["shadowGems"]);
+    public long NormalGems => Gems - ShadowGems;
+    /// <summary>Those of a test world.</summary>
+    public long TestGems => _Global.INT64(Ruler?["worldGems"]);
+    public long DisplayGems => PaysWithTestGems ? TestGems : Gems;
+
+    private bool PaysWithTestGems => _Global.GetBoolean(Ruler?["inTestWorld"]) && TestGems > 0;
+
+    public bool IsDisplayRealGems() => !PaysWithTestGems;
+
+    private static void Set(string name, long count)
+    {
+        GameMain.Instance.getSeed().Make("player", name).Value = count.ToString(CultureInfo.InvariantCulture);
+        MenuMgr.Instance?.sendNotification(Constant.Notice.GEMS_UPDATED, null);
+    }
+
+    public void updateHardCurrency(long newTotal) => Set("gems", newTotal + ShadowGems);
+
+    public void updateShadowCurrency(long newTotal)
+    {
+        Set("gems", NormalGems + newTotal);
+        Set("shadowGems", newTotal);
+    }
+
+    public void updateTestCurrency(long newTotal) => Set("worldGems", newTotal);
+
+    public void AddGems(long amount) => updateHardCurrency(NormalGems + amount);
+    public void AddShadowGems(long amount) => updateShadowCurrency(ShadowGems + amount);
+
+    public void SubtractRealGems(long cost)
+    {
+        if (ShadowGems >= cost) updateShadowCurrency(ShadowGems - cost);
+        else
+        {
+            updateHardCurrency(Gems - cost);
+            updateShadowCurrency(0);
+        }
+    }
+
+    public void SubtractGems(long cost)
+    {
+        if (PaysWithTestGems) updateTestCurrency(TestGems - cost);
+        else SubtractRealGems(cost);
+    }
+
+    public void SubtractGems(long cost, bool isReal)
+    {
+        if (isReal)
+        {
+            SubtractRealGems(cost);
+            return;
+        }
+        SubtractGems(cost);
+        if (TestGems <= 0) MenuMgr.Instance?.mainChrom?.SetBtnMoneyStyle(true);
+    }
+
+    /// <summary>Takes over both balances as the server tells them.</summary>
+    public void SetGames(HashObject reply)
+    {
+        foreach (var (told, name) in ((string, string)[])[("shadowgems", "shadowGems"), ("gems", "gems")])
+        {
+            if (reply[told] is { } count) GameMain.Instance.getSeed().Make("player")[name] = count;
+            else _GlobalLog.Log("The reply tells no " + told);
+        }
+    }
+
+    /// <summary>Opens the store when there are too few.</summary>
+    public bool CheckGems(long required)
+    {
+        if (DisplayGems >= required) return true;
+        MenuMgr.Instance.PushPaymentMenu();
+        return false;
+    }
+
+    public void PushPaymentMenu(int biType)
+    {
+        if (PaysWithTestGems)
+        {
+            TellTestGems();
+            return;
+        }
+        VeskNet.SendPaymentBI(biType);
+        GameMain.Instance.cancelrecoverBuyObserver();
+        if (MenuMgr.Instance.hasMenuByName("OfferMenu")) MenuMgr.Instance.sendNotification(Constant.Notice.PAYMENT_OFFER_CLICK_PAGE, Constant.OfferPage.Payment);
+        else MainChrom.Open("OfferMenu", Constant.OfferPage.Payment, "trans_zoomComp");
+    }
+
+    private void TellTestGems()
+    {
+        const int Margin = 70;
+        var dialog = MenuMgr.Instance.getConfirmDialog();
+        dialog.setLayout(600, 460);
+        dialog.setTitleY(40);
+        dialog.setContentRect(Margin, 140, 600 - 2 * Margin, 360);
+        string Line(string key, long count) => $"{Datas.getArString(key)}:{_Global.GetString(count)}";
+        MenuMgr.Instance.PushConfirmDialog(
+            Datas.getArString("SpeciallWorld.FreeGem_Desc") + "\n\n" + Line("SpeciallWorld.FreeGem_RealGems", Gems) + "\n" + Line("SpeciallWorld.FreeGem_FreeGem", TestGems),
+            Datas.getArString("SpeciallWorld.FreeGem_Title"), null, null);
+        dialog.setDefaultButtonText();
+        dialog.SetCancelAble(false);
+    }
+}
