@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 internal sealed class SharedSeed : IArea
 {
     /// <summary>Whether rulers have ranks with benefits.</summary>
-    public const int VipOpened = 0;
+    public const int VipOpened = 1;
     /// <summary>The price of buildings, and of studies and technologies, at once: a ratio of the plain one.</summary>
     public const double BuildingRate = 1, StudyRate = 1;
     /// <summary>As how much of another resource carmot counts where gems stand for it.</summary>

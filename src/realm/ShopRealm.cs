@@ -13,7 +13,6 @@ internal sealed class ShopRealm : IArea
         at.Add("showShop.php", Show);
         at.Add("buyItemBatch.php", Buy);
         at.AddMessage<PBMsgReqSellItem, PBMsgSellItem>("sellItem.php", Sell);
-        at.Add("payments.php", _ => Tree.Of(("packageData", Tree.Of(("packages", new HashObject()))), ("blocked", false)));
         at.AddSeed((_, seed) => seed["sellItemPrice"] = new(GoldForOne));
         at.AddNews("shopUpgraded", call => Offers.Today(call.Now).Start);      // prices are others each day
     }

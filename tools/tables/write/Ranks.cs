@@ -2,10 +2,10 @@ using Highmarch.Client;
 
 namespace Highmarch.Tables;
 
-/// <summary>The benefits of each VIP level.</summary>
+/// <summary>The benefits of each VIP level, and the points at which the next one begins.</summary>
 public static class Ranks
 {
-    static readonly int[] points = [0, 100, 500, 1_500, 4_000, 10_000, 25_000, 60_000, 150_000, 400_000, 1_000_000];
+    static readonly int[] points = [100, 500, 1_500, 4_000, 10_000, 25_000, 60_000, 150_000, 400_000, 1_000_000, 1_000_000];
 
     public static void Write() => Output.Table("Vip", points.Select((needed, level) => new DataTable.Vip
     {

@@ -1,0 +1,61 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The gift card: thirty gifts, one a day. Its day lasts an hour, so that it can be seen through.</summary>
+internal sealed class CardRealm : IArea
+{
+    private const int Gifts = 30, Hour = 3600, Minute = 60;
+    private const string Kept = "card";
+
+    /// <summary>They come in turn.</summary>
+    private static readonly (int Item, int Count)[][] gifts =
+    [
+        [(3, 2), (1003, 3)], [(1013, 3), (21000, 1)], [(1023, 3), (2, 5)], [(1033, 3), (901, 1)], [(4, 1), (1043, 2)], [(21000, 1), (599, 1)], [(5, 1), (2102, 1)],
+    ];
+
+    public void Open(Endpoints at)
+    {
+        at.AddSeed((call, seed) => seed["monthlyCard"] = Told(call));
+        at.AddNews("monthlyCard", Told);
+        at.Add("getMonthlyCardReward.php", Take);
+    }
+
+    private static long Length(Turn turn) => turn.Realm.IsDemo ? Minute : Hour;
+
+    /// <summary>From 1 to 30; 0 without a card.</summary>
+    private static int Today(Turn turn, Player player) =>
+        player.Own.Long(Kept, "start") is > 0 and var start && (turn.Now - start) / Length(turn) is < Gifts and var passed ? (int)passed + 1 : 0;
+
+    public static bool Runs(Turn turn, Player player) => Today(turn, player) > 0;
+
+    /// <summary>0 while no card runs, below 0 when it is another one.</summary>
+    public static int DaysLeft(Turn turn, Player player, int offer) =>
+        Today(turn, player) is var today && today == 0 ? 0 : player.Own.Int(Kept, "offer") == offer ? Gifts + 1 - today : -1;
+
+    /// <param name="today">The day that it is on already.</param>
+    public static void Begin(Turn turn, Player player, int offer, int today = 1) =>
+        player.Own[Kept] = Tree.Of(("offer", offer), ("start", turn.Now - (today - 1) * Length(turn)), ("taken", today - 1));
+
+    private static HashObject Gift(int day) => Tree.Of([.. gifts[(day - 1) % gifts.Length].Select(gift => (_Global.GetString(gift.Item), (object?)gift.Count))]);
+
+    /// <summary>An empty node when no card runs: the client takes the cart away.</summary>
+    private static HashObject Told(Call call)
+    {
+        var day = Today(call.Turn, call.Player);
+        if (day == 0) return new();
+        var offer = Wares.Of(call.Realm).Offer(call.Player.Own.Int(Kept, "offer"));
+        return Tree.Of(("isReceive", call.Player.Own.Int(Kept, "taken") >= day ? 1 : 0), ("chestId", offer.Int("rewardChestID")), ("chestName", offer.Text("chestName")),
+            ("chestDesc", offer.Text("chestDesc")), ("day", day), ("subItems", Gift(day)));
+    }
+
+    private static HashObject Take(Call call)
+    {
+        var day = Today(call.Turn, call.Player);
+        if (day == 0 || call.Player.Own.Int(Kept, "taken") >= day) throw new Refusal(Refusal.NotNow, "There is no gift now.");
+        call.Player.Own.Set(day, Kept, "taken");
+        var gift = Gift(day);
+        StoreRealm.GiveAll(call.Player, gift);
+        return Tree.Of(("subItems", gift));
+    }
+}

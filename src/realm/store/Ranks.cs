@@ -1,0 +1,64 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>A ruler's rank rises with points: one for each gem that he buys, and more for each day in a row on which he comes.</summary>
+internal sealed class Ranks : IArea
+{
+    private const int Day = 86400, FirstDay = 20, EachDayMore = 10, MostADay = 100, FirstSeat = 21500, LastSeat = 21509;
+
+    private static readonly Dictionary<int, int> coins = new() { [21000] = 100, [21001] = 1000, [21002] = 10_000 };
+
+    public void Open(Endpoints at)
+    {
+        at.AddState((_, seed) => seed.Complete(Tree.Of(("vip", Tree.Of(
+            ("vipLevel", 0), ("vipPoint", 0), ("vipBuff", 0), ("vipBuffExpireTime", 0), ("nextLoginPoint", FirstDay), ("successionalDays", 0), ("returnTroopLeft", 0))))));
+        at.AddSignUp((call, reply) => Visit(call.Turn, call.Turn.Player(reply.Int("tvuid"))!));
+        at.Add("useVipItem.php", Use);
+    }
+
+    public static void Give(Turn turn, Player player, long points)
+    {
+        var (vip, ranks) = (player.Seed["vip"]!, turn.Realm.Tables.Get<GDS_Vip>());
+        var have = vip.Add(points, "vipPoint");
+        var level = vip.Int("vipLevel");
+        while (level < ranks.GetVipMaxLevel() && have >= ranks.GetItemById(level)?.POINT) level++;
+        vip.Set(level, "vipLevel");
+    }
+
+    private static void Visit(Turn turn, Player player)
+    {
+        var (vip, today, last) = (player.Seed["vip"]!, turn.Now / Day, player.Own.Long("visited"));
+        if (last == today) return;
+        player.Own.Set(today, "visited");
+        var row = last == today - 1 ? vip.Int("successionalDays") + 1 : 1;
+        vip.Set(row, "successionalDays");
+        vip.Set(Points(row + 1), "nextLoginPoint");
+        Give(turn, player, Points(row));
+    }
+
+    private static int Points(int row) => Math.Min(MostADay, FirstDay + EachDayMore * (row - 1));
+
+    private static HashObject Use(Call call)
+    {
+        var (player, item) = (call.Player, call.Form.Int("iid"));
+        player.City(call.Form);
+        if (coins.TryGetValue(item, out var points))
+        {
+            player.SpendItem(item);
+            Give(call.Turn, player, points);
+        }
+        else if (item is > FirstSeat and <= LastSeat)
+        {
+            var (vip, level) = (player.Seed["vip"]!, item - FirstSeat);
+            var ends = vip.Long("vipBuffExpireTime");
+            var runs = ends > call.Now;
+            if (runs && vip.Int("vipBuff") > level) throw new Refusal(Refusal.NotNow, "You have a higher seat at present.");
+            player.SpendItem(item);
+            vip.Set((runs && vip.Int("vipBuff") == level ? ends : call.Now) + Day, "vipBuffExpireTime");
+            vip.Set(level, "vipBuff");
+        }
+        else throw new Refusal(Refusal.BadRequest, $"Item {item} raises no rank.");
+        return Tree.Of(("updateSeed", Tree.Of(("vip", Tree.Copy(player.Seed["vip"]!)))));
+    }
+}

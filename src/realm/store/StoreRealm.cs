@@ -1,0 +1,98 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The store. No money is taken: whoever says yes to the client's question gets what he has chosen.</summary>
+internal sealed class StoreRealm : IArea
+{
+    private const int Day = 86400, HasNotPaid = 1, HasPaid = 2;
+
+    public void Open(Endpoints at)
+    {
+        at.Add("payments.php", call => Tree.Of(("packageData", Tree.Of(("packages", Wares.Of(call.Realm).Products))), ("blocked", false), ("opentapjoy", 0)));
+        at.Add("testPurchase.php", Buy);
+        at.Add("newRecallEventOffer.php", TakeFreeOffer);
+        at.AddSeed((call, seed) => seed["activity"] = Told(call));
+        at.AddNews("activity", Told);
+    }
+
+    private static HashObject Told(Call call)
+    {
+        var (wares, player) = (Wares.Of(call.Realm), call.Player);
+        var (offers, pages) = (new HashObject(), new HashObject());
+        var names = new Dictionary<int, string>();
+        foreach (var (_, page) in wares.Pages(player))
+        {
+            names[page.Int("priority")] = page.Text("categoryName");
+            pages["c" + page.Text("priority")] = page;
+        }
+        foreach (var deal in wares.Running(player, call.Now))
+        {
+            var offer = Tree.Copy(deal.Offer);
+            offer.Remove("always");
+            offer.Complete(Tree.Of(("startTime", deal.Start), ("endTime", deal.End), ("hasBought", deal.Bought), ("offerCategory", names[deal.Offer.Int("priority")])));
+            if (deal.IsCard) offer.Set(CardRealm.DaysLeft(call.Turn, player, deal.Id), "day");
+            offers[Wares.Key(deal.Id)] = offer;
+        }
+        return Tree.Of(("payingStatus", Wares.HasPaid(player) ? HasPaid : HasNotPaid), ("nonBeginnerAutoPopup", 1), ("offers", offers), ("offerCategory", pages));
+    }
+
+    private static HashObject Buy(Call call)
+    {
+        var (wares, player) = (Wares.Of(call.Realm), call.Player);
+        var (id, offerId) = (call.Form.Line("product", 80), call.Form.Int("offer", Wares.NoOffer));
+        var product = wares.Product(id) ?? throw new Refusal(Refusal.BadRequest, $"The store does not sell {id}.");
+        var gems = product.Int("currency");
+        var reply = Tree.Of(("product", id), ("offer", offerId));
+        if (offerId != Wares.NoOffer) reply["rewards"] = Tree.Of(("r0", Give(call, Chosen(call, offerId, gems))));
+
+        player.GiveGems(gems);
+        player.Own.Set(1, "store", "paid");
+        Ranks.Give(call.Turn, player, gems);
+        if (product.Int("peace") is > 0 and var days)
+            player.Seed.Set(Math.Max(call.Now, player.Seed.Long("player", "beginnerProtectionExpireUnixTime")) + days * Day, "player", "beginnerProtectionExpireUnixTime");
+        if (gems > 0) reply["blueLight"] = BlueLight.Count(player, gems);
+        reply["gems"] = new(player.Gems());
+        reply["shadowgems"] = new(player.Seed.Long("player", "shadowGems"));
+        return reply;
+    }
+
+    private static Wares.Deal Chosen(Call call, int offerId, int gems)
+    {
+        var deal = Wares.Of(call.Realm).Running(call.Player, call.Now).FirstOrDefault(deal => deal.Id == offerId);
+        if (deal.Offer == null || deal.Left < 1) throw new Refusal(Refusal.NotNow, "This offer has ended.");
+        var price = deal.Offer.Int("pricePoint");
+        var fits = price != Wares.Free && (deal.Offer.Int("pricePointType") == Constant.PaymentOffer.PricePointType.Equal ? gems == price : gems >= price);
+        if (!fits) throw new Refusal(Refusal.BadRequest, "This offer has another price.");
+        if (deal.IsCard && CardRealm.Runs(call.Turn, call.Player)) throw new Refusal(Refusal.NotNow, "A card is running.");
+        return deal;
+    }
+
+    /// <summary>The client puts the same into its bag by itself.</summary>
+    private static HashObject Give(Call call, Wares.Deal deal)
+    {
+        var (player, offer) = (call.Player, deal.Offer);
+        Wares.Note(player, deal, deal.Bought + 1);
+        var chest = offer.Int("rewardChestID");
+        if (deal.IsCard) CardRealm.Begin(call.Turn, player, deal.Id);
+        else if (chest != 0) player.GiveItem(chest, 1);
+        else GiveAll(player, offer["subItems"]);
+        return Tree.Of(("offerType", offer.Int("offerType")), ("itemId", chest), ("count", 1), ("offerId", deal.Id), ("offerName", offer.Text("offerName")));
+    }
+
+    /// <summary>Item ids with their counts.</summary>
+    internal static void GiveAll(Player player, HashObject? items)
+    {
+        foreach (var (item, count) in items.Children()) player.GiveItem(_Global.INT32(item), count.Long());
+    }
+
+    private static HashObject TakeFreeOffer(Call call)
+    {
+        var (player, id) = (call.Player, call.Form.Int("offerId"));
+        var deal = Wares.Of(call.Realm).Running(player, call.Now).FirstOrDefault(deal => deal.Id == id);
+        if (deal.Offer?.Int("pricePoint") != Wares.Free || player.Seed.Int("recall_offer_claimed") != 0) throw new Refusal(Refusal.NotNow, "This gift was taken already.");
+        player.Seed.Set(1, "recall_offer_claimed");
+        GiveAll(player, deal.Offer["subItems"]);
+        return Tree.Of(("result", Tree.Of(("status", true))));
+    }
+}

@@ -1,0 +1,88 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>What the store gives for a yes, and what it refuses.</summary>
+public sealed class StoreTests
+{
+    private const string Pack = "highmarch.gems.tier10";     // 100 gems
+
+    private static async Task<HashObject> Offers(TestClient ruler) => (await ruler.Ask("getSeed.php"))["seed"]!["activity"]!;
+
+    private static HashObject Some(HashObject activity, Func<HashObject, bool> which) => activity.Children("offers").Select(offer => offer.Value).First(which);
+
+    [Fact]
+    public async Task AnOfferIsBoughtSoOftenAndNoMore()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        var activity = await Offers(ruler);
+        Assert.Equal((1, 5), (activity.Int("payingStatus"), activity.Children("offerCategory").Count));
+        var offer = Some(activity, offer => offer.Int("pricePoint") == 100 && offer.Contains("subItems") && offer.Int("rewardChestID") == 0);
+        var (id, (item, count)) = (offer.Int("offerId"), offer.Children("subItems")[0]);
+        var (gems, had) = (test.Player.Gems(), test.Player.Items(_Global.INT32(item)));
+        for (var n = 1; n <= offer.Int("purchaseTimes"); n++)
+        {
+            var reply = await ruler.Ask("testPurchase.php", ("product", Pack), ("offer", id));
+            Assert.Equal((gems + 100 * n, id), (reply.Long("gems"), reply.Int("rewards", "r0", "offerId")));
+            Assert.Equal(had + count.Long() * n, test.Player.Items(_Global.INT32(item)));
+        }
+        Assert.NotEqual(0, (await ruler.Ask("testPurchase.php", ("product", Pack), ("offer", id))).Int("error_code"));
+        activity = await Offers(ruler);
+        Assert.Equal((2, 0), (activity.Int("payingStatus"), activity.Children("offers").Count(other => other.Value.Int("type") == 1)));      // the beginner's has gone
+        test.Clock.Pass(6 * 3600);
+        Assert.DoesNotContain((await Offers(ruler)).Children("offers"), other => other.Value.Int("offerId") == id && other.Value.Int("hasBought") > 0);
+    }
+
+    [Fact]
+    public async Task TheCardBringsOneGiftADay()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        var card = Some(await Offers(ruler), offer => offer.Int("offerType") == 1);
+        Assert.NotEqual(0, (await ruler.Ask("getMonthlyCardReward.php")).Int("error_code"));
+        await ruler.Ask("testPurchase.php", ("product", "highmarch.gems.tier50"), ("offer", card.Int("offerId")));
+        Assert.NotEqual(0, (await ruler.Ask("testPurchase.php", ("product", "highmarch.gems.tier50"), ("offer", card.Int("offerId")))).Int("error_code"));
+        var had = test.Player.Items(3);
+        Assert.Equal(2, (await ruler.Ask("getMonthlyCardReward.php")).Int("subItems", "3"));
+        Assert.NotEqual(0, (await ruler.Ask("getMonthlyCardReward.php")).Int("error_code"));
+        Assert.Equal(had + 2, test.Player.Items(3));
+        test.Clock.Pass(3600);
+        var news = (await ruler.Ask("updateSeed.php"))["monthlyCard"]!;
+        Assert.Equal((2, 0), (news.Int("day"), news.Int("isReceive")));
+        Assert.Equal(29, Some(await Offers(ruler), offer => offer.Int("offerType") == 1).Int("day"));
+        test.Clock.Pass(29 * 3600);
+        Assert.False((await ruler.Ask("updateSeed.php"))["monthlyCard"]!.HasChildren);
+    }
+
+    [Fact]
+    public async Task GemsRaiseTheRankAndWinAChest()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        var vip = test.Player.Seed["vip"]!;
+        Assert.Equal((0, 20, 30), (vip.Int("vipLevel"), vip.Int("vipPoint"), vip.Int("nextLoginPoint")));
+        var light = (await ruler.Ask("testPurchase.php", ("product", Pack), ("offer", -2)))["blueLight"]!;
+        Assert.Equal((100, 0, 1, 120), (light.Int("cur"), light.Int("chest"), vip.Int("vipLevel"), vip.Int("vipPoint")));
+        light = (await ruler.Ask("testPurchase.php", ("product", "highmarch.gems.tier50"), ("offer", -2)))["blueLight"]!;
+        Assert.Equal((265, 1, 1L), (light.Int("cur"), light.Int("level"), test.Player.Items(light.Int("chest"))));
+        test.Clock.Pass(86400);
+        await test.Ruler();
+        await test.Ruler();
+        Assert.Equal((815, 2), (test.Player.Seed.Int("vip", "vipPoint"), test.Player.Seed.Int("vip", "successionalDays")));
+    }
+
+    [Fact]
+    public async Task PatentsRaiseTheRankForADay()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        foreach (var item in (int[])[21000, 21503, 21502]) test.Player.GiveItem(item, 2);
+        Assert.Equal(120, (await ruler.Ask("useVipItem.php", ("iid", 21000), ("cid", 101))).Int("updateSeed", "vip", "vipPoint"));
+        await ruler.Ask("useVipItem.php", ("iid", 21503), ("cid", 101));
+        var vip = (await ruler.Ask("useVipItem.php", ("iid", 21503), ("cid", 101)))["updateSeed"]!["vip"]!;
+        Assert.Equal((3, test.Realm.Now + 2 * 86400), (vip.Int("vipBuff"), vip.Long("vipBuffExpireTime")));
+        Assert.NotEqual(0, (await ruler.Ask("useVipItem.php", ("iid", 21502), ("cid", 101))).Int("error_code"));
+        Assert.Equal((2L, 0L), (test.Player.Items(21502), test.Player.Items(21503)));
+    }
+}
