@@ -44,7 +44,7 @@ public sealed partial class Payment
         if (ShadowGems >= cost) updateShadowCurrency(ShadowGems - cost);
         else
         {
-            updateHardCurrency(Gems - cost);
+            updateHardCurrency(Math.Max(0, Gems - cost));
             updateShadowCurrency(0);
         }
     }

@@ -114,6 +114,17 @@ public sealed partial class Payment
         static string Id(HashObject told) => _Global.GetString(told.HasChildren ? told["itunes_productid"] : told);
     }
 
+    /// <summary>For a look at the store without a server.</summary>
+    internal void TakeSample(HashObject products)
+    {
+        TakeList(new() { ["packageData"] = new() { ["packages"] = products } });
+        foreach (var product in itemList)
+        {
+            product.price = "Test " + _Global.INT32(product.cents) / 100m;
+            AddOrderInfo(product);
+        }
+    }
+
     public List<PaymentElement> getPaymentListForShow(PaymentElement[]? all) => (all ?? []).Where(product => product.category == PaymentElement.Pack).ToList();
     public PaymentElement? GetPaymentItem(string productId) => itemList.Find(product => product.itunesProductId == productId);
     public PaymentElement? getProductIdByCurrency(int gems) => itemList.Find(product => product.currency == gems && product.category != PaymentElement.Direct);

@@ -11,7 +11,12 @@ internal static class Aliases
         position3-1 = post_flag3
         position4-1 = post_flag4
         position5-1 = post_flag5
+        gems = chrome_gems
+        plus = green_add
+        Most-Popular = Most-Popular_old
+        Best-Value = Best-Value_old
         paymentBack = rank_single_background
+        listbackground = rank_single_background
         paymentSelectBack = square_blackorg
         button-pve-bg = RoundButton_Blue
         Online_icon = RoundButton_Green

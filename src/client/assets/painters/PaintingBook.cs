@@ -28,6 +28,7 @@ internal sealed class PaintingBook
         book.Chapter("road", RoadLands.Enter);
         book.Chapter("portrait", PortraitFamily.Enter);
         book.Chapter("icon", IconFamily.Enter);
+        book.Chapter("store", StorePictures.Enter);
         Aliases.Enter(book);
         return book;
     }

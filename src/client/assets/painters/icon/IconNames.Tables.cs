@@ -141,6 +141,7 @@ internal static partial class IconNames
         button_showmarchline_normal2 flag round green
         button_TemporaryVIP_normal crown round violet
         button_TemporaryVIP_down crown round iron
+        OfficiallyVIP crown round red
         button_ChatHelp_Brown_normal people round brown
         button_ChatHelp_Brown_down people round iron
         button_switchview_city_normal castle round blue

@@ -56,6 +56,9 @@ internal static class PortraitFamily
         return null;
     }
 
+    /// <summary>Somebody of another chapter.</summary>
+    internal static void Add(PaintingBook book, string name, Face face, float wide, float high) => book.Add(Bust(name, face, wide, high));
+
     static Painting Bust(string name, Face face, float wide, float high) => Bust(name, wide, high, (c, density) => Portrait.Draw(c, face, density));
 
     /// <summary>Somebody who stands on the lower edge of the picture.</summary>

@@ -29,7 +29,7 @@ internal static class Murals
     }
 
     /// <summary>Two ranks on the drill ground, and an archer before his target.</summary>
-    static void Drill(Model m)
+    internal static void Drill(Model m)
     {
         for (int i = 0; i < 8; i++)
             m.Person(-1.7f + i % 4 * 0.5f, 0, 1.75f + i / 4 * 0.55f, new(i / 4 == 0 ? Palette.Royal : Palette.Crimson, Headgear.Helmet, i / 4 == 0 ? Weapon.Spear : Weapon.Sword) { Shield = Palette.Royal }, 60, 0.82f);
@@ -37,13 +37,13 @@ internal static class Murals
         m.Person(1.9f, 0, 1.1f, new(Palette.Leaf, Headgear.Hood, Weapon.Bow), 150, 0.82f);
     }
 
-    static void Folk(Model m, float away)
+    internal static void Folk(Model m, float away)
     {
         m.Person(-0.5f, 0, away + 0.3f, new(Palette.Amber, Headgear.Hair), 60, 0.8f).Person(0.1f, 0, away + 0.45f, new(Palette.Leaf, Headgear.Hood), -130, 0.8f).Person(away + 0.3f, 0, 0.4f, new(Palette.Royal, Headgear.Helmet, Weapon.Spear), 30, 0.8f);
         m.Crate(away + 0.2f, 0, -0.4f, 0.26f, 20).Pile(-1.2f, 0, away + 0.2f, 2, 0.6f, 0.08f, 30);
     }
 
-    static void Grove(Model m, int seed)
+    internal static void Grove(Model m, int seed)
     {
         var dice = new Dice(seed + 3);
         foreach (var (x, z) in ((float, float)[])[(-2.1f, -1.5f), (-2.6f, -0.4f), (-1.2f, -2.2f), (-3, 0.6f), (0.2f, -2.5f), (1.3f, -2.4f), (2.5f, -1.5f), (2.9f, -0.5f), (-3.4f, 1.7f), (3.3f, -2)])
@@ -52,7 +52,7 @@ internal static class Murals
     }
 
     /// <summary>Searchers with a cart before mountains and woods.</summary>
-    static void Wild(Model m)
+    internal static void Wild(Model m)
     {
         foreach (var (x, z, size) in ((float, float, float)[])[(-2.3f, -1.6f, 1.5f), (-0.9f, -2.4f, 1.9f), (0.9f, -2.7f, 1.6f), (2.6f, -2.1f, 1.2f)])
             m.Boulder(x, 0, z, size, Look.Rock).Boulder(x + size * 0.3f, size * 0.55f, z - 0.1f, size * 0.6f, Look.Rock);
@@ -62,7 +62,7 @@ internal static class Murals
     }
 
     /// <summary>Masons between scaffolds.</summary>
-    static void Site(Model m)
+    internal static void Site(Model m)
     {
         m.Box(0, 0, 0, 2.5f, 0.05f, 2.5f, Look.Soil, Look.Earth);
         m.Box(-0.2f, 0.04f, -0.75f, 1.9f, 1.1f, 0.24f, Look.Stone).Box(-1.05f, 0.04f, 0, 0.24f, 0.75f, 1.6f, Look.Stone).Box(0.85f, 0.04f, -0.2f, 0.24f, 0.5f, 1.3f, Look.Stone);

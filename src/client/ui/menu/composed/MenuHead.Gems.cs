@@ -50,9 +50,14 @@ public sealed partial class MenuHead
         if (l_offerGemsTitle == null || l_offerGems == null) return;
         l_offerGemsTitle.txt = Datas.getArString("paymentLabel.MenuTitle");
         l_offerGems.rect.X += l_offerGemsTitle.GetWidth() + 5;
-        l_offerGems.txt = Payment.Instance.DisplayGems.ToString(CultureInfo.InvariantCulture);
         l_offerGemsTitle.SetVisible(true);
         l_offerGems.SetVisible(true);
+        ShowBalance();
+    }
+
+    public void ShowBalance()
+    {
+        l_offerGems?.txt = Payment.Instance.DisplayGems.ToString(CultureInfo.InvariantCulture);
         UpdateGemsInfoButton();
     }
 

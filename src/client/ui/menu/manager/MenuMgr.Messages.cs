@@ -44,6 +44,7 @@ public sealed partial class MenuMgr
 
     /// <summary>Changes the text of the message that shows.</summary>
     public void setSceneMessage(string msg) => scenceMessage?.setMessage(msg);
+    public void forceFinishMessage() => floatMessage?.forceFinish();
     public void forceFinishSceneMessage() => scenceMessage?.forceFinish();
 
     /// <summary>A bubble whose arrow points at a place; the next press takes it away.</summary>
