@@ -10,7 +10,7 @@ internal sealed class Wares(string content)
 {
     public const int Card = 1, BeginnersOffer = -1, NoOffer = -2, Free = -1;
     private const string Recall = "Recall";
-    private const int Day = 86400, Run = 6 * 3600, AtOnce = 3, Always = 30;
+    private const int Day = 86400, Hour = 3600, Run = 6 * 3600, AtOnce = 3, Always = 30;
 
     private readonly Watched<HashObject> file = new(() => [File(content)], _ => System.IO.File.Exists(File(content)) ? JSONParse.ParseStatic(System.IO.File.ReadAllText(File(content)))! : new());
 
@@ -49,7 +49,7 @@ internal sealed class Wares(string content)
         {
             var offers = file.Value.Children("offers").Select(offer => offer.Value).Where(offer => offer.Int("priority") == page.Value.Int("priority")).ToLookup(offer => offer.Int("always") == 1);
             foreach (var offer in offers[true])
-                if (offer.Int("offerId") != BeginnersOffer || !HasPaid(player)) yield return For(player, offer, 0, (now / Day + Always) * Day);
+                if (offer.Int("offerId") != BeginnersOffer || !HasPaid(player) && HasSettled(player, now)) yield return For(player, offer, 0, (now / Day + Always) * Day);
             var changing = offers[false].ToArray();
             for (var n = 0; n < Math.Min(AtOnce, changing.Length); n++)
             {
@@ -69,6 +69,9 @@ internal sealed class Wares(string content)
 
     public static void Note(Player player, Deal deal, int bought, long end = 0) =>
         player.Own.Set(Tree.Of(("start", deal.Start), ("bought", bought), ("end", end > 0 ? end : player.Own.Long("store", "deals", Key(deal.Id), "end"))), "store", "deals", Key(deal.Id));
+
+    /// <summary>Offers come by themselves, and nobody wants them in his first hour.</summary>
+    public static bool HasSettled(Player player, long now) => now - player.Seed.Long("player", "datejoinUnixTime") >= Hour;
 
     public static bool HasPaid(Player player) => player.Own.Int("store", "paid") == 1;
 

@@ -17,6 +17,8 @@ public sealed partial class PlayerInfo
     public AllianceEmblemButton allianceEmblem = null!;
     public ProgressBar xpBar = null!;
     public Button btnItems = null!, btnChange = null!, btnFeedback = null!, btnForum = null!, btnSetting = null!, btnHelp = null!;
+    /// <summary>The ruler's rank; it blinks until he has looked at a new one.</summary>
+    public Button btnVIPLevel = null!;
 
     private static HashObject Seed => GameMain.Instance.getSeed();
 
@@ -32,10 +34,11 @@ public sealed partial class PlayerInfo
         Bind(btnForum, "PlayerInfo.ButtonForum", () => HelpAddress.Open(HelpAddress.Forum));
         btnSetting.OnClick = () => MenuMgr.Instance.PushMenu("PlayerSetting", null, "trans_zoomComp");
         btnHelp.OnClick = MenuAccessor.OpenHelp;
+        btnVIPLevel.OnClick = () => MenuMgr.Instance.PushMenu("VIPMenu", GameMain.Instance.GetVipData(), "trans_horiz");
         InitNaming();
         detailTab.component = [.. new UIObject?[] { l_bg, l_bg2, line2, line3, owned, playerName, level, btnItems, xpBar, xp, levelCondition, power, powerContent, powerCondition, allianceName, allianceNameContent,
             allianceLeague, allianceLeagueContent, allianceLeagueIcon, allianceLeagueRank, allianceLeagueRankContent, alliancePos, alliancePosContent, allianceEmblem, changeName, txtField, cLimit, btnBuy,
-            avatar, avatarFrame, btnChange, money_priceObj, btnFeedback, btnForum }.OfType<UIObject>()];
+            avatar, avatarFrame, btnVIPLevel, btnChange, money_priceObj, btnFeedback, btnForum }.OfType<UIObject>()];
         detailTab.Init();
 
         static void Bind(Button button, string text, Action act)
@@ -52,6 +55,8 @@ public sealed partial class PlayerInfo
         ShowFace();
         powerContent.txt = _Global.NumFormat(_Global.INT64(Seed.At("player", "might")));
         level.txt = $"{Datas.getArString("MainChrome.LevelInfo_Title")}: {_Global.GetString(Seed.At("player", "title"))}";
+        btnVIPLevel.SetVisible(GameMain.Instance.IsVipOpened());
+        btnVIPLevel.txt = Datas.GetFormattedString("Common.PlayerInfo_VIP_SubTitle", _Global.INT32(Seed.At("vip", "vipLevel")));
         levelCondition.txt = Datas.getArString(title < 3 ? "Common.LevelChestThree" : "Common.LevelChest");
         xp.txt = string.Create(CultureInfo.InvariantCulture, $"{have}/{needed}");
         xpBar.Init(null, 0, needed);

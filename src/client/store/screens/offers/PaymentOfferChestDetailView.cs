@@ -101,8 +101,8 @@ public sealed class PaymentOfferChestDetailView : UIObject
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
         frameBg.Draw();
-        icon.Draw();
         iconFrame.Draw();
+        icon.Draw();
         nameLabel.Draw();
         descLabel.Draw();
         detailBg?.Draw();
