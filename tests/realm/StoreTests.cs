@@ -85,4 +85,15 @@ public sealed class StoreTests
         Assert.NotEqual(0, (await ruler.Ask("useVipItem.php", ("iid", 21502), ("cid", 101))).Int("error_code"));
         Assert.Equal((2L, 0L), (test.Player.Items(21502), test.Player.Items(21503)));
     }
+
+    [Fact]
+    public async Task ACodeIsGoodOnceForEachRuler()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        async Task<HashObject> Type(string code) => (await ruler.Ask("exchangeCode.php", ("giftCode", code)))["result"]!;
+        var had = test.Player.Items(3);
+        Assert.Equal((1, 0, 2), ((await Type("NOTHING")).Int("status"), (await Type("HARVEST-26")).Int("status"), (await Type("HARVEST-26")).Int("status")));
+        Assert.Equal(had + 5, test.Player.Items(3));
+    }
 }

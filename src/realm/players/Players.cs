@@ -40,11 +40,12 @@ public sealed class Players
     public Player? Find(int id) => all.GetValueOrDefault(id);
 
     /// <summary>The player of that device or account; null for a new one. Refuses an account with a wrong token.</summary>
-    public Player? Find(Identity who)
+    public Player? Find(Identity who, bool isPlaying = false)
     {
         if (who.AccountId <= 0 && who.MobileId.Length == 0) throw new Refusal(Refusal.BadRequest, "The request does not say who asks.");
         var player = all.Values.FirstOrDefault(player => player.Is(who));
-        return player != null || who.AccountId <= 0 ? player : throw new Refusal(Refusal.LoginLost, "Please log in again.");
+        if (player != null || who.AccountId <= 0) return player;
+        throw isPlaying && all.Values.Any(player => player.HadToken(who)) ? new Refusal(People.Changed, "The password is another one now.") : new Refusal(Refusal.LoginLost, "Please log in again.");
     }
 
     /// <summary>Makes the player of a device that was never here. He has no state yet, and no file.</summary>

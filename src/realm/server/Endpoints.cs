@@ -11,7 +11,7 @@ public interface IArea
 /// <summary>All that the realm can be asked, and what happens by itself meanwhile.</summary>
 public sealed partial class Endpoints
 {
-    internal sealed record Entry(Func<Call, Answer> Handle, bool NeedsPlayer);
+    internal sealed record Entry(Func<Call, Answer> Handle, bool NeedsPlayer, Func<Realm, Letter, object?>? Prepare = null);
 
     /// <summary>A queue of jobs: when its next one is due, if any, and what happens then.</summary>
     internal sealed record Queue(Func<Player, long?> Next, Action<Turn, Player> Finish, bool Early);
@@ -32,6 +32,13 @@ public sealed partial class Endpoints
 
     /// <summary>The same for requests that need no player.</summary>
     public void AddOpen(string endpoint, Func<Call, HashObject?> handle) => Add(endpoint, Tree(handle), false);
+
+    /// <summary>The same for what takes long to reckon: that is done first, while others are served.</summary>
+    public void AddOpen(string endpoint, Func<Realm, Letter, object?> prepare, Func<Call, object?, HashObject?> handle)
+    {
+        AddOpen(endpoint, call => handle(call, call.Letter.Prepared));
+        entries[endpoint] = entries[endpoint] with { Prepare = prepare };
+    }
 
     /// <summary>Answers with a file's text, which is no tree. The text is plain ASCII.</summary>
     public void AddFile(string endpoint, Func<Call, string> handle) => Add(endpoint, call => Answer.Of(handle(call)), false);

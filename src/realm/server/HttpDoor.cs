@@ -77,6 +77,7 @@ internal sealed partial class HttpDoor : IDisposable
             await context.Response.WriteAsync(page);
             return;
         }
+        if (await PasswordPage.Serve(realm, context)) return;
         var place = Places.Match(context.Request.Path);
         if (!place.Success || (place.Groups["world"].Length > 0 && place.Groups["world"].Value != Realm.WorldId.ToString()))
         {

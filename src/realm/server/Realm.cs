@@ -55,6 +55,8 @@ public sealed partial class Realm : IDisposable
 
     /// <summary>The folder of all that the game says and shows.</summary>
     internal string Content => options.Content;
+    /// <summary>Where all that is kept lies.</summary>
+    internal string Folder => options.Data;
     internal bool LimitsHiding => options.LimitHiding;
     internal bool IsDemo => options.Demo;
 
@@ -89,6 +91,7 @@ public sealed partial class Realm : IDisposable
     internal Answer Run(Letter letter)
     {
         var endpoint = Endpoints[letter.Endpoint] ?? throw new Refusal(Refusal.Unknown, $"This realm does not answer {letter.Endpoint}.");
+        letter.Prepared = endpoint.Prepare?.Invoke(this, letter);
         lock (gate)
         {
             Happen();
@@ -101,6 +104,8 @@ public sealed partial class Realm : IDisposable
             try
             {
                 var call = new Call(letter, turn, turn.Enter(player));
+                // From his first order with a token on, the ruler belongs to his account. Not earlier: had the token been lost on its way, nobody could play him.
+                if (letter.Sender.AccountId > 0) player?.Own.Remove("device");
                 if (player?.LastAnswers.To(call) is { } told)
                 {
                     News.Forget(player);    // they may have told what the client counts only now
@@ -184,5 +189,5 @@ public sealed partial class Realm : IDisposable
     }
 
     // A client of a lost player starts over, and signs up anew.
-    private Player Known(Identity who) => Players.Find(who) ?? throw new Refusal(Refusal.Reload, "Nobody signed up with this device.");
+    private Player Known(Identity who) => Players.Find(who, isPlaying: true) ?? throw new Refusal(Refusal.Reload, "Nobody signed up with this device.");
 }

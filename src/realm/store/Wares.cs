@@ -32,6 +32,7 @@ internal sealed class Wares(string content)
         public Wares? Wares;
     }
 
+    public IReadOnlyList<KeyValuePair<string, HashObject>> Codes => file.Value.Children("codes");
     public HashObject Products => file.Value["products"] ?? new();
     public IEnumerable<KeyValuePair<string, HashObject>> Pages(Player player) => file.Value.Children("pages").Where(page => page.Value.Text("categoryName") != Recall || IsBack(player));
 

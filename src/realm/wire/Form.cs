@@ -82,6 +82,9 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
     /// <summary>What the player typed.</summary>
     public string Text(string name, int least, int most, bool lines = false) => Given.Text(Value(name), least, most, $"'{name}'", lines);
 
+    /// <summary>A password: taken as it is, and never to be told again.</summary>
+    public string Secret(string name) => Value(name) is { Length: <= Identity.Longest } secret ? secret : throw new Refusal(Refusal.BadRequest, $"'{name}' is too long.");
+
     /// <summary>The first line of whatever stands there, cut where it is too long: for logs.</summary>
     public string Line(string name, int most) => Given.Line(Value(name), most);
 

@@ -19,6 +19,9 @@ public sealed record Identity(string MobileId, long AccountId, string AccessToke
 /// <param name="Slot">Rises with each request of a client, and stays when it is repeated.</param>
 public sealed record Letter(string Endpoint, Identity Sender, Form Form, byte[] Message, long Number, long Slot)
 {
+    /// <summary>What the endpoint has reckoned before the realm was locked.</summary>
+    internal object? Prepared { get; set; }
+
     /// <summary>The same for this request and for the same one once more: short, however long the request is. Clients count their slots anew when they start.</summary>
     public string Digest()
     {

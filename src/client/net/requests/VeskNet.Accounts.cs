@@ -42,6 +42,12 @@ public static partial class VeskNet
 
     private static void AskForAccount(Form form, OkFunc? okFunc, ErrorFunc? errorFunc)
     {
+        // A password leaves this machine only enciphered.
+        if (!MayTravel(State.selectedServerURL ?? ""))
+        {
+            ErrorMgr.Instance.PushError("", Datas.getArString("Settings.NotSafe"));
+            return;
+        }
         form.Add("m_iso", Device.osName);
         form.Add("m_osVer", Device.osVersion);
         form.Add("m_manufacturer", Device.manufactor);

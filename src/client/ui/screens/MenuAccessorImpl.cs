@@ -25,14 +25,18 @@ public sealed class MenuAccessorImpl : MenuAccessorBase
     public override void LinkerHandleDefaultAction(string? linkType, string? param) => Linker.DefaultActionHandler(linkType, param);
     public override void OpenMissionMenu(object? param) => Menus.PushMenu("Mission", param);
 
-    /// <summary>There are no accounts to offer, so whoever waits goes on.</summary>
+    /// <summary>Offers an account; whoever waits goes on when the player has decided.</summary>
     public override void OpenPlayerSetting(Action? closeCallback)
     {
-        closeCallback?.Invoke();
+        OpenSettings(settings =>
+        {
+            settings.SwitchToTavikID();
+            settings.CloseCallback = closeCallback;
+        });
         Datas.Instance.setLastTavikIdTime(DateTime.Now.Ticks);
     }
 
-    public override void OpenTavikId() => Menus.PushMessage(Datas.getArString("Common.ComingSoon"));
+    public override void OpenTavikId() => OpenSettings(static settings => settings.OpenTavikId(null));
     public override void OpenHelp() => OpenSettings(static settings => settings.SwitchToHelp());
     public override void SetTavikIdBIPosition(int biPos) => TavikId.BIPosition = biPos;
 

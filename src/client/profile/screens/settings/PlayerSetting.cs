@@ -7,20 +7,27 @@ public sealed class PlayerSetting : ComposedMenu
 {
     public ScrollView scroll = null!;
     public Label? backLabel2, frameLabel, line;
-    public SettingItem sound = null!, about = null!, language = null!, help = null!;
+    public SettingItem account = null!, sound = null!, about = null!, language = null!, help = null!, giftCode = null!;
     public SoundSubMenu soundMenu = null!;
     public About aboutMenu = null!;
     public ChooseLanguage chooseLanguage = null!;
     public HelpMenu helpMenu = null!;
+    public TavikId tavikId = null!;
+    public CreatTavikId creatTavikId = null!;
+    public TavikLogin tavikLogin = null!;
+    public LoginState loginState = null!;
+    public RedeemInviteCodeSubMenu redeemMenu = null!;
     /// <summary>Runs once, when the menu has closed.</summary>
     public Action? CloseCallback;
     /// <summary>Where the pages slide.</summary>
     public RectF animClipRect;
 
+    private const int FromSettings = 3;
+
     private ComposedUIObj settingContent = null!;
     private RectF backRect;
 
-    private SettingItem[] Rows => [sound, language, about, help];
+    private SettingItem[] Rows => [account, giftCode, sound, language, about, help];
 
     public override void Init()
     {
@@ -37,6 +44,8 @@ public sealed class PlayerSetting : ComposedMenu
         backRect = new(5, 8, rect.Width, rect.Height - 16);
         if (animClipRect is not { Width: > 0, Height: > 0 }) animClipRect = new(10, 0, rect.Width, rect.Height);
         title?.txt = Datas.getArString("Common.Settings_Title");
+        Bind(account, "Settings.Account", OpenTavikId);
+        Bind(giftCode, redeemMenu.giftCodeTitleKey, param => PushSubMenu(redeemMenu, param));
         Bind(sound, "Settings.GeneralSetting", OpenSound);
         Bind(language, "Settings.Language", OpenLanguage);
         Bind(about, "Settings.About", OpenAbout);
@@ -47,7 +56,7 @@ public sealed class PlayerSetting : ComposedMenu
         settingContent.rect = new(0, 0, rect.Width, rect.Height);
         settingContent.component = [.. ((UIObject?[])[title, line, backLabel2, scroll]).OfType<UIObject>()];
         tabArray = [settingContent];
-        foreach (var page in (SubMenu[])[soundMenu, chooseLanguage, aboutMenu, helpMenu]) page.Init(this);
+        foreach (var page in (SubMenu[])[soundMenu, chooseLanguage, aboutMenu, helpMenu, tavikId, creatTavikId, tavikLogin, loginState, redeemMenu]) page.Init(this);
         PopulateScrollView();
     }
 
@@ -78,7 +87,16 @@ public sealed class PlayerSetting : ComposedMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
+        giftCode.SetVisible(GameMain.Instance.IsOpenGiftCodeMenu());
         RefreshLayout();
+    }
+
+    /// <summary>Who is signed in, or what an account is good for.</summary>
+    public void OpenTavikId(object? param)
+    {
+        PushSubMenu(Datas.Instance.getTavikId() > 0 ? loginState : tavikId, false);
+        TavikId.BIPosition = FromSettings;
+        VeskNet.SendTavikBI(TavikId.BIPosition, 0);
     }
 
     public void OpenSound(object? param) => PushSubMenu(soundMenu, param);
@@ -88,6 +106,10 @@ public sealed class PlayerSetting : ComposedMenu
 
     /// <summary>The help alone, without the rows below it.</summary>
     public void SwitchToHelp() => Only(helpMenu);
+
+    /// <summary>The account alone, as it is offered after the tutorial.</summary>
+    public void SwitchToTavikID() => Only(tavikId);
+    public void SwitchToLoginState() => Only(loginState);
 
     private void Only(SubMenu page)
     {
@@ -110,6 +132,8 @@ public sealed class PlayerSetting : ComposedMenu
     public override void OnPop()
     {
         base.OnPop();
+        // Where the player turned back.
+        if (GetTopSubMenu() is { } page && (page == tavikId ? 2 : page == creatTavikId ? 302 : page == tavikLogin ? 402 : 0) is > 0 and var step) VeskNet.SendTavikBI(TavikId.BIPosition, step);
         ClearMenuStack();
     }
 

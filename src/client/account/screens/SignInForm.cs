@@ -1,0 +1,117 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Address and password, with a second sheet for who has forgotten his password. The account's three sign-in screens share it.</summary>
+public sealed class SignInForm : UIObject
+{
+    private const int Back = 401, Forgotten = 404;
+
+    public Label? l_bg;
+    public Label email = null!, password = null!;
+    public InputText emailTextField = null!, forgetPasswordTextField = null!;
+    public PasswordField passwordTextField = null!;
+    public Button btnLogin = null!, btnForget = null!, btnBack = null!, btnResetPassword = null!;
+    public Label forgetPassword = null!, forgetPasswordTips = null!, resetPasswordSucessTips = null!;
+
+    private UIObject[] login = [], reset = [];
+    private int position;
+
+    /// <summary>Gets the good answer and the address that was typed.</summary>
+    public Action<HashObject, string>? SignedIn { get; set; }
+
+    public void Init(int position)
+    {
+        base.Init();
+        this.position = position;
+        foreach (var field in (InputText[])[emailTextField, passwordTextField, forgetPasswordTextField]) field.Init();
+        foreach (var (label, key) in ((SimpleUIObj, string)[])[(email, "Settings.Email"), (password, "Settings.Password"), (btnLogin, "Settings.Login"), (btnForget, "Settings.ForgetPassword"),
+            (forgetPassword, "Settings.ForgotyourPass"), (forgetPasswordTips, "Settings.UpdatePasswordTips"), (btnResetPassword, "Settings.UpdatePassword"), (btnBack, "Settings.BackToLogin")])
+            label.txt = Datas.getArString(key);
+        (login, reset) = ([email, emailTextField, password, passwordTextField, btnLogin, btnForget], [forgetPassword, forgetPasswordTextField, forgetPasswordTips, btnResetPassword]);
+        btnLogin.OnClick = Login;
+        btnForget.OnClick = OnForgetPassword;
+        btnResetPassword.OnClick = OnResetPassword;
+        btnBack.OnClick = () =>
+        {
+            showLogInInfo(true, false, false);
+            VeskNet.SendTavikBI(position, Back);
+        };
+    }
+
+    /// <summary>Begins with the stored address.</summary>
+    public void Begin()
+    {
+        showLogInInfo(true, false, false);
+        emailTextField.txt = Datas.Instance.getEmail();
+        passwordTextField.txt = "";
+    }
+
+    public void showLogInInfo(bool showsLogin, bool showsReset, bool showsSuccess)
+    {
+        foreach (var part in login) part.SetVisible(showsLogin);
+        foreach (var part in reset) part.SetVisible(showsReset);
+        resetPasswordSucessTips.SetVisible(showsSuccess);
+        btnBack.SetVisible(!showsLogin);
+    }
+
+    private static bool IsFilled(params ReadOnlySpan<InputText> fields)
+    {
+        foreach (var field in fields)
+            if (field.txt.Trim() == "")
+            {
+                ErrorMgr.Instance.PushError("", Datas.getArString("Settings.FillIn"));
+                return false;
+            }
+        return true;
+    }
+
+    private void Login()
+    {
+        if (!IsFilled(emailTextField, passwordTextField)) return;
+        // A guest who goes leaves his own ruler behind, and nothing leads back to him.
+        if (Datas.Instance.getTavikId() > 0 || Datas.Instance.tvuid() == 0) Send();
+        else MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Settings.LeaveGuest"), "", _ => Send(), null, true);
+    }
+
+    private void Send()
+    {
+        var address = emailTextField.txt.Trim();
+        VeskNet.Login(address, passwordTextField.txt, reply =>
+        {
+            if (Alive) SignedIn?.Invoke(reply, address);
+        });
+    }
+
+    private void OnForgetPassword()
+    {
+        VeskNet.SendTavikBI(position, Forgotten);
+        forgetPasswordTextField.txt = emailTextField.txt;
+        showLogInInfo(false, true, false);
+    }
+
+    private void OnResetPassword()
+    {
+        VeskNet.SendTavikBI(position, Forgotten);
+        if (!IsFilled(forgetPasswordTextField)) return;
+        var address = forgetPasswordTextField.txt.Trim();
+        VeskNet.ResetPassword(address, reply =>
+        {
+            if (!Alive || !_Global.GetBoolean(reply["ok"])) return;
+            resetPasswordSucessTips.txt = Datas.GetFormattedString("Settings.InvitationCodeTips_4", $"<color=#ff0000>{address}</color>");
+            showLogInInfo(false, false, true);
+        });
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        Gui.Current.BeginGroup(rect);
+        l_bg?.Draw();
+        foreach (var part in login) part.Draw();
+        foreach (var part in reset) part.Draw();
+        resetPasswordSucessTips.Draw();
+        btnBack.Draw();
+        Gui.Current.EndGroup();
+    }
+}

@@ -1,0 +1,68 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Binds a ruler to an address, so that he can be played on any machine.</summary>
+internal sealed class AccountRealm : IArea
+{
+    private const int Gems = 100, Chest = 10006;
+
+    public void Open(Endpoints at) => at.AddOpen("tavikId.php", Prepare, Answer);
+
+    /// <summary>What takes long, before the realm is locked.</summary>
+    private static object? Prepare(Realm realm, Letter letter)
+    {
+        var (form, guesses) = (letter.Form, realm.Of<Guesses>());
+        switch (form.Word("act"))
+        {
+            case "signup":
+                var wanted = Passwords.Checked(form.Secret("password"));
+                guesses.Begin("new " + letter.Sender, realm.Now);
+                return guesses.Reckon(() => Passwords.Keep(wanted));
+            case "login":
+                var (address, password) = (People.Address(form), form.Secret("password"));
+                guesses.Begin(address, realm.Now);
+                var kept = realm.Do(turn => People.Find(turn, address) is { } known ? Tree.Copy(known["password"]!) : null);
+                if (!guesses.Reckon(() => Passwords.Fits(password, kept))) throw new Refusal(People.Wrong, "The address or the password is wrong.");
+                guesses.Forget(address);
+                return kept;
+            default: return null;
+        }
+    }
+
+    private static HashObject? Answer(Call call, object? prepared) => call.Form.Word("act") switch
+    {
+        "signup" => Register(call, (HashObject)prepared!),
+        "login" => SignIn(call, (HashObject)prepared!),
+        "resetpwd" => PasswordLetters.Write(call, People.Address(call.Form)),
+        var act => throw new Refusal(Refusal.BadRequest, $"An account can't {act}."),
+    };
+
+    private static HashObject Register(Call call, HashObject password)
+    {
+        var address = People.Address(call.Form);
+        if (call.Realm.Players.Find(call.Letter.Sender) is not { } known) throw new Refusal(Refusal.Reload, "Nobody signed up with this device.");
+        var player = call.Turn.Player(known.Id)!;
+        if (player.Own.Long("account") is > 0 and var bound)
+        {
+            // The answer was lost, and the same machine asks again.
+            if (People.Owner(call.Turn, bound) is not { } own || own.Text("address") != address) throw new Refusal(Refusal.NotNow, "This ruler has an account.");
+            own["password"] = password;
+            return People.Bind(player, bound);
+        }
+        if (People.Find(call.Turn, address) != null) throw new Refusal(People.Taken, "This address is taken.");
+        player.GiveGems(Gems);
+        player.GiveItem(Chest, 1);
+        return People.Bind(player, People.Add(call.Turn, address, password, player.Id),
+            ("rewards", Tree.Of(("gems", Gems), ("items", new HashObject()), ("chests", Tree.Of((_Global.GetString(Chest), 1))))));
+    }
+
+    private static HashObject SignIn(Call call, HashObject password)
+    {
+        // The password may have changed while its digest was reckoned.
+        if (People.Find(call.Turn, People.Address(call.Form)) is not { } account || account.Text("password", "digest") != password.Text("digest") || call.Turn.Player(account.Int("ruler")) is not { } player)
+            throw new Refusal(People.Wrong, "The address or the password is wrong.");
+        return People.Bind(player, account.Long("id"),
+            ("tvuid", player.Id), ("lastServerId", Realm.WorldId), ("clientData", Tree.Of(("gcuid", ""), ("gcunick", ""))));
+    }
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// Who has forgotten his password gets a letter with a link, good once and for an hour. It lies in the folder "letters", where a mail server would take it up,
+/// and only the folder's owner can read it.
+/// </summary>
+internal static class PasswordLetters
+{
+    private const int Hour = 3600, Pause = 60;
+    public const string Path = "/password/";
+
+    /// <summary>The answer is the same whether the address is known or not.</summary>
+    public static HashObject? Write(Call call, string address)
+    {
+        if (People.Find(call.Turn, address) is not { } account || call.Now - account.Long("letter", "written") < Pause) return null;
+        var token = Passwords.Token();
+        account["letter"] = Tree.Of(("digest", Player.Digest(token)), ("written", call.Now));
+        var folder = Directory.CreateDirectory(System.IO.Path.Combine(call.Realm.Folder, "letters")).FullName;
+        var file = System.IO.Path.Combine(folder, call.Realm.NowMs.ToString(CultureInfo.InvariantCulture) + ".txt");
+        if (!OperatingSystem.IsWindows())
+        {
+            File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+            using (new FileStream(file, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite })) { }
+        }
+        File.WriteAllText(file, $"""
+            To: {address}
+            Subject: A new password for your realm
+
+            Somebody, most likely you, wants a new password for the ruler of this address.
+            Open this page within an hour and choose one:
+
+            {new Uri(call.Realm.Address, Path + token)}
+
+            If it was not you, do nothing: your password stays as it is.
+
+            """);
+        return null;
+    }
+
+    /// <summary>The account that this link belongs to, while it is good.</summary>
+    public static HashObject? Account(Turn turn, string token) => turn.File("people").Children("accounts").Select(entry => entry.Value)
+        .FirstOrDefault(account => account.Text("letter", "digest") == Player.Digest(token) && turn.Now - account.Long("letter", "written") < Hour);
+
+    /// <summary>Takes the new password. Whoever plays with the old one must sign in again.</summary>
+    public static bool Change(Realm realm, string token, HashObject password)
+    {
+        var isDone = false;
+        realm.Do(turn =>
+        {
+            if (Account(turn, token) is not { } account) return;
+            account["password"] = password;
+            account.Remove("letter");
+            if (turn.Player(account.Int("ruler")) is { } player)
+            {
+                player.Own.Set(player.Own.Text("token"), "ended");
+                player.Own.Set("", "token");
+            }
+            isDone = true;
+        });
+        return isDone;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Who plays: addresses with their passwords, and the ruler of each. Rulers know only the account's number and a digest of its token.</summary>
+internal static class People
+{
+    public const int BadPassword = 1601, Taken = 1602, Wrong = 1603, Wait = 1604, Changed = 1618;
+    private const string Kept = "people";
+
+    /// <summary>Null when nobody has it.</summary>
+    public static HashObject? Find(Turn turn, string address) => turn.File(Kept).At("accounts", Key(address));
+
+    public static HashObject? Owner(Turn turn, long account) => turn.File(Kept).Children("accounts").Select(entry => entry.Value).FirstOrDefault(entry => entry.Long("id") == account);
+
+    /// <summary>Addresses may hold what keys of a file may not.</summary>
+    private static string Key(string address) => Player.Digest(address);
+
+    public static long Add(Turn turn, string address, HashObject password, int ruler)
+    {
+        var file = turn.File(Kept);
+        var id = Math.Max(1000, file.Long("last")) + 1;
+        file.Set(id, "last");
+        file.Set(Tree.Of(("id", id), ("address", address), ("password", password), ("ruler", ruler)), "accounts", Key(address));
+        return id;
+    }
+
+    /// <summary>In small letters. Whether somebody reads mail there is his own affair.</summary>
+    public static string Address(Form form)
+    {
+        var address = form.Text("email", 3, 100).Trim().ToLower(CultureInfo.InvariantCulture);
+        return address.IndexOf('@') > 0 && address[^1] != '@' && !address.Any(char.IsWhiteSpace) ? address : throw new Refusal(Wrong, "This is no address.");
+    }
+
+    /// <summary>A new token ends the one before: who signs in elsewhere signs the first machine out.</summary>
+    public static HashObject Bind(Player player, long account, params ReadOnlySpan<(string, object?)> more)
+    {
+        var token = Passwords.Token();
+        player.Bind(account, token);
+        player.Own.Remove("ended");
+        return Tree.Of([("naid", account.ToString(CultureInfo.InvariantCulture)), ("tavik_id", account), ("access_token", token), .. more]);
+    }
+}

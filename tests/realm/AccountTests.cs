@@ -1,0 +1,119 @@
+using System.Text.RegularExpressions;
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Who may play a ruler: only his machine, and later only who knows address and password.</summary>
+public sealed class AccountTests : IDisposable
+{
+    private const string Address = "rowan@example.org", Password = "long enough";
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    private static void Sign(TestClient client, HashObject reply) => (client.AccountId, client.AccessToken) = (reply.Text("tavik_id"), reply.Text("access_token"));
+
+    private static Task<HashObject> Login(TestClient client, string password, string address = Address) => client.Ask("tavikId.php", ("act", "login"), ("email", address), ("password", password));
+
+    private async Task<TestClient> Registered()
+    {
+        var ruler = await test.Ruler();
+        Sign(ruler, await ruler.Ask("tavikId.php", ("act", "signup"), ("email", "Rowan@Example.org"), ("password", Password)));
+        Assert.Equal(1, (await ruler.Ask("getSeed.php"))["seed"].Int("player", "userId"));
+        return ruler;
+    }
+
+    [Fact]
+    public async Task ARulerGoesWithHisAddressToAnotherMachine()
+    {
+        var first = await Registered();
+        Assert.Equal(600, test.Player.Gems());
+        var second = await test.Ruler("device-two");
+        Assert.Equal(1603, (await Login(second, "wrong password")).Int("error_code"));
+        Assert.Equal(1603, (await Login(second, Password, "nobody@example.org")).Int("error_code"));
+        var reply = await Login(second, Password);
+        Assert.Equal((1, 1), (reply.Int("tvuid"), reply.Int("lastServerId")));
+        Sign(second, reply);
+        Assert.Equal(1, (await second.Ask("getSeed.php"))["seed"].Int("player", "userId"));
+        // The first machine is signed out, and its own id opens nothing any more.
+        Assert.Equal(1600, (await first.Ask("getSeed.php")).Int("error_code"));
+        (first.AccountId, first.AccessToken) = (null, "");
+        Assert.Equal(Refusal.Reload, (await first.Ask("getSeed.php")).Int("error_code"));
+        var kept = string.Concat(Directory.EnumerateFiles(test.Folder, "*", SearchOption.AllDirectories).Where(file => file.EndsWith(".json", StringComparison.Ordinal)).Select(File.ReadAllText).Concat(test.Log));
+        Assert.DoesNotContain(Password, kept);
+        Assert.DoesNotContain(second.AccessToken, kept);
+    }
+
+    [Theory]
+    [InlineData("short", "other@example.org", 1601)]
+    [InlineData(Password, Address, 1602)]
+    [InlineData(Password, "no address", 1603)]
+    public async Task NotEveryRegistrationIsGood(string password, string address, int code)
+    {
+        await Registered();
+        var second = await test.Ruler("device-two");
+        Assert.Equal(code, (await second.Ask("tavikId.php", ("act", "signup"), ("email", address), ("password", password))).Int("error_code"));
+        Assert.Equal(500, test.Realm.Players.Find(2)!.Gems());
+    }
+
+    [Fact]
+    public async Task ALostAnswerCostsNobodyHisRuler()
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("tavikId.php", ("act", "signup"), ("email", Address), ("password", Password));
+        Assert.Equal(1, (await ruler.Ask("getSeed.php"))["seed"].Int("player", "userId"));       // the token never came
+        Sign(ruler, await ruler.Ask("tavikId.php", ("act", "signup"), ("email", Address), ("password", Password)));
+        Assert.Equal((1, 600L), ((await ruler.Ask("getSeed.php"))["seed"].Int("player", "userId"), test.Player.Gems()));
+    }
+
+    [Theory]
+    [InlineData(Address)]
+    [InlineData("nobody@example.org")]
+    public async Task GuessesAreSlowedDown(string address)
+    {
+        await Registered();
+        var second = await test.Ruler("device-two");
+        for (var n = 0; n < 5; n++) Assert.Equal(1603, (await Login(second, $"guess number {n}", address)).Int("error_code"));
+        Assert.Equal(1604, (await Login(second, Password, address)).Int("error_code"));
+        test.Clock.Pass(60);
+        Assert.Equal(address == Address ? 0 : 1603, (await Login(second, Password, address)).Int("error_code"));
+    }
+
+    [Fact]
+    public async Task AForgottenPasswordIsReplacedByTheLettersLink()
+    {
+        var ruler = await Registered();
+        var letters = Path.Combine(test.Folder, "letters");
+        Assert.Equal(0, (await ruler.Ask("tavikId.php", ("act", "resetpwd"), ("email", "nobody@example.org"))).Int("error_code"));
+        Assert.False(Directory.Exists(letters));
+        foreach (var _ in (int[])[1, 2]) await ruler.Ask("tavikId.php", ("act", "resetpwd"), ("email", Address));
+        var letter = await File.ReadAllTextAsync(Assert.Single(Directory.GetFiles(letters)));
+        var link = Regex.Match(letter, "http\\S+").Value;
+        Assert.DoesNotContain(Password, letter);
+
+        using var web = new HttpClient();
+        async Task<string> Type(string one, string two) => await (await web.PostAsync(new Uri(link), new FormUrlEncodedContent([new("one", one), new("two", two)]))).Content.ReadAsStringAsync();
+        Assert.Contains("two different", await Type("another one", "and another"));
+        Assert.Contains("8 to 64", await Type("short", "short"));
+        Assert.Equal(0, (await ruler.Ask("updateSeed.php")).Int("error_code"));
+        Assert.Contains("Done", await Type("another one", "another one"));
+        Assert.Contains("used or too old", await Type("a third one", "a third one"));
+
+        Assert.Equal(1618, (await ruler.Ask("updateSeed.php")).Int("error_code"));
+        Assert.Equal(1600, (await ruler.Ask("signup.php")).Int("error_code"));
+        Assert.Equal(1603, (await Login(ruler, Password)).Int("error_code"));
+        Sign(ruler, await Login(ruler, "another one"));
+        Assert.Equal(0, (await ruler.Ask("updateSeed.php")).Int("error_code"));
+    }
+
+    [Fact]
+    public async Task ALinkGrowsOld()
+    {
+        var ruler = await Registered();
+        await ruler.Ask("tavikId.php", ("act", "resetpwd"), ("email", Address));
+        var link = Regex.Match(await File.ReadAllTextAsync(Directory.GetFiles(Path.Combine(test.Folder, "letters"))[0]), "http\\S+").Value;
+        test.Clock.Pass(3600);
+        using var web = new HttpClient();
+        Assert.Contains("used or too old", await web.GetStringAsync(new Uri(link)));
+    }
+}

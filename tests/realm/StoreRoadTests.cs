@@ -1,0 +1,96 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The client buys in the test store, and takes its ruler to another machine.</summary>
+[Collection("still more clients in real time")]
+public sealed class StoreRoadTests : IDisposable
+{
+    private readonly TestRealm realm = new();
+
+    public void Dispose() => realm.Dispose();
+
+    private static void Answer(RunningGame game, bool yes)
+    {
+        game.Until("the question", () => MenuMgr.Instance.GetCurMenuName() == "ConfirmDialog" && MenuMgr.Instance.getState() == 3);
+        var dialog = (ConfirmDialog)MenuMgr.Instance.getMenu("ConfirmDialog")!;
+        (yes ? dialog.btnConfirm : dialog.btnCancel)!.Click();
+    }
+
+    private static void Buy(RunningGame game, PaymentOfferData offer, bool yes = true)
+    {
+        var product = Payment.Instance.GetOrderByGems(offer.PricePoint)!;
+        GameMain.Instance.buyAppOfferProduct(product.itunesProductId, product.payoutId, offer);
+        Answer(game, yes);
+    }
+
+    [Fact]
+    public void WhatIsBoughtIsThereOnBothSides()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Until("the products", () => Payment.Instance.GetOrderByGems(240) != null);
+        var (store, offers, bag) = (Payment.Instance, PaymentOfferManager.Instance, MyItems.Instance);
+        Assert.StartsWith("Test", store.getPriceByGems(240));
+
+        store.PushPaymentMenu(1);
+        game.Until("the store", () => MenuMgr.Instance.GetCurMenuName() == "OfferMenu");
+        store.BuyItem(store.GetOrderByGems(240));
+        Answer(game, true);
+        game.Until("the gems", () => store.Gems == 740);
+        Assert.Equal((740, 740), (realm.Player.Gems(), store.DisplayGems));
+
+        // Who says no has bought nothing, and the next purchase knows nothing of it.
+        var card = offers.GetOfferList().First(offer => offer.IsMonthlyCard);
+        Buy(game, card, yes: false);
+        game.Until("the question has gone", () => MenuMgr.Instance.GetCurMenuName() != "ConfirmDialog");
+        var works = offers.GetPaymentListByPriority(20).First(offer => offer.RewardChestId == 0 && offer.SurplusTimes > 1);
+        var (left, item) = (works.SurplusTimes, ChestDetailDisplayData.GetOfferItems(works.subItems)[0]);
+        var had = bag.countForItem(item.id);
+        Buy(game, works);
+        game.Until("the goods", () => bag.countForItem(item.id) == had + item.quant);
+        Assert.Equal((left - 1, 0), (works.SurplusTimes, card.day));
+
+        Buy(game, card);
+        game.Until("the card", () => GameMain.Instance.IsHaveMonthlyCard());
+        game.Play(35);
+        Assert.Equal((had + item.quant, realm.Player.Gems(), left - 1), (bag.countForItem(item.id), store.Gems, offers.GetPaymentOfferDataById(works.Id)!.SurplusTimes));
+        Assert.Equal(realm.Player.Seed.Int("vip", "vipLevel"), GameMain.Instance.GetVipOrBuffLevel());
+        game.Restart();
+        Assert.True(GameMain.Instance.IsHaveMonthlyCard());
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public async Task ARulerIsPlayedOnAnotherMachineAndComesBack()
+    {
+        const string Address = "rowan@example.org", Password = "long enough";
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        PlayerSetting settings = null!;
+        MenuMgr.Instance.PushMenu("PlayerSetting", null, "trans_immediate");
+        MenuMgr.Instance.getMenuAndCall("PlayerSetting", menu => settings = (PlayerSetting)menu!);
+        game.Until("the settings", () => settings != null);
+        settings.OpenTavikId(null);
+        settings.PushSubMenu(settings.creatTavikId, null);
+        var form = settings.creatTavikId;
+        (form.emailTextField.txt, form.passwordTextField.txt, form.password2TextField.txt) = (Address, Password, Password);
+        form.btnCreat.Click();
+        game.Until("the account", () => Datas.Instance.getTavikId() > 0);
+        game.Play(35);
+        Assert.Equal((600, realm.Player.Gems()), (Payment.Instance.Gems, Payment.Instance.Gems));
+
+        // Somebody signs in elsewhere: this client is asked who plays, and plays on.
+        var elsewhere = await realm.Ruler("device-two");
+        Assert.Equal(1, (await elsewhere.Ask("tavikId.php", ("act", "login"), ("email", Address), ("password", Password))).Int("tvuid"));
+        game.Until("the question who plays", () => MenuMgr.Instance.GetCurMenuName() == "LoginMenu");
+        var login = ((LoginMenu)MenuMgr.Instance.getMenu("LoginMenu")!).form;
+        Assert.Equal(Address, login.emailTextField.txt);
+        login.passwordTextField.txt = Password;
+        login.btnLogin.Click();
+        game.Until("the restart", () => GameMain.Instance.IsComeFromLoading);
+        game.UntilCity();
+        Assert.Equal(1, Datas.Instance.tvuid());
+        Assert.DoesNotContain(game.Client.Log.Lines, line => line.Text.Contains(Password, StringComparison.Ordinal));
+    }
+}
