@@ -10,10 +10,12 @@ public sealed class StoreRoadTests : IDisposable
 
     public void Dispose() => realm.Dispose();
 
+    private static ConfirmDialog? Question => (MenuMgr.Instance.GetCurMenu() as PopMenuComponent)?.GetPopMenu() as ConfirmDialog;
+
     private static void Answer(RunningGame game, bool yes)
     {
-        game.Until("the question", () => MenuMgr.Instance.GetCurMenuName() == "ConfirmDialog" && MenuMgr.Instance.getState() == 3);
-        var dialog = (ConfirmDialog)MenuMgr.Instance.getMenu("ConfirmDialog")!;
+        game.Until("the question", () => Question != null && MenuMgr.Instance.getState() == 3);
+        var dialog = Question!;
         (yes ? dialog.btnConfirm : dialog.btnCancel)!.Click();
     }
 
@@ -39,11 +41,13 @@ public sealed class StoreRoadTests : IDisposable
         Answer(game, true);
         game.Until("the gems", () => store.Gems == 740);
         Assert.Equal((740, 740), (realm.Player.Gems(), store.DisplayGems));
+        game.Until("the higher rank", () => MenuMgr.Instance.GetCurMenuName() == "VIPLevelUpMenu" && MenuMgr.Instance.getState() == 3);
+        MenuMgr.Instance.PopMenu("VIPLevelUpMenu");
 
         // Who says no has bought nothing, and the next purchase knows nothing of it.
         var card = offers.GetOfferList().First(offer => offer.IsMonthlyCard);
         Buy(game, card, yes: false);
-        game.Until("the question has gone", () => MenuMgr.Instance.GetCurMenuName() != "ConfirmDialog");
+        game.Until("the question has gone", () => Question == null);
         var works = offers.GetPaymentListByPriority(20).First(offer => offer.RewardChestId == 0 && offer.SurplusTimes > 1);
         var (left, item) = (works.SurplusTimes, ChestDetailDisplayData.GetOfferItems(works.subItems)[0]);
         var had = bag.countForItem(item.id);
@@ -70,11 +74,12 @@ public sealed class StoreRoadTests : IDisposable
         PlayerSetting settings = null!;
         MenuMgr.Instance.PushMenu("PlayerSetting", null, "trans_immediate");
         MenuMgr.Instance.getMenuAndCall("PlayerSetting", menu => settings = (PlayerSetting)menu!);
-        game.Until("the settings", () => settings != null);
+        game.Until("the settings", () => settings != null && MenuMgr.Instance.GetCurMenuName() == "PlayerSetting" && MenuMgr.Instance.getState() == 3);
         settings.OpenTavikId(null);
         settings.PushSubMenu(settings.creatTavikId, null);
         var form = settings.creatTavikId;
         (form.emailTextField.txt, form.passwordTextField.txt, form.password2TextField.txt) = (Address, Password, Password);
+        game.Until("the page to stand still", () => !GameMain.Instance.TouchForbidden);
         form.btnCreat.Click();
         game.Until("the account", () => Datas.Instance.getTavikId() > 0);
         game.Play(35);
@@ -87,6 +92,7 @@ public sealed class StoreRoadTests : IDisposable
         var login = ((LoginMenu)MenuMgr.Instance.getMenu("LoginMenu")!).form;
         Assert.Equal(Address, login.emailTextField.txt);
         login.passwordTextField.txt = Password;
+        game.Until("the form to stand still", () => !GameMain.Instance.TouchForbidden);
         login.btnLogin.Click();
         game.Until("the restart", () => GameMain.Instance.IsComeFromLoading);
         game.UntilCity();
