@@ -86,8 +86,12 @@ public sealed class StoreRoadTests : IDisposable
         Assert.Equal((600, realm.Player.Gems()), (Payment.Instance.Gems, Payment.Instance.Gems));
 
         // Somebody signs in elsewhere: this client is asked who plays, and plays on.
-        var elsewhere = await realm.Ruler("device-two");
-        Assert.Equal(1, (await elsewhere.Ask("tavikId.php", ("act", "login"), ("email", Address), ("password", Password))).Int("tvuid"));
+        // The game stays in this thread, so it plays on until the other machine is through.
+        var joining = realm.Ruler("device-two");
+        game.Until("the other machine", () => joining.IsCompleted);
+        var signIn = (await joining).Ask("tavikId.php", ("act", "login"), ("email", Address), ("password", Password));
+        game.Until("its sign-in", () => signIn.IsCompleted);
+        Assert.Equal(1, (await signIn).Int("tvuid"));
         game.Until("the question who plays", () => MenuMgr.Instance.GetCurMenuName() == "LoginMenu");
         var login = ((LoginMenu)MenuMgr.Instance.getMenu("LoginMenu")!).form;
         Assert.Equal(Address, login.emailTextField.txt);
