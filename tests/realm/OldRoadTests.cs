@@ -47,6 +47,14 @@ public sealed class OldRoadTests
         game.Until("the way on", () => MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu");
         game.Play(5);
         Assert.True(pve.IsLevelUnlock(Next + 1));
+        PveController.TellStory(1011, 0);
+        var taps = 0;
+        game.Until("its end, line by line", () =>
+        {
+            new Pointer(game.Stage, 1 / 30f).Click(new(250 + ++taps * 53 % 190, 640 + taps * 31 % 110));      // who always taps the same place is taken for a machine
+            game.Play(0.5 + taps * 7 % 5 * 0.2);
+            return MenuMgr.Instance.GetCurMenuName() != "StoryMenu";
+        });
         MenuMgr.Instance.PushMenu("PveLeaderboardMenu", 0, "trans_immediate");
         game.Until("the best of the chapter", () => LeaderBoardController.instance().GetDataList()?.Count > 0);
         Assert.Empty(game.Faults);

@@ -100,6 +100,7 @@ public sealed class AllianceBossNewsTests : NewsTest
         Assert.Equal((-1, 80L), (march.marchID, Dungeon.curBossHp));
         Push(Attack(2, C, "Me", 1));
         Assert.Equal((true, "2"), (Dungeon.isAllianceBossDie, _Global.GetString(Dungeon.rewardItem["31"])));
+        Assert.Equal(2, Has(31));
         Assert.DoesNotContain("other_attack", Told);
         Push(new() { type = 3, layer = 1, levelId = A, attackerName = "Me" });
         Assert.Equal(0, Has(999));

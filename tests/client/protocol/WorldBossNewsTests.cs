@@ -56,7 +56,8 @@ public sealed class WorldBossNewsTests : NewsTest
     {
         Push(1, 1);
         Bosses.OkMsgGetWorldBossList(null);     // the map has never shown one
-        Assert.True(Bosses.isWorldBoss(1, 2));
+        Assert.False(Bosses.isWorldBoss(1, 2));
+        Push(1, 1);
         var (figure, _, _) = Figure(1);
         Bosses.OkMsgGetWorldBossList(null);
         Assert.Equal((false, false, 0), (Bosses.isWorldBoss(1, 2), figure.Alive, Bosses.GetBossObjDic().Count));

@@ -14,7 +14,7 @@ public sealed partial class AllianceBossController
             EventState = EVENT_TIME_STATE.NOT_START;
             return;
         }
-        if (EventState == EVENT_TIME_STATE.NOT_START && now > startTime) Change(EVENT_TIME_STATE.START);
+        if (EventState == EVENT_TIME_STATE.NOT_START && now > startTime || EventState == EVENT_TIME_STATE.OVER && now < eventEndTime) Change(EVENT_TIME_STATE.START);
         else if (EventState == EVENT_TIME_STATE.START && now > eventEndTime)
         {
             Change(EVENT_TIME_STATE.OVER);

@@ -72,6 +72,7 @@ public sealed partial class AllianceBossController
         if (!isNew) return;
         if (isBossDie && mine)
         {
+            foreach (var (item, count) in rewardItem) MyItems.Instance.AddItemWithCheckDropGear(_Global.INT32(item), _Global.INT32(count));
             ShowResult("alliance_boss");
             isAllianceBossDie = true;
         }

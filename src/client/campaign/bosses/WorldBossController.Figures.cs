@@ -28,13 +28,12 @@ public sealed partial class WorldBossController
     /// <summary>His health faces the player, wherever he looks.</summary>
     public static Vector3 GetBloodLoacalRotation(int direction) => new(-50, 135 - (direction * 45 - 90), 2);
 
-    /// <summary>Forgets all monsters and takes their figures away, if the map has ever shown one.</summary>
+    /// <summary>Forgets all monsters and takes their figures away.</summary>
     public void KillAllBoss()
     {
-        if (FindHolder() is not { } holder) return;
         bossDic.Clear();
         bossObjDic.Clear();
-        holder.Destroy();
+        FindHolder()?.Destroy();
         WorldBossListObj = null;
     }
 

@@ -90,7 +90,7 @@ public sealed partial class WorldBossController
         {
             if (bossList.Contains(key))
             {
-                SetBossState(boss.xCoord, boss.yCoord, Constant.WorldBossAnimationState.normal, Constant.WorldBOssAnimationAction.idle, 50, -1);
+                if (boss.status != Dead) SetBossState(boss.xCoord, boss.yCoord, Constant.WorldBossAnimationState.normal, Constant.WorldBOssAnimationAction.idle, 50, -1);
                 continue;
             }
             bossDic.Remove(key);

@@ -58,7 +58,7 @@ public sealed partial class BossMenu : WYXMenu
         marchIcon?.setBackground("icon_time", TextureType.ICON);
         marchBar?.Init(0, 1);
         hpBar?.Init(1, 1);
-        hpBar?.changeThumbBG("task_list_red", TextureType.DECORATION);
+        hpBar?.changeThumbBG("square_red", TextureType.DECORATION);
         toolBar?.Init();
         toolBar?.ToLightTabTexture();
         toolBar?.toolbarStrings = [Datas.getArString("Common.Rewards"), Datas.getArString("Common.Troops")];
