@@ -38,8 +38,11 @@ public sealed class OldRoadTests
         MarchDataManager.Instance.troopList.First(troop => troop.typeId == 5).selectNum = 1000;
         ((ChooseTroops)MenuMgr.Instance.getMenu("ChooseTroops")!).handleItemAction(Constant.Action.MARCH_TROOP_SELECT, null);
         Press(MarchDataManager.Instance.GetNextBtnTxt());
-        Press("March");
-        game.Until("the march", () => pve.GetPveMarchInfo().levelID == Next);
+        game.Until("the march", () =>
+        {
+            if (MenuMgr.Instance.GetCurMenuName() == "MarchDefaultMenu") Press("March");
+            return pve.GetPveMarchInfo().levelID == Next;
+        });
         game.Until("the result", () => MenuMgr.Instance.GetCurMenuName() == "PveResultMenu", 300);
         Assert.InRange(pve.GetResultInfo().star, 1, 3);
         game.Play(8);

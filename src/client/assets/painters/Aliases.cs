@@ -146,6 +146,7 @@ internal static class Aliases
         Hills30 = w_30_2_1
         Mountain40 = w_40_2_1
         trumpet = thing_horn
+        tongyongbaopo0006 = tongyongbaopo0005
         report-tactics = thing_swords
         report-courage = thing_heart
         report-speed = thing_hourglass

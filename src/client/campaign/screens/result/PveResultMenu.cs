@@ -59,7 +59,7 @@ public sealed partial class PveResultMenu : WYXMenu
             flower?.Init();
             flower?.setBackground("trumpet", TextureType.DECORATION);
         }
-        reward?.txt = Datas.getArString("Campaign.ReportSubTitle");
+        reward?.txt = Datas.getArString("Campaign.ReportRewards");
         string[] pictures = ["resource_Gold_icon", "resource_Food_icon", "resource_Wood_icon", "resource_Stone_icon", "resource_Ore_icon"];
         for (var i = 0; i < pictures.Length; i++) Goods[i]?.setBackground(pictures[i], TextureType.ICON);
         headImage?.setBackground("win-top", TextureType.DECORATION);
