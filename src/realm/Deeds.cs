@@ -4,7 +4,9 @@ namespace Highmarch.Realm;
 public enum Deed
 {
     Build = 1, Train, Explore, Campaign, WorldBoss, Gamble, Heal, ResetGear, UseGearTierItem, FightCamp, FightPlayer, AllianceHelp, ForgeGear,
-    Login, Victory, Gather, Help,
+    /// <summary>The first time on a day.</summary>
+    Login,
+    Victory, Gather, Help,
     /// <summary>Land was taken.</summary>
     Land,
     /// <summary>Gems were spent.</summary>

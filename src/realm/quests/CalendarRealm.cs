@@ -16,10 +16,15 @@ internal sealed class CalendarRealm : IArea
     {
         at.AddSignUp((call, reply) =>
         {
-            var (month, today) = (Month(call, call.Turn.Player(reply.Int("tvuid"))!), Date(call).Day);
+            var player = call.Turn.Player(reply.Int("tvuid"))!;
+            var (month, today) = (Month(call, player), Date(call).Day);
             var isFirst = month.Int("last") != today;
-            if (isFirst) month.Add(1, "days");
             month.Set(today, "last");
+            if (isFirst)
+            {
+                month.Add(1, "days");
+                Deeds.Done(call.Turn, player, Deed.Login);
+            }
             // On his first day a new ruler has other things to look at.
             reply["loginTime"] = Tree.Of(("dayInMonth", month.Int("days")), ("firstTimeToday", isFirst), ("autoPopup", month.Int("days") > 1));
         });

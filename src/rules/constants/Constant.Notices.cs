@@ -105,6 +105,8 @@ public static partial class Constant
         public const string PassMissionRefreshRandomQuest = "PassMissionRefreshRandomQuest";
         public const string PassMissionClaimRandomQuestReward = "PassMissionClaimRandomQuestReward";
         public const string PassMissionClaimFixedQuestReward = "PassMissionClaimFixedQuestReward";
+        /// <summary>The store was closed.</summary>
+        public const string OfferMenu = "OfferMenu";
         public const string PassMissionMapReward = "PassMissionMapReward";
         public const string PassMissionMapBoxReward = "PassMissionMapBoxReward";
         public const string PassMissionMapUnlock = "PassMissionMapUnlock";

@@ -21,8 +21,8 @@ public static class Events
 
     static readonly (string Text, int Goal, string Picture)[] tasks =
     [
-        ("Log in on {1} days: {0}/{1}", 3, "login"), ("Raise {1} buildings: {0}/{1}", 10, "build"), ("Train {1} troops: {0}/{1}", 1_000, "train"),
-        ("Win {1} battles of the campaign: {0}/{1}", 5, "campaign"), ("Gather {1} goods: {0}/{1}", 50_000, "gather"), ("Help allies {1} times: {0}/{1}", 20, "help"),
+        ("Come on {1} days: {0}/{1}", 3, "login"), ("Raise {1} buildings: {0}/{1}", 10, "build"), ("Train {1} troops: {0}/{1}", 1_000, "train"),
+        ("Fight {1} battles of the campaign: {0}/{1}", 5, "campaign"), ("Gather {1} goods: {0}/{1}", 50_000, "gather"), ("Help allies {1} times: {0}/{1}", 20, "help"),
     ];
 
     public static void Write()
@@ -51,7 +51,7 @@ public static class Events
             QUEST_ID = i + 1, TYPE = 1, VALUE = task.Goal, EFFECT_ID = i + 1, IMAGE = "quest_" + task.Picture, KEY = $"RecallEvent.Quest_{i + 1}", REWARD = $"{finds[i].Item}_{finds[i].Count * 2};2_5",
         }).Concat(new[] { 2, 4, 6 }.Select((done, i) => new DataTable.RecallQuest
         {
-            QUEST_ID = 101 + i, TYPE = 2, VALUE = done, EFFECT_ID = 0, IMAGE = "quest_chest", KEY = "RecallEvent.Milestone", REWARD = $"{10005 + i}_{i + 1};5_{i + 1}",
+            QUEST_ID = 101 + i, TYPE = 2, VALUE = done, EFFECT_ID = 0, IMAGE = "quest_chest", KEY = "RecallEvent.Milestone", REWARD = $"{10005 + i}_{i + 1}",
         })));
         for (var i = 0; i < worldBosses.Length; i++)
         {

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // The first scene stands: the game begins.
 public sealed partial class GameMain
 {
-    private bool m_isPushedMainChrome;
+    private bool m_isPushedMainChrome, isGreeted;
 
     /// <summary>When the scene was loaded, in seconds since the program's start.</summary>
     internal double levelLoadedAt;
@@ -84,7 +84,10 @@ public sealed partial class GameMain
         MenuMgr.Instance.mainChrom?.RefreshCurrentMission();
     }
 
-    /// <summary>The tutorial is over, in this run or long ago: news are asked for from now on, and the player is greeted.</summary>
+    /// <summary>
+    /// The tutorial is over, in this run or long ago: news are asked for from now on, and the player is greeted. A ruler who was away for long is welcomed
+    /// first; when he leaves that, this is called once more.
+    /// </summary>
     public void OnFTEComplete(bool didFTE)
     {
         (mapInitCenterX, mapInitCenterY) = (currentcityinfo.AsCity.X, currentcityinfo.AsCity.Y);
@@ -93,7 +96,7 @@ public sealed partial class GameMain
         if (IsOpenNewRecallEvent() && Datas.Instance.IsOnpenNewReacllEventMenu(DateTime.UtcNow))
         {
             Datas.Instance.SetNewLoginTime(Milliseconds(DateTime.UtcNow));
-            MenuMgr.Instance.PushMenu("NewRecallEventTipsPopMenu", new System.Collections.Hashtable { ["Type"] = 1, ["didFTE"] = isNew }, "trans_pop");
+            MenuMgr.Instance.PushMenu("NewRecallEventTipsPopMenu", new HashObject(new System.Collections.Hashtable { ["Type"] = 1, ["didFTE"] = isNew }), "trans_pop");
         }
         else if (isNew) GreetNewPlayer();
         else
@@ -102,6 +105,8 @@ public sealed partial class GameMain
             NativeCaller.RoleLogin(_Global.GetString(Datas.Instance.tvuid()), _Global.GetString(Datas.Instance.worldid()), WYXPlayer.Instance.getTitle());
             OfferGreetings();
         }
+        if (isGreeted) return;
+        isGreeted = true;
         After(2, OpenDailyLoginRewardMenuIfNeeded);
         After(3, OpenBuyPeacePopMenuIfNeeded);
         After(2, OpenServerMergeWelComeMenu);

@@ -31,8 +31,7 @@ public sealed class PassMissionMapManager
         allMapCount = rows.Count;
         foreach (var row in rows)
         {
-            var place = new PassMissionMapData { mapId = row.LOCATION_ID, costAp = row.COST };
-            foreach (var reward in Cells.Pairs(row.REWARD, ';')) place.rewards.Add(new(Cells.Int(reward.Key), reward.Number));
+            var place = new PassMissionMapData { mapId = row.LOCATION_ID, costAp = row.COST, rewards = SeasonPassMapReward.Read(row.REWARD) };
             maps.TryAdd(place.mapId, place);
         }
         TakeStates(getSeed["seasonMap"]);

@@ -1,4 +1,7 @@
 namespace Highmarch.Client;
 
-/// <summary>The quests and milestones of the returning player's event.</summary>
-public sealed class GDS_RecallQuest : GDS_Table<DataTable.RecallQuest>;
+/// <summary>The tasks of rulers who come back after a long time, and the chests that count them.</summary>
+public sealed class GDS_RecallQuest : GDS_Table<DataTable.RecallQuest>
+{
+    public new List<DataTable.RecallQuest> GetItems() => [.. Rows];
+}

@@ -11,6 +11,9 @@ public sealed class CommonTips : SimpleUIObj, ITouchable
     public Label? bgLabel, arrow, bg;
     public float offsetx = -16.5f, offsety = -50.5f, width = 320, height = 59;
 
+    /// <summary>The last press took the bubble away.</summary>
+    public bool HasDismissed { get; private set; }
+
     /// <summary>The bubble stands above the place, within the canvas, and grows upwards with its lines.</summary>
     public void StartShow(string msg, float posx, float posy)
     {
@@ -22,8 +25,10 @@ public sealed class CommonTips : SimpleUIObj, ITouchable
         bgLabel.SetFont();
         var half = width * 0.5f;
         var left = Math.Max(0, x < half ? 0 : x + half > CanvasWidth ? CanvasWidth - width - 15 : x - half);
-        var wide = msg.Split('\n').Max(line => _Global.GUICalcWidth(bgLabel.mystyle, line)) - bgLabel.mystyle.Padding.Horizontal;
-        var high = wide > width ? height + MathF.Ceiling(wide / width) * ExtraLine : height;
+        var lines = msg.Split('\n');
+        var wide = lines.Max(line => _Global.GUICalcWidth(bgLabel.mystyle, line)) - bgLabel.mystyle.Padding.Horizontal;
+        var more = Math.Max(0, lines.Length - 2) + (wide > width ? MathF.Ceiling(wide / width) : 0);
+        var high = height + more * ExtraLine;
         bgLabel.rect = new(left, y - high + 20.5f, width, high);
         bg?.rect = new(left, bgLabel.rect.Y, width + 15, high + 5);
     }
@@ -33,7 +38,9 @@ public sealed class CommonTips : SimpleUIObj, ITouchable
     /// <summary>To be called at the start of each GUI event.</summary>
     public override void Update()
     {
-        if (visible && Gui.Current.Event.Kind == GuiEventKind.Down) Down();
+        if (Gui.Current.Event.Kind != GuiEventKind.Down) return;
+        HasDismissed = visible;
+        Down();
     }
 
     public override void Draw()

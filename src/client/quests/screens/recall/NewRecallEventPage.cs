@@ -1,0 +1,76 @@
+namespace Highmarch.Client;
+
+/// <summary>What both pages of the event have: how long it goes on, its rules, its offer, and a bubble that tells of a gift.</summary>
+public abstract class NewRecallEventPage : UIObject
+{
+    public SimpleLabel titleTextBgImage = null!, timeTextBgImage = null!;
+    public Label timeTextLabel = null!;
+    public Button offerBtn = null!, btnInfo = null!;
+    public FlashLabel offerFlashLabel = null!;
+
+    private long now = -1;
+
+    protected static NewRecallEventManager Manager => NewRecallEventManager.GetInstance();
+
+    public override void Init()
+    {
+        base.Init();
+        offerBtn.mystyle.Normal.Background = TextureMgr.Instance.LoadTexture("NewRecallEvent_Offer", TextureType.NEWREACLLEVENT);
+        offerBtn.OnClick = OpenOffer;
+        btnInfo.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp",
+            new InGameHelpSetting { type = "one_context", key = Datas.getArString("RecallEvent.Rules"), name = Datas.getArString("EventCenter.Rules") }, "trans_horiz");
+        Glow(offerFlashLabel);
+        (timeTextLabel.txt, now) = ("", -1);
+    }
+
+    /// <summary>The page was chosen.</summary>
+    public virtual void OnPush(object? param)
+    {
+        var hasOffer = PaymentOfferManager.Instance.GetRecallOfferExists();
+        offerBtn.SetVisible(hasOffer);
+        offerFlashLabel.SetVisible(hasOffer);
+    }
+
+    /// <summary>It swells and fades as long as it shows.</summary>
+    internal static void Glow(FlashLabel label)
+    {
+        label.Init();
+        label.IsLoop = true;
+        label.Begin(0.4f, 1, 1);
+    }
+
+    private static void OpenOffer()
+    {
+        if (!HasDismissed) MenuMgr.Instance.PushMenu("OfferMenu", Constant.OfferPage.RecallOffer, "trans_zoomComp");
+    }
+
+    /// <summary>The press took the bubble away, and that was all that it was for.</summary>
+    private static bool HasDismissed => MenuMgr.Instance.commonTips is { HasDismissed: true };
+
+    /// <summary>Tells what a gift is that can't be claimed yet.</summary>
+    internal static void Describe(int item, Highmarch.Engine.RectF place)
+    {
+        if (HasDismissed) return;
+        var gift = ChestDetailDisplayData.CreateWithHashObject(new(new System.Collections.Hashtable { ["ID"] = item, ["Category"] = (int)MyItems.GetItemCategoryByItemId(item), ["inShop"] = false }));
+        MenuMgr.Instance.PushTips($"{gift.Name}\n{(gift.DescMyst == "" ? gift.Desc : gift.DescMyst)}", place);
+    }
+
+    public override void Update()
+    {
+        offerFlashLabel.Update();
+        // The text changes once a second.
+        if (now == GameMain.unixtime || Manager.EndTime == 0) return;
+        now = GameMain.unixtime;
+        timeTextLabel.txt = Datas.getArStringWithParams("RecallEvent.Countdown", _Global.timeFormatStr(Math.Max(0, Manager.EndTime - now)));
+    }
+
+    protected void DrawHead()
+    {
+        titleTextBgImage.Draw();
+        timeTextBgImage.Draw();
+        btnInfo.Draw();
+        timeTextLabel.Draw();
+        offerFlashLabel.Draw();
+        offerBtn.Draw();
+    }
+}

@@ -1,0 +1,70 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Greets a ruler who was away for long. What the start of the game has put off for it goes on when he has left it, or its event.</summary>
+public sealed class NewRecallEventTipsPopMenu : PopMenu
+{
+    private const int FromStart = 1;
+
+    public Label heroImage = null!, descTextLabel = null!, elevateFlash = null!;
+    public Button confirmButton = null!;
+    public float flashSpeed = 3;
+
+    private HashObject? hash;
+
+    public override void Init()
+    {
+        base.Init();
+        elevateFlash.setBackground("ui_hero_collect_hlight", TextureType.BUTTON);
+        elevateFlash.alphaEnable = true;
+        descTextLabel.txt = Datas.getArString("RecallEvent.Text");
+        confirmButton.txt = Datas.getArString("RecallEvent.Button");
+        confirmButton.OnClick = Accept;
+        btnClose?.OnClick = Leave;
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        hash = param as HashObject;
+    }
+
+    private void Accept()
+    {
+        MenuMgr.Instance.PopMenu("NewRecallEventTipsPopMenu");
+        MenuMgr.Instance.PushMenu("NewRecallEventMenu", hash, "trans_zoomComp");
+    }
+
+    private void Leave()
+    {
+        MenuMgr.Instance.PopMenu("NewRecallEventTipsPopMenu");
+        GoOn(hash);
+    }
+
+    public override bool OnBackButton()
+    {
+        Leave();
+        return true;
+    }
+
+    /// <summary>Only the start of the game tells itself so.</summary>
+    internal static void GoOn(HashObject? start)
+    {
+        if (start != null && _Global.INT32(start["Type"]) == FromStart) GameMain.Instance.OnFTEComplete(_Global.GetBoolean(start["didFTE"]));
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        elevateFlash.alpha = (MathF.Sin((float)Stage.Current.Clock.Real * flashSpeed) + 1) / 2;
+    }
+
+    public override void DrawItem()
+    {
+        heroImage.Draw();
+        descTextLabel.Draw();
+        elevateFlash.Draw();
+        confirmButton.Draw();
+    }
+}

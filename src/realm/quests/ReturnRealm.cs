@@ -1,0 +1,122 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Who comes back after a week or more is welcomed for a week: a gift for each day on which he comes, tasks, and chests that count the claimed ones.</summary>
+internal sealed class ReturnRealm : IArea
+{
+    private const int Week = 7 * 86400, Look = 0, Quest = 1;
+    /// <summary>A grown ruler is welcomed when he has looked around, not over his first steps.</summary>
+    private const int Soon = 60;
+    private const string Kept = "return", Days = "days", Claimed = "claimed", Tasks = "tasks", Paid = "questReward", Running = "RECALL_FLAG", Waiting = "recall_unclaimed";
+
+    private static readonly Goals goals = new("value", "targetValue", "deed");
+    private static readonly (int Item, int Count)[] gifts = [(2, 5), (1002, 3), (3, 3), (5002, 2), (4, 2), (10006, 1), (60002, 1)];
+    /// <summary>What the table's tasks count.</summary>
+    private static readonly Deed[] deeds = [Deed.Login, Deed.Build, Deed.Train, Deed.Campaign, Deed.Gather, Deed.AllianceHelp];
+
+    public void Open(Endpoints at)
+    {
+        at.AddState((_, seed) => seed.Complete(Tree.Of(("NEW_RECALL_EVENT_SWITCH", 1), (Running, 0), (Waiting, 0), ("recall_offer_claimed", 1))));
+        foreach (var key in (string[])[Running, Waiting, "recall_offer_claimed"]) at.AddNews(key, call => call.Player.Seed.Int(key));
+        at.AddRefresh((call, _) => call.Player.Own.Set(call.Now, Kept, "seen"));
+        at.AddDeed(Count);
+        at.AddQueue(Next, (turn, player) =>
+        {
+            if (Runs(player)) player.Seed.Set(0, Running);
+            else Begin(turn, player);
+        });
+        at.AddStart(Kept, (turn, player) => player.Own.Set(turn.Now + Soon, Kept, "from"), demo: true);
+        at.Add("newRecallEvent.php", call => call.Form.Int("type") == Look ? Tree.Of(("result", Tree.Of(("data", Tell(call.Player))))) : Answer(call, TakeGift));
+        at.Add("getRecallQuest.php", call => call.Form.Int("type") == Look ? Tree.Of(("result", Runs(call.Player) ? Tree.Copy(call.Player.Own.At(Kept, Tasks)!) : new HashObject())) : Answer(call, TakeReward));
+    }
+
+    private static bool Runs(Player player) => player.Seed.Int(Running) == 1;
+
+    private static long? Next(Player player) => player.Own.Long(Kept, Runs(player) ? "end" : "from") is > 0 and var due ? due : null;
+
+    private static void Begin(Turn turn, Player player)
+    {
+        var number = player.Own.Int(Kept, "number") + 1;
+        player.Own[Kept] = Tree.Of(("seen", turn.Now), ("number", number), ("start", turn.Now), ("end", turn.Now + Week), (Days, 1), (Claimed, new HashObject()),
+            (Tasks, Tree.List(turn.Realm.Tables.Get<GDS_RecallQuest>().GetItems().OrderBy(row => row.TYPE).ThenBy(row => row.VALUE).Select(row => Tree.Of(
+                ("id", number * 1000L + row.QUEST_ID), ("questId", row.QUEST_ID), ("targetValue", row.VALUE), ("questStatus", 0), (Paid, 0),
+                ("value", row.TYPE == Quest && deeds[row.EFFECT_ID - 1] == Deed.Login ? 1 : 0), ("deed", row.TYPE == Quest ? (int)deeds[row.EFFECT_ID - 1] : 0))))));
+        (player.Seed[Running], player.Seed["recall_offer_claimed"]) = (new(1), new(0));
+        Update(player);
+    }
+
+    private static void Count(Turn turn, Player player, Deed deed, int what, int level, long count)
+    {
+        if (deed == Deed.Login)
+        {
+            var seen = player.Own.Long(Kept, "seen");
+            player.Own.Set(turn.Now, Kept, "seen");
+            if (!Runs(player))
+            {
+                if (seen > 0 && turn.Now - seen >= Week) Begin(turn, player);
+                return;
+            }
+            player.Own.Add(1, Kept, Days);
+        }
+        if (!Runs(player)) return;
+        // A battle of the campaign tells the strength that it took.
+        foreach (var (_, task) in player.Own.At(Kept, Tasks)!) goals.Count(task, deed, what, level, deed == Deed.Campaign ? 1 : count);
+        Update(player);
+    }
+
+    private static void Update(Player player)
+    {
+        var own = player.Own[Kept]!;
+        var waiting = Math.Min(own.Int(Days), gifts.Length) - own.Children(Claimed).Count;
+        foreach (var (_, task) in own[Tasks]!)
+        {
+            task.Set(goals.IsDone(task) ? 1 : 0, "questStatus");
+            if (goals.IsDone(task) && task.Int(Paid) == 0) waiting++;
+        }
+        player.Seed.Set(waiting, Waiting);
+    }
+
+    /// <summary>Nothing when he was not away.</summary>
+    private static HashObject Tell(Player player)
+    {
+        if (!Runs(player)) return new();
+        var own = player.Own[Kept]!;
+        var days = gifts.Select((gift, day) => string.Create(CultureInfo.InvariantCulture, $"\"{gift.Item}_{gift.Count}_{(IsClaimed(own, day) ? 2 : day < own.Int(Days) ? 1 : 0)}\""));
+        return Tree.Of(("startTime", Time("start")), ("endTime", Time("end")), ("loginNum", own.Int(Days)), ("loginClaim", $"[{string.Join(',', days)}]"), ("recallEventId", 1), ("userEventId", own.Int("number")));
+
+        string Time(string key) => DateTimeOffset.FromUnixTimeSeconds(own.Long(key)).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+    }
+
+    private static bool IsClaimed(HashObject own, int day) => own.At(Claimed, "d" + _Global.GetString(day)) != null;
+
+    private static HashObject Answer(Call call, Action<Call, HashObject> take)
+    {
+        var own = call.Player.Own[Kept];
+        if (!Runs(call.Player) || call.Form.Int("userEventId") != own.Int("number")) throw new Refusal(Refusal.NotNow, "He is not being welcomed now.");
+        take(call, own!);
+        Update(call.Player);
+        return Tree.Of(("result", Tree.Of(("status", true), ("msg", ""))));
+    }
+
+    private static void TakeGift(Call call, HashObject own)
+    {
+        var day = call.Form.Int("rewardPos");
+        if (day < 0 || day >= Math.Min(own.Int(Days), gifts.Length) || IsClaimed(own, day)) throw new Refusal(Refusal.NotNow, $"The gift {day} is not to be had, or was claimed.");
+        own.Set(1, Claimed, "d" + _Global.GetString(day));
+        call.Player.GiveItem(gifts[day].Item, gifts[day].Count);
+    }
+
+    private static void TakeReward(Call call, HashObject own)
+    {
+        var (tasks, id) = (own[Tasks]!, call.Form.Long("questLogId"));
+        var task = tasks.Select(task => task.Value).FirstOrDefault(task => task.Long("id") == id) ?? throw new Refusal(Refusal.BadRequest, $"He was not asked for {id}.");
+        if (!goals.IsDone(task) || task.Int(Paid) == 1) throw new Refusal(Refusal.NotNow, $"The task {id} is not done, or was claimed.");
+        task.Set(1, Paid);
+        foreach (var reward in Cells.Pairs(call.Realm.Tables.Get<GDS_RecallQuest>().GetItemById(task.Int("questId"))!.REWARD, ';')) call.Player.GiveItem(Cells.Int(reward.Key), reward.Number);
+        if (task.Int("deed") == 0) return;
+        foreach (var (_, chest) in tasks)
+            if (chest.Int("deed") == 0) chest.Set(Math.Min(chest.Int("targetValue"), chest.Int("value") + 1), "value");
+    }
+}

@@ -1,0 +1,106 @@
+using Highmarch.Client;
+using Highmarch.Tests;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Who was away for a week is welcomed for a week.</summary>
+[Collection("clients in real time")]
+public sealed class ReturnTests : IDisposable
+{
+    private const int Day = 86400;
+
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    [Fact]
+    public async Task Gifts_come_by_day_and_chests_by_claimed_task()
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("updateSeed.php");
+        Assert.Empty((await Look("newRecallEvent.php")).Children("data"));
+        test.Clock.Pass(6.9 * Day);
+        ruler = await test.Ruler();
+        Assert.Equal(0, test.Player.Seed.Int("RECALL_FLAG"));
+        test.Clock.Pass(7 * Day);
+        ruler = await test.Ruler();
+        Assert.Equal((1, 1), (test.Player.Seed.Int("RECALL_FLAG"), test.Player.Seed.Int("recall_unclaimed")));
+        var glasses = test.Player.Items(2);
+        Assert.Equal((0, 401, 401), (await Gift(0), await Gift(0), await Gift(1)));
+        Assert.Equal((glasses + 5, 0), (test.Player.Items(2), test.Player.Seed.Int("recall_unclaimed")));
+
+        foreach (var deed in (Deed[])[Deed.Build, Deed.Train]) test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, deed, count: 5_000));
+        Assert.Equal(2, test.Player.Seed.Int("recall_unclaimed"));
+        Assert.Equal((401, 0, 401, 0, 0, 401), (await Task(101), await Task(2), await Task(2), await Task(3), await Task(101), await Task(102)));
+        Assert.Equal(0, test.Player.Seed.Int("recall_unclaimed"));
+
+        test.Clock.Pass(Day);
+        ruler = await test.Ruler();
+        Assert.Equal("[\"2_5_2\",\"1002_3_1\",", (await Look("newRecallEvent.php")).Text("data", "loginClaim")[..20]);
+        test.Clock.Pass(6 * Day);
+        Assert.Equal(401, await Gift(1));
+        Assert.Equal(0, test.Player.Seed.Int("RECALL_FLAG"));
+
+        async Task<HashObject> Look(string endpoint) => (await ruler.Ask(endpoint, ("type", 0)))["result"]!;
+        async Task<int> Gift(int day) => (await ruler.Ask("newRecallEvent.php", ("type", 1), ("loginNum", 1), ("rewardPos", day), ("userEventId", 1))).Int("error_code");
+        async Task<int> Task(int id) => (await ruler.Ask("getRecallQuest.php", ("type", 1), ("userEventId", 1), ("questLogId", 1000 + id))).Int("error_code");
+    }
+
+    [Fact]
+    public void A_ruler_is_greeted_and_takes_a_gift_a_reward_and_a_chest()
+    {
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        game.Play(40);
+        test.Clock.Pass(8 * Day);
+        game.Restart();
+        var menus = MenuMgr.Instance;
+        game.Until("the greeting", () => menus.getMenu<NewRecallEventTipsPopMenu>() != null);
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Build, count: 10));
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Train, count: 1_000));
+        game.Play(4);
+        while (menus.Top()?.menuName != "NewRecallEventTipsPopMenu") Close();
+        game.Play(1);
+        new Pointer(game.Stage, 1 / 30f).ClickOn("See them");
+        game.Until("the event", () => menus.getMenu<NewRecallEventMenu>() != null);
+        game.Until("the gifts", () => NewRecallEventManager.GetInstance().GetManageNewRecallEventDailyLoginData() != null);
+        var glasses = MyItems.Instance.GetItemCount(2);
+        Press("Claim", () => menus.getMenu<NewRecallEventChestRewardsMenu>() != null);
+        Assert.Equal(glasses + 5, MyItems.Instance.GetItemCount(2));
+        TakeUp();
+
+        Press("Tasks", () => NewRecallEventManager.GetInstance().GetQuestManageNewRecallQuestData() != null);
+        for (var claimed = 1; claimed < 3; claimed++)
+            Press("Claim", () => NewRecallEventManager.GetInstance().GetQuestManageNewRecallQuestData()!.milestones[0].value == claimed);
+        Assert.Equal(test.Player.Items(2), MyItems.Instance.GetItemCount(2));
+        var chests = MyItems.Instance.GetItemCount(10005);
+        menus.getMenu<NewRecallEventMenu>()!.questMenuView.chestComposedUIObjs[0].button.Click();
+        game.Until("the chest", () => menus.getMenu<NewRecallEventChestRewardsMenu>() != null);
+        Assert.Equal((chests + 1, test.Player.Items(10005)), (MyItems.Instance.GetItemCount(10005), MyItems.Instance.GetItemCount(10005)));
+        TakeUp();
+        game.Until("news that all is claimed", () => !GameMain.Instance.IsOpenNewRecallEventRed());
+        menus.getMenu<NewRecallEventMenu>()!.menuHead!.btn_back!.Click();
+        game.Until("the city", () => menus.getMenu<NewRecallEventMenu>() == null);
+        game.Play(5);
+        Assert.Empty(game.Faults);
+
+        void TakeUp()
+        {
+            game.Until("the opened chest", () => menus.getMenu<NewRecallEventChestRewardsMenu>()!.quitBtn.isVisible());
+            Press("OK", () => menus.getMenu<NewRecallEventChestRewardsMenu>() == null);
+        }
+
+        void Close()
+        {
+            menus.PopMenu("");
+            game.Play(1);
+        }
+
+        void Press(string text, Func<bool> answered)
+        {
+            game.Play(1);
+            new Pointer(game.Stage, 1 / 30f).Click(game.Stage.Gui!.Drawn.First(drawn => drawn.Text == text).Area.Center);       // the first row's
+            game.Until("the answer to " + text, answered);
+        }
+    }
+}
