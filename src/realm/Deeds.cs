@@ -6,7 +6,9 @@ public enum Deed
     Build = 1, Train, Explore, Campaign, WorldBoss, Gamble, Heal, ResetGear, UseGearTierItem, FightCamp, FightPlayer, AllianceHelp, ForgeGear,
     /// <summary>The first time on a day.</summary>
     Login,
-    Victory, Gather, Help,
+    Victory, Gather,
+    /// <summary>An ally's work was made shorter. Who answers a request with a march does <see cref="AllianceHelp"/>.</summary>
+    Help,
     /// <summary>Land was taken.</summary>
     Land,
     /// <summary>Gems were spent.</summary>

@@ -32,6 +32,7 @@ internal sealed class GambleRealm : IArea
         if (isAdvanced && !isNine) player.Seed.Set(Played, "hasAdvanced");
         var found = Draw(player, isAdvanced ? Advanced : Basic);
         foreach (var item in isNine ? found : found[..1]) player.GiveItem(item, 1);
+        Deeds.Done(call.Turn, player, Deed.Gamble);
         var reply = Tree.Of(("prize", found[0]), ("boxes", found), ("hasFreePlay", FreePlays(call)));
         if (isNine) reply["prizes"] = Tree.List(found);
         return reply;

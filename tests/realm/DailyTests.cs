@@ -32,4 +32,22 @@ public sealed class DailyTests : IDisposable
 
         Task<HashObject> Claim(HashObject task) => ruler.Ask("claimDailyQuestRewards.php", ("questId", task.Int("id")));
     }
+
+    /// <summary>Each kind counts what really happens, and takes its turn when a ruler can do it.</summary>
+    [Fact]
+    public async Task A_grown_ruler_is_asked_for_everything_that_he_can_do()
+    {
+        using var grown = new TestRealm(options => options with { Demo = true });
+        var ruler = await grown.Ruler();
+        var asked = new HashSet<int>();
+        for (var day = 0; day < 5; day++, grown.Clock.Pass(86400))
+            foreach (var (_, task) in (await ruler.Ask("updateDailyQuests.php")).Children("dailyQuests"))
+            {
+                asked.Add(task.Int("type"));
+                var what = task.Int("params", "a0") == Goals.Any ? 1 : task.Int("params", "a0");
+                grown.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)task.Int("type"), what, count: 1_000_000));
+                Assert.Equal(0, (await ruler.Ask("claimDailyQuestRewards.php", ("questId", task.Int("id")))).Int("error_code"));
+            }
+        Assert.Equal([1, 2, 3, 6, 7, 8, 10, 11, 13], asked.Order());
+    }
 }

@@ -51,14 +51,14 @@ internal sealed class HelpingHands : IArea
         if (call.Turn.Player(inviter) is not { } friend)
         {
             if (!Neighbourly.Help(call.Turn, own.Band, inviter, form.Int("did"), call.Player.Id)) throw new Refusal(HelpedAlready, "He has helped there, or it is finished.");
-            Deeds.Done(call.Turn, call.Player, Deed.AllianceHelp);
+            Deeds.Done(call.Turn, call.Player, Deed.Help);
             return null;
         }
         if (Work.Of(friend, form.Int("cid"), form.Int("dtype"), form.Int("did")) is not { IsHelped: true } work || friend.Own.At(Calls, work.Key) is not { } asked
             || asked.At("by", Charters.Text(call.Player.Id)) != null) throw new Refusal(HelpedAlready, "He has helped there, or it is finished.");
         asked.Set(1, "by", Charters.Text(call.Player.Id));
         Shorten(call.Turn, friend, work, call.Player.Name);
-        Deeds.Done(call.Turn, call.Player, Deed.AllianceHelp);
+        Deeds.Done(call.Turn, call.Player, Deed.Help);
         return null;
     }
 

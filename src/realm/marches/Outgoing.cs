@@ -89,6 +89,13 @@ internal sealed class Outgoing
         City.Player.Own.Set(news, News, Key(City.Id), "m" + Text(Id));
     }
 
+    /// <summary>Adds to these news whom the army has fought, and how that ended: the client counts it for the tasks of the day.</summary>
+    public void TellFight(bool won)
+    {
+        if (City.Player.Own.At(News, Key(City.Id), "m" + Text(Id)) is not { } news) return;
+        foreach (var (key, value) in new[] { ("winner", won ? 1 : 0), ("marchType", Type), ("s0TileType", Record.Int("toTileType")), ("s0PlayerId", Record.Int("toPlayerId")) }) news.Set(value, key);
+    }
+
     /// <summary>Nobody is out there any more.</summary>
     public void End(Turn turn)
     {

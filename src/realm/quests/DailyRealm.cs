@@ -6,22 +6,30 @@ namespace Highmarch.Realm;
 internal sealed class DailyRealm : IArea
 {
     private const int TasksADay = 5, IdsADay = 10, Day = 86400;
+    /// <summary>Levels of the blacksmith that open pages of the forge, and the castle from which a ruler measures himself with others.</summary>
+    private const int HammerOpens = 4, SkillsOpen = 9, Grown = 8;
     private const string Kept = "dailyQuests", List = "tasks";
     private static readonly Goals goals = new("doneCnt", "reqCnt");
 
     /// <summary>What is asked, of whom, how much at a castle of that level, of what kind, and for what.</summary>
-    private sealed record Kind(Deed Deed, string Text, Func<Player, bool> Can, Func<int, int> Wanted, int[] Params, (int Item, int Count)[] Gifts);
+    private sealed record Kind(Deed Deed, string Text, Func<Turn, Player, bool> Can, Func<int, int> Wanted, int[] Params, (int Item, int Count)[] Gifts);
 
     private static readonly Kind[] kinds =
     [
-        new(Deed.Build, "DailyQuest.Build", _ => true, castle => Math.Max(1, 4 - castle / 4), [Goals.Any, Goals.Any], [(2, 2), (1, 5)]),
-        new(Deed.Train, "DailyQuest.Train", player => Has(player, Constant.Building.BARRACKS), castle => 50 * castle, [Goals.Any], [(2, 1), (1001, 2)]),
-        new(Deed.FightCamp, "DailyQuest.Camp", player => Has(player, Constant.Building.RALLY_SPOT), _ => 1, [2], [(3, 1), (1001, 3)]),
-        new(Deed.Heal, "DailyQuest.Heal", HasWounded, castle => 10 * castle, [Goals.Any], [(2, 2)]),
-        new(Deed.Build, "DailyQuest.BuildFields", _ => true, _ => 1, [Constant.Building.FARM, Goals.Any], [(1, 6)]),
-        new(Deed.Build, "DailyQuest.BuildCottages", _ => true, _ => 1, [Constant.Building.VILLA, Goals.Any], [(1, 6)]),
-        new(Deed.Build, "DailyQuest.BuildWood", _ => true, _ => 1, [Constant.Building.SAWMILL, Goals.Any], [(1, 6)]),
-        new(Deed.Build, "DailyQuest.BuildStone", _ => true, _ => 1, [Constant.Building.QUARRY, Goals.Any], [(1, 6)]),
+        new(Deed.Build, "DailyQuest.Build", (_, _) => true, castle => Math.Max(1, 4 - castle / 4), [Goals.Any, Goals.Any], [(2, 2), (1, 5)]),
+        new(Deed.Train, "DailyQuest.Train", (_, player) => Level(player, Constant.Building.BARRACKS) > 0, castle => 50 * castle, [Goals.Any], [(2, 1), (1001, 2)]),
+        new(Deed.FightCamp, "DailyQuest.Camp", (_, player) => Level(player, Constant.Building.RALLY_SPOT) > 0, _ => 1, [Goals.Any], [(3, 1), (1001, 3)]),
+        new(Deed.Heal, "DailyQuest.Heal", (_, player) => HasWounded(player), castle => 10 * castle, [Goals.Any], [(2, 2)]),
+        new(Deed.Explore, "DailyQuest.Explore", (_, player) => Heroes.Records(player).Count > 0, _ => 2, [], [(6021, 1), (2, 1)]),
+        new(Deed.Gamble, "DailyQuest.Gamble", (_, _) => true, _ => 1, [], [(1, 5), (1002, 1)]),
+        new(Deed.Campaign, "DailyQuest.Campaign", (turn, player) => turn.Realm.Endpoints["pve.php"] != null && Level(player, Constant.Building.RALLY_SPOT) > 0, _ => 10, [], [(3, 1), (6021, 1)]),
+        new(Deed.ForgeGear, "DailyQuest.Hammer", (turn, player) => Level(player, Constant.Building.BLACKSMITH) >= HammerOpens && GearStore.Of(turn, player).List.HasChildren, _ => 1, [Goals.Any, Goals.Any], [(5001, 2)]),
+        new(Deed.ResetGear, "DailyQuest.Skills", (turn, player) => Level(player, Constant.Building.BLACKSMITH) >= SkillsOpen && GearStore.Of(turn, player).List.HasChildren, _ => 1, [Goals.Any], [(5002, 1)]),
+        new(Deed.FightPlayer, "DailyQuest.Rival", (_, player) => Castle(player) >= Grown, _ => 1, [Goals.Any], [(4, 1), (1003, 2)]),
+        new(Deed.Build, "DailyQuest.BuildFields", (_, _) => true, _ => 1, [Constant.Building.FARM, Goals.Any], [(1, 6)]),
+        new(Deed.Build, "DailyQuest.BuildCottages", (_, _) => true, _ => 1, [Constant.Building.VILLA, Goals.Any], [(1, 6)]),
+        new(Deed.Build, "DailyQuest.BuildWood", (_, _) => true, _ => 1, [Constant.Building.SAWMILL, Goals.Any], [(1, 6)]),
+        new(Deed.Build, "DailyQuest.BuildStone", (_, _) => true, _ => 1, [Constant.Building.QUARRY, Goals.Any], [(1, 6)]),
     ];
 
     public void Open(Endpoints at)
@@ -49,22 +57,26 @@ internal sealed class DailyRealm : IArea
     private static HashObject Today(Turn turn, Player player)
     {
         var day = turn.Now / Day;
-        if (player.Own.Long(Kept, "day") != day) player.Own[Kept] = Tree.Of(("day", day), (List, Tree.List(Choose(player, day))));
+        if (player.Own.Long(Kept, "day") != day) player.Own[Kept] = Tree.Of(("day", day), (List, Tree.List(Choose(turn, player, day))));
         return player.Own.Make(Kept, List);
     }
 
-    private static IEnumerable<HashObject> Choose(Player player, long day)
+    private static IEnumerable<HashObject> Choose(Turn turn, Player player, long day)
     {
-        var castle = player.Cities.Max(city => new City(player, city).CastleLevel);
-        // The first kinds come each day while he can do them; the last ones take turns.
-        var can = kinds.Where(kind => kind.Can(player)).ToArray();
-        return can.Take(TasksADay - 1).Append(can[TasksADay - 1 + (int)(day % (can.Length - TasksADay + 1))]).Select((kind, place) => Tree.Of(
+        var castle = Castle(player);
+        // The first kind comes each day, the others take turns.
+        var can = kinds.Where(kind => kind.Can(turn, player)).ToArray();
+        var others = can.Length - 1;
+        return Enumerable.Range(0, TasksADay - 1).Select(place => can[1 + (int)((day * (TasksADay - 1) + place) % others)]).Prepend(can[0]).Select((kind, place) => Tree.Of(
             ("type", (int)kind.Deed), ("id", (int)(day % 100_000 * IdsADay) + place), ("descKey", kind.Text), ("descParams", Tree.List(new[] { _Global.GetString(kind.Wanted(castle)) })),
             ("doneCnt", 0), ("reqCnt", kind.Wanted(castle)), ("params", Tree.List(kind.Params)),
             ("rewards", Tree.List(kind.Gifts.Select(gift => Tree.Of(("id", gift.Item), ("qty", gift.Count)))))));
     }
 
-    private static bool Has(Player player, int building) => player.Cities.Any(city => new City(player, city).Level(building) > 0);
+    private static int Castle(Player player) => player.Cities.Max(city => new City(player, city).CastleLevel);
+
+    /// <summary>The highest that he has.</summary>
+    private static int Level(Player player, int building) => player.Cities.Max(city => new City(player, city).Level(building));
 
     private static bool HasWounded(Player player) => player.Seed.Children("hospital_data").Any(city => city.Value.Any(troop => troop.Value.Long() > 0));
 }

@@ -106,9 +106,12 @@ public static class Marches
         if (outcome.Battle is { } battle) Bury(turn, battle);
         if (outcome.Loot is { } loot) Load(march, loot);
         var won = outcome.Battle?.Won;
-        if (march.Troops.Count == 0) return;
-        if (outcome.Stays) Stay(march, outcome.Battle);
-        else GoHome(turn, march, won);
+        if (march.Troops.Count > 0)
+        {
+            if (outcome.Stays) Stay(march, outcome.Battle);
+            else GoHome(turn, march, won);
+        }
+        if (won != null) march.TellFight(won.Value);
     }
 
     /// <summary>An army of somebody who does not play is there, or at home again.</summary>

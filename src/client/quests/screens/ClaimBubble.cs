@@ -53,9 +53,8 @@ public sealed class ClaimBubble : UIObject
     private void Tell(int index)
     {
         var (cell, model) = (parent.GetCellDisplayDataAtIndex(index), DailyLoginRewardMgr.Instance);
-        var icons = TextureMgr.Instance.IconSpt;
-        (itemIcon.useTile, itemIcon.tile) = (true, icons.GetTile(cell.itemImageName));
-        (itemDefaultBgIcon.useTile, itemDefaultBgIcon.tile) = (true, icons.GetTile("icon_default_bg"));
+        (itemIcon.useTile, itemIcon.tile) = (true, cell.itemImage);
+        (itemDefaultBgIcon.useTile, itemDefaultBgIcon.tile) = (true, TextureMgr.Instance.IconSpt.GetTile("icon_default_bg"));
         descLabel.txt = $"{cell.itemName}\nx {_Global.GetString(model.Data![index].ItemCnt)}";
         var missing = index + 1 - model.LoginDayCnt;
         claimBtn.SetVisible(missing <= 0);

@@ -39,35 +39,45 @@ public sealed partial class DailyLoginRewardMenu
     private void DrawCells()
     {
         LoadPictures();
-        var gui = Gui.Current;
-        var color = gui.Color;
-        for (var i = 0; i < cellDisplayDataArray.Length; i++)
+        for (var i = 0; i < days; i++)
         {
-            var (cell, day) = (cellDisplayDataArray[i], i + 1);
-            var (claimed, open, gives) = (Model.HasClaimedOnDay(day), day <= loginDayCnt, data![i].ItemId >= 1);
-            (open ? past : toCome)?.Draw(cell.TheRect);
-            DrawDigits(day, cell.TheRect, 1);
-            if (!gives) continue;
-            if (open && !claimed && highlight != null) gui.Picture(Centred(cell.TheRect, cellHighlightSize, cellHighlightSize), highlight);
-            DrawIcon(cell.itemImageName, Centred(cell.TheRect, cellIconSize, cellIconSize), claimed ? afterClaim : Color.White);
-            if (!open) Tint(itemWhiteMaskColor, () => veil?.Draw(Centred(cell.TheRect, cellIconSize, cellIconSize)));
-            if (data[i].Special && !claimed && specialAnimFrames > 0) sparkles![specialAnimFrame].Draw(Centred(cell.TheRect, specialAnimSize.X, specialAnimSize.Y));
+            (IsOpen(i) ? past : toCome)?.Draw(cellDisplayDataArray[i].TheRect);
+            DrawDigits(i + 1, cellDisplayDataArray[i].TheRect, 1);
         }
-        gui.Color = color;
+        // It shines over its neighbours.
+        for (var i = 0; i < days; i++)
+            if (Gives(i) && IsOpen(i) && !IsClaimed(i) && highlight != null) Gui.Current.Picture(Centred(cellDisplayDataArray[i].TheRect, cellHighlightSize, cellHighlightSize), highlight);
+        for (var i = 0; i < days; i++)
+        {
+            if (!Gives(i)) continue;
+            var place = Centred(cellDisplayDataArray[i].TheRect, cellIconSize, cellIconSize);
+            DrawIcon(cellDisplayDataArray[i].itemImage, place, IsClaimed(i) ? afterClaim : Color.White);
+            if (!IsOpen(i)) Draw(veil, place, itemWhiteMaskColor);
+        }
     }
 
-    private void DrawIcon(string name, RectF place, Color tint) => Tint(tint, () =>
-    {
-        iconGround?.Draw(place);
-        TextureMgr.Instance.IconSpt.GetTile(name).Draw(place);
-    });
+    private bool IsOpen(int cell) => cell < loginDayCnt;
+    private bool Gives(int cell) => data![cell].ItemId >= 1;
+    private static bool IsClaimed(int cell) => Model.HasClaimedOnDay(cell + 1);
 
-    private static void Tint(Color tint, Action draw)
+    private void DrawSparkles()
+    {
+        for (var i = 0; i < days && specialAnimFrames > 0; i++)
+            if (data![i].Special && !IsClaimed(i)) sparkles![specialAnimFrame].Draw(Centred(cellDisplayDataArray[i].TheRect, specialAnimSize.X, specialAnimSize.Y));
+    }
+
+    private void DrawIcon(Tile icon, RectF place, Color tint)
+    {
+        Draw(iconGround, place, tint);
+        Draw(icon, place, tint);
+    }
+
+    private static void Draw(Tile? tile, RectF place, Color tint)
     {
         var gui = Gui.Current;
         var color = gui.Color;
         gui.Color = color * tint;
-        draw();
+        tile?.Draw(place);
         gui.Color = color;
     }
 

@@ -65,15 +65,18 @@ public sealed partial class DailyLoginRewardMenu
     {
         if (!isPlaying) return;
         var ground = Color.White.WithAlpha(isFading ? currentAlpha : Math.Min(1, animTime / firstLoginAnimScaleDuration * firstLoginAnimAlphaFactor));
-        Tint(ground, () => past?.Draw(currentRect));
+        Draw(past, currentRect, ground);
         var today = cellDisplayDataArray[loginDayCnt - 1];
         if (data![loginDayCnt - 1].ItemId < 1)
         {
-            Tint(ground, () => DrawDigits(loginDayCnt, currentRect, currentRect.Width / EndRect.Width));
+            var color = Gui.Current.Color;
+            Gui.Current.Color = color * ground;
+            DrawDigits(loginDayCnt, currentRect, currentRect.Width / EndRect.Width);
+            Gui.Current.Color = color;
             return;
         }
         var grey = currentAlpha > 0.5f ? 1 - 2 * (1 - currentAlpha) * (1 - firstLoginAnimIconDarkness) : firstLoginAnimIconDarkness;
         var icon = isFading ? new Color(grey, grey, grey, Math.Min(1, 2 * currentAlpha)) : ground;
-        DrawIcon(today.itemImageName, UtilityTools.AmplifyRectByRatio(currentRect, cellIconSize / cellBgSize), icon);
+        DrawIcon(today.itemImage, UtilityTools.AmplifyRectByRatio(currentRect, cellIconSize / cellBgSize), icon);
     }
 }

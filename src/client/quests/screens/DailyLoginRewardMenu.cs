@@ -8,7 +8,7 @@ namespace Highmarch.Client;
 public sealed partial class DailyLoginRewardMenu : PopMenu
 {
     /// <summary>How a cell is shown: the item's name and picture, and its place in the pop-up.</summary>
-    public sealed record CellDisplayData(string itemName, string itemImageName, RectF TheRect);
+    public sealed record CellDisplayData(string itemName, Tile itemImage, RectF TheRect);
 
     public Label? bgBorder, divisionLine, descLbl;
     public ClaimBubble claimBubble = null!;
@@ -18,7 +18,7 @@ public sealed partial class DailyLoginRewardMenu : PopMenu
     public Vector2 borderAugmentSize;
 
     private DailyLoginRewardData? data;
-    private int loginDayCnt;
+    private int loginDayCnt, days;
     private CellDisplayData[] cellDisplayDataArray = [];
     private SimpleButton[] cellBtns = [];
     private bool firstOpenToday;
@@ -46,11 +46,13 @@ public sealed partial class DailyLoginRewardMenu : PopMenu
     {
         (data, loginDayCnt) = (Model.Data, Model.LoginDayCnt);
         if (data == null) return;
+        // The grid may have more cells than the month has days.
+        days = data.CurrentMonth is >= 1 and <= 12 ? Math.Min(data.Length, DateTime.DaysInMonth(DateTimeOffset.FromUnixTimeSeconds(GameMain.unixtime).Year, data.CurrentMonth)) : data.Length;
         var pitch = cellBgSize + cellMargin;
         var (wide, high) = (pitch * data.ColCnt - cellMargin, pitch * data.RowCnt - cellMargin);
         var left = (rect.Width - wide) / 2;
         cellDisplayDataArray = [.. Enumerable.Range(0, data.Length).Select(i => new CellDisplayData(
-            Datas.getArString("itemName.i" + _Global.GetString(data[i].ItemId)), TextureMgr.Instance.LoadTileNameOfItem(data[i].ItemId),
+            Datas.getArString("itemName.i" + _Global.GetString(data[i].ItemId)), TextureMgr.Instance.IconSpt.GetTile(TextureMgr.Instance.LoadTileNameOfItem(data[i].ItemId)),
             new(left + pitch * (i % data.ColCnt), baseLineYPos + pitch * (i / data.ColCnt), cellBgSize, cellBgSize)))];
         cellBtns = [.. cellDisplayDataArray.Select((cell, i) => new SimpleButton { rect = cell.TheRect, OnClick = () => OnCell(i) })];
         rect.Height = baseHeight + high;
@@ -106,6 +108,7 @@ public sealed partial class DailyLoginRewardMenu : PopMenu
         bgBorder?.Draw();
         DrawCells();
         descLbl?.Draw();
+        DrawSparkles();
         DrawFirstOpenAnim();
         claimBubble.Draw();
     }

@@ -142,8 +142,8 @@ internal static class SignFamily
             {
                 c.Translate(4, 4);
                 using var line = Strokes.Path(strokes);
-                c.Line(line, Palette.Ink, 6);
-                c.Line(line, Palette.Cream, 3);
+                c.Line(line, Palette.Cream, 9);
+                c.Line(line, Palette.Ink, 4.5f);
             }, sprite: true);
         book.Flat("Quest_Completed", 110, 84, c =>
         {

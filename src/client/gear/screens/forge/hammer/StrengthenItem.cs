@@ -1,16 +1,13 @@
-using System.Numerics;
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>A hammer: how many there are, or the gems that a blow costs where something is missing.</summary>
-public sealed class StrengthenItem : ListItem, ITouchable
+public sealed class StrengthenItem : TouchedItem
 {
     /// <summary>A hammer, and the next level's material. A master's hammer never fails, up to its level.</summary>
     public sealed record Data(int Hammer, int NeedItem, int NeedCount, int MasterLevel = 0);
 
     public const string Chosen = "choose";
-    private const int MastersSeal = 5121, Order = 10;
+    private const int MastersSeal = 5121;
 
     public Button itemBackgroundBtn = null!;
     public Label itemIcon = null!, itemCnt = null!, itemGems = null!, levelLabel = null!;
@@ -18,8 +15,6 @@ public sealed class StrengthenItem : ListItem, ITouchable
 
     private Data data = new(-1, -1, -1);
     private long? gems;
-    private Vector2 corner;
-    private Action<ITouchable>? touchableActivated;
 
     public int GetHammerId() => data.Hammer;
     public int GetNeedItemId() => data.NeedItem;
@@ -43,7 +38,6 @@ public sealed class StrengthenItem : ListItem, ITouchable
         hilight?.setBackground("kuang1", TextureType.DECORATION);
         hilight?.mystyle.Border = new(10, 10, 10, 10);
         hilight?.SetVisible(false);
-        GestureManager.Instance.RegistTouchable(this);
     }
 
     public override void SetRowData(object? data)
@@ -98,29 +92,13 @@ public sealed class StrengthenItem : ListItem, ITouchable
         if (hilight is { visible: true }) hilight.Update();
     }
 
-    public override void Draw()
+    public override void DrawItem()
     {
-        if (!visible) return;
-        var gui = Gui.Current;
-        corner = gui.ToCanvas(rect.Position);
-        touchableActivated?.Invoke(this);
-        gui.BeginGroup(rect);
         itemBackgroundBtn.Draw();
         hilight?.Draw();
-        foreach (var label in (Label[])[itemIcon, itemCnt, itemGems, levelLabel]) label.Draw();
-        gui.EndGroup();
+        itemIcon.Draw();
+        itemCnt.Draw();
+        itemGems.Draw();
+        levelLabel.Draw();
     }
-
-    public override void OnPopOver()
-    {
-        GestureManager.Instance.RemoveTouchable(this);
-        TryDestroy(this);
-    }
-
-    public RectF GetAbsoluteRect() => new(corner.X, corner.Y, rect.Width, rect.Height);
-    public int GetZOrder() => Order;
-    public string GetName() => "";
-    public bool IsVisible() => visible;
-    public void SetTouchableActiveFunction(Action<ITouchable>? callback) => touchableActivated = callback;
-    void ITouchable.Draw() { }
 }

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed partial class GearArmUpgradeStarSelectMenu : UIObject, IEventHandler
 {
     private const int LineHigh = 50;
-    private const string Short = "#FF0000FF";
+    private const string Short = "#FF8A6BFF";
 
     public SimpleLabel frameSimpleLabel = null!;
     public Label titleLabel = null!, gearArmLabel = null!;

@@ -1,20 +1,14 @@
-using System.Numerics;
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>A kind of stones in the list, with how many there are; or one stone under the pointer.</summary>
-public sealed class StoneItem : ListItem, ITouchable
+public sealed class StoneItem : TouchedItem
 {
     /// <summary>An empty cell.</summary>
     public const int InValidStoneID = -1;
-    private const int OfType = 100, Order = 10;
+    private const int OfType = 100;
 
     public Label? back, num, levelLabel;
     public Label pic = null!;
-
-    private Vector2 corner;
-    private Action<ITouchable>? mActivated;
 
     public int Id { get; private set; } = InValidStoneID;
     public long Count { get; private set; }
@@ -26,7 +20,6 @@ public sealed class StoneItem : ListItem, ITouchable
         base.Init();
         back?.setBackground("Equipment_bg", TextureType.BUTTON);
         levelLabel?.setBackground("Hammer_level", TextureType.DECORATION);
-        GestureManager.Instance.RegistTouchable(this);
     }
 
     public void SetID(int id, long count)
@@ -49,30 +42,16 @@ public sealed class StoneItem : ListItem, ITouchable
     public void OnlyShowStone()
     {
         foreach (var part in (Label?[])[back, num, levelLabel]) part?.SetVisible(false);
-        GestureManager.Instance.RemoveTouchable(this);
+        Withdraw();
     }
 
-    public override void Draw()
+    protected override bool IsFilled => Id != InValidStoneID;
+
+    public override void DrawItem()
     {
-        if (!visible) return;
-        var gui = Gui.Current;
-        corner = gui.ToCanvas(rect.Position);
-        if (Id != InValidStoneID) mActivated?.Invoke(this);
-        gui.BeginGroup(rect);
-        foreach (var part in (Label?[])[back, pic, num, levelLabel]) part?.Draw();
-        gui.EndGroup();
+        back?.Draw();
+        pic.Draw();
+        num?.Draw();
+        levelLabel?.Draw();
     }
-
-    public override void OnPopOver()
-    {
-        GestureManager.Instance.RemoveTouchable(this);
-        TryDestroy(this);
-    }
-
-    public RectF GetAbsoluteRect() => new(corner.X, corner.Y, rect.Width, rect.Height);
-    public int GetZOrder() => Order;
-    public string GetName() => "";
-    public bool IsVisible() => visible;
-    public void SetTouchableActiveFunction(Action<ITouchable>? callback) => mActivated = callback;
-    void ITouchable.Draw() { }
 }
