@@ -111,7 +111,7 @@ public sealed partial class MissionBalloon : FoldablePanel
     private void SetAllComponentInvisible()
     {
         visible = false;
-        foreach (var part in (UIObject?[])[head, balloon, buttonClaim, buttonDetail, redDot, arrow]) part?.SetVisible(false);
+        foreach (var part in (ReadOnlySpan<UIObject?>)[head, balloon, buttonClaim, buttonDetail, redDot, arrow]) part?.SetVisible(false);
     }
 
     public override void Update()

@@ -27,7 +27,7 @@ public sealed partial class Mission
 
     private void PrepareRecommended()
     {
-        foreach (var part in (UIObject?[])[iconWomen, itemGoto, itemTitle, titleRec, titleStar]) part?.SetVisible(true);
+        foreach (var part in (ReadOnlySpan<UIObject?>)[iconWomen, itemGoto, itemTitle, titleRec, titleStar]) part?.SetVisible(true);
         finishDescription?.SetVisible(false);
         finishDescription?.txt = Datas.getArString("QuestsModal.QuestsFinish");
         btnGoto.SetVisible(false);
@@ -39,7 +39,7 @@ public sealed partial class Mission
     {
         g_displayRec = Quests.Instance.recommandQuest;
         hasRecomandQuest = g_displayRec != null;
-        foreach (var part in (UIObject?[])[btnGoto, itemGoto, itemTitle, titleRec, titleStar]) part?.SetVisible(hasRecomandQuest);
+        foreach (var part in (ReadOnlySpan<UIObject?>)[btnGoto, itemGoto, itemTitle, titleRec, titleStar]) part?.SetVisible(hasRecomandQuest);
         btnClaim.SetVisible(g_displayRec is { isFinish: true });
         btnClaimArea.SetVisible(btnClaim.visible);
         finishDescription?.SetVisible(!hasRecomandQuest);

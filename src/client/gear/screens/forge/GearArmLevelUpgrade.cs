@@ -131,7 +131,7 @@ public sealed partial class GearArmLevelUpgrade : ForgeTab
         armPanel.Update();
         UpdateLights();
         UpdateLearning();
-        foreach (var part in (UIObject[])[floating, floatingSmall, flashhilight, skillButton, singleTip, tipHelp]) part.Update();
+        foreach (var part in (ReadOnlySpan<UIObject>)[floating, floatingSmall, flashhilight, skillButton, singleTip, tipHelp]) part.Update();
     }
 
     protected override void DrawPage()

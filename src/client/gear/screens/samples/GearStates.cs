@@ -81,7 +81,7 @@ internal static class GearStates
         SampleCity.Read<GDS_GearSkill>();
         SampleCity.Read<GDS_GearAdvance>();
         SampleCity.Read<GDS_Troop>();
-        var list = string.Join(',', Enumerable.Range(0, pieces).Select(at => Node(at, at % 6 + 1, at / 6 + 1)));
+        var list = string.Join(',', Enumerable.Range(0, pieces).Select(at => Node(at, at % 6 + 1, at / 6 % 7 + 1)));
         GearManager.Instance.GearWeaponry.Clear();
         GearNet.Instance.getArmsListOK(JSONParse.ParseStatic($"{{\"capacity\": 60, \"gearList\": {{{list}}}}}")!);
     }

@@ -83,7 +83,7 @@ public sealed class ArmSkillLabel : UIObject
     {
         set
         {
-            foreach (var part in (Label?[])[back, level, target])
+            foreach (var part in (ReadOnlySpan<Label?>)[back, level, target])
                 if (part != null) (part.alpha, part.alphaEnable) = (value, value != 1);
         }
     }
@@ -102,7 +102,7 @@ public sealed class ArmSkillLabel : UIObject
 
     public override void OnPopOver()
     {
-        foreach (var part in (Label?[])[back, level, target]) part?.OnPopOver();
+        foreach (var part in (ReadOnlySpan<Label?>)[back, level, target]) part?.OnPopOver();
         TryDestroy(this);
     }
 }

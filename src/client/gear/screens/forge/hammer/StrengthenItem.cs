@@ -83,7 +83,7 @@ public sealed class StrengthenItem : TouchedItem
     /// <summary>The hammer alone, for the pointer.</summary>
     public void OnlyShowHammer()
     {
-        foreach (var part in (UIObject[])[itemBackgroundBtn, itemCnt, itemGems, levelLabel]) part.SetVisible(false);
+        foreach (var part in (ReadOnlySpan<UIObject>)[itemBackgroundBtn, itemCnt, itemGems, levelLabel]) part.SetVisible(false);
     }
 
     public override void Update()

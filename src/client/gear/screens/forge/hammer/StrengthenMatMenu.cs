@@ -52,7 +52,7 @@ public sealed class StrengthenMatMenu : PopMenu
     public override void DrawItem()
     {
         base.DrawItem();
-        foreach (var part in (UIObject[])[icon, itemName, label1, label3, seperateLine, scrollList]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[icon, itemName, label1, label3, seperateLine, scrollList]) part.Draw();
     }
 
     public override void OnPopOver()

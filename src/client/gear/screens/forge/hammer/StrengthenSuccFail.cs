@@ -14,7 +14,7 @@ public sealed class StrengthenSuccFail : UIObject
     {
         base.Init();
         GearManager.Instance.SetImage(succEffectBG, "StrengthenSuccessBG");
-        foreach (var side in (Label[])[succFailPicLH, succFailPicRH]) side.setBackground("StrengthenSuccess", TextureType.GEAR);
+        foreach (var side in (ReadOnlySpan<Label>)[succFailPicLH, succFailPicRH]) side.setBackground("StrengthenSuccess", TextureType.GEAR);
         SetVisible(false);
     }
 
@@ -38,7 +38,7 @@ public sealed class StrengthenSuccFail : UIObject
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (Label[])[frameBackground, succEffectBG, succFailPicLH, succFailPicRH, succFailText, bottomText, mightText]) part.Draw();
+        foreach (var part in (ReadOnlySpan<Label>)[frameBackground, succEffectBG, succFailPicLH, succFailPicRH, succFailText, bottomText, mightText]) part.Draw();
         Gui.Current.EndGroup();
     }
 }

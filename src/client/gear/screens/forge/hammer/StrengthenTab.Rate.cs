@@ -21,7 +21,7 @@ public sealed partial class StrengthenTab
 
     private void InitRate()
     {
-        foreach (var door in (Label[])[stoveLeftPlate, stoveRightPlate]) door.setBackground("Stove_Door", TextureType.GEAR);
+        foreach (var door in (ReadOnlySpan<Label>)[stoveLeftPlate, stoveRightPlate]) door.setBackground("Stove_Door", TextureType.GEAR);
         successRateBar.setBackground("Success_rate", TextureType.GEAR);
         Gear.SetImage(successRateSlider, "Success_rate_cursors");
         successRateLow.txt = Datas.getArString("Gear.LowRate");
@@ -70,6 +70,6 @@ public sealed partial class StrengthenTab
 
     private void DrawRate()
     {
-        foreach (var part in (Label[])[successRateBar, successRateFill, successRateLow, successRateHigh, successRate, successRateSlider]) part.Draw();
+        foreach (var part in (ReadOnlySpan<Label>)[successRateBar, successRateFill, successRateLow, successRateHigh, successRate, successRateSlider]) part.Draw();
     }
 }

@@ -107,7 +107,7 @@ public sealed partial class StrengthenTab : ForgeTab, IEventHandler
         if (Current is not { } arm) return;
         var row = NextRow(arm);
         var needs = row is { BaseItem: > 0 };
-        foreach (var part in (UIObject[])[needItemIcon, needItemCount, needItemIconBG, needItemEventBtn]) part.SetVisible(needs);
+        foreach (var part in (ReadOnlySpan<UIObject>)[needItemIcon, needItemCount, needItemIconBG, needItemEventBtn]) part.SetVisible(needs);
         if (needs)
         {
             var (owned, need) = (MyItems.Instance.countForItem(row!.BaseItem), row.BaseItemCount);
@@ -163,7 +163,7 @@ public sealed partial class StrengthenTab : ForgeTab, IEventHandler
         centerArm?.Update();
         UpdateRate();
         UpdateBlow();
-        foreach (var part in (UIObject[])[skillButton, needItemEventBtn, tipHelp]) part.Update();
+        foreach (var part in (ReadOnlySpan<UIObject>)[skillButton, needItemEventBtn, tipHelp]) part.Update();
     }
 
     protected override void DrawPage()
@@ -176,7 +176,7 @@ public sealed partial class StrengthenTab : ForgeTab, IEventHandler
         foreach (var flame in stoveFireAnims) flame.Draw();
         DrawDoors();
         stoveExterior.Draw();
-        foreach (var part in (UIObject[])[maxLevelPrompt, needItemIconBG, needItemIcon, needItemEventBtn, needItemCount]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[maxLevelPrompt, needItemIconBG, needItemIcon, needItemEventBtn, needItemCount]) part.Draw();
         DrawRate();
         tipHelp2.Draw();
         strengthenItemsBG.Draw();

@@ -57,7 +57,7 @@ public sealed partial class GearGachaResetPanel : UIObject
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (UIObject[])[lblGearBg, gearIcon, lblGearName, lblGearAttack, lblGearHP, lblGearTroopLimit, lblResetItemIcon, lblResetItem, lblLockItemIcon, lblLockItem, btnReset,
+        foreach (var part in (ReadOnlySpan<UIObject>)[lblGearBg, gearIcon, lblGearName, lblGearAttack, lblGearHP, lblGearTroopLimit, lblResetItemIcon, lblResetItem, lblLockItemIcon, lblLockItem, btnReset,
             lblTableBg, lblTableHeadBg, lblTableHeadCur, lblTableHeadNext]) part.Draw();
         foreach (var row in curSkills) row.Draw();
         Gui.Current.EndGroup();

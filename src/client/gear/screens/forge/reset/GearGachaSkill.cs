@@ -73,7 +73,7 @@ public sealed class GearGachaSkill : UIObject
     {
         if (!visible || !HasCurrentSkill) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (UIObject[])[btnLock, lblArrow, btnUnknown, lblCurSkill, lblCurSkillRate, lblNextSkill, lblNextSkillRate, btnCurSkill]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[btnLock, lblArrow, btnUnknown, lblCurSkill, lblCurSkillRate, lblNextSkill, lblNextSkillRate, btnCurSkill]) part.Draw();
         Gui.Current.EndGroup();
     }
 }

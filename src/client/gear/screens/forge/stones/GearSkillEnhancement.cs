@@ -99,7 +99,7 @@ public sealed partial class GearSkillEnhancement : ForgeTab
         base.Update();
         arcSelectControl.Update();
         if (mDragedItem == null) stonesView.Update();
-        foreach (var part in (UIObject[])[mount, flash, cannotEquipTips, tipHelp, sequenceButton]) part.Update();
+        foreach (var part in (ReadOnlySpan<UIObject>)[mount, flash, cannotEquipTips, tipHelp, sequenceButton]) part.Update();
     }
 
     protected override void DrawPage()

@@ -26,7 +26,7 @@ public sealed class StoneItem : TouchedItem
     {
         (Id, Count) = (id, count);
         var isEmpty = id == InValidStoneID;
-        foreach (var part in (Label?[])[pic, num, levelLabel]) part?.SetVisible(!isEmpty);
+        foreach (var part in (ReadOnlySpan<Label?>)[pic, num, levelLabel]) part?.SetVisible(!isEmpty);
         if (isEmpty) return;
         GearSysHelpUtils.SetMyItemIcon(pic, id);
         num?.txt = "x" + _Global.GetString(count);
@@ -41,7 +41,7 @@ public sealed class StoneItem : TouchedItem
     /// <summary>The stone alone.</summary>
     public void OnlyShowStone()
     {
-        foreach (var part in (Label?[])[back, num, levelLabel]) part?.SetVisible(false);
+        foreach (var part in (ReadOnlySpan<Label?>)[back, num, levelLabel]) part?.SetVisible(false);
         Withdraw();
     }
 

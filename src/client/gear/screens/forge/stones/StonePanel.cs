@@ -101,7 +101,7 @@ public sealed class StonePanel : UIObject, ITouchable
         skillButton.Draw();
         if (HasSkill)
         {
-            foreach (var part in (UIObject[])[stone, circle, skillback, percentage, addition, benifit]) part.Draw();
+            foreach (var part in (ReadOnlySpan<UIObject>)[stone, circle, skillback, percentage, addition, benifit]) part.Draw();
             foreach (var target in targetlabels) target.Draw();
         }
         hilight?.Draw();

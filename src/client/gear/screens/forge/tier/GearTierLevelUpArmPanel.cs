@@ -103,7 +103,7 @@ public sealed class GearTierLevelUpArmPanel : UIObject
         backgroundLabel.Draw();
         frame.Draw();
         picture.Draw();
-        foreach (var label in (Label[])[title, hpPicture, attackPicture, soliderPicture, hpDescription, attackDescription, soliderDescription]) label.Draw();
+        foreach (var label in (ReadOnlySpan<Label>)[title, hpPicture, attackPicture, soliderPicture, hpDescription, attackDescription, soliderDescription]) label.Draw();
         animation.Draw();
         Gui.Current.EndGroup();
     }

@@ -17,7 +17,7 @@ public sealed class GearTierUpgradePanel : UIObject
     {
         base.Init();
         armPanel.Init();
-        foreach (var bridge in (Label[])[leftBridge, rightBridge]) bridge.setBackground("Connection_slots", TextureType.DECORATION);
+        foreach (var bridge in (ReadOnlySpan<Label>)[leftBridge, rightBridge]) bridge.setBackground("Connection_slots", TextureType.DECORATION);
     }
 
     public override void SetUIData(object? data)
