@@ -48,6 +48,6 @@ public sealed class DailyTests : IDisposable
                 grown.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)task.Int("type"), what, count: 1_000_000));
                 Assert.Equal(0, (await ruler.Ask("claimDailyQuestRewards.php", ("questId", task.Int("id")))).Int("error_code"));
             }
-        Assert.Equal([1, 2, 3, 6, 7, 8, 10, 11, 13], asked.Order());
+        Assert.Equal([1, 2, 3, 4, 6, 7, 8, 10, 11, 13], asked.Order());
     }
 }
