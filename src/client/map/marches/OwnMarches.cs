@@ -41,14 +41,36 @@ public sealed class OwnMarches
             (army.From, army.To) = ((march.fromXCoord, march.fromYCoord), goal);
         (army.Start, army.End) = (march.startTime, march.endTime);
         var look = LookOf(march.marchStatus, march.marchType);
+        // Nobody camps on a tile that shows something else already.
+        if (look == MarchLook.Camping && (IsOwnCity(goal) || CollectionResourcesMgr.instance().Find(goal.toXCoord, goal.toYCoord) != null)) look = MarchLook.None;
         if (look == MarchLook.Camping && army.Look is MarchLook.Walking or MarchLook.Fighting && march.marchStatus == MarchStatus.DEFENDING) camped = true;
         army.Look = look;
         army.Kind = MapMarches.KindOf(march.marchType, march.fromMarchSkinID);
         army.Outcome = returns ? march.isWinner switch { 2 => 1, 1 => 2, _ => 0 } : 0;
-        army.HasFigure = army.Look != MarchLook.None;
+        // A monster shows by itself that it is fought.
+        army.HasFigure = army.Look != MarchLook.None && !(army.Look == MarchLook.Fighting && march.worldBossId != 0);
         army.HasLine = army.Look is MarchLook.Walking or MarchLook.Carts or MarchLook.Fighting;
         army.Advance(IsThere(march) ? double.MaxValue : now);
+        if (look == MarchLook.Fighting && march is { isFighting: false, marchType: MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK }) (march.isFighting, march.fightingTime) = (true, (int)GameMain.unixtime);
+        if (look == MarchLook.Fighting || returns && look == MarchLook.Walking) TellBoss(march, home, returns);
         if (returns && army.Outcome != 0 && cheered.Add(march.marchId)) SoundMgr.Instance.PlayEffect(army.Outcome == 1 ? "wyx tournament 3.2 victory" : "wyx tournament 3.3 failure", "Audio/Pvp/");
+    }
+
+    /// <summary>A monster on that tile turns to who fights it, and rests when he leaves.</summary>
+    private static void TellBoss(MarchVO march, (int X, int Y) home, bool leaves)
+    {
+        var bosses = WorldBossController.instance;
+        if (!bosses.isWorldBoss(march.toXCoord, march.toYCoord)) return;
+        var (action, parameter) = leaves ? (Constant.WorldBOssAnimationAction.idle, Random.Shared.Next(101))
+            : (Constant.WorldBOssAnimationAction.attack, bosses.IsFrontAttack(march.toXCoord, march.toYCoord, home.X, home.Y) ? Constant.WorldBossAnimationPar.frontalAttack : Constant.WorldBossAnimationPar.backAttack);
+        bosses.SetBossState(march.toXCoord, march.toYCoord, Constant.WorldBossAnimationState.normal, action, parameter, march.fromMarchSkinID);
+    }
+
+    private static bool IsOwnCity((int X, int Y) place)
+    {
+        foreach (var (_, city) in GameMain.Instance.getSeed()["cities"] ?? [])
+            if ((_Global.INT32(city["a2"]), _Global.INT32(city["a3"])) == place) return true;
+        return false;
     }
 
     private static bool IsThere(MarchVO march) => march.marchStatus is MarchStatus.DEFENDING or MarchStatus.WAITING_FOR_REPORT || march is { marchStatus: MarchStatus.OUTBOUND, marchType: MarchType.SURVEY };

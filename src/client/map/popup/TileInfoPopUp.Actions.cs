@@ -32,7 +32,11 @@ public sealed partial class TileInfoPopUp
         dismiss();
         if (waitingBuildCity is not { } city) return;
         if (city.bCreat) Open("CreatNewCity", new Dictionary<string, object?> { ["plainId"] = slotInfo?["tileId"]?.Value, ["buildCity"] = city }, "trans_zoomComp");
-        else Open("PlayerInfo", null);
+        else
+        {
+            Open("PlayerInfo", null);
+            MenuMgr.Instance?.getMenuAndCall("PlayerInfo", menu => (menu as ICityPages)?.ViewCity(city.citySequence));       // what it still needs stands there
+        }
     }
 
     private void onLabel1BtnClick()
@@ -44,7 +48,7 @@ public sealed partial class TileInfoPopUp
     private UserDetailInfo getUserInfo() => new()
     {
         userId = detailInfo.tileUserId, userName = Written(detailInfo.userName), userLevel = detailInfo.userLevel, might = detailInfo.might, allianceName = Written(detailInfo.allianceName), allianceDip = detailInfo.allianceDip,
-        allianceId = _Global.ToString(detailInfo.allianceId), avatar = detailInfo.avatar, avatarFrame = detailInfo.avatarFrame, badge = detailInfo.badge, viewFrom = InvitedHere,
+        allianceId = _Global.ToString(detailInfo.allianceId), avatar = detailInfo.avatar, avatarFrame = detailInfo.avatarFrame, badge = detailInfo.badge, allianceEmblem = detailInfo.allianceEmblem, viewFrom = InvitedHere,
     };
 
     private void OnInviteBtn()

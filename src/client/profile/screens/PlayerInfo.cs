@@ -3,7 +3,7 @@ using System.Collections;
 namespace Highmarch.Client;
 
 /// <summary>The player's own person, and a page for each of his cities.</summary>
-public sealed partial class PlayerInfo : ComposedMenu
+public sealed partial class PlayerInfo : ComposedMenu, ICityPages
 {
     private const int CitiesTab = 1, HeadHeight = 150;
 

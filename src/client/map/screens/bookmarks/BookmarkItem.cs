@@ -95,6 +95,7 @@ public sealed class BookmarkItem : ListItem
         if (!TileInfoPopUp.RefusesName(text)) data.ChangeName(text);
         inputTextTitle.txt = data.name;
         Show();
+        if (TileInfoPopUp.CheckBookmarkName(text) == TileInfoPopUp.BadBookmarkName.BadSymbols) title!.txt = $"{TileInfoPopUp.Plain(data.name)} (<color=#e4154bff>{data.x},{data.y}</color>)";
         return data.name;
     }
 
