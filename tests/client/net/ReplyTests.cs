@@ -13,9 +13,9 @@ public sealed class ReplyTests : NetTest
     [InlineData("build.php", """{"ok":true,"n":5}""", "ok 5", "", "")]
     [InlineData("build.php", """{"ok":false,"msg":"no","error_code":103,"feedback":"x"}""", "error no|103|x", "", "103")]
     [InlineData("build.php", """{"ok":false}""", "error |UNKNOWN|", "", "UNKNOWN")]
-    [InlineData("build.php", """{"ok":false,"error_code":1605}""", "", "Please log in again.", "1605")]      // the account is lost
+    [InlineData("build.php", """{"ok":false,"error_code":1605}""", "", "", "1605")]      // the account is lost: the login opens by itself
     [InlineData("tavikId.php", """{"ok":false,"error_code":1605}""", "error |1605|", "", "1605")]
-    [InlineData("build.php", """{"ok":false,"error_code":1618}""", "error |1618|", "", "1618")]
+    [InlineData("build.php", """{"ok":false,"error_code":1618}""", "", "", "")]          // so does the form for a changed password
     [InlineData("build.php", """{"n":5}""", "error The answer can't be read.|NET_ERROR|", "", "NET_ERROR")]
     [InlineData("build.php", """{"ok":"perhaps"}""", "error The answer can't be read.|NET_ERROR|", "", "NET_ERROR")]
     [InlineData("build.php", "{{{", "error The answer can't be read.|NET_ERROR|", "", "NET_ERROR")]
