@@ -41,7 +41,7 @@ public sealed class OldRoadTests
         game.Until("the march", () =>
         {
             if (MenuMgr.Instance.GetCurMenuName() == "MarchDefaultMenu") Press("March");
-            return pve.GetPveMarchInfo().levelID == Next;
+            return pve.GetPveMarchInfo().levelID == Next || MenuMgr.Instance.GetCurMenuName() == "PveResultMenu";       // it is a short way
         });
         game.Until("the result", () => MenuMgr.Instance.GetCurMenuName() == "PveResultMenu", 300);
         Assert.InRange(pve.GetResultInfo().star, 1, 3);
