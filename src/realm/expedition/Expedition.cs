@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal sealed class Expedition(Turn turn, Player player)
 {
     public const int RoundSeconds = 6 * 3600, Limit = 5;
-    private const int Militia = 5, LeastMilitia = 1000, Maps = 3, Kept = 2;
+    private const int Militia = 5, Carts = 1, LeastMilitia = 1000, Maps = 3, Kept = 2;
 
     private readonly HashObject all = player.Own.Make("mist");
 
@@ -54,7 +54,7 @@ internal sealed class Expedition(Turn turn, Player player)
                 if (count > 0 && !TroopRules.IsDefence(kind)) army.Add(count, Key(kind));
         if (army.Long(Key(Militia)) < LeastMilitia) army.Set(LeastMilitia, Key(Militia));
         var troops = Tables.Get<GDS_Troop>();
-        army = Tree.Of([.. army.Children().OrderByDescending(kind => troops.GetTroopMight("u", Number(kind.Key))).Select(kind => (kind.Key, (object?)kind.Value.Long()))]);
+        army = Tree.Of([.. army.Children().OrderBy(kind => troops.GetItemById(Number(kind.Key))?.Type == Carts).ThenByDescending(kind => troops.GetTroopMight("u", Number(kind.Key))).Select(kind => (kind.Key, (object?)kind.Value.Long()))]);
         all["run"] = Tree.Of(("number", number), ("map", 1 + Chance.Below(Maps, player.Id, (int)number)), ("leader", 0), ("point", 0), ("army", army), ("troops", Tree.Copy(army)), ("earned", 0), ("spent", 0));
     }
 

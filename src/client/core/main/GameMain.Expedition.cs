@@ -6,6 +6,7 @@ namespace Highmarch.Client;
 // Into the mist and back: clouds close over the screen, the scene changes behind them, and they open again.
 public sealed partial class GameMain
 {
+    private const double MostClouds = 12;
     private const string SceneMenu = "MistExpeditionSceneMenu";
     private const string EnterClose = "GotoMistExpeditionCloudCloseAnime", EnterOpen = "GotoMistExpeditionCloudOpenAnime",
         LeaveClose = "ExitMistExpeditionCloudCloseAnime", LeaveOpen = "ExitMistExpeditionCloudOpenAnime";
@@ -26,6 +27,13 @@ public sealed partial class GameMain
     {
         if (!MenuMgr.Instance.hasMenuByName(SceneMenu)) MenuMgr.Instance.PushMenu(SceneMenu, null, "trans_immediate");
         loadLevel(MISTEXPEDITION_LEVEL);
+        CoroutineMgr.Instance.Run(OpenOver(MISTEXPEDITION_LEVEL));
+    }
+
+    /// <summary>The clouds wait until the land behind them is painted, which takes a while the first time.</summary>
+    private IEnumerator<Wait?> OpenOver(int level)
+    {
+        for (var end = Stage.Current.Clock.Now + MostClouds; curScenceLevel != level && Stage.Current.Clock.Now < end;) yield return null;
         Open(EnterOpen, EnterClose);
     }
 

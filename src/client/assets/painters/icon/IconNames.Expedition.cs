@@ -51,6 +51,7 @@ internal static partial class IconNames
         mist_btn_kinds map round teal
         mist_lock lock bare grey
         mist_result trophy bare gold
+        mist_defeat skull bare grey
         mistexpedition_battle_random_reward_i10001 lantern round green
         mistexpedition_battle_random_reward_i10002 lantern round blue
         mistexpedition_battle_random_reward_i10003 crown round violet

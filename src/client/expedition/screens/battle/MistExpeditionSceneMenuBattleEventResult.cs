@@ -15,6 +15,8 @@ public sealed partial class MistExpeditionSceneMenuBattleEventResult : WYXMenu
     public Label light = null!, paper = null!, frame = null!, headImage = null!, resultTitle = null!, desc = null!, line = null!, rewardTitle = null!, coinIcon = null!, coinLabel = null!;
     public BlowUpLabel flowerL = null!, flowerR = null!;
     public BlowUpButton confirmBtn = null!;
+    /// <summary>Above a victory, and above a defeat.</summary>
+    public ITexture? victoryImage, defeatImage;
     public Shake shake = new();
 
     private readonly Rotate turning = new();
@@ -43,6 +45,7 @@ public sealed partial class MistExpeditionSceneMenuBattleEventResult : WYXMenu
         (isNeedReset, isTotalStatement, isExpeditionFinished) = (Flag(0), Flag(1), Flag(2));
         if (isTotalStatement) ShowStatement();
         else ShowBattle();
+        headImage.Background = isVictory ? victoryImage : defeatImage;
         resultTitle.txt = Datas.getArString(isVictory ? langKey_victory : langKey_defeat);
         resultTitle.SetNormalTxtColor(isVictory ? FontColor.TabDown : FontColor.Sale_Gray);
         foreach (var icon in new[] { coinIcon, coinLabel }) icon.SetVisible(!isTotalStatement);
