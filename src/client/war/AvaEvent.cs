@@ -1,11 +1,132 @@
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>When there is war.</summary>
-public sealed class AvaEvent
+/// <summary>When there is war, and which phase of it runs now.</summary>
+public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
 {
     public enum AvaStatus { Idle, Prepare, Match, Frozen, Combat, EndFrozen, ClaimReward, Rewward, EndIdle }
+    public enum AvaType { AVA, GW_WONDER }
+    public enum GWWonderState { NotOpen, OpenAndNotJoin, OpenAndJoin }
 
-    public AvaStatus CurStatus => AvaStatus.Idle;
-    public bool CanEnterAvaMiniMap() => false;
+    private const int REFRESHTICK = 60, ENDFROZENTIME = 300, TIMEINTERAL_7DAY = 604800, MatchTold = 60;
+    private const string NotApplied = "0", Plain = "0";
+
+    private PBMsgAVAEvent m_avaEventData = new();
+    private PBMsgAvaMatchMakingResult? m_MatchData;
+    private int m_deltaTime;
+    private bool isRequestMatchMakingResult, resultRests;
+
+    /// <summary>Before the first answer there is no phase: nothing is announced, asked for or ended.</summary>
+    public bool HasSchedule { get; private set; }
+    public AvaStatus CurStatus { get; private set; }
+    public AvaType CurAvaType { get; private set; }
+
+    /// <summary>Whom the alliance fights; null until that is known.</summary>
+    public PBMsgAvaMatchMakingResult? MatchResult
+    {
+        get => m_MatchData;
+        set
+        {
+            m_MatchData = value;
+            MenuMgr.Instance?.SendNotification(Constant.AvaNotification.MatchResultOK, null);
+        }
+    }
+
+    public override void Init() => RequestAvaEvent();
+
+    public override void Update()
+    {
+        if (++m_deltaTime >= REFRESHTICK)
+        {
+            m_deltaTime = 0;
+            RequestAvaEvent();
+            AvaEntry.March.RequestMarchList();
+            AvaEntry.March.RequestIncommingAttackList();
+        }
+        UpdateStatus(false);
+    }
+
+    public void RequestAvaEvent() => WarRequests.Ask<PBMsgAVAEvent>(1, 1, null, OnAvaEventOK, WarRequests.Quiet, latest: "event");
+
+    private void OnAvaEventOK(PBMsgAVAEvent? schedule)
+    {
+        if (schedule == null) return;
+        (m_avaEventData, HasSchedule, resultRests) = (schedule, true, false);
+        CurAvaType = (AvaType)_Global.INT32(schedule.mode);
+        Begin(schedule.actId);
+        MenuMgr.Instance?.SendNotification(Constant.Notice.AvaEventOK, null);
+        UpdateStatus(true);
+    }
+
+    /// <summary>What belongs to an earlier war goes. The number is kept, for a restart begins no new war.</summary>
+    private void Begin(int actId)
+    {
+        var (settings, key) = (Engine.Stage.Current.Services.Settings, $"Ava.Event.CachedId.User_{Datas.Instance.tvuid()}.World_{Datas.Instance.worldid()}");
+        if (settings.Get(key, -1) == actId) return;
+        Message.Instance.DeleteAvaReportsExcludingEventId(actId);
+        settings.Set(key, actId);
+        settings.Set(WonderEnd, 1);
+        settings.Flush();
+        (m_MatchData, isRequestMatchMakingResult) = (null, false);
+    }
+
+    private AvaStatus StatusAt(long now) =>
+        now < m_avaEventData.prepareTime ? AvaStatus.Idle
+        : now < m_avaEventData.matchTime ? AvaStatus.Prepare
+        : now < m_avaEventData.startTime ? AvaStatus.Match
+        : now < m_avaEventData.frozenTime ? AvaStatus.Frozen
+        : now < m_avaEventData.endTime ? AvaStatus.Combat
+        : now < EndFrozenEndTime ? AvaStatus.EndFrozen
+        : now < m_avaEventData.rewardTime ? AvaStatus.ClaimReward
+        : m_avaEventData.isFinished == 0 ? AvaStatus.Rewward : AvaStatus.EndIdle;
+
+    /// <param name="firstTime">The server has told the schedule: what runs already is no news to the player.</param>
+    private void UpdateStatus(bool firstTime)
+    {
+        if (!HasSchedule) return;
+        var now = GameMain.unixtime;
+        var (old, status) = (CurStatus, StatusAt(now));
+        TellOfWonder(now);
+        if (status != old)
+        {
+            if (old == AvaStatus.Combat || status == AvaStatus.EndFrozen) EndCombat();
+            CurStatus = status;
+            if (!firstTime) TellOf(status);
+            if (status == AvaStatus.EndIdle) Engine.Stage.Current.Services.Settings.Set(WonderEnd, 1);
+            Game.Event?.Fire(this, new AvaStatusEventArgs(status));
+            MenuMgr.Instance?.SendNotification(Constant.AvaNotification.StatusChanged, null);
+        }
+        else if (status == AvaStatus.Match && now >= m_avaEventData.matchTime + MatchTold && !isRequestMatchMakingResult && m_MatchData == null)
+        {
+            isRequestMatchMakingResult = true;
+            AvaEntry.RequestMatchMakingResult();
+        }
+        if (CurStatus >= AvaStatus.EndFrozen && GameMain.Instance.HasAvAReward && !resultRests) AskForResult();
+        if (!CanEnterAvaMiniMap() && GameMain.Instance.getScenceLevel() == GameMain.AVA_MINIMAP_LEVEL) GameMain.Instance.loadLevel(GameMain.CITY_SCENCE_LEVEL);
+    }
+
+    /// <summary>All armies go home, and nobody defends the outpost any more.</summary>
+    private void EndCombat()
+    {
+        if (AvaEntry.Seed.AssignKnightId != 0)
+        {
+            AvaEntry.Seed.AssignKnightId = 0;
+            MenuMgr.Instance?.SendNotification(Constant.AvaNotification.UnAssignKnightOK, null);
+        }
+        AvaEntry.March.ClearMarchList();
+        AvaEntry.Units.ClearAllUnits();
+    }
+
+    /// <summary>A prize waits. When the result can't be had it is asked for again with the next schedule.</summary>
+    private void AskForResult()
+    {
+        if (MenuMgr.Instance is not { } menus || !menus.Knows(ResultMenu) || menus.getMenu(ResultMenu) != null) return;
+        WarRequests.Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new() { previous = 0 }, result =>
+        {
+            resultRests = true;
+            if (result != null) WarScreens.Show(ResultMenu, new HashObject { { "type", CurrentResult }, { "data", result.ToBytes() } });
+        }, _ => resultRests = true, once: "result");
+    }
+
+    private const string ResultMenu = "AvaResultMenu";
+    private const int CurrentResult = 1;
 }

@@ -9,4 +9,5 @@ public sealed class AvaMainChrome : WYXMenu, IOverlay
     public Label? waitingLabel;
 
     public bool isHitUI(Vector2 pos) => false;
+    public void UpdateMarchScoreStats() { }
 }

@@ -1,17 +1,80 @@
 namespace Highmarch.Client;
 
-// A stand-in for what is missing of this class: whoever builds it replaces the file.
-/// <summary>The war of the alliances.</summary>
+/// <summary>The war of the alliances: what it consists of, and what concerns all of it.</summary>
 public sealed partial class AvaManager
 {
-    public AvaUnits Units { get; } = new();
-    public AvaBuff Buff { get; } = new();
-    public AvaMarch March { get; } = new();
-    public AvaSeed Seed { get; } = new();
-    public AvaEvent Event { get; } = new();
-    public AvaAlliance Alliance { get; } = new();
-    public AvaPlayer Player { get; } = new();
-    public AvaInventory Inventory { get; } = new();
+    private readonly List<AvaModule> m_AvaModules = [];
+    private readonly HashSet<(Type, string)> faulty = [];
+
+    /// <remarks>Each second they have their turn in this order: what tells the phase comes before all that asks for it.</remarks>
+    public AvaManager()
+    {
+        Player = new(this);
+        Alliance = new(this);
+        Inventory = new(this);
+        Event = new(this);
+        TileShare = new(this);
+        March = new(this);
+        Seed = new(this);
+        Units = new(this);
+        RallyShare = new(this);
+        PlayerSkill = new(this);
+        Buff = new(this);
+        SpeedUp = new(this);
+        AvaScoreStats = new(this);
+        ActivityLog = new(this);
+    }
+
+    public AvaPlayer Player { get; }
+    public AvaAlliance Alliance { get; }
+    public AvaInventory Inventory { get; }
+    public AvaEvent Event { get; }
+    public AvaTileShare TileShare { get; }
+    public AvaMarch March { get; }
+    public AvaSeed Seed { get; }
+    public AvaUnits Units { get; }
+    public AvaRallyShare RallyShare { get; }
+    public AvaPlayerSkill PlayerSkill { get; }
+    public AvaBuff Buff { get; }
+    public AvaSpeedUp SpeedUp { get; }
+    public AvaScoreStats AvaScoreStats { get; }
+    public AvaActivityLog ActivityLog { get; }
+
+    public void AddModule(AvaModule avaModule)
+    {
+        ArgumentNullException.ThrowIfNull(avaModule);
+        m_AvaModules.Add(avaModule);
+    }
+
+    public void Init()
+    {
+        Each(nameof(Init), module => module.Init());
+        Alliance.OnLevelChanged -= OnAllianceLevelChanged;
+        Alliance.OnLevelChanged += OnAllianceLevelChanged;
+        NewSocketNet.Instance.RegisterConnectedHandlers(OnNewNetworkNodeConnected);
+    }
+
+    public void Update() => Each(nameof(Update), module => module.Update());
+
+    public void ClearAll()
+    {
+        Each("Clear", module => module.Clear());
+        m_AvaModules.Clear();
+    }
+
+    /// <summary>One faulty module costs itself, not the war and not the game. It is logged once.</summary>
+    private void Each(string step, Action<AvaModule> call)
+    {
+        foreach (var module in m_AvaModules)
+            try
+            {
+                call(module);
+            }
+            catch (Exception e)
+            {
+                if (faulty.Add((module.GetType(), step))) _GlobalLog.LogError($"{module.GetType().Name}.{step}: {e}");
+            }
+    }
 
     /// <summary>The player has left his alliance: all that he earned there is gone.</summary>
     public void OnLeaveAlliance()
@@ -27,14 +90,22 @@ public sealed partial class AvaManager
         if (oldLevel != 0 && newLevel > oldLevel) MenuMgr.Instance?.PushMenu("AllianceLevelUpMenu", Datas.GetFormattedString("Alliance.AllianceUpgradeMessage", newLevel), "trans_immediate");
     }
 
-    public void ReceiveSocketMsg(byte[]? bytes) { }
-    public void Init()
+    /// <summary>Who looks at the field may have missed news.</summary>
+    private void OnNewNetworkNodeConnected()
     {
-        Player.Init();
-        Alliance.Init();
-        Alliance.OnLevelChanged -= OnAllianceLevelChanged;
-        Alliance.OnLevelChanged += OnAllianceLevelChanged;
+        if (GameMain.Instance.getScenceLevel() != GameMain.AVA_MINIMAP_LEVEL) return;
+        Seed.ConnectedAvaSeed();
+        Buff.RequestBuffList();
     }
-    public void Update() { }
-    public void ClearAll() { }
+
+    /// <summary>Whom the alliance fights.</summary>
+    public void RequestMatchMakingResult() => WarRequests.Ask<PBMsgAvaMatchMakingResult>(1, 5, null, OnGetMatchMakingResultOk, WarRequests.Quiet, once: "match");
+
+    private void OnGetMatchMakingResultOk(PBMsgAvaMatchMakingResult? result)
+    {
+        if (result == null) return;
+        Event.MatchResult = result;
+        WarScreens.Show("AvaMatchResultTipsMenu", result, "trans_immediate");
+        Seed.UpdateMatchResultIfNeeded(result);
+    }
 }

@@ -1,10 +1,16 @@
+using System.Globalization;
 using static Highmarch.Client.Constant.TileType;
 
 namespace Highmarch.Client;
 
-/// <summary>How the tiles of the war's map are called.</summary>
+/// <summary>How the tiles of the war's map are called, and what reports fought about.</summary>
 public static class AvaUtility
 {
+    private const string Unknown = "Unknown Tile Type";
+    private const float LeastBoost = 5;
+
+    private static string T(string key) => Datas.getArString(key);
+
     /// <summary>A text key, or a plain text for a type that isn't known.</summary>
     public static string GetTileNameKey(int tileTypeId) => tileTypeId switch
     {
@@ -20,6 +26,55 @@ public static class AvaUtility
         TILE_TYPE_AVA_MERCENERY => "Common.MercenaryTiles",
         TILE_TYPE_AVA_ATTACK_REDUCE => "Common.FoeAttackbufftiles",
         TILE_TYPE_AVA_LIFE_REDUCE => "Common.FoeLifebufftiles",
-        _ => "Unknown Tile Type",
+        _ => Unknown,
+    };
+
+    /// <summary>A text key; for tiles that boost the alliance the finished text, which tells by how much.</summary>
+    public static string GetTileDescKey(int tileTypeId) => tileTypeId switch
+    {
+        TILE_TYPE_AVA_PLAYER => "MapView.PlayerTileDesc",
+        TILE_TYPE_AVA_WONDER => "MapView.WonderDesc",
+        TILE_TYPE_AVA_SUPER_WONDER or (>= TILE_TYPE_AVA_SUPER_WONDER1 and <= TILE_TYPE_AVA_SUPER_WONDER4) => "MapView.SuperWonderDesc",
+        TILE_TYPE_AVA_ATTACK => Boost("MapView.AttackbufftilesDesc"),
+        TILE_TYPE_AVA_LIFE => Boost("MapView.LifebufftilesDesc"),
+        TILE_TYPE_AVA_SPEED => Boost("MapView.MarchspeedtilesDesc"),
+        TILE_TYPE_AVA_PLAIN => "MapView.PlainDesc",
+        TILE_TYPE_AVA_BOG or (>= TILE_TYPE_AVA_BOG2 and <= TILE_TYPE_AVA_BOG5) => "MapView.desertDesc",
+        TILE_TYPE_AVA_ITEM => "MapView.ItemtilesDesc",
+        TILE_TYPE_AVA_MERCENERY => "MapView.MercenaryTilesDesc",
+        TILE_TYPE_AVA_ATTACK_REDUCE => Boost("MapView.FoeAttackbufftilesDesc"),
+        TILE_TYPE_AVA_LIFE_REDUCE => Boost("MapView.FoeLifebufftilesDesc"),
+        _ => Unknown,
+    };
+
+    private static string Boost(string key) =>
+        Datas.GetFormattedString(key, (GameMain.Ava.Alliance.GetSkill24BuffValue() * 100 + LeastBoost).ToString("0.######", CultureInfo.InvariantCulture));
+
+    /// <summary>What a march of that kind went for.</summary>
+    /// <param name="pveName">The key of a campaign level's name.</param>
+    public static string GetDefaultTileNameKey(int marchType, int tileTypeId, string pveName, int tileLevel, int tileKind) => marchType switch
+    {
+        1 => T("Common.Transported"),
+        3 => T("Common.Scouted"),
+        4 or 11 or 21 or 22 => ParseTileType(tileTypeId, tileLevel, tileKind),
+        5 => T("ModalMessagesViewReports.ReassignFrom"),
+        10 or 12 => T(pveName),
+        101 => T("WorldBoss.BossUnit_Text1"),
+        _ => "",
+    };
+
+    /// <summary>A tile of the world map.</summary>
+    public static string ParseTileType(int type, int tileLevel, int tileKind) => type switch
+    {
+        0 or 60 or 62 or 64 or 66 or 68 => T("Common.Bog"),
+        10 => T("Common.Grassland"),
+        11 => T("Common.Lake"),
+        20 => T("Common.Woods"),
+        30 => T("Common.Hills"),
+        40 => T("Common.Mountain"),
+        50 => T("Common.Plain"),
+        51 => T(tileLevel > 10 ? "Common.BarbarianCamp2" : "Common.BarbarianCamp"),
+        61 or 63 or 65 or 67 or 69 => T(tileKind == 1 ? "PVP.TileType_Boss" : "PVP.TileType_Resource"),
+        _ => "",
     };
 }

@@ -125,6 +125,8 @@ public sealed class SendingTests : NewsTest
     [InlineData(14, 101, 0, "ModalAttack.OverMarch")]
     public void MarchesOfTheWarHaveRulesOfTheirOwn(int type, long soldiers, int rallyTime, string missing)
     {
+        Load<GDS_AvaSkill, DataTable.AvaSkill>("TYPE=1 LEVEL=1 EFFECT=1_1:2_100");
+        GameMain.Ava.PlayerSkill.Init();
         GameMain.Ava.Units.TroopList.Add(new() { typeId = Soldier, owned = 500, actType = 3 });
         Composed.SetData(JSONParse.ParseStatic($$"""{"x":3,"y":4,"type":{{type}},"ava":1,"rallyTime":{{rallyTime}}}"""));
         Assert.NotEqual("", Composed.check2NextForAva());           // nobody leads them

@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>What the player's alliance has earned together.</summary>
-public sealed partial class AvaAlliance
+public sealed partial class AvaAlliance(AvaManager avaEntry) : AvaModule(avaEntry)
 {
     private long eap, cap;
     private int level;
@@ -26,7 +26,7 @@ public sealed partial class AvaAlliance
     }
 
     /// <summary>Takes over the level with which the game starts: it is no news.</summary>
-    public void Init() => level = _Global.INT32(GameMain.Instance.getSeed()["allianceLevel"]);
+    public override void Init() => level = _Global.INT32(GameMain.Instance.getSeed()["allianceLevel"]);
 
     public void OnLeaveAlliance()
     {

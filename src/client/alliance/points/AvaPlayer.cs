@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>What the player has given to his alliance, and got for it.</summary>
-public sealed partial class AvaPlayer
+public sealed partial class AvaPlayer(AvaManager avaEntry) : AvaModule(avaEntry)
 {
     private long eap;
 
@@ -22,7 +22,7 @@ public sealed partial class AvaPlayer
     /// <summary>How often each item was given today.</summary>
     public Dictionary<int, int> ItemTimes { get; } = [];
 
-    public void Init() => ExpendablePoint = _Global.INT64(GameMain.Instance.getSeed().At("avaPlayerInfo", "eap"));
+    public override void Init() => ExpendablePoint = _Global.INT64(GameMain.Instance.getSeed().At("avaPlayerInfo", "eap"));
 
     public void OnLeaveAlliance()
     {

@@ -78,6 +78,9 @@ public sealed partial class GameMain
         m_bCanEnterCampaignScene = true;
     }
 
+    /// <summary>The loading picture of the war is shown.</summary>
+    public bool IsEnteringWar => loadingAva is { Alive: true };
+
     public void LoadAVAAnimation()
     {
         if (loadingAva is { Alive: true } || !HasScene(AVA_MINIMAP_LEVEL)) return;

@@ -40,8 +40,10 @@ public sealed partial class HeroManager
     public List<HeroInfo> GetMarchHeroList(int cityIndex) =>
     [
         .. (GetHeroSlotList(cityIndex) ?? []).Select(slot => slot.AssignedHero).OfType<HeroInfo>()
-            .Where(hero => hero.Status is HeroStatus.Assigned or HeroStatus.Sleeping && (hero.Skill.Exists(Leads) || hero.Fate.Exists(Leads))),
+            .Where(CanMarch),
     ];
+
+    public static bool CanMarch(HeroInfo hero) => hero.Status is HeroStatus.Assigned or HeroStatus.Sleeping && (hero.Skill.Exists(Leads) || hero.Fate.Exists(Leads));
 
     /// <inheritdoc cref="HeroInfo.GetElevateReqList"/>
     public List<HeroElevateReqItem>? GetElevateReqList(long heroId)

@@ -16,6 +16,17 @@ public sealed class PlayerBuff
                 HomeRunningBuffs.Add(new(_Global.INT32(told["id"]), _Global.INT64(told["eta"]), source));
     }
 
+    public void InitAvaSelfBuffs(List<PBMsgAvaBuffList.BuffItem> told) => Take(AvaSelfRunningBuffs, told);
+    public void InitAvaEnemyBuffs(List<PBMsgAvaBuffList.BuffItem> told) => Take(AvaEnemyRunningBuffs, told);
+
+    /// <summary>What no table knows is left out.</summary>
+    private static void Take(RunningBuffs side, List<PBMsgAvaBuffList.BuffItem> told)
+    {
+        side.Clear();
+        foreach (var buff in told)
+            if (RunningBuffItem.IsKnown(buff.buffId)) side.Add(new(buff.buffId, buff.endTime, (BuffSource)buff.from));
+    }
+
     /// <summary>The boost's own table tells where it acts.</summary>
     public void AddTimeToRunningBuff(int buffId, BuffSource source, long seconds)
     {

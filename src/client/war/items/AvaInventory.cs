@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
-/// <summary>What the alliance's shop sells.</summary>
-public sealed class AvaInventory
+/// <summary>What the alliance's shop sells, and how things of the war are used.</summary>
+public sealed partial class AvaInventory(AvaManager avaEntry) : AvaModule(avaEntry)
 {
     private Dictionary<int, AvaItem>? m_AvaItems;
 

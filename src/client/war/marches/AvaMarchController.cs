@@ -6,6 +6,7 @@ namespace Highmarch.Client;
 public sealed class AvaMarchController
 {
     private readonly Dictionary<int, PBMsgMarchInfo> marches = [];
+    private readonly List<int> over = [];
 
     public static AvaMarchController instance => Stage.Current.One<AvaMarchController>();
 
@@ -23,9 +24,14 @@ public sealed class AvaMarchController
         if (GameMain.Instance.GetIsShowAVAMarch()) AddMarch(march);
     }
 
+    /// <summary>Those that have ended meanwhile leave.</summary>
     public void AddMarch(PBMsgMarchInfo march)
     {
         if (IsMyMarch(march.fromPlayerId)) return;
+        foreach (var (id, known) in marches)
+            if (known.endTimeStamp > 0 && known.endTimeStamp < GameMain.unixtime) over.Add(id);
+        foreach (var id in over) marches.Remove(id);
+        over.Clear();
         marches[march.marchId] = march;
         GameMain.Instance.getMapController2()?.AddRallyAndBossMarchsInfo(march);
     }

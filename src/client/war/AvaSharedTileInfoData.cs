@@ -1,0 +1,15 @@
+namespace Highmarch.Client;
+
+/// <summary>A tile of the field that members show each other.</summary>
+public sealed class AvaSharedTileInfoData : SharedTileInfoData
+{
+    public AvaSharedTileInfoData(PBMsgAVAShare.Item item)
+    {
+        (coordinateX, coordinateY, tileid, flagid, might, TileType) = (item.xcoord, item.ycoord, item.tileId, item.status, item.might, item.tileType);
+        (s_occupantName, s_allinaceName) = (Named(item.userName), Named(item.allianceName));
+    }
+
+    public int TileType { get; }
+
+    private static string Named(string name) => name == "" ? Datas.getArString("Common.None") : name;
+}

@@ -1,0 +1,13 @@
+namespace Highmarch.Client;
+
+/// <summary>The boosts of both sides.</summary>
+public sealed class AvaBuff(AvaManager avaEntry) : AvaModule(avaEntry)
+{
+    /// <summary>Who shows them listens to <see cref="AvaBuffListOkEventArgs"/>.</summary>
+    public void RequestBuffList() => WarRequests.Post<PBMsgAvaBuffList>("avaBuffList.php", null, list =>
+    {
+        GameMain.PlayerBuffs.InitAvaSelfBuffs(list?.myBuffList ?? []);
+        GameMain.PlayerBuffs.InitAvaEnemyBuffs(list?.enemyBuffList ?? []);
+        Game.Event?.Fire(this, new AvaBuffListOkEventArgs());
+    }, WarRequests.Quiet, latest: "boosts");
+}

@@ -1,0 +1,135 @@
+using static Highmarch.Client.AvaEvent.AvaStatus;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The war's phases follow the clock between two answers of the server.</summary>
+public sealed class WarPhaseTests : NewsTest
+{
+    private const int Me = 7;
+
+    private static AvaManager War => GameMain.Ava;
+
+    private static PBMsgAVAEvent Schedule(int war = 12) => new()
+    {
+        actId = war, prepareTime = Now, matchTime = Now + 1000, startTime = Now + 1180, frozenTime = Now + 1300, endTime = Now + 4900, rewardTime = Now + 5500,
+        superWonderProtectTime = 900, mode = "0", isApply = "0", allianceRegion = "eu",
+    };
+
+    private void Tell(PBMsgAVAEvent schedule, long at)
+    {
+        GameMain.unixtime = at;
+        Server.Messages["ava.php"] = schedule;
+        War.Event.RequestAvaEvent();
+        Settle();
+    }
+
+    public WarPhaseTests()
+    {
+        Datas.Instance.setTvuid(Me);
+        Grow("""{"player":{"userId":7,"allianceId":191,"worldId":1},"hasAvAReward":false}""");
+    }
+
+    [Fact]
+    public void WithoutAScheduleNothingHappens()
+    {
+        for (var i = 0; i < 3; i++) War.Update();
+        Assert.Equal((false, Idle, false), (War.Event.HasSchedule, War.Event.CurStatus, Told.Contains("Ava_StatusChanged", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData(-1, Idle, false)]
+    [InlineData(0, Prepare, false)]
+    [InlineData(1000, Match, false)]
+    [InlineData(1180, Frozen, true)]
+    [InlineData(1300, Combat, true)]
+    [InlineData(4900, EndFrozen, true)]
+    [InlineData(5194, EndFrozen, true)]
+    [InlineData(5195, EndFrozen, false)]
+    [InlineData(5200, ClaimReward, false)]
+    [InlineData(5500, Rewward, false)]
+    public void EachPhaseIsFoundByTheClockAndByTheServer(int second, AvaEvent.AvaStatus phase, bool open)
+    {
+        Tell(Schedule(), Now - 100);
+        GameMain.unixtime = Now + second;
+        War.Update();
+        Assert.Equal((phase, open), (War.Event.CurStatus, War.Event.CanEnterAvaMiniMap()));
+        Tell(Schedule(), Now + second);
+        Assert.Equal(phase, War.Event.CurStatus);
+        Assert.NotEqual("", War.Event.GetLeftTimeTips());
+        Assert.NotEqual("", War.Event.GetEventDesc());
+    }
+
+    [Fact]
+    public void ASleepOverTheWholeBattleEndsItAllTheSame()
+    {
+        Tell(Schedule(), Now + 2000);
+        War.March.AddMarch(new PBMsgAVAMarchList.MarchInfo { marchId = 1, marchType = 14, marchStatus = 1, destinationEta = (int)Now + 2100 });
+        War.Seed.AssignKnightId = 701;
+        GameMain.unixtime = Now + 5300;
+        War.Update();
+        Assert.Equal((ClaimReward, 0, 0), (War.Event.CurStatus, War.March.MarchList.Count, War.Seed.AssignKnightId));
+        Assert.Contains("Ava_UnAssignKnightOK", Told, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void WhomOneMeetsIsForgottenWithTheNextWar()
+    {
+        Tell(Schedule(), Now + 1000);
+        Server.Messages["ava.php"] = new PBMsgAvaMatchMakingResult { myAllianceName = "Oak", enemyAllianceName = "Ash" };
+        GameMain.unixtime = Now + 1059;
+        War.Event.Update();
+        Settle();
+        Assert.Null(War.Event.MatchResult);
+        GameMain.unixtime++;
+        War.Event.Update();
+        Settle();
+        Assert.Equal(("Ash", "Ash"), (War.Event.MatchResult?.enemyAllianceName, War.Seed.MatchMakingResult?.enemyAllianceName));
+        Tell(Schedule(), Now + 1061);
+        Assert.NotNull(War.Event.MatchResult);
+        Tell(Schedule(13), Now + 1062);
+        Assert.Null(War.Event.MatchResult);
+    }
+
+    [Fact]
+    public void ScoresRunOnDuringTheBattle()
+    {
+        Tell(Schedule(), Now + 1300);
+        Server.Messages["ava.php"] = new PBMsgAVASeed
+        {
+            userId = Me, allianceId = 191, tileId = 6400, allianceScores = { 100, -1 }, scoreIncRate = { "0.5", "0" }, wonderCount = new() { wonder = 3 }, rallyDetailDisplayLimit = -3,
+        };
+        War.Seed.ConnectedAvaSeed();
+        Settle();
+        Assert.Equal((80, 80, 10, 3f, 0f), (War.Seed.MyOutPostTileX, War.Seed.MyOutPostTileY, War.Seed.RallyDetailDisplayLimit, War.AvaScoreStats.ownSmallWonderNum, War.AvaScoreStats.enemySmallWonderNum));
+        var shown = new List<long>();
+        for (var i = 0; i < 6; i++)
+        {
+            War.AvaScoreStats.Update();
+            shown.Add(War.AvaScoreStats.UserScore);
+        }
+        Assert.Equal([100, 101, 102, 102, 102, 103], shown);
+        Datas.Instance.setWorldid(1);
+        void Push(int world, int alliance, long score, params PBMsgAVASocket.kv[] result)
+        {
+            var news = new PBMsgAVASocket { messagetype = 8, para = { world, alliance, score } };
+            news.result.AddRange(result);
+            War.ReceiveSocketMsg(In(news));
+        }
+        Push(1, 191, 5000);
+        Push(2, 191, 70, new PBMsgAVASocket.kv { key = "incRate", value = "2.5" });
+        Assert.Equal((5000, 0.5f, 70, 2.5f), (War.AvaScoreStats.UserScore, War.AvaScoreStats.MyIncreaseRate, War.AvaScoreStats.EnemyScore, War.AvaScoreStats.EnemyIncreaseRate));
+    }
+
+    [Fact]
+    public void NewsThatHaveAnotherFormChangeNothing()
+    {
+        War.ReceiveSocketMsg(null);
+        foreach (var type in Enumerable.Range(0, 20)) War.ReceiveSocketMsg(In(new PBMsgAVASocket { messagetype = type }));
+        War.ReceiveSocketMsg(In(new PBMsgAVASocket { messagetype = 16, result = { new() { key = "other", value = "5" } } }));
+        Assert.Equal(0, War.TileShare.OwnTotalDataCount);
+        War.ReceiveSocketMsg(In(new PBMsgAVASocket { messagetype = 16, result = { new() { key = "myTileCount", value = "5" } } }));
+        Assert.Equal(5, War.TileShare.OwnTotalDataCount);
+        War.ReceiveSocketMsg(In(new PBMsgAVASocket { messagetype = 9, result = { new() { key = "6800", value = "2" } } }));
+        Assert.Equal(2, Has(6800));
+    }
+}
