@@ -11,6 +11,7 @@ internal sealed class ReportRealm : IArea
     {
         // Clients fetch as long as their state says that there is something new, so they are also told when there is not.
         at.AddNews("hasNewReport", call => ReportShelf.NewestOf(call.Player) > call.Form.Long("maxReportId", 0), atStart: false);
+        at.AddNews("haveNewAVAReport", call => ReportShelf.NewestOfWar(call.Player) > call.Form.Long("maxAVAReportId", 0), atStart: false);
         at.Add("getReport.php", New);
         at.Add("getReportLog.php", Log);
         at.Add("listReports.php", OfAlliance);
@@ -19,8 +20,7 @@ internal sealed class ReportRealm : IArea
 
     private static HashObject New(Call call)
     {
-        // There is no war between alliances yet, and so no reports of one.
-        var reports = call.Form.Int("ava", 0) == 1 ? [] : ReportShelf.After(call.Turn, call.Player, call.Form.Long("maxMailId", 0), AtOnce);
+        var reports = ReportShelf.After(call.Turn, call.Player, call.Form.Long("maxMailId", 0), AtOnce, call.Form.Int("ava", 0) == 1);
         var reply = WithNames(call.Turn, reports);
         var told = reply.Make("arReports");
         foreach (var report in reports) told["r" + report.Text("marchReportId")] = report;

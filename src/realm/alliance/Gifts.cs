@@ -43,6 +43,9 @@ internal sealed class Gifts : IArea
         return (turn.Now - since) / Day * (LeastEachDay + Chance.Below(EachDay, member, 125));
     }
 
+    /// <summary>He has earned some elsewhere, in a war for instance.</summary>
+    public static void Earn(Player player, long points) => player.Own.Add(points, Kept, "eap");
+
     public static void Spend(Player player, long points)
     {
         if (Points(player) < points) throw new Refusal(Refusal.NotNow, "You have too few points.");

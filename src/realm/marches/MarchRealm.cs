@@ -63,7 +63,8 @@ internal sealed class MarchRealm : IArea
     {
         var march = Named(call, "mid");
         if (march.Status != MarchStatus.DEFENDING) throw new Refusal(Refusal.NotNow, "Who is on the way can't be called back.");
-        Marches.GoHome(call.Turn, march);
+        if (march.Type == Deployed.Type) OutpostHost.CallBack(call, march);
+        else Marches.GoHome(call.Turn, march);
         return Tree.Of(("returnUnixTime", march.Home), ("destinationUnixTime", march.Arrival), ("updateSeed", Economy.News(call)));
     }
 

@@ -205,7 +205,7 @@ public static class Marches
     }
 
     /// <summary>The fallen leave their ruler's might and table; some of them lie wounded at home.</summary>
-    private static void Bury(Turn turn, Outgoing march, Fighter losses)
+    internal static void Bury(Turn turn, Outgoing march, Fighter losses)
     {
         var (army, beds) = (new Army(turn.Realm.Tables, march.City), march.City.Player.Seed.Make("hospital_data", Outgoing.Key(march.City.Id)));
         foreach (var (kind, fate) in losses.Troops)

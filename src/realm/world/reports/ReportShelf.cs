@@ -10,10 +10,13 @@ internal static class ReportShelf
 {
     public const int Kept = 300;
     private const int MostShared = 500;
-    private const string All = "reports", NewestNumber = "newestReport", Shared = "shared";
+    private const string All = "reports", NewestNumber = "newestReport", NewestWarNumber = "newestWarReport", Shared = "shared";
+    /// <summary>Only reports of an alliances' war have it, and clients keep these apart: the war's number.</summary>
+    public const string War = "avaEventId";
 
     /// <summary>The number of the player's newest report. It stands in his own state, so that his news need no other file.</summary>
     public static long NewestOf(Player player) => player.Own.Long(NewestNumber);
+    public static long NewestOfWar(Player player) => player.Own.Long(NewestWarNumber);
 
     public static void Add(Turn turn, int reader, HashObject record, HashObject? log = null)
     {
@@ -27,23 +30,24 @@ internal static class ReportShelf
         var file = turn.File(At(reader, place));
         // A copy: what it tells of goes on changing.
         file.Table = JSONParse.ParseStatic(ReplyText.Of(Tree.Of(("report", record), ("log", log))))!.Table;
-        player.Own.Set(number, NewestNumber);
+        player.Own.Set(number, record.Contains(War) ? NewestWarNumber : NewestNumber);
     }
 
     /// <summary>The oldest of those that are newer than the one known.</summary>
-    public static List<HashObject> After(Turn turn, Player player, long known, int most)
+    public static List<HashObject> After(Turn turn, Player player, long known, int most, bool ofWar = false)
     {
         known = Math.Max(known, 0);
         var found = turn.File(List(player.Id)).Children().Where(place => place.Value.Long() > known).OrderBy(place => place.Value.Long())
-            .Select(place => Read(turn, player.Id, place.Value.Long(), place.Key)).OfType<HashObject>().Take(most).Select(file => file["report"]!).ToList();
+            .Select(place => Read(turn, player.Id, place.Value.Long(), place.Key)).OfType<HashObject>().Select(file => file["report"]!).Where(report => report.Contains(War) == ofWar).Take(most).ToList();
         // Whatever was announced and can't be read any more must not be asked for again and again.
-        if (found.Count == 0 && NewestOf(player) > known) player.Own.Set(known, NewestNumber);
+        var newest = ofWar ? NewestWarNumber : NewestNumber;
+        if (found.Count == 0 && player.Own.Long(newest) > known) player.Own.Set(known, newest);
         return found;
     }
 
     /// <summary>The newest, at most so many.</summary>
     public static IEnumerable<HashObject> Newest(Turn turn, Player player, int most) => turn.File(List(player.Id)).Children().OrderByDescending(place => place.Value.Long()).Take(most)
-        .Select(place => Read(turn, player.Id, place.Value.Long(), place.Key)?["report"]).OfType<HashObject>();
+        .Select(place => Read(turn, player.Id, place.Value.Long(), place.Key)?["report"]).OfType<HashObject>().Where(report => !report.Contains(War));
 
     /// <summary>A report and its log: "report", "log".</summary>
     public static HashObject? Find(Turn turn, int reader, long number) => !Rulers.IsPlayer(reader) || number < 1 ? null

@@ -1,0 +1,48 @@
+using Highmarch.Client;
+using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// Troops that a ruler has sent to his outpost. They stand in his state like any march that stays somewhere; the field knows only who
+/// of them is out. So whoever survives comes home, whatever becomes of the war's file.
+/// </summary>
+internal static class Deployed
+{
+    public const int Type = Constant.MarchType.AVA_SENDTROOP;
+
+    public static IEnumerable<Outgoing> Of(Player player) => Outgoing.All(player).Where(march => march.Type == Type && march.Status == MarchStatus.DEFENDING);
+
+    /// <summary>All who live, also those who march on the field.</summary>
+    public static Dictionary<int, long> Troops(Player player) => Of(player).SelectMany(march => march.Troops).GroupBy(troop => troop.Key, troop => troop.Value).ToDictionary(kind => kind.Key, kind => kind.Sum());
+
+    public static IEnumerable<long> Heroes(Player player) => Of(player).SelectMany(march => march.Party.Heroes);
+
+    /// <summary>The knights, with the cities from which they come.</summary>
+    public static IEnumerable<(City City, HashObject Knight)> Knights(Player player) =>
+        from march in Of(player) where march.Party.Knight > 0
+        let knight = player.Seed.At("knights", march.City.Key, "knt" + Marches.Text(march.Party.Knight)) where knight != null
+        select (march.City, knight);
+
+    /// <summary>Who has fallen on the field is missing in the marches that brought him there.</summary>
+    public static void Fall(Turn turn, Player player, IReadOnlyDictionary<int, Fate> fates)
+    {
+        foreach (var (kind, fate) in fates)
+        {
+            var (fallen, wounded) = (fate.Fought - fate.Survived, fate.Wounded);
+            foreach (var march in Of(player).ToList())
+            {
+                if (fallen <= 0 || march.Troops.GetValueOrDefault(kind) is not (> 0 and var there)) continue;
+                var (lost, hurt) = (Math.Min(there, fallen), Math.Min(there, wounded));
+                Marches.Bury(turn, march, new(march.Party, new Dictionary<int, Fate> { [kind] = new(there, there - lost, hurt) }, []));
+                (fallen, wounded) = (fallen - lost, wounded - hurt);
+            }
+        }
+    }
+
+    /// <summary>They are back in their cities at once, with the knights and heroes who led them.</summary>
+    public static void Home(Turn turn, Player player)
+    {
+        foreach (var march in Of(player).ToList()) Marches.ComeHome(turn, march);
+    }
+}

@@ -1,0 +1,174 @@
+using Highmarch.Client;
+using static Highmarch.Client.Constant;
+using static Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Realm;
+
+// How armies meet on the field.
+internal sealed partial class Field
+{
+    private const int PointsOfMight = 10, Beds = 50, GuardsTier = 2;
+    private const double TileBoost = 0.05, SkillPercent = 0.01;
+
+    /// <summary>By what part of the strength of the players who are here a tile is held that somebody else holds.</summary>
+    private double Part(int kind) => kind switch
+    {
+        TILE_TYPE_AVA_PLAYER => 0.6,
+        TILE_TYPE_AVA_WONDER => 0.4,
+        >= TILE_TYPE_AVA_SUPER_WONDER1 and <= TILE_TYPE_AVA_SUPER_WONDER4 => 0.8,
+        TILE_TYPE_AVA_PLAIN => 0.15,
+        _ => 0.25,
+    };
+
+    /// <summary>The might of a player's troops here: others come as strong as it takes to be worth a fight.</summary>
+    public long Pace => Math.Max(200, Players.Select(ruler => turn.Player(ruler)).OfType<Player>().Select(player => Might(Deployed.Troops(player))).DefaultIfEmpty().Max());
+
+    private GDS_Troop Table => turn.Realm.Tables.Get<GDS_Troop>();
+    public long Might(IReadOnlyDictionary<int, long> troops) => troops.Sum(troop => troop.Value * (Table.GetItemById(troop.Key)?.MIGHT ?? 0));
+
+    /// <summary>An army of somebody who does not play.</summary>
+    public IReadOnlyDictionary<int, long> Muster(double part, long of)
+    {
+        var level = 1 + (int)Math.Log(Math.Max(1, Pace / 500.0), 4);
+        return Guards.Muster(Table, Math.Max(20, (long)(Pace * part * (0.7 + 0.6 * Chance.Share(of, 149)))), Math.Clamp(level, 1, 4));
+    }
+
+    /// <summary>Who defends a tile: armies that stand there, the holder's own, or guards.</summary>
+    private List<Contender> Defenders(int tile)
+    {
+        var (kind, holder) = (Kind(tile), Holder(tile));
+        var there = On(tile).Select(march => Strong(march)).ToList();
+        if (holder == 0)
+        {
+            var level = IsGreatWonder(kind) ? 8 : kind == TILE_TYPE_AVA_WONDER ? 3 : kind == TILE_TYPE_AVA_MERCENERY ? 5 : 0;
+            if (level > 0) there.Add(new(Nobody(tile, Guards.Muster(Table, Land.Guards(TileType.PLAIN, level), GuardsTier))));
+        }
+        else if (turn.Player(holder) is { } player)
+        {
+            if (kind == TILE_TYPE_AVA_PLAYER) there.Add(Strong(player, Open(player), [.. Deployed.Heroes(player)], file.Int("defence", Text(holder)), 0));
+        }
+        else there.Add(new(Nobody(tile, Worn(tile, Muster(Part(kind), (long)Number * WarLand.Tiles + tile))) with { Ruler = holder }));
+        return there;
+    }
+
+    /// <summary>Those of the outpost who don't hide.</summary>
+    private Dictionary<int, long> Open(Player player)
+    {
+        var hidden = Hiding.Rate(this, player, turn.Now);
+        return AtOutpost(player).ToDictionary(troop => troop.Key, troop => troop.Value * (100 - hidden) / 100);
+    }
+
+    /// <summary>Who has been attacked lately has fewer left.</summary>
+    private IReadOnlyDictionary<int, long> Worn(int tile, IReadOnlyDictionary<int, long> troops)
+    {
+        var (left, when) = (file.Int("worn", Text(Key(tile)), "left"), file.Long("worn", Text(Key(tile)), "at"));
+        return when + Rest < turn.Now ? troops : troops.ToDictionary(troop => troop.Key, troop => troop.Value * left / 100);
+    }
+
+    private Party Nobody(int tile, IReadOnlyDictionary<int, long> troops) => new(0, 0, WarLand.Place(tile).X, WarLand.Place(tile).Y, troops, 0, []);
+
+    private Contender Strong(WarMarch march) => turn.Player(march.Ruler) is { } player ? Strong(player, march.Troops, march.Heroes, march.Knight, march.Id)
+        : new(Nobody(march.From, march.Troops) with { Ruler = march.Ruler, March = march.Id });
+
+    /// <summary>A player's army with all that counts here: his skills of the war, the alliance's boosts, heroes.</summary>
+    private Contender Strong(Player player, IReadOnlyDictionary<int, long> troops, IReadOnlyList<long> heroes, int knight, int march)
+    {
+        var (side, help) = (SideOf(player.Id), MarchHeroes.Help(turn.Realm.Tables, player, heroes));
+        var (x, y) = WarLand.Place(OutpostOf(player.Id));
+        return new(new(player.Id, player.Cities.First(), x, y, troops, knight, heroes, march),
+            help.Attack + Skill(player, 2) + WarBoosts.Ratio(this, side, player, BuffTarget.Attack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK),
+            help.Life + Skill(player, 3) + WarBoosts.Ratio(this, side, player, BuffTarget.Life) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE),
+            long.MaxValue, help.FoesAttack + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK_REDUCE), help.FoesLife + TileBoost * Count(side, TILE_TYPE_AVA_LIFE_REDUCE));
+    }
+
+    public int Count(int side, int kind) => Held(side).Count(tile => Kind(tile) == kind);
+
+    private double Skill(Player player, int type) => SkillPercent * WarRules.Effects(WarSkills.Row(turn.Realm.Tables, player, type)).Values.FirstOrDefault();
+
+    private void Fight(WarMarch march)
+    {
+        var (tile, attackers) = (march.Tile, march.Members.Prepend(march).Select(Strong).ToList());
+        var (kind, holder) = (Kind(tile), Holder(tile));
+        if (holder > 0 && SideOf(holder) == SideOf(march.Ruler))
+        {
+            if (kind == TILE_TYPE_AVA_PLAYER) TurnBack(march);
+            else Stay(march);
+            return;
+        }
+        if (ProtectedUntil(tile) > turn.Now)
+        {
+            TurnBack(march);
+            return;
+        }
+        var defenders = Defenders(tile).Where(army => army.Party.Troops.Values.Sum() > 0).ToList();
+        var won = true;
+        if (defenders.Count > 0)
+        {
+            var battle = BattleRules.Fight(Table, attackers, defenders);
+            won = battle.Won;
+            Book(march, tile, battle);
+            Report(march, tile, holder, battle);
+        }
+        march.Win = won ? 1 : 0;
+        if (won) Win(march, tile, kind, holder);
+        else TurnBack(march);
+        Log(march, tile, holder, won);
+    }
+
+    private void Win(WarMarch march, int tile, int kind, int holder)
+    {
+        foreach (var other in On(tile).ToList()) TurnBack(other);
+        if (kind == TILE_TYPE_AVA_MERCENERY)
+        {
+            GiveGoods(march.Ruler, tile);
+            Take(tile, 0);
+            file.Set(Tree.Of(("ruler", 0), ("protect", turn.Now + Rest)), Tiles, Text(Key(tile)));
+        }
+        if (kind is TILE_TYPE_AVA_PLAYER or TILE_TYPE_AVA_MERCENERY || Held(SideOf(march.Ruler)).Count() >= HeldByASide)
+        {
+            if (kind == TILE_TYPE_AVA_PLAYER) file.Set(Tree.Of(("protect", turn.Now + Protection)), Tiles, Text(tile));
+            else if (holder > 0) Take(tile, 0);
+            TurnBack(march);
+            return;
+        }
+        Take(tile, march.Ruler);
+        Stay(march);
+    }
+
+    /// <summary>All who took part count their fallen, and earn points for those of the others.</summary>
+    private void Book(WarMarch march, int tile, Battle battle)
+    {
+        foreach (var (side, foes) in new[] { (battle.Attackers, battle.Defenders), (battle.Defenders, battle.Attackers) })
+        {
+            var felled = foes.SelectMany(fighter => fighter.Troops).Sum(troop => (troop.Value.Fought - troop.Value.Survived) * (Table.GetItemById(troop.Key)?.MIGHT ?? 0));
+            var fought = Math.Max(1, side.Sum(fighter => fighter.Troops.Values.Sum(fate => fate.Fought)));
+            foreach (var fighter in side)
+            {
+                var ruler = fighter.Party.Ruler;
+                var left = fighter.Troops.ToDictionary(troop => troop.Key, troop => troop.Value.Survived);
+                if (fighter.Party.March > 0 && march.Members.Append(march).Append(March(fighter.Party.March)).FirstOrDefault(army => army?.Id == fighter.Party.March) is { } army) army.Troops = left;
+                else if (!Rulers.IsPlayer(ruler)) file.Set(Tree.Of(("left", (int)(100 * left.Values.Sum() / Math.Max(1, fighter.Troops.Values.Sum(fate => fate.Fought)))), ("at", turn.Now)), "worn", Text(Key(tile)));
+                if (ruler > 0) Earn(ruler, felled * fighter.Troops.Values.Sum(fate => fate.Fought) / fought / PointsOfMight);
+                if (turn.Player(ruler) is not { } player) continue;
+                Deployed.Fall(turn, player, fighter.Troops);
+                CountTroops(player.Id, fighter.Troops);
+                TellTroops(ruler);
+            }
+            if (side.Select(fighter => SideOf(fighter.Party.Ruler)).FirstOrDefault(of => of > 0) is > 0 and var band)
+                file.Add(foes.SelectMany(fighter => fighter.Troops.Values).Sum(fate => fate.Fought - fate.Survived), "felled", Text(band));
+        }
+    }
+
+    /// <summary>For the result: who has fought, of each kind, and how they fared.</summary>
+    private void CountTroops(int ruler, IReadOnlyDictionary<int, Fate> troops)
+    {
+        foreach (var (kind, fate) in troops)
+        {
+            file.Add(fate.Fought - fate.Survived, "fallen", Text(ruler), Text(kind));
+            file.Add(fate.Wounded, "wounded", Text(ruler), Text(kind));
+        }
+    }
+
+    public Dictionary<int, long> Fallen(int ruler) => file.Children("fallen", Text(ruler)).ToDictionary(kind => int.Parse(kind.Key, System.Globalization.CultureInfo.InvariantCulture), kind => kind.Value.Long());
+    public long Wounded(int ruler, int kind) => file.Long("wounded", Text(ruler), Text(kind));
+}

@@ -1,0 +1,159 @@
+using System.Globalization;
+using Highmarch.Client;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Realm;
+
+// Armies on the field.
+internal sealed partial class Field
+{
+    public const string MarchEvent = "war march";
+    private const int Rest = 600;
+    public const int HeldByASide = 20;
+
+    public IEnumerable<WarMarch> Armies => file.Children(WarMarch.Kept).Select(march => new WarMarch(march.Value));
+    public WarMarch? March(int id) => file.At(WarMarch.Kept, Text(id)) is { } record ? new(record) : null;
+
+    /// <summary>The field on which that march is; null when it is over.</summary>
+    public static Field? Where(Turn turn, long march) => Of(turn, Bands.Of(turn, (int)march / WarMarch.OfARuler).Band);
+
+    /// <summary>Who stands at a player's outpost now, of all whom he has sent there.</summary>
+    public Dictionary<int, long> AtOutpost(Player player)
+    {
+        var troops = Deployed.Troops(player);
+        foreach (var march in MarchesOf(player.Id).Where(march => march.Type != AvaMarchType.SCOUT))
+            foreach (var (kind, count) in march.Troops)
+                if (troops.ContainsKey(kind)) troops[kind] = Math.Max(0, troops[kind] - count);
+        return troops;
+    }
+
+    /// <summary>All armies of a ruler, also those that are with others' rallies.</summary>
+    public IEnumerable<WarMarch> MarchesOf(int ruler) => Armies.SelectMany(march => march.Members.Append(march)).Where(march => march.Ruler == ruler);
+
+    public int FreeNumber(int ruler)
+    {
+        var taken = MarchesOf(ruler).Select(march => march.Id).ToHashSet();
+        return Enumerable.Range(ruler * WarMarch.OfARuler + 1, WarMarch.OfARuler - 1).First(id => !taken.Contains(id));
+    }
+
+    public WarMarch Send(HashObject record)
+    {
+        file.Set(record, WarMarch.Kept, Text(record.Int("id")));
+        var march = new WarMarch(record);
+        turn.Plan(MarchEvent, march.Id, march.Due);
+        return march;
+    }
+
+    private void End(WarMarch march)
+    {
+        file.At(WarMarch.Kept)?.Remove(Text(march.Id));
+        turn.Plan(MarchEvent, march.Id, 0);
+        foreach (var hero in march.Heroes) file.Set(turn.Now + Rest, "resting", hero.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Until when a hero sleeps after his last march; 0 for who is awake.</summary>
+    public long Wakes(long hero) => file.Long("resting", hero.ToString(CultureInfo.InvariantCulture)) is var until && until > turn.Now ? until : 0;
+    public void Wake(long hero, long at) => file.Set(at, "resting", hero.ToString(CultureInfo.InvariantCulture));
+    public const int HeroRest = Rest;
+
+    /// <summary>Its time is over: it arrives, leaves with its rally, or is home.</summary>
+    public void Arrive(int id)
+    {
+        if (March(id) is not { Due: > 0 } march || turn.Now < march.Due - 2) return;
+        switch (march.Status)
+        {
+            case AvaMarchStatus.RALLYING:
+                march.Status = AvaMarchStatus.OUTBOUND;
+                march.Eta = turn.Now + march.Way;
+                turn.Plan(MarchEvent, id, march.Eta);
+                TellMarches(SideOf(march.Ruler));
+                TellAttack(march);
+                break;
+            case AvaMarchStatus.RETURNING:
+                foreach (var member in march.Members.Append(march).ToList()) End(member);
+                TellTroops(march.Ruler);
+                break;
+            default:
+                Reach(march);
+                break;
+        }
+    }
+
+    private void Reach(WarMarch march)
+    {
+        switch (march.Type)
+        {
+            case AvaMarchType.SCOUT:
+                Scout(march);
+                End(march);
+                break;
+            case AvaMarchType.REINFORCE:
+                if (Holder(march.Tile) is > 0 and var holder && SideOf(holder) == SideOf(march.Ruler)) Stay(march);
+                else TurnBack(march);
+                break;
+            case AvaMarchType.RALLYREINFORCE:
+                if (March(march.Rally) is { Status: AvaMarchStatus.RALLYING } rally)
+                {
+                    file.At(WarMarch.Kept)!.Remove(Text(march.Id));
+                    rally.Join(march);
+                }
+                else TurnBack(march);
+                break;
+            default:
+                Fight(march);
+                break;
+        }
+        TellMarches(SideOf(march.Ruler));
+    }
+
+    private void Stay(WarMarch march)
+    {
+        march.Status = AvaMarchStatus.DEFENDING;
+        turn.Plan(MarchEvent, march.Id, 0);
+    }
+
+    /// <summary>Home by the way that it has gone so far.</summary>
+    public void TurnBack(WarMarch march)
+    {
+        var gone = march.Status switch
+        {
+            AvaMarchStatus.RALLYING => 0,
+            AvaMarchStatus.OUTBOUND => Math.Clamp(turn.Now - (march.Eta - march.Way), 0, march.Way),
+            _ => march.Way,
+        };
+        if (march.Size == 0 && march.Type != AvaMarchType.SCOUT) gone = 0;
+        (march.Status, march.Back) = (AvaMarchStatus.RETURNING, turn.Now + gone);
+        turn.Plan(MarchEvent, march.Id, Math.Max(turn.Now + 1, march.Back));
+    }
+
+    /// <summary>Calls an army back. Whoever holds the tile by it gives it up.</summary>
+    public void Recall(WarMarch march)
+    {
+        if (march.Status == AvaMarchStatus.RETURNING) return;
+        var gives = march.Status == AvaMarchStatus.DEFENDING && march.Type is AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK && Holder(march.Tile) == march.Ruler;
+        TurnBack(march);
+        if (gives) Take(march.Tile, 0);
+        TellMarches(SideOf(march.Ruler));
+    }
+
+    /// <summary>So many seconds earlier, but not before now.</summary>
+    public void Hurry(WarMarch march, long seconds)
+    {
+        var less = Math.Min(seconds, march.Due - turn.Now);
+        if (march.Status == AvaMarchStatus.OUTBOUND) march.Eta -= less;
+        march.Back -= less;
+        if (March(march.Id) != null) turn.Plan(MarchEvent, march.Id, Math.Max(turn.Now + 1, march.Due));
+        TellMarches(SideOf(march.Ruler));
+        TellAttack(march);
+    }
+
+    /// <summary>The armies that stand on a tile.</summary>
+    public IEnumerable<WarMarch> On(int tile) => Armies.Where(march => march.Status == AvaMarchStatus.DEFENDING && Key(march.Tile) == Key(tile));
+
+    /// <summary>Nobody holds a tile any more, and all who stood there go home.</summary>
+    public void Abandon(int tile)
+    {
+        Take(tile, 0);
+        foreach (var march in On(tile).ToList()) TurnBack(march);
+    }
+}

@@ -1,0 +1,129 @@
+using System.Globalization;
+using Highmarch.Client;
+using static Highmarch.Client.Constant;
+using static Highmarch.Client.Constant.AvaSocketMsgType;
+using static Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Realm;
+
+// What those who fight are told at once, and what they read afterwards.
+internal sealed partial class Field
+{
+    private const int Find = 300;
+
+    private IEnumerable<int> PlayersOf(int side) => Fighters(side).Where(Rulers.IsPlayer);
+
+    private void Tell(int side, int type, long[] para, params (string, string)[] result)
+    {
+        foreach (var player in PlayersOf(side)) WarNews.Tell(turn, player, type, para, result);
+    }
+
+    public void TellMarches(int side) => Tell(side, StateUpdate_Ava_RallyMarch, []);
+    public void TellTroops(int ruler) { if (Rulers.IsPlayer(ruler)) WarNews.Tell(turn, ruler, StateUpdate_Ava_Troops, []); }
+
+    /// <summary>Whoever holds the target hears that an army comes, turns back or is there.</summary>
+    public void TellAttack(WarMarch march)
+    {
+        if (Holder(march.Tile) is > 0 and var holder && SideOf(holder) != SideOf(march.Ruler)) Tell(SideOf(holder), StateUpdate_Ava_IncommingAttack, []);
+    }
+
+    /// <summary>A tile has another holder: that changes scores, wonders and boosts of both sides.</summary>
+    private void TellChange(int tile, int was, int ruler)
+    {
+        var kind = Kind(tile);
+        foreach (var side in new[] { One, Two })
+        {
+            foreach (var scored in new[] { One, Two })
+                Tell(side, StateUpdate_Ava_Score, [Realm.WorldId, scored, Score(scored)], ("incRate", Text(Rate(scored))));
+            if (kind == TILE_TYPE_AVA_WONDER || IsGreatWonder(kind)) Tell(side, StateUpdate_Ava_WonderTileNumChange, [], ("own", Wonders(side)), ("enemy", Wonders(Enemy(side))));
+            if (kind is TILE_TYPE_AVA_ATTACK or TILE_TYPE_AVA_LIFE or TILE_TYPE_AVA_SPEED or TILE_TYPE_AVA_ATTACK_REDUCE or TILE_TYPE_AVA_LIFE_REDUCE) Tell(side, StateUpdate_Ava_Buff, []);
+            Tell(side, StateUpdate_Ava_OwnTotalDataCount, [], ("myTileCount", Text(Held(side).Count())));
+            if (ruler > 0) Tell(side, StateUpdate_Ava_ProtectionTime, [], ("tile", Text(tile)), ("end", Long(ProtectedUntil(tile))));
+        }
+        if (!IsGreatWonder(kind)) return;
+        if (was > 0) Tell(SideOf(was), StateUpdate_Ava_SuperWonderOwnershipChange, [1, 0]);
+        if (ruler > 0)
+        {
+            Tell(SideOf(ruler), StateUpdate_Ava_SuperWonderOwnershipChange, [0, ruler]);
+            Line($"2#{Text(Number)}#{Long(turn.Now)}#{NameOf(SideOf(ruler))}###############0#0");
+        }
+    }
+
+    private string Wonders(int side) => $"{Text(Held(side).Count(tile => IsGreatWonder(Kind(tile))))}:{Text(Count(side, TILE_TYPE_AVA_WONDER))}";
+
+    /// <summary>A line of the war's log, for both sides.</summary>
+    private void Line(string line)
+    {
+        foreach (var side in new[] { One, Two }) Tell(side, StateUpdate_Ava_ActivityLog, [], ("activityLog", line));
+    }
+
+    private static string Plain(string name) => name.Replace('#', ' ').Replace(':', ' ').Replace(',', ' ');
+    public string NameOf(int band) => Plain(Bands.Find(turn, band)?.Name ?? "");
+    private string Who(int ruler) => $"{Text(ruler)}#{Plain(Rulers.Find(turn, ruler)?.Name ?? "")}#{Text(Realm.WorldId)}";
+
+    private string Tile(int tile)
+    {
+        var (x, y) = WarLand.Place(tile);
+        return $"{Text(Kind(tile))}#{Text(x)}#{Text(y)}";
+    }
+
+    private string Head(int type) => $"{Text(type)}#{Text(Number)}#{Long(turn.Now)}#";
+
+    private void Log(WarMarch march, int tile, int holder, bool won)
+    {
+        var type = march.Type == AvaMarchType.RALLYATTACK ? AvaActivityLogType.LOG_TYPE_RALLYATTACK : AvaActivityLogType.LOG_TYPE_ATTACK;
+        var reader = march.Members.Prepend(march).Select(army => army.Ruler).FirstOrDefault(Rulers.IsPlayer);
+        var report = reader > 0 ? ReportShelf.NewestOfWar(turn.Player(reader)!) : 0;
+        if (report > 0) ReportShelf.Share(turn, reader, (int)report);
+        var points = Rate(Kind(tile)) * 60;
+        Line($"{Head(type)}#{Who(march.Ruler)}#{Tile(tile)}##{(won ? 1 : 0)}#{Text(points)}####{Text(march.Ruler)}:{Text(points)}#{Text(report > 0 ? reader : 0)}#{Long(report)}");
+        if (holder > 0) Line($"{Head(AvaActivityLogType.LOG_TYPE_DEFENCE)}#{Who(holder)}#{Tile(tile)}##{(won ? 0 : 1)}#{Text(won ? 0 : points)}####{Text(holder)}:{Text(won ? 0 : points)}#0#0");
+    }
+
+    public void LogRally(WarMarch march) => Line($"{Head(AvaActivityLogType.LOG_TYPE_START_RALLY)}#{Who(march.Ruler)}#{Tile(march.Tile)}#{Long(march.Leaves - turn.Now)}");
+
+    public void LogHelp(WarMarch march, int helped) =>
+        Line($"{Head(march.Type == AvaMarchType.RALLYREINFORCE ? AvaActivityLogType.LOG_TYPE_JOIN_RALLYATTACK : AvaActivityLogType.LOG_TYPE_REINFOCE)}#{Who(march.Ruler)}#{Tile(march.Tile)}####{Who(helped)}");
+
+    /// <summary>The place as reports tell it.</summary>
+    private Spot Spot(int tile, int holder) => new(WarLand.Place(tile).X, WarLand.Place(tile).Y, Kind(tile), 1, holder, 0, 0);
+
+    private HashObject OfWar => Tree.Of((ReportShelf.War, Number), ("ava", 1));
+
+    private void Report(WarMarch march, int tile, int holder, Battle battle)
+    {
+        Reports.Fought(turn, march.Type, Spot(tile, holder), battle, new(new long[8], new Dictionary<int, long>()), battle.Won, OfWar);
+        foreach (var reader in battle.Attackers.Concat(battle.Defenders).Select(fighter => fighter.Party.Ruler).Where(Rulers.IsPlayer).Distinct()) WarNews.Tell(turn, reader, StateUpdate_Ava_Report, []);
+    }
+
+    private void Scout(WarMarch march)
+    {
+        var (holder, troops) = (Holder(march.Tile), new Dictionary<int, long>());
+        foreach (var (kind, count) in Defenders(march.Tile).SelectMany(army => army.Party.Troops)) troops[kind] = troops.GetValueOrDefault(kind) + count;
+        Reports.Scouted(turn, Nobody(march.From, new Dictionary<int, long>()) with { Ruler = march.Ruler }, Spot(march.Tile, holder), Tree.Of(("unts", ReportForm.Counts("u", troops))), Tree.Of((ReportShelf.War, Number), ("ava", 1), ("marchType", AvaMarchType.SCOUT)));
+        if (Rulers.IsPlayer(march.Ruler)) WarNews.Tell(turn, march.Ruler, StateUpdate_Ava_Report, []);
+    }
+
+    private static readonly (int Item, int Count)[] finds = [(6802, 1), (5002, 1), (3, 2), (10005, 1), (6803, 1)];
+
+    /// <summary>The client counts by itself what it is told.</summary>
+    private void GiveGoods(int ruler, int tile)
+    {
+        if (turn.Player(ruler) is not { } player) return;
+        var (item, count) = finds[Chance.Below(finds.Length, (long)tile + turn.Now / Find * WarLand.Tiles, 150)];
+        player.GiveItem(item, count);
+        WarNews.Tell(turn, ruler, StateUpdate_Ava_Item, [], (Text(item), Text(count)));
+    }
+
+    /// <summary>Tiles of goods bring something every five minutes.</summary>
+    public void Harvest()
+    {
+        var last = file.Long("harvest");
+        if (turn.Now / Find == last / Find) return;
+        file.Set(turn.Now, "harvest");
+        if (last == 0) return;
+        foreach (var tile in Held(One).Concat(Held(Two)).Where(tile => Kind(tile) == TILE_TYPE_AVA_ITEM).ToList()) GiveGoods(Holder(tile), tile);
+    }
+
+    private static string Long(long number) => number.ToString(CultureInfo.InvariantCulture);
+}

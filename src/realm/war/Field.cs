@@ -1,0 +1,182 @@
+using System.Globalization;
+using Highmarch.Client;
+using static Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Realm;
+
+/// <summary>A war in which players can take part: who holds what, who marches, who has earned how much. It is kept in a file of its own.</summary>
+internal sealed partial class Field
+{
+    private const string Outposts = "outposts", Tiles = "tiles", Points = "points";
+    private const int Protection = 300, GreatProtection = 900;
+
+    private readonly Turn turn;
+    public Turn Turn => turn;
+    private readonly HashObject file;
+
+    private Field(Turn turn, HashObject file) => (this.turn, this.file) = (turn, file);
+
+    public int Id => file.Int("id");
+    public int Number => file.Int("war");
+    /// <summary>The west and the east.</summary>
+    public int One => file.Int("one");
+    public int Two => file.Int("two");
+    public WarTimes Times => WarCalendar.Of(turn, file.Text("region"), Number);
+    public bool IsCombat => turn.Now >= Times.Combat - 2 && turn.Now < Times.End;
+
+    /// <summary>The war that the alliance fights now, or has fought last; null before its first.</summary>
+    public static Field? Of(Turn turn, int band)
+    {
+        if (band == 0) return null;
+        var times = WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now);
+        var known = turn.File(War.File).At("fights", Text(band));
+        if (known?.Int("war") == times.ActId || turn.Now < times.Match) return known == null ? null : Open(turn, known.Int("file"));
+        return Begin(turn, band, times);
+    }
+
+    private static Field? Open(Turn turn, int id) => id > 0 && turn.File(FileOf(id)) is { HasChildren: true } file ? new(turn, file) : null;
+
+    private static string FileOf(int id) => "war/" + Text(id);
+
+    /// <summary>Both alliances take their places.</summary>
+    private static Field? Begin(Turn turn, int band, WarTimes times)
+    {
+        var enemy = times.IsGreat && !War.HasApplied(turn, band, times) ? 0 : Opponents.Of(turn, band, times);
+        if (enemy == 0)
+        {
+            turn.File(War.File).Set(Tree.Of(("war", times.ActId), ("file", 0)), "fights", Text(band));
+            return null;
+        }
+        var (one, two) = (Math.Min(band, enemy), Math.Max(band, enemy));
+        var file = turn.File(FileOf(one));
+        foreach (var (name, _) in file.Children()) file.Remove(name);
+        file.Set(one, "id");
+        file.Set(times.ActId, "war");
+        file.Set(times.Region, "region");
+        (file["one"], file["two"]) = (new(one), new(two));
+        foreach (var side in new[] { one, two })
+        {
+            turn.File(War.File).Set(Tree.Of(("war", times.ActId), ("file", one)), "fights", Text(side));
+            foreach (var (ruler, tile) in Bands.Members(turn, side).Zip(WarLand.Outposts(times.ActId, side == two))) file.Set(ruler, Outposts, Text(tile));
+        }
+        file.Set(times.Combat, "settled");
+        return new(turn, file);
+    }
+
+    public int Enemy(int band) => band == One ? Two : One;
+
+    /// <summary>The alliance for which a ruler fights; 0 for none.</summary>
+    public int SideOf(int ruler) => OutpostOf(ruler) is > 0 and var tile ? (Home(tile) ? One : Two) : 0;
+
+    /// <summary>Outposts that have moved count for the side of their ruler all the same.</summary>
+    private bool Home(int tile) => file.At("moved", Text(tile)) is { } side ? side.Int() == One : WarLand.Place(tile).X <= WarLand.Side / 2;
+
+    public int OutpostOf(int ruler) => file.Children(Outposts).FirstOrDefault(post => post.Value.Int() == ruler) is { Key: { } tile } ? int.Parse(tile, CultureInfo.InvariantCulture) : 0;
+
+    public IEnumerable<int> Fighters(int side) => file.Children(Outposts).Where(post => Home(int.Parse(post.Key, CultureInfo.InvariantCulture)) == (side == One)).Select(post => post.Value.Int());
+    public IEnumerable<int> Players => file.Children(Outposts).Select(post => post.Value.Int()).Where(Rulers.IsPlayer);
+
+    public void Move(int ruler, int to)
+    {
+        var (from, side) = (OutpostOf(ruler), SideOf(ruler));
+        file.At(Outposts)!.Remove(Text(from));
+        file.Set(ruler, Outposts, Text(to));
+        file.Set(side, "moved", Text(to));
+    }
+
+    public int Kind(int tile) => file.At(Outposts, Text(tile)) != null ? TILE_TYPE_AVA_PLAYER : WarLand.Kind(Number, tile);
+
+    /// <summary>Its four places are held as one.</summary>
+    public int Key(int tile)
+    {
+        var (x, y) = WarLand.Place(tile);
+        return WarLand.Kind(Number, tile) switch
+        {
+            TILE_TYPE_AVA_SUPER_WONDER2 => WarLand.Number(x - 1, y),
+            TILE_TYPE_AVA_SUPER_WONDER3 => WarLand.Number(x, y - 1),
+            TILE_TYPE_AVA_SUPER_WONDER4 => WarLand.Number(x - 1, y - 1),
+            _ => tile,
+        };
+    }
+
+    /// <summary>Who holds a tile; 0 for nobody.</summary>
+    public int Holder(int tile) => file.At(Outposts, Text(tile)) is { } outpost ? outpost.Int() : file.Int(Tiles, Text(Key(tile)), "ruler");
+    public long Since(int tile) => file.Long(Tiles, Text(Key(tile)), "since");
+
+    public long ProtectedUntil(int tile) =>
+        Math.Max(file.Long(Tiles, Text(Key(tile)), "protect"), IsGreatWonder(Kind(tile)) ? Times.Frozen + GreatProtection : 0);
+
+    public static bool IsGreatWonder(int kind) => kind is >= TILE_TYPE_AVA_SUPER_WONDER1 and <= TILE_TYPE_AVA_SUPER_WONDER4;
+
+    /// <summary>The tiles that a side holds, outposts aside.</summary>
+    public IEnumerable<int> Held(int side) => file.Children(Tiles).Where(tile => tile.Value.Int("ruler") is > 0 and var ruler && SideOf(ruler) == side).Select(tile => int.Parse(tile.Key, CultureInfo.InvariantCulture));
+
+    /// <summary>A tile changes hands: what it has brought until now is counted before.</summary>
+    public void Take(int tile, int ruler)
+    {
+        Settle();
+        tile = Key(tile);
+        var was = Holder(tile);
+        file.At(Tiles)?.Remove(Text(tile));
+        if (ruler > 0) file.Set(Tree.Of(("ruler", ruler), ("since", turn.Now), ("protect", turn.Now + Protection)), Tiles, Text(tile));
+        else if (was > 0) file.Set(Tree.Of(("ruler", 0)), Tiles, Text(tile));
+        TellChange(tile, was, ruler);
+    }
+
+    /// <summary>Points a second for who holds such a tile.</summary>
+    public static int Rate(int kind) => kind switch
+    {
+        >= TILE_TYPE_AVA_SUPER_WONDER1 and <= TILE_TYPE_AVA_SUPER_WONDER4 => 60,
+        TILE_TYPE_AVA_WONDER => 10,
+        TILE_TYPE_AVA_PLAYER => 0,
+        _ => 2,
+    };
+
+    public int Rate(int side, int _ = 0) => Held(side).Sum(tile => Rate(Kind(tile)));
+
+    /// <summary>Counts what all tiles have brought since the last time.</summary>
+    public void Settle()
+    {
+        var (from, to) = (file.Long("settled"), Math.Min(turn.Now, Times.End));
+        if (to <= from) return;
+        foreach (var (tile, held) in file.Children(Tiles))
+            if (held.Int("ruler") is > 0 and var ruler && Rate(Kind(int.Parse(tile, CultureInfo.InvariantCulture))) * (to - Math.Max(from, held.Long("since"))) is > 0 and var points)
+            {
+                Earn(ruler, points);
+                file.Add(points, "held", Text(SideOf(ruler)));
+            }
+        file.Set(to, "settled");
+    }
+
+    public void Earn(int ruler, long points)
+    {
+        if (points > 0) file.Add(points, Points, Text(ruler));
+    }
+
+    public long Score(int side)
+    {
+        Settle();
+        return Fighters(side).Sum(ScoreOf);
+    }
+
+    public long ScoreOf(int ruler) => file.Long(Points, Text(ruler));
+
+    /// <summary>What tiles have brought a side; the rest of its score comes from fights.</summary>
+    public long TilePoints(int side) => file.Long("held", Text(side));
+
+    /// <summary>What a side has felled.</summary>
+    public long Felled(int side) => file.Long("felled", Text(side));
+
+    /// <summary>The knight who defends a ruler's outpost; 0 for nobody.</summary>
+    public int Defender(int ruler) => file.Int("defence", Text(ruler));
+    public void Defend(int ruler, int knight) => file.Set(knight, "defence", Text(ruler));
+
+    /// <summary>Tiles that the members of a side show each other, in their order, and who does.</summary>
+    public List<(int Tile, int By)> Shared(int side) => [.. file.Children("shared", Text(side)).Select(entry => (entry.Value.Int("tile"), entry.Value.Int("by")))];
+    public void Share(int side, IEnumerable<(int Tile, int By)> tiles) => file.Set(Tree.List(tiles.Select(entry => Tree.Of(("tile", entry.Tile), ("by", entry.By)))), "shared", Text(side));
+    public bool IsShared(int tile, int side) => Shared(side).Exists(entry => entry.Tile == tile);
+
+    public HashObject File => file;
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

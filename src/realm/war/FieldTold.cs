@@ -1,0 +1,179 @@
+using System.Globalization;
+using Highmarch.Client;
+using static Highmarch.Client.Constant;
+using static Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Realm;
+
+/// <summary>The field in messages, as one of its players may see it.</summary>
+internal sealed class FieldTold(Turn turn, Field field, Player player)
+{
+    private const int Places = 10, MostMembers = 10;
+
+    private readonly int side = field.SideOf(player.Id);
+
+    public PBMsgAVASeed Seed()
+    {
+        var enemy = field.Enemy(side);
+        var emblem = Bands.Emblem(turn, enemy);
+        var seed = new PBMsgAVASeed
+        {
+            userId = player.Id, allianceId = side, tileId = field.OutpostOf(player.Id), defenseKnight = field.Defender(player.Id), rallyDetailDisplayLimit = MostMembers,
+            eagleEye = new() { level = Math.Max(1, Home(Constant.Building.WATCH_TOWER)) }, embassy = new() { level = Home(Constant.Building.EMBASSY) },
+            watchTower = new() { level = Home(Constant.Building.WATCH_TOWER), canSeeEnemyResearch = Home(Constant.Building.WATCH_TOWER) >= 7 },
+            rallyPoint = new() { level = Home(Constant.Building.RALLY_SPOT) }, allianceRally = new() { level = 1, rallyLimit = Places },
+            enemyAllianceName = field.NameOf(enemy), occupyTileLimit = Field.HeldByASide, myTileCount = field.Held(side).Count(), wonderCount = Wonders(side), enemyWonderCount = Wonders(enemy),
+            enemyEmblemInfo = emblem == null ? null : new() { curBanner = emblem.Text("curBanner"), curStyle = emblem.Int("curStyle"), curStyleColor = emblem.Text("curStyleColor"), curSymbol = emblem.Int("curSymbol"), curSymbolColor = emblem.Text("curSymbolColor") },
+        };
+        seed.allianceScores.AddRange([field.Score(side), field.Score(enemy)]);
+        seed.scoreIncRate.AddRange([Text(field.Rate(side)), Text(field.Rate(enemy))]);
+        return seed;
+    }
+
+    private int Home(int building) => player.Cities.Select(city => new City(player, city).Level(building)).DefaultIfEmpty().Max();
+
+    private PBMsgAVASeed.WonderCount Wonders(int of) => new() { superWonder = field.Held(of).Count(tile => Field.IsGreatWonder(field.Kind(tile))), wonder = field.Count(of, TILE_TYPE_AVA_WONDER) };
+
+    public PBMsgAVAMap.Tile Tile(int tile)
+    {
+        var ((x, y), holder) = (WarLand.Place(tile), field.Holder(tile));
+        return new()
+        {
+            xcoord = x, ycoord = y, tileId = tile, blockId = WarLand.Block(x, y), provinceId = 1, tileType = field.Kind(tile), serverId = holder > 0 ? Realm.WorldId : 0,
+            allianceId = holder > 0 ? field.SideOf(holder) : 0, userId = holder, userName = holder > 0 ? Rulers.Find(turn, holder)?.Name : "", protectTime = (int)field.ProtectedUntil(tile),
+        };
+    }
+
+    /// <summary>What holding it is worth is reckoned by the client: a straight line by the tile's rate.</summary>
+    public PBMsgAVATileInfo Info(int tile)
+    {
+        var ((x, y), holder, kind) = (WarLand.Place(tile), field.Holder(tile), field.Kind(tile));
+        var ruler = holder > 0 ? Rulers.Find(turn, holder) : null;
+        var info = new PBMsgAVATileInfo
+        {
+            xcoord = x, ycoord = y, tileId = tile, blockId = WarLand.Block(x, y), provinceId = 1, tileType = kind, serverId = holder > 0 ? Realm.WorldId : 0, allianceId = holder > 0 ? field.SideOf(holder) : 0,
+            userId = holder, userName = ruler?.Name ?? "", allianceName = holder > 0 ? field.NameOf(field.SideOf(holder)) : "", shared = field.IsShared(tile, side) ? 1 : 0, might = ruler?.Might ?? 0,
+            protectTime = (int)field.ProtectedUntil(tile), matchEndTime = (int)field.Times.End,
+        };
+        if (holder == 0 || Field.Rate(kind) == 0) return info;
+        (info.occupationTime, info.scorePerSecond) = ((int)field.Since(tile), Field.Rate(kind));
+        (info.avaPower, info.m, info.c, info.T, info.para1, info.avaPow, info.alliancePower) = ("1", "1", "1", "1", "1", "1", "1");
+        (info.para2, info.para3, info.avaPP, info.n, info.s) = ("0", "0", "0", Text(Field.Rate(TILE_TYPE_AVA_WONDER)), Text(Field.Rate(kind)));
+        return info;
+    }
+
+    public PBMsgAvaTileTroops Troops(int tile)
+    {
+        var ((x, y), holder) = (WarLand.Place(tile), field.Holder(tile));
+        var told = new PBMsgAvaTileTroops { tileId = tile, tileType = field.Kind(tile), xCoord = x, yCoord = y, playerId = holder, playerName = Rulers.Find(turn, holder)?.Name ?? "" };
+        if (holder == 0 || field.SideOf(holder) != side) return told;
+        foreach (var march in field.On(tile))
+        {
+            var ((fromX, fromY), knight) = (WarLand.Place(march.From), Knight(march));
+            var info = new PBMsgAvaTileTroops.MarchInfo
+            {
+                marchId = march.Id, marchType = march.Type, marchStatus = march.Status, fromPlayerId = march.Ruler, fromPlayerName = NameOf(march.Ruler), fromXCoord = fromX, fromYCoord = fromY,
+                knightId = march.Knight, cityOrder = knight.Order, knightName = knight.Name, knightLevel = knight.Level,
+            };
+            info.unitList.AddRange(march.Troops.Select(troop => new PBMsgAvaTileTroops.Unit { unitId = troop.Key, count = (int)troop.Value }));
+            info.heroList.AddRange(Heroes(march).Select(hero => new PBMsgAvaTileTroops.HeroInfo { heroId = (int)hero.Id, heroTypeId = hero.Type, level = hero.Level }));
+            told.marchList.Add(info);
+        }
+        return told;
+    }
+
+    public PBMsgAVAMarch One(WarMarch march) => new() { marchinfo = PBMessage.FromBytes<PBMsgAVAMarch.MarchInfo>(March(march).ToBytes()) };
+
+    public PBMsgAVAMarchList.MarchInfo March(WarMarch march)
+    {
+        var ((x, y), (toX, toY), holder, knight) = (WarLand.Place(march.From), WarLand.Place(march.Tile), field.Holder(march.Tile), Knight(march));
+        var told = new PBMsgAVAMarchList.MarchInfo
+        {
+            marchId = march.Id, activityid = field.Number, serverid = Realm.WorldId, fromPlayerId = march.Ruler, fromPlayerName = NameOf(march.Ruler), fromAllianceId = field.SideOf(march.Ruler),
+            fromXCoord = x, fromYCoord = y, fromTileId = march.From, fromTileType = TILE_TYPE_AVA_PLAYER, toserverid = Realm.WorldId, toPlayerId = holder, toPlayerName = holder > 0 ? NameOf(holder) : "",
+            toTileId = march.Tile, toTileType = field.Kind(march.Tile), toAllianceId = holder > 0 ? field.SideOf(holder) : 0, toXCoord = toX, toYCoord = toY, marchType = march.Type, marchStatus = march.Status,
+            marchTimestamp = (int)march.Start, destinationEta = (int)march.Eta, returnEta = (int)march.Back, knightId = march.Knight, cityOrder = knight.Order, knightName = knight.Name, knightLevel = knight.Level,
+            oneWaySecond = (int)march.Way, isWin = march.Win,
+        };
+        told.unitlist.AddRange(Units(march.Sent));
+        told.returnunit.AddRange(Units(march.Troops));
+        told.herolist.AddRange(Heroes(march).Select(Told));
+        if (march.Type != AvaMarchType.RALLYATTACK) return told;
+        told.rallyAttackInfo = new() { rallyNumber = Places, leaveTime = (int)march.Leaves };
+        foreach (var member in march.Members.Prepend(march)) told.rallyAttackInfo.rallyPlayerList.Add(Member(member, march));
+        return told;
+    }
+
+    private PBMsgAVAMarchList.RallyPlayerInfo Member(WarMarch member, WarMarch rally)
+    {
+        var ((x, y), knight) = (WarLand.Place(member.From), Knight(member));
+        var told = new PBMsgAVAMarchList.RallyPlayerInfo
+        {
+            playerName = NameOf(member.Ruler), role = member.Id == rally.Id ? 1 : 2, ownerXCoord = x, ownerYCoord = y, arrivalTime = (int)(member.Id == rally.Id ? member.Start : member.Eta),
+            knightId = member.Knight, knightName = knight.Name, knightCityOrder = knight.Order, playerId = member.Ruler, marchId = member.Id == rally.Id ? 0 : member.Id,
+        };
+        told.herolist.AddRange(Heroes(member).Select(Told));
+        told.unitlist.AddRange(Units(member.Troops));
+        return told;
+    }
+
+    public PBMsgAvaIncommingAttackList.MarchInfo Attack(WarMarch march)
+    {
+        var ((toX, toY), tower, knight) = (WarLand.Place(march.Tile), Home(Constant.Building.WATCH_TOWER), Knight(march));
+        var told = new PBMsgAvaIncommingAttackList.MarchInfo { marchId = march.Id, toTileId = march.Tile, toTileType = field.Kind(march.Tile), toXCoord = toX, toYCoord = toY, marchType = march.Type };
+        // The higher the tower, the more it sees.
+        if (tower >= 1) told.destinationEta = (int)march.Eta;
+        if (tower >= 2) told.fromPlayerName = NameOf(march.Ruler);
+        if (tower >= 4) told.unitlist.AddRange(march.Members.Append(march).SelectMany(army => army.Troops).GroupBy(troop => troop.Key, troop => troop.Value).Select(kind => new PBMsgAvaIncommingAttackList.Unit { unitId = kind.Key, count = (int)kind.Sum() }));
+        if (tower >= 5) told.knightLevel = Math.Max(1, knight.Level);
+        if (tower >= 6) told.herolist.AddRange(Heroes(march).Select(hero => new PBMsgAvaIncommingAttackList.HeroInfo { heroId = (int)hero.Id, heroTypeId = hero.Type, level = hero.Level }));
+        return told;
+    }
+
+    public PBMsgAVAMarchLineList.MarchLineInfo Line(WarMarch march)
+    {
+        var ((x, y), (toX, toY), holder) = (WarLand.Place(march.From), WarLand.Place(march.Tile), field.Holder(march.Tile));
+        return new()
+        {
+            marchId = march.Id, fromPlayerId = march.Ruler, fromX = x, fromY = y, toX = toX, toY = toY, marchType = march.Type, marchStatus = march.Status, startTimeStamp = (int)(march.Due - march.Way),
+            endTimeStamp = (int)march.Due, oneWayTime = (int)march.Way, isWin = march.Win, fromAllianceId = field.SideOf(march.Ruler), toAllianceId = holder > 0 ? field.SideOf(holder) : 0,
+        };
+    }
+
+    /// <summary>Who is at the player's outpost: troops without those who are out, all knights and heroes.</summary>
+    public PBMsgAVATroop? Units()
+    {
+        var troops = field.AtOutpost(player);
+        if (troops.Count == 0 && !Deployed.Of(player).Any()) return null;
+        var (told, marches) = (new PBMsgAVATroop(), field.MarchesOf(player.Id).ToList());
+        foreach (var (city, knight) in Deployed.Knights(player))
+            told.knights.Add(new()
+            {
+                knightId = knight.Int("knightId"), knightName = knight.Text("knightName"), cityOrder = city.Order, knightLevel = knight.Int("knightLevel"),
+                knightStatus = field.Defender(player.Id) == knight.Int("knightId") ? 1 : marches.Exists(march => march.Knight == knight.Int("knightId")) ? 2 : 0,
+            });
+        foreach (var id in Deployed.Heroes(player))
+        {
+            if (Heroes(id) is not { } hero) continue;
+            var wakes = field.Wakes(id);
+            told.heros.Add(new()
+            {
+                userHeroId = (int)id, heroId = hero.Type, level = hero.Level, sleepStartTime = (int)(wakes > 0 ? wakes - Field.HeroRest : 0), sleepEndTime = (int)wakes, sleepTotal = Field.HeroRest,
+                status = marches.Exists(march => march.Heroes.Contains(id)) ? AvaHeroStatus.IN_CITY_IN_MARCH : wakes > 0 ? AvaHeroStatus.IN_CITY_SLEEP : AvaHeroStatus.IN_CITY_DO_NOTHING,
+            });
+        }
+        told.units.AddRange(troops.Select(troop => new PBMsgAVATroop.Unit { unitId = troop.Key, num = troop.Value }));
+        return told;
+    }
+
+    private string NameOf(int ruler) => Rulers.Find(turn, ruler)?.Name ?? "";
+
+    private (string Name, int Order, int Level) Knight(WarMarch march) => turn.Player(march.Ruler) is { } owner && Deployed.Knights(owner).FirstOrDefault(at => at.Knight.Int("knightId") == march.Knight) is { Knight: { } knight } found
+        ? (knight.Text("knightName"), found.City.Order, knight.Int("knightLevel")) : ("", 0, 0);
+
+    private IEnumerable<Hero> Heroes(WarMarch march) => march.Heroes.Select(id => turn.Player(march.Ruler) is { } owner ? Highmarch.Realm.Heroes.Find(turn.Realm.Tables, owner, id) : null).OfType<Hero>();
+    private Hero? Heroes(long id) => Highmarch.Realm.Heroes.Find(turn.Realm.Tables, player, id);
+    private static PBMsgAVAMarchList.HeroInfo Told(Hero hero) => new() { heroId = (int)hero.Id, heroTypeId = hero.Type, level = hero.Level };
+    private static IEnumerable<PBMsgAVAMarchList.Unit> Units(IReadOnlyDictionary<int, long> troops) => troops.Select(troop => new PBMsgAVAMarchList.Unit { unitId = troop.Key, count = (int)troop.Value });
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

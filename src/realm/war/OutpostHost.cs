@@ -1,0 +1,35 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Takes the troops that rulers send to their outposts. They are there at once, and stay until the battle is over.</summary>
+internal sealed class OutpostHost : IHost
+{
+    public Spot? At(Turn turn, int x, int y) => null;
+
+    public bool Takes(int marchType, Spot target) => marchType == Deployed.Type;
+
+    public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
+    {
+        var (player, band) = (turn.Player(army.Ruler)!, Bands.Of(turn, army.Ruler).Band);
+        if (target.City != army.City) throw new Refusal(MarchOrder.WrongTarget, "Troops for the outpost set out from their own city.");
+        if (band == 0) throw new Refusal(Refusal.NotNow, "Only alliances go to war.");
+        var times = War.Times(turn, army.Ruler);
+        if (turn.Now < times.Prepare || turn.Now >= times.Match) throw new Refusal(Refusal.NotNow, "The outpost takes nobody now.");
+        if (Deployed.Of(player).Count() >= Most(player)) throw new Refusal(Refusal.NotNow, "The outpost is full.");
+        turn.Plan(WarLife.Event, band, Math.Max(turn.Now + 1, times.Match));
+        return 0;
+    }
+
+    /// <summary>As many marches as the levels of all rally spots allow.</summary>
+    public static int Most(Player player) => Math.Max(1, player.Cities.Sum(city => new City(player, city).Levels(Constant.Building.RALLY_SPOT).Sum()) / WarState.RallyLevelsForAMarch);
+
+    /// <summary>They are at home at once. Once the outpost is closed nobody leaves it before the battle is over.</summary>
+    public static void CallBack(Call call, Outgoing march)
+    {
+        if (call.Now >= War.Times(call.Turn, call.Player.Id).Match) throw new Refusal(Refusal.NotNow, "The outpost is closed.");
+        Marches.ComeHome(call.Turn, march);
+    }
+
+    public Outcome Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target) => new(Stays: true);
+}

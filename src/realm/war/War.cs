@@ -1,0 +1,29 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What the realm keeps of all wars together: the calendar, who has signed up, how players fared.</summary>
+internal static class War
+{
+    /// <summary>Calendar, regions, points and who fights where.</summary>
+    public const string File = "war";
+    private const string Applied = "applied";
+
+    public static int BandOf(Turn turn, Player player) => Bands.Of(turn, player.Id).Band;
+
+    public static WarTimes Times(Turn turn, int ruler) => WarCalendar.At(turn, WarCalendar.Region(turn, Bands.Of(turn, ruler).Band), turn.Now);
+
+    /// <summary>Whether the alliance takes part in a war for the great wonder. Without a player among them its officers see to it themselves.</summary>
+    public static bool HasApplied(Turn turn, int band, WarTimes times) =>
+        turn.File(File).Int(Applied, Text(band)) == times.ActId || (turn.Now >= times.Prepare && !Officers(turn, band).Any(Rulers.IsPlayer));
+
+    public static void Apply(Turn turn, int band, int war) => turn.File(File).Set(war, Applied, Text(band));
+
+    /// <summary>The chancellor and his deputies.</summary>
+    public static IEnumerable<int> Officers(Turn turn, int band) => Bands.Members(turn, band).Where(member => Bands.Of(turn, member).Post <= Bands.Leader + 1);
+
+    public static bool IsOfficer(Turn turn, int ruler) => Bands.Of(turn, ruler) is { Band: > 0, Post: <= Bands.Leader + 1 };
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

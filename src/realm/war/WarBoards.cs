@@ -1,0 +1,45 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Who has earned how much in the running war, ruler by ruler and side by side.</summary>
+internal sealed class WarBoards : IArea
+{
+    private const int Page = 10, MostPages = 100;
+
+    public void Open(Endpoints at)
+    {
+        at.AddWar(1, 4, (call, _) =>
+        {
+            var (war, stats) = (WarRealm.Need(call), new PBMsgAVAStats());
+            foreach (var side in new[] { war.Side, war.Field.Enemy(war.Side) }) stats.alliances.Add(Of(war.Field, side));
+            return stats;
+        });
+        at.AddWar(1, 6, (call, request) =>
+        {
+            var (war, page) = (WarRealm.Need(call), (int)Given.Count(request.scoreRank?.page ?? 1, MostPages, "The page"));
+            war.Field.Settle();
+            var all = war.Field.Fighters(war.Side).Concat(war.Field.Fighters(war.Field.Enemy(war.Side))).Select(ruler => (Ruler: ruler, Score: war.Field.ScoreOf(ruler))).OrderByDescending(entry => entry.Score).ToList();
+            var rank = new PBMsgAVAScoreRank { totals = all.Count, page = page, userScore = war.Field.ScoreOf(call.Player.Id), userRank = all.FindIndex(entry => entry.Ruler == call.Player.Id) + 1 };
+            foreach (var ((ruler, score), place) in all.Select((entry, place) => (entry, place)).Skip((page - 1) * Page).Take(Page))
+                rank.players.Add(new() { rank = place + 1, userId = ruler, userName = Rulers.Find(call.Turn, ruler)?.Name ?? "", score = score, allianceId = war.Field.SideOf(ruler), allianceName = war.Field.NameOf(war.Field.SideOf(ruler)), serverId = Realm.WorldId });
+            return rank;
+        });
+    }
+
+    private static PBMsgAVAStats.SignalAlliance Of(Field field, int side)
+    {
+        var (score, wonders) = (field.Score(side), field.Held(side).Where(tile => field.Kind(tile) == Constant.TileType.TILE_TYPE_AVA_WONDER).ToList());
+        var great = field.Held(side).Where(tile => Field.IsGreatWonder(field.Kind(tile))).ToList();
+        var held = field.TilePoints(side);
+        return new()
+        {
+            allianceId = side, totalScore = score, wonderScore = held, troopKillScore = score - held, wonders = wonders.Count, wonderTime = Longest(field, wonders), superWonders = great.Count,
+            superWonderTime = Longest(field, great), troopKills = field.Felled(side),
+            buffTiles = field.Held(side).Count(tile => field.Kind(tile) is Constant.TileType.TILE_TYPE_AVA_ATTACK or Constant.TileType.TILE_TYPE_AVA_LIFE or Constant.TileType.TILE_TYPE_AVA_SPEED or Constant.TileType.TILE_TYPE_AVA_ATTACK_REDUCE or Constant.TileType.TILE_TYPE_AVA_LIFE_REDUCE),
+            serverId = Realm.WorldId,
+        };
+    }
+
+    private static int Longest(Field field, List<int> tiles) => tiles.Count == 0 ? 0 : (int)(Math.Min(field.Turn.Now, field.Times.End) - tiles.Min(field.Since));
+}

@@ -1,0 +1,62 @@
+using Highmarch.Client;
+using static Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Realm;
+
+/// <summary>What makes a side stronger on the field: skills of the alliance, things that its rulers have used, tiles that it holds.</summary>
+internal sealed class WarBoosts : IArea
+{
+    private const string Kept = "warBoosts", All = "1_0";
+    private const int ByAlliance = 1, ByThings = 2, ByTiles = 3;
+
+    /// <summary>The boost of each kind of tile.</summary>
+    private static readonly (int Kind, BuffTarget Target)[] tiles =
+    [
+        (TILE_TYPE_AVA_ATTACK, BuffTarget.Attack), (TILE_TYPE_AVA_LIFE, BuffTarget.Life), (TILE_TYPE_AVA_SPEED, BuffTarget.UnitSpeed),
+    ];
+
+    public void Open(Endpoints at) => at.AddMessage<PBMsgReqAVAItemUse, PBMsgAvaBuffList>("avaBuffList.php", (call, _) =>
+    {
+        if (Field.Of(call.Turn, War.BandOf(call.Turn, call.Player)) is not { } field) return null;
+        var (side, list) = (field.SideOf(call.Player.Id), new PBMsgAvaBuffList());
+        if (side == 0) return null;
+        list.myBuffList.AddRange(Of(call.Turn, field, side, call.Player));
+        list.enemyBuffList.AddRange(Of(call.Turn, field, field.Enemy(side), null));
+        return list;
+    });
+
+    private static IEnumerable<PBMsgAvaBuffList.BuffItem> Of(Turn turn, Field field, int side, Player? player)
+    {
+        foreach (var skill in Skills(turn, side)) yield return new() { buffId = skill.ID, from = ByAlliance };
+        foreach (var (_, used) in player?.Own.Children(Kept) ?? [])
+            if (used.Long("end") > turn.Now) yield return new() { buffId = used.Int("id"), from = ByThings, endTime = used.Long("end") };
+        var boosts = turn.Realm.Tables.Get<GDS_Buff>();
+        foreach (var (kind, target) in tiles)
+            if (boosts.GetItems().FirstOrDefault(row => row is { SCENE: (int)BuffScene.Ava, VALUE: 5, VALUE_TYPE: (int)BuffValueType.Percent, SUB_TARGET: All } && row.TARGET == (int)target) is { } boost)
+                for (var i = field.Count(side, kind); i > 0; i--) yield return new() { buffId = boost.ID, from = ByTiles };
+    }
+
+    private static IEnumerable<DataTable.Buff> Skills(Turn turn, int band)
+    {
+        var (skills, boosts) = (turn.Realm.Tables.Get<GDS_AllianceSkill>(), turn.Realm.Tables.Get<GDS_Buff>());
+        foreach (var (skill, level) in Charters.Ledger(turn, band).Children(BandSkills.Kept))
+            if (skills.GetItemById(skill, Charters.Text(level.Int())) is { } row && boosts.GetItemById(row.BUFF_ID) is { SCENE: (int)BuffScene.Ava } boost) yield return boost;
+    }
+
+    /// <summary>What skills and things add for a player, as a ratio.</summary>
+    public static double Ratio(Field field, int side, Player player, BuffTarget target)
+    {
+        var boosts = field.Turn.Realm.Tables.Get<GDS_Buff>();
+        var things = player.Own.Children(Kept).Where(used => used.Value.Long("end") > field.Turn.Now).Select(used => boosts.GetItemById(used.Value.Int("id"))).OfType<DataTable.Buff>();
+        return Skills(field.Turn, side).Concat(things).Where(boost => boost.TARGET == (int)target && boost.SUB_TARGET == All && boost.VALUE_TYPE == (int)BuffValueType.Percent).Sum(boost => boost.VALUE / 100.0);
+    }
+
+    /// <summary>A thing has been used.</summary>
+    public static void Prolong(Turn turn, Player player, int boost, int seconds)
+    {
+        var key = Marches.Text(boost);
+        player.Own.Set(Tree.Of(("id", boost), ("end", Math.Max(turn.Now, player.Own.Long(Kept, key, "end")) + seconds)), Kept, key);
+    }
+
+    public static long End(Player player, int boost) => player.Own.Long(Kept, Marches.Text(boost), "end");
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>When there is war: a function of region and second. All alliances of a region fight at the same time.</summary>
+internal static class WarCalendar
+{
+    public const string East = "eu", West = "na", None = "none";
+    private const string Shift = "shift", Regions = "regions";
+
+    /// <summary>The length of a round and of its phases, in seconds. In the west the troops have longer.</summary>
+    private sealed record Pace(int Round, int Prepare, int PrepareInWest, int Match, int Frozen, int Combat, int Reward);
+
+    private static readonly Pace usual = new(10800, 2400, 4200, 180, 120, 3600, 600), quick = new(2700, 360, 600, 120, 60, 1200, 360);
+
+    private static Pace Of(Turn turn) => turn.Realm.IsDemo ? quick : usual;
+
+    /// <summary>The war whose round runs at that second.</summary>
+    public static WarTimes At(Turn turn, string region, long now) => Of(turn, region, (int)Math.Floor((now - turn.File(War.File).Long(Shift)) / (double)Of(turn).Round));
+
+    public static WarTimes Of(Turn turn, string region, int war)
+    {
+        var pace = Of(turn);
+        var prepare = (long)war * pace.Round + turn.File(War.File).Long(Shift);
+        var match = prepare + (region == West ? pace.PrepareInWest : pace.Prepare);
+        var combat = match + pace.Match + pace.Frozen;
+        return new(war, region, prepare, match, match + pace.Match, combat, combat + pace.Combat, combat + pace.Combat + pace.Reward);
+    }
+
+    /// <summary>Moves the calendar, so that the running round is that far now. Done once, before anybody has been to war.</summary>
+    public static void Begin(Turn turn, long seconds)
+    {
+        if (turn.File(War.File).Contains(Shift)) return;
+        turn.File(War.File).Set(Math.Abs((turn.Now - seconds) % Of(turn).Round), Shift);
+    }
+
+    /// <summary>Where an alliance fights.</summary>
+    public static string Region(Turn turn, int band) => band == 0 ? None
+        : turn.File(War.File).At(Regions, band.ToString(CultureInfo.InvariantCulture)) is { } chosen && (chosen.Int("from") <= At(turn, East, turn.Now).ActId || chosen.Text("before") == "") ? chosen.Text("to") : East;
+}

@@ -1,0 +1,117 @@
+using Highmarch.Client;
+using static Highmarch.Client.Constant;
+using static Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// What those do who don't play, while somebody fights who does: they take tiles and lose them, attack the player and help him. Each
+/// step follows from the war's number; one that makes no sense any more is left out.
+/// </summary>
+internal sealed class WarDeeds(Turn turn, Field field)
+{
+    private const int Steps = 20, AttackEvery = 12, RallyEvery = 15, GreatEvery = 24, Warning = 90, Courtesy = 600, Near = 12;
+
+    private readonly int step = (int)(turn.Now - field.Times.Combat) / Steps;
+    private int Of(int limit, int purpose) => Chance.Below(limit, (long)field.Number * 1000 + step, purpose);
+
+    public void Next()
+    {
+        var side = step % 2 == 0 ? field.One : field.Two;
+        if (step > 0 && step % GreatEvery == 0) TakeGreatWonder(side);
+        else if (step % AttackEvery == AttackEvery / 2) Attack();
+        else if (step % RallyEvery == 2) Rally();
+        else TakeTile(side);
+        Join();
+    }
+
+    private int? Somebody(int side)
+    {
+        var rulers = field.Fighters(side).Where(ruler => !Rulers.IsPlayer(ruler)).ToList();
+        return rulers.Count == 0 ? null : rulers[Of(rulers.Count, 151)];
+    }
+
+    private IEnumerable<int> PlayersOutposts() => field.Players.Select(field.OutpostOf).Where(tile => tile > 0);
+
+    private static int Distance(int one, int other)
+    {
+        var ((x, y), (toX, toY)) = (WarLand.Place(one), WarLand.Place(other));
+        return Math.Max(Math.Abs(x - toX), Math.Abs(y - toY));
+    }
+
+    /// <summary>In the beginning the wonder next to each player is left to him. What a player holds is never taken without a fight that he sees coming.</summary>
+    private bool IsLeft(int tile) => turn.Now - field.Times.Combat < Courtesy && PlayersOutposts().Any(outpost =>
+        tile == WarLand.Specials(field.Number).Where(other => field.Kind(other) == TILE_TYPE_AVA_WONDER).MinBy(other => Distance(other, outpost)) || Distance(tile, outpost) <= Near);
+
+    private void TakeTile(int side)
+    {
+        var held = field.Held(side).Count();
+        // Whoever is behind takes more; nobody takes all.
+        if (held >= Field.HeldByASide / 2 && held > field.Held(field.Enemy(side)).Count()) return;
+        var free = WarLand.Specials(field.Number).Where(tile => field.Kind(tile) != TILE_TYPE_AVA_MERCENERY && !Rulers.IsPlayer(field.Holder(tile)) && field.SideOf(field.Holder(tile)) != side && field.ProtectedUntil(tile) <= turn.Now && !IsLeft(tile)).ToList();
+        if (free.Count > 0 && Somebody(side) is { } ruler) field.Take(free[Of(free.Count, 152)], ruler);
+    }
+
+    private void TakeGreatWonder(int side)
+    {
+        var tile = WarLand.Number(40, 40);
+        if (field.ProtectedUntil(tile) > turn.Now || Rulers.IsPlayer(field.Holder(tile)) || field.SideOf(field.Holder(tile)) == side || Somebody(side) is not { } ruler) return;
+        field.Take(tile, ruler);
+    }
+
+    /// <summary>The enemy comes for what a player holds, or for his outpost, if there is anybody to fight.</summary>
+    private void Attack()
+    {
+        foreach (var ruler in field.Players.ToList())
+        {
+            if (turn.Player(ruler) is not { } player || Deployed.Troops(player).Values.Sum() == 0 || Somebody(field.Enemy(field.SideOf(ruler))) is not { } enemy) continue;
+            var tiles = field.Held(field.SideOf(ruler)).Where(tile => field.Holder(tile) == ruler && field.ProtectedUntil(tile) <= turn.Now + Warning).ToList();
+            var target = tiles.Count > 0 ? tiles[Of(tiles.Count, 153)] : field.AtOutpost(player).Values.Sum() > 0 ? field.OutpostOf(ruler) : 0;
+            if (target == 0 || field.ProtectedUntil(target) > turn.Now + Warning) continue;
+            Begin(enemy, AvaMarchType.ATTACK, target, 0.25, Warning + Of(60, 154));
+        }
+    }
+
+    private WarMarch Begin(int ruler, int type, int tile, double part, long way)
+    {
+        var march = field.Send(WarMarch.New(field.FreeNumber(ruler), type, field.OutpostOf(ruler), tile, field.Muster(part, (long)field.Number * 1000 + step), 0, [], turn.Now, way));
+        field.TellAttack(march);
+        return march;
+    }
+
+    /// <summary>An ally of a player calls a rally that he can join.</summary>
+    private void Rally()
+    {
+        foreach (var side in field.Players.Select(field.SideOf).Distinct().ToList())
+        {
+            if (Somebody(side) is not { } ruler) continue;
+            var targets = field.Held(field.Enemy(side)).Concat(WarLand.Specials(field.Number).Where(tile => field.Holder(tile) == 0 && field.Kind(tile) == TILE_TYPE_AVA_WONDER)).Where(tile => field.ProtectedUntil(tile) <= turn.Now).ToList();
+            if (targets.Count == 0) continue;
+            var record = WarMarch.New(field.FreeNumber(ruler), AvaMarchType.RALLYATTACK, field.OutpostOf(ruler), targets[Of(targets.Count, 155)], field.Muster(0.3, (long)field.Number * 1000 + step), 0, [], turn.Now, Warning);
+            Wait(record, turn.Now + 240);
+            var march = field.Send(record);
+            field.LogRally(march);
+            field.TellMarches(side);
+        }
+    }
+
+    public static void Wait(HashObject record, long leaves)
+    {
+        record.Set(AvaMarchStatus.RALLYING, "status");
+        record.Set(leaves, "leaves");
+        record.Set(leaves + record.Long("way"), "eta");
+    }
+
+    /// <summary>Two allies join each rally that a player calls.</summary>
+    private void Join()
+    {
+        foreach (var rally in field.Armies.Where(march => march is { Type: AvaMarchType.RALLYATTACK, Status: AvaMarchStatus.RALLYING } && Rulers.IsPlayer(march.Ruler)).ToList())
+        {
+            if (rally.Members.Count(member => !Rulers.IsPlayer(member.Ruler)) >= 2 || rally.Leaves - turn.Now < Steps || Somebody(field.SideOf(rally.Ruler)) is not { } ruler || rally.Members.Any(member => member.Ruler == ruler)) continue;
+            var member = new WarMarch(WarMarch.New(field.FreeNumber(ruler), AvaMarchType.RALLYREINFORCE, field.OutpostOf(ruler), rally.From, field.Muster(0.15, ruler), 0, [], turn.Now, 0));
+            rally.Join(member);
+            field.LogHelp(member, rally.Ruler);
+            field.TellMarches(field.SideOf(rally.Ruler));
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What happens in a war by itself: it begins, goes on and ends for all who have sent troops.</summary>
+internal sealed class WarLife : IArea
+{
+    /// <summary>For an alliance of which a player takes part.</summary>
+    public const string Event = "war";
+    private const int Step = 20;
+
+    public void Open(Endpoints at)
+    {
+        at.AddEvent(Event, (turn, band) => Advance(turn, (int)band));
+        at.AddEvent(Field.MarchEvent, (turn, march) =>
+        {
+            if (Field.Where(turn, march) is { } field && turn.Now <= field.Times.End + 5) field.Arrive((int)march);
+        });
+    }
+
+    private static void Advance(Turn turn, int band)
+    {
+        var times = WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now);
+        if (turn.Now < times.Match)
+        {
+            turn.Plan(Event, band, times.Match);
+            return;
+        }
+        var field = Field.Of(turn, band);
+        if (field == null || turn.Now >= times.End)
+        {
+            End(turn, band, times, field);
+            return;
+        }
+        if (turn.Now < times.Combat)
+        {
+            foreach (var player in Players(turn, band)) WarNews.Tell(turn, player.Id, Constant.AvaSocketMsgType.StateUpdate_Ava_MarchMaking, []);
+            turn.Plan(Event, band, times.Combat);
+            return;
+        }
+        // Two alliances with players share a field: one of them keeps it going.
+        if (band == field.Id || !Players(turn, field.Id).Any()) Deeds(turn, field);
+        turn.Plan(Event, band, Math.Min(times.End, turn.Now + Step));
+    }
+
+    private static void Deeds(Turn turn, Field field)
+    {
+        field.Harvest();
+        new WarDeeds(turn, field).Next();
+    }
+
+    public static IEnumerable<Player> Players(Turn turn, int band) => Bands.Members(turn, band).Where(Rulers.IsPlayer).Select(turn.Player).OfType<Player>();
+
+    /// <summary>Survivors go home, and everybody who was there has a result.</summary>
+    private static void End(Turn turn, int band, WarTimes times, Field? field)
+    {
+        foreach (var player in Players(turn, band).Where(player => Deployed.Of(player).Any()).ToList())
+        {
+            WarResults.Keep(turn, player, band, times, field);
+            Deployed.Home(turn, player);
+            WarNews.Tell(turn, player.Id, Constant.AvaSocketMsgType.StateUpdate_Ava_Troops, []);
+        }
+        if (field != null) WarResults.Close(turn, band, field);
+    }
+}

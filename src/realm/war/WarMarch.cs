@@ -1,0 +1,69 @@
+using System.Globalization;
+using Highmarch.Client;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Realm;
+
+/// <summary>An army on the field, of a player or of somebody else.</summary>
+internal sealed class WarMarch(HashObject record)
+{
+    public const string Kept = "marches";
+    /// <summary>March ids lead to their rulers.</summary>
+    public const int OfARuler = 100;
+
+    public HashObject Record => record;
+    public int Id => record.Int("id");
+    public int Ruler => Id / OfARuler;
+    public int Type => record.Int("type");
+    public int Status { get => record.Int("status"); set => record.Set(value, "status"); }
+    public int Tile => record.Int("tile");
+    public int From => record.Int("from");
+    public int Knight => record.Int("knight");
+    public List<long> Heroes => [.. record.Children("heroes").Select(hero => hero.Value.Long())];
+    public long Start => record.Long("start");
+    public long Eta { get => record.Long("eta"); set => record.Set(value, "eta"); }
+    public long Back { get => record.Long("back"); set => record.Set(value, "back"); }
+    public long Way => record.Long("way");
+    /// <summary>1 won, 0 lost, 3 nobody fought.</summary>
+    public int Win { get => record.Int("win"); set => record.Set(value, "win"); }
+    /// <summary>Until then a rally waits; 0 for other marches.</summary>
+    public long Leaves { get => record.Long("leaves"); set => record.Set(value, "leaves"); }
+    /// <summary>The rally that it joins.</summary>
+    public int Rally => record.Int("rally");
+    /// <summary>Who is with a rally, beside the one who has called it.</summary>
+    public IEnumerable<WarMarch> Members => record.Children("members").Select(member => new WarMarch(member.Value));
+
+    public Dictionary<int, long> Sent => Counts("units");
+
+    /// <summary>Who is left.</summary>
+    public Dictionary<int, long> Troops
+    {
+        get => Counts("left");
+        set => record["left"] = Tree.Of([.. value.Where(troop => troop.Value > 0).Select(troop => (Text(troop.Key), (object?)troop.Value))]);
+    }
+
+    public long Size => Troops.Values.Sum();
+
+    /// <summary>When something happens to it next; 0 for who stays.</summary>
+    public long Due => Status switch
+    {
+        AvaMarchStatus.OUTBOUND => Eta,
+        AvaMarchStatus.RETURNING => Back,
+        AvaMarchStatus.RALLYING => Leaves,
+        _ => 0,
+    };
+
+    public void Join(WarMarch member) => record.Set(member.Record, "members", Text(member.Id));
+
+    public static HashObject New(int id, int type, int from, int tile, IReadOnlyDictionary<int, long> troops, int knight, IEnumerable<long> heroes, long now, long way)
+    {
+        var record = Tree.Of(("id", id), ("type", type), ("status", AvaMarchStatus.OUTBOUND), ("from", from), ("tile", tile), ("knight", knight), ("heroes", heroes),
+            ("start", now), ("eta", now + way), ("back", now + 2 * way), ("way", way), ("win", 3));
+        foreach (var part in (string[])["units", "left"]) record[part] = Tree.Of([.. troops.Select(troop => (Text(troop.Key), (object?)troop.Value))]);
+        return record;
+    }
+
+    private Dictionary<int, long> Counts(string part) => record.Children(part).ToDictionary(troop => int.Parse(troop.Key, CultureInfo.InvariantCulture), troop => troop.Value.Long());
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,132 @@
+using Highmarch.Client;
+using static Highmarch.Client.Constant;
+using static Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Realm;
+
+/// <summary>Armies that players send over the field.</summary>
+internal sealed class WarMarchRealm : IArea
+{
+    private const int ShortestWay = 30, ShortestRally = 60, LongestRally = 600;
+    private const double SpeedOfTiles = 0.05;
+
+    public void Open(Endpoints at)
+    {
+        at.AddWar(3, 1, Send);
+        at.AddWar(3, 2, (call, _) =>
+        {
+            var (war, list) = (WarRealm.Need(call), new PBMsgAVAMarchList());
+            // Own marches, and all rallies of the alliance. Who is with a rally already is a part of it.
+            list.marchlist.AddRange(war.Field.Armies.Where(march => march.Ruler == call.Player.Id && !(march.Type == AvaMarchType.SCOUT && march.Status == AvaMarchStatus.RETURNING)
+                || march is { Type: AvaMarchType.RALLYATTACK, Status: AvaMarchStatus.RALLYING or AvaMarchStatus.OUTBOUND } && war.Field.SideOf(march.Ruler) == war.Side || march.Members.Any(member => member.Ruler == call.Player.Id)).Select(war.Told.March));
+            return list;
+        });
+        at.AddWar(3, 3, (call, request) =>
+        {
+            var war = WarRealm.Need(call);
+            var id = request.updateMarchInfo?.marchId ?? 0;
+            war.Field.Arrive(id);
+            return war.Field.March(id) is { } march && war.Field.SideOf(march.Ruler) == war.Side ? war.Told.One(march) : Gone(call, war, id);
+        });
+        at.AddWar(3, 4, (call, _) =>
+        {
+            var (war, list) = (WarRealm.Need(call), new PBMsgAvaIncommingAttackList());
+            list.marchlist.AddRange(war.Field.Armies.Where(march => march is { Status: AvaMarchStatus.OUTBOUND, Type: AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK } && war.Field.SideOf(march.Ruler) != war.Side
+                && war.Field.Holder(march.Tile) is > 0 and var holder && war.Field.SideOf(holder) == war.Side).Select(war.Told.Attack));
+            return list;
+        });
+        at.AddWar(3, 5, (call, request) =>
+        {
+            var war = WarRealm.InBattle(call);
+            // Its tile may have been given up a moment ago: then it is on its way already.
+            if (war.Field.March(request.recallMarchId) is not { } march || march.Ruler != call.Player.Id) return Gone(call, war, request.recallMarchId);
+            war.Field.Recall(march);
+            return war.Told.One(march);
+        });
+        at.AddWar(3, 7, (call, _) =>
+        {
+            var (war, list) = (WarRealm.Need(call), new PBMsgAVAMarchLineList());
+            list.marchLineList.AddRange(war.Field.Armies.Where(march => march.Ruler != call.Player.Id && march.Due > call.Now).Select(war.Told.Line));
+            return list;
+        });
+        at.AddWar<PBMessage>(3, 8, (_, _) => null);
+    }
+
+    /// <summary>A march of his that has ended: at home since now.</summary>
+    private static PBMsgAVAMarch Gone(Call call, WarRealm.Place war, int id)
+    {
+        if (id / WarMarch.OfARuler != call.Player.Id) throw new Refusal(Refusal.BadRequest, "That is no march of yours.");
+        var home = war.Field.OutpostOf(call.Player.Id);
+        return war.Told.One(new(Tree.Of(("id", id), ("type", AvaMarchType.REINFORCE), ("status", AvaMarchStatus.RETURNING), ("from", home), ("tile", home), ("back", call.Now), ("win", 3))));
+    }
+
+    private static PBMsgAVAMarch Send(Call call, PBMsgReqAVA request)
+    {
+        var (war, wanted) = (WarRealm.InBattle(call), request.reqMarchInfo ?? throw new Refusal(Refusal.BadRequest, "Which march?"));
+        var (field, player, type) = (war.Field, call.Player, wanted.marchType);
+        if (!WarLand.Has(wanted.toXCoord, wanted.toYCoord)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
+        var (from, tile) = (field.OutpostOf(player.Id), WarLand.Number(wanted.toXCoord, wanted.toYCoord));
+        CheckTarget(call, war, type, tile, wanted.joinRallyAttackMarchId);
+        var ((x, y), (toX, toY)) = (WarLand.Place(from), WarLand.Place(tile));
+        if (type == AvaMarchType.SCOUT)
+        {
+            if (field.MarchesOf(player.Id).Any(march => march.Type == AvaMarchType.SCOUT)) throw new Refusal(Refusal.NotNow, "Your scouts are out.");
+            return war.Told.One(field.Send(WarMarch.New(field.FreeNumber(player.Id), type, from, tile, new Dictionary<int, long>(), 0, [], call.Now, WarRules.ScoutSeconds(x, y, toX, toY))));
+        }
+        var skill = WarSkills.Row(call.Realm.Tables, player, WarRules.MarchSkill);
+        if (field.MarchesOf(player.Id).Count(march => march.Type != AvaMarchType.SCOUT) >= WarRules.MarchLimit(skill)) throw new Refusal(Refusal.NotNow, "No other army can march now.");
+        var (troops, knight, heroes) = (Troops(war, player, wanted), Knight(field, player, wanted.knightid), Heroes(call, field, wanted));
+        var room = WarRules.TroopLimit(skill, knight == null ? 0 : GearStore.Of(call.Turn, player).Followers(knight), AllianceRoom(call.Turn, war.Side));
+        if (troops.Values.Sum() > room) throw new Refusal(Refusal.NotNow, $"{room} can march together.");
+        var speed = MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), new() { AtWar = true, Speed = 1 + (float)(SpeedOfTiles * field.Count(war.Side, TILE_TYPE_AVA_SPEED) + WarBoosts.Ratio(field, war.Side, player, BuffTarget.UnitSpeed)) }, call.Realm.Tables.Get<GDS_Troop>());
+        var record = WarMarch.New(field.FreeNumber(player.Id), type, from, tile, troops, knight?.Int("knightId") ?? 0, heroes, call.Now, Math.Max(ShortestWay, MarchRules.Time(x, y, toX, toY, speed)));
+        if (type == AvaMarchType.RALLYATTACK) WarDeeds.Wait(record, call.Now + Math.Clamp(wanted.rallyTime, ShortestRally, LongestRally));
+        if (type == AvaMarchType.RALLYREINFORCE) record.Set(wanted.joinRallyAttackMarchId, "rally");
+        var march = field.Send(record);
+        if (type == AvaMarchType.RALLYATTACK) field.LogRally(march);
+        else if (type is AvaMarchType.REINFORCE or AvaMarchType.RALLYREINFORCE && field.Holder(tile) is > 0 and var helped) field.LogHelp(march, helped);
+        field.TellAttack(march);
+        field.TellMarches(war.Side);
+        return war.Told.One(march);
+    }
+
+    private static void CheckTarget(Call call, WarRealm.Place war, int type, int tile, int rally)
+    {
+        var (field, kind, holder) = (war.Field, war.Field.Kind(tile), war.Field.Holder(tile));
+        var isOurs = holder > 0 && field.SideOf(holder) == war.Side;
+        var fits = !WarLand.IsBog(kind) && type switch
+        {
+            AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK or AvaMarchType.SCOUT => !isOurs,
+            AvaMarchType.REINFORCE => isOurs && tile != field.OutpostOf(call.Player.Id),
+            AvaMarchType.RALLYREINFORCE => field.March(rally) is { Status: AvaMarchStatus.RALLYING } march && march.From == tile && field.SideOf(march.Ruler) == war.Side && march.Members.All(member => member.Ruler != call.Player.Id) && march.Ruler != call.Player.Id,
+            _ => false,
+        };
+        if (!fits) throw new Refusal(MarchOrder.WrongTarget, "Your troops can't do that there.");
+        if (type is AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK && field.ProtectedUntil(tile) > call.Now) throw new Refusal(MarchOrder.Protected, "This tile is under protection.");
+    }
+
+    private static Dictionary<int, long> Troops(WarRealm.Place war, Player player, PBMsgReqAVA.ReqMarchInfo wanted)
+    {
+        var (there, troops) = (war.Field.AtOutpost(player), new Dictionary<int, long>());
+        foreach (var unit in wanted.unitlist)
+            if (unit.count < 1 || unit.count > there.GetValueOrDefault(unit.unitId) || !troops.TryAdd(unit.unitId, unit.count)) throw new Refusal(Refusal.NotNow, "So many are not at your outpost.");
+        return troops.Count > 0 ? troops : throw new Refusal(Refusal.BadRequest, "Who shall march?");
+    }
+
+    private static HashObject? Knight(Field field, Player player, int id)
+    {
+        if (id == 0) return null;
+        var knight = Deployed.Knights(player).Select(at => at.Knight).FirstOrDefault(knight => knight.Int("knightId") == id);
+        return knight != null && field.Defender(player.Id) != id && field.MarchesOf(player.Id).All(march => march.Knight != id) ? knight : throw new Refusal(Refusal.NotNow, "This knight is not here.");
+    }
+
+    private static List<long> Heroes(Call call, Field field, PBMsgReqAVA.ReqMarchInfo wanted)
+    {
+        var (there, busy) = (Deployed.Heroes(call.Player).ToHashSet(), field.MarchesOf(call.Player.Id).SelectMany(march => march.Heroes).ToHashSet());
+        var heroes = wanted.herolist.Select(hero => (long)hero).Distinct().ToList();
+        return heroes.TrueForAll(hero => there.Contains(hero) && !busy.Contains(hero) && field.Wakes(hero) == 0) ? heroes : throw new Refusal(Refusal.NotNow, "This hero can't go.");
+    }
+
+    private static long AllianceRoom(Turn turn, int band) =>
+        turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Charters.Text(WarRules.TroopsOfAlliance), Charters.Text(BandSkills.Level(turn, band, WarRules.TroopsOfAlliance))) is { } row ? turn.Realm.Tables.Get<GDS_Buff>().GetItemById(row.BUFF_ID)?.VALUE ?? 0 : 0;
+}

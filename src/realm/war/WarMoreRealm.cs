@@ -1,0 +1,152 @@
+using System.Globalization;
+using Highmarch.Client;
+using static Highmarch.Client.Constant;
+using static Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Realm;
+
+/// <summary>Shared tiles, who defends the outpost, horns, and the things that are used in a battle.</summary>
+internal sealed class WarMoreRealm : IArea
+{
+    private const int MostOnAPage = 50, Stone = 6801, StoneOnce = 6901, Search = 20;
+
+    /// <summary>By how many seconds each horn shortens a way or a sleep.</summary>
+    private static readonly Dictionary<int, int> horns = new() { [6802] = 60, [6803] = 300, [6804] = 600, [6805] = 1800 };
+    private const int Twins = 100;
+
+    public void Open(Endpoints at)
+    {
+        at.AddWar<PBMessage>(7, 1, (call, request) =>
+        {
+            var (war, tile) = (WarRealm.Need(call), WarRealm.Tile(request.share?.tileId));
+            if (!war.Field.IsShared(tile, war.Side)) war.Field.Share(war.Side, war.Field.Shared(war.Side).Prepend((tile, call.Player.Id)));
+            return null;
+        });
+        at.AddWar(7, 2, (call, request) => Page(call, request, own: true));
+        at.AddWar(7, 3, (call, request) => Page(call, request, own: false));
+        foreach (var delete in (int[])[4, 6]) at.AddWar(7, delete, (call, request) => Delete(call, request.shareDelete?.tileId ?? []));
+        foreach (var order in (int[])[5, 7]) at.AddWar<PBMessage>(7, order, (call, request) =>
+        {
+            var (war, chosen) = (WarRealm.Need(call), request.shareSetTop?.tileId.ToHashSet() ?? []);
+            CheckLeader(call);
+            war.Field.Share(war.Side, war.Field.Shared(war.Side).OrderBy(entry => !chosen.Contains(entry.Tile)));
+            return null;
+        });
+        at.AddWar<PBMessage>(7, 8, (call, request) =>
+        {
+            var (war, tile) = (WarRealm.Need(call), WarRealm.Tile(request.giveUp?.tileId));
+            // Who has called his army back has given the tile up already.
+            if (war.Field.Holder(tile) == call.Player.Id && war.Field.Kind(tile) != TILE_TYPE_AVA_PLAYER) war.Field.Abandon(tile);
+            return null;
+        });
+        at.AddWar(8, 1, (call, request) =>
+        {
+            var war = WarRealm.Need(call);
+            if (Deployed.Knights(call.Player).All(at => at.Knight.Int("knightId") != request.knightId) || war.Field.MarchesOf(call.Player.Id).Any(march => march.Knight == request.knightId)) throw new Refusal(Refusal.NotNow, "This knight is not here.");
+            war.Field.Defend(call.Player.Id, request.knightId);
+            return new PBMsgAvaAssignKnight { knightId = request.knightId };
+        });
+        at.AddWar(8, 2, (call, request) =>
+        {
+            WarRealm.Need(call).Field.Defend(call.Player.Id, 0);
+            return new PBMsgAvaUnAssignKnight { knightId = request.knightId };
+        });
+        at.AddWar(9, 1, Hurry);
+        at.AddMessage<PBMsgReqAVAItemUse, PBMsgReqAVAItemUse>("avaBuffItemUse.php", UseBoost);
+        at.AddMessage<PBMsgReqAVARelocate, PBMsgAVARelocate>("avaRelocate.php", Relocate);
+        at.Add("avaApply.php", call =>
+        {
+            var (band, times) = (War.BandOf(call.Turn, call.Player), War.Times(call.Turn, call.Player.Id));
+            if (!War.IsOfficer(call.Turn, call.Player.Id) || (call.Now >= times.Match && call.Now < times.Reward)) throw new Refusal(CantApply, "Your alliance can't sign up now.");
+            War.Apply(call.Turn, band, call.Now < times.Match ? times.ActId : times.ActId + 1);
+            return null;
+        });
+    }
+
+    private const int CantApply = 4431;
+
+    private static void CheckLeader(Call call)
+    {
+        if (!War.IsOfficer(call.Turn, call.Player.Id)) throw new Refusal(Refusal.NotNow, "Only the chancellor and his deputies change the list.");
+    }
+
+    private static PBMsgAVAShare Page(Call call, PBMsgReqAVA request, bool own)
+    {
+        var (war, page) = (WarRealm.Need(call), request.shareList ?? new());
+        var size = (int)Given.Count(page.pageSize, MostOnAPage, "The page");
+        var all = war.Field.Shared(war.Side).Where(entry => !own || entry.By == call.Player.Id || war.Field.Holder(entry.Tile) == call.Player.Id).ToList();
+        var reply = new PBMsgAVAShare { isLeader = War.IsOfficer(call.Turn, call.Player.Id), total = all.Count, myTileCount = war.Field.Held(war.Side).Count() };
+        foreach (var (tile, _) in all.Skip((int)(Given.Count(page.page, int.MaxValue / MostOnAPage, "The page") - 1) * size).Take(size))
+        {
+            var ((x, y), holder) = (WarLand.Place(tile), war.Field.Holder(tile));
+            var ruler = holder > 0 ? Rulers.Find(call.Turn, holder) : null;
+            reply.items.Add(new()
+            {
+                xcoord = x, ycoord = y, tileId = tile, tileType = war.Field.Kind(tile), userId = holder, userName = ruler?.Name ?? "", allianceId = holder > 0 ? war.Field.SideOf(holder) : 0,
+                allianceName = holder > 0 ? war.Field.NameOf(war.Field.SideOf(holder)) : "", might = ruler?.Might ?? 0, serverId = Realm.WorldId, order = reply.items.Count,
+                status = holder == 0 ? 3 : holder == call.Player.Id ? 4 : war.Field.SideOf(holder) == war.Side ? 5 : 1,
+            });
+        }
+        return reply;
+    }
+
+    /// <summary>Who is no leader takes only his own tiles off.</summary>
+    private static PBMsgAvaDeletedSharedTile Delete(Call call, List<int> tiles)
+    {
+        var (war, leads, reply) = (WarRealm.Need(call), War.IsOfficer(call.Turn, call.Player.Id), new PBMsgAvaDeletedSharedTile());
+        var all = war.Field.Shared(war.Side);
+        reply.deletedTileIds.AddRange(all.Where(entry => tiles.Contains(entry.Tile) && (leads || entry.By == call.Player.Id)).Select(entry => entry.Tile));
+        war.Field.Share(war.Side, all.Where(entry => !reply.deletedTileIds.Contains(entry.Tile)));
+        return reply;
+    }
+
+    private static PBMsgAvaSpeedUp Hurry(Call call, PBMsgReqAVA request)
+    {
+        var (war, wanted) = (WarRealm.InBattle(call), request.speedUpData ?? throw new Refusal(Refusal.BadRequest, "What shall be hurried?"));
+        if (!horns.TryGetValue(wanted.itemId, out var seconds) && !horns.TryGetValue(wanted.itemId - Twins, out seconds)) throw new Refusal(Refusal.BadRequest, "This is no horn.");
+        var reply = new PBMsgAvaSpeedUp { type = wanted.type, itemId = wanted.itemId, itemCount = 1 };
+        if (wanted.type == AvaSpeedUpType.AvaMarchSpeedUp)
+        {
+            var march = war.Field.MarchesOf(call.Player.Id).FirstOrDefault(march => march.Id == wanted.id && march.Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING && march.Due > call.Now) ?? throw new Refusal(Refusal.NotNow, "It is there already.");
+            war.Field.Hurry(march, seconds);
+            reply.marchInfo = new() { marchId = march.Id, endTime = (int)march.Due };
+        }
+        else
+        {
+            if (!Deployed.Heroes(call.Player).Contains(wanted.id) || war.Field.Wakes(wanted.id) is not (> 0 and var wakes)) throw new Refusal(Refusal.NotNow, "He is awake.");
+            war.Field.Wake(wanted.id, Math.Max(call.Now, wakes - seconds));
+            reply.heroInfo = new() { userHeroId = wanted.id, heroId = Heroes.Find(call.Realm.Tables, call.Player, wanted.id)?.Type ?? 0, sleepEndTime = (int)Math.Max(call.Now, wakes - seconds) };
+        }
+        call.Player.SpendItem(wanted.itemId);
+        return reply;
+    }
+
+    private static PBMsgReqAVAItemUse UseBoost(Call call, PBMsgReqAVAItemUse wanted)
+    {
+        var war = WarRealm.InBattle(call);
+        var row = call.Realm.Tables.Get<GDS_AllianceShopItem>().GetItemById(wanted.itemId.ToString(CultureInfo.InvariantCulture)) as DataTable.AllianceShopItem;
+        if (row is not { BUFF_ID: > 0 } || call.Realm.Tables.Get<GDS_Buff>().GetItemById(row.BUFF_ID) is not { SCENE: (int)BuffScene.Ava }) throw new Refusal(Refusal.BadRequest, "This helps nobody here.");
+        if (WarBoosts.End(call.Player, row.BUFF_ID) >= war.Field.Times.End) throw new Refusal(Refusal.NotNow, "It lasts to the end of the battle already.");
+        call.Player.SpendItem(wanted.itemId);
+        WarBoosts.Prolong(call.Turn, call.Player, row.BUFF_ID, row.DURATION);
+        return wanted;
+    }
+
+    private static PBMsgAVARelocate Relocate(Call call, PBMsgReqAVARelocate wanted)
+    {
+        var war = WarRealm.InBattle(call);
+        var (field, old) = (war.Field, war.Field.OutpostOf(call.Player.Id));
+        if (wanted.itemId is not (6800 or 6900 or Stone or StoneOnce)) throw new Refusal(Refusal.BadRequest, "This moves no outpost.");
+        if (field.MarchesOf(call.Player.Id).Any()) throw new Refusal(Refusal.NotNow, "Your armies must be at home for that.");
+        var to = wanted.itemId is Stone or StoneOnce ? Free(call, field)
+            : WarLand.Has(wanted.xCoord, wanted.yCoord) ? WarLand.Number(wanted.xCoord, wanted.yCoord) : throw new Refusal(Refusal.BadRequest, "There is no such tile.");
+        if (field.Kind(to) != TILE_TYPE_AVA_PLAIN || field.Holder(to) != 0) throw new Refusal(MarchOrder.WrongTarget, "An outpost needs a free plain.");
+        call.Player.SpendItem(wanted.itemId);
+        field.Move(call.Player.Id, to);
+        var ((x, y), (oldX, oldY)) = (WarLand.Place(to), WarLand.Place(old));
+        return new() { itemId = wanted.itemId, xCoord = x, yCoord = y, oldxCoord = oldX, oldyCoord = oldY };
+    }
+
+    private static int Free(Call call, Field field) => Enumerable.Range(0, Search * Search).Select(attempt => 1 + Chance.Below(WarLand.Tiles, call.Now * 1000 + attempt, 156))
+        .First(tile => field.Kind(tile) == TILE_TYPE_AVA_PLAIN && field.Holder(tile) == 0);
+}

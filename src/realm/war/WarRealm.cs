@@ -1,0 +1,80 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The schedule, and the field as it is.</summary>
+internal sealed class WarRealm : IArea
+{
+    private const int MostBlocks = 60;
+
+    public void Open(Endpoints at)
+    {
+        at.AddWar(1, 1, (call, _) => Schedule(call));
+        at.AddWar(1, 2, (call, _) => Of(call) is { } war ? war.Told.Units() : null);
+        at.AddWar(1, 3, (call, _) => Of(call) is { } war ? war.Told.Seed() : new PBMsgAVASeed { userId = call.Player.Id, allianceId = War.BandOf(call.Turn, call.Player) });
+        at.AddWar(1, 5, (call, _) => Pairing(call));
+        at.AddWar(2, 1, (call, request) =>
+        {
+            var (war, map) = (Need(call), new PBMsgAVAMap());
+            map.actId = war.Field.Number;
+            foreach (var block in (request.map?.blocks ?? []).Distinct().Take(MostBlocks))
+                if (block is >= 1 and <= WarLand.Blocks) map.tile.AddRange(WarLand.OfBlock(block).Select(war.Told.Tile));
+            return map;
+        });
+        at.AddWar(2, 2, (call, request) => Need(call).Told.Info(Tile(request.tileInfo?.tileId)));
+        at.AddWar(2, 3, (call, request) => Need(call).Told.Troops(Tile(request.tileTroops?.tileId)));
+        at.AddWar(2, 4, (call, _) =>
+        {
+            var war = Need(call).Field.Number;
+            // The client keeps it for the whole war, so outposts, which move, are no part of it.
+            return new PBMsgAVAMapCache { tile = "{" + string.Join(',', Enumerable.Range(1, WarLand.Tiles).Select(tile => string.Create(CultureInfo.InvariantCulture, $"\"{tile}\":{WarLand.Kind(war, tile)}"))) + "}" };
+        });
+    }
+
+    /// <summary>The player's field with what he may know of it.</summary>
+    internal sealed record Place(Field Field, FieldTold Told, int Side);
+
+    /// <summary>Null while his alliance has no war, or he came too late for it.</summary>
+    internal static Place? Of(Call call) => Field.Of(call.Turn, War.BandOf(call.Turn, call.Player)) is { } field && call.Now < field.Times.Closes && field.SideOf(call.Player.Id) is > 0 and var side
+        ? new(field, new(call.Turn, field, call.Player), side) : null;
+
+    internal static Place Need(Call call) => Of(call) ?? throw new Refusal(Refusal.NotNow, "Your alliance has no outpost on the field now.");
+
+    internal static Place InBattle(Call call) => Need(call) is { Field.IsCombat: true } war ? war : throw new Refusal(Refusal.NotNow, "There is no battle now.");
+
+    internal static int Tile(int? tile) => tile is >= 1 and <= WarLand.Tiles ? tile.Value : throw new Refusal(Refusal.BadRequest, "There is no such tile.");
+
+    /// <summary>
+    /// Between two wars the next one's times are told under the last one's number: its log and reports stay until the next begins, and
+    /// the client counts down to the right second.
+    /// </summary>
+    private static PBMsgAVAEvent Schedule(Call call)
+    {
+        var band = War.BandOf(call.Turn, call.Player);
+        var region = WarCalendar.Region(call.Turn, band);
+        var times = WarCalendar.At(call.Turn, region, call.Now);
+        var number = times.ActId;
+        if (call.Now >= (WarResults.Waits(call.Player) ? times.Over : times.Reward)) times = WarCalendar.Of(call.Turn, region, number + 1);
+        var (east, west) = (WarCalendar.Of(call.Turn, WarCalendar.East, times.ActId), WarCalendar.Of(call.Turn, WarCalendar.West, times.ActId));
+        return new()
+        {
+            actId = number, prepareTime = times.Prepare, matchTime = times.Match, startTime = times.Frozen, frozenTime = times.Combat, endTime = times.End, rewardTime = times.Reward, superWonderProtectTime = 900,
+            startTimeEUUnix = east.Combat, endTimeEUUnix = east.End, startTimeNAUnix = west.Combat, endTimeNAUnix = west.End, isFinished = WarResults.Waits(call.Player) ? 0 : 1,
+            allianceRegion = region, mode = times.IsGreat ? "1" : "0", isApply = band > 0 && War.HasApplied(call.Turn, band, times) ? "1" : "0",
+        };
+    }
+
+    /// <summary>Nothing before the alliances are paired.</summary>
+    private static PBMsgAvaMatchMakingResult? Pairing(Call call)
+    {
+        var band = War.BandOf(call.Turn, call.Player);
+        if (band == 0 || call.Now < War.Times(call.Turn, call.Player.Id).Match) return null;
+        var enemy = Field.Of(call.Turn, band)?.Enemy(band) ?? 0;
+        return new()
+        {
+            myAllianceName = Bands.Find(call.Turn, band)?.Name, myAllianceScore = Opponents.Points(call.Turn, band), myAllianceRank = Opponents.Place(call.Turn, band),
+            enemyAllianceName = enemy == 0 ? "" : Bands.Find(call.Turn, enemy)?.Name, enemyAllianceScore = enemy == 0 ? 0 : Opponents.Points(call.Turn, enemy), enemyAllianceRank = enemy == 0 ? 0 : Opponents.Place(call.Turn, enemy),
+        };
+    }
+}

@@ -1,0 +1,110 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>How a war ended for each player who was in it, and what he gets for it.</summary>
+internal sealed class WarResults : IArea
+{
+    public const string MailEvent = "war prize";
+    private const string Kept = "war", Won = "won";
+
+    public void Open(Endpoints at)
+    {
+        at.AddEvent(MailEvent, (turn, ruler) =>
+        {
+            // Who has not looked gets it by mail.
+            if (turn.Player((int)ruler) is not { } player || !Waits(player)) return;
+            Mail.Send(turn, 0, player.Id, "Your prize of the last war", "The war is over. This is your part of the prize.", Take(player));
+        });
+        at.AddNews("hasAvAReward", call => Waits(call.Player), atStart: false);
+        at.AddSeed((call, seed) => seed["hasAvAReward"] = new(Waits(call.Player)));
+        at.AddWar(1, 7, (call, request) => Of(call.Turn, call.Player, request.avaResult?.previous == 1));
+        at.AddWar(1, 8, (call, _) =>
+        {
+            if (!Waits(call.Player)) throw new Refusal(Refusal.NotNow, "There is no prize to take.");
+            var reply = new PBMsgAVAReward();
+            foreach (var (item, count) in Take(call.Player))
+            {
+                call.Player.GiveItem(item, count);
+                reply.items.Add(new() { itemId = item, itemCount = (int)count });
+            }
+            return reply;
+        });
+    }
+
+    /// <summary>A prize that is still to be taken.</summary>
+    public static bool Waits(Player player) => player.Own.At(Kept) is { } kept && kept.Int("taken") == 0;
+
+    /// <summary>The war is over for him: his result stands from now on.</summary>
+    public static void Keep(Turn turn, Player player, int band, WarTimes times, Field? field)
+    {
+        var (score, own, enemy) = (field?.ScoreOf(player.Id) ?? 0, field?.Score(band) ?? 0, field == null ? 0 : field.Score(field.Enemy(band)));
+        var won = field == null || own >= enemy;
+        var prize = (times.IsGreat ? turn.Realm.Tables.Get<GDS_AvaModeReward>().GetItems().Cast<ScoreReward>() : turn.Realm.Tables.Get<GDS_AvaReward>().GetItems()).LastOrDefault(reward => reward.MinScore <= score);
+        var record = Tree.Of(("war", times.ActId), ("band", band), (Won, won ? 1 : 0), ("score", score), ("points", prize?.EAP ?? 0), ("taken", 0),
+            ("alliances", Sides(turn, band, field, won)),
+            ("items", Tree.Of([.. (prize?.Items ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(item => item.Split(':')).Select(item => (item[0], (object?)item[1]))])));
+        var troops = record.Make("troops");
+        foreach (var (kind, left) in Deployed.Troops(player).Concat(field?.Fallen(player.Id).Where(kind => !Deployed.Troops(player).ContainsKey(kind.Key)).Select(kind => new KeyValuePair<int, long>(kind.Key, 0)) ?? []))
+            troops.Set(new[] { left + (field?.Fallen(player.Id).GetValueOrDefault(kind) ?? 0), left, field?.Wounded(player.Id, kind) ?? 0 }, Text(kind));
+        player.Own[Kept] = record;
+        Gifts.Earn(player, prize?.EAP ?? 0);
+        turn.Plan(MailEvent, player.Id, times.Over);
+    }
+
+    private static HashObject Sides(Turn turn, int band, Field? field, bool won)
+    {
+        var before = Opponents.Points(turn, band);
+        var sides = new List<HashObject> { Tree.Of(("id", band), ("name", Bands.Find(turn, band)?.Name ?? ""), ("before", before), ("after", before + (won ? Change : -Change)), ("score", field?.Score(band) ?? 0)) };
+        if (field != null)
+        {
+            var (enemy, theirs) = (field.Enemy(band), Opponents.Points(turn, field.Enemy(band)));
+            sides.Add(Tree.Of(("id", enemy), ("name", Bands.Find(turn, enemy)?.Name ?? ""), ("before", theirs), ("after", theirs + (won ? -Change : Change)), ("score", field.Score(enemy))));
+        }
+        return Tree.List(sides);
+    }
+
+    private const int Change = 120;
+
+    /// <summary>The points of both alliances change once, when the first of them has ended its war.</summary>
+    public static void Close(Turn turn, int band, Field field)
+    {
+        if (field.File.Int("closed") == 1) return;
+        field.File.Set(1, "closed");
+        var enemy = field.Enemy(band);
+        var won = field.Score(band) >= field.Score(enemy);
+        Opponents.Earn(turn, band, won ? Change : -Change);
+        Opponents.Earn(turn, enemy, won ? -Change : Change);
+    }
+
+    private static Dictionary<int, long> Take(Player player)
+    {
+        player.Own.Set(1, Kept, "taken");
+        return player.Own.Children(Kept, "items").ToDictionary(item => int.Parse(item.Key, CultureInfo.InvariantCulture), item => item.Value.Long());
+    }
+
+    /// <summary>Null for who has none: the client shows nothing then.</summary>
+    private static PBMsgAVAResult? Of(Turn turn, Player player, bool previous)
+    {
+        if (player.Own.At(Kept) is not { } kept || (!previous && kept.Int("war") != War.Times(turn, player.Id).ActId)) return null;
+        var band = War.BandOf(turn, player);
+        var result = new PBMsgAVAResult
+        {
+            userScore = kept.Long("score"), winOrLost = kept.Int(Won), userGainedEAP = kept.Long("points"), userEAP = Gifts.Points(player), allianceGainedEAP = kept.Long("points"),
+            allianceEXP = band == 0 ? 0 : Treasury.Points(turn, band, Bands.Members(turn, band).Count).Earned,
+            allianceEXPNext = band == 0 ? 1 : turn.Realm.Tables.Get<GDS_AllianceUpgrade>().GetItemById(Treasury.Level(turn, band, Bands.Members(turn, band).Count))?.CAP ?? 1,
+        };
+        foreach (var (_, side) in kept.Children("alliances"))
+            result.alliances.Add(new()
+            {
+                allianceId = side.Int("id"), allianceName = side.Text("name"), initScore = side.Long("before"), score = side.Long("after"), avaScore = side.Long("score"), serverId = Realm.WorldId,
+            });
+        result.rewards.AddRange(kept.Children("items").Select(item => new PBMsgAVAResult.Reward { itemId = int.Parse(item.Key, CultureInfo.InvariantCulture), count = item.Value.Int() }));
+        foreach (var (kind, fate) in kept.Children("troops"))
+            result.troops.Add(new() { type = int.Parse(kind, CultureInfo.InvariantCulture), fight = fate.Long("a0"), survive = fate.Long("a1"), injure = fate.Long("a2") });
+        return result;
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What the rulers' state tells of the war: what it takes to send troops, and how strong both are who go.</summary>
+internal sealed class WarState : IArea
+{
+    /// <summary>So many levels of rally spots for each march to the outpost.</summary>
+    public const int RallyLevelsForAMarch = 5;
+    private const int LeastMight = 100;
+
+    public void Open(Endpoints at)
+    {
+        at.AddHost(new OutpostHost());
+        at.AddSeed((call, seed) =>
+        {
+            seed["serverSetting_ava"] = Conditions();
+            seed["modeAva"] = Modes(call);
+        });
+        at.AddNews("userAvAPower", call => Power(call, call.Player));
+        at.AddNews("allianceAvAPower", call => AlliancePower(call));
+        at.AddSeed((call, seed) => (seed["userAvAPower"], seed["allianceAvAPower"]) = (new(Power(call, call.Player)), new(AlliancePower(call))));
+        // Only with these the client draws the powers anew.
+        at.AddRefresh((call, reply) => reply["serverSetting_ava"] = Conditions());
+    }
+
+    private static HashObject Conditions() => Tree.Of(("deployMarchCount", RallyLevelsForAMarch), ("minIndividualMight", LeastMight), ("minAllianceMight", 0), ("minProtectPower", 0));
+
+    /// <summary>The might of all whom he has sent.</summary>
+    private static long Power(Call call, Player player) => Deployed.Troops(player).Sum(troop => troop.Value * (call.Realm.Tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
+
+    private static long AlliancePower(Call call) => War.BandOf(call.Turn, call.Player) is > 0 and var band
+        ? Bands.Members(call.Turn, band).Where(Rulers.IsPlayer).Select(call.Turn.Player).OfType<Player>().Sum(member => Power(call, member)) : 0;
+
+    /// <summary>The times of the next war for the great wonder, for both regions.</summary>
+    private static HashObject Modes(Call call)
+    {
+        var next = WarCalendar.At(call.Turn, WarCalendar.East, call.Now).ActId;
+        while (!WarCalendar.Of(call.Turn, WarCalendar.East, next).IsGreat || WarCalendar.Of(call.Turn, WarCalendar.East, next).Match < call.Now) next++;
+        var (east, west) = (WarCalendar.Of(call.Turn, WarCalendar.East, next), WarCalendar.Of(call.Turn, WarCalendar.West, next));
+        return Tree.List(new[]
+        {
+            Tree.Of(("prepareTimeUnix", east.Prepare.ToString(CultureInfo.InvariantCulture)), ("prepareTimeShow", Clock(east.Prepare)), ("startTimeEUShow", Clock(east.Combat)), ("endTimeEUShow", Clock(east.End)),
+                ("startTimeNAShow", Clock(west.Combat)), ("endTimeNAShow", Clock(west.End))),
+        });
+    }
+
+    private static string Clock(long second) => DateTimeOffset.FromUnixTimeSeconds(second).ToString("HH:mm", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,14 @@
+namespace Highmarch.Realm;
+
+/// <summary>The seconds at which a war's phases begin.</summary>
+/// <param name="Frozen">The field opens; nobody moves until <paramref name="Combat"/>.</param>
+internal sealed record WarTimes(int ActId, string Region, long Prepare, long Match, long Frozen, long Combat, long End, long Reward)
+{
+    private const int GreatWonders = 3, Closing = 300, Patience = 120;
+
+    /// <summary>Every third war is for the great wonder, and alliances have to sign up for it.</summary>
+    public bool IsGreat => ActId % GreatWonders == 0;
+    public long Closes => End + Closing;
+    /// <summary>Who has not taken his prize by then gets it by mail.</summary>
+    public long Over => Reward + Patience;
+}

@@ -1,0 +1,142 @@
+using Highmarch.Client;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>A war of the alliances from the first troops to the prize, as a client lives through it.</summary>
+public sealed class AllianceWarTests : IAsyncLifetime
+{
+    private const int Militia = 5, Knight = 10101, Slot = 10101, Band = 191;
+
+    private readonly TestRealm test = new();
+    private TestClient client = null!;
+
+    public async Task InitializeAsync()
+    {
+        client = await test.Ruler();
+        test.Realm.Do(turn =>
+        {
+            turn.File(War.File).Set(turn.Now % 10800, "shift");      // a round begins now
+            var city = new City(turn.Player(1)!, 101);
+            new Army(test.Realm.Tables, city).Add(Militia, 5000);
+            foreach (var (slot, type) in new[] { (9, 12), (10, 22), (11, 8) }) city.Player.Seed.Set(new[] { $"{type}", "9", $"{slot}", "x" }, "buildings", "city101", $"pos{slot}");
+            city.Player.Seed.Set(Tree.Of(("knightId", Knight), ("knightName", "3"), ("knightStatus", 1), ("knightLevel", 4)), "knights", "city101", $"knt{Knight}");
+            Bands.Join(turn, 1, Band);
+        });
+        await client.Ask("getSeed.php");
+    }
+
+    public Task DisposeAsync()
+    {
+        test.Dispose();
+        return Task.CompletedTask;
+    }
+
+    private long Troops => test.Player.Seed.Long("units", "city101", $"unt{Militia}");
+
+    private Task<HashObject> Deploy(int troops) => client.Ask("march.php", ("type", 13), ("xcoord", test.Realm.Do(turn => City(turn).X)), ("ycoord", test.Realm.Do(turn => City(turn).Y)),
+        ("cid", 101), ("mid", Slot), ("kid", Knight), ("gold", 0), ("r1", 0), ("alRequestId", 0), ($"u{Militia}", troops));
+
+    private static (int X, int Y) City(Turn turn) => (new City(turn.Player(1)!, 101).Entry.Int("a2"), new City(turn.Player(1)!, 101).Entry.Int("a3"));
+
+    /// <summary>The answer; null for one without a message. A refusal is its code.</summary>
+    private async Task<T?> Ask<T>(int cmd, int subcmd, Action<PBMsgReqAVA>? fill = null) where T : PBMessage, new()
+    {
+        var request = new PBMsgReqAVA { cmd = cmd, subcmd = subcmd };
+        fill?.Invoke(request);
+        var answer = PBMessage.FromBytes<PBMsgResponse>((await client.Send("ava.php", request.ToBytes())).ToArray());
+        Assert.True(answer.ok, $"{cmd}/{subcmd}: {answer.msg}");
+        return answer.data == null ? null : PBMessage.FromBytes<T>(answer.data);
+    }
+
+    private async Task<int> Refused(int cmd, int subcmd, Action<PBMsgReqAVA>? fill = null)
+    {
+        var request = new PBMsgReqAVA { cmd = cmd, subcmd = subcmd };
+        fill?.Invoke(request);
+        return PBMessage.FromBytes<PBMsgResponse>((await client.Send("ava.php", request.ToBytes())).ToArray()).error_code;
+    }
+
+    private async Task<PBMsgAVAEvent> PassTo(Func<PBMsgAVAEvent, long> when)
+    {
+        var times = (await Ask<PBMsgAVAEvent>(1, 1))!;
+        test.Clock.Pass(when(times) - test.Realm.Now);
+        test.Realm.Beat();
+        return times;
+    }
+
+    [Fact]
+    public async Task TroopsGoToWarTakeATileAndComeHomeWithAPrize()
+    {
+        var times = (await Ask<PBMsgAVAEvent>(1, 1))!;
+        Assert.Equal(("eu", 2400L, 3600L), (times.allianceRegion, times.matchTime - times.prepareTime, times.endTime - times.frozenTime));
+        Assert.Null(await Ask<PBMsgAVATroop>(1, 2));
+        Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
+        Assert.Equal(3000, Troops);
+        Assert.Null(await Ask<PBMsgAvaMatchMakingResult>(1, 5));
+
+        await PassTo(war => war.matchTime);
+        Assert.NotEqual(0, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));     // the outpost is closed
+        Assert.NotEqual("", (await Ask<PBMsgAvaMatchMakingResult>(1, 5))!.enemyAllianceName);
+
+        await PassTo(war => war.startTime + 10);
+        var seed = (await Ask<PBMsgAVASeed>(1, 3))!;
+        Assert.NotEqual(0, seed.tileId);
+        Assert.Equal((2000, Knight), ((await Ask<PBMsgAVATroop>(1, 2))!.units.Single().num, (await Ask<PBMsgAVATroop>(1, 2))!.knights.Single().knightId));
+        var (x, y) = WarLand.Place(seed.tileId);
+        var around = (await Ask<PBMsgAVAMap>(2, 1, request => request.map = new() { blocks = { WarLand.Block(x, y), WarLand.Block(x, Math.Min(80, y + 5)) } }))!;
+        Assert.Equal((1, TileType.TILE_TYPE_AVA_PLAYER), (around.tile.Single(tile => tile.tileId == seed.tileId).userId, around.tile.Single(tile => tile.tileId == seed.tileId).tileType));
+        var free = around.tile.First(tile => tile is { tileType: TileType.TILE_TYPE_AVA_PLAIN, userId: 0 });
+        void Attack(PBMsgReqAVA request) => request.reqMarchInfo = new()
+        {
+            marchType = AvaMarchType.ATTACK, toXCoord = free.xcoord, toYCoord = free.ycoord, knightid = Knight, unitlist = { new() { unitId = Militia, count = 400 } },
+        };
+        Assert.NotEqual(0, await Refused(3, 1, Attack));       // nobody moves yet
+
+        times = await PassTo(war => war.frozenTime);
+        var sent = (await Ask<PBMsgAVAMarch>(3, 1, Attack))!.marchinfo!;
+        Assert.Equal((AvaMarchStatus.OUTBOUND, 1600), (sent.marchStatus, (await Ask<PBMsgAVATroop>(1, 2))!.units.Single().num));
+        Assert.Contains((await Ask<PBMsgAVAMarchList>(3, 2))!.marchlist, march => march.marchId == sent.marchId);
+        test.Clock.Pass(sent.destinationEta - test.Realm.Now);
+        var there = (await Ask<PBMsgAVAMarch>(3, 3, request => request.updateMarchInfo = new() { marchId = sent.marchId }))!.marchinfo!;
+        Assert.Equal((AvaMarchStatus.DEFENDING, 1, 400), (there.marchStatus, there.isWin, there.returnunit.Single().count));
+        var info = (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = free.tileId }))!;
+        Assert.Equal((1, 2), (info.userId, info.scorePerSecond));
+        test.Restart();
+        client = new(client, test.Realm.SubDomain);
+        test.Clock.Pass(100);
+        Assert.Equal(WarRules.Score(info, 100), (await Ask<PBMsgAVAScoreRank>(1, 6, request => request.scoreRank = new() { page = 1, pageSize = 10 }))!.userScore, 10.0);
+
+        var back = (await Ask<PBMsgAVAMarch>(3, 5, request => request.recallMarchId = sent.marchId))!.marchinfo!;
+        Assert.Equal(AvaMarchStatus.RETURNING, back.marchStatus);
+        await Ask<PBMsgAVAMarch>(7, 8, request => request.giveUp = new() { tileId = free.tileId });
+        Assert.Equal(0, (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = free.tileId }))!.userId);
+
+        while (test.Realm.Now < times.endTime)
+        {
+            test.Clock.Pass(60);
+            test.Realm.Beat();
+        }
+        test.Clock.Pass(30);
+        var news = await client.Ask("updateSeed.php");
+        Assert.True(_Global.GetBoolean(news["hasAvAReward"]));
+        var result = (await Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new()))!;
+        Assert.Equal((2, true, 2000), (result.alliances.Count, result.userScore > 0, result.troops.Single().fight));
+        Assert.Equal(3000 + result.troops.Single().survive, Troops);
+        Assert.NotEmpty((await Ask<PBMsgAVAReward>(1, 8))!.items);
+        Assert.NotEqual(0, await Refused(1, 8));                // once
+        Assert.Empty(test.Log.Where(line => line.Contains("xception", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public async Task WhoGoesToBedFindsHisTroopsAtHomeAndThePrizeInTheMail()
+    {
+        await Deploy(2000);
+        test.Clock.Pass(5 * 3600);
+        await client.Ask("updateSeed.php");
+        Assert.InRange(Troops, 3001, 5000);
+        Assert.False(WarResults.Waits(test.Player));
+        Assert.Contains(test.Realm.Do(turn => turn.File("mail/1").Children("inbox", "mails").Concat(turn.File("mail/1").Children("system")).Concat(turn.File("mail/1").Children()).ToList()), entry => ReplyText.Of(entry.Value).Contains("prize", StringComparison.Ordinal));
+        var next = (await Ask<PBMsgAVAEvent>(1, 1))!;
+        Assert.True(next.endTime > test.Realm.Now);
+    }
+}
