@@ -47,7 +47,7 @@ public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
 
     public void RequestAvaEvent() => WarRequests.Ask<PBMsgAVAEvent>(1, 1, null, OnAvaEventOK, WarRequests.Quiet, latest: "event");
 
-    private void OnAvaEventOK(PBMsgAVAEvent? schedule)
+    internal void OnAvaEventOK(PBMsgAVAEvent? schedule)
     {
         if (schedule == null) return;
         (m_avaEventData, HasSchedule, resultRests) = (schedule, true, false);

@@ -68,7 +68,7 @@ public sealed partial class AvaSeed(AvaManager avaEntry) : AvaModule(avaEntry)
         AskForSkills();
     }
 
-    private void OnConnectedGetAvaSeedOk(PBMsgAVASeed? seed)
+    internal void OnConnectedGetAvaSeedOk(PBMsgAVASeed? seed)
     {
         if (seed == null) return;
         Take(seed);

@@ -35,19 +35,20 @@ public static class ObjectCheck
         }
     }
 
-    /// <summary>A layout names parts and operations of the main overlay.</summary>
+    /// <summary>A layout names parts and operations of the overlay with its name, or of the main one.</summary>
     static IEnumerable<string> Layout(string path, ObjectFiles objects)
     {
         var main = objects.Template("menu/MainChrome")?.Get<MainChrom>();
         // The strip over the map has a layout of its own.
-        object? overlay = Path.GetFileName(path).Split('.')[0] switch { "CoordinateBar" => main?.coordinateBar, "BuffIcon" => main?.buffObj, _ => main };
+        var name = Path.GetFileName(path).Split('.')[0];
+        object? overlay = name switch { "CoordinateBar" => main?.coordinateBar, "BuffIcon" => main?.buffObj, _ => objects.Names.Contains("menu/" + name) ? objects.Template("menu/" + name)?.Get<WYXMenu>() : main };
         if (overlay == null) return [$"{path}:1: there is no overlay that it could lay out"];
         try
         {
             using var file = File.OpenRead(path);
             if (XAMLResReader.ReadFile(file, new Dictionary<string, object> { [UIMenu.ThisMenu] = overlay }) is not UIFrame root) return [$"{path}:1: it holds no frame"];
             var lines = File.ReadAllLines(path);
-            return [.. UIElementMgr.GetElements(root).OfType<AgentElement>().Where(agent => agent.RefName is { } name and not "null" && !Has(overlay.GetType(), name))
+            return [.. UIElementMgr.GetElements(root).OfType<AgentElement>().Where(agent => agent.RefName is { } part and not "null" && !Has(overlay.GetType(), part))
                 .Select(agent => $"{path}:{Array.FindIndex(lines, line => line.Contains($"\"{agent.RefName}\"", StringComparison.Ordinal)) + 1}: the overlay has no {agent.RefName}")];
         }
         catch (Exception e)

@@ -41,7 +41,11 @@ public sealed partial class MapController
             _ => YellowFlag + (TileTypes.IsWar(tile.Type) ? "0" : _Global.GetString(flag)),
         };
         SetLand(cell, tile, flag);
-        if (isAVAMinimapMapController()) return;
+        if (isAVAMinimapMapController())
+        {
+            cell.Cover = record != null && MapControllerAVAImp.checkProtected(_Global.INT64(record["protectTime"]));
+            return;
+        }
         if (IsBossTime(x, y)) cell.Ground = "w_51_4_1";
         else if (!tile.IsGhost) SetResource(cell, x, y);
     }

@@ -14,7 +14,11 @@ public sealed partial class MapController
         marches = new(isAVAMinimapMapController());
         lines = SceneSprites.New("marches", Object).Add<MarchLines>();
         (lines.Frame, lines.Order, lines.KindOf) = (Frame, -5, (x, y) => tiles.getTileInfoData(x, y) is { } tile ? _Global.INT32(tile["tileType"]) : -1);
-        if (isAVAMinimapMapController()) return;
+        if (isAVAMinimapMapController())
+        {
+            BuildWar();
+            return;
+        }
         ownMarches = new();
         if (GameMain.Instance.getSeed()["worldBossMarchConfig"] is { } limits) (marches.MostLines, marches.MostFigures) = (_Global.INT32(limits["marchNum"]), _Global.INT32(limits["horseNum"]));
         foreach (var march in RallyBossMarchController.instance.getMarchDic().Values) marches.Add(march);
@@ -39,10 +43,12 @@ public sealed partial class MapController
         var now = GameMain.DeltaTime;
         marches.Advance(now, Stage.Current.Clock.Now, isLineSeen, isFigureSeen);
         ownMarches?.Advance(now);
+        warMarches?.Advance(now);
         lines.Marches.Clear();
         tileMgr.Figures.Clear();
         Show(marches.All);
         if (ownMarches != null) Show(ownMarches.All);
+        if (warMarches != null) Show(warMarches.All);
     }
 
     private void Show(IEnumerable<MapMarch> armies)

@@ -59,6 +59,7 @@ public sealed partial class TileInfoPopUp : UIObject
         foreach (var part in (UIObject[])[marchShareBtn, marchShareBg]) part.visible = showMarchShare && GameMain.Instance.curSceneLev() == GameMain.WORLD_SCENCE_LEVEL;
         nc.u_FixedUpdate();
         CountGoods();
+        CountWar();
     }
 
     protected override void OnFrame()

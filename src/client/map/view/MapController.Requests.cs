@@ -92,6 +92,7 @@ public sealed partial class MapController
         if (!Alive) return;
         MenuMgr.Instance?.setWaitingLabelVisiable(false);
         show();
+        ShowProtections();
         reqTileFlag = REQ_TILE_NONE;
         AutoUpdateAfter(MapMemCache.UPDATE_DUARATION);
         hitLastSlot();

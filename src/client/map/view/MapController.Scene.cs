@@ -75,6 +75,7 @@ public sealed partial class MapController
         else autoUpdateMap();
         getTilesResourceStatesInfoDic(false);
         TournamentManager.getInstance().setAcceptSocketData(!isAVAMinimapMapController());
+        WarToFront();
     }
 
     public override void toBack()
@@ -87,6 +88,7 @@ public sealed partial class MapController
         SetShown(false);
         Cancel(autoUpdateMap);
         if (!isAVAMinimapMapController()) LeaveBattles();
+        WarToBack();
         if (GameMain.USE_GHOST_MAP_2_CACHE_TILE_MOTIFS) GhostMap.getInstance().Set(tiles.IsWorld).WriteToFile();
     }
 
@@ -101,5 +103,10 @@ public sealed partial class MapController
 
     public override void Unload() => curCamera?.Object.Destroy();
 
-    protected override void OnDestroy() => NewSocketNet.Instance.UnregisterConnectedHandlers(OnNewNetworkNodeConnected);
+    protected override void OnDestroy()
+    {
+        war?.Free();
+        protections?.cleanup();
+        NewSocketNet.Instance.UnregisterConnectedHandlers(OnNewNetworkNodeConnected);
+    }
 }

@@ -3,16 +3,102 @@ namespace Highmarch.Client;
 // What only the map of the alliance war does.
 public sealed partial class MapController
 {
+    private MapControllerAVAImp? war;
+    private AvaMapAnimMgr? warMarches;
+    private AvaTileProtectionTimeHUDMgr? protections;
+    private AvaMapCloudMask? cloudMask;
+
     /// <summary>Before and after the war's battles nobody may touch its map.</summary>
     private static bool IsWarFrozen => GameMain.Ava.Event.CurStatus is AvaEvent.AvaStatus.Frozen or AvaEvent.AvaStatus.EndFrozen;
 
-    private void FetchWar(ErrorFunc failed)
+    /// <summary>Asks the server for the field; null on the world map.</summary>
+    public MapControllerAVAImp? War => war;
+
+    private void BuildWar()
     {
-        // A stand-in: the war's own request tells reqWorldMapOk or the error, each fetch once.
-        failed(["", ""]);
+        (war, warMarches, protections) = (new(this), new(), new());
+        cloudMask = SceneSprites.New("CloudMask", Object).Add<AvaMapCloudMask>();
+        cloudMask.Order = 6;
+        AvaMarchController.instance.Init(ShowOthersMarches);
+        foreach (var march in AvaMarchController.instance.getMarchDic().Values) marches.Add(march);
     }
 
-    public void showAVAMarchLineInfo() { }
-    public void setCloudMaskEnabled(bool on) { }
-    public void updateTileProtectionCover(int tileId, int tileType, int tileUserId, long time) { }
+    private void WarToFront()
+    {
+        if (war == null) return;
+        war.toFront();
+        war.try2DownloadMapCache();
+        MapMemCache.instance.switchDataSet(false);
+        setCloudMaskEnabled(IsWarFrozen);
+        ShowOthersMarches();
+        if (MenuMgr.Instance is { } menus && !menus.hasMenuByName("AvaMainChrome")) menus.PushMenu("AvaMainChrome", null, "trans_immediate");
+        setSearchedTileToHighlight(GameMain.Ava.Seed.MyOutPostTileX, GameMain.Ava.Seed.MyOutPostTileY);
+        recenterMapWithCoor(GameMain.Ava.Seed.MyOutPostTileX, GameMain.Ava.Seed.MyOutPostTileY);
+    }
+
+    private void WarToBack()
+    {
+        if (war == null) return;
+        war.toBack();
+        protections!.cleanup();
+        MapMemCache.instance.switchDataSet(true);
+        if (MenuMgr.Instance is { } menus && menus.hasMenuByName("AvaMainChrome")) menus.PopMenu("AvaMainChrome");
+    }
+
+    private void FetchWar(ErrorFunc failed) => war?.reqMapData([.. reqBlockNames], reqWorldMapOk, failed);
+
+    private void AdvanceWar()
+    {
+        if (war == null || curCamera is not { Alive: true } camera) return;
+        protections!.Advance(camera);
+        if (IsWarFrozen != cloudMask!.On) setCloudMaskEnabled(IsWarFrozen);
+    }
+
+    private void ShowOthersMarches()
+    {
+        if (isInFront && GameMain.Instance.GetIsShowAVAMarch()) war?.showAVATileMarchLines(0);
+    }
+
+    /// <summary>The player wants to see the marches of others, or no longer.</summary>
+    public void showAVAMarchLineInfo()
+    {
+        if (war == null || IsWarFrozen) return;
+        GameMain.Instance.SetIsShowAVAMarch(GameMain.Instance.GetIsShowAVAMarch() ? 0 : 1);
+        marches.Clear();
+        ShowOthersMarches();
+    }
+
+    public void setCloudMaskEnabled(bool on)
+    {
+        if (on) protections?.cleanup();
+        cloudMask?.On = on;
+    }
+
+    /// <summary>A shield over the tile, and above it how long it still lasts. Of what the enemy holds only the shield shows.</summary>
+    public void updateTileProtectionCover(int tileId, int tileType, int tileUserId, long time)
+    {
+        if (protections == null || IsWarFrozen) return;
+        int x = (tileId - 1) % m_mapTotalCols + 1, y = (tileId - 1) / m_mapTotalCols + 1;
+        if (tileType is Constant.TileType.TILE_TYPE_AVA_SUPER_WONDER1) time = Math.Max(time, GameMain.Ava.Event.GetSuperWonderProtectTime());
+        else if (TileTypes.Is2x2(tileType)) return;
+        if (!MapControllerAVAImp.checkProtected(time))
+        {
+            protections.deactivateTileProtectionHUD(tileId);
+            return;
+        }
+        var great = TileTypes.Is2x2(tileType);
+        protections.activateTileProtectionHUD(tileId, Frame.Tile(x, y) + (great ? new System.Numerics.Vector3(Frame.W / 2, 0, -Frame.H / 2) : default), time, great,
+            tileUserId == 0 || tileUserId == Datas.Instance.tvuid());
+        tileMgr?.Forget(x, y);
+    }
+
+    /// <summary>Who comes to know of a protected tile by the answer for its block.</summary>
+    private void ShowProtections()
+    {
+        if (protections == null) return;
+        foreach (var block in tiles.cacheBlocks)
+            foreach (var tile in block.data)
+                if (tile != null && _Global.INT64(tile["protectTime"]) > GameMain.unixtime)
+                    updateTileProtectionCover(_Global.INT32(tile["tileId"]), _Global.INT32(tile["tileType"]), _Global.INT32(tile["tileUserId"]), _Global.INT64(tile["protectTime"]));
+    }
 }

@@ -59,6 +59,7 @@ public sealed partial class MapController : GestureController
         worldBossAnim();
         SetMyCityDirection();
         AdvanceBattles();
+        AdvanceWar();
         tipBarOfMarchLine?.Update();
         if (TournamentManager.getInstance() is { ActivitySituationChanged: true } tournament)
         {

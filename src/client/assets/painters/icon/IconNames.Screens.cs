@@ -23,6 +23,8 @@ internal static partial class IconNames
         icon_globle globe bare sky
         icon_whisper bubble bare rose
         icon_event_ava swords round red
+        icon_wonder tower bare violet
+        icon_great_wonder castle bare gold
         icon_worldboss dragon round red
         icon_pve map round green
         icon_pvp swords round red

@@ -1,0 +1,114 @@
+using static Highmarch.Client.Constant;
+using static Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Client;
+
+// What the popup's buttons do.
+public sealed partial class TileInfoPopUpAVAImp
+{
+    private const int Relocation = 6800, RelocationOnce = 6900;
+    private static readonly int[] Hidden = [2, 3];
+
+    private HashObject Place => new() { { "x", m_destCoordX }, { "y", m_destCoordY }, { "ava", 1 } };
+
+    private HashObject March(int type)
+    {
+        var march = Place;
+        march.Add("type", type);
+        return march;
+    }
+
+    public void onAttack() => WithinLimit(attack);
+    public void onRallyAttack() => WithinLimit(rallyAttack);
+
+    /// <summary>Who holds as much as he may wins nothing more: he is asked first.</summary>
+    private void WithinLimit(System.Action act)
+    {
+        if (!GameMain.Ava.Event.CheckCombat() || superWonderProtect()) return;
+        if (GameMain.Ava.TileShare.OwnTotalDataCount < GameMain.Ava.Seed.OccupyTileLimit) act();
+        else Ask(Datas.getArString("VexilWar.ReachTileLimit"), act);
+    }
+
+    private void attack()
+    {
+        popup.dismiss();
+        MarchDataManager.Instance.SetData(March(AvaMarchType.ATTACK));
+    }
+
+    private void rallyAttack()
+    {
+        popup.dismiss();
+        var march = March(AvaMarchType.RALLYATTACK);
+        march.Add("tileType", m_tileType);
+        WarScreens.Open("AvaRallyAttackTimeSettings", march);
+    }
+
+    public void onScout()
+    {
+        if (!GameMain.Ava.Event.CheckCombat() || superWonderProtect()) return;
+        popup.dismiss();
+        if (GameMain.Ava.Seed.EagleEyeLevel < 1) Refuse("AVA.ResearchNeededDesc");
+        else if (!CanScout()) Refuse("AVA.CannotScoutThisTile");
+        else WarScreens.Open("ScoutMenu", Place);
+    }
+
+    public bool CanScout() => MapMemCache.instance.War.getUserInfoData("u" + _Global.GetString(m_info.userId)) is not { } holder || !Hidden.Contains(_Global.INT32(holder["w"]));
+
+    public void onReinforce()
+    {
+        if (!GameMain.Ava.Event.CheckCombat()) return;
+        popup.dismiss();
+        MarchDataManager.Instance.SetData(March(AvaMarchType.REINFORCE));
+    }
+
+    public void onViewTroop()
+    {
+        popup.dismiss();
+        WarScreens.Open("AvaTileTroopMenu", m_tileId);
+    }
+
+    public void onViewOutpost()
+    {
+        popup.dismiss();
+        WarScreens.Open("OutpostMenu", null, "");
+    }
+
+    public void onShareBtnClick() => GameMain.Instance.getMapController2()?.War?.reqShareTile(m_tileId);
+    public void onShareBtnClick2() => MenuMgr.Instance?.PushMessage(Datas.getArString("AVA.chrome_TileHasBeenShared"));
+
+    public void onMoveCityBtnClick() => Ask($"{Datas.getArString("Teleport.TeleportConfirm")}\n({_Global.GetString(m_destCoordX)},{_Global.GetString(m_destCoordY)})", MoveCity);
+
+    /// <summary>What is good for one war only is used first.</summary>
+    private void MoveCity()
+    {
+        popup.dismiss();
+        if (!GameMain.Ava.Event.CheckCombat()) return;
+        var goods = GameMain.Ava.Inventory;
+        if (((int[])[RelocationOnce, Relocation]).FirstOrDefault(item => goods.GetItem(item)?.CanUse == true) is > 0 and var item) goods.UseItem(item, m_destCoordX, m_destCoordY);
+        else ErrorMgr.Instance.PushError("", Datas.GetFormattedString("AVA.NeedRelocation", Datas.getArString("itemName.i" + _Global.GetString(Relocation))));
+    }
+
+    /// <summary>Nobody can attack the tile yet; the player is told.</summary>
+    private bool superWonderProtect()
+    {
+        var great = m_tileType is >= TILE_TYPE_AVA_SUPER_WONDER1 and <= TILE_TYPE_AVA_SUPER_WONDER4 && GameMain.Ava.Event.IsShowSuperWonderProtect();
+        if (great || GameMain.unixtime <= m_protectTime) Refuse("AVA.SuperWonderProtectTime");
+        return great || GameMain.unixtime <= m_protectTime;
+    }
+
+    private static void Refuse(string key) => ErrorMgr.Instance.PushError("", Datas.getArString(key));
+
+    private static void Ask(string text, System.Action yes)
+    {
+        if (MenuMgr.Instance is not { } menus) return;
+        var dialog = menus.getConfirmDialog();
+        dialog.setLayout(600, 380);
+        dialog.setTitleY(120);
+        dialog.setButtonText(Datas.getArString("Common.OK_Button"), Datas.getArString("Common.Cancel"));
+        menus.PushConfirmDialog(text, "", _ =>
+        {
+            menus.PopMenu("ConfirmDialog");
+            yes();
+        }, null);
+    }
+}

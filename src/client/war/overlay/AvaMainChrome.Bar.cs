@@ -1,0 +1,110 @@
+using System.Globalization;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// How the war stands, and how long it goes on.
+public sealed partial class AvaMainChrome
+{
+    private const int BLINKTIME = 300;
+
+    public SimpleLabel? yourEmblemBg, enemyEmblemBg, blinkFrame;
+    public AllianceEmblem? yourEmblem, enemyEmblem;
+    public Label? yourAllianceName, yourScore, ownSpeed, enemyAllianceName, enemyScore, enemySpeed, remainingTime;
+    public Label? bigWonderIcon, ownBigWonderNum, smallWonderIcon, ownSmallWonderNum, enemyBigWonderIcon, enemyBigWonderNum, enemySmallWonderIcon, enemySmallWonderNum;
+
+    private bool blinking;
+    private float elapsedTime;
+
+    private void InitBar()
+    {
+        foreach (var label in (Label?[])[yourAllianceName, yourScore, ownSpeed, enemyAllianceName, enemyScore, enemySpeed, remainingTime, bigWonderIcon, ownBigWonderNum, smallWonderIcon, ownSmallWonderNum,
+            enemyBigWonderIcon, enemyBigWonderNum, enemySmallWonderIcon, enemySmallWonderNum]) label?.Init();
+        foreach (var name in (Label?[])[yourAllianceName, enemyAllianceName]) name?.mystyle.RichText = false;       // players chose them
+    }
+
+    private void InitMarchStats()
+    {
+        blinking = false;
+        blinkFrame?.SetVisible(false);
+        remainingTime?.SetNormalTxtColor(FontColor.Light_Yellow);
+        enemyEmblemBg?.SetVisible(false);
+        enemyEmblem?.SetVisible(false);
+        UpdateMarchRemainingTime();
+        yourEmblem?.Data = AllianceEmblemMgr.instance.playerAllianceEmblem;
+        yourEmblem?.SetVisible(AllianceEmblemMgr.instance.playerAllianceEmblem != null);
+        yourEmblemBg?.SetColor(FontMgr.GetColorFromTextColorEnum(FontColor.Blue));
+        ShowNames();
+        if (Alliance.Instance.MyAllianceName() == "") Alliance.Instance.reqAllianceInfo(ShowNames);
+        wonderNumShow();
+        if (War.Seed.MyOutPostTileId == 0) return;
+        if (War.Seed.EnemyEmblemData is { } emblem)
+        {
+            enemyEmblem?.Data = emblem;
+            enemyEmblem?.SetVisible(true);
+            enemyEmblemBg?.SetColor(FontMgr.GetColorFromTextColorEnum(FontColor.Red));
+            enemyEmblemBg?.SetVisible(true);
+        }
+        UpdateMarchScoreStats();
+    }
+
+    /// <summary>As much of both names as there is room for.</summary>
+    private void ShowNames()
+    {
+        Write(yourAllianceName, Alliance.Instance.MyAllianceName());
+        if (War.Seed.MyOutPostTileId != 0) Write(enemyAllianceName, War.Seed.EnemyAllianceName is { Length: > 0 } name ? name : Datas.getArString("Chrome.match_noAlliance"));
+
+        static void Write(Label? label, string name) => label?.txt = label.rect.Width > 0 ? _Global.GUIClipToWidth(label.mystyle, name, label.rect.Width, "...", "") : name;
+    }
+
+    public void UpdateMarchScoreStats()
+    {
+        yourScore?.txt = Score(War.AvaScoreStats.UserScore);
+        enemyScore?.txt = Score(War.AvaScoreStats.EnemyScore);
+        wonderNumShow();
+    }
+
+    private void wonderNumShow()
+    {
+        var now = War.AvaScoreStats;
+        ownSpeed?.txt = $"+{Text(now.MyIncreaseRate)}/s";
+        enemySpeed?.txt = $"+{Text(now.EnemyIncreaseRate)}/s";
+        ownBigWonderNum?.txt = Text(now.ownBigWonderNum);
+        ownSmallWonderNum?.txt = Text(now.ownSmallWonderNum);
+        enemyBigWonderNum?.txt = Text(now.enemyBigWonderNum);
+        enemySmallWonderNum?.txt = Text(now.enemySmallWonderNum);
+    }
+
+    private static string Score(long score) => score < 0 ? "---" : Form.Text(score);
+    private static string Text(float number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private void UpdateMarchRemainingTime()
+    {
+        var now = GameMain.unixtime;
+        var (left, color) = War.Event.CurStatus switch
+        {
+            AvaEvent.AvaStatus.Frozen => (Math.Max(0, War.Event.BattleStartTime - now), FontColor.TabDown),
+            AvaEvent.AvaStatus.Combat => (War.Event.GetCombatLeftTime(), FontColor.Red),
+            AvaEvent.AvaStatus.EndFrozen => (Math.Max(0, War.Event.EndFrozenEndTime - now), FontColor.Red),
+            _ => (-1L, FontColor.Red),
+        };
+        if (left < 0) return;
+        remainingTime?.txt = _Global.timeFormatStr(left);
+        UpdateBlinkFrame(left, color);
+    }
+
+    /// <summary>The last minutes blink.</summary>
+    private void UpdateBlinkFrame(long left, FontColor color)
+    {
+        if (left <= BLINKTIME != blinking)
+        {
+            (blinking, elapsedTime) = (!blinking, 0);
+            blinkFrame?.SetVisible(blinking);
+            blinkFrame?.SetColor(FontMgr.GetColorFromTextColorEnum(color));
+            remainingTime?.SetNormalTxtColor(blinking ? color : FontColor.Light_Yellow);
+        }
+        if (!blinking || blinkFrame == null) return;
+        elapsedTime += Stage.Current.Clock.Delta;
+        blinkFrame.SetColor(blinkFrame.GetColor().WithAlpha((MathF.Cos(elapsedTime * MathF.PI) + 1) * 0.5f));
+    }
+}
