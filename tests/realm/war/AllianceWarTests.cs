@@ -124,7 +124,7 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal(3000 + result.troops.Single().survive, Troops);
         Assert.NotEmpty((await Ask<PBMsgAVAReward>(1, 8))!.items);
         Assert.NotEqual(0, await Refused(1, 8));                // once
-        Assert.Empty(test.Log.Where(line => line.Contains("xception", StringComparison.Ordinal)));
+        Assert.DoesNotContain(test.Log, line => line.Contains("xception", StringComparison.Ordinal));
     }
 
     [Fact]

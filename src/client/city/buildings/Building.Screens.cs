@@ -5,7 +5,8 @@ namespace Highmarch.Client;
 // What a tap on a slot opens.
 public sealed partial class Building
 {
-    private const int WallSlot = 1, NoticeBoard = 33, WarOutpost = 34, MonsterGate = 36, MonthlyCard = 38, HeroHouse = 99;
+    public const int WarOutpost = 34;
+    private const int WallSlot = 1, NoticeBoard = 33, MonsterGate = 36, MonthlyCard = 38, HeroHouse = 99;
     private const string PlainScreen = "StandardBuilding";
 
     /// <summary>Opens what an empty slot, or one of the fixed places of the city, is for.</summary>

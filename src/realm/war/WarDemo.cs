@@ -1,0 +1,32 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Rulers in whose cities everything can be tried find a battle that has just begun, and their troops at the outpost.</summary>
+internal sealed class WarDemo : IArea
+{
+    private const int Since = 30, Sent = 4000, Kinds = 4;
+
+    public void Open(Endpoints at) => at.AddStart("war", (turn, player) =>
+    {
+        var band = War.BandOf(turn, player);
+        if (band == 0) return;
+        var rounds = WarCalendar.Of(turn, WarCalendar.East, 0);
+        WarCalendar.Begin(turn, rounds.Combat - rounds.Prepare + Since);
+        Deploy(turn, new City(player, player.Cities.First()));
+        foreach (var (item, count) in ((int, int)[])[(6801, 5), (6802, 10), (6803, 5), (6804, 3), (6806, 2), (6807, 2), (6808, 2)]) player.GiveItem(item, count);
+        turn.Plan(WarLife.Event, band, turn.Now + 1);
+    }, demo: true);
+
+    /// <summary>They come in addition to those at home.</summary>
+    private static void Deploy(Turn turn, City city)
+    {
+        var (x, y, place) = (city.Entry.Int("a2"), city.Entry.Int("a3"), Departure.FreePlace(city));
+        var knight = city.Player.Seed.Children("knights", city.Key).Select(knight => knight.Value).FirstOrDefault(knight => KnightPosts.IsFree(city.Player.Seed, city.Key, knight))?.Int("knightId") ?? 0;
+        if (place == 0) return;
+        var troops = turn.Realm.Tables.Get<GDS_Troop>().OfKind("u").Where(kind => kind is { TRAINABLE: 1, TIER: <= 3 }).TakeLast(Kinds).ToDictionary(kind => kind.ID, _ => (long)Sent);
+        var army = new Party(city.Player.Id, city.Id, x, y, troops, knight == 0 ? 0 : Departure.TakeKnight(city, knight), [], place);
+        Departure.Begin(turn, city, Deployed.Type, army, new(x, y, Constant.TileType.CITY, city.CastleLevel, city.Player.Id, city.Id, 0), [], 0);
+        turn.Plan(Marches.Event, place, turn.Now);
+    }
+}
