@@ -34,7 +34,7 @@ public sealed partial class MapController
         ShowOthersMarches();
         if (MenuMgr.Instance is { } menus && !menus.hasMenuByName("AvaMainChrome")) menus.PushMenu("AvaMainChrome", null, "trans_immediate");
         setSearchedTileToHighlight(GameMain.Ava.Seed.MyOutPostTileX, GameMain.Ava.Seed.MyOutPostTileY);
-        recenterMapWithCoor(GameMain.Ava.Seed.MyOutPostTileX, GameMain.Ava.Seed.MyOutPostTileY);
+        moveCityTo(GameMain.Ava.Seed.MyOutPostTileX, GameMain.Ava.Seed.MyOutPostTileY);
     }
 
     private void WarToBack()
