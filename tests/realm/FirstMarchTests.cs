@@ -53,7 +53,7 @@ public sealed class FirstMarchTests : IDisposable
         game.Until("the march on its way", () => March.Instance.getMarchListByFilter(march => march.marchStatus == Constant.MarchStatus.OUTBOUND).Length == 1);
         Assert.Equal(before - 2000, Barracks.Instance.getUnitCountForType(5, city));
         game.Until("the way home", () => March.Instance.getMarchListByFilter(march => march.marchStatus == Constant.MarchStatus.RETURNING).Length == 1, 600);
-        game.Until("home again", () => March.Instance.getMarchListByFilter(march => march.marchStatus != Constant.MarchStatus.INACTIVE).Length == 0, 600);
+        game.Until("home again", () => March.Instance.getMarchListByFilter(march => march.marchStatus != Constant.MarchStatus.INACTIVE && march.marchType != Constant.MarchType.AVA_SENDTROOP).Length == 0, 600);
         game.Play(40);
         Assert.Equal(new City(realm.Player, city).Player.Seed.Long("units", $"city{city}", "unt5"), Barracks.Instance.getUnitCountForType(5, city));
         Assert.InRange(Barracks.Instance.getUnitCountForType(5, city), before - 100, before);

@@ -15,17 +15,17 @@ internal sealed class WarState : IArea
         at.AddHost(new OutpostHost());
         at.AddSeed((call, seed) =>
         {
-            seed["serverSetting_ava"] = Conditions();
+            seed["serverSetting_ava"] = Conditions(call);
             seed["modeAva"] = Modes(call);
         });
         at.AddNews("userAvAPower", call => Power(call, call.Player));
         at.AddNews("allianceAvAPower", call => AlliancePower(call));
         at.AddSeed((call, seed) => (seed["userAvAPower"], seed["allianceAvAPower"]) = (new(Power(call, call.Player)), new(AlliancePower(call))));
-        // Only with these the client draws the powers anew.
-        at.AddRefresh((call, reply) => reply["serverSetting_ava"] = Conditions());
+        // Only with these the client draws the powers anew, so they change with them.
+        at.AddNews("serverSetting_ava", Conditions);
     }
 
-    private static HashObject Conditions() => Tree.Of(("deployMarchCount", RallyLevelsForAMarch), ("minIndividualMight", LeastMight), ("minAllianceMight", 0), ("minProtectPower", 0));
+    private static HashObject Conditions(Call call) => Tree.Of(("power", Power(call, call.Player) + AlliancePower(call)), ("deployMarchCount", RallyLevelsForAMarch), ("minIndividualMight", LeastMight), ("minAllianceMight", 0), ("minProtectPower", 0));
 
     /// <summary>The might of all whom he has sent.</summary>
     private static long Power(Call call, Player player) => Deployed.Troops(player).Sum(troop => troop.Value * (call.Realm.Tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
