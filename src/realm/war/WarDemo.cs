@@ -21,8 +21,10 @@ internal sealed class WarDemo : IArea
     /// <summary>They come in addition to those at home.</summary>
     private static void Deploy(Turn turn, City city)
     {
-        var (x, y, place) = (city.Entry.Int("a2"), city.Entry.Int("a3"), Departure.FreePlace(city));
-        var knight = city.Player.Seed.Children("knights", city.Key).Select(knight => knight.Value).FirstOrDefault(knight => KnightPosts.IsFree(city.Player.Seed, city.Key, knight))?.Int("knightId") ?? 0;
+        var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
+        // The last place and the last knight: whoever plays begins with the first.
+        var place = city.Player.Seed.Children("outgoing_marches", Outgoing.Key(city.Id)).Select(place => place.Value).Where(place => place.Int("marchStatus") == 0).Select(place => place.Int("marchId")).DefaultIfEmpty().Max();
+        var knight = city.Player.Seed.Children("knights", city.Key).Select(knight => knight.Value).LastOrDefault(knight => KnightPosts.IsFree(city.Player.Seed, city.Key, knight))?.Int("knightId") ?? 0;
         if (place == 0) return;
         var troops = turn.Realm.Tables.Get<GDS_Troop>().OfKind("u").Where(kind => kind is { TRAINABLE: 1, TIER: <= 3 }).TakeLast(Kinds).ToDictionary(kind => kind.ID, _ => (long)Sent);
         var army = new Party(city.Player.Id, city.Id, x, y, troops, knight == 0 ? 0 : Departure.TakeKnight(city, knight), [], place);
