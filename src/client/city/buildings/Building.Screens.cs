@@ -21,7 +21,7 @@ public sealed partial class Building
             case WallSlot or HeroHouse: break;          // the tap fell through a button
             case NoticeBoard: menus.PushMenu("ActivityEventListMenu", null); break;
             case WarOutpost when GameMain.Ava.Event.CanEnterAvaMiniMap(): GameMain.Ava.Seed.RequestAvaSeed(); break;
-            case WarOutpost: menus.PushMenu("OutpostMenu", new Hashtable { ["UseHomeButton"] = true }); break;
+            case WarOutpost: WarScreens.Open("OutpostMenu", new Hashtable { ["UseHomeButton"] = true }, "default_transition"); break;
             case MonsterGate: MonsterController.Instance.AttackMonster(0, 0); break;
             case MonthlyCard: menus.PushMenu("MonthlyCardMenu", null, "trans_zoomComp"); break;
             default:

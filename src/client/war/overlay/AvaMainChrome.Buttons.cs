@@ -49,20 +49,21 @@ public sealed partial class AvaMainChrome
 
     private void MakeButtons()
     {
-        AddChromeButton(Outpost, "button_icon_outpost", "AVA.Outpost_title", OnOutpostButton);
-        AddChromeButton(Coop, "button_icon_co_op", "AVA.coop_title", OnCoopButton);
+        AddChromeButton(Outpost, "button_icon_outpost", "AVA.Outpost_title", OnOutpostButton, "OutpostMenu");
+        AddChromeButton(Coop, "button_icon_co_op", "AVA.coop_title", OnCoopButton, "AvaCoopMenu");
         AddChromeButton(Email, "button_icon_Mail", "MainChrome.MessagesTab_Title", OnEmailButton);
-        AddChromeButton(Stats, "button_icon_stats", "AVA.stats_statstitle", OnStatsButton);
+        AddChromeButton(Stats, "button_icon_stats", "AVA.stats_statstitle", OnStatsButton, "AvaStatsMenu");
         AddChromeButton(Help, "button_icon_help", "Common.Help", OnHelpButton);
         lastEmailCount = UnreadMails;
     }
 
-    private void AddChromeButton(string name, string icon, string text, Action click)
+    private void AddChromeButton(string name, string icon, string text, Action click, string? menu = null)
     {
         if (chromeButtonObjTemplate == null || buttonScrollView == null) return;
         var button = Copies.Of(chromeButtonObjTemplate);
         button.Init();
         button.OnClick = click;
+        button.closed = menu != null && !MenuMgr.Instance.Knows(menu);
         button.setData(new Hashtable { ["icon"] = icon, ["txt"] = Datas.getArString(text), ["num"] = "0" });
         chromeButtons[name] = button;
         buttonScrollView.addUIObject(button);
@@ -119,7 +120,7 @@ public sealed partial class AvaMainChrome
 
     private static void Open(string menu, object? param = null)
     {
-        MenuMgr.Instance.PushMenu(menu, param);
+        WarScreens.Open(menu, param, "default_transition");
         Map?.dismissTileInfoPopUp();
     }
 
@@ -161,6 +162,6 @@ public sealed partial class AvaMainChrome
 
     public void OnIncomingAttackBtn()
     {
-        if (!IsUIDisabled) MenuMgr.Instance.PushMenu("AvaIncomingAttackMenu", null, "trans_zoomComp");
+        if (!IsUIDisabled) WarScreens.Open("AvaIncomingAttackMenu", null);
     }
 }

@@ -71,7 +71,7 @@ public sealed class AvaMarchSlot : ListItem
 
     public void OnSpeedUpButton()
     {
-        if (cachedData != null) MenuMgr.Instance.PushMenu("AvaSpeedUpMenu", AvaSpeedUp.Of(cachedData), "trans_zoomComp");
+        if (cachedData != null) WarScreens.Open("AvaSpeedUpMenu", AvaSpeedUp.Of(cachedData));
     }
 
     public void OnRecallButton()
