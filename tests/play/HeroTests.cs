@@ -37,6 +37,54 @@ public sealed class HeroTests : IDisposable
         Assert.DoesNotContain("EXCEPTION", game.Log);
     }
 
+    [Fact]
+    public void AYoungRulerWinsHisFirstHeroes()
+    {
+        using (var game = new PlayedGame(data))
+        {
+            game.WaitForLog("Playing on");
+            game.WaitFor(() => game.RealmKnows("city101"), "new ruler");
+            Assert.Equal(0, game.Close());
+            game.ChangeRuler(ruler =>
+            {
+                (ruler["xp"]!["lvl"], ruler["player"]!["title"]) = (3, 3);
+                (ruler["quests"]!["q11002"], ruler["quests"]!["q11003"]) = ("1", "1");      // he has got the gifts of these levels
+            });
+        }
+        using (var game = new PlayedGame(data))
+        {
+            game.WaitForLog("Playing on");
+            game.OpenSlot(House, "Hero house");
+            Invite(game);
+            game.WaitFor(() => !game.Shows("Friendship"), "house alone");
+            game.Press("Details", () => game.Shows("Story"));
+            Give(game, 10);
+            game.Until(() => game.Key("Escape"), () => game.Shows("All heroes") && !game.Shows("Gifts") && !game.Shows("Story"), "way back to the house");
+            game.Press("All heroes", () => game.Shows("Ranulf Stonehand"));
+            game.Press("Ranulf Stonehand", () => game.Shows("Give"));
+            Give(game, 0);
+            game.WaitForText("Ranulf Stonehand has joined you.");
+            Assert.Equal(0, game.Close());
+            Assert.DoesNotContain("EXCEPTION", game.Log);
+        }
+        using var again = new PlayedGame(data);
+        again.WaitForLog("Playing on");
+        again.OpenSlot(House, "Hero house");
+        again.WaitForText("Edda Millward");
+        again.Press("All heroes", () => again.Shows("Ranulf Stonehand"));
+        Assert.Equal(0, again.Close());
+        Assert.DoesNotContain("EXCEPTION", again.Log);
+    }
+
+    /// <summary>Ten bunches of flowers; so many are left.</summary>
+    private static void Give(PlayedGame game, int left)
+    {
+        game.Press("Give", () => game.Shows("Use several"));
+        game.Press("Use several", () => game.Shows("How many do you use?"));
+        game.Press("10", () => game.Texts.Count(shown => shown.Text == "10") > 1);
+        game.Press("Use", () => game.RealmKnows($"\"i31000\":{left}"));
+    }
+
     private static void Invite(PlayedGame game)
     {
         game.Press("Invite", () => game.Shows("Invite a hero"));
