@@ -52,6 +52,17 @@ public sealed class GearMenuTests : PlayedScreensTest
     }
 
     [Fact]
+    public void ACategoryIsChosenInTheFan()
+    {
+        const int Shields = 4;
+        OpenGear(First);
+        var fan = Page.arcSelectControl;
+        var (button, shields) = (fan.rect.Position + fan.MainLabel.rect.Center, fan.rect.Position + fan.Destinations[Shields].Center);
+        Play($"down {At(button)} frames 60 drag {At(shields)} frames 3 up {At(shields)} frames 120");
+        Assert.All(Enumerable.Range(0, 3).Select(Stored), cell => Assert.Equal(Shields, cell.TheArm!.Category));
+    }
+
+    [Fact]
     public void TheNextKnightComesWithTheArrow()
     {
         OpenGear(First);

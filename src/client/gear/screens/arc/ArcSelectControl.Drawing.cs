@@ -74,10 +74,10 @@ public sealed partial class ArcSelectControl
     private void ReadInput()
     {
         var stage = Stage.Current;
-        if (DisableInput || readIn == stage.Clock.Frame || stage.Input.Touches is not [var touch]) return;
+        if (DisableInput || readIn == stage.Clock.Frame || Finger(stage.Input) is not var (place, phase)) return;
         readIn = stage.Clock.Frame;
-        var at = _Global.TransCoordFromScrren(touch.At);
-        switch (touch.Phase)
+        var at = _Global.TransCoordFromScrren(place);
+        switch (phase)
         {
             case TouchPhase.Began:
                 if (_Global.ToAbsoluteRect(MainLabel.rect).Contains(at))
@@ -91,6 +91,16 @@ public sealed partial class ArcSelectControl
             case TouchPhase.Ended or TouchPhase.Canceled: Release(); break;
         }
     }
+
+    /// <summary>The one finger, or the mouse while its button is down.</summary>
+    private static (Vector2 At, TouchPhase Phase)? Finger(Input input) => input.Touches switch
+    {
+        [var touch] => (touch.At, touch.Phase),
+        [] when input.Down() => (input.Pointer, TouchPhase.Began),
+        [] when input.Up() => (input.Pointer, TouchPhase.Ended),
+        [] when input.Held() => (input.Pointer, TouchPhase.Moved),
+        _ => null,
+    };
 
     private void Point(Vector2 at)
     {
