@@ -56,7 +56,7 @@ public sealed partial class GearEquipment
             logoImg?.Draw();
             return;
         }
-        tipHelp.Draw();
+        if (arcSelectControl.TheState == ArcSelectControl.State.FoldStill) tipHelp.Draw();
         gearTip.Draw();
         cannotEquipTips.Draw();
     }
