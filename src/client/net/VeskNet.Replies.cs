@@ -53,6 +53,8 @@ public static partial class VeskNet
         if (number == PasswordChanged && Datas.Instance.getTavikId() > 0)
         {
             if (!MenuMgr.Instance.hasMenuByName("PasswordChange")) GameMain.Instance.AccountUpdate("");
+            InvokeErrorFunc(errorFunc, message, code, feedback);
+            reportErrorToServer(url, form, code, message, false);
             return;
         }
         if (errorFunc != null) InvokeErrorFunc(errorFunc, message, code, feedback);

@@ -15,7 +15,7 @@ public sealed class ReplyTests : NetTest
     [InlineData("build.php", """{"ok":false}""", "error |UNKNOWN|", "", "UNKNOWN")]
     [InlineData("build.php", """{"ok":false,"error_code":1605}""", "", "", "1605")]      // the account is lost: the login opens by itself
     [InlineData("tavikId.php", """{"ok":false,"error_code":1605}""", "error |1605|", "", "1605")]
-    [InlineData("build.php", """{"ok":false,"error_code":1618}""", "", "", "")]          // so does the form for a changed password
+    [InlineData("build.php", """{"ok":false,"error_code":1618}""", "error |1618|", "", "1618")]          // so does the form for a changed password
     [InlineData("build.php", """{"n":5}""", "error The answer can't be read.|NET_ERROR|", "", "NET_ERROR")]
     [InlineData("build.php", """{"ok":"perhaps"}""", "error The answer can't be read.|NET_ERROR|", "", "NET_ERROR")]
     [InlineData("build.php", "{{{", "error The answer can't be read.|NET_ERROR|", "", "NET_ERROR")]
