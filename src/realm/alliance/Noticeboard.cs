@@ -46,7 +46,7 @@ internal sealed class Noticeboard : IArea
 
     private static HashObject Entry(Turn turn, string id, HashObject said, int type, bool modify, bool delete) => Tree.Of(
         ("messageId", int.Parse(id, CultureInfo.InvariantCulture)), ("userId", said.Int("by")), ("displayName", Rulers.Find(turn, said.Int("by"))?.Name ?? ""), ("officerType", Bands.Of(turn, said.Int("by")).Post),
-        ("message", said.Text("text")), ("type", type), ("lastUpdatedTime", DateTimeOffset.FromUnixTimeSeconds(said.Long("at")).ToString("MMM d, HH:mm", CultureInfo.InvariantCulture)),
+        ("message", said.Text("text")), ("type", type), ("lastUpdatedTime", DateTimeOffset.FromUnixTimeSeconds(said.Long("at")).ToString("MMM d, HH:mm tt", CultureInfo.InvariantCulture)),
         ("modify", modify), ("delete", delete));
 
     private static HashObject Post(Call call)
@@ -83,7 +83,7 @@ internal sealed class Noticeboard : IArea
         if (ledger.Contains(Notice)) return ledger.Make(Kept);
         ledger[Notice] = Said(Bands.Find(turn, band)!.Leader, turn.Now - 2 * 24 * Hour, "Help one another, and greet who is new.");
         for (var i = FirstMessages; i > 0; i--)
-            if (Somebody(turn, band, i) is { } member) Write(turn, band, member, words[Chance.Below(words.Length, band * 10L + i, 97)], i * 5 * Hour);
+            if (Somebody(turn, band, i) is { } member) Write(turn, band, member, words[(Chance.Below(words.Length, band, 97) + 2 * i) % words.Length], i * 5 * Hour);
         return ledger.Make(Kept);
     }
 

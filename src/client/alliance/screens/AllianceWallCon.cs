@@ -97,8 +97,9 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
     private void handleBtnSend()
     {
         var (text, edited) = (g_messageTxt.txt.Trim(), editItem);
+        g_messageTxt.clearKeyboardTxt();        // what was written last would come back
         InputBoxKeyboard_OnOut();
-        g_messageTxt.txt = "";
+        g_messageTxt.txt = g_messageTxt.LastStr = "";
         if (text.Length == 0) return;
         if (edited != null) Alliance.Instance.reqEditAllianceNotice(edited.messageId, text, newItem =>
         {
