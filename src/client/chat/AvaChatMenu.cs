@@ -25,6 +25,12 @@ public sealed class AvaChatMenu : ChannelChat
         Game.Event.RegisterHandler((int)EventId.AvaStatus, OnWarStatus);
     }
 
+    protected override void OnDestroy()
+    {
+        if (Stage.Current.Has<Game>() is { Alive: true }) Game.Event.UnregisterHandler((int)EventId.AvaStatus, OnWarStatus);
+        base.OnDestroy();
+    }
+
     private void OnWarStatus(object? sender, GameEventArgs e)
     {
         if (e is AvaStatusEventArgs { Status: AvaEvent.AvaStatus.Frozen }) Clear();
