@@ -12,16 +12,26 @@ internal sealed class GambleRealm : IArea
     private static readonly int[] Basic = [1, 2, 2, 3, 103, 113, 123, 133, 143, 1001, 1002, 1011, 1012, 1021, 1022, 1031, 1041, 501, 941, 2101, 10005, 4, 261, 271];
     private static readonly int[] Advanced = [3, 4, 4, 5, 101, 111, 121, 131, 141, 1003, 1004, 1013, 1014, 1023, 1024, 1033, 1043, 502, 2102, 2103, 10006, 10007, 262, 272, 411, 60001, 60101];
 
+    /// <summary>From Friday to Sunday the great game holds these more often, and shows them.</summary>
+    private static readonly int[][] Rare = [[10007, 60002, 2103], [60002, 6022, 4], [60003, 5003, 10007], [6022, 2103, 60102]];
+
     public void Open(Endpoints at)
     {
         at.AddState((_, seed) => seed.Complete(Tree.Of(("hasAdvanced", Unplayed), ("magicBoxCanPopup", 0))));
         at.AddSeed((call, seed) => seed["hasFreePlay"] = new(FreePlays(call)));
         at.AddNews("hasFreePlay", call => FreePlays(call));
-        at.Add("getMagicalBox.php", _ => Tree.Of(("data", Tree.Of(("hasEvent", 0), ("eventDesc", ""), ("token", AdvancedPrice), ("icon", new[] { "i60001" })))));
+        at.AddSeed((call, seed) => seed["magicalBoxHasEvent"] = new(HasEvent(call)));
+        at.AddNews("magicalBoxHasEvent", call => HasEvent(call));
+        at.Add("getMagicalBox.php", call => Tree.Of(("data", Tree.Of(("hasEvent", HasEvent(call)), ("eventDesc", "fortuna_gamble.Event"), ("token", AdvancedPrice), ("icon", RareNow(call).Select(item => "i" + _Global.GetString(item)).ToArray())))));
         at.Add("magicalboxPick.php", Play);
     }
 
     private static int FreePlays(Call call) => call.Player.Own.Long("freeRound") < call.Now / Day ? 1 : 0;
+
+    private static int HasEvent(Call call) => RareNow(call).Length > 0 ? 1 : 0;
+
+    /// <summary>The first day of all was a Thursday.</summary>
+    private static int[] RareNow(Call call) => (call.Now / Day + 3) % 7 >= 4 ? Rare[(call.Now / Day + 3) / 7 % Rare.Length] : [];
 
     private static HashObject Play(Call call)
     {
@@ -30,7 +40,7 @@ internal sealed class GambleRealm : IArea
         if (!isAdvanced && FreePlays(call) > 0 && !isNine) player.Own.Set(call.Now / Day, "freeRound");
         else player.SpendItem(Token, isNine ? Boxes * (isAdvanced ? AdvancedPrice : 1) : isAdvanced && player.Seed.Int("hasAdvanced") != Unplayed ? AdvancedPrice : 1);
         if (isAdvanced && !isNine) player.Seed.Set(Played, "hasAdvanced");
-        var found = Draw(player, isAdvanced ? Advanced : Basic);
+        var found = Draw(player, isAdvanced ? [.. Advanced, .. RareNow(call), .. RareNow(call)] : Basic);
         foreach (var item in isNine ? found : found[..1]) player.GiveItem(item, 1);
         Deeds.Done(call.Turn, player, Deed.Gamble);
         var reply = Tree.Of(("prize", found[0]), ("boxes", found), ("hasFreePlay", FreePlays(call)));

@@ -156,6 +156,20 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public async Task TheGreatGameHoldsRarerThingsOnThreeDaysOfAWeek()
+    {
+        var client = await test.Ruler();
+        var days = 0;
+        for (var day = 0; day < 7; day++, test.Clock.Pass(86400))
+        {
+            var told = (await client.Ask("getMagicalBox.php"))["data"]!;
+            Assert.Equal(told.Int("hasEvent") * 3, told.Children("icon").Count);
+            days += told.Int("hasEvent");
+        }
+        Assert.Equal(3, days);
+    }
+
+    [Fact]
     public async Task MerchantsBuyWhatIsNotBoundToTheRuler()
     {
         var client = await test.Ruler();

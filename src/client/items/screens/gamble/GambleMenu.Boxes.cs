@@ -108,7 +108,8 @@ public sealed partial class GambleMenu
     public override void DrawItem()
     {
         chatBg.Draw();
-        chaIcon.Draw();
+        if (HasEvent) DrawWizard();
+        else chaIcon.Draw();
         if (IsAdvanced && !isUnlockAdvancedGame)
         {
             lockLabel.Draw();
@@ -119,7 +120,10 @@ public sealed partial class GambleMenu
         labelDescription.Draw();
         foreach (var box in btnBoxes) box.Draw();
         if (state == MenuState.Start)
-            foreach (var part in (UIObject[])[btnFreeToken, btnPlay, btnNinePlay, btnBuyAndPlay, btnNineBuyAndPlay, picGems1, useGems1, picGems2, useGems2]) part.Draw();
+        {
+            foreach (var part in (ReadOnlySpan<UIObject>)[btnFreeToken, btnPlay, btnNinePlay, btnBuyAndPlay, btnNineBuyAndPlay, picGems1, useGems1, picGems2, useGems2]) part.Draw();
+            if (ShowsRewards) DrawRewards();
+        }
         else if (state == MenuState.Gift) DrawWin();
     }
 

@@ -49,6 +49,7 @@ public sealed partial class GambleMenu : ComposedMenu
         btnNineBuyAndPlay.OnClick = () => BuyTokens(NinePrice, MenuState.NinePlay);
         btnOK.OnClick = handleOK;
         InitBoxes();
+        InitEvent();
     }
 
     /// <param name="param">A table with "premium" 1 opens the advanced game.</param>
@@ -63,11 +64,19 @@ public sealed partial class GambleMenu : ComposedMenu
         AskForSetting();
     }
 
-    private void AskForSetting() => Gamble.Instance.getSeniorGambleSetting(told =>
+    public override void Update()
+    {
+        base.Update();
+        if (HasEvent) wizard.Update();
+    }
+
+    private void AskForSetting() => Gamble.Instance.getSeniorGambleSetting(Take, (_, _) => TellFailure());
+
+    internal void Take(SeniorGambleInfor told)
     {
         seniorGambleInfor = told;
         if (state == MenuState.Start) Begin();       // a round that has begun meanwhile goes on
-    }, (_, _) => TellFailure());
+    }
 
     /// <summary>The boxes are closed, and the player chooses how to play.</summary>
     private void Begin()
@@ -84,9 +93,10 @@ public sealed partial class GambleMenu : ComposedMenu
         if (state != MenuState.Start) return;
         costStatus.txt = Datas.getArString(IsAdvanced ? "fortuna_gamble.PlayTitle_Adv" : "fortuna_gamble.PlayTitle");
         var isFree = !IsAdvanced && FreePlays > 0;
-        var price = IsAdvanced ? Datas.getArStringWithParams("fortuna_gamble.UseToken_Adv_var", SinglePrice) : Datas.getArString("fortuna_gamble.UseToken");
+        var price = IsAdvanced ? SinglePrice == 1 && Tokens > 0 ? Datas.getArString("fortuna_gamble.UseToken_AdvDisc") : Datas.getArStringWithParams("fortuna_gamble.UseToken_Adv_var", SinglePrice) : Datas.getArString("fortuna_gamble.UseToken");
         labelDescription.txt = $"{price}\n{Datas.getArString("Common.youOwn")}: {generateTokenNum(Tokens + (isFree ? FreePlays : 0))}";
-        if (IsAdvanced && seniorGambleInfor is { hasActivity: true, description.Length: > 0 } activity) labelDescription.txt = activity.description + "\n" + labelDescription.txt;
+        ShowEvent();
+        Invite();
         lockDescription.txt = Datas.getArString(isOpenAdvancedGame ? "fortuna_gamble.LockedAdv" : "fortuna_gamble.ClosedAdv");
         btnFreeToken.SetVisible(isFree);
         ShowWays(CanPlay && !isFree, SinglePrice, btnPlay, btnBuyAndPlay, picGems1, useGems1);

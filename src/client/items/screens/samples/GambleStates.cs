@@ -14,6 +14,13 @@ internal static class GambleStates
     [ScreenState("GambleMenu", "empty")]
     private static void Locked() => Open("""{"hasFreePlay": 0, "hasAdvanced": 0}""", 1);
 
+    [ScreenState("GambleMenu", "event")]
+    private static void Event()
+    {
+        Open("""{"items": {"i599": 14}, "hasFreePlay": 0, "hasAdvanced": 1, "player": {"title": 12, "gems": 2480}}""", 1);
+        MenuScreens.Menus.getMenuAndCall("GambleMenu", menu => (menu as GambleMenu)?.Take(new(3, "fortuna_gamble.Event", true, [10007, 60002, 2103])));
+    }
+
     [ScreenState("GambleChestPopMenu", "full")]
     private static void Nine() => Prizes([3, 101, 111, 1001, 1012, 501, 941, 10005, 2101]);
 
