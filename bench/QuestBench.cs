@@ -1,6 +1,8 @@
 using Highmarch.Client;
 using Highmarch.Client.Tests;
 using Highmarch.Engine;
+using Highmarch.Realm;
+using Highmarch.Realm.Tests;
 using SkiaSharp;
 
 namespace Highmarch.Bench;
@@ -31,6 +33,18 @@ public static class QuestBench
         ScreenStates.Show("PassMissionMenu", "full");
         for (var i = 0; i < 120; i++) stage.Step(0.02f, surface.Canvas);
         return () => stage.Step(0.02f, surface.Canvas);
+    }
+
+    /// <summary>A thousand jobs end at one login, and all tasks count them. Aim: 10 ms.</summary>
+    public static Action Deeds()
+    {
+        var test = new TestRealm(options => options with { Demo = true });
+        _ = test.Ruler().Result;
+        return () => test.Realm.Do(turn =>
+        {
+            var player = turn.Player(1)!;
+            for (var job = 0; job < 1000; job++) Realm.Deeds.Done(turn, player, Deed.Build, job % 20, job % 10);
+        });
     }
 
     private static (Stage Stage, SKSurface Surface) Begin()
