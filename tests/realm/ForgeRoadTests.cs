@@ -16,7 +16,7 @@ public sealed class ForgeRoadTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
-    public void ARingIsFedHammeredSetWithAStoneRaisedAndDrawnAnew()
+    public void ARingGoesThroughAllPages()
     {
         using var game = new RunningGame(test);
         game.UntilCity();
@@ -28,6 +28,8 @@ public sealed class ForgeRoadTests : IDisposable
             piece.Set(1, "ls");
             piece.Set(turn.Realm.Tables.Get<GDS_Gear>().GetExperence(6_000_004, 1), "ce");
             mine = piece.Int("uid");
+            var star = turn.Realm.Tables.Get<GDS_GearAdvance>().GetItemById(6_000_004, 1)!;
+            for (var i = 0; i < star.NUM; i++) GearStore.Of(turn, turn.Player(1)!).Give(int.Parse(star.NEEDGEAR.Split(';')[0]));
         });
         game.Restart();
         game.Play(3);
@@ -77,6 +79,16 @@ public sealed class ForgeRoadTests : IDisposable
         game.Play(3);
         Same();
 
+        // A star takes pieces like it.
+        Press(Datas.getArString("Geartips.title"));
+        Press(Datas.getArString("Geartips.button1"));
+        var choice = forge.stars.gearArmUpgradeStarSelectMenu;
+        choice.handleItemAction(GearArmUpgradeStarSelectItem.Clicked, Enumerable.Range(0, 9).Select(choice.scrollList.GetItem).OfType<GearArmUpgradeStarSelectItem>().First(row => row.TheArm!.KnightID < 1));
+        Press(Datas.getArString("Geartips.button1"));
+        Press(Datas.getArString("Geartips.button1"));
+        game.Until("the star", () => ring.Star == 1);
+        Same();
+
         var now = Told(ring);
         game.Restart();
         GearNet.Instance.knightGearList();
@@ -124,12 +136,12 @@ public sealed class ForgeRoadTests : IDisposable
             test.Realm.Do(turn =>
             {
                 var piece = GearStore.Of(turn, turn.Player(1)!).Need(ring.PlayerID);
-                Assert.Equal(string.Join(' ', piece.Int("ls"), piece.Int("ce"), piece.Int("te"), piece.Int("cl"), piece.Int("tier"), string.Join(' ', piece.Children("s").Select(skill => $"{skill.Value.Int("i")}:{skill.Value.Int("s")}"))), Told(ring));
+                Assert.Equal(string.Join(' ', piece.Int("ls"), piece.Int("ce"), piece.Int("te"), piece.Int("cl"), piece.Int("tier"), piece.Int("star"), string.Join(' ', piece.Children("s").Select(skill => $"{skill.Value.Int("i")}:{skill.Value.Int("s")}"))), Told(ring));
                 foreach (var item in spent) Assert.Equal((item, turn.Player(1)!.Items(item)), (item, MyItems.Instance.countForItem(item)));
                 Assert.Equal(turn.Player(1)!.Gems(), Payment.Instance.DisplayGems);
             });
         }
 
-        static string Told(Arm arm) => string.Join(' ', arm.StarLevel, arm.Experence, arm.ToExperence, arm.SkillLevel, arm.TierLevel, string.Join(' ', arm.Skills.OrderBy(skill => skill.Key).Select(skill => $"{skill.Value.ID}:{skill.Value.Stone}")));
+        static string Told(Arm arm) => string.Join(' ', arm.StarLevel, arm.Experence, arm.ToExperence, arm.SkillLevel, arm.TierLevel, arm.Star, string.Join(' ', arm.Skills.OrderBy(skill => skill.Key).Select(skill => $"{skill.Value.ID}:{skill.Value.Stone}")));
     }
 }
