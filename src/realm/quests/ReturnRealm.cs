@@ -7,9 +7,9 @@ namespace Highmarch.Realm;
 internal sealed class ReturnRealm : IArea
 {
     private const int Week = 7 * 86400, Look = 0, Quest = 1;
-    /// <summary>A grown ruler is welcomed when he has looked around, not over his first steps.</summary>
+    /// <summary>Who begins as a grown ruler has an event to look at, too. It opens when he has looked around, and nobody greets him for it.</summary>
     private const int Soon = 60;
-    private const string Kept = "return", Days = "days", Claimed = "claimed", Tasks = "tasks", Paid = "questReward", Running = "RECALL_FLAG", Waiting = "recall_unclaimed";
+    private const string Kept = "return", Quiet = "quiet", From = "from", Days = "days", Claimed = "claimed", Tasks = "tasks", Paid = "questReward", Running = "RECALL_FLAG", Waiting = "recall_unclaimed";
 
     private static readonly Goals goals = new("value", "targetValue", "deed");
     private static readonly (int Item, int Count)[] gifts = [(2, 5), (1002, 3), (3, 3), (5002, 2), (4, 2), (10006, 1), (60002, 1)];
@@ -22,19 +22,35 @@ internal sealed class ReturnRealm : IArea
         foreach (var key in (string[])[Running, Waiting, "recall_offer_claimed"]) at.AddNews(key, call => call.Player.Seed.Int(key));
         at.AddRefresh((call, _) => call.Player.Own.Set(call.Now, Kept, "seen"));
         at.AddDeed(Count);
-        at.AddQueue(Next, (turn, player) =>
-        {
-            if (Runs(player)) player.Seed.Set(0, Running);
-            else Begin(turn, player);
-        });
-        at.AddStart(Kept, (turn, player) => player.Own.Set(turn.Now + Soon, Kept, "from"), demo: true);
+        at.AddQueue(Next, GoOn);
+        at.AddStart(Kept, (_, player) => player.Own.Set(1, Kept, Quiet), demo: true);
+        at.AddSignUp((call, reply) => Rest(call.Turn, call.Turn.Player(reply.Int("tvuid"))!));
         at.Add("newRecallEvent.php", call => call.Form.Int("type") == Look ? Tree.Of(("result", Tree.Of(("data", Tell(call.Player))))) : Answer(call, TakeGift));
         at.Add("getRecallQuest.php", call => call.Form.Int("type") == Look ? Tree.Of(("result", Runs(call.Player) ? Tree.Copy(call.Player.Own.At(Kept, Tasks)!) : new HashObject())) : Answer(call, TakeReward));
     }
 
     private static bool Runs(Player player) => player.Seed.Int(Running) == 1;
 
-    private static long? Next(Player player) => player.Own.Long(Kept, Runs(player) ? "end" : "from") is > 0 and var due ? due : null;
+    private static long? Next(Player player) => player.Own.Long(Kept, Runs(player) ? "end" : From) is > 0 and var due ? due : null;
+
+    private static void Rest(Turn turn, Player player)
+    {
+        if (player.Own.Int(Kept, Quiet) == 0) return;
+        player.Seed.Set(0, Running);
+        player.Own.Set(turn.Now + Soon, Kept, From);
+    }
+
+    private static void GoOn(Turn turn, Player player)
+    {
+        player.Own[Kept]!.Remove(From);
+        if (Runs(player)) player.Seed.Set(0, Running);
+        else if (turn.Now < player.Own.Long(Kept, "end")) player.Seed.Set(1, Running);
+        else
+        {
+            Begin(turn, player);
+            player.Own.Set(1, Kept, Quiet);
+        }
+    }
 
     private static void Begin(Turn turn, Player player)
     {
