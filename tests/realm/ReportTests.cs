@@ -156,6 +156,18 @@ public sealed class ReportTests : IDisposable
         Assert.NotEqual(0, (await Shown(2)).Int("error_code"));
     }
 
+    [Fact]
+    public async Task A_battle_of_the_war_is_shown_in_its_own_chat()
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(turn => Reports.Fought(turn, 14, City, Siege, Loot(), more: Tree.Of(("ava", 1))));
+        Assert.Null(test.Realm.Do(turn => Reports.Share(turn, 1, 1)));
+        await one.Ask("avaChat.php", ("opt", "send"), ("chatType", 1), ("msg", "Report(1) well fought"));
+        var line = (await two.Ask("avaChat.php", ("opt", "get"), ("curNewest1", -1), ("curNewest2", -1))).Children("data", "newChats", "1").Single().Value;
+        Assert.Equal(("Ruler2:Ruler:1:1", "en", 1), (line.Text("a3"), line.Text("a15"), line.Int("a16")));
+        Assert.Equal(0, (await two.Ask("getShareReport.php", ("sharePlayerId", 1), ("reportId", 1), ("ava", 1), ("shareServerId", 0), ("eventId", 0))).Int("error_code"));
+    }
+
     /// <summary>Otherwise his client would ask for it every half minute, for ever.</summary>
     [Fact]
     public async Task A_lost_report_is_not_announced_again_and_again()

@@ -54,7 +54,7 @@ internal sealed class BandLists : IArea
             : (form.Has("type") ? form.Word("type") : "") switch
             {
                 "might" => all.OrderByDescending(band => band.Might),
-                "league" => all.OrderByDescending(band => band.League),
+                "league" => all.OrderBy(band => band.League),
                 _ => all.OrderByDescending(band => band.Level),
             }).ThenBy(band => Bands.Rank(turn, band.Id)).ToList();
         page = Math.Clamp(page, 1, Pages(order.Count, AlliancesPerPage));

@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 internal sealed class BandSkills : IArea
 {
     public const string Kept = "skills";
-    private const int Allied = 1, Skill = 2, OutOfStep = 4312;
+    private const int Allied = 1, Skill = 2, OutOfStep = 4312, AtWar = 4351;
 
     public void Open(Endpoints at)
     {
@@ -25,6 +25,7 @@ internal sealed class BandSkills : IArea
     private static PBMessage? Learn(Call call, PBMsgReqAllianceSkillUpgrade wanted)
     {
         var (turn, band, _) = Membership.With(call, BandRight.Skills);
+        if (War.Times(turn, call.Player.Id).IsOpen(turn.Now)) throw new Refusal(AtWar, "Nobody learns while there is war.");
         var level = Level(turn, band, wanted.skillId);
         if (wanted.skillNextLevel != level + 1) throw new Refusal(OutOfStep, Charters.Text(level));
         var row = turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Charters.Text(wanted.skillId), Charters.Text(level + 1)) ?? throw new Refusal(Refusal.BadRequest, "There is nothing more to learn.");

@@ -140,14 +140,14 @@ internal sealed class ChatRealm : IArea
     }
 
     /// <summary>What the player has typed, on one line. "Report(12)" becomes that report of his.</summary>
-    internal static (string Text, bool IsShared) Heard(Turn turn, int speaker, Form form)
+    internal static (string Text, bool IsShared) Heard(Turn turn, int speaker, Form form, string field = "comment", bool ofWar = false)
     {
         const string Report = "Report(";
-        var text = form.Text("comment", 1, 4 * LongestLine, lines: true).Replace('\n', ' ').Replace('\r', ' ').Trim();
+        var text = form.Text(field, 1, 4 * LongestLine, lines: true).Replace('\n', ' ').Replace('\r', ' ').Trim();
         if (text.Length is 0 or > LongestLine) throw new Refusal(Refusal.BadRequest, $"A line has 1 to {LongestLine} letters.");
         if (text.StartsWith(Report, StringComparison.Ordinal) && text.IndexOf(')', StringComparison.Ordinal) is > 0 and var end
             && int.TryParse(text.AsSpan(Report.Length, end - Report.Length), System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture, out var report)
-            && Reports.Share(turn, speaker, report) is { } shared) return (shared, true);
+            && Reports.Share(turn, speaker, report, ofWar) is { } shared) return (shared, true);
         return (text, false);
     }
 

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>What is said while alliances are at war: to all who fight, and to the own side.</summary>
 internal sealed class WarChatRealm : IArea
 {
-    private const int LongestLine = 140, Backlog = 10, League = 15, Language = 16;
+    private const int Backlog = 10, League = 15, Language = 16;
     private static readonly (int Client, int Channel)[] Channels = [(1, Talk.WarAll), (2, Talk.WarMembers)];
 
     public void Open(Endpoints at)
@@ -43,12 +43,11 @@ internal sealed class WarChatRealm : IArea
     private static HashObject? Say(Call call)
     {
         var (turn, player) = (call.Turn, call.Player);
-        var text = call.Form.Text("msg", 1, 4 * LongestLine, lines: true).Replace('\n', ' ').Replace('\r', ' ').Trim();
-        if (text.Length is 0 or > LongestLine) throw new Refusal(Refusal.BadRequest, $"A line has 1 to {LongestLine} letters.");
+        var (text, isShared) = ChatRealm.Heard(turn, player.Id, call.Form, "msg", ofWar: true);
         var band = Bands.Of(turn, player.Id).Band;
         var channel = Channels.FirstOrDefault(pair => pair.Client == call.Form.Int("chatType")).Channel;
         if (channel == 0 || channel == Talk.WarMembers && band == 0) throw new Refusal(Refusal.BadRequest, "Nobody hears him there.");
-        Talk.Put(turn, channel, band, Tree.Of(("from", player.Id), ("text", text), ("time", turn.Now), ("kind", ""), ("extra", ""), ("share", 0)));
+        Talk.Put(turn, channel, band, Tree.Of(("from", player.Id), ("text", text), ("time", turn.Now), ("kind", ""), ("extra", ""), ("share", isShared ? 1 : 0)));
         return Tree.Of(("badge", player.Seed.Text("badge")));
     }
 }

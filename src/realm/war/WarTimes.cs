@@ -9,6 +9,8 @@ internal sealed record WarTimes(int ActId, string Region, long Prepare, long Mat
     /// <summary>Every third war is for the great wonder, and alliances have to sign up for it.</summary>
     public bool IsGreat => ActId % GreatWonders == 0;
     public long Closes => End + Closing;
+    /// <summary>The field is open: an alliance learns nothing meanwhile.</summary>
+    public bool IsOpen(long now) => now >= Frozen && now < Closes;
     /// <summary>Who has not taken his prize by then gets it by mail.</summary>
     public long Over => Reward + Patience;
 }

@@ -11,6 +11,7 @@ public static class Bands
 {
     /// <summary>A leader has post 1, a plain member the last.</summary>
     public const int Leader = 1, Member = 6;
+    private const int Leagues = 7;
     private const int Side = 40, Columns = Terrain.Size / Side, BlocksAcross = Side / Block.Side;
     /// <summary>So many are there by nature. What players found has higher numbers.</summary>
     internal const int Count = Columns * Columns;
@@ -30,7 +31,8 @@ public static class Bands
         return new(id, Charters.Name(turn, id), members.FirstOrDefault(member => Of(turn, member).Post == Leader), Treasury.Level(turn, id, members.Count), League(id), might);
     }
 
-    internal static int League(int id) => id > Count ? 1 : 1 + Chance.Below(7, id, 81);
+    /// <summary>1 is the best, and new alliances begin in the last.</summary>
+    internal static int League(int id) => id > Count ? Leagues : 1 + Chance.Below(Leagues, id, 81);
 
     /// <summary>All that there are.</summary>
     internal static IEnumerable<Band> All(Turn turn) => Ids(turn).Select(id => Find(turn, id)!);

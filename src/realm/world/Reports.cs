@@ -44,11 +44,11 @@ public static class Reports
     }
 
     /// <summary>The text for the chat; null for a report that can't be shared. From then on everybody may read it who knows its number.</summary>
-    public static string? Share(Turn turn, int ruler, int report)
+    public static string? Share(Turn turn, int ruler, int report, bool ofWar = false)
     {
         if (ReportShelf.Find(turn, ruler, report)?["report"] is not { } record || record["boxContent"] is not { } body) return null;
         var kind = record.Int("marchType");
-        if (!Shareable.Contains(kind) && !(ShareableFights.Contains(kind) && body.Contains("winner"))) return null;
+        if (ofWar != (record.Int("ava") == 1) || !(ofWar ? body.Contains("winner") : Shareable.Contains(kind) || ShareableFights.Contains(kind) && body.Contains("winner"))) return null;
         ReportShelf.Share(turn, ruler, report);
         return $"{Name("side0PlayerId")}:{Name("side1PlayerId")}:{body.Int("winner")}:{report}";
 

@@ -44,7 +44,7 @@ public sealed record SharedReport(string Defender, string Attacker, bool HasAtta
 
     /// <summary>A report of the player's own.</summary>
     public static SharedReport Of(HashObject report) => new(_Global.GetString(report["defnm"]), _Global.GetString(report["atknm"]), _Global.INT32(report.At("boxContent", "winner")) == 1, _Global.INT32(report["rid"]),
-        IsOfWar(report) ? Datas.Instance.worldid() : 0);
+        IsOfWar(report) ? Datas.Instance.worldid() : 0, IsOfWar(report) ? GameMain.Ava.Event.GetActId() : 0);
 
     /// <summary>The report that a typed "Report(12)" means; null for any other text, and when it is none of the player's battles.</summary>
     public static SharedReport? Typed(string text, bool ofWar)
