@@ -78,6 +78,13 @@ public sealed partial class AvaMainChrome : WYXMenu, IOverlay
         elementMgr = null;
     }
 
+    /// <summary>A restart takes it away without closing it.</summary>
+    protected override void OnDestroy()
+    {
+        if (Stage.Current.Has<Game>() is { Alive: true }) Game.Event.UnregisterHandler((int)EventId.AvaStatus, OnAvaStatusChanged);
+        base.OnDestroy();
+    }
+
     private void OnAvaStatusChanged(object? sender, GameEventArgs args)
     {
         if (args is AvaStatusEventArgs { Status: AvaEvent.AvaStatus.EndFrozen }) EnableControls(false);
