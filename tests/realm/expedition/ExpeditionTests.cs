@@ -102,8 +102,7 @@ public sealed class ExpeditionTests : IAsyncLifetime
         Assert.Equal((75, 1200), (told.Children("currentWeekLeaderboard").Count, told.Int("currentWeekUserLeaderboard", "score")));
         test.Clock.Pass(Round);
         test.Realm.Beat();
-        var letter = test.Realm.Files["mail/1"].Tree.Children("inbox").Last().Value;
-        Assert.Equal("The mist gives back", letter.Text("subject"));
+        var letter = test.Realm.Files["mail/1"].Tree.Children("inbox").Single(letter => letter.Value.Text("subject") == "The mist gives back").Value;     // others write, too
         Assert.Equal(1, letter.Int("itemRewards", $"{MistRules.Feather}"));
     }
 
