@@ -56,6 +56,9 @@ public sealed partial class Building
 
     public int getLevelsSumForType(int buildingTypeId, int cityId) => getAllOfType(buildingTypeId, cityId).Sum(LevelOf);
 
+    /// <summary>In all cities.</summary>
+    public int GetTotalLevels(int buildingTypeId) => CityIds().Sum(city => getLevelsSumForType(buildingTypeId, city));
+
     /// <summary>The marches that the buildings of that kind allow, all cities together.</summary>
     public int getLevelsSumForType(int buildingTypeId) => CityIds().Sum(city => Table.getMaxMarch(buildingTypeId, getLevelsSumForType(buildingTypeId, city)));
 

@@ -31,7 +31,7 @@ public sealed class AvaShopMenu : ComposedMenu
         titleTab?.indexChangedFunc = OnShopTypeChanged;
         (empty.txt, btnInventory.txt) = (Datas.getArString("Allianceshop.emptyshopdesc"), Datas.getArString("AVA.Outpost_itemtitle"));
         btnInventory.OnClick = OnInventoryClick;
-        btnInventory.SetVisible(MenuMgr.Instance.Knows("OutpostMenu"));
+        btnInventory.SetVisible(false);       // until the outpost lists its goods
         basicList.Init(itemTemplate);
         mysticList.Init(itemTemplate);
         currentList = basicList;

@@ -30,7 +30,7 @@ internal static class WarStates
         Show();
     }
 
-    private static void March(int id, int type, int status)
+    internal static void March(int id, int type, int status)
     {
         var march = new PBMsgAVAMarchList.MarchInfo
         {

@@ -1,0 +1,183 @@
+using System.Collections;
+using Highmarch.Engine;
+using static Highmarch.Client.Datas;
+
+namespace Highmarch.Client.Models;
+
+/// <summary>The troops that the player has sent to his outpost, what he needs to send more, and the way there.</summary>
+public abstract class OutpostTroopsDeployment : UIObject, IEventHandler
+{
+    /// <summary>One march that stands at the outpost.</summary>
+    public sealed class MarchData
+    {
+        public int marchId, marchType, cityId;
+        public string knightShowName = "", knightTexName = "";
+        /// <summary>Its record in the player's state.</summary>
+        public HashObject rawData = new();
+        /// <summary>Who is in it; asked for when the player wants to know.</summary>
+        public HashObject? heroData;
+    }
+
+    public OutpostStatusLabel lbTime = null!;
+    public Label lbFrame = null!, lbDesc = null!, lbCount = null!, lbCondition = null!, lbNoMarchesDesc = null!;
+    public Button btnMarch = null!, btnAlliancesDeployment = null!, btnCondition = null!;
+    public ScrollList scrollList = null!;
+    public OutpostTroopsMovementListItem listItem = null!;
+
+    public Action<MarchData>? OnPushMarchDetail;
+    /// <summary>Takes what the members have sent. Without it nobody is offered to look.</summary>
+    public Action<HashObject>? OnPushAllianceDeployments;
+
+    private Requirement[]? requirements;
+    private bool isStale;
+
+    private static GameMain Game => GameMain.Instance;
+    private static AvaEvent.AvaStatus Phase => GameMain.Ava.Event.CurStatus;
+
+    protected abstract List<MarchData> GetDeploymentMarches();
+    protected abstract void RecallMarch(MarchData march);
+    protected abstract void RequestDataAndPushMarchDetail(MarchData march);
+
+    public override void Init()
+    {
+        base.Init();
+        lbTime.Init();
+        lbFrame.setBackground("square_blackorg", TextureType.DECORATION);
+        btnMarch.EnableBlueButton(true);
+        btnAlliancesDeployment.EnableBlueButton(true);
+        (btnMarch.txt, btnMarch.OnClick) = (getArString("AVA.Outpost_deploytroopsbtn"), OnMarchButton);
+        (btnAlliancesDeployment.txt, btnAlliancesDeployment.OnClick) = (getArString("AVA.Outpost_AllianceDeployment"), OnAlliancesDeploymentButton);
+        (btnCondition.txt, btnCondition.OnClick) = (getArString("AVA.outpost_deploy_tapHereToView"), OnConditionButton);
+        scrollList.Init(listItem);
+        scrollList.itemDelegate = this;
+        requirements = null;
+    }
+
+    public override void SetUIData(object? data)
+    {
+        base.SetUIData(data);
+        UpdateData();
+        // What the alliance may do is known only with the answer.
+        Alliance.Instance.reqAllianceInfo(() =>
+        {
+            if (requirements != null) UpdateData();
+        });
+    }
+
+    public void UpdateData()
+    {
+        isStale = false;
+        var marches = GetDeploymentMarches();
+        var (levels, divisor) = (Building.Instance.GetTotalLevels(Constant.Building.RALLY_SPOT), Game.AvaGetMaxDeploymentCountDivisor());
+        var allowed = Math.Max(1, divisor == 0 ? 0 : levels / divisor);
+        var canDeploy = CheckConditions();
+
+        btnAlliancesDeployment.SetVisible(OnPushAllianceDeployments != null);
+        btnAlliancesDeployment.EnableBlueButton(SeesAlliance() && Phase is (AvaEvent.AvaStatus.Prepare or AvaEvent.AvaStatus.Match));
+        lbDesc.txt = GetFormattedString("AVA.Outpost_deploytroops_yourtroopspower", _Global.NumSimlify(Game.AvaGetUserPower())) + "\n"
+            + GetFormattedString("AVA.Outpost_deploytroops_Alliancepower", _Global.NumSimlify(Game.AvaGetAlliancePower()));
+        lbCount.txt = $"{_Global.GetString(marches.Count)}/{_Global.GetString(allowed)}";
+        lbCount.SetNormalTxtColor(marches.Count < allowed ? FontColor.Default : FontColor.Red);
+        lbCondition.setBackground(canDeploy ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
+        lbCondition.txt = getArString(canDeploy ? "AVA.outpost_deploy_meetConditions" : "AVA.outpost_deploy_notmeetConditions");
+        lbCondition.SetNormalTxtColor(canDeploy ? FontColor.Button_White : FontColor.Red);
+        btnMarch.EnableBlueButton(canDeploy && marches.Count < allowed);
+        lbNoMarchesDesc.SetVisible(marches.Count == 0);
+        lbNoMarchesDesc.txt = GetFormattedString("AVA.Outpost_deploytroops_nonedeploydesc", allowed, levels, divisor, Game.AvaGetMinProtectPower(), Game.AvaGetMinDeploymentIndividualMight(), Game.AvaGetMinDeploymentAllianceMight());
+        scrollList.SetData(marches);
+        scrollList.ResetPos();
+        MenuMgr.Instance.SendNotification(Constant.Notice.AvaOutpostUpdateUndeployedAmount, allowed - marches.Count);
+    }
+
+    private static bool SeesAlliance() => Alliance.Instance.MyAllianceId() > 0
+        && (Alliance.Instance.myAlliance?.isChairman() == true || Alliance.Instance.IsHaveRights(AllianceRights.RightsType.AllianceDeployment));
+
+    /// <summary>Lists what is asked for; who is in no alliance can't send troops either, but that is no row.</summary>
+    private bool CheckConditions()
+    {
+        var prepares = Phase == AvaEvent.AvaStatus.Prepare;
+        requirements =
+        [
+            new()
+            {
+                type = getArString("AVA.outpost_deploy_conditionsPhases"), required = getArString("AVA.outpost_deploy_prepareTime"),
+                own = getArString(prepares ? "AVA.outpost_deploy_met" : "AVA.outpost_deploy_notMet"), ok = prepares,
+            },
+            Might("AVA.outpost_deploy_yourMight", Game.AvaGetMinDeploymentIndividualMight(), Game.getPlayerMight()),
+            Might("AVA.outpost_deploy_allianceMight", Game.AvaGetMinDeploymentAllianceMight(), Game.GetAllianceMight()),
+        ];
+        return Alliance.Instance.MyAllianceId() >= 1 && Array.TrueForAll(requirements, row => row.ok);
+    }
+
+    private static Requirement Might(string key, long required, long own) =>
+        new() { type = getArString(key), required = _Global.NumSimlify(required), own = _Global.NumSimlify(own), ok = own >= required };
+
+    private static void OnMarchButton()
+    {
+        var city = Game.getCurCityCoor(Game.getCurCityId());
+        Game.SetMarchData(new Hashtable { ["x"] = (int)city.X, ["y"] = (int)city.Y, ["type"] = Constant.MarchType.AVA_SENDTROOP });
+    }
+
+    private void OnAlliancesDeploymentButton() => VeskNet.GetAllianceAvaTroops(Alliance.Instance.MyAllianceId(), reply =>
+    {
+        if (_Global.GetBoolean(reply["ok"]) && reply["data"] is { } members) OnPushAllianceDeployments?.Invoke(members);
+    }, null);
+
+    private void OnConditionButton()
+    {
+        if (requirements == null) return;
+        MenuMgr.Instance.PushMenu("RequirePopMenu", new Hashtable
+        {
+            ["title"] = getArString("AVA.outpost_deploy_deployConditionsTitle"), ["description"] = getArString("AVA.outpost_deploy_conditionsNote"), ["requiremenets"] = requirements,
+        }, "trans_zoomComp");
+    }
+
+    public void handleItemAction(string action, object? param)
+    {
+        // The list is walked while a row says that it has ended.
+        if (action == OutpostTroopsMovementListItem.Ended) isStale = true;
+        if (param is not MarchData march) return;
+        if (action == OutpostTroopsMovementListItem.Recalled) RecallMarch(march);
+        else if (action == OutpostTroopsMovementListItem.Chosen)
+        {
+            if (march.heroData == null) RequestDataAndPushMarchDetail(march);
+            else OnPushMarchDetail?.Invoke(march);
+        }
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        if (isStale)
+        {
+            UpdateData();
+            GameMain.Ava.Units.RequestAvaUnits();
+        }
+        lbTime.Update();
+        scrollList.Update();
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        Gui.Current.BeginGroup(rect);
+        lbTime.Draw();
+        lbFrame.Draw();
+        lbDesc.Draw();
+        btnMarch.Draw();
+        btnAlliancesDeployment.Draw();
+        lbCount.Draw();
+        lbCondition.Draw();
+        btnCondition.Draw();
+        lbNoMarchesDesc.Draw();
+        scrollList.Draw();
+        Gui.Current.EndGroup();
+    }
+
+    public override void OnPopOver()
+    {
+        base.OnPopOver();
+        requirements = null;
+        scrollList.Clear();
+    }
+}

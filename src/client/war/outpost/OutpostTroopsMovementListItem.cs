@@ -1,0 +1,119 @@
+using Highmarch.Engine;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+/// <summary>A march that stands at the outpost, or one of the war with its way and time.</summary>
+public sealed class OutpostTroopsMovementListItem : FullClickItem
+{
+    /// <summary>What the row tells its list: the player wants to know more, calls it back, or it is no longer there.</summary>
+    public const string Chosen = "OnClick", Recalled = "OnRecall", Ended = "RefreshList";
+
+    private const double Pause = 0.5;
+    private const float ShortText = 220;
+    private const string Scout = "timg_6";
+
+    public Label lbIcon = null!, lbInfos = null!;
+    public Button btnRecall = null!, btnDetail = null!;
+
+    private Models.OutpostTroopsDeployment.MarchData? cachedDeployData;
+    private AvaBaseMarch? cachedMarchData;
+    private double lastUpdateTime;
+
+    public static string PictureOf(AvaBaseMarch march) => march.Type == AvaMarchType.SCOUT ? Scout : march.KnightTextureName;
+
+    public override void Init()
+    {
+        base.Init();
+        btnRecall.EnableBlueButton(true);
+        (btnRecall.txt, btnRecall.OnClick) = (Datas.getArString("Common.Recall"), OnRecallButton);
+        btnDetail.setNorAndActBG("button_moreinfo_small2_normal", "button_moreinfo_small2_down");
+        btnDetail.OnClick = btnDefault.OnClick = OnDetailButton;
+        btnDefault.rect.Width = btnRecall.rect.X;       // or it would take the clicks on the other buttons
+    }
+
+    public override void SetRowData(object? data)
+    {
+        (cachedDeployData, cachedMarchData) = (data as Models.OutpostTroopsDeployment.MarchData, data as AvaBaseMarch);
+        (lbIcon.useTile, lbIcon.tile, lbInfos.txt) = (true, null, "");
+        btnRecall.SetVisible(false);
+        if (cachedDeployData is { } sent)
+        {
+            btnRecall.SetVisible(CanLeave);
+            lbIcon.tile = TextureMgr.Instance.GeneralSpt.GetTile(sent.knightTexName);
+            lbInfos.txt = $"{Datas.getArString("Common.Deploy")}\n{Short(sent.knightShowName)}";
+        }
+        else if (cachedMarchData is { } march)
+        {
+            lbIcon.tile = TextureMgr.Instance.GeneralSpt.GetTile(PictureOf(march));
+            UpdateAvaMarchData(march);
+        }
+    }
+
+    /// <summary>Once the opponents are drawn nobody leaves the outpost.</summary>
+    private static bool CanLeave => GameMain.Ava.Event.CurStatus == AvaEvent.AvaStatus.Prepare;
+
+    /// <summary>The button for recalling covers the end of long texts.</summary>
+    private string Short(string text) => btnRecall.visible ? _Global.GUIClipToWidth(lbInfos.mystyle, text, ShortText, "...", null) : text;
+
+    public override void Update()
+    {
+        base.Update();
+        var now = Stage.Current.Clock.Real;
+        if (cachedMarchData is { } march && now - lastUpdateTime > Pause)
+        {
+            lastUpdateTime = now;
+            UpdateAvaMarchData(march);
+        }
+        if (cachedDeployData is not { } sent) return;
+        if (_Global.INT32(sent.rawData["marchStatus"]) != MarchStatus.DEFENDING) handlerDelegate?.handleItemAction(Ended, null);
+        btnRecall.SetVisible(CanLeave);
+    }
+
+    private void UpdateAvaMarchData(AvaBaseMarch march)
+    {
+        if (march is AvaRallyAttack { MarchData.rallyAttackInfo: not null } rally)
+        {
+            btnRecall.SetVisible(false);
+            lbInfos.txt = Describe(new(rally));
+            return;
+        }
+        var stays = march.Status == AvaMarchStatus.DEFENDING;
+        btnRecall.SetVisible(stays);
+        var state = march.GetStatusString(true) + (stays ? "" : $" ({_Global.timeFormatStr(march.LeftTime)})");
+        lbInfos.txt = $"{march.GetTypeString()}\n{Short(state)}\n<color=white>{march.GetTileCoordStr}</color>";
+    }
+
+    private static string Describe(AvaRallySummaryInfo rally)
+    {
+        var waits = rally.LeavingTime >= GameMain.unixtime;
+        var left = Math.Max(0, (waits ? rally.LeavingTime : rally.BattleTime) - GameMain.unixtime);
+        return string.Join('\n',
+            Datas.GetFormattedString("AVA.Coop_RallyAttackDesc", rally.StarterPlayerName, rally.TargetTileTypeName),
+            $"{Datas.getArString(waits ? "AVA.coop_ralllyinfo_marchsetouttime" : "AVA.Coop_MarchArriveIn")} <color={_Global.FontColorEnumToString(FontColor.Button_White)}>{_Global.timeFormatStr(left)}</color>",
+            $"{Datas.getArString("AVA.coop_ralllyinfo_troopsdonated")} {_Global.NumFormat(rally.TroopCount)}",
+            $"{Datas.getArString("AVA.coop_ralllyinfo_marchslots")} {_Global.GetString(rally.CurMarchSlotCnt)}/{_Global.GetString(rally.MaxMarchSlotCnt)}");
+    }
+
+    private void OnRecallButton()
+    {
+        if (cachedDeployData != null) handlerDelegate?.handleItemAction(Recalled, cachedDeployData);
+        else if (cachedMarchData is { Status: AvaMarchStatus.DEFENDING } march)
+        {
+            GameMain.Ava.March.RequestMarchRecall(march.MarchId);
+            if (march.Type is not (AvaMarchType.REINFORCE or AvaMarchType.RALLYREINFORCE)) GameMain.Ava.TileShare.AbandonTile(march.TileId);
+        }
+    }
+
+    private void OnDetailButton() => handlerDelegate?.handleItemAction(Chosen, (object?)cachedDeployData ?? cachedMarchData);
+
+    public override void DrawItem()
+    {
+        base.DrawItem();
+        lbIcon.Draw();
+        lbInfos.Draw();
+        btnRecall.Draw();
+        btnDetail.Draw();
+        line.Draw();
+    }
+}

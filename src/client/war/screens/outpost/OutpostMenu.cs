@@ -1,0 +1,141 @@
+using System.Collections;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The player's outpost, wherever he is: who stands there, and who marches.</summary>
+public sealed class OutpostMenu : WYXMenu
+{
+    public enum OutpostTab { Detail, Troop, Movement, Inventory }
+
+    /// <summary>The key that tells the pages that no battle runs.</summary>
+    public const string ShowTroopsDeployment = "ShowTroopsDeployment";
+
+    private const int TopFrame = 132, Width = 640;
+
+    public MenuHead menuHeadTemplate = null!;
+    public NotifyBug undeployedMarchesCntBug = null!;
+    public TabControl tabControl = null!;
+
+    private MenuHead? menuHead;
+
+    public override void Init()
+    {
+        base.Init();
+        canBeBottom = true;
+        if (menuHead is not { Alive: true }) menuHead = Copies.Of(menuHeadTemplate);
+        menuHead.Init();
+        menuHead.setTitle(Datas.getArString("AVA.Outpost_title"));
+        menuHead.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_OUTPOST);
+        tabControl.Init();
+        tabControl.toolBar.styles = null;       // all tabs look alike
+        tabControl.toolBar.ToMainTabTexture();
+        undeployedMarchesCntBug.setBackground("task_list_number_bottom", TextureType.DECORATION);
+    }
+
+    /// <summary>A table: "TabIndex", "UseBackButton", "UseHomeButton" and <see cref="ShowTroopsDeployment"/>.</summary>
+    public override void OnPush(object? param)
+    {
+        var told = param as Hashtable;
+        var phase = GameMain.Ava.Event.CurStatus;
+        if (phase != AvaEvent.AvaStatus.Combat && told?.Contains(ShowTroopsDeployment) != true) (told ??= [])[ShowTroopsDeployment] = true;
+        base.OnPush(told);
+        frameTop?.rect = new(0, TopFrame, Width, 46);
+        bgStartY = (int)tabControl.rect.Y;
+        tabControl.ToolBarNames = [.. tabControl.Items.Select(page => Datas.getArString(NameOf(TabOf(page), told?.Contains(ShowTroopsDeployment) == true)))];
+        tabControl.OnPush(told);
+        PlaceBadge();
+        ShowBadge(phase);
+        if (told?["TabIndex"] is OutpostTab tab) SwitchTab(tab);
+        if (told?["UseBackButton"] is true) menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_ARROW);
+        if (told?["UseHomeButton"] is true) menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_HOME);
+        Game.Event.UnregisterHandler((int)EventId.AvaStatus, OnAvaStatusChanged);
+        Game.Event.RegisterHandler((int)EventId.AvaStatus, OnAvaStatusChanged);
+    }
+
+    private static OutpostTab TabOf(TabContentUIObject? page) => page switch
+    {
+        OutpostTabTroopsMovement => OutpostTab.Movement,
+        _ => OutpostTab.Detail,
+    };
+
+    private static string NameOf(OutpostTab tab, bool deploys) => tab switch
+    {
+        OutpostTab.Movement => deploys ? "AVA.Outpost_deploytroopstitle" : "AVA.Outpost_troopsmovementtitle",
+        _ => "AVA.Outpost_title",
+    };
+
+    private int IndexOf(OutpostTab tab) => Array.FindIndex(tabControl.Items, page => TabOf(page) == tab);
+
+    public void SwitchTab(OutpostTab tab)
+    {
+        if (IndexOf(tab) is >= 0 and var index) tabControl.toolBar.selectedIndex = index;
+    }
+
+    /// <summary>It hangs on the corner of the tab where troops are sent.</summary>
+    private void PlaceBadge()
+    {
+        var (bar, count) = (tabControl.rect, tabControl.Items.Length);
+        var width = ((int)bar.Width - 2 * count + 2) / count;
+        var badge = undeployedMarchesCntBug.rect;
+        undeployedMarchesCntBug.rect = badge with { X = bar.X + (IndexOf(OutpostTab.Movement) + 1) * width - badge.Width + 8, Y = bar.Y - 8 };
+    }
+
+    private void ShowBadge(AvaEvent.AvaStatus phase) => undeployedMarchesCntBug.SetVisible(phase == AvaEvent.AvaStatus.Prepare);
+
+    private void OnAvaStatusChanged(object? sender, GameEventArgs args)
+    {
+        if (args is AvaStatusEventArgs told) ShowBadge(told.Status);
+    }
+
+    public override void handleNotification(string? type, object? body)
+    {
+        base.handleNotification(type, body);
+        if (type == Constant.Notice.AvaOutpostUpdateUndeployedAmount && body is int count) undeployedMarchesCntBug.SetCnt(count);
+        tabControl.SendNotification(type, body);
+    }
+
+    public override bool OnBackButton() => tabControl.OnBackButton();
+
+    public override void FixedStep()
+    {
+        base.FixedStep();
+        tabControl.FixedStep();
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        menuHead?.Update();
+        tabControl.Update();
+    }
+
+    public override void DrawBackground()
+    {
+        base.DrawBackground();
+        menuHead?.Draw();
+        frameTop?.Draw();
+    }
+
+    public override void DrawItem()
+    {
+        base.DrawItem();
+        tabControl.Draw();
+        undeployedMarchesCntBug.Draw();
+    }
+
+    public override void OnPop()
+    {
+        base.OnPop();
+        tabControl.OnPop();
+    }
+
+    public override void OnPopOver()
+    {
+        Game.Event.UnregisterHandler((int)EventId.AvaStatus, OnAvaStatusChanged);
+        TryDestroy(menuHead);
+        menuHead = null;
+        tabControl.OnPopOver();
+        base.OnPopOver();
+    }
+}

@@ -1,0 +1,78 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>Before the battle it shows who was sent to the outpost, during the battle the marches on the field.</summary>
+public sealed class OutpostTabTroopsMovement : TabContentUIObject
+{
+    private enum UIType { UI_DEPLOYMENT, UI_TROOPSMOVEMENT }
+
+    public OutpostTroopsMovement troopsMovementInfo = null!;
+    public OutpostTroopsDeployment troopsDeploymentInfo = null!;
+    public OutpostTroopsMarchInfo troopsMarchInfo = null!;
+
+    private readonly NavigatorController navigatorController = new();
+    private UIType uiType;
+
+    public override void Init()
+    {
+        base.Init();
+        navigatorController.Init();
+        troopsMovementInfo.Init();
+        troopsDeploymentInfo.Init();
+        troopsMarchInfo.Init();
+        troopsMovementInfo.OnPushMarchDetail = PushMarchDetail;
+        troopsDeploymentInfo.OnPushMarchDetail = PushMarchDetail;
+        troopsMarchInfo.OnGoBack = navigatorController.pop;
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        uiType = param is IDictionary told && told.Contains(OutpostMenu.ShowTroopsDeployment) ? UIType.UI_DEPLOYMENT : UIType.UI_TROOPSMOVEMENT;
+        UIObject root = uiType == UIType.UI_DEPLOYMENT ? troopsDeploymentInfo : troopsMovementInfo;
+        root.SetUIData(param);
+        navigatorController.clear();
+        navigatorController.push(root);
+    }
+
+    private void PushMarchDetail(object march)
+    {
+        troopsMarchInfo.SetUIData(march);
+        navigatorController.push(troopsMarchInfo);
+    }
+
+    public override void HandleNotification(string? action, object? data)
+    {
+        if (uiType == UIType.UI_TROOPSMOVEMENT)
+        {
+            if (action is Constant.Notice.AvaMarchOK or Constant.Notice.AvaGetMarchListOK or Constant.Notice.AvaMarchRemoved) troopsMovementInfo.UpdateData();
+            return;
+        }
+        if (action is Constant.Notice.ON_MARCH_OK or Constant.Notice.AvaPowerUpdated or Constant.AvaNotification.StatusChanged) troopsDeploymentInfo.UpdateData();
+        if (action == Constant.Notice.ON_MARCH_OK) GameMain.Ava.Units.RequestAvaUnits();
+    }
+
+    public override bool OnBackButton()
+    {
+        if (!navigatorController.isNormaState) return true;
+        if (navigatorController.topUI != troopsMarchInfo) return false;
+        navigatorController.pop();
+        return true;
+    }
+
+    public override void FixedStep() => navigatorController.u_FixedUpdate();
+    public override void Update() => navigatorController.u_Update();
+
+    public override void Draw()
+    {
+        if (visible) navigatorController.DrawItems();
+    }
+
+    public override void OnPopOver()
+    {
+        troopsMovementInfo.OnPopOver();
+        troopsDeploymentInfo.OnPopOver();
+        troopsMarchInfo.OnPopOver();
+    }
+}
