@@ -198,13 +198,20 @@ public sealed class AllianceLifeTests : IDisposable
         test.Realm.Do(turn => Bands.Join(turn, 1, 7, 3));
         var before = (await Info(client)).Long("allianceInfo", "eap");
         async Task<long> Learn(int level) => (await client.Send("allianceSkillUpgrade.php", new PBMsgReqAllianceSkillUpgrade { allianceId = 7, skillId = 1, skillNextLevel = level }.ToBytes())).Number(2);
+        WaitFor(isOpen: false);
         await Learn(1);
         await Learn(1);
         Assert.Equal(before - 500, (await Info(client)).Long("allianceInfo", "eap"));
         var skills = PBMessage.FromBytes<PBMsgAllianceSkillInfo>((await client.Send("allianceSkillInfo.php", new PBMsgReqAllianceSkillInfo { allianceId = 7 }.ToBytes())).Bytes(4));
         Assert.Equal(1, skills.skillList.Find(skill => skill.skillId == 1)!.skillLevel);
-        while (!test.Realm.Do(turn => War.Times(turn, 1).IsOpen(turn.Now))) test.Clock.Pass(60);
-        Assert.Equal(4351, await Learn(2));      // the field is open
+        WaitFor(isOpen: true);
+        Assert.Equal(4351, await Learn(2));
+
+        // The field of the war.
+        void WaitFor(bool isOpen)
+        {
+            while (test.Realm.Do(turn => War.Times(turn, 1).IsOpen(turn.Now)) != isOpen) test.Clock.Pass(60);
+        }
     }
 
     [Fact]
