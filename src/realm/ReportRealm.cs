@@ -30,13 +30,17 @@ internal sealed class ReportRealm : IArea
     /// <summary>A page of what the members who play have lived through lately, the newest first. Who is in no alliance reads nothing.</summary>
     private static HashObject OfAlliance(Call call)
     {
-        var (band, page) = (Bands.Of(call.Turn, call.Player.Id).Band, (int)Given.Count(call.Form.Int("pageNo", 1), MostPages, "The page"));
+        const int ByUs = 1, OnUs = 2;
+        var (band, page, filter) = (Bands.Of(call.Turn, call.Player.Id).Band, (int)Given.Count(call.Form.Int("pageNo", 1), MostPages, "The page"), call.Form.Int("filterType", 0));
         var members = band == 0 ? [] : Bands.Members(call.Turn, band).Where(Rulers.IsPlayer);
-        var reports = members.Select(member => call.Turn.Player(member)).OfType<Player>().SelectMany(member => ReportShelf.Newest(call.Turn, member, page * PageSize))
-            .OrderByDescending(report => report.Long("marchReportId")).Skip((page - 1) * PageSize).Take(PageSize).ToList();
+        var all = members.Select(member => call.Turn.Player(member)).OfType<Player>().SelectMany(member => ReportShelf.Newest(call.Turn, member, MostPages * PageSize))
+            .Where(report => report.Int("marchType") is not (Constant.MarchType.TRANSPORT or Constant.MarchType.REINFORCE or Constant.MarchType.REASSIGN)).Where(report => filter switch { ByUs => report.Int("side1AllianceId") == band, OnUs => report.Int("side0AllianceId") == band, _ => true })
+            .OrderByDescending(report => report.Long("marchReportId")).ToList();
+        var reports = all.Skip((page - 1) * PageSize).Take(PageSize).ToList();
         var reply = WithNames(call.Turn, reports);
         var told = reply.Make("arReports");
         foreach (var report in reports) told["r" + report.Text("marchReportId")] = report;
+        reply.Set(Math.Min(MostPages, (all.Count + PageSize - 1) / PageSize), "totalPages");
         return reply;
     }
 

@@ -157,6 +157,21 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
+    public async Task Members_read_of_one_anothers_fights()
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, 7, 3);
+            Bands.Join(turn, 2, 7, 6);
+        });
+        foreach (var march in (string[])["camp", "transport"]) test.Realm.Do(marches[march]);
+        async Task<HashObject> Read(int filter) => await two.Ask("listReports.php", ("pageNo", 1), ("group", "a"), ("filterType", filter));
+        Assert.Equal((1, 4), ((await Read(0)).Int("totalPages"), (await Read(0)).Children("arReports").Single().Value.Int("marchType")));      // carts are no fight
+        Assert.Equal((1, 0), ((await Read(1)).Int("totalPages"), (await Read(2)).Int("totalPages")));                                      // they began it
+    }
+
+    [Fact]
     public async Task A_battle_of_the_war_is_shown_in_its_own_chat()
     {
         var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
