@@ -8,6 +8,7 @@ internal sealed class WarResults : IArea
 {
     public const string MailEvent = "war prize";
     private const string Kept = "war", Won = "won";
+    private const int Fetched = 1, Mailed = 2;
 
     public void Open(Endpoints at)
     {
@@ -15,18 +16,21 @@ internal sealed class WarResults : IArea
         {
             // Who has not looked gets it by mail.
             if (turn.Player((int)ruler) is not { } player || !Waits(player)) return;
-            Mail.Send(turn, 0, player.Id, "Your prize of the last war", "The war is over. This is your part of the prize.", Take(player));
+            Mail.Send(turn, 0, player.Id, "Your prize of the last war", "The war is over. This is your part of the prize.", Take(player, Mailed));
         });
         at.AddNews("hasAvAReward", call => Waits(call.Player) ? 1 : 0);
         at.AddSeed((call, seed) => seed["hasAvAReward"] = new(Waits(call.Player) ? 1 : 0));
         at.AddWar(1, 7, (call, request) => Of(call.Turn, call.Player, request.avaResult?.previous == 1));
         at.AddWar(1, 8, (call, _) =>
         {
-            if (!Waits(call.Player)) throw new Refusal(Refusal.NotNow, "There is no prize to take.");
+            if (call.Player.Own.At(Kept) is not { } kept) throw new Refusal(Refusal.NotNow, "There is no prize to take.");
             var reply = new PBMsgAVAReward();
-            foreach (var (item, count) in Take(call.Player))
+            // Who has not got the answer asks again, and is told the same. What came by mail is counted there.
+            if (kept.Int("taken") == Mailed) return reply;
+            var isNew = Waits(call.Player);
+            foreach (var (item, count) in Take(call.Player, Fetched))
             {
-                call.Player.GiveItem(item, count);
+                if (isNew) call.Player.GiveItem(item, count);
                 reply.items.Add(new() { itemId = item, itemCount = (int)count });
             }
             return reply;
@@ -50,6 +54,7 @@ internal sealed class WarResults : IArea
             troops.Set(new[] { left + (field?.Fallen(player.Id).GetValueOrDefault(kind) ?? 0), left, field?.Wounded(player.Id, kind) ?? 0 }, Text(kind));
         player.Own[Kept] = record;
         Gifts.Earn(player, prize?.EAP ?? 0);
+        Treasury.Earn(turn, band, prize?.EAP ?? 0);
         turn.Plan(MailEvent, player.Id, times.Over);
     }
 
@@ -78,9 +83,9 @@ internal sealed class WarResults : IArea
         Opponents.Earn(turn, enemy, won ? -Change : Change);
     }
 
-    private static Dictionary<int, long> Take(Player player)
+    private static Dictionary<int, long> Take(Player player, int how)
     {
-        player.Own.Set(1, Kept, "taken");
+        player.Own.Set(how, Kept, "taken");
         return player.Own.Children(Kept, "items").ToDictionary(item => int.Parse(item.Key, CultureInfo.InvariantCulture), item => item.Value.Long());
     }
 
@@ -92,6 +97,7 @@ internal sealed class WarResults : IArea
         var result = new PBMsgAVAResult
         {
             userScore = kept.Long("score"), winOrLost = kept.Int(Won), userGainedEAP = kept.Long("points"), userEAP = Gifts.Points(player), allianceGainedEAP = kept.Long("points"),
+            allianceEAP = band == 0 ? 0 : Treasury.Points(turn, band, Bands.Members(turn, band).Count).Left,
             allianceEXP = band == 0 ? 0 : Treasury.Points(turn, band, Bands.Members(turn, band).Count).Earned,
             allianceEXPNext = band == 0 ? 1 : turn.Realm.Tables.Get<GDS_AllianceUpgrade>().GetItemById(Treasury.Level(turn, band, Bands.Members(turn, band).Count))?.CAP ?? 1,
         };

@@ -122,8 +122,9 @@ public sealed class AllianceWarTests : IAsyncLifetime
         var result = (await Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new()))!;
         Assert.Equal((2, true, 2000), (result.alliances.Count, result.userScore > 0, result.troops.Single().fight));
         Assert.Equal(3000 + result.troops.Single().survive, Troops);
-        Assert.NotEmpty((await Ask<PBMsgAVAReward>(1, 8))!.items);
-        Assert.NotEqual(0, await Refused(1, 8));                // once
+        var prize = (await Ask<PBMsgAVAReward>(1, 8))!.items[0];
+        var owned = test.Player.Items(prize.itemId);
+        Assert.Equal((prize.itemCount, owned), ((await Ask<PBMsgAVAReward>(1, 8))!.items[0].itemCount, test.Player.Items(prize.itemId)));       // told again, given once
         Assert.DoesNotContain(test.Log, line => line.Contains("xception", StringComparison.Ordinal));
     }
 
