@@ -119,6 +119,8 @@ public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
     /// <summary>A prize waits. When the result can't be had it is asked for again with the next schedule.</summary>
     private void AskForResult()
     {
+        // Over the loading screen it would keep the game from beginning.
+        if (GameMain.Instance.curSceneLev() < GameMain.CITY_SCENCE_LEVEL) return;
         if (MenuMgr.Instance is not { } menus || !menus.Knows(ResultMenu) || menus.getMenu(ResultMenu) != null) return;
         WarRequests.Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new() { previous = 0 }, result =>
         {
