@@ -1,0 +1,91 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The monsters at the gate: when they are there, and the spears that are thrown at them.</summary>
+public sealed class MonsterController
+{
+    public const int Spear = 4201, Gems = 2111;
+    private const int FirstBag = 4202, LastBag = 4210, MostRewards = 11, Look = 0, Attack = 1;
+    private const string Menu = "MonsterMenu", Closed = "9101", TooLow = "9104";
+
+    public static MonsterController Instance => Stage.Current.One<MonsterController>();
+
+    public MonsterEventData data { get; } = new();
+    /// <summary>From which level on a ruler can throw.</summary>
+    public int lvLimit { get; private set; }
+    /// <summary>What others have won, to be told one by one.</summary>
+    public Queue<MonsterPoolEventData> monsterEventList { get; } = new();
+    /// <summary>The newest prizes, the last one at the end.</summary>
+    public List<(int Item, int Count)> monsterRewardList { get; } = [];
+
+    public void UpdateSeed(HashObject monsters)
+    {
+        data.ReadTimes(monsters);
+        lvLimit = _Global.INT32(monsters["LvLimit"]);
+    }
+
+    public bool IsMonsterOpen() => data.startUnixTime <= GameMain.unixtime && GameMain.unixtime <= data.endUnixTime;
+    public string GetLeftTime() => _Global.timeFormatStrAbout(IsMonsterOpen() ? data.endUnixTime - GameMain.unixtime : 0);
+
+    /// <summary>0 opens the gate, 1 throws a spear at the common monster (1) or the elite one (2).</summary>
+    /// <param name="ended">Told in any case; whether a spear was thrown.</param>
+    public void AttackMonster(int requestType, int bossType, Action<bool>? ended = null)
+    {
+        var cost = requestType == Attack ? data.GetCurCost(bossType) : 0;
+        VeskNet.shortRequest("monsterEvent.php", new() { { "requestType", requestType }, { "eventType", bossType } }, reply =>
+        {
+            if (cost > 0) MyItems.Instance.subtractItem(Spear, cost);
+            data.ClearAttackData();
+            if (reply["playerInfo"] is { } player) data.ReadPlayer(player);
+            if (reply["attackResult"] is { } result)
+            {
+                data.ReadAttack(result);
+                Take();
+            }
+            if (reply["playerInfo"] == null || !IsMonsterOpen()) Tell(Closed);
+            else if (requestType == Look) MenuMgr.Instance.PushMenu(Menu, data);
+            ended?.Invoke(reply["attackResult"] != null);
+        }, errors =>
+        {
+            var code = errors.ElementAtOrDefault(1) ?? "";
+            Tell(code);
+            if (code == Closed && MenuMgr.Instance.GetCurMenuName() == Menu) MenuMgr.Instance.PopMenu("");
+            ended?.Invoke(false);
+        });
+    }
+
+    /// <summary>What was won counts at once, whoever looks.</summary>
+    private void Take()
+    {
+        foreach (var (item, count) in data.rewards)
+        {
+            if (item == Gems) Payment.Instance.AddShadowGems(count);
+            else MyItems.Instance.AddItem(item, count);
+            monsterRewardList.Add((item, count));
+        }
+        if (data.dropGems > 0) Payment.Instance.AddShadowGems(data.dropGems);
+        monsterRewardList.RemoveRange(0, Math.Max(0, monsterRewardList.Count - MostRewards));
+    }
+
+    private void Tell(string code) => ErrorMgr.Instance.PushError("", code == TooLow ? Datas.getArStringWithParams("Error.err_9104", lvLimit) : Datas.getArString("Error.err_" + code), true, Datas.getArString("Common.OK_Button"), null);
+
+    /// <summary>The pools grow, and others win from them.</summary>
+    public void GetMonsterPool() => VeskNet.shortRequest("getMonsterPool.php", new() { { "eventId", data.eventId } }, reply =>
+    {
+        data.ReadPools(reply);
+        foreach (var won in EventCenterUtils.Elements(reply["rewardList"]).Reverse()) monsterEventList.Enqueue(new(_Global.GetString(won["playerName"]), _Global.GetString(won["serverName"]), _Global.INT32(won["gems"])));
+        MenuMgr.Instance.SendNotification("UpdateSeed", data);
+    }, errors =>
+    {
+        if (errors.ElementAtOrDefault(1) != Closed) return;
+        Tell(Closed);
+        MenuMgr.Instance.PopMenu("");
+    }, forceNoConnectMenu: true);
+
+    /// <summary>Bags of spears, the smallest first, with their prices.</summary>
+    public List<(int Item, int Price)> GetShopList() =>
+        [.. Enumerable.Range(FirstBag, LastBag - FirstBag + 1).Where(id => Entry(id) is { HasChildren: true }).Select(id => (id, _Global.INT32(Entry(id)!["price"])))];
+
+    private static HashObject? Entry(int id) => Datas.Instance.itemlist()?["i" + Form.Text(id)];
+}

@@ -1,0 +1,37 @@
+namespace Highmarch.Client;
+
+/// <summary>The monster at the gate, wounded and whole.</summary>
+internal static class MonsterStates
+{
+    private static void Open(int spears, int blood, int free)
+    {
+        SampleCity.Settle($$"""{"items": {"i4201": {{spears}} } }""");
+        var monsters = MonsterController.Instance;
+        monsters.data.ReadPlayer(JSONParse.ParseStatic($$"""
+            {"eventId": 1, "startUnixTime": {{GameMain.unixtime - 100}}, "endUnixTime": {{GameMain.unixtime + 5000}}, "dailyFree": {{free}}, "curCommonBossId": 4, "curCommonBossBlood": {{blood}}, "curCommonSort": 1, "curCommonPool": 3480,
+             "commonName": "Labyrinth.Monster_4", "commonBackground": "mural_20", "commonPicture": "bigpotrait_Dragon", "commonCost": 1}
+            """)!);
+        if (blood < 100) monsters.monsterRewardList.AddRange([(1003, 1), (20410, 1), (3, 1), (MonsterController.Gems, 348)]);
+        MenuScreens.Menus.PushMenu("MonsterMenu", monsters.data);
+    }
+
+    [ScreenState("MonsterMenu", "full")]
+    private static void Wounded() => Open(42, 38, 0);
+
+    [ScreenState("MonsterMenu", "empty")]
+    private static void Whole() => Open(0, 100, 2);
+
+    [ScreenState("MonsterShopMenu", "full")]
+    private static void Bags()
+    {
+        SampleCity.Settle();
+        MenuScreens.Menus.PushMenu("MonsterShopMenu", null, "trans_zoomComp");
+    }
+
+    [ScreenState("MonsterShopMenu", "empty")]
+    private static void Poor()
+    {
+        SampleCity.Settle("""{"player": {"userId": 1, "name": "Rowan", "title": 12, "gems": 0, "shadowGems": 0}}""");
+        MenuScreens.Menus.PushMenu("MonsterShopMenu", null, "trans_zoomComp");
+    }
+}
