@@ -38,7 +38,7 @@ public sealed class MonsterMenu : HeadedMenu
         btnAttack.OnClick = Attack;
         btnShop.txt = Datas.getArString("Labyrinth.Shop");
         btnShop.OnClick = GetDummy;
-        btnChat.setNorAndActBG("button_chat_normal", "button_chat_down");
+        btnChat.txt = Datas.getArString("Common.Chat");
         btnChat.OnClick = () =>
         {
             if (!IsInNet) MenuMgr.Instance.PushMenu("ChatMenu", null);
