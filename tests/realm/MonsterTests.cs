@@ -13,6 +13,8 @@ public sealed class MonsterTests : IDisposable
     [Fact]
     public async Task Spears_are_spent_and_a_kill_pays_once()
     {
+        var now = test.Clock.GetUtcNow().ToUnixTimeSeconds();
+        test.Clock.Pass(EventCalendar.Of(EventCalendar.Monsters, now + 7200).Start + 10 - now);     // a round has just begun
         var ruler = await test.Ruler();
         Assert.Equal(9104, (await Throw(1)).Int("error_code"));
         test.Player.Seed.Set(5, "player", "title");
