@@ -63,7 +63,7 @@ internal sealed class MistTrade : IArea
         return Tree.Of(("status", true), ("data", Tree.Of(("playerBuffs", Expedition.Json(mist.Now["finds"])), ("buffInfo", Told(mist, point, good)), ("currentExpeditionResidueCoin", mist.CoinsLeft))));
     }
 
-    private static void Count(HashObject of, int limit, long count, params ReadOnlySpan<string> path)
+    internal static void Count(HashObject of, int limit, long count, params ReadOnlySpan<string> path)
     {
         if (of.Add(count, path) > limit) throw new Refusal(Refusal.NotNow, "There are no more of them.");
     }

@@ -164,6 +164,25 @@ public sealed class ExpeditionTests : IAsyncLifetime
         Assert.Equal((0, 1), ((int)test.Player.Items(MistRules.Horn), (await Tower(6)).Int("result", "isContinue")));
     }
 
+    /// <summary>Coins and marks of the mist: what is asked for is taken, for what is open, and no more than a round gives.</summary>
+    [Theory]
+    [InlineData("eventId=9001 claimCount=3", true, 910, 1)]
+    [InlineData("eventId=9001 claimCount=6", false, 1000, 1)]                     // five in a round
+    [InlineData("eventId=9003 claimCount=2", false, 1000, 1)]                     // one at a time
+    [InlineData("eventId=9002 claimCount=1", false, 1000, 1)]                     // coins or a mark?
+    [InlineData("eventId=9002 crestId=4710 claimCount=1", true, 1000, 0)]
+    [InlineData("eventId=9002 crestId=5 claimCount=1", false, 1000, 1)]
+    [InlineData("eventId=9004 claimCount=1", false, 1000, 1)]                     // no dragon was beaten
+    public async Task The_exchange_takes_what_it_asks_for(string form, bool isGiven, long coins, long marks)
+    {
+        test.Player.GiveItem(MistRules.Coin, 1000);
+        test.Player.GiveItem(MistRules.Mark, 1);
+        var reply = await ruler.Ask("claimExpeditionEventReward.php", [.. form.Split(' ').Select(field => field.Split('=')).Select(field => (field[0], (object)field[1]))]);
+        Assert.Equal((isGiven, coins, marks), (Ok(reply), test.Player.Items(MistRules.Coin), test.Player.Items(MistRules.Mark)));
+        var told = (await ruler.Ask("getExpeditionEvents.php")).Children("data", "events").First(offer => form.Contains(offer.Value.Text("eventId"))).Value;
+        Assert.Equal(isGiven ? reply.Int("claimCount") : 0, told.Int("rewardCount"));
+    }
+
     [Fact]
     public async Task A_merchant_takes_coins_for_finds_and_forks_improve_them()
     {

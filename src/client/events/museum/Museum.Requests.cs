@@ -90,6 +90,22 @@ public sealed partial class Museum
     public void ReSetArtDatas(int id, int count) => Refresh(artifactArray, id, count);
     public void ReSetMistExpeditionMneuArtDatas(int id, int count) => Refresh(mistExpeditionMenuEventArray, id, count);
 
+    /// <summary>Gives what the server says, and takes the pieces as often as it was claimed.</summary>
+    public void ClaimMistExpedition(EventEntity offer, int piece, int claimNum, Action done)
+    {
+        OkFunc claimed = reply =>
+        {
+            var (bag, count) = (MyItems.Instance, _Global.INT32(reply["claimCount"]));
+            foreach (var (item, amount) in reply["reward"] ?? []) bag.AddItem(_Global.INT32(item), _Global.INT64(amount));
+            foreach (var asked in offer.pieces)
+                if (piece < 1 || asked.id == piece) bag.subtractItem(asked.id, count * asked.needNum);
+            ReSetMistExpeditionMneuArtDatas(offer.id, count);
+            done();
+        };
+        if (piece > 0) VeskNet.reqMistExpeditionExchangeReward(offer.id, piece, claimNum, claimed);
+        else VeskNet.reqMistExpeditionExchangeReward(offer.id, claimNum, claimed);
+    }
+
     private static void Refresh(List<EventEntity>? offers, int id, int count)
     {
         foreach (var offer in offers ?? []) offer.resetArtEvent(offer.id == id ? count : 0);

@@ -76,7 +76,8 @@ internal static partial class IconNames
         i4602-4602 scroll tile violet
         i4700-4700 horn tile grey
         i4701-4701 wings tile gold
-        i4702-4710 coin tile violet
+        i4702-4709 coin tile violet
+        i4710-4710 medal tile violet
         i4711-4713 scroll tile grey
         i5001-5001 hammer tile brown
         i5002-5002 hammer tile iron

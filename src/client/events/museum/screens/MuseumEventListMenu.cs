@@ -1,7 +1,9 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>One offer of the museum in full, with the button that exchanges the pieces.</summary>
-public sealed class MuseumEventListMenu : PopMenu, IEventHandler
+public class MuseumEventListMenu : PopMenu, IEventHandler
 {
     private const int LastEventTab = 100;
 
@@ -13,12 +15,13 @@ public sealed class MuseumEventListMenu : PopMenu, IEventHandler
     public ScrollView component = null!;
     public MuseumExchangePieceItem pieceObj = null!;
 
-    private EventEntity? data;
+    [Live] protected EventEntity? data { get; private set; }
     private MuseumExchangePieceItem? selectedExchangePiece;
     private long shownAt;
 
-    private int Piece => selectedExchangePiece?.getId ?? 0;
-    private bool IsBatch => data is { batchReward: true } && (data.limitQuantity == 0 || Museum.Instance.ComputeClaimCount(data) > 1);
+    /// <summary>The picked one, 0 for none.</summary>
+    protected int Piece => selectedExchangePiece?.getId ?? 0;
+    protected virtual bool IsBatch => data is { batchReward: true } && (data.limitQuantity == 0 || Museum.Instance.ComputeClaimCount(data) > 1);
 
     public override void Init()
     {
@@ -100,7 +103,7 @@ public sealed class MuseumEventListMenu : PopMenu, IEventHandler
         else Exchange(1);
     }
 
-    private void Exchange(int count)
+    protected virtual void Exchange(int count)
     {
         var (offer, museum) = (data!, Museum.Instance);
         museum.MutiClaimEvent(offer.id, Piece, count, offer.tab, reply =>
@@ -114,10 +117,12 @@ public sealed class MuseumEventListMenu : PopMenu, IEventHandler
         });
     }
 
+    protected virtual EventEntity? Current(EventEntity offer) => offer.tab > LastEventTab ? Museum.Instance.GetArtById(offer.id) : Museum.Instance.GetEventById(offer.id);
+
     /// <summary>After a claim: the offer as it is now.</summary>
     public override void handleNotification(string? type, object? body)
     {
-        if (type == "OnMutiClaimOK" && data != null) Show(data.tab > LastEventTab ? Museum.Instance.GetArtById(data.id) : Museum.Instance.GetEventById(data.id));
+        if (type == "OnMutiClaimOK" && data != null) Show(Current(data));
     }
 
     public override void Update()

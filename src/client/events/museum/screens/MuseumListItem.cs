@@ -3,7 +3,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>An offer of the museum: what is to be had, for which pieces, and how long.</summary>
-public sealed class MuseumListItem : FullClickItem
+public class MuseumListItem : FullClickItem
 {
     private const string New = "MuseumPointId_";
     private const int MostPieces = 5;
@@ -20,6 +20,9 @@ public sealed class MuseumListItem : FullClickItem
     [Live] public EventEntity? data { get; private set; }
 
     private static ISettings Settings => Stage.Current.Services.Settings;
+    /// <summary>Where it is shown in full.</summary>
+    protected virtual string Screen => "MuseumEventListMenu";
+    protected virtual bool IsLocked => MenuMgr.Instance.GetCurMenu() is MuseumBuilding { ShowsTip: true };
     private string Mark => New + Form.Text(data!.id);
 
     public override void Init()
@@ -71,10 +74,10 @@ public sealed class MuseumListItem : FullClickItem
 
     public void ClickBg()
     {
-        if (data == null || MenuMgr.Instance.GetCurMenu() is MuseumBuilding { ShowsTip: true }) return;
+        if (data == null || IsLocked) return;
         Settings.Set(Mark, 0);
         point.SetVisible(false);
-        MenuMgr.Instance.PushMenu("MuseumEventListMenu", data, "trans_zoomComp");
+        MenuMgr.Instance.PushMenu(Screen, data, "trans_zoomComp");
     }
 
     public override void DrawItem()

@@ -14,7 +14,7 @@ public sealed class MistExpeditionMenu : HeadedMenu
     public MistExpeditionMenuDetailInfo mistExpeditionMenuDetailInfo = null!;
     public MistExpeditionMenuLeaderBoard mistExpeditionMenuLeaderBoard = null!;
     public MistExpeditionMenuShop mistExpeditionMenuShop = null!;
-
+    public MistExpeditionMenuExchange mistExpeditionMenuExchange = null!;
 
     private UIObject[] tabUI = [];
     private UIObject? currentUI;
@@ -22,7 +22,7 @@ public sealed class MistExpeditionMenu : HeadedMenu
     public override void Init()
     {
         base.Init();
-        tabUI = [mistExpeditionMenuDetailInfo, mistExpeditionMenuLeaderBoard, mistExpeditionMenuShop];
+        tabUI = [mistExpeditionMenuDetailInfo, mistExpeditionMenuLeaderBoard, mistExpeditionMenuShop, mistExpeditionMenuExchange];
         foreach (var page in tabUI) page.Init();
         InitToolBar();
         currentUI = mistExpeditionMenuDetailInfo;
@@ -46,6 +46,7 @@ public sealed class MistExpeditionMenu : HeadedMenu
             case 0: mistExpeditionMenuDetailInfo.SetData((Action)UpdateLock); break;
             case 1: mistExpeditionMenuLeaderBoard.SetData(); break;
             case 2: mistExpeditionMenuShop.SetData(); break;
+            case 3: mistExpeditionMenuExchange.SetData(); break;
         }
     }
 
@@ -87,6 +88,7 @@ public sealed class MistExpeditionMenu : HeadedMenu
     {
         mistExpeditionMenuLeaderBoard.OnPop();
         mistExpeditionMenuShop.OnPop();
+        mistExpeditionMenuExchange.OnPop();
         base.OnPopOver();
     }
 }

@@ -121,6 +121,20 @@ internal static class ExpeditionStates
     [ScreenState("MistExpeditionMenuExpeditionHorn", "full"), ScreenState("MistExpeditionMenuExpeditionHorn", "empty")] private static void Horn() => On(0, SceneMenu_ExpeditionBuyHorn);
     [ScreenState("MistExpeditionMenuLeaderBoardRewardsPerview", "full"), ScreenState("MistExpeditionMenuLeaderBoardRewardsPerview", "empty")] private static void Rewards() => On(0, "MistExpeditionMenuLeaderBoardRewardsPerview");
 
+    private static void Exchange(string more)
+    {
+        SampleExpedition.Settle(0, "{}", "{}");
+        MyItems.Instance.AddItem(MistRules.Coin, 100);
+        var offer = new EventEntity();
+        offer.MistExpeditionMenuInitEvent(JSONParse.ParseStatic($$"""
+            {"eventId": 9001, "eventName": "The collector takes either", "rewardItemId": 60002, "rewardItemAmount": 1, "unlockStatus": true, "endUnixtime": {{GameMain.unixtime + 9000}}, "exchangings": [{"crestId": 4702, "amount": 30}, {"crestId": 4710, "amount": 1}]{{more}}}
+            """)!);
+        Open("MistExpeditionMenuExchangeEventListMenu", offer);
+    }
+
+    [ScreenState("MistExpeditionMenuExchangeEventListMenu", "full")] private static void Either() => Exchange(""", "type": 1, "batchReward": 1, "rewardLimit": 5, "rewardCount": 2""");
+    [ScreenState("MistExpeditionMenuExchangeEventListMenu", "empty")] private static void TooLittle() => Exchange("");
+
     [ScreenState("SubEmailExpeditionBlessing", "full")]
     private static void Report() => On(6, "SubEmailExpeditionBlessing", () => JSONParse.ParseStatic("""{"leaderId": 302, "currentBuffs": {"10012": 2, "10023": 1, "10053": 1, "10121": 1, "10111": 1, "20011": 1, "20012": 1}}"""));
 

@@ -70,7 +70,7 @@ public sealed class MistExpeditionMenuShop : UIObject
 
     public void BuySucess(HashObject result, int itemCnt, long itemcost, int m_ID)
     {
-        Payment.Instance.SetGames(MistExpeditionManager.Record(("gems", Payment.Instance.DisplayGems - itemcost)));      // free gems stay
+        Payment.Instance.updateHardCurrency(Payment.Instance.NormalGems - itemcost);
         TakeGoods(result, m_ID, itemCnt);
         MenuMgr.Instance.PopMenu("BatchUseAndBuyDialog");
         ShowGems();
