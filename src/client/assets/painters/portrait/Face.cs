@@ -43,12 +43,15 @@ internal sealed record Face(Outfit Outfit, SKColor Cloth, Hair Hair, SKColor Hai
     static readonly string[] Arms = ["sword", "axe", "hammer", "bow", "torch", "horn", "flag", "shield"], Goods = ["scroll", "book", "trophy", "quill", "key", "compass", "bell", "coin"];
 
     /// <summary>One of many: the same number always gives the same face.</summary>
-    public static Face Of(int seed, bool fighter)
+    /// <param name="seed">The number.</param>
+    /// <param name="fighter">Armed and armoured.</param>
+    /// <param name="known">For those whose names tell it: whether it is a woman.</param>
+    public static Face Of(int seed, bool fighter, bool? known = null)
     {
         var dice = new Dice(seed * 7919 + 13);
         for (int i = 0; i < 3; i++) dice.Next();
         T One<T>(params ReadOnlySpan<T> of) => of[dice.Below(of.Length)];
-        bool woman = dice.Next() < 0.4f;
+        bool chance = dice.Next() < 0.4f, woman = known ?? chance;
         float age = dice.Next();
         var hat = dice.Next() < 0.45f ? Hat.None : fighter ? One(Hat.Helmet, Hat.Plumed, Hat.Horned, Hat.Band, Hat.Hood, Hat.Fur) : One(Hat.Circlet, Hat.Feathered, Hat.Fur, Hat.Scarf, Hat.Crown);
         return new(fighter ? One(Outfit.Plate, Outfit.Plate, Outfit.Leather, Outfit.Fur) : woman ? One(Outfit.Gown, Outfit.Robe, Outfit.Ermine) : One(Outfit.Tunic, Outfit.Robe, Outfit.Ermine, Outfit.Fur), One<SKColor>(Cloths),

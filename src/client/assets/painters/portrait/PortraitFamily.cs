@@ -47,12 +47,14 @@ internal static class PortraitFamily
             book.Flat(name, 256, 256, c => Backdrop(c, color, 256, 256));
     }
 
+    private const string Leaders = "expedition_leader_";
+
     /// <summary>Knights (gi, group, number), the rulers' portraits and the leaders of expeditions: as many as are asked for.</summary>
     static Painting? Numbered(string name)
     {
-        foreach (var (stem, seed, armour) in ((string, int, bool)[])[("gi1_", 100, true), ("gi2_", 200, true), ("gi3_", 300, true), ("gi4_", 400, true), ("gi5_", 500, true), ("gi0_", 600, true), ("avatar_", 900, false), ("expedition_leader_", 1300, true)])
+        foreach (var (stem, seed, armour) in ((string, int, bool)[])[("gi1_", 100, true), ("gi2_", 200, true), ("gi3_", 300, true), ("gi4_", 400, true), ("gi5_", 500, true), ("gi0_", 600, true), ("avatar_", 900, false), (Leaders, 1300, true)])
             if (name.StartsWith(stem, StringComparison.Ordinal) && int.TryParse(name.AsSpan(stem.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int n))
-                return Small(name, Face.Of(seed + n, armour));
+                return Small(name, Face.Of(seed + n, armour, stem == Leaders ? n is 1 or 3 : null));
         return null;
     }
 
