@@ -75,14 +75,27 @@ public sealed partial class PlayedGame : IDisposable
     {
         for (var time = Stopwatch.StartNew(); !test(); Thread.Sleep(20))
         {
+            ThankForWelcome();
             if (game.HasExited) throw new InvalidOperationException($"The game ended with {game.ExitCode} before {what}.\n{Told.Result}\n{Log}");
             if (time.Elapsed > Patience) throw new TimeoutException($"There was no {what}; {SavePicture()} shows the screen.\n{Log}");
         }
     }
 
+    private readonly Stopwatch sinceLook = Stopwatch.StartNew();
+
+    /// <summary>Who comes back is greeted, at any moment of his first minute: that closes.</summary>
+    private void ThankForWelcome()
+    {
+        if (sinceLook.Elapsed.TotalSeconds < 1) return;
+        sinceLook.Restart();
+        if (Shows("See them")) Click(557, 293);
+    }
+
+    private static int pictures;
+
     private string SavePicture()
     {
-        var path = Path.Combine(Path.GetTempPath(), $"highmarch-{Environment.ProcessId}.png");
+        var path = Path.Combine(Path.GetTempPath(), $"highmarch-{Environment.ProcessId}-{Interlocked.Increment(ref pictures)}.png");
         using var picture = Screen.Look();
         using var file = File.Create(path);
         picture.Encode(file, SKEncodedImageFormat.Png, 100);
