@@ -13,6 +13,13 @@ public sealed class HeroTests : IDisposable
     [Fact]
     public void HeroesFindWhatTheOrbHasSeen()
     {
+        using (var first = new PlayedGame(data, "--demo"))
+        {
+            first.WaitForLog("Playing on");
+            first.WaitFor(() => first.RealmKnows("\"vipLevel\""), "grown ruler");
+            Assert.Equal(0, first.Close());
+            first.ChangeRuler(ruler => (ruler["vip"]!["vipLevel"], ruler["vip"]!["vipBuff"]) = (0, 0));       // his rank would let them search until all is found
+        }
         using var game = new PlayedGame(data, "--demo");
         game.WaitForLog("Playing on");
         game.OpenSlot(House, "Hero house");

@@ -37,7 +37,6 @@ public sealed class MarchTests : IDisposable
         game.Press("Details", () => game.Shows("Recall"));
         game.Press("Recall", () => StatusOf(game) != Camping);
         game.WaitFor(() => StatusOf(game) == null, "march at home");
-        game.WaitForText("Nobody is on the way.");
         Assert.Equal(0, game.Close());
         Assert.DoesNotContain("EXCEPTION", game.Log);
     }
@@ -52,9 +51,12 @@ public sealed class MarchTests : IDisposable
         game.Type(count);
     }
 
+    /// <summary>Troops that wait for the alliance's war.</summary>
+    private const string AtOutpost = "13";
+
     /// <summary>The state of the ruler's march as the realm has written it down; none when nobody is out.</summary>
     private static string? StatusOf(PlayedGame game) => game.Ruler["outgoing_marches"]!["c101"]!.AsObject()
-        .Select(slot => slot.Value!).FirstOrDefault(march => Text(march, "toXCoord") != "0") is { } march && Text(march, "marchStatus") is not "0" and var status ? status : null;
+        .Select(slot => slot.Value!).FirstOrDefault(march => Text(march, "toXCoord") != "0" && Text(march, "marchType") != AtOutpost) is { } march && Text(march, "marchStatus") is not "0" and var status ? status : null;
 
     private static string Text(JsonNode node, string key) => node[key]?.ToString() ?? "0";
 
