@@ -58,7 +58,7 @@ public sealed class AllianceTests : IDisposable
         game.Until(() => game.Wheel(320, 800, 20), () => game.Shows("Leave"), "end of the page");
         game.WaitForStill().Dispose();
         Tap(game, "Leave", "Cancel");
-        game.Press("Leave", () => !game.Shows("Members"));      // the city is there again
+        game.Press("Leave", () => game.Shows("Home"));      // the city is there again
 
         Tap(game, "Alliance", "Found your own");
         Tap(game, "Found your own", "Found it");
@@ -110,10 +110,6 @@ public sealed class AllianceTests : IDisposable
         Tap(again, "Wall", "I guard the ford");
     }
 
-    /// <summary>By the back key, once.</summary>
-    private static void Leave(PlayedGame game, string shown)
-    {
-        game.Key("Escape");
-        game.WaitFor(() => !game.Shows(shown), $"end of \"{shown}\"");
-    }
+    /// <summary>By the back key; a greeting that comes just then takes the first one.</summary>
+    private static void Leave(PlayedGame game, string shown) => game.Until(() => game.Key("Escape"), () => !game.Shows(shown), $"end of \"{shown}\"");
 }
