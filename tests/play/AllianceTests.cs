@@ -58,7 +58,7 @@ public sealed class AllianceTests : IDisposable
         game.Until(() => game.Wheel(320, 800, 20), () => game.Shows("Leave"), "end of the page");
         game.WaitForStill().Dispose();
         Tap(game, "Leave", "Cancel");
-        game.Press("Leave", () => game.Shows("Home"));      // the city is there again
+        game.Press("Leave", () => game.Shows("Home") && !game.Shows("Found your own"));      // the city is there again
 
         Tap(game, "Alliance", "Found your own");
         Tap(game, "Found your own", "Found it");
