@@ -15,7 +15,12 @@ public sealed class DailyTests : IDisposable
         var ruler = await test.Ruler();
         var tasks = (await ruler.Ask("getSeed.php"))["seed"]!.Children("dailyQuests").Select(task => task.Value).ToList();
         Assert.Equal(5, tasks.Count);
-        var farms = tasks.Find(task => task.Text("params", "a0") == "1")!;
+        while (!tasks.Exists(IsFarm))       // not every day
+        {
+            test.Clock.Pass(86400);
+            tasks = [.. (await ruler.Ask("updateDailyQuests.php")).Children("dailyQuests").Select(task => task.Value)];
+        }
+        var farms = tasks.Find(IsFarm)!;
         Assert.NotEqual(0, (await Claim(farms)).Int("error_code"));
         await ruler.Ask("construct.php", ("cid", 101), ("pos", 100), ("type", 1), ("lv", 1));
         test.Clock.Pass(600);
@@ -30,6 +35,7 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(5, next.Count);
         Assert.DoesNotContain(next, id => tasks.Exists(task => task.Int("id") == id));
 
+        static bool IsFarm(HashObject task) => task.Text("params", "a0") == "1";
         Task<HashObject> Claim(HashObject task) => ruler.Ask("claimDailyQuestRewards.php", ("questId", task.Int("id")));
     }
 

@@ -56,7 +56,7 @@ public sealed class RunningGame : IDisposable
     {
         for (var end = Stage.Clock.Now + seconds; !holds();)
         {
-            if (Stage.Clock.Now > end) throw new TimeoutException($"Not within {seconds} s: {what}; {Stage.Has<MenuMgr>()?.GetCurMenuName()} is in front.\nShown: {string.Join(" | ", (Stage.Gui?.Drawn ?? []).Select(it => it.Text).Distinct().Take(40))}\n{string.Join('\n', Client.Log.Lines.TakeLast(20))}");
+            if (Stage.Clock.Now > end) throw new TimeoutException($"Not within {seconds} s: {what}; {Stage.Has<MenuMgr>()?.GetCurMenuName()} is in front.\nRefused: {string.Join(' ', realm.Realm.Journal.Visits.Where(visit => visit.Code != 0).Select(visit => $"{visit.Endpoint} {visit.Code}"))}\nShown: {string.Join(" | ", (Stage.Gui?.Drawn ?? []).Select(it => it.Text).Distinct().Take(40))}\n{string.Join('\n', Client.Log.Lines.TakeLast(20))}");
             Step();
         }
     }

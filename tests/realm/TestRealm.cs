@@ -86,7 +86,8 @@ public sealed class TestRealm : IDisposable
 /// <summary>Stands still until the test, or the game that plays on the realm, moves it: a busy machine changes no time.</summary>
 public sealed class TestClock : TimeProvider
 {
-    private readonly DateTimeOffset start = DateTimeOffset.UtcNow;
+    /// <summary>Always the same morning, or what runs by the calendar would fail towards midnight.</summary>
+    private readonly DateTimeOffset start = new(2026, 12, 16, 9, 10, 0, TimeSpan.Zero);
     private TimeSpan passed;
 
     public override DateTimeOffset GetUtcNow() => start + passed;
