@@ -140,4 +140,20 @@ public sealed class AllianceWarTests : IAsyncLifetime
         var next = (await Ask<PBMsgAVAEvent>(1, 1))!;
         Assert.True(next.endTime > test.Realm.Now);
     }
+
+    [Fact]
+    public async Task ABattleOfTheWarIsShownInItsChatAndCanBeRead()
+    {
+        test.Realm.Do(turn =>
+        {
+            ReportShelf.Add(turn, 1, Tree.Of(("marchType", AvaMarchType.ATTACK), (ReportShelf.War, 5), ("ava", 1), ("side0PlayerId", 9), ("side1PlayerId", 1), ("boxContent", Tree.Of(("winner", 1)))));
+            return 0;
+        });
+        var number = ReportShelf.NewestOfWar(test.Player);
+        await client.Ask("avaChat.php", ("opt", "send"), ("chatType", 1), ("msg", $"Report({number}) well fought"));
+        var line = (await client.Ask("avaChat.php")).At("data", "newChats", "1")!.Children().Last().Value;
+        Assert.EndsWith($":1:{number}:{Realm.WorldId}:5", line.Text("a3"), StringComparison.Ordinal);
+        Assert.Equal("1", line.Text("a16"));
+        Assert.Equal(1, (await client.Ask("getShareReport.php", ("sharePlayerId", 1), ("reportId", number), ("ava", 1), ("shareServerId", Realm.WorldId), ("eventId", 5))).Int("report", "boxContent", "winner"));
+    }
 }
