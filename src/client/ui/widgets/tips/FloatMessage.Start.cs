@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // How a message begins, and how its text finds its place.
 public sealed partial class FloatMessage
 {
-    private const float Usual = 2, Reward = 3, BelowCanvas = 960, Highest = 160;
+    private const float Usual = 2, Reward = 3, BelowCanvas = 960, Highest = 160, TaskSize = 96;
 
     /// <summary>From below the canvas to a place.</summary>
     public void StartShow(string msg, RectF position, float showTime, bool showImage = true) =>
@@ -48,7 +48,11 @@ public sealed partial class FloatMessage
 
     public void StartShowForDailyQuestReward(string msg, RectF end, DailyQuestDataAbstract quest)
     {
-        if (image != null) quest.PopulateImageInfo(image);
+        if (image != null)
+        {
+            (image.rect.Width, image.rect.Height) = (TaskSize, TaskSize);
+            quest.PopulateImageInfo(image);
+        }
         StartReward(msg, end);
     }
 
