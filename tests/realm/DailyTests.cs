@@ -12,6 +12,8 @@ public sealed class DailyTests : IDisposable
     [Fact]
     public async Task WhatWasDoneIsPaidOnceAndTheNextDayBringsOthers()
     {
+        // At noon: no day ends within the test.
+        test.Clock.Pass(86400 * 1.5 - test.Clock.GetUtcNow().TimeOfDay.TotalSeconds);
         var ruler = await test.Ruler();
         var tasks = (await ruler.Ask("getSeed.php"))["seed"]!.Children("dailyQuests").Select(task => task.Value).ToList();
         Assert.Equal(5, tasks.Count);
