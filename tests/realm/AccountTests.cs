@@ -46,7 +46,9 @@ public sealed class AccountTests : IDisposable
 
     [Theory]
     [InlineData("short", "other@example.org", 1601)]
+    [InlineData("sixty-four letters are enough for everybody, and this has one more", "other@example.org", 1601)]
     [InlineData(Password, Address, 1602)]
+    [InlineData(Password, "ROWAN@example.ORG", 1602)]
     [InlineData(Password, "no address", 1603)]
     public async Task NotEveryRegistrationIsGood(string password, string address, int code)
     {
@@ -64,6 +66,32 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(1, (await ruler.Ask("getSeed.php"))["seed"].Int("player", "userId"));       // the token never came
         Sign(ruler, await ruler.Ask("tavikId.php", ("act", "signup"), ("email", Address), ("password", Password)));
         Assert.Equal((1, 600L), ((await ruler.Ask("getSeed.php"))["seed"].Int("player", "userId"), test.Player.Gems()));
+    }
+
+    [Theory]
+    [InlineData(Address)]
+    [InlineData("other@example.org")]
+    public async Task ARulerRegistersOnce(string address)
+    {
+        var ruler = await Registered();
+        Assert.NotEqual(0, (await ruler.Ask("tavikId.php", ("act", "signup"), ("email", address), ("password", "a new password"))).Int("error_code"));
+        Assert.Equal(600, test.Player.Gems());
+        var second = await test.Ruler("device-two");
+        Assert.Equal(1603, (await Login(second, "a new password", address)).Int("error_code"));
+        Assert.Equal(1, (await Login(second, Password)).Int("tvuid"));
+    }
+
+    [Fact]
+    public async Task TwoWhoForgetAtTheSameMomentGetALetterEach()
+    {
+        var first = await Registered();
+        var second = await test.Ruler("device-two");
+        Sign(second, await second.Ask("tavikId.php", ("act", "signup"), ("email", "other@example.org"), ("password", Password)));
+        foreach (var address in (string[])[Address, "other@example.org"]) Assert.Equal(0, (await first.Ask("tavikId.php", ("act", "resetpwd"), ("email", address))).Int("error_code"));
+        var letters = Directory.GetFiles(Path.Combine(test.Folder, "letters"));
+        Assert.Equal(2, letters.Length);
+        Assert.All(letters, letter => Assert.Matches("^[0-9]+\\.txt$", Path.GetFileName(letter)));
+        if (!OperatingSystem.IsWindows()) Assert.All(letters, letter => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(letter)));
     }
 
     [Theory]

@@ -45,8 +45,8 @@ internal sealed class AccountRealm : IArea
         var player = call.Turn.Player(known.Id)!;
         if (player.Own.Long("account") is > 0 and var bound)
         {
-            // The answer was lost, and the same machine asks again.
-            if (People.Owner(call.Turn, bound) is not { } own || own.Text("address") != address) throw new Refusal(Refusal.NotNow, "This ruler has an account.");
+            // The answer was lost, and the same machine asks again. Who holds the token has had it, and changes his password by the letter alone.
+            if (call.Letter.Sender.AccountId > 0 || People.Owner(call.Turn, bound) is not { } own || own.Text("address") != address) throw new Refusal(Refusal.NotNow, "This ruler has an account.");
             own["password"] = password;
             return People.Bind(player, bound);
         }

@@ -19,7 +19,9 @@ internal static class PasswordLetters
         var token = Passwords.Token();
         account["letter"] = Tree.Of(("digest", Player.Digest(token)), ("written", call.Now));
         var folder = Directory.CreateDirectory(System.IO.Path.Combine(call.Realm.Folder, "letters")).FullName;
-        var file = System.IO.Path.Combine(folder, call.Realm.NowMs.ToString(CultureInfo.InvariantCulture) + ".txt");
+        var number = call.Realm.NowMs;
+        string file;
+        while (File.Exists(file = System.IO.Path.Combine(folder, number.ToString(CultureInfo.InvariantCulture) + ".txt"))) number++;      // two may ask in the same moment
         if (!OperatingSystem.IsWindows())
         {
             File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);

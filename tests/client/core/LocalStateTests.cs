@@ -51,6 +51,36 @@ public sealed class LocalStateTests : IDisposable
         Assert.Equal(("", 0, "token"), (Datas.Instance.getNaid(), Datas.Instance.getTavikId(), Datas.Instance.getAccessToken()));
     }
 
+    [Fact]
+    public void ACopyOfTheSettingsSignsNobodyIn()
+    {
+        stage.Settings.Set("access_token", "from an earlier version");
+        Assert.Equal("from an earlier version", Datas.Instance.getAccessToken());
+        Assert.DoesNotContain("earlier", stage.Settings.Get("access_token", ""));
+        Datas.Instance.setAccessToken("secret");
+        var stored = stage.Settings.Get("access_token", "");
+        Datas.free();
+        Assert.Equal(("secret", false), (Datas.Instance.getAccessToken(), stored.Contains("secret")));
+        var key = Path.Combine(stage.Files.Data, "token.key");
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
+        Datas.free();
+        File.Delete(key);
+        Assert.Equal("", Datas.Instance.getAccessToken());
+        Datas.Instance.setAccessToken("another");
+        Datas.free();
+        Assert.Equal("another", Datas.Instance.getAccessToken());
+        stage.Settings.Set("access_token", "sealed:nonsense");
+        Assert.Equal("", Datas.Instance.getAccessToken());
+    }
+
+    [Fact]
+    public void WithoutAKeyASignInHoldsForThisRun()
+    {
+        Directory.CreateDirectory(Path.Combine(stage.Files.Data, "token.key"));
+        Datas.Instance.setAccessToken("secret");
+        Assert.Equal(("secret", ""), (Datas.Instance.getAccessToken(), stage.Settings.Get("access_token", "")));
+    }
+
     [Theory]
     [InlineData("""{"tavikid":"77","mobileid":"another"}""")]
     [InlineData("""{"tavikid":"77"}""")]

@@ -12,6 +12,7 @@ public sealed partial class Datas
     private string become_user_id = "", become_password = "";
     private int picCampRemainTimes, picCampAttackTimes;
     private string tavikGamesLink = "";
+    private (string Stored, string Plain) token = ("", "");
     private string CLIENT_PUBLIC_KEY = "null";
 
     /// <summary>The player's id.</summary>
@@ -33,8 +34,21 @@ public sealed partial class Datas
     public string getNaid() => Store.Get("naid", "");
     public void setNaid(string id) => Store.Set("naid", id);
     /// <summary>Lets this client act for the account: never to be logged or reported.</summary>
-    public string getAccessToken() => Store.Get("access_token", "");
-    public void setAccessToken(string token) => Store.Set("access_token", token);
+    public string getAccessToken()
+    {
+        var stored = Store.Get("access_token", "");
+        if (stored == token.Stored) return token.Plain;
+        if (stored == "" || TokenSafe.IsSealed(stored)) token = (stored, stored == "" ? "" : TokenSafe.Open(stored));
+        else setAccessToken(stored);        // settings of earlier versions hold it in the clear
+        return token.Plain;
+    }
+
+    public void setAccessToken(string value)
+    {
+        token = (value == "" ? "" : TokenSafe.Seal(value) ?? "", value);
+        Store.Set("access_token", token.Stored);
+    }
+
     public string getEmail() => Store.Get("email", "");
     public void setEmail(string address) => Store.Set("email", address);
 
