@@ -91,7 +91,8 @@ public sealed class AccountTests : IDisposable
         var letters = Directory.GetFiles(Path.Combine(test.Folder, "letters"));
         Assert.Equal(2, letters.Length);
         Assert.All(letters, letter => Assert.Matches("^[0-9]+\\.txt$", Path.GetFileName(letter)));
-        if (!OperatingSystem.IsWindows()) Assert.All(letters, letter => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(letter)));
+        if (OperatingSystem.IsWindows()) return;
+        foreach (var letter in letters) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(letter));
     }
 
     [Theory]
