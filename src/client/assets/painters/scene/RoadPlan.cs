@@ -23,10 +23,10 @@ public static class RoadPlan
         On(1, 210, 660), On(1, 405, 700), On(1, 300, 470), On(1, 520, 400), On(1, 190, 245), On(1, 455, 180),
     ];
 
-    /// <summary>Where monsters step out, and the way down to the dragon.</summary>
+    /// <summary>Where monsters step out, and the way down to the dragon. They stay clear of the chapters, of each other and of the signs over the map.</summary>
     public static IReadOnlyList<Vector2> Monsters { get; } =
     [
-        On(0, 330, 255), On(0, 75, 245), On(0, 445, 495), On(0, 200, 315), On(0, 330, 735), On(0, 575, 215), On(0, 555, 540), On(0, 340, 90), On(0, 555, 745), On(0, 345, 515),
+        On(0, 310, 275), On(0, 75, 245), On(0, 455, 510), On(0, 200, 315), On(0, 185, 765), On(0, 575, 215), On(0, 562, 505), On(0, 295, 765), On(0, 75, 765), On(0, 350, 555),
     ];
 
     public static Vector2 Cave { get; } = On(0, 85, 355);
