@@ -15,7 +15,9 @@ public sealed partial class ChapterMapController
         if (TextureMgr.Instance.FindPicture(LandOf(chapterId)) is not { } land || TextureMgr.Instance.loadAnimationSprite("ChapterMap", Folder)?.Copy(Object) is not { } made) return null;
         made.Name = "ChapterMap" + Number(chapterId);
         (made.LocalPosition, made.LocalAngles) = (default, new(90, 0, 0));
-        made.Child("layer1")?.Get<Sprite>()?.Picture = land;
+        var ground = made.Child("layer1")?.Get<Sprite>();
+        ground?.Picture = land;
+        CampaignMeterialColorMgr.getInstance().TakeLand(ground);
         if (_Global.IsLowEndProduct()) made.Child("layer1/shuibowen")?.Destroy();
         var layer = made.Child(LEVELLAYER) ?? SceneSprites.New(LEVELLAYER, made);
         for (var i = 0; i < RoadPlan.Stops.Count; i++)

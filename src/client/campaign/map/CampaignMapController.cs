@@ -45,6 +45,7 @@ public sealed partial class CampaignMapController : SlotBuildController
     {
         curCamera = Object.Child("CampaignMapCamera")?.Get<Camera>();
         foreach (var (slot, at) in Places) SceneSprites.New(PREFIX_SLOT + Number(slot), Object).LocalPosition = new(at.X, Above, at.Y);
+        CampaignMeterialColorMgr.getInstance().TakeLand(Object.Child("land")?.Get<Sprite>());
         Game.Event.RegisterHandler((int)EventId.CampaignMode, OnCampaignModeChanged);
         Game.Event.Fire(this, new CampaignModeEventArgs(Pve.PveType));
         AddAllianceBoss();

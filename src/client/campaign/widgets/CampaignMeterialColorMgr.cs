@@ -5,13 +5,22 @@ namespace Highmarch.Client;
 /// <summary>Elite chapters are the same lands in the evening: their pictures take other colours.</summary>
 public sealed class CampaignMeterialColorMgr : Component
 {
-    /// <summary>The first colour is the first material's, and so on.</summary>
-    public List<Material> materialList { get; set; } = [];
-    public List<Color> normalColorList { get; set; } = [];
-    public List<Color> eliteColorList { get; set; } = [];
+    private static readonly Color Evening = new(0.52f, 0.55f, 0.86f);
+
+    private readonly Material land = new();
+
+    /// <summary>The first colour is the first material's, and so on. The land's is there from the beginning.</summary>
+    public List<Material> materialList { get; set; }
+    public List<Color> normalColorList { get; set; } = [Color.White];
+    public List<Color> eliteColorList { get; set; } = [Evening];
+
+    public CampaignMeterialColorMgr() => materialList = [land];
 
     /// <summary>Made empty when no scene has one.</summary>
     public static CampaignMeterialColorMgr getInstance() => Stage.Current.Has<CampaignMeterialColorMgr>() is { Alive: true } one ? one : new SceneObject("CampaignMeterialColorMgr").Add<CampaignMeterialColorMgr>();
+
+    /// <summary>The picture below a map: it darkens and brightens with the others.</summary>
+    public void TakeLand(PictureRenderer? shown) => shown?.Material = land;
 
     protected override void OnCreate()
     {

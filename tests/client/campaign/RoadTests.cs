@@ -1,0 +1,33 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+public sealed class RoadTests : IDisposable
+{
+    private readonly TestStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    /// <summary>A monster's picture with its bar and its time is 1.05 wide and 1.4 high.</summary>
+    [Fact]
+    public void MonstersStandBesideEachOther()
+    {
+        var places = RoadPlan.Monsters;
+        Assert.Equal(CampaignMapController.MAX_BOSS_SLOT - CampaignMapController.MIN_BOSS_SLOT + 1, places.Count);
+        foreach (var (i, one) in places.Index())
+            foreach (var other in places.Skip(i + 1))
+                Assert.True(Math.Abs(one.X - other.X) >= 1.04f || Math.Abs(one.Y - other.Y) >= 1.4f, $"{one} and {other}");
+    }
+
+    [Fact]
+    public void TheLandDarkensForEliteChaptersAndBrightensAgain()
+    {
+        var land = new SceneObject("land").Add<Sprite>();
+        var colors = CampaignMeterialColorMgr.getInstance();
+        colors.TakeLand(land);
+        colors.OnCampaignModeChanged(null, new CampaignModeEventArgs(Constant.PveType.ELITE));
+        Assert.True(land.Material!.Color.R < 0.8f);
+        colors.OnCampaignModeChanged(null, new CampaignModeEventArgs(Constant.PveType.NORMAL));
+        Assert.Equal(Color.White, land.Material.Color);
+    }
+}
