@@ -46,4 +46,19 @@ public sealed class VerifyMenuTests : NetTest
         Assert.Equal((3, 0), Asked);
         Assert.False(VerifyMenu.IsOpen);
     }
+
+    /// <summary>Once it took the taps on half of the map, unseen.</summary>
+    [Fact]
+    public void AfterThePuzzleTheCitysOverlayStaysHiddenInTheCampaign()
+    {
+        var menus = MenuMgr.Instance;
+        menus.PushMenu("PveMainChromMenu", null, "trans_immediate");
+        Settle();
+        menus.SetCurVisible(false);
+        menus.SetCurVisible(true);
+        Assert.Equal((true, false), (menus.getMenu("PveMainChromMenu")!.visible, menus.mainChrom!.visible));
+        menus.PopMenu("PveMainChromMenu");
+        Settle();
+        Assert.True(menus.mainChrom.visible);
+    }
 }

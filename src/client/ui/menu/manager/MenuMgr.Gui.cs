@@ -62,12 +62,12 @@ public sealed partial class MenuMgr
         foreach (var menu in drawing) DrawMenu(menu);
     }
 
-    /// <summary>Shows or hides the current menu and the overlays.</summary>
+    /// <summary>Shows or hides the current menu and the overlays. The city's stays hidden while a map's own stands in its place: it would take the map's taps.</summary>
     public void SetCurVisible(bool active)
     {
         curMenu?.SetVisible(active);
         getMenu("PveMainChromMenu", true)?.SetVisible(active);
-        getMenu("MainChrom", true)?.SetVisible(active);
+        getMenu("MainChrom", true)?.SetVisible(active && !hasMenuByName("PveMainChromMenu") && !hasMenuByName("AvaMainChrome"));
     }
 
     /// <summary>Queues changed: all open menus look at their data again.</summary>
