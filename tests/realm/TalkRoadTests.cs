@@ -57,6 +57,16 @@ public sealed class TalkRoadTests : IDisposable
     {
         realm.Realm.ClosedUntil = realm.Realm.Now + 3600;
         VeskNet.reqGetChat([1, 1, -1, -1, -1, -1, 1]);
+        game.Until("the choice", () =>
+        {
+            if (Shows("That is not possible now."))         // something else was asked just then, and refused first
+            {
+                ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+                game.Play(1);
+                VeskNet.reqGetChat([1, 1, -1, -1, -1, -1, 1]);
+            }
+            return Shows("Talk with others");
+        }, Patience);
         Press("Talk with others", "OK");
         Press("OK", "Send");
         var chat = MenuMgr.Instance.getMenu<MaintainanceChatMenu>()!;
