@@ -85,6 +85,13 @@ public static class ScreenBench
     public static Action AllianceWallDragged() => Dragged("AllianceMenu", "wall", 1500);
     public static Action AllianceMeritsDragged() => Dragged("AllianceMenu", "merits", 200);
 
+    public static Action GearDragged() => Dragged("GearMenu", "two hundred pieces", 200);
+    public static Action RelicsDragged() => Dragged("HeroRelicWarehouseMenu", "a thousand", 200);
+    public static Action HeroesDragged() => Dragged("HeroCollect", "full", 200);
+    public static Action RallyDragged() => Dragged("ReportSheet", "thirty in a rally", 200);
+    public static Action Gear() => Frame("GearMenu", "two hundred pieces");
+    public static Action Relics() => Frame("HeroRelicWarehouseMenu", "a thousand");
+
     private static Action Dragged(string screen, string state, int frames)
     {
         var frame = Frame(screen, state, frames);

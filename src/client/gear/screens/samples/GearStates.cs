@@ -8,6 +8,9 @@ internal static class GearStates
     [ScreenState("GearMenu", "full")]
     private static void Dressed() => Open(42);
 
+    [ScreenState("GearMenu", "two hundred pieces")]
+    private static void Many() => Open(200);
+
     [ScreenState("GearMenu", "empty")]
     private static void Bare() => Open(0);
 

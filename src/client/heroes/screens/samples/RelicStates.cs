@@ -21,6 +21,9 @@ internal static class RelicStates
     [ScreenState("HeroRelicWarehouseMenu", "full")]
     private static void Store() => Open("HeroRelicWarehouseMenu", () => null);
 
+    [ScreenState("HeroRelicWarehouseMenu", "a thousand")]
+    private static void FullStore() => Open("HeroRelicWarehouseMenu", () => null, 1000);
+
     [ScreenState("HeroRelicWarehouseMenu", "empty")]
     private static void NoStore() => Open("HeroRelicWarehouseMenu", () => null, 0);
 
