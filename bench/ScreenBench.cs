@@ -85,20 +85,20 @@ public static class ScreenBench
     public static Action AllianceWallDragged() => Dragged("AllianceMenu", "wall", 1500);
     public static Action AllianceMeritsDragged() => Dragged("AllianceMenu", "merits", 200);
 
-    public static Action GearDragged() => Dragged("GearMenu", "two hundred pieces", 200);
+    public static Action GearDragged() => Dragged("GearMenu", "two hundred pieces", 200, 835, 100);
     public static Action RelicsDragged() => Dragged("HeroRelicWarehouseMenu", "a thousand", 200);
     public static Action HeroesDragged() => Dragged("HeroCollect", "full", 200);
     public static Action RallyDragged() => Dragged("ReportSheet", "thirty in a rally", 200);
     public static Action Gear() => Frame("GearMenu", "two hundred pieces");
     public static Action Relics() => Frame("HeroRelicWarehouseMenu", "a thousand");
 
-    private static Action Dragged(string screen, string state, int frames)
+    private static Action Dragged(string screen, string state, int frames, float middle = 600, float reach = 180)
     {
         var frame = Frame(screen, state, frames);
-        var (y, way, input) = (600f, -9f, Stage.Current.Input);
+        var (y, way, input) = (middle, -9f, Stage.Current.Input);
         return () =>
         {
-            if (y is < 420 or > 780) way = -way;
+            if (Math.Abs(y - middle) > reach) way = -way;
             input.HeldBits = 1;
             input.Pointer = new(300, y += way);
             frame();
