@@ -155,7 +155,6 @@ internal static class Aliases
         Diamond = thing_gem
         button-cave-Retry = thing_coin
         100_06 = Black_Gradients
-        bigpotrait_Book = potrait_Book
         """;
 
     public static void Enter(PaintingBook book)

@@ -22,14 +22,17 @@ internal static partial class IconFamily
         foreach (int id in Troops.Kinds.Keys) book.Add(Named("ui_" + id)!);
         foreach (int type in CityBuildings.Kinds.Keys.Concat(FieldBuildings.Kinds.Keys).Append(0).Append(19)) book.Add(Named("bi_" + type)!);
         book.Rule(Named);
+        book.Add(Enlarged(Named("potrait_Book")!, "bigpotrait_Book", 2 * Large));      // it tells stories in a portrait's place
         foreach (var (index, make) in (((int, Action<Model>)[])[(0, Coins), (1, Food), (2, Wood), (3, StoneBlocks), (4, Ore), (7, Ruby)])) book.Add(Emblem.Make("icon_rec" + index, make, Ground.Bare, default, true));
     }
+
+    static Painting Enlarged(Painting small, string name, float size) => small with { Name = name, Wide = size, High = size, Draw = density => small.Draw(density * size / small.Wide) };
 
     /// <summary>Icons that follow a rule: named things, troops and buildings.</summary>
     static Painting? Named(string name)
     {
         if (name.StartsWith("ui_", StringComparison.Ordinal) && name.EndsWith("_H", StringComparison.Ordinal) && Named(name[..^2]) is { } small)
-            return small with { Name = name, Wide = Large, High = Large, Draw = density => small.Draw(density * Large / small.Wide) };
+            return Enlarged(small, name, Large);
         foreach (var (end, dark) in LitOrDark)
             if (name.EndsWith(end, StringComparison.Ordinal) && IconNames.Find(name) == null && Named(name[..^end.Length]) is { } skill) return (dark ? Grey(skill) : skill) with { Name = name };
         if (IconNames.Find(name) is { } entry)

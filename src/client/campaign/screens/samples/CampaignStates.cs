@@ -52,6 +52,9 @@ internal static class CampaignStates
     [ScreenState("StoryMenu", "full")]
     private static void Told() => Over("StoryMenu", ("storyID", "1011"));
 
+    [ScreenState("StoryMenu", "book")]
+    private static void Read() => Over("StoryMenu", ("storyID", "1013"));
+
     [ScreenState("StoryMenu", "empty")]
     private static void Untold() => Over("StoryMenu", ("storyID", "0"));
 
