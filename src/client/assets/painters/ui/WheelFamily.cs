@@ -9,7 +9,7 @@ internal static class WheelFamily
 
     public static void Enter(PaintingBook book)
     {
-        book.Flat("Rotary_table", Half, Half, Quarter, sprite: true);
+        book.Flat("Rotary_table", Half, Half, Quarter);
         book.Flat("Winning", 180, 180, Winning, sprite: true);
         book.Flat("Pointer", 64, 72, Pointer, sprite: true);
         Stand(book);
@@ -100,6 +100,7 @@ internal static class WheelFamily
             c.Fill(Strokes.Round(2, 2, 186, 146, 14), Palette.Shade(Palette.Plum, -0.5f), Palette.Shade(Palette.Plum, -0.2f));
             c.Line(Strokes.Round(4, 4, 182, 142, 12), Palette.Gold, 5);
         }, sprite: true);
+        // They meet in the middle, as the quarters of the disc do: such edges are no sprite's.
         foreach (var (name, top) in ((string, bool)[])[("Door1", true), ("Door2", false)])
             book.Flat(name, 190, 75, c =>
             {
@@ -109,7 +110,7 @@ internal static class WheelFamily
                 c.Line(door, Palette.Gold, 2.4f);
                 for (var x = 24f; x < 180; x += 142) c.Orb(x, top ? 20 : 55, 5, Palette.Gold);
                 c.Orb(95, top ? 75 : 0, 20, Palette.Gold);
-            }, sprite: true);
+            });
     }
 
     private static void Lock(SKCanvas c, SKColor top, SKColor bottom)
