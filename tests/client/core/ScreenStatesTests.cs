@@ -19,7 +19,7 @@ public sealed class ScreenStatesTests
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
-        Assert.Equal("", string.Join(", ", shown.SkipLast(1).Where(it => it.Left.Any(one => one.IsAlive)).Select(it => it.Name)));
+        Assert.True(shown.SkipLast(1).All(it => it.Left.TrueForAll(one => !one.IsAlive)), string.Join(", ", shown.SkipLast(1).Where(it => it.Left.Exists(one => one.IsAlive)).Select(it => it.Name)));
 
         [MethodImpl(MethodImplOptions.NoInlining)]
         List<WeakReference> Show(string screen, string state)

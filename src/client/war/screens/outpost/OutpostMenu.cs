@@ -138,4 +138,11 @@ public sealed class OutpostMenu : WYXMenu
         tabControl.OnPopOver();
         base.OnPopOver();
     }
+
+    /// <summary>A restart takes it away without closing it.</summary>
+    protected override void OnDestroy()
+    {
+        if (Stage.Current.Has<Game>() is { Alive: true }) Game.Event.UnregisterHandler((int)EventId.AvaStatus, OnAvaStatusChanged);
+        base.OnDestroy();
+    }
 }
