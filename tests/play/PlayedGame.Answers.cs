@@ -119,8 +119,16 @@ public sealed partial class PlayedGame
     public void SwitchView()
     {
         var fields = ShowsFields();
-        Until(() => Click(50, 920), () => ShowsHome() && ShowsFields() != fields, "other scene");
-        Thread.Sleep(1500);                         // it slides in
+        Until(() => Click(50, 920), () => IsThere() && StillIsThere(), "other scene");
+
+        bool IsThere() => ShowsHome() && ShowsFields() != fields;
+
+        // On the way to the map the button changes before the head does.
+        bool StillIsThere()
+        {
+            Thread.Sleep(1500);                     // it slides in
+            return IsThere();
+        }
 
         bool ShowsFields() => Pixel(20, 905) is var picture && picture.Green > 1.5f * picture.Blue;
     }
