@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
 using System.Security.Cryptography;
@@ -11,6 +12,8 @@ public static class UtilityTools
 {
     private const BindingFlags Any = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
+    private static readonly ConcurrentDictionary<(Type, string), MemberInfo?> Members = new();
+
     /// <summary>The node reached by the texts of the steps, null when one is missing.</summary>
     public static HashObject? Find(HashObject? hash, params object[]? ps) => ps == null ? null : hash?.At(Array.ConvertAll(ps, _Global.GetString));
 
@@ -21,19 +24,14 @@ public static class UtilityTools
     /// <summary>The open menu of that class.</summary>
     public static object? GetMenuObject(string menuClassName) => Menus.getMenu(menuClassName);
 
-    /// <summary>Goes from a menu along its members: "BuildingMenu.tab.button". A part that names no member is passed over.</summary>
-    public static object? GetMenuMemberObject(string hierarchyMemberName) => GetMenuMemberObject(hierarchyMemberName.Split('.'));
-
-    public static object? GetMenuMemberObject(string[] hierarchyNames)
-    {
-        object? current = Menus.getMenu(hierarchyNames[0]);
-        foreach (var name in hierarchyNames.Skip(1))
-            if (current != null && Member(current, name) is var (found, value) && found) current = value;
-        return current;
-    }
-
     /// <summary>The value of a field or, when there is none, of a property, public or not.</summary>
-    public static object? GetClassMemberObject(object parent, string name) => Member(parent, name).Value;
+    public static object? GetClassMemberObject(object parent, string name) =>
+        Members.GetOrAdd((parent.GetType(), name), Member) switch
+        {
+            FieldInfo field => field.GetValue(parent),
+            PropertyInfo property => property.GetValue(parent),
+            _ => null,
+        };
 
     /// <summary>The number that the text's digits make; -1 when there is none, when it has a point, and when it is too large.</summary>
     public static int GetNumberInt(string? str) =>
@@ -50,12 +48,12 @@ public static class UtilityTools
 
     private static MenuMgr Menus => MenuMgr.Instance ?? throw new NullReferenceException("Not a appropriate call time at UtilityTools.GetMenuMgrObject()");
 
-    private static (bool Found, object? Value) Member(object parent, string name)
+    private static MemberInfo? Member((Type Type, string Name) key)
     {
-        for (var type = parent.GetType(); type != null; type = type.BaseType)
-            if (type.GetField(name, Any) is { } field) return (true, field.GetValue(parent));
-        for (var type = parent.GetType(); type != null; type = type.BaseType)
-            if (type.GetProperty(name, Any) is { } property) return (true, property.GetValue(parent));
-        return (false, null);
+        for (var type = key.Type; type != null; type = type.BaseType)
+            if (type.GetField(key.Name, Any) is { } field) return field;
+        for (var type = key.Type; type != null; type = type.BaseType)
+            if (type.GetProperty(key.Name, Any) is { } property) return property;
+        return null;
     }
 }

@@ -25,6 +25,7 @@ public class UIElement : ICopied
 
     private uint m_needScreenRect;
     private bool m_needScreenRectOnce;
+    private long seenIn;   // the frame in which its place was last reckoned
     private RectF m_rectOnScreen;
 
     public object? clickParam;
@@ -103,5 +104,13 @@ public class UIElement : ICopied
         if (m_needScreenRect == 0 && !m_needScreenRectOnce) return;
         m_needScreenRectOnce = false;
         m_rectOnScreen = _Global.CalcScreenRect(rect);
+        seenIn = Stage.Current.Clock.Frame;
+    }
+
+    /// <summary>Where it lies while it is drawn, for one who asks in each frame.</summary>
+    internal RectF? SeenAt()
+    {
+        MakeNeedScreenRectOnce();
+        return seenIn > 0 && seenIn >= Stage.Current.Clock.Frame - 1 ? m_rectOnScreen : null;
     }
 }

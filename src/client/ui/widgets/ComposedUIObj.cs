@@ -32,6 +32,7 @@ public partial class ComposedUIObj : UIObject
         gui.Depth = m_depth;
         var matrix = gui.Matrix;
         if (m_scale != 1) gui.Matrix = matrix * Matrix3x2.CreateScale(m_scale);
+        prot_calcScreenRect();
         gui.BeginGroup(rect);
         DrawBackGround();
         foreach (var child in component)

@@ -70,6 +70,7 @@ public class ListItem : UIObject
     public override void Draw()
     {
         if (!visible) return;
+        prot_calcScreenRect();
         var gui = Gui.Current;
         var matrix = gui.Matrix;
         var changed = CheckScal();

@@ -70,7 +70,10 @@ public partial class ToolBar
 
     private GuiStyle StyleOf(int tab) => StyleOfItsOwn(tab) ?? mystyle;
 
-    private RectF Slot(int tab)
+    private RectF Slot(int tab) => PlaceOfTab(tab, rect);
+
+    /// <summary>Where a tab lies when the whole bar lies there.</summary>
+    internal RectF PlaceOfTab(int tab, RectF rect)
     {
         var wide = (rect.Width - Gap * (toolbarStrings.Length - 1)) / toolbarStrings.Length;
         return new(rect.X + tab * (wide + Gap), rect.Y, wide, rect.Height);

@@ -10,6 +10,7 @@ public partial class UIObject
 
     private int m_needScreenRect;
     private bool m_needScreenRectOnce;
+    private long seenIn;   // the frame in which its place was last reckoned
     private protected RectF m_rectOnScreen;
 
     /// <summary>Whether somebody wants <see cref="ScreenRect"/> kept up to date. Each who sets it true sets it false once.</summary>
@@ -56,6 +57,14 @@ public partial class UIObject
         if (m_needScreenRect == 0 && !m_needScreenRectOnce) return;
         m_needScreenRectOnce = false;
         m_rectOnScreen = _Global.CalcScreenRect(rect);
+        seenIn = Stage.Current.Clock.Frame;
+    }
+
+    /// <summary>Where it lies while it is drawn, for one who asks in each frame.</summary>
+    internal RectF? SeenAt()
+    {
+        MakeNeedScreenRectOnce();
+        return seenIn > 0 && seenIn >= Stage.Current.Clock.Frame - 1 ? m_rectOnScreen : null;
     }
 
     /// <summary>Draws a part of a picture, told in the picture's units, into a rectangle; a mirrored one changes sides about the group's corner and back.</summary>
