@@ -10,6 +10,7 @@ namespace Highmarch.Realm;
 internal static class Deployed
 {
     public const int Type = Constant.MarchType.AVA_SENDTROOP;
+    private const string Defence = "warDefender";
 
     public static IEnumerable<Outgoing> Of(Player player) => Outgoing.All(player).Where(march => march.Type == Type && march.Status == MarchStatus.DEFENDING);
 
@@ -23,6 +24,11 @@ internal static class Deployed
         from march in Of(player) where march.Party.Knight > 0
         let knight = player.Seed.At("knights", march.City.Key, "knt" + Marches.Text(march.Party.Knight)) where knight != null
         select (march.City, knight);
+
+    /// <summary>The knight who defends the outpost; 0 for nobody.</summary>
+    public static int Defender(Player player) => player.Own.Int(Defence) is > 0 and var chosen && Knights(player).Any(at => at.Knight.Int("knightId") == chosen) ? chosen : 0;
+
+    public static void Defend(Player player, int knight) => player.Own.Set(knight, Defence);
 
     /// <summary>Who has fallen on the field is missing in the marches that brought him there.</summary>
     public static void Fall(Turn turn, Player player, IReadOnlyDictionary<int, Fate> fates)
@@ -43,6 +49,7 @@ internal static class Deployed
     /// <summary>They are back in their cities at once, with the knights and heroes who led them.</summary>
     public static void Home(Turn turn, Player player)
     {
+        Defend(player, 0);
         foreach (var march in Of(player).ToList()) Marches.ComeHome(turn, march);
     }
 }

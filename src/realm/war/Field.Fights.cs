@@ -45,7 +45,7 @@ internal sealed partial class Field
         }
         else if (turn.Player(holder) is { } player)
         {
-            if (kind == TILE_TYPE_AVA_PLAYER) there.Add(Strong(player, Open(player), [.. Deployed.Heroes(player)], file.Int("defence", Text(holder)), 0));
+            if (kind == TILE_TYPE_AVA_PLAYER) there.Add(Strong(player, Open(player), [.. Deployed.Heroes(player)], Deployed.Defender(player), 0));
         }
         else there.Add(new(Nobody(tile, Worn(tile, Muster(Part(kind), (long)Number * WarLand.Tiles + tile))) with { Ruler = holder }));
         return there;

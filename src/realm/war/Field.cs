@@ -167,10 +167,6 @@ internal sealed partial class Field
     /// <summary>What a side has felled.</summary>
     public long Felled(int side) => file.Long("felled", Text(side));
 
-    /// <summary>The knight who defends a ruler's outpost; 0 for nobody.</summary>
-    public int Defender(int ruler) => file.Int("defence", Text(ruler));
-    public void Defend(int ruler, int knight) => file.Set(knight, "defence", Text(ruler));
-
     /// <summary>Tiles that the members of a side show each other, in their order, and who does.</summary>
     public List<(int Tile, int By)> Shared(int side) => [.. file.Children("shared", Text(side)).Select(entry => (entry.Value.Int("tile"), entry.Value.Int("by")))];
     public void Share(int side, IEnumerable<(int Tile, int By)> tiles) => file.Set(Tree.List(tiles.Select(entry => Tree.Of(("tile", entry.Tile), ("by", entry.By)))), "shared", Text(side));

@@ -18,7 +18,7 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         var emblem = Bands.Emblem(turn, enemy);
         var seed = new PBMsgAVASeed
         {
-            userId = player.Id, allianceId = side, tileId = field.OutpostOf(player.Id), defenseKnight = field.Defender(player.Id), rallyDetailDisplayLimit = MostMembers,
+            userId = player.Id, allianceId = side, tileId = field.OutpostOf(player.Id), defenseKnight = Deployed.Defender(player), rallyDetailDisplayLimit = MostMembers,
             eagleEye = new() { level = Math.Max(1, Home(Constant.Building.WATCH_TOWER)) }, embassy = new() { level = Home(Constant.Building.EMBASSY) },
             watchTower = new() { level = Home(Constant.Building.WATCH_TOWER), canSeeEnemyResearch = Home(Constant.Building.WATCH_TOWER) >= 7 },
             rallyPoint = new() { level = Home(Constant.Building.RALLY_SPOT) }, allianceRally = new() { level = 1, rallyLimit = Places },
@@ -140,39 +140,12 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         };
     }
 
-    /// <summary>Who is at the player's outpost: troops without those who are out, all knights and heroes.</summary>
-    public PBMsgAVATroop? Units()
-    {
-        var troops = field.AtOutpost(player);
-        if (troops.Count == 0 && !Deployed.Of(player).Any()) return null;
-        var (told, marches) = (new PBMsgAVATroop(), field.MarchesOf(player.Id).ToList());
-        foreach (var (city, knight) in Deployed.Knights(player))
-            told.knights.Add(new()
-            {
-                knightId = knight.Int("knightId"), knightName = knight.Text("knightName"), cityOrder = city.Order, knightLevel = knight.Int("knightLevel"),
-                knightStatus = field.Defender(player.Id) == knight.Int("knightId") ? 1 : marches.Exists(march => march.Knight == knight.Int("knightId")) ? 2 : 0,
-            });
-        foreach (var id in Deployed.Heroes(player))
-        {
-            if (Heroes(id) is not { } hero) continue;
-            var wakes = field.Wakes(id);
-            told.heros.Add(new()
-            {
-                userHeroId = (int)id, heroId = hero.Type, level = hero.Level, sleepStartTime = (int)(wakes > 0 ? wakes - Field.HeroRest : 0), sleepEndTime = (int)wakes, sleepTotal = Field.HeroRest,
-                status = marches.Exists(march => march.Heroes.Contains(id)) ? AvaHeroStatus.IN_CITY_IN_MARCH : wakes > 0 ? AvaHeroStatus.IN_CITY_SLEEP : AvaHeroStatus.IN_CITY_DO_NOTHING,
-            });
-        }
-        told.units.AddRange(troops.Select(troop => new PBMsgAVATroop.Unit { unitId = troop.Key, num = troop.Value }));
-        return told;
-    }
-
     private string NameOf(int ruler) => Rulers.Find(turn, ruler)?.Name ?? "";
 
     private (string Name, int Order, int Level) Knight(WarMarch march) => turn.Player(march.Ruler) is { } owner && Deployed.Knights(owner).FirstOrDefault(at => at.Knight.Int("knightId") == march.Knight) is { Knight: { } knight } found
         ? (knight.Text("knightName"), found.City.Order, knight.Int("knightLevel")) : ("", 0, 0);
 
     private IEnumerable<Hero> Heroes(WarMarch march) => march.Heroes.Select(id => turn.Player(march.Ruler) is { } owner ? Highmarch.Realm.Heroes.Find(turn.Realm.Tables, owner, id) : null).OfType<Hero>();
-    private Hero? Heroes(long id) => Highmarch.Realm.Heroes.Find(turn.Realm.Tables, player, id);
     private static PBMsgAVAMarchList.HeroInfo Told(Hero hero) => new() { heroId = (int)hero.Id, heroTypeId = hero.Type, level = hero.Level };
     private static IEnumerable<PBMsgAVAMarchList.Unit> Units(IReadOnlyDictionary<int, long> troops) => troops.Select(troop => new PBMsgAVAMarchList.Unit { unitId = troop.Key, count = (int)troop.Value });
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

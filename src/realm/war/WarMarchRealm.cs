@@ -117,7 +117,7 @@ internal sealed class WarMarchRealm : IArea
     {
         if (id == 0) return null;
         var knight = Deployed.Knights(player).Select(at => at.Knight).FirstOrDefault(knight => knight.Int("knightId") == id);
-        return knight != null && field.Defender(player.Id) != id && field.MarchesOf(player.Id).All(march => march.Knight != id) ? knight : throw new Refusal(Refusal.NotNow, "This knight is not here.");
+        return knight != null && Deployed.Defender(player) != id && field.MarchesOf(player.Id).All(march => march.Knight != id) ? knight : throw new Refusal(Refusal.NotNow, "This knight is not here.");
     }
 
     private static List<long> Heroes(Call call, Field field, PBMsgReqAVA.ReqMarchInfo wanted)

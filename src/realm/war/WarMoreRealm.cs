@@ -39,18 +39,6 @@ internal sealed class WarMoreRealm : IArea
             if (war.Field.Holder(tile) == call.Player.Id && war.Field.Kind(tile) != TILE_TYPE_AVA_PLAYER) war.Field.Abandon(tile);
             return null;
         });
-        at.AddWar(8, 1, (call, request) =>
-        {
-            var war = WarRealm.Need(call);
-            if (Deployed.Knights(call.Player).All(at => at.Knight.Int("knightId") != request.knightId) || war.Field.MarchesOf(call.Player.Id).Any(march => march.Knight == request.knightId)) throw new Refusal(Refusal.NotNow, "This knight is not here.");
-            war.Field.Defend(call.Player.Id, request.knightId);
-            return new PBMsgAvaAssignKnight { knightId = request.knightId };
-        });
-        at.AddWar(8, 2, (call, request) =>
-        {
-            WarRealm.Need(call).Field.Defend(call.Player.Id, 0);
-            return new PBMsgAvaUnAssignKnight { knightId = request.knightId };
-        });
         at.AddWar(9, 1, Hurry);
         at.AddMessage<PBMsgReqAVAItemUse, PBMsgReqAVAItemUse>("avaBuffItemUse.php", UseBoost);
         at.AddMessage<PBMsgReqAVARelocate, PBMsgAVARelocate>("avaRelocate.php", Relocate);

@@ -6,7 +6,7 @@ public sealed class OutpostTests : NetTest
     private const int Now = 1_700_000_000;
 
     /// <summary>Opens the outpost so long after troops could first be sent.</summary>
-    private OutpostTabTroopsMovement Open(int second, int levels, string divisor, int alliance, int sent)
+    private T Open<T>(int second, int levels, string divisor, int alliance, int sent) where T : TabContentUIObject
     {
         MenuMgr.Instance.InitMainMenu();
         MenuMgr.Instance.InitInGameMenu();
@@ -27,7 +27,7 @@ public sealed class OutpostTests : NetTest
             actId = 12, prepareTime = Now, matchTime = Now + 1000, startTime = Now + 1180, frozenTime = Now + 1300, endTime = Now + 4900, rewardTime = Now + 5500, mode = "0", isApply = "0", allianceRegion = "eu",
         });
         MenuMgr.Instance.PushMenu("OutpostMenu", null, "trans_immediate");
-        return (OutpostTabTroopsMovement)((OutpostMenu)MenuMgr.Instance.getMenu("OutpostMenu")!).tabControl.Items[0]!;
+        return ((OutpostMenu)MenuMgr.Instance.getMenu("OutpostMenu")!).tabControl.Items.OfType<T>().Single();
     }
 
     [Theory]
@@ -39,10 +39,57 @@ public sealed class OutpostTests : NetTest
     [InlineData(1010, 25, "\"deployMarchCount\": 10,", 191, 1, "1/2", false)]
     public void TroopsAreSentWhileTheAlliancesPrepare(int second, int levels, string divisor, int alliance, int sent, string count, bool canSend)
     {
-        var page = Open(second, levels, divisor, alliance, sent).troopsDeploymentInfo;
+        var page = Open<OutpostTabTroopsMovement>(second, levels, divisor, alliance, sent).troopsDeploymentInfo;
         Assert.Equal((count, canSend, sent == 0), (page.lbCount.txt, !page.btnMarch.disabled, page.lbNoMarchesDesc.visible));
     }
 
     [Fact]
-    public void InTheBattleItShowsTheMarchesOnTheField() => Assert.Equal("0/1", Open(1400, 25, "", 191, 1).troopsMovementInfo.lbCount.txt);
+    public void InTheBattleItShowsTheMarchesOnTheField() => Assert.Equal("0/1", Open<OutpostTabTroopsMovement>(1400, 25, "", 191, 1).troopsMovementInfo.lbCount.txt);
+
+    private static void Tell(int defender, params int[] heroes)
+    {
+        var there = new PBMsgAVATroop { units = { new() { unitId = 3, num = 2_000_000_000 }, new() { unitId = 5, num = 2_000_000_000 } } };
+        for (var knight = 1; knight <= 3; knight++) there.knights.Add(new() { knightId = knight, knightName = "3", cityOrder = 1, knightLevel = knight, knightStatus = knight == defender ? AvaUnits.Assigned : AvaUnits.Idle });
+        GameMain.Ava.Units.OnGetAvaUnitsOk(there);
+        GameMain.Ava.Units.GetHeroList().AddRange(heroes.Select(hero => new HeroInfo(hero, 0) { Type = 101, Level = hero }));
+        MenuMgr.Instance.SendNotification(Constant.Notice.AvaUnitsRefreshed, null);
+    }
+
+    // Prepare, Match, Combat, EndFrozen.
+    [Theory]
+    [InlineData(10, 0, "Assign", true)]
+    [InlineData(1010, 2, "Relieve", true)]
+    [InlineData(1400, 2, "Relieve", true)]
+    [InlineData(5000, 2, "Relieve", false)]
+    public void SomebodyDefendsTheOutpostUntilTheBattleIsOver(int second, int defender, string does, bool can)
+    {
+        var panel = Open<OutpostTabMyTroops>(second, 25, "", 191, 1).innerPanel;
+        Assert.Equal(("Assign", false), (panel.btnAssign.txt, !panel.btnAssign.disabled));       // nobody is there who could
+        Tell(defender);
+        Assert.Equal((does, can), (panel.btnAssign.txt, !panel.btnAssign.disabled));
+    }
+
+    [Fact]
+    public void TheSectionsOfTheTroopsStandBelowEachOther()
+    {
+        var panel = Open<OutpostTabMyTroops>(10, 25, "", 191, 1).innerPanel;
+        Assert.Equal((true, false, panel.lbLowerFrame.rect.Y + 10), (panel.lbTroopTips.visible, panel.troopList.visible, panel.lbTroopTips.rect.Y));
+        Tell(0);
+        Assert.Equal((panel.lbHeroes.rect.Bottom, panel.lbTroopTips.rect.Bottom, "Number: 4,000,000,000"), (panel.lbTroopTips.rect.Y, panel.lbTroops.rect.Y, panel.lbTroopAmount.txt));
+        var rows = panel.knightList.items!.ToList();
+        Tell(0, 7, 9);
+        Assert.Equal((false, panel.heroList.rect.Bottom, panel.troopList.rect.Bottom + 10), (panel.lbTroopTips.visible, panel.lbTroops.rect.Y, panel.lbLowerFrame.rect.Bottom));
+        Assert.Equal(rows, panel.knightList.items);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(0.05, 0.1, 20)]
+    [InlineData(2, 1, 20)]
+    public void TheBarOfHiddenTroopsShowsWhatHasBegun(float progress, float part, int border)
+    {
+        var panel = Open<OutpostTabMyTroops>(1400, 25, "", 191, 1).innerPanel.hideTroopsPanel;
+        panel.SetProgress(progress);
+        Assert.Equal((MathF.Ceiling(part * panel.lbProgressBg.rect.Width), border), (panel.lbProgress.rect.Width, panel.lbProgress.mystyle.Border.Left));
+    }
 }

@@ -129,6 +129,33 @@ public sealed class AllianceWarTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task BeforeTheBattleLeadersSeeWhoIsAtTheOutpostsAndADefenderIsNamed()
+    {
+        await Deploy(2000);
+        var units = (await Ask<PBMsgAVATroop>(1, 2))!;
+        Assert.Equal((2000, Knight, 0), (units.units.Single().num, units.knights.Single().knightId, units.knights.Single().knightStatus));
+        Assert.NotEqual(0, await Refused(8, 1, request => request.knightId = Knight + 1));
+        await Ask<PBMsgAvaAssignKnight>(8, 1, request => request.knightId = Knight);
+        Assert.Equal(1, (await Ask<PBMsgAVATroop>(1, 2))!.knights.Single().knightStatus);
+
+        Task<HashObject> Look(params (string, object)[] more) => client.Ask("getAllianceAvaTroops.php", [("allianceId", Band), .. more]);
+        Assert.NotEqual(0, (await Look(("type", 0))).Int("error_code"));        // his office does not allow it
+        test.Realm.Do(turn => Bands.Join(turn, 1, Band, Bands.Leader));
+        var members = (await Look(("type", 0))).At("data")!.Select(entry => entry.Value).ToList();
+        Assert.Equal((2000L, 1), (members.Single(member => member.Int("userId") == 1).Long("unitNum"), members[0].Int("knightNum")));
+        Assert.True(members.Count > 1);
+        foreach (var member in members)
+        {
+            var all = (await Look(("type", 1), ("userId", member.Int("userId")))).At("data")!;
+            Assert.Equal((member.Long("unitNum"), member.Int("knightNum")), (all.At("units")!.Sum(unit => unit.Value.Long("num")), all.At("knights")!.Count()));
+        }
+
+        Assert.Equal(0, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
+        Assert.Null(await Ask<PBMsgAVATroop>(1, 2));
+        Assert.Equal(5000, Troops);
+    }
+
+    [Fact]
     public async Task WhoGoesToBedFindsHisTroopsAtHomeAndThePrizeInTheMail()
     {
         await Deploy(2000);

@@ -89,8 +89,8 @@ internal static class Aliases
         Success_rate = progress_bar_bottom
         Success_rate_cursors = pointing_down
         Points_collected = thing_coin
-        lv_The-progress-bar1_HD = progress_bar_bottom
-        lv_The-progress-bar2_HD = progress_bar2_rate
+        lv_The-progress-bar1_HD = progress_bar2_rate
+        lv_The-progress-bar2_HD = progress_bar_bottom
         Button_UserInfo_lv = Shield
         Button_UserInfo_lv_HD = Shield
         Shield1 = Shield

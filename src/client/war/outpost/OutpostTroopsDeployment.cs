@@ -25,7 +25,7 @@ public abstract class OutpostTroopsDeployment : UIObject, IEventHandler
     public OutpostTroopsMovementListItem listItem = null!;
 
     public Action<MarchData>? OnPushMarchDetail;
-    /// <summary>Takes what the members have sent. Without it nobody is offered to look.</summary>
+    /// <summary>Takes what the members have sent.</summary>
     public Action<HashObject>? OnPushAllianceDeployments;
 
     private Requirement[]? requirements;
@@ -72,7 +72,6 @@ public abstract class OutpostTroopsDeployment : UIObject, IEventHandler
         var allowed = Math.Max(1, divisor == 0 ? 0 : levels / divisor);
         var canDeploy = CheckConditions();
 
-        btnAlliancesDeployment.SetVisible(OnPushAllianceDeployments != null);
         btnAlliancesDeployment.EnableBlueButton(SeesAlliance() && Phase is (AvaEvent.AvaStatus.Prepare or AvaEvent.AvaStatus.Match));
         lbDesc.txt = GetFormattedString("AVA.Outpost_deploytroops_yourtroopspower", _Global.NumSimlify(Game.AvaGetUserPower())) + "\n"
             + GetFormattedString("AVA.Outpost_deploytroops_Alliancepower", _Global.NumSimlify(Game.AvaGetAlliancePower()));

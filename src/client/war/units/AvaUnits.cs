@@ -76,7 +76,7 @@ public sealed partial class AvaUnits(AvaManager avaEntry) : AvaModule(avaEntry)
         if (beats > 0 && --beats == 0) WarRequests.Ask<PBMsgAVATroop>(1, 2, null, OnGetAvaUnitsOk, WarRequests.Quiet, latest: "units");
     }
 
-    private void OnGetAvaUnitsOk(PBMsgAVATroop? units)
+    internal void OnGetAvaUnitsOk(PBMsgAVATroop? units)
     {
         if (units == null) Clear();
         else

@@ -195,7 +195,7 @@ internal static partial class PanelFamily
             c.Fill(b, new SKColor(0x1d, 0x12, 0x0d), new SKColor(0x4a, 0x33, 0x25));
             c.Line(b, Palette.Shade(Palette.Gold, -0.5f), 2);
         }, new(14, 14, 0, 0));
-        foreach (var (name, color) in ((string, SKColor)[])[("progress_bar2_rate", Palette.Meadow), ("payment_Progressbar_Orange", Palette.Amber), ("gems_progress_bar_icon", Palette.Sky)]) Filling(book, name, color);
+        foreach (var (name, color) in ((string, SKColor)[])[("progress_bar2_rate", Palette.Meadow), ("payment_Progressbar_Orange", Palette.Amber), ("gems_progress_bar_icon", Palette.Sky), ("lv_The-progress-bar1_grey_HD", Palette.Slate)]) Filling(book, name, color);
     }
 
     /// <summary>What runs through a progress bar.</summary>

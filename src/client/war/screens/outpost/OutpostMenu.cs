@@ -55,12 +55,14 @@ public sealed class OutpostMenu : WYXMenu
 
     private static OutpostTab TabOf(TabContentUIObject? page) => page switch
     {
+        OutpostTabMyTroops => OutpostTab.Troop,
         OutpostTabTroopsMovement => OutpostTab.Movement,
         _ => OutpostTab.Detail,
     };
 
     private static string NameOf(OutpostTab tab, bool deploys) => tab switch
     {
+        OutpostTab.Troop => "AVA.Outpost_mytroopstitle",
         OutpostTab.Movement => deploys ? "AVA.Outpost_deploytroopstitle" : "AVA.Outpost_troopsmovementtitle",
         _ => "AVA.Outpost_title",
     };

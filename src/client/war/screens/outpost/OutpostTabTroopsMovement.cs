@@ -10,6 +10,8 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
     public OutpostTroopsMovement troopsMovementInfo = null!;
     public OutpostTroopsDeployment troopsDeploymentInfo = null!;
     public OutpostTroopsMarchInfo troopsMarchInfo = null!;
+    public OutpostAllianceDeployments allianceDeploymentInfo = null!;
+    public OutpostAllianceDeploymentDetail allianceDeploymentDetail = null!;
 
     private readonly NavigatorController navigatorController = new();
     private UIType uiType;
@@ -21,9 +23,13 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
         troopsMovementInfo.Init();
         troopsDeploymentInfo.Init();
         troopsMarchInfo.Init();
+        allianceDeploymentInfo.Init();
+        allianceDeploymentDetail.Init();
         troopsMovementInfo.OnPushMarchDetail = PushMarchDetail;
         troopsDeploymentInfo.OnPushMarchDetail = PushMarchDetail;
-        troopsMarchInfo.OnGoBack = navigatorController.pop;
+        troopsDeploymentInfo.OnPushAllianceDeployments = PushAllianceDeployments;
+        allianceDeploymentInfo.OnGetAllianceDeploymentDetail = OnGetAllianceDeploymentDetail;
+        troopsMarchInfo.OnGoBack = allianceDeploymentInfo.OnGoBack = allianceDeploymentDetail.OnGoBack = navigatorController.pop;
     }
 
     public override void OnPush(object? param)
@@ -40,6 +46,24 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
     {
         troopsMarchInfo.SetUIData(march);
         navigatorController.push(troopsMarchInfo);
+    }
+
+    internal void PushAllianceDeployments(HashObject members)
+    {
+        allianceDeploymentInfo.SetUIData(members);
+        navigatorController.push(allianceDeploymentInfo);
+    }
+
+    private void OnGetAllianceDeploymentDetail(AvaAllianceDeployment member) => VeskNet.GetAllianceAvaTroop(Alliance.Instance.MyAllianceId(), member.userId, reply =>
+    {
+        if (!_Global.GetBoolean(reply["ok"]) || reply["data"] is not { } data || navigatorController.topUI != allianceDeploymentInfo) return;
+        PushMember(data, member);
+    }, null);
+
+    internal void PushMember(HashObject data, AvaAllianceDeployment member)
+    {
+        allianceDeploymentDetail.SetUIData(data, member);
+        navigatorController.push(allianceDeploymentDetail);
     }
 
     public override void HandleNotification(string? action, object? data)
@@ -74,5 +98,7 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
         troopsMovementInfo.OnPopOver();
         troopsDeploymentInfo.OnPopOver();
         troopsMarchInfo.OnPopOver();
+        allianceDeploymentInfo.OnPopOver();
+        allianceDeploymentDetail.OnPopOver();
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using static Highmarch.Client.Constant;
 
 namespace Highmarch.Client;
@@ -46,5 +47,51 @@ internal static class OutpostStates
         Show();
     }
 
-    private static void Show() => MenuScreens.Menus.PushMenu("OutpostMenu", null, "trans_immediate");
+    [ScreenState("OutpostMenu", "troops")]
+    private static void Troops()
+    {
+        SampleHeroes.Settle();
+        SampleWar.Begin(Fights);
+        SampleCity.Read<GDS_KnightBasic>();
+        GameMain.Instance.getSeed()["avaHideTroopConfig"] = new("0|10,600|30,1200|50");
+        GameMain.Ava.Units.Init();
+        var there = new PBMsgAVATroop();
+        for (var knight = 1; knight <= 7; knight++) there.knights.Add(new() { knightId = knight, knightName = _Global.GetString(knight + 2), cityOrder = 1, knightLevel = knight * 17, knightStatus = knight == 2 ? AvaUnits.Assigned : AvaUnits.Idle });
+        there.heros.AddRange(new[] { 1101, 1201, 1105, 1301 }.Select((hero, i) => new PBMsgAVATroop.Hero { userHeroId = hero, heroId = hero - 1000, level = 12 + 9 * i, status = (int)HeroStatus.Assigned }));
+        for (var kind = 1; kind <= 5; kind++) there.units.Add(new() { unitId = kind, num = 12500 * kind });
+        GameMain.Ava.Units.OnGetAvaUnitsOk(there);
+        GameMain.Ava.Units.Update();
+        Show(OutpostMenu.OutpostTab.Troop);
+    }
+
+    [ScreenState("OutpostMenu", "no troops")]
+    private static void NoTroops()
+    {
+        SampleWar.Begin(Prepares);
+        Show(OutpostMenu.OutpostTab.Troop);
+    }
+
+    [ScreenState("OutpostMenu", "alliance")]
+    private static void Members() => Deployments().PushAllianceDeployments(Alliance());
+
+    [ScreenState("OutpostMenu", "member")]
+    private static void Member() => Deployments().PushMember(JSONParse.ParseStatic("""
+        {"knights": [{"knightName": "5", "knightId": 4, "knightLevel": 14, "cityOrder": 1}], "heroes": {}, "units": [{"unitId": 3, "num": 18000}, {"unitId": 5, "num": 7500}, {"unitId": 6, "num": 120}]}
+        """)!, new(Alliance()["a1"]!));
+
+    private static HashObject Alliance() => JSONParse.ParseStatic("""
+        [{"userId": 1, "displayName": "Rowan", "avatarId": "2_1_3", "unitNum": 187500, "knightNum": 7, "heroNum": 4, "might": 12400000, "power": 1840000, "avatarFrameImg": "img0"},
+         {"userId": 2, "displayName": "Marwen of Winter", "avatarId": "2_3_7", "unitNum": 25620, "knightNum": 1, "heroNum": 0, "might": 840000, "power": 128000, "avatarFrameImg": "img0"},
+         {"userId": 3, "displayName": "Osric", "avatarId": "2_2_9", "unitNum": 1200, "knightNum": 0, "heroNum": 0, "might": 23000, "power": 4100, "avatarFrameImg": "img0"}]
+        """)!;
+
+    private static OutpostTabTroopsMovement Deployments()
+    {
+        SampleWar.Begin(Prepares);
+        Show();
+        return ((OutpostMenu)MenuScreens.Menus.getMenu("OutpostMenu")!).tabControl.Items.OfType<OutpostTabTroopsMovement>().Single();
+    }
+
+    private static void Show(OutpostMenu.OutpostTab tab = OutpostMenu.OutpostTab.Movement) =>
+        MenuScreens.Menus.PushMenu("OutpostMenu", new Hashtable { ["TabIndex"] = tab }, "trans_immediate");
 }
