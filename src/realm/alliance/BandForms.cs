@@ -32,7 +32,7 @@ internal static class BandForms
         return Tree.Of(("allianceId", band.Id), ("description", told?["description"]?.Text() ?? mottos[Chance.Below(mottos.Length, band.Id, 95)]),
             ("welcomemessage", told?["welcome"]?.Text() ?? "Welcome!"),
             ("might", band.Might), ("ranking", Bands.Rank(turn, band.Id)), ("leagueLevel", band.League), ("leagueRank", Bands.LeagueRank(turn, band.Id)),
-            ("leaderName", leader), ("leaderId", band.Leader), ("founderGenderAndName", leader), ("languageId", told?["language"]?.Int() ?? 1),
+            ("leaderName", leader), ("leaderId", band.Leader), ("founderGenderAndName", leader), ("languageId", Charters.Language(turn, band.Id)),
             ("recrutingmode", asks.Open ? 1 : 0), ("levelLimit", asks.Level), ("mightLimit", asks.Might), ("emblem", Bands.Emblem(turn, band.Id)));
     }
 

@@ -17,6 +17,9 @@ internal static class Charters
 
     public static string Name(Turn turn, int band) => Of(turn, band)?["name"] is { } name ? name.Text() : Names.OfBand(band);
 
+    /// <summary>The language that its members speak.</summary>
+    public static int Language(Turn turn, int band) => Of(turn, band)?["language"]?.Int() ?? 1;
+
     /// <summary>Those that players have founded.</summary>
     public static IEnumerable<int> Founded(Turn turn) =>
         turn.File("alliances").Children(Kept).Select(entry => int.Parse(entry.Key, CultureInfo.InvariantCulture)).Where(band => band > Bands.Count);

@@ -10,6 +10,7 @@ public sealed partial class Realm : IDisposable
 {
     /// <summary>The number of this realm's only world.</summary>
     public const int WorldId = 1;
+    public const string WorldName = "Highmarch";
 
     private readonly Lock gate = new();
     private readonly FileStream alone;

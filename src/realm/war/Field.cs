@@ -34,6 +34,10 @@ internal sealed partial class Field
         return Begin(turn, band, times);
     }
 
+    /// <summary>The alliance's field in that war; null when no player has seen it.</summary>
+    public static Field? Fought(Turn turn, int band, int war) =>
+        turn.File(War.File).At("fights", Text(band)) is { } known && known.Int("war") == war && Open(turn, known.Int("file")) is { } field && field.Number == war ? field : null;
+
     private static Field? Open(Turn turn, int id) => id > 0 && turn.File(FileOf(id)) is { HasChildren: true } file ? new(turn, file) : null;
 
     private static string FileOf(int id) => "war/" + Text(id);

@@ -16,13 +16,11 @@ internal static class War
 
     /// <summary>Whether the alliance takes part in a war for the great wonder. Without a player among them its officers see to it themselves.</summary>
     public static bool HasApplied(Turn turn, int band, WarTimes times) =>
-        turn.File(File).Int(Applied, Text(band)) == times.ActId || (turn.Now >= times.Prepare && !Officers(turn, band).Any(Rulers.IsPlayer));
+        turn.File(File).Int(Applied, Text(band)) == times.ActId || (turn.Now >= times.Prepare && !Bands.Players(turn, band).Any(player => IsOfficer(turn, player)));
 
     public static void Apply(Turn turn, int band, int war) => turn.File(File).Set(war, Applied, Text(band));
 
-    /// <summary>The chancellor and his deputies.</summary>
-    public static IEnumerable<int> Officers(Turn turn, int band) => Bands.Members(turn, band).Where(member => Bands.Of(turn, member).Post <= Bands.Leader + 1);
-
+    /// <summary>The chancellor or one of his deputies.</summary>
     public static bool IsOfficer(Turn turn, int ruler) => Bands.Of(turn, ruler) is { Band: > 0, Post: <= Bands.Leader + 1 };
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

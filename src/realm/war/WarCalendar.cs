@@ -35,7 +35,16 @@ internal static class WarCalendar
         turn.File(War.File).Set(Math.Abs((turn.Now - seconds) % Of(turn).Round), Shift);
     }
 
-    /// <summary>Where an alliance fights.</summary>
-    public static string Region(Turn turn, int band) => band == 0 ? None
-        : turn.File(War.File).At(Regions, band.ToString(CultureInfo.InvariantCulture)) is { } chosen && (chosen.Int("from") <= At(turn, East, turn.Now).ActId || chosen.Text("before") == "") ? chosen.Text("to") : East;
+    /// <summary>Where an alliance fights now.</summary>
+    public static string Region(Turn turn, int band) => band == 0 ? None : Region(turn, band, At(turn, East, turn.Now).ActId);
+
+    /// <summary>Where it fights in that war. By nature every third alliance is from the west; those that players found begin in the east.</summary>
+    public static string Region(Turn turn, int band, int war) => turn.File(War.File).At(Regions, Text(band)) is { } chosen ? chosen.Text(war >= chosen.Int("from") ? "to" : "before")
+        : band <= Bands.Count && Chance.Below(3, band, 161) == 0 ? West : East;
+
+    /// <summary>It fights there from that war on.</summary>
+    public static void Choose(Turn turn, int band, string region, int from) =>
+        turn.File(War.File).Set(Tree.Of(("to", region), ("from", from), ("before", Region(turn, band, from - 1))), Regions, Text(band));
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -12,6 +12,7 @@ internal sealed class WarDemo : IArea
         var band = War.BandOf(turn, player);
         if (band == 0) return;
         var rounds = WarCalendar.Of(turn, WarCalendar.East, 0);
+        WarCalendar.Choose(turn, band, WarCalendar.East, 0);
         WarCalendar.Begin(turn, rounds.Combat - rounds.Prepare + Since);
         Deploy(turn, new City(player, player.Cities.First()));
         foreach (var (item, count) in ((int, int)[])[(6801, 5), (6802, 10), (6803, 5), (6804, 3), (6806, 2), (6807, 2), (6808, 2)]) player.GiveItem(item, count);

@@ -27,9 +27,14 @@ internal sealed class WarLife : IArea
             return;
         }
         var field = Field.Of(turn, band);
-        if (field == null || turn.Now >= times.End)
+        if (turn.Now >= times.End)
         {
             End(turn, band, times, field);
+            return;
+        }
+        if (field == null)
+        {
+            turn.Plan(Event, band, times.End);
             return;
         }
         if (turn.Now < times.Combat)
@@ -60,6 +65,5 @@ internal sealed class WarLife : IArea
             Deployed.Home(turn, player);
             WarNews.Tell(turn, player.Id, Constant.AvaSocketMsgType.StateUpdate_Ava_Troops, []);
         }
-        if (field != null) WarResults.Close(turn, band, field);
     }
 }

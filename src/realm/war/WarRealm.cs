@@ -69,11 +69,12 @@ internal sealed class WarRealm : IArea
     {
         var band = War.BandOf(call.Turn, call.Player);
         if (band == 0 || call.Now < War.Times(call.Turn, call.Player.Id).Match) return null;
-        var enemy = Field.Of(call.Turn, band)?.Enemy(band) ?? 0;
+        var (enemy, standings) = (Field.Of(call.Turn, band)?.Enemy(band) ?? 0, WarStandings.Of(call.Turn));
+        var (own, theirs) = (standings.Find(band), standings.Find(enemy));
         return new()
         {
-            myAllianceName = Bands.Find(call.Turn, band)?.Name, myAllianceScore = Opponents.Points(call.Turn, band), myAllianceRank = Opponents.Place(call.Turn, band),
-            enemyAllianceName = enemy == 0 ? "" : Bands.Find(call.Turn, enemy)?.Name, enemyAllianceScore = enemy == 0 ? 0 : Opponents.Points(call.Turn, enemy), enemyAllianceRank = enemy == 0 ? 0 : Opponents.Place(call.Turn, enemy),
+            myAllianceName = Bands.Find(call.Turn, band)?.Name, myAllianceScore = own?.Points ?? 0, myAllianceRank = own?.Place ?? 0,
+            enemyAllianceName = enemy == 0 ? "" : Bands.Find(call.Turn, enemy)?.Name, enemyAllianceScore = theirs?.Points ?? 0, enemyAllianceRank = theirs?.Place ?? 0,
         };
     }
 }

@@ -43,45 +43,27 @@ internal sealed class WarResults : IArea
     /// <summary>The war is over for him: his result stands from now on.</summary>
     public static void Keep(Turn turn, Player player, int band, WarTimes times, Field? field)
     {
-        var (score, own, enemy) = (field?.ScoreOf(player.Id) ?? 0, field?.Score(band) ?? 0, field == null ? 0 : field.Score(field.Enemy(band)));
-        var won = field == null || own >= enemy;
+        var (score, own) = (field?.ScoreOf(player.Id) ?? 0, WarStandings.Of(turn).Find(band) ?? new(band));
         var prize = (times.IsGreat ? turn.Realm.Tables.Get<GDS_AvaModeReward>().GetItems().Cast<ScoreReward>() : turn.Realm.Tables.Get<GDS_AvaReward>().GetItems()).LastOrDefault(reward => reward.MinScore <= score);
-        var record = Tree.Of(("war", times.ActId), ("band", band), (Won, won ? 1 : 0), ("score", score), ("points", prize?.EAP ?? 0), ("taken", 0),
-            ("alliances", Sides(turn, band, field, won)),
+        var record = Tree.Of(("war", times.ActId), ("band", band), (Won, Outcome(own)), ("score", score), ("points", prize?.EAP ?? 0), ("taken", 0),
+            ("alliances", Sides(turn, own)),
             ("items", Tree.Of([.. (prize?.Items ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(item => item.Split(':')).Select(item => (item[0], (object?)item[1]))])));
         var troops = record.Make("troops");
         foreach (var (kind, left) in Deployed.Troops(player).Concat(field?.Fallen(player.Id).Where(kind => !Deployed.Troops(player).ContainsKey(kind.Key)).Select(kind => new KeyValuePair<int, long>(kind.Key, 0)) ?? []))
             troops.Set(new[] { left + (field?.Fallen(player.Id).GetValueOrDefault(kind) ?? 0), left, field?.Wounded(player.Id, kind) ?? 0 }, Text(kind));
         player.Own[Kept] = record;
+        RulerScores.Earn(player, times.ActId, score);
         Gifts.Earn(player, prize?.EAP ?? 0);
         Treasury.Earn(turn, band, prize?.EAP ?? 0);
         turn.Plan(MailEvent, player.Id, times.Over);
     }
 
-    private static HashObject Sides(Turn turn, int band, Field? field, bool won)
-    {
-        var before = Opponents.Points(turn, band);
-        var sides = new List<HashObject> { Tree.Of(("id", band), ("name", Bands.Find(turn, band)?.Name ?? ""), ("before", before), ("after", before + (won ? Change : -Change)), ("score", field?.Score(band) ?? 0)) };
-        if (field != null)
-        {
-            var (enemy, theirs) = (field.Enemy(band), Opponents.Points(turn, field.Enemy(band)));
-            sides.Add(Tree.Of(("id", enemy), ("name", Bands.Find(turn, enemy)?.Name ?? ""), ("before", theirs), ("after", theirs + (won ? -Change : Change)), ("score", field.Score(enemy))));
-        }
-        return Tree.List(sides);
-    }
+    /// <summary>Its own side first, then the enemy's, if there was one.</summary>
+    private static HashObject Sides(Turn turn, WarStanding own) => Tree.List(new[] { own, WarStandings.Of(turn).Find(own.Enemy) }.OfType<WarStanding>()
+        .Select(side => Tree.Of(("id", side.Band), ("name", Charters.Name(turn, side.Band)), ("before", side.Points - side.Change), ("after", side.Points), ("score", side.Fight))));
 
-    private const int Change = 120;
-
-    /// <summary>The points of both alliances change once, when the first of them has ended its war.</summary>
-    public static void Close(Turn turn, int band, Field field)
-    {
-        if (field.File.Int("closed") == 1) return;
-        field.File.Set(1, "closed");
-        var enemy = field.Enemy(band);
-        var won = field.Score(band) >= field.Score(enemy);
-        Opponents.Earn(turn, band, won ? Change : -Change);
-        Opponents.Earn(turn, enemy, won ? -Change : Change);
-    }
+    /// <summary>1 for a victory, 0 for a defeat. Who has not signed up has neither.</summary>
+    private static int Outcome(WarStanding own) => own.Change switch { > 0 => 1, < 0 => 0, _ => 2 };
 
     private static Dictionary<int, long> Take(Player player, int how)
     {
@@ -92,8 +74,8 @@ internal sealed class WarResults : IArea
     /// <summary>Null for who has none: the client shows nothing then.</summary>
     private static PBMsgAVAResult? Of(Turn turn, Player player, bool previous)
     {
-        if (player.Own.At(Kept) is not { } kept || (!previous && kept.Int("war") != War.Times(turn, player.Id).ActId)) return null;
         var band = War.BandOf(turn, player);
+        if ((previous ? Last(turn, player, band) : player.Own.At(Kept)) is not { } kept || (!previous && kept.Int("war") != War.Times(turn, player.Id).ActId)) return null;
         var result = new PBMsgAVAResult
         {
             userScore = kept.Long("score"), winOrLost = kept.Int(Won), userGainedEAP = kept.Long("points"), userEAP = Gifts.Points(player), allianceGainedEAP = kept.Long("points"),
@@ -110,6 +92,14 @@ internal sealed class WarResults : IArea
         foreach (var (kind, fate) in kept.Children("troops"))
             result.troops.Add(new() { type = int.Parse(kind, CultureInfo.InvariantCulture), fight = fate.Long("a0"), survive = fate.Long("a1"), injure = fate.Long("a2") });
         return result;
+    }
+
+    /// <summary>The last war of his alliance, whether he was there or not.</summary>
+    private static HashObject? Last(Turn turn, Player player, int band)
+    {
+        if (WarStandings.Of(turn).Find(band) is not { } own) return player.Own.At(Kept);
+        var war = WarStandings.Of(turn).LastWar(WarCalendar.Region(turn, band));
+        return player.Own.At(Kept) is { } kept && kept.Int("war") == war ? kept : Tree.Of(("war", war), ("band", band), (Won, Outcome(own)), ("taken", Fetched), ("alliances", Sides(turn, own)));
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -11,7 +11,6 @@ public static class Bands
 {
     /// <summary>A leader has post 1, a plain member the last.</summary>
     public const int Leader = 1, Member = 6;
-    private const int Leagues = 7;
     private const int Side = 40, Columns = Terrain.Size / Side, BlocksAcross = Side / Block.Side;
     /// <summary>So many are there by nature. What players found has higher numbers.</summary>
     internal const int Count = Columns * Columns;
@@ -28,16 +27,13 @@ public static class Bands
         if (!Charters.Exists(turn, id)) return null;
         var members = Members(turn, id);
         var might = members.Sum(member => Rulers.IsPlayer(member) ? Rulers.Find(turn, member)?.Might ?? 0 : Rulers.Might(turn, Block.Home(member - Rulers.FirstOther)));
-        return new(id, Charters.Name(turn, id), members.FirstOrDefault(member => Of(turn, member).Post == Leader), Treasury.Level(turn, id, members.Count), League(id), might);
+        return new(id, Charters.Name(turn, id), members.FirstOrDefault(member => Of(turn, member).Post == Leader), Treasury.Level(turn, id, members.Count), WarStandings.Lately(turn).League(id), might);
     }
-
-    /// <summary>1 is the best, and new alliances begin in the last.</summary>
-    internal static int League(int id) => id > Count ? Leagues : 1 + Chance.Below(Leagues, id, 81);
 
     /// <summary>All that there are.</summary>
     internal static IEnumerable<Band> All(Turn turn) => Ids(turn).Select(id => Find(turn, id)!);
 
-    private static IEnumerable<int> Ids(Turn turn) => Enumerable.Range(1, Count).Concat(Charters.Founded(turn)).Where(id => Charters.Exists(turn, id));
+    internal static IEnumerable<int> Ids(Turn turn) => Enumerable.Range(1, Count).Concat(Charters.Founded(turn)).Where(id => Charters.Exists(turn, id));
 
     /// <summary>The alliance of that name; 0 for none.</summary>
     internal static int Named(Turn turn, string name) => Ids(turn).FirstOrDefault(id => Charters.Name(turn, id).Equals(name, StringComparison.OrdinalIgnoreCase));
@@ -65,6 +61,10 @@ public static class Bands
         return members;
     }
 
+    /// <summary>The players among its members.</summary>
+    internal static IEnumerable<int> Players(Turn turn, int id) =>
+        turn.File("alliances").Children(Chosen).Where(place => place.Value.Int("a0") == id).Select(place => int.Parse(place.Key, CultureInfo.InvariantCulture)).Where(Rulers.IsPlayer);
+
     /// <summary>0 neutral, 1 friendly, 2 hostile.</summary>
     public static int Stance(Turn turn, int band, int other)
     {
@@ -87,7 +87,7 @@ public static class Bands
     public static int Rank(Turn turn, int id) => turn.Realm.Of<Ranking>().Of(turn, id);
 
     /// <summary>Its place among those of its league.</summary>
-    internal static int LeagueRank(Turn turn, int id) => 1 + Ids(turn).Count(other => League(other) == League(id) && Rank(turn, other) < Rank(turn, id));
+    internal static int LeagueRank(Turn turn, int id) => WarStandings.Lately(turn).Find(id)?.LeagueRank ?? 0;
 
     private sealed class Ranking
     {

@@ -45,7 +45,7 @@ public static class Wars
         ];
         Output.Table("AvaReward", rewards.Select(row => new DataTable.AvaReward { SCORE = row.Score, EAP = row.Points, REWARD = row.Reward }));
         Output.Table("AvaModeReward", rewards.Select(row => new DataTable.AvaModeReward { SCORE = row.Score, EAP = row.Points * 2, REWARD = row.Reward + "|6021:5" }));
-        int[] ranks = [10, 50, 150, 400, 1_000, 3_000, 100_000];
+        int[] ranks = [5, 15, 40, 90, 170, 280, 500];
         Output.Table("SeasonLeague", leagues.Select((name, i) => new DataTable.SeasonLeague
         {
             LEAGUE_LEVEL = i + 1, LEAGUE_NAME = "LeagueName.League_" + (i + 1), BATTLE_RANK = ranks[i], TRAINING_BUFF = 3 * (leagues.Length - i),

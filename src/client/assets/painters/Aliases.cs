@@ -107,9 +107,6 @@ internal static class Aliases
         shared_Up = pointing_up
         shared_Up2 = pointing_up
         Slider_Up = button_Drag feet_normal
-        rank1_s = i501
-        rank2_s = i502
-        rank3_s = i503
         Wheelgame_Background_gray = ui_bg_wood
         Lion_Eyes = thing_lion
         Beginners-offer_gamble = thing_wheel

@@ -62,13 +62,7 @@ public sealed partial class MainChrom
     public void OpenMistExpeditionMenu() => Open("MistExpeditionMenu");
     public void OpenNewRecallEventMenu() => Open("NewRecallEventMenu", null, Zoom);
     public void OpenMarchSearchMenu() => Open("PveSearchMenu", null, Above);
-    /// <summary>Until the war has a page about itself, the entry leads where the outpost leads.</summary>
-    public void OpenAvaEvent()
-    {
-        if (MenuMgr.Instance.Knows("AvAEventMenu")) Open("AvAEventMenu");
-        else Building.Instance.openCreatBuilding(Building.WarOutpost);
-    }
-
+    public void OpenAvaEvent() => Open("AvAEventMenu");
     public void OpenEventCenterMenu() => Open("EventCenterMenu");
     public void OpenDailyLoginRewardMenu() => DailyLoginRewardMgr.Instance.UpdateDataAndOpenMenu();
     public void OpenPassMissionMenu() => Open(PassMissionMapManager.Instance.GetUnlockPass() ? "PassMissionMenu" : "PassMissionUnlock", 1, Zoom);

@@ -40,6 +40,8 @@ public static class EventCenterUtils
     public static HashObject? GetAllGroupInfoFromEvent(HashObject? eventData) => eventData?.At("groupedTournament", "groups");
     public static int GetGroupCount(HashObject? eventData) => GetAllGroupInfoFromEvent(eventData) is { HasChildren: true } groups ? groups.Table.Count : 0;
     public static int GetUserGroupIndexFromEvent(HashObject? eventData) => _Global.INT32(eventData?.At("groupedTournament", "playerGroup"));
+    /// <summary>The first group wears the last league's shield, and higher ones better ones.</summary>
+    public static string ShieldOf(int groupIndex) => "league_" + Form.Text(Math.Max(1, 7 - groupIndex));
     public static HashObject? GetGroupInfoAtIndex(HashObject? allGroupInfo, int index) => allGroupInfo?["a" + Form.Text(index)];
     public static HashObject? GetUserGroupInfoFromEvent(HashObject? eventData) => GetGroupInfoAtIndex(GetAllGroupInfoFromEvent(eventData), GetUserGroupIndexFromEvent(eventData));
     public static string GetGroupTitleFromGroupInfo(HashObject? groupInfo) => _Global.GetString(groupInfo?["title"]);

@@ -105,7 +105,6 @@ internal static partial class IconNames
         timg_15-15 greenpotion tile sky
         timg_16-16 hammer tile sky
         timg_17-99 books tile sky
-        league_4-9 trophy round rank
         skill1-9 book round violet
         knight_tier_0-9 medal bare rank
         knight_tier_item medal tile gold

@@ -149,7 +149,7 @@ internal static partial class MapFamily
         book.Solid("ava_bog5", Tile, m => Hills(m, 1));
     }
 
-    static void Wonder(Model m, SKColor color, int rank)
+    internal static void Wonder(Model m, SKColor color, int rank)
     {
         m.Turned(0, 0, 0, Look.PaleStone, [(1.15f, 0), (1.12f, 0.12f), (0.92f, 0.12f), (0.9f, 0.26f), (0, 0.26f)], 8);
         for (int i = 0; i < 8; i++) { var (s, c) = MathF.SinCos(i * MathF.Tau / 8 + 0.39f); m.Column(c * 0.78f, 0.26f, s * 0.78f, 0.07f, 0.62f, Look.Solid(Palette.Cream)); }

@@ -18,6 +18,7 @@ internal static class ReportScenes
         Add(book, "transport_scene", Caravan, SKColors.White);
         Add(book, "Gather_roziri", Mine, new(0xfff0dcec));
         Add(book, "Collect_Resource", Harvest, new(0xfffff0d0));
+        Add(book, "AvaEventBg", TwoArmies, new(0xffffe8d0));
     }
 
     /// <summary>The winners stand around their flag and the captured tents.</summary>
@@ -83,6 +84,18 @@ internal static class ReportScenes
         m.At(1.7f, 0, 0.2f, n => CityBuildings.Wagon(n, Look.Cloth(Palette.Cream)), 0, 1.1f).Pile(-2.7f, 0, 0.6f, 3, 0.9f, 0.11f, 20).Crate(3.2f, 0, 0.8f, 0.34f, 20).Crate(3.6f, 0, 0.5f, 0.28f, 50);
         m.Person(-1.7f, 0, 0.9f, new(Palette.Amber, Headgear.Cap, Weapon.Axe), 40, 1.1f).Person(0.6f, 0, 1, new(Palette.Leaf, Headgear.Hair), -60, 1.1f).Person(2.6f, 0, 1, new(Ours, Headgear.Helmet, Weapon.Spear), 0, 1.1f);
         foreach (var (x, size) in ((float, float)[])[(-3.7f, 1.9f), (-2.6f, 1.5f), (3.1f, 1.6f), (4, 2)]) m.Tree(x, 0, -1.2f, size, Look.LightLeaf);
+    }
+
+    /// <summary>Both want the wonder between them.</summary>
+    private static void TwoArmies(Model m)
+    {
+        m.At(0, 0, -1.2f, n => MapFamily.Wonder(n, Palette.Plum, 2), 0, 1.1f);
+        foreach (var (side, color, other) in ((int, SKColor, SKColor)[])[(-1, Ours, Palette.Gold), (1, Theirs, Palette.Ink)])
+        {
+            m.Flag(side * 2.5f, 0, -0.5f, 1.35f, Look.Cloth(color)).Rider(side * 1.2f, 0, 0.6f, new(color, Headgear.GreatHelm, Weapon.Sword) { Armour = true, Cape = other }, Look.Solid(side < 0 ? Palette.Cream : Palette.Bark), side < 0 ? 70 : -70, 1.1f);
+            for (var i = 0; i < 5; i++)
+                m.Person(side * (1.95f + i * 0.5f), 0, 0.7f - i % 2 * 0.4f, new(color, i % 3 == 2 ? Headgear.Hood : Headgear.Helmet, i % 2 == 0 ? Weapon.Spear : Weapon.Halberd) { Shield = other }, side < 0 ? 70 : -70, 1.1f);
+        }
     }
 
     private static void Add(PaintingBook book, string name, Action<Model> build, SKColor light) => book.Add(new(name, Wide, High, density =>

@@ -12,6 +12,7 @@ internal static class EventFamily
     {
         Shields(book);
         Pillars(book);
+        foreach (var (place, color) in ((int, SKColor)[])[(1, Palette.Gold), (2, Palette.Slate), (3, Palette.Oak)]) Medal(book, place, color);
         foreach (var (name, color) in ((string, SKColor)[])[("eventCenterRank1", Palette.Gold), ("eventCenterRank2", Palette.Slate), ("eventCenterRank3", Palette.Oak)]) Ribbon(book, name, color);
         book.Flat("Event_mytiao", 120, 38, c =>
         {
@@ -38,33 +39,59 @@ internal static class EventFamily
         }
     }
 
-    private static readonly (SKColor Color, int Stars)[] groups = [(Palette.Oak, 1), (Palette.Slate, 2), (Palette.Royal, 3), (Palette.Crimson, 4)];
+    private const string Star = "M0 -12 L3.3 -3.9 L12 -3.9 L5.1 1.7 L7.6 10.3 L0 5.2 L-7.6 10.3 L-5.1 1.7 L-12 -3.9 L-3.3 -3.9 Z";
+
+    /// <summary>The leagues from the crown's down to the oak's. Groups of other contests wear the lower ones.</summary>
+    private static readonly (SKColor Color, string Sign, int Signs)[] leagues =
+    [
+        (Palette.Plum, "M-24 14 L-28 -12 L-13 -1 L0 -20 L13 -1 L28 -12 L24 14 Z M-23 18 L23 18 L23 24 L-23 24 Z", 1), (Palette.Sky, "M-22 -8 L-12 -20 L12 -20 L22 -8 L0 22 Z", 1),
+        (Palette.Gold, Star, 3), (Palette.Slate, Star, 2), (Palette.Shade(Palette.Oak, 0.15f), Star, 1),
+        (Palette.Iron, "M-22 10 L0 -10 L22 10 L22 20 L0 0 L-22 20 Z", 1), (Palette.Bark, "M0 24 L-2 10 Q-22 12 -20 -2 Q-20 -16 -6 -14 Q0 -26 6 -14 Q20 -16 20 -2 Q22 12 2 10 Z", 1),
+    ];
 
     private static void Shields(PaintingBook book)
     {
-        for (var i = 0; i < groups.Length; i++)
+        for (var i = 0; i < leagues.Length; i++)
         {
-            var (color, stars) = groups[i];
-            book.Flat("league_" + i.ToString(CultureInfo.InvariantCulture), 110, 110, c =>
+            var (color, sign, signs) = leagues[i];
+            book.Flat("league_" + (i + 1).ToString(CultureInfo.InvariantCulture), 110, 110, c =>
             {
                 using var shield = Strokes.Path("M55 6 L98 18 Q100 72 55 104 Q10 72 12 18 Z");
                 using var inner = Strokes.Path("M55 16 L88 25 Q89 67 55 92 Q21 67 22 25 Z");
+                using var mark = Strokes.Path(sign);
                 c.Line(shield, Palette.Ink, 6);
                 c.Fill(shield, Palette.Shade(Palette.Gold, 0.45f), Palette.Amber);
-                c.Fill(inner, Palette.Shade(color, 0.25f), Palette.Shade(color, -0.2f));
-                c.Line(inner, Palette.Shade(color, -0.5f), 2);
-                using var star = Strokes.Path("M0 -11 L3 -3.5 L11 -3.5 L4.7 1.6 L7 9.5 L0 4.8 L-7 9.5 L-4.7 1.6 L-11 -3.5 L-3 -3.5 Z");
-                for (var k = 0; k < stars; k++)
+                c.Fill(inner, Palette.Shade(color, 0.25f), Palette.Shade(color, -0.3f));
+                c.Line(inner, Palette.Shade(color, -0.55f), 2);
+                for (var k = 0; k < signs; k++)
                 {
                     c.Save();
-                    c.Translate(stars < 4 ? 55 + (k - (stars - 1) / 2f) * 21 : 55 + (k % 2 == 0 ? -11 : 11), stars < 4 ? 50 : k < 2 ? 40 : 64);
-                    c.Line(star, Palette.Ink.WithAlpha(160), 2.6f);
-                    c.Fill(star, Palette.Cream, Palette.Gold);
+                    c.Translate(55 + (k - (signs - 1) / 2f) * 21, signs > 1 ? 46 + (k % 2 == 0 ? 0 : signs == 3 ? 16 : 0) : 50);
+                    c.Line(mark, Palette.Ink.WithAlpha(170), 3);
+                    c.Fill(mark, Palette.Cream, Palette.Gold);
                     c.Restore();
                 }
             });
         }
     }
+
+    /// <summary>For the first three places of a ranking, with their number.</summary>
+    private static void Medal(PaintingBook book, int place, SKColor color) => book.Flat("rank" + place.ToString(CultureInfo.InvariantCulture) + "_s", 64, 64, c =>
+    {
+        foreach (var (side, cloth) in ((int, SKColor)[])[(-1, Palette.Royal), (1, Palette.Crimson)])
+        {
+            using var ribbon = Strokes.Path(side < 0 ? "M14 2 L28 2 L38 30 L26 34 Z" : "M50 2 L36 2 L26 30 L38 34 Z");
+            c.Line(ribbon, Palette.Ink, 2.5f);
+            c.Fill(ribbon, Palette.Shade(cloth, 0.2f), Palette.Shade(cloth, -0.2f));
+        }
+        foreach (var (radius, light, dark) in ((float, float, float)[])[(20, 0.55f, -0.1f), (15.5f, 0.1f, 0.3f)])
+        {
+            var disc = Strokes.Round(32 - radius, 40 - radius, radius * 2, radius * 2, radius);
+            c.Line(disc, Palette.Shade(color, -0.6f), 2);
+            c.Fill(disc, Palette.Shade(color, light), Palette.Shade(color, dark));
+        }
+        Letters.Digit(c, place, 25, 30, 20, Palette.Cream);
+    });
 
     private static void Pillars(PaintingBook book)
     {

@@ -76,7 +76,7 @@ public sealed partial class EventInfo : ComposedUIObj
         userGroupInfoBtn.SetVisible(isGrouped);
         if (!isGrouped) return;
         userGroupInfoBtn.mystyle.Normal.Background = userGroupInfoBtn.mystyle.Active.Background =
-            TextureMgr.Instance.LoadTexture("league_" + Form.Text(EventCenterUtils.GetUserGroupIndexFromEvent(m_detailInfo)), TextureType.DECORATION);
+            TextureMgr.Instance.LoadTexture(EventCenterUtils.ShieldOf(EventCenterUtils.GetUserGroupIndexFromEvent(m_detailInfo)), TextureType.DECORATION);
         userGroupInfoBtn.txt = EventCenterUtils.GetGroupLongTitleFromGroupInfo(EventCenterUtils.GetUserGroupInfoFromEvent(m_detailInfo));
     }
 

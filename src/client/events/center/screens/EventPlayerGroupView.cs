@@ -30,7 +30,7 @@ public sealed class EventPlayerGroupView : UIObject
         descLabel.txt = $"{data.Title}\n{Datas.getArString("Common.Lv")} {data.MinLevel}" + (data.MaxLevel == int.MaxValue ? " +" : $" - {data.MaxLevel}");
         pillar.setBackground("league_Column", TextureType.DECORATION);
         pillarHighlight.setBackground("league_ColumnHighlight", TextureType.DECORATION);
-        shield.setBackground("league_" + Form.Text(groupIndex), TextureType.DECORATION);
+        shield.setBackground(EventCenterUtils.ShieldOf(groupIndex), TextureType.DECORATION);
         (rewardIcon.useTile, rewardIcon.tile) = (true, TextureMgr.Instance.LoadTileOfItem(data.TopRewardItemId));
         (rewardId, rewardCategory) = (data.TopRewardItemId, MyItems.GetItemCategoryByItemId(data.TopRewardItemId));
         needInspectBtn = rewardCategory is MyItems.Category.Chest or MyItems.Category.MystryChest or MyItems.Category.LevelChest or MyItems.Category.TreasureChest;

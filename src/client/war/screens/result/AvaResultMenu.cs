@@ -92,7 +92,7 @@ public sealed partial class AvaResultMenu : PopMenu
         if (own == null) return;
         (yourAllianceName.txt, yourAllianceScore.txt) = (own.allianceName, _Global.NumFormat(own.avaScore));
         var change = own.score - own.initScore;
-        topScore.txt = Datas.getArString("AVA.lastAVArank_score") + (change < 0 ? "" : " +") + _Global.GetString(change);
+        topScore.txt = Datas.getArString("AVA.lastAVArank_score") + (change < 0 ? " " : " +") + _Global.GetString(change);
     }
 
     /// <summary>Alliances of other worlds may bear the same number.</summary>

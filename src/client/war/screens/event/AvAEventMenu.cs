@@ -1,0 +1,70 @@
+namespace Highmarch.Client;
+
+/// <summary>The war at a glance: which phase runs, whom the alliance meets, how the last war ended. Behind the second tab stands a ranking.</summary>
+public sealed class AvAEventMenu : ComposedMenu, IEventHandler
+{
+    /// <summary>Nodes of the tree with which it is opened at its ranking.</summary>
+    public const string FromRank = "FromRank", FromLeagueRank = "FromLeagueRank";
+    private const int HeadHeight = 150, Details = 0, Ranking = 1;
+
+    public AvADetails detail = null!;
+    public AvALeaderboard avaLeaderBoard = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        avaLeaderBoard.Init();
+        titleTab?.indexChangedFunc = IndexChanged;
+        detail.Init();
+        detail.avaResult.handlerDelegate = this;
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        menuHead?.setTitle(Datas.getArString("Event.AVA_AVAeventtitle"));
+        menuHead?.rect.Height = HeadHeight;
+        detail.UpdateData(param);
+        var told = param as HashObject;
+        tabArray = [detail, avaLeaderBoard];
+        titleTab?.toolbarStrings = [Datas.getArString("AVA.info_title"), Datas.getArString("AVA.leaderboard_title")];
+        titleTab?.SelectTab(Details);
+        selectedTab = lastTab = Details;
+        var ranks = told?[FromRank] != null || told?[FromLeagueRank] != null;
+        menuHead?.setBackButtonMotif(ranks ? MenuHead.BACK_BUTTON_MOTIF_ARROW : MenuHead.BACK_BUTTON_MOTIF_HOME);
+        if (ranks) titleTab?.selectedIndex = Ranking;
+    }
+
+    private void IndexChanged(int index)
+    {
+        if (index == Ranking) avaLeaderBoard.OnShow();
+    }
+
+    public override void handleNotification(string? type, object? body)
+    {
+        base.handleNotification(type, body);
+        if (type == Constant.AvaNotification.StatusChanged) detail.RefreshStatus();
+        else if (type == Constant.AvaNotification.MatchResultOK) detail.SetMatchData(GameMain.Ava.Event.MatchResult);
+    }
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (action == AvAEventItem.LastResult) AvaResultMenu.requestAvaResult(AvaResultMenu.AvaResultType.LastResult, result =>
+        {
+            if (result != null) MenuMgr.Instance.PushMenu("AvaResultMenu", new HashObject { { "type", (int)AvaResultMenu.AvaResultType.LastResult }, { "data", result } }, "trans_zoomComp");
+        });
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        detail.Update();
+        avaLeaderBoard.Update();
+    }
+
+    public override void OnPopOver()
+    {
+        avaLeaderBoard.OnPopOver();
+        base.OnPopOver();
+    }
+}

@@ -1,0 +1,67 @@
+namespace Highmarch.Client;
+
+/// <summary>The war's own screen in each phase, and its rankings.</summary>
+internal static class EventStates
+{
+    private static readonly string[] names =
+        ["The Order of the Silver Fern", SampleWar.Theirs, "Iron Oaks", "Wolves of the Lower Marches", SampleWar.Ours, "Nightwatch", "Lantern Bearers", "The Red Company", "Ashen Crown", "Sons of the Tide"];
+
+    [ScreenState("AvAEventMenu", "full")]
+    private static void Matched()
+    {
+        SampleWar.Begin(-400);
+        GameMain.Ava.Event.MatchResult = new() { myAllianceName = SampleWar.Ours, myAllianceRank = 12, enemyAllianceName = SampleWar.Theirs, enemyAllianceRank = 10 };
+        Show("AvAEventMenu", null);
+    }
+
+    [ScreenState("AvAEventMenu", "empty")]
+    private static void Peace()
+    {
+        SampleWar.Begin(-4600);
+        Show("AvAEventMenu", null);
+    }
+
+    [ScreenState("AvAEventMenu", "battle")]
+    private static void Battle()
+    {
+        SampleWar.Begin(1200);
+        Show("AvAEventMenu", null);
+    }
+
+    [ScreenState("AvAEventMenu", "ranking")]
+    private static void Ranking()
+    {
+        SampleWar.Begin(1200);
+        Show("AvAEventMenu", new HashObject { { AvAEventMenu.FromRank, "true" } });
+        MenuMgr.Instance.getMenuAndCall("AvAEventMenu", menu => ((AvAEventMenu)menu!).avaLeaderBoard.OnGetAVALeaderBoardOK(Board()));
+    }
+
+    [ScreenState("AvaLastRankMenu", "full")]
+    private static void LastRanks() => Last(Board());
+
+    [ScreenState("AvaLastRankMenu", "empty")]
+    private static void NoRanks() => Last(new() { position = -1, score = -1 });
+
+    private static void Last(PBMsgAVALeaderBoard board)
+    {
+        SampleWar.Begin(3700);
+        Show("AvaLastRankMenu", null);
+        MenuMgr.Instance.getMenuAndCall("AvaLastRankMenu", menu => ((AvaLastRankMenu)menu!).OnGetLastRankOK(board));
+    }
+
+    private static PBMsgAVALeaderBoard Board()
+    {
+        SampleCity.Read<GDS_Alliancelanguage>();
+        Alliance.Instance.Know(JSONParse.ParseStatic($$"""{"ok": true, "inAlliance": true, "userOfficerType": 1, "allianceInfo": {"allianceId": 7, "allianceName": "{{SampleWar.Ours}}", "members": 31, "languageId": 1} }""")!);
+        var board = new PBMsgAVALeaderBoard { total = 400, page = 1, position = 112, score = 4280, serverName = "Highmarch", languageId = 1 };
+        for (var i = 0; i < names.Length; i++)
+            board.lblist.Add(new()
+            {
+                rank = i + 1, allianceName = names[i], serverName = "Highmarch", score = 6240 - i * 37, scoreDiff = i % 3 == 2 ? 0 : i % 2 == 0 ? 120 : -120, languageId = 1 + i % 4,
+                emblem = new() { curBanner = i % 2 == 0 ? "902020" : "204090", curStyle = 1 + i % 4, curStyleColor = "e0c040", curSymbol = 1 + i % 6, curSymbolColor = "ffffff" },
+            });
+        return board;
+    }
+
+    private static void Show(string menu, object? param) => MenuScreens.Menus.PushMenu(menu, param, "trans_immediate");
+}

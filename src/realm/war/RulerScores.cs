@@ -1,0 +1,81 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What single rulers have scored in the wars. Those who don't play share what their alliance has scored beside its players.</summary>
+internal static class RulerScores
+{
+    public enum Span { LastWar, Season, LastSeason }
+
+    public readonly record struct Entry(int Ruler, int Band, long Score);
+
+    private const string Kept = "scores", War = "war", Fight = "fight", Season = "season", Score = "score", Last = "last";
+
+    /// <summary>PERF: thousands of rulers are ranked, which takes as long as many requests; it changes with the standings only.</summary>
+    private sealed class Memory
+    {
+        public WarStandings? Standings;
+        public Dictionary<Span, List<Entry>> Lists { get; } = [];
+    }
+
+    public static void Earn(Player player, int war, long score)
+    {
+        var (own, season) = (player.Own.Make(Kept), war / WarStandings.WarsInSeason);
+        if (own.Int(Season) != season)
+        {
+            own.Set(Of(player, season - 1), Last);
+            own.Set(0, Score);
+            own.Set(season, Season);
+        }
+        own.Set(war, War);
+        own.Set(score, Fight);
+        own.Add(score, Score);
+    }
+
+    /// <summary>A player's score of a whole season; only the last two are known.</summary>
+    public static long Of(Player player, int season)
+    {
+        var own = player.Own.At(Kept);
+        return own.Int(Season) == season ? own.Long(Score) : own.Int(Season) == season + 1 ? own.Long(Last) : 0;
+    }
+
+    /// <summary>All who have scored, the best first.</summary>
+    public static List<Entry> Ranked(Turn turn, Span span)
+    {
+        var (memory, standings) = (turn.Realm.Of<Memory>(), WarStandings.Of(turn));
+        if (memory.Standings != standings)
+        {
+            memory.Standings = standings;
+            memory.Lists.Clear();
+        }
+        if (!memory.Lists.TryGetValue(span, out var list))
+            memory.Lists[span] = list = [.. standings.Ranked.SelectMany(band => Shares(turn, standings, band, span)).OrderByDescending(entry => entry.Score).ThenBy(entry => entry.Ruler)];
+        return list;
+    }
+
+    private static IEnumerable<Entry> Shares(Turn turn, WarStandings standings, WarStanding band, Span span)
+    {
+        var all = span switch { Span.LastWar => band.Fight, Span.Season => band.Score, _ => band.LastScore };
+        if (all <= 0) yield break;
+        var (others, weights) = (new List<(int Ruler, long Weight)>(), 0L);
+        foreach (var member in Bands.Members(turn, band.Band))
+        {
+            if (!Rulers.IsPlayer(member) || turn.Realm.Players.Find(member) is not { } player)
+            {
+                long skill = 10 + Chance.Below(91, member, 164);
+                others.Add((member, skill * skill));
+                weights += skill * skill;
+                continue;
+            }
+            var score = span switch
+            {
+                Span.LastWar => player.Own.Int(Kept, War) == standings.LastWar(WarCalendar.Region(turn, band.Band)) ? player.Own.Long(Kept, Fight) : 0,
+                _ => Of(player, standings.Number - (span == Span.Season ? 0 : 1)),
+            };
+            all -= score;
+            if (score > 0) yield return new(member, band.Band, score);
+        }
+        foreach (var (ruler, weight) in others)
+            if (all * weight / weights is > 0 and var share) yield return new(ruler, band.Band, share);
+    }
+}

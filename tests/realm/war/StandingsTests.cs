@@ -1,0 +1,78 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>How alliances and rulers stand after their wars, also those in which no player fought.</summary>
+public sealed class StandingsTests : IAsyncLifetime
+{
+    private const int Band = 191, Alliances = 3, Rulers = 4;
+
+    private readonly TestRealm test = new();
+    private TestClient client = null!;
+
+    public async Task InitializeAsync()
+    {
+        client = await test.Ruler();
+        test.Realm.Do(turn => Bands.Join(turn, 1, Band));
+    }
+
+    public Task DisposeAsync()
+    {
+        test.Dispose();
+        return Task.CompletedTask;
+    }
+
+    private async Task<T?> Ask<T>(int cmd, int subcmd, Action<PBMsgReqAVA> fill) where T : PBMessage, new()
+    {
+        var request = new PBMsgReqAVA { cmd = cmd, subcmd = subcmd };
+        fill(request);
+        var answer = PBMessage.FromBytes<PBMsgResponse>((await client.Send("ava.php", request.ToBytes())).ToArray());
+        Assert.True(answer.ok, answer.msg);
+        return answer.data == null ? null : PBMessage.FromBytes<T>(answer.data);
+    }
+
+    private async Task<List<PBMsgAVALeaderBoard>> All(int list, int area)
+    {
+        var pages = new List<PBMsgAVALeaderBoard>();
+        do pages.Add((await Ask<PBMsgAVALeaderBoard>(6, list, request => request.leaderboard = new() { page = pages.Count + 1, pageSize = 50, area = area, previous = 1 }))!);
+        while (pages.Count * 50 < pages[0].total && pages.Count < 12);
+        return pages;
+    }
+
+    [Fact]
+    public async Task Each_war_moves_all_alliances_of_its_region_and_their_points_stay_in_balance()
+    {
+        var before = test.Realm.Do(turn => WarStandings.Of(turn).Ranked.ToDictionary(band => band.Band, band => band.Points));
+        test.Clock.Pass(3 * 3600);
+        var pages = await All(Alliances, 0);
+        var rows = pages.SelectMany(page => page.lblist).ToList();
+        Assert.Equal(Enumerable.Range(1, pages[0].total), rows.Select(row => row.rank));
+        Assert.Equal(rows.OrderByDescending(row => row.score).Select(row => row.score), rows.Select(row => row.score));
+        Assert.All(rows, row => Assert.True(row.score == Math.Max(0, before[row.allianceId] + row.scoreDiff), row.allianceName));
+        Assert.InRange(rows.Sum(row => row.scoreDiff), 0, 2 * 120);       // who has nobody to fight wins
+        var own = rows.Single(row => row.allianceId == Band);
+        Assert.Equal((own.rank, own.score), (pages[0].position, pages[0].score));
+        Assert.Equal(rows.Count, (await All(Alliances, 1))[0].total + (await All(Alliances, 2))[0].total);
+
+        var result = (await Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new() { previous = 1 }))!;       // he has sent nobody
+        Assert.Equal((own.scoreDiff > 0 ? 1 : 0, 2, Band, own.scoreDiff, 0), (result.winOrLost, result.alliances.Count, result.alliances[0].allianceId, (int)(result.alliances[0].score - result.alliances[0].initScore), (int)result.userScore));
+        Assert.Equal(own.scoreDiff > 0, result.alliances[0].avaScore >= result.alliances[1].avaScore);
+
+        var best = (await All(Rulers, 1))[0];
+        Assert.Equal((-1L, -1L), (best.position, best.score));
+        Assert.True(best.lblist[0].score > best.lblist[^1].score && best.lblist[0].userName != "");
+    }
+
+    [Fact]
+    public void The_table_is_the_same_after_a_restart_and_after_a_turn_that_failed()
+    {
+        string Table() => test.Realm.Do(turn => string.Join(' ', WarStandings.Of(turn).Ranked.Select(band => $"{band.Band}:{band.Points}:{band.Score}:{band.League}")));
+        Table();
+        test.Clock.Pass(30 * 3600);
+        Assert.Throws<InvalidOperationException>(() => test.Realm.Do<int>(turn => WarStandings.Of(turn).Ranked.Count > 0 ? throw new InvalidOperationException() : 0));
+        var table = Table();
+        test.Restart();
+        Assert.Equal(table, Table());
+        Assert.Equal(Enumerable.Range(1, 7), test.Realm.Do(turn => WarStandings.Of(turn).Ranked.Select(band => band.League).Distinct().ToList()));
+    }
+}
