@@ -10,7 +10,7 @@ internal sealed class BandBoards : IArea
     public void Open(Endpoints at)
     {
         at.AddMessage<PBMsgReqLeaderboard, PBMsgLeaderboard>("allianceLeaderboardDonate.php", (call, asked) => Page(call, asked, member => Gifts.Given(call.Turn, member)));
-        at.AddMessage<PBMsgReqLeaderboard, PBMsgLeaderboard>("allianceLeaderboardAvaScore.php", (call, asked) => Page(call, asked, _ => 0));
+        at.AddMessage<PBMsgReqLeaderboard, PBMsgLeaderboard>("allianceLeaderboardAvaScore.php", (call, asked) => Page(call, asked, RulerScores.OfSeason(call.Turn)));
     }
 
     private static PBMsgLeaderboard Page(Call call, PBMsgReqLeaderboard asked, Func<int, long> score)

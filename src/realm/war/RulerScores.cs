@@ -53,6 +53,13 @@ internal static class RulerScores
         return list;
     }
 
+    /// <summary>What each ruler has scored in this season.</summary>
+    public static Func<int, long> OfSeason(Turn turn)
+    {
+        var scores = Ranked(turn, Span.Season).ToDictionary(entry => entry.Ruler, entry => entry.Score);
+        return ruler => scores.GetValueOrDefault(ruler);
+    }
+
     private static IEnumerable<Entry> Shares(Turn turn, WarStandings standings, WarStanding band, Span span)
     {
         var all = span switch { Span.LastWar => band.Fight, Span.Season => band.Score, _ => band.LastScore };

@@ -33,6 +33,7 @@ internal static class WarCalendar
     {
         if (turn.File(War.File).Contains(Shift)) return;
         turn.File(War.File).Set(Math.Abs((turn.Now - seconds) % Of(turn).Round), Shift);
+        WarStandings.Forget(turn);
     }
 
     /// <summary>Where an alliance fights now.</summary>

@@ -27,12 +27,14 @@ internal sealed class WarStandings
 
     private WarStandings(Dictionary<int, WarStanding> all, HashObject file, int leagues)
     {
-        (this.all, Number, Leagues, lastWars) = (all, file.Int(Season), leagues, new[] { WarCalendar.East, WarCalendar.West }.ToDictionary(region => region, region => file.Int(Wars, region)));
+        (this.all, Number, First, Leagues, lastWars) = (all, file.Int(Season), file.Int("first"), leagues, new[] { WarCalendar.East, WarCalendar.West }.ToDictionary(region => region, region => file.Int(Wars, region)));
         Ranked = [.. all.Values.OrderByDescending(band => band.Points).ThenBy(band => band.Band)];
     }
 
     /// <summary>The running season.</summary>
     public int Number { get; }
+    /// <summary>The first that this realm has counted.</summary>
+    public int First { get; }
     public int Leagues { get; }
     /// <summary>The alliance with the most war points first.</summary>
     public IReadOnlyList<WarStanding> Ranked { get; }
@@ -60,6 +62,13 @@ internal sealed class WarStandings
     /// <summary>PERF: each look at an alliance asks for its league; the file would cost its length each time.</summary>
     public static WarStandings Lately(Turn turn) => turn.Realm.Of<Memory>() is { Last: { } last } memory && turn.Now < memory.Until ? last : Of(turn);
 
+    /// <summary>The calendar has moved: wars that have ended may run again.</summary>
+    public static void Forget(Turn turn)
+    {
+        turn.File(File).Table = new();
+        turn.Realm.Of<Memory>().Last = null;
+    }
+
     private static long Next(Turn turn, string region)
     {
         var running = WarCalendar.At(turn, region, turn.Now);
@@ -77,6 +86,7 @@ internal sealed class WarStandings
             {
                 EndSeason(all ??= Entered(turn, file));
                 file.Set(war / WarsInSeason, Season);
+                if (file.Int("first") == 0) file.Set(war / WarsInSeason, "first");
             }
             foreach (var region in new[] { WarCalendar.East, WarCalendar.West })
             {

@@ -75,4 +75,46 @@ public sealed class StandingsTests : IAsyncLifetime
         Assert.Equal(table, Table());
         Assert.Equal(Enumerable.Range(1, 7), test.Realm.Do(turn => WarStandings.Of(turn).Ranked.Select(band => band.League).Distinct().ToList()));
     }
+
+    private async Task<(bool Ok, T? Reply)> Post<T>(string url, PBMessage request) where T : PBMessage, new()
+    {
+        var answer = PBMessage.FromBytes<PBMsgResponse>((await client.Send(url, request.ToBytes())).ToArray());
+        return (answer.ok, answer.data == null ? null : PBMessage.FromBytes<T>(answer.data));
+    }
+
+    private async Task<PBMsgAVALeagueLeaderboard> League(int act, int league, int page = 1) =>
+        (await Post<PBMsgAVALeagueLeaderboard>("leagueSeason.php", new PBMsgReqAVALeagueLeaderboard { act = act, leagueNo = league, pageNo = page })).Reply!;
+
+    [Fact]
+    public async Task A_season_ends_with_its_leagues_prize_for_who_has_earned_it()
+    {
+        var now = await League(1, 0);
+        Assert.Equal(now.userLeagueInfo!.leagueLevel, now.curLeagueNo);
+        test.Realm.Do(turn => RulerScores.Earn(turn.Player(1)!, WarStandings.Of(turn).Number * WarStandings.WarsInSeason, 6000));
+        Assert.Equal(6000, (await League(1, 0)).individualScore);
+        Assert.False((await Post<PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", new PBMsgReqAVALeagueLeaderboardReward())).Ok);      // it still runs
+
+        test.Clock.Pass(now.season!.endTime - test.Realm.Now + 60);
+        var (then, next) = (await League(2, 0), await League(1, 0));
+        Assert.Equal((now.season.seasonName, now.season.endTime, 6000L, 0L), (then.season!.seasonName, next.season!.startTime, then.individualScore, next.individualScore));
+        Assert.Equal(then.leagueList.OrderByDescending(row => row.score).Select(row => row.leagueRank), Enumerable.Range(1, then.leagueList.Count));
+        Assert.Equal(1, (await client.Ask("getSeed.php")).Int("seed", "hasLeagueSeasonReward"));
+
+        var before = test.Player.Seed.Children("items").ToDictionary(item => item.Key, item => item.Value.Long());
+        var prize = (await Post<PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", new PBMsgReqAVALeagueLeaderboardReward())).Reply!;
+        var promised = test.Realm.Tables.Get<GDS_SeasonLeague>().GetItems().Find(row => row.Level == then.userLeagueInfo!.leagueLevel)!.Items;
+        Assert.Equal(promised, string.Join('_', prize.leagueRewardItems.Select(item => $"{item.itemId}:{item.itemNum}")));
+        Assert.All(prize.leagueRewardItems, item => Assert.Equal(item.itemNum, test.Player.Items(item.itemId) - before.GetValueOrDefault("i" + item.itemId)));
+        Assert.False((await Post<PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", new PBMsgReqAVALeagueLeaderboardReward())).Ok);      // once
+    }
+
+    [Fact]
+    public async Task A_leagues_members_train_faster_by_what_they_have_been_told()
+    {
+        var seed = await client.Ask("getSeed.php");
+        var league = test.Realm.Do(turn => WarStandings.Of(turn).League(Band));
+        Assert.Equal(league, seed.Int("seed", "leagueLevel"));
+        var bonus = test.Realm.Tables.Get<GDS_SeasonLeague>().GetItemById(league)!.TRAINING_BUFF;
+        Assert.Equal(bonus / 100f, new Bonuses(test.Realm.Tables, new City(test.Player, 101), test.Realm.Now).OfTraining(1).League, 4);
+    }
 }

@@ -63,7 +63,7 @@ internal static class Aliases
         Beginners-offer_tiao = Brown_Gradients
         ui_hero_tiao = Brown_Gradients
         timeleft_ditu = Brown_Gradients
-        red_ditu = Orange_Gradients
+        red_ditu = square_red
         title_colour = Orange_Gradients
         Quest_kuang1 = Quest_kuang
         Quest_kuang2 = Quest_kuang

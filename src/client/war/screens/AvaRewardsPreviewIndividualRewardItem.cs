@@ -1,27 +1,32 @@
 namespace Highmarch.Client;
 
 /// <summary>A reward among several: its picture, its name, and how many of it.</summary>
-public sealed class AvaRewardsPreviewIndividualRewardItem : UIObject
+public class AvaRewardsPreviewIndividualRewardItem : UIObject
 {
-    public Label icon = null!, nameLabel = null!, countLabel = null!;
+    public Label lbIcon = null!, lbTitle = null!, lbCount = null!;
 
     /// <summary>Takes an item and its count, "4701:2".</summary>
     public override void SetUIData(object? data)
     {
         var parts = _Global.GetString(data).Split(':');
         var item = _Global.INT32(parts[0]);
-        (icon.useTile, icon.tile) = (true, TextureMgr.Instance.LoadTileOfItem(item));
-        nameLabel.txt = Datas.getArString("itemName.i" + _Global.ToString(item));
-        countLabel.txt = "x" + _Global.GetString(parts.ElementAtOrDefault(1));
+        (lbIcon.useTile, lbIcon.tile) = (true, TextureMgr.Instance.LoadTileOfItem(item));
+        lbTitle.txt = Datas.getArString("itemName.i" + _Global.ToString(item));
+        lbCount.txt = "x" + _Global.GetString(parts.ElementAtOrDefault(1));
     }
 
     public override void Draw()
     {
         if (!visible) return;
         Engine.Gui.Current.BeginGroup(rect);
-        icon.Draw();
-        nameLabel.Draw();
-        countLabel.Draw();
+        DrawParts();
         Engine.Gui.Current.EndGroup();
+    }
+
+    protected virtual void DrawParts()
+    {
+        lbIcon.Draw();
+        lbTitle.Draw();
+        lbCount.Draw();
     }
 }

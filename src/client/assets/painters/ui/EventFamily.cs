@@ -12,6 +12,7 @@ internal static class EventFamily
     {
         Shields(book);
         Pillars(book);
+        Laurel(book);
         foreach (var (place, color) in ((int, SKColor)[])[(1, Palette.Gold), (2, Palette.Slate), (3, Palette.Oak)]) Medal(book, place, color);
         foreach (var (name, color) in ((string, SKColor)[])[("eventCenterRank1", Palette.Gold), ("eventCenterRank2", Palette.Slate), ("eventCenterRank3", Palette.Oak)]) Ribbon(book, name, color);
         book.Flat("Event_mytiao", 120, 38, c =>
@@ -74,6 +75,23 @@ internal static class EventFamily
             });
         }
     }
+
+    /// <summary>Half a wreath, for the left of what it honours.</summary>
+    private static void Laurel(PaintingBook book) => book.Flat("huwen_new", 70, 60, c =>
+    {
+        using var stem = Strokes.Path("M66 56 Q22 52 18 8");
+        using var leaf = Strokes.Path("M0 0 Q8 -7 18 0 Q8 7 0 0 Z");
+        c.Line(stem, Palette.Amber, 3);
+        foreach (var (x, y, turn) in ((float, float, float)[])[(18, 12, -95), (19, 22, -150), (22, 26, -40), (25, 34, 165), (31, 38, -20), (34, 45, 170), (42, 47, -10), (46, 52, 190), (54, 52, -5)])
+        {
+            c.Save();
+            c.Translate(x, y);
+            c.RotateDegrees(turn);
+            c.Line(leaf, Palette.Ink, 2);
+            c.Fill(leaf, Palette.Shade(Palette.Gold, 0.3f), Palette.Amber);
+            c.Restore();
+        }
+    });
 
     /// <summary>For the first three places of a ranking, with their number.</summary>
     private static void Medal(PaintingBook book, int place, SKColor color) => book.Flat("rank" + place.ToString(CultureInfo.InvariantCulture) + "_s", 64, 64, c =>

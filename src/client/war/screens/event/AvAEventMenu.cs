@@ -1,6 +1,6 @@
 namespace Highmarch.Client;
 
-/// <summary>The war at a glance: which phase runs, whom the alliance meets, how the last war ended. Behind the second tab stands a ranking.</summary>
+/// <summary>The war at a glance: which phase runs, whom the alliance meets, how the last war ended. Behind the second tab stand the leagues, or the ranking that the player comes from.</summary>
 public sealed class AvAEventMenu : ComposedMenu, IEventHandler
 {
     /// <summary>Nodes of the tree with which it is opened at its ranking.</summary>
@@ -8,11 +8,15 @@ public sealed class AvAEventMenu : ComposedMenu, IEventHandler
     private const int HeadHeight = 150, Details = 0, Ranking = 1;
 
     public AvADetails detail = null!;
+    public AvaSeasonLeagueLeaderBoard leagueLeaderBoard = null!;
     public AvALeaderboard avaLeaderBoard = null!;
+
+    private bool isLeague;
 
     public override void Init()
     {
         base.Init();
+        leagueLeaderBoard.Init();
         avaLeaderBoard.Init();
         titleTab?.indexChangedFunc = IndexChanged;
         detail.Init();
@@ -26,18 +30,21 @@ public sealed class AvAEventMenu : ComposedMenu, IEventHandler
         menuHead?.rect.Height = HeadHeight;
         detail.UpdateData(param);
         var told = param as HashObject;
-        tabArray = [detail, avaLeaderBoard];
-        titleTab?.toolbarStrings = [Datas.getArString("AVA.info_title"), Datas.getArString("AVA.leaderboard_title")];
+        isLeague = told?[FromRank] == null;
+        tabArray = [detail, isLeague ? leagueLeaderBoard : avaLeaderBoard];
+        titleTab?.toolbarStrings = [Datas.getArString("AVA.info_title"), Datas.getArString(isLeague ? "AVA.LeagueLeaderboard_Title" : "AVA.leaderboard_title")];
         titleTab?.SelectTab(Details);
         selectedTab = lastTab = Details;
-        var ranks = told?[FromRank] != null || told?[FromLeagueRank] != null;
+        var ranks = !isLeague || told?[FromLeagueRank] != null;
         menuHead?.setBackButtonMotif(ranks ? MenuHead.BACK_BUTTON_MOTIF_ARROW : MenuHead.BACK_BUTTON_MOTIF_HOME);
         if (ranks) titleTab?.selectedIndex = Ranking;
     }
 
     private void IndexChanged(int index)
     {
-        if (index == Ranking) avaLeaderBoard.OnShow();
+        if (index != Ranking) return;
+        if (isLeague) leagueLeaderBoard.OnShow();
+        else avaLeaderBoard.OnShow();
     }
 
     public override void handleNotification(string? type, object? body)
@@ -45,6 +52,7 @@ public sealed class AvAEventMenu : ComposedMenu, IEventHandler
         base.handleNotification(type, body);
         if (type == Constant.AvaNotification.StatusChanged) detail.RefreshStatus();
         else if (type == Constant.AvaNotification.MatchResultOK) detail.SetMatchData(GameMain.Ava.Event.MatchResult);
+        else if (type == Constant.Notice.OnSelectLeagueOK) leagueLeaderBoard.OnSwitchLeagueOK();
     }
 
     public void handleItemAction(string action, object? param)
@@ -59,11 +67,13 @@ public sealed class AvAEventMenu : ComposedMenu, IEventHandler
     {
         base.Update();
         detail.Update();
+        leagueLeaderBoard.Update();
         avaLeaderBoard.Update();
     }
 
     public override void OnPopOver()
     {
+        leagueLeaderBoard.OnPopOver();
         avaLeaderBoard.OnPopOver();
         base.OnPopOver();
     }

@@ -52,7 +52,8 @@ public abstract class OwnWarRank : UIObject
 
     protected void ShowRuler()
     {
-        (l_PlayerName.txt, l_AllianceName2.txt) = (OwnName, OwnAlliance);
+        l_PlayerName.SetTextClip(OwnName);
+        l_AllianceName2.SetTextClip(OwnAlliance);
         l_PlayerName.SetVisible(true);
         l_AllianceName2.SetVisible(true);
     }

@@ -36,6 +36,42 @@ internal static class EventStates
         MenuMgr.Instance.getMenuAndCall("AvAEventMenu", menu => ((AvAEventMenu)menu!).avaLeaderBoard.OnGetAVALeaderBoardOK(Board()));
     }
 
+    [ScreenState("AvAEventMenu", "leagues")]
+    private static void Leagues()
+    {
+        SampleWar.Begin(1200);
+        GameMain.Instance.HasSeasonLeagueReward = true;
+        Show("AvAEventMenu", new HashObject { { AvAEventMenu.FromLeagueRank, "true" } });
+        var board = Board();
+        var told = new PBMsgAVALeagueLeaderboard
+        {
+            curLeagueNo = 4, curPage = 1, totalPage = 5, season = new() { seasonName = "Season 19677", startTime = (int)GameMain.unixtime - 40000, endTime = (int)GameMain.unixtime + 46400 }, individualScore = 4200,
+            userLeagueInfo = new() { leagueLevel = 4, leagueRank = 17, score = 1240000, languageId = 1 },
+        };
+        told.leagueList.AddRange(board.lblist.Select(row => new PBMsgAVALeagueLeaderboard.League
+        {
+            leagueLevel = 4, preLeagueLevel = 4, leagueRank = row.rank, allianceName = row.allianceName, serverName = row.serverName, score = row.score * 321, languageId = row.languageId, curBattleRank = 40 + row.rank, preBattleRank = 46,
+            emblem = new() { curBanner = row.emblem!.curBanner, curStyle = row.emblem.curStyle, curStyleColor = row.emblem.curStyleColor, curSymbol = row.emblem.curSymbol, curSymbolColor = row.emblem.curSymbolColor },
+        }));
+        MenuMgr.Instance.getMenuAndCall("AvAEventMenu", menu => ((AvAEventMenu)menu!).leagueLeaderBoard.OnGetAVALeaderBoardOK(told));
+    }
+
+    [ScreenState("AvaSeasonLeagueIndividualRankMenu", "full")]
+    private static void SeasonsRulers()
+    {
+        SampleWar.Begin(1200);
+        var told = new PBMsgAVALeagueUserInfoLeaderboard { curPage = 1, totalPage = 1200, userInfo = new() { rank = 312, battleScore = 48200 } };
+        told.leagueUserInfoList.AddRange(names.Select((name, i) => new PBMsgAVALeagueUserInfoLeaderboard.LeagueUserInfo { rank = i + 1, userName = name, battleScore = 1840000 / (i + 1) }));
+        Show("AvaSeasonLeagueIndividualRankMenu", told);
+    }
+
+    [ScreenState("AvaSeasonLeagueIndividualRankMenu", "empty")]
+    private static void NoRulers()
+    {
+        SampleWar.Begin(1200);
+        Show("AvaSeasonLeagueIndividualRankMenu", new PBMsgAVALeagueUserInfoLeaderboard());
+    }
+
     [ScreenState("AvaLastRankMenu", "full")]
     private static void LastRanks() => Last(Board());
 

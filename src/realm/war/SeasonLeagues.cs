@@ -1,0 +1,114 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>The seasons: how a league's alliances and all rulers have done in this one or the last, and what the last one brings.</summary>
+internal sealed class SeasonLeagues : IArea
+{
+    private const int PageLength = 10, MostPages = 10_000, OwnBar = 5_000, AllianceBar = 100_000;
+    private const int ThisSeason = 1, LastSeason = 2, OfRulers = 2;
+    private const string Level = "leagueLevel", Rank = "leagueRank", Prize = "hasLeagueSeasonReward", Taken = "season prize";
+
+    public void Open(Endpoints at)
+    {
+        at.AddMessage<PBMsgReqAVALeagueLeaderboard, PBMessage>("leagueSeason.php", (call, asked) => asked.act switch
+        {
+            ThisSeason or LastSeason => Alliances(call, asked),
+            ThisSeason + OfRulers or LastSeason + OfRulers => Best(call, asked),
+            _ => throw new Refusal(Refusal.BadRequest, "There is no such season."),
+        });
+        at.AddMessage<PBMsgReqAVALeagueLeaderboardReward, PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", (call, _) => Give(call));
+        at.AddState((_, seed) => seed.Complete(Tree.Of((Level, 0))));
+        at.AddNews(Level, call => Renew(call));
+        at.AddNews(Rank, call => Standing(call)?.LeagueRank ?? 0);
+        at.AddNews(Prize, call => Waits(call) ? 1 : 0);
+        at.AddSeed((call, seed) =>
+        {
+            (seed[Level], seed[Rank], seed[Prize]) = (new(Renew(call)), new(Standing(call)?.LeagueRank ?? 0), new(Waits(call) ? 1 : 0));
+            (seed["selfSeasonRewardBar"], seed["allianceSeasonRewardBar"]) = (new(OwnBar), new(AllianceBar));
+        });
+    }
+
+    private static WarStanding? Standing(Call call) => WarStandings.Lately(call.Turn).Find(War.BandOf(call.Turn, call.Player));
+
+    /// <summary>His league trains his troops faster. It counts from when he has been told of it, so that both sides reckon alike.</summary>
+    private static int Renew(Call call)
+    {
+        var league = War.BandOf(call.Turn, call.Player) is > 0 and var band ? WarStandings.Lately(call.Turn).League(band) : 0;
+        if (call.Player.Seed.Int(Level) != league) call.Player.Seed.Set(league, Level);
+        return league;
+    }
+
+    private static PBMsgAVALeagueLeaderboard Alliances(Call call, PBMsgReqAVALeagueLeaderboard asked)
+    {
+        var (turn, last, own) = (call.Turn, asked.act == LastSeason, War.BandOf(call.Turn, call.Player));
+        var (standings, page) = (WarStandings.Of(turn), (int)Given.Count(asked.pageNo, MostPages, "The page"));
+        if (asked.leagueNo < 0 || asked.leagueNo > standings.Leagues) throw new Refusal(Refusal.BadRequest, "There is no such league.");
+        var league = asked.leagueNo > 0 ? asked.leagueNo : Math.Max(1, standings.Find(own) is { } me ? last ? me.LastLeague : me.League : 0);
+        var all = standings.Ranked.Where(band => (last ? band.LastLeague : band.League) == league).OrderBy(band => last ? band.LastLeagueRank : band.LeagueRank).ToList();
+        var season = standings.Number - (last ? 1 : 0);
+        var told = new PBMsgAVALeagueLeaderboard
+        {
+            curPage = all.Count == 0 ? 0 : page, totalPage = (all.Count + PageLength - 1) / PageLength, curLeagueNo = league, individualScore = RulerScores.Of(call.Player, season),
+            userLeagueInfo = standings.Find(own) is { } mine ? Entry(turn, mine, last, season) : null,
+            season = new() { seasonName = $"Season {season - standings.First + 1}", startTime = (int)Begins(turn, season), endTime = (int)Begins(turn, season + 1) },
+        };
+        told.leagueList.AddRange(all.Skip((page - 1) * PageLength).Take(PageLength).Select(band => Entry(turn, band, last, season)));
+        return told;
+    }
+
+    private static long Begins(Turn turn, int season) => WarCalendar.Of(turn, WarCalendar.East, season * WarStandings.WarsInSeason).Prepare;
+
+    /// <summary>How places have changed is told of the running season only.</summary>
+    private static PBMsgAVALeagueLeaderboard.League Entry(Turn turn, WarStanding band, bool last, int season)
+    {
+        var flag = Bands.Emblem(turn, band.Band);
+        return new()
+        {
+            seasonId = season, serverId = Realm.WorldId, serverName = Realm.WorldName, allianceId = band.Band, allianceName = Charters.Name(turn, band.Band), languageId = Charters.Language(turn, band.Band),
+            leagueLevel = last ? band.LastLeague : band.League, leagueRank = last ? band.LastLeagueRank : band.LeagueRank, score = last ? band.LastScore : band.Score,
+            curBattleRank = last ? band.LastPlace : band.Place, preBattleRank = band.LastPlace, preLeagueLevel = last ? 0 : band.LastLeague,
+            emblem = flag == null ? null : new()
+            {
+                curBanner = flag.Text("curBanner"), curStyle = flag.Int("curStyle"), curStyleColor = flag.Text("curStyleColor"), curSymbol = flag.Int("curSymbol"), curSymbolColor = flag.Text("curSymbolColor"),
+            },
+        };
+    }
+
+    private static PBMsgAVALeagueUserInfoLeaderboard Best(Call call, PBMsgReqAVALeagueLeaderboard asked)
+    {
+        var all = RulerScores.Ranked(call.Turn, asked.act == LastSeason + OfRulers ? RulerScores.Span.LastSeason : RulerScores.Span.Season);
+        var page = (int)Given.Count(asked.pageNo, MostPages, "The page");
+        var own = all.FindIndex(entry => entry.Ruler == call.Player.Id);
+        var told = new PBMsgAVALeagueUserInfoLeaderboard { curPage = all.Count == 0 ? 0 : page, totalPage = (all.Count + PageLength - 1) / PageLength, userInfo = own < 0 ? new() { userName = call.Player.Name } : Ruler(call, all, own) };
+        told.leagueUserInfoList.AddRange(Enumerable.Range((page - 1) * PageLength, PageLength).Where(place => place < all.Count).Select(place => Ruler(call, all, place)));
+        return told;
+    }
+
+    private static PBMsgAVALeagueUserInfoLeaderboard.LeagueUserInfo Ruler(Call call, List<RulerScores.Entry> all, int place) =>
+        new() { rank = place + 1, userName = Rulers.Find(call.Turn, all[place].Ruler)?.Name ?? "", battleScore = (int)Math.Min(int.MaxValue, all[place].Score) };
+
+    /// <summary>He and his alliance have earned enough in the last season, and he has not taken its prize.</summary>
+    private static bool Waits(Call call)
+    {
+        var standings = WarStandings.Lately(call.Turn);
+        return standings.Find(War.BandOf(call.Turn, call.Player)) is { LastLeague: > 0, LastScore: >= AllianceBar } && RulerScores.Of(call.Player, standings.Number - 1) >= OwnBar
+            && call.Player.Own.Int(Taken) != standings.Number - 1;
+    }
+
+    /// <summary>Just what the list of prizes promises; the client counts it itself.</summary>
+    private static PBMsgAVALeagueLeaderboardReward Give(Call call)
+    {
+        if (!Waits(call)) throw new Refusal(Refusal.NotNow, "There is no prize to take.");
+        var league = call.Realm.Tables.Get<GDS_SeasonLeague>().GetItems().Find(row => row.Level == Standing(call)!.LastLeague);
+        call.Player.Own.Set(WarStandings.Lately(call.Turn).Number - 1, Taken);
+        var told = new PBMsgAVALeagueLeaderboardReward { isReward = 1 };
+        foreach (var entry in (league?.Items ?? "").Split('_').Append(league?.Level == 1 ? league.Special : ""))
+            if (entry.Split(':') is [var item, var count])
+            {
+                told.leagueRewardItems.Add(new() { itemId = _Global.INT32(item), itemNum = _Global.INT32(count) });
+                call.Player.GiveItem(_Global.INT32(item), _Global.INT32(count));
+            }
+        return told;
+    }
+}
