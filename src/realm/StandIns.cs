@@ -12,7 +12,6 @@ internal sealed class StandIns : IArea
     {
         at.Add("sendRoziriInstructions.php", _ => null);
         at.AddOpen("getGameTip.php", _ => Tree.Of(("data", ""), ("mailTips", 1)));
-        at.Add("knightGearFte.php", _ => Tree.Of(("steps", Tree.Of(("1", 1)))));
         at.AddMessage("getWorldBossList.php");
     }
 }

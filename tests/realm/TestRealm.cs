@@ -9,7 +9,7 @@ public sealed class TestRealm : IDisposable
 
     public TestRealm(Func<RealmOptions, RealmOptions>? change = null)
     {
-        options = new RealmOptions { Data = folder, Content = Content, Clock = Clock, Beats = false, Log = line => { lock (Log) Log.Add(line); } };
+        options = new RealmOptions { Data = folder, Content = Content, Clock = Clock, Beats = false, Guides = false, Log = line => { lock (Log) Log.Add(line); } };
         if (change != null) options = change(options);
         Realm = Realm.Start(options);
     }

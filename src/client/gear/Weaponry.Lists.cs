@@ -31,7 +31,8 @@ public sealed partial class Weaponry
     ];
 
     private IEnumerable<Arm> OfType(int type) => type == 0 ? mArms.Values : mArms.Values.Where(arm => arm.Category == type);
-    private static List<Arm> ByLevel(IEnumerable<Arm> arms) => [.. arms.OrderByDescending(arm => arm.StarLevel).ThenBy(arm => arm.PlayerID)];
+    /// <summary>Pieces of a lesson come first.</summary>
+    private static List<Arm> ByLevel(IEnumerable<Arm> arms) => [.. arms.OrderByDescending(arm => arm.belongFteId > 0).ThenByDescending(arm => arm.StarLevel).ThenBy(arm => arm.PlayerID)];
 
     /// <summary>Some pieces only serve to raise others.</summary>
     private static bool IsWearable(Arm arm) => !IsGeneral(arm) && !IsMaterial(arm);

@@ -16,6 +16,19 @@ public sealed partial class General
 
     public void RemoveFteKnight(HashObject knight) => KnightsOf(City).Remove("knt" + Text(Id(knight)));
 
+    /// <summary>Those of one lesson, in all cities. True when there was one.</summary>
+    public bool RemoveFteKnights(int lesson)
+    {
+        var any = false;
+        foreach (var (_, city) in Seed["knights"] ?? [])
+            foreach (var (key, _) in city.Where(entry => entry.Value[OfLesson] is { } id && _Global.INT32(id) == lesson).ToArray())
+            {
+                city.Remove(key);
+                any = true;
+            }
+        return any;
+    }
+
     public void ClearFteKnights()
     {
         foreach (var knight in KnightsOf(City).Select(entry => entry.Value).Where(IsOfLesson).ToArray()) RemoveFteKnight(knight);

@@ -56,6 +56,7 @@ public sealed partial class Realm : IDisposable
 
     /// <summary>The folder of all that the game says and shows.</summary>
     internal string Content => options.Content;
+    internal bool HasGuides => options.Guides;
     /// <summary>Where all that is kept lies.</summary>
     internal string Folder => options.Data;
     internal bool LimitsHiding => options.LimitHiding;

@@ -24,6 +24,9 @@ public sealed record RealmOptions
     /// <summary>New rulers find a grown city, in which everything can be tried.</summary>
     public bool Demo { get; init; }
 
+    /// <summary>New rulers are shown how knights and gear are handled.</summary>
+    public bool Guides { get; init; } = true;
+
     /// <summary>Only some troops can hide, and only for a time; otherwise all hide behind a closed gate.</summary>
     public bool LimitHiding { get; init; }
 

@@ -3,10 +3,10 @@ using System.Collections;
 namespace Highmarch.Client;
 
 /// <summary>The knights' hall: the building, the knights of the city, and the posts that they hold.</summary>
-public sealed class GeneralMenu : ComposedMenu
+public sealed class GeneralMenu : ComposedMenu, ITabsToUnlock
 {
     private const int BuildingTab = 0, KnightsTab = 1, PostsTab = 2;
-    private const int HeadHeight = 150, GuideOfGear = 10002;
+    private const int HeadHeight = 150;
 
     public StandardBuildingContent clone_content = null!;
     public PositionItem positionItem = null!;
@@ -64,8 +64,11 @@ public sealed class GeneralMenu : ComposedMenu
     public void CheckNewFuncIcon()
     {
         var guides = NewFteMgr.Instance;
-        newFuncIcon.SetVisible(!guides.IsAllFteCompleted && !guides.IsFteCompleted(GuideOfGear) && GearSysController.IsOpenGearSys() && GearSysController.IsGearSysUnlocked());
+        newFuncIcon.SetVisible(!guides.IsAllFteCompleted && !guides.IsFteCompleted(NewFteConstants.FteIds.ChangeEquipFteId) && GearSysController.IsOpenGearSys() && GearSysController.IsGearSysUnlocked());
     }
+
+    /// <summary>The knights' page is where gear begins.</summary>
+    public bool IsOpen(int page, int chosenTab) => page == chosenTab && (page != KnightsTab || GearSysController.IsOpenGearSys() && GearSysController.IsGearSysUnlocked());
 
     public void UpdateData(object? param)
     {

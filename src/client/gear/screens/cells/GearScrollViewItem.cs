@@ -4,7 +4,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>A piece as a square: in the list of the store, on the knight, or under the pointer while it is dragged. Each part may be missing.</summary>
-public sealed partial class GearScrollViewItem : ListItem, ITouchable
+public sealed partial class GearScrollViewItem : ListItem, ITouchable, IDraggedThing
 {
     public enum ItemType { Scroll, Blank, Knight, ArmPanel, Move }
 
@@ -40,6 +40,9 @@ public sealed partial class GearScrollViewItem : ListItem, ITouchable
     [Live] public bool UseIcon { get; set; }
     public float PicWidth { get; private set; }
     public float PicHeight { get; private set; }
+
+    int IDraggedThing.ThingId => mArm?.PlayerID ?? Empty;
+    string IDraggedThing.SourceType => tagItem.sourceType.ToString();
 
     private bool IsPlaceholder => mArm?.PlayerID == Empty;
 

@@ -28,7 +28,7 @@ public sealed partial class GearEquipment
 
     public void OnLongPress(GearScrollViewItem? cell)
     {
-        if (HideTip() || !canItem || cell?.TheArm is not { } arm || cell.tagItem.type == Blank || isAnimated || transition.IsTransiting || mDragedItem != null) return;
+        if (HideTip() || !canItem || cell?.TheArm is not { } arm || cell.tagItem.type == Blank || isAnimated || transition.IsTransiting || mDragedItem != null || !NewFteMgr.Instance.MayDrag(cell)) return;
         if (CurrentKnight is not { } knight || !MayMove(arm, knight)) return;
         var (from, size) = (cell.tagItem.type, cell.rect);
         if (GearItems.Instance?.CreateMoveArmItem(arm) is not { } floating) return;
@@ -38,6 +38,7 @@ public sealed partial class GearEquipment
         floating.WithinRect(size);
         floating.tagItem.sourceType = from;
         OnLongMove();
+        NewFteMgr.Instance.OnTraceDragDropBegin(nameof(mDragedItem), this);
     }
 
     /// <summary>Its lower edge is at the pointer.</summary>
@@ -106,6 +107,7 @@ public sealed partial class GearEquipment
         Gear.RemoveArm(old, knight);
         Gear.PutArm(arm, knight);
         GearNet.Instance.EnKnightQueue(knight);
+        TellGuides(GearScrollViewItem.ItemType.Knight);
         Forget();
         armSelect.UpdateCurrent();
         SoundMgr.Instance.PlayRelativeToGear(Sound);
@@ -119,6 +121,7 @@ public sealed partial class GearEquipment
     {
         if (mDragedItem is not { TheArm: { } arm } || CurrentKnight is not { } knight) return;
         GearNet.Instance.EnKnightQueue(knight);
+        TellGuides(Scroll);
         Forget();
         if (arm.Category == armSelect.CurrentType || armSelect.CurrentType == 0) armSelect.UpdateCurrent();
         else
@@ -127,6 +130,8 @@ public sealed partial class GearEquipment
             Hilighten();
         }
     }
+
+    private void TellGuides(GearScrollViewItem.ItemType where) => NewFteMgr.Instance.OnTraceDragDropDone(mDragedItem, where.ToString());
 
     private void Forget()
     {
@@ -146,6 +151,7 @@ public sealed partial class GearEquipment
             Gear.PutArm(arm, knight);
             GearNet.Instance.EnKnightQueue(knight);
         }
+        TellGuides(Blank);
         Forget();
         armSelect.UpdateCurrent();
     }

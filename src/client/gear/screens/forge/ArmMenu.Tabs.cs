@@ -49,6 +49,9 @@ public sealed partial class ArmMenu
         _ => GearData.Instance.CurrentArm is { } arm && GameMain.GdsManager.GetGds<GDS_GearAdvance>()?.GetItemById(arm.GDSID, 1) != null,
     };
 
+    /// <summary>Pages stand behind those tabs that the player has.</summary>
+    public bool IsOpen(int page, int chosenTab) => listed.ElementAtOrDefault(chosenTab) == page && listed.Count > 0 && CheckIsUnlocked(page, null, null);
+
     private void ListTabs()
     {
         listed.Clear();

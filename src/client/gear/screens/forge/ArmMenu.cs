@@ -3,7 +3,7 @@ using System.Collections;
 namespace Highmarch.Client;
 
 /// <summary>The forge: one piece of gear is made better, on a page for each way.</summary>
-public sealed partial class ArmMenu : WYXMenu
+public sealed partial class ArmMenu : WYXMenu, ITabsToUnlock
 {
     private const int HeadHeight = 150;
 

@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>A hammer: how many there are, or the gems that a blow costs where something is missing.</summary>
-public sealed class StrengthenItem : TouchedItem
+public sealed class StrengthenItem : TouchedItem, IDraggedThing
 {
     /// <summary>A hammer, and the next level's material. A master's hammer never fails, up to its level.</summary>
     public sealed record Data(int Hammer, int NeedItem, int NeedCount, int MasterLevel = 0);
@@ -17,6 +17,8 @@ public sealed class StrengthenItem : TouchedItem
     private long? gems;
 
     public int GetHammerId() => data.Hammer;
+    int IDraggedThing.ThingId => data.Hammer;
+    string IDraggedThing.SourceType => "";
     public int GetNeedItemId() => data.NeedItem;
     public int GetNeedItemCount() => data.NeedCount;
     public long GetCostGems() => gems ?? 0;

@@ -40,7 +40,7 @@ public sealed partial class StrengthenTab
 
     private bool PickUp(StrengthenItem? cell)
     {
-        if (cell == null || cell.GetHammerId() == -1 || carried != null || swinging != null || IsTurning) return false;
+        if (cell == null || cell.GetHammerId() == -1 || carried != null || swinging != null || IsTurning || !NewFteMgr.Instance.MayDrag(cell)) return false;
         Choose(cell);
         var copy = Copies.Of(cell);
         copy.Init();

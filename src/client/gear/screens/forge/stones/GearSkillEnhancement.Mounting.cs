@@ -38,7 +38,7 @@ public sealed partial class GearSkillEnhancement
     {
         HideTips();
         var id = panel?.Skill is { Stone: > 0 } skill ? skill.Stone : cell?.Id ?? StoneItem.InValidStoneID;
-        if (isSliding || IsTurning || mDragedItem != null || !Gear.IsStoneIDLegal(id) || Current is not { } arm) return;
+        if (isSliding || IsTurning || mDragedItem != null || !Gear.IsStoneIDLegal(id) || Current is not { } arm || !NewFteMgr.Instance.MayDrag(cell)) return;
         if (Gear.GetKnight(arm.KnightID) is { } knight && General.Instance.getGeneralStatus(knight.CityID, knight.KnightID) != Constant.GeneralStatus.IDLE)
         {
             Refuse("Gear.KnightsOutside");

@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>A kind of stones in the list, with how many there are; or one stone under the pointer.</summary>
-public sealed class StoneItem : TouchedItem
+public sealed class StoneItem : TouchedItem, IDraggedThing
 {
     /// <summary>An empty cell.</summary>
     public const int InValidStoneID = -1;
@@ -12,6 +12,8 @@ public sealed class StoneItem : TouchedItem
 
     public int Id { get; private set; } = InValidStoneID;
     public long Count { get; private set; }
+    int IDraggedThing.ThingId => Id;
+    string IDraggedThing.SourceType => "Scroll";
     public int Level => Id % OfType;
     public int StoneType => Id < 0 ? -1 : Id / OfType * OfType;
 

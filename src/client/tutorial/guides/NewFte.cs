@@ -1,0 +1,62 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>A running guide. It goes from step to step, and rests while its screen is not on top.</summary>
+public sealed class NewFte(NewFteData fteData)
+{
+    /// <summary>Seconds that a step may wait for what it points at.</summary>
+    private const float Patience = 3;
+
+    private readonly NewFteStep[] fteSteps = [.. fteData.StepDatas.Select(data => new NewFteStep(data))];
+    private int currStepIndex;
+    private float waited;
+
+    public NewFteData FteData => fteData;
+    public bool IsActive { get; private set; }
+    /// <summary>None when the guide is over.</summary>
+    public NewFteStep? CurrStep => fteSteps.ElementAtOrDefault(currStepIndex);
+    public NewFteStepData? CurrStepData => CurrStep?.StepData;
+
+    public void Begin() => ForceActive(true);
+
+    /// <summary>Switched on again, the current step begins afresh.</summary>
+    public void ForceActive(bool active)
+    {
+        if (active == IsActive || CurrStep is not { } step) return;
+        IsActive = active;
+        if (active) BeginStep();
+        else step.Leave();
+    }
+
+    private bool BeginStep()
+    {
+        waited = 0;
+        return CurrStep!.Begin(fteData.id, OnStepDone);
+    }
+
+    /// <summary>Each frame: what a step points at may come later, or be made anew.</summary>
+    public void Update()
+    {
+        if (!IsActive || CurrStep is not { } step) return;
+        if (step.Action is { HasLostTarget: true }) step.Leave();
+        if (step.Action is { } action) action.Update();
+        else if (!step.Begin(fteData.id, OnStepDone) && (waited += Stage.Current.Clock.Delta) > Patience) NewFteMgr.Instance.GiveUp(this);
+        // The mask holds the menus still, but some steps need one that moves.
+        if (fteData.updateMenu != "" && NewFteMgr.Instance.IsForbidMenuEvent) MenuMgr.Instance.getMenu(fteData.updateMenu)?.Update();
+    }
+
+    private void OnStepDone()
+    {
+        var (guides, id) = (NewFteMgr.Instance, fteData.id);
+        guides.VeskNetReqFteStepFinish(id, CurrStepData!.id);
+        currStepIndex++;
+        if (CurrStep == null)
+        {
+            IsActive = false;
+            guides.OnFteDone(this);
+            guides.VeskNetReqFteFinish(id);
+        }
+        else if (IsActive) BeginStep();
+    }
+}

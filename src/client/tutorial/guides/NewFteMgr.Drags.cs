@@ -1,0 +1,31 @@
+namespace Highmarch.Client;
+
+/// <summary>Something that can be dragged from place to place: a piece of gear, a stone, a hammer.</summary>
+public interface IDraggedThing
+{
+    /// <summary>Equal for the thing and for the copy under the pointer.</summary>
+    int ThingId { get; }
+    /// <summary>The kind of place that the copy has come from.</summary>
+    string SourceType { get; }
+}
+
+// What the gear screens tell of dragging, and what they may let the player drag.
+public sealed partial class NewFteMgr
+{
+    private GuideDragDropped? Drag => GetCurrentFte?.CurrStep?.Action as GuideDragDropped;
+
+    /// <summary>While a guide is on, only the thing that it points at can be picked up.</summary>
+    public bool MayDrag(UIObject? thing) => IsAllFteCompleted || GetCurrentFte == null || Drag is { } drag && drag.IsMatch(thing);
+
+    /// <summary>Something is dragged: the holder's member of that name.</summary>
+    public void OnTraceDragDropBegin(string memberName, object holder)
+    {
+        if (!IsAllFteCompleted) Drag?.OnDragDroppedBegin(memberName, holder);
+    }
+
+    /// <summary>It was let go, on a place of that kind.</summary>
+    public void OnTraceDragDropDone(object? dragged, string target)
+    {
+        if (!IsAllFteCompleted) Drag?.OnDragDroppedDone(dragged as UIObject, target);
+    }
+}

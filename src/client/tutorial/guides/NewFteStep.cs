@@ -1,0 +1,38 @@
+namespace Highmarch.Client;
+
+/// <summary>A step of a running guide. Each time it begins it does so afresh.</summary>
+public sealed class NewFteStep(NewFteStepData stepData)
+{
+    private static readonly Dictionary<string, Func<NewFteDisplayData, StepAction>> Kinds = new()
+    {
+        [NewFteConstants.FteActionOp.ShowDialog] = data => new ActionShowDialog(data),
+        [NewFteConstants.FteActionOp.GuideButton] = data => new GuideControlValueChanged(data),
+        [NewFteConstants.FteActionOp.GuideDragDrop] = data => new GuideDragDropped(data),
+        [NewFteConstants.FteActionOp.ShowTabFlag] = data => new ActionShowTabFlag(data),
+        ["WaitTime"] = data => new ActionTimeWait(data),
+    };
+
+    public NewFteStepData StepData => stepData;
+    /// <summary>None while the step is off.</summary>
+    public StepAction? Action { get; private set; }
+
+    public static bool Knows(string guideAction) => Kinds.ContainsKey(guideAction);
+
+    /// <summary>False when what it is about does not show.</summary>
+    public bool Begin(int fteID, Action done)
+    {
+        if (!Kinds.TryGetValue(stepData.guideAction, out var make)) return false;
+        var action = make(stepData.displayData);
+        action.DoneDelegate = done;
+        if (action.Begin(fteID, this)) Action = action;
+        else action.Leave();
+        return Action != null;
+    }
+
+    /// <summary>Takes all marks away.</summary>
+    public void Leave()
+    {
+        Action?.Leave();
+        Action = null;
+    }
+}

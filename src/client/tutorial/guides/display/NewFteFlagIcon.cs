@@ -1,0 +1,28 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Marks a place until it is touched.</summary>
+public sealed class NewFteFlagIcon : NewFteMark
+{
+    public Label iconLabel = null!;
+
+    public Action? OnTouched { get; set; }
+
+    public override void GetTraceRect(RectF traceRect)
+    {
+        var at = traceRect.Center - iconLabel.rect.Size / 2;
+        (iconLabel.rect.X, iconLabel.rect.Y) = (at.X, at.Y);
+    }
+
+    /// <summary>What lies below it hears of the touch, too.</summary>
+    public override void Update()
+    {
+        if (visible && NewFteDisplayMgr.IsTouched && iconLabel.rect.Contains(_Global.TransCoordFromScrren(Stage.Current.Input.Pointer))) OnTouched?.Invoke();
+    }
+
+    public override void Draw()
+    {
+        if (visible) iconLabel.Draw();
+    }
+}

@@ -1,0 +1,79 @@
+using System.Globalization;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>What a guide lends to the player, so that there is something to try.</summary>
+public sealed class NewFteRewards
+{
+    private sealed class Counter { public int Next = -1_000_000_000; }
+
+    public sealed record ItemData(int itemId, int itemCount);
+    public sealed record KnightData(int knightId, int knightLevel);
+
+    public sealed class GearData(HashObject node)
+    {
+        private const int Skills = 4, FreshId = -1;
+
+        public int gearId { get; } = _Global.INT32(node["GearId"]);
+        public int gearCount { get; } = _Global.INT32(node["GearCount"]);
+        public int gearStarLevel { get; } = _Global.INT32(node["GearStarLevel"]);
+        public int gearSkillLevel { get; } = _Global.INT32(node["GearSkillLevel"]);
+        /// <summary>From 1.</summary>
+        public int gearTierLevel { get; } = Math.Max(1, _Global.INT32(node["GearTierLevel"]));
+        public int gearPlayerId { get; } = node["GearPlayerId"] is { } id ? _Global.INT32(id) : FreshId;
+        /// <summary>A list, or one key for each; missing ones are empty places.</summary>
+        public int[] skillIds { get; } = [.. Enumerable.Range(0, Skills)
+            .Select(at => _Global.INT32(node["GearSkill" + (at + 1).ToString(CultureInfo.InvariantCulture)] ?? node.At("GearSkill", _Global.ap + at.ToString(CultureInfo.InvariantCulture))))
+            .Select(skill => skill == 0 ? ArmSkill.None : skill)];
+
+        public bool HasOwnId => gearPlayerId != FreshId;
+    }
+
+    public List<ItemData> itemDatas { get; private init; } = [];
+    public List<GearData> gearDatas { get; private init; } = [];
+    public List<KnightData> knightDatas { get; private init; } = [];
+
+    public static NewFteRewards? BuildFromJson(HashObject? node) => node == null ? null : new()
+    {
+        itemDatas = [.. _Global.GetObjectValues(node["Items"]).Select(Item)],
+        gearDatas = [.. _Global.GetObjectValues(node["Gears"]).Select(gear => new GearData(gear))],
+        knightDatas = [.. _Global.GetObjectValues(node["Knights"]).Select(knight => new KnightData(_Global.INT32(knight["KnightId"]), _Global.INT32(knight["KnightLevel"])))],
+    };
+
+    public static ItemData Item(HashObject node) => new(_Global.INT32(node["ItemId"]), _Global.INT32(node["ItemCount"]));
+
+    /// <summary>A knight as the player's state has them.</summary>
+    public static HashObject FakeKnight(KnightData knight)
+    {
+        var level = knight.knightLevel;
+        var node = new HashObject();
+        foreach (var (key, value) in ((string, int)[])
+            [("cityId", GameMain.Instance.getCurCityId()), ("knightId", knight.knightId), ("knightName", 1), ("knightLevel", level), ("experience", level >= 2 ? 10 * level * (level - 1) : 0), ("knightEnergy", 100), ("knightStatus", 1)])
+            node.Add(key, (object)value.ToString(CultureInfo.InvariantCulture));
+        return node;
+    }
+
+    /// <summary>A piece with a negative id, which no piece of the player's has.</summary>
+    public static Arm FakeGearArm(GearData gear)
+    {
+        var arm = new Arm { PlayerID = gear.HasOwnId ? gear.gearPlayerId : Stage.Current.One<Counter>().Next++, GDSID = gear.gearId };
+        FillArmSeed(arm, gear.gearId, gear.gearStarLevel, gear.gearSkillLevel, gear.gearTierLevel);
+        for (var at = 0; at < gear.skillIds.Length; at++)
+        {
+            var skill = new ArmSkill { TheArm = arm };
+            skill.SetData(gear.skillIds[at], at + 1, 0);
+            arm.Skills[skill.Position] = skill;
+        }
+        return arm;
+    }
+
+    private static void FillArmSeed(Arm arm, int kind, int star, int skillLevel, int tier)
+    {
+        if (GameMain.GdsManager.GetGds<GDS_Gear>() is not { } kinds) return;
+        (arm.TierLevel, arm.StarLevel, arm.SkillLevel) = (tier, star, skillLevel);
+        (arm.Picture, arm.Rare, arm.Category) = (kinds.GetPic(kind, tier), kinds.GetRare(kind), kinds.GetType(kind));
+        (arm.Attack, arm.HP, arm.TroopLimit) = (kinds.GetAttack(kind, star, tier), kinds.GetLife(kind, star, tier), kinds.GetTroop(kind, star));
+        (arm.Experence, arm.ToExperence, arm.ReqLevel) = (kinds.GetExperence(kind, star), kinds.GetToExperence(kind, tier), Arm.GetArmReqLevel(kind));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Highmarch.Client;
+
+/// <summary>Something that must hold before a guide opens.</summary>
+public abstract class NewFteCondition
+{
+    public abstract bool IsMeetCondition();
+}
+
+/// <summary>All that must hold before a guide opens.</summary>
+public sealed class NewFteConditions
+{
+    private enum ConditionTypeKey { PrevFteId, Building, OpenMenu, TabControlIndex }
+
+    /// <summary>By the words that a condition's name has in it; the first word that fits counts.</summary>
+    private static readonly (string Key, Func<HashObject, NewFteCondition> Make)[] Kinds =
+    [
+        (nameof(ConditionTypeKey.PrevFteId), node => new NewFteConditionPrevFteId(_Global.INT32(node))),
+        (nameof(ConditionTypeKey.Building), node => new NewFteConditionBuilding(_Global.INT32(node["BuildingId"]), _Global.INT32(node["BuildingLevel"]))),
+        (nameof(ConditionTypeKey.OpenMenu), node => new NewFteConditionMenu(_Global.GetString(node))),
+        (nameof(ConditionTypeKey.TabControlIndex), node => new NewFteConditionTabIndex(_Global.GetString(node))),
+    ];
+
+    public List<NewFteCondition> AndConditions { get; } = [];
+
+    public static NewFteConditions? BuildFromJson(HashObject? node)
+    {
+        if (node == null) return null;
+        var all = new NewFteConditions();
+        foreach (var (name, data) in node)
+            if (CreateCondition(name, data) is { } condition) all.AndConditions.Add(condition);
+        return all;
+    }
+
+    /// <summary>None for a name without a known word.</summary>
+    public static NewFteCondition? CreateCondition(string name, HashObject data)
+    {
+        foreach (var (key, make) in Kinds)
+            if (name.Contains(key, StringComparison.Ordinal)) return make(data);
+        return null;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Highmarch.Client;
+
+/// <summary>A guide: when it opens, what it lends, and its steps.</summary>
+public sealed class NewFteData
+{
+    public NewFteData(HashObject node)
+    {
+        id = _Global.INT32(node["Id"]);
+        name = _Global.GetString(node["Name"]);
+        updateMenu = _Global.GetString(node["UpdateMenu"]);
+        stepsFileName = _Global.GetString(node["StepsFileName"]);
+        openConditions = NewFteConditions.BuildFromJson(node["OpenConditions"]);
+        fakeItems = NewFteRewards.BuildFromJson(node["FakeDatas"]);
+        LoadStepDatas(GuideFiles.Read(stepsFileName));
+    }
+
+    /// <summary>System x 100 + branch, as the server counts them.</summary>
+    public int id { get; }
+    public string name { get; }
+    /// <summary>The menu that goes on moving while the mask covers it.</summary>
+    public string updateMenu { get; }
+    public string stepsFileName { get; }
+    public NewFteConditions? openConditions { get; }
+    /// <summary>What the player is lent while the guide shows something.</summary>
+    public NewFteRewards? fakeItems { get; }
+    /// <summary>In the order of their ids.</summary>
+    public List<NewFteStepData> StepDatas { get; } = [];
+
+    private IEnumerable<NewFteCondition> Open => openConditions?.AndConditions ?? [];
+
+    public void LoadStepDatas(IEnumerable<HashObject> nodes)
+    {
+        StepDatas.AddRange(nodes.Select(node => new NewFteStepData(node)));
+        StepDatas.Sort((one, other) => one.id.CompareTo(other.id));
+    }
+
+    public bool HasConditionType<T>() where T : NewFteCondition => Open.OfType<T>().Any();
+
+    /// <summary>All that the guide waits for holds now.</summary>
+    public bool IsCanOpened => Open.All(condition => condition.IsMeetCondition());
+
+    /// <summary>Whether the event of a kind may open it, or switch it on: it waits for such events, and all else holds too.</summary>
+    public bool IsReachConditions<T>() where T : NewFteCondition => HasConditionType<T>() && IsCanOpened;
+
+    /// <summary>That menu opens the guide.</summary>
+    public bool IsEqualCondition(string menuName) => Open.OfType<NewFteConditionMenu>().Any(condition => condition.menuName == menuName);
+}
