@@ -3,38 +3,17 @@ namespace Highmarch.Client;
 // How guide files name what they point at.
 public sealed partial class NewFteMgr
 {
-    private const string ArrayItemFlag = "arrayItem";
+    private const string Row = ".arrayItem";
 
-    /// <summary>
-    /// Goes from a loaded menu along its members: "GearMenu.equipment.weaponsView.arrayItem0". A part with "arrayItem" is an element of an
-    /// array, a row of a list, or one tab of a bar, which leads to the bar itself. None where a part leads to nothing.
-    /// </summary>
-    public static UIObject? GetMenuMemberObject(string path) => GetMenuMemberObject(path, null);
-
-    /// <summary>With the lists on the way, whose rows must not slide away while somebody points at them.</summary>
-    public static UIObject? GetMenuMemberObject(string path, ICollection<UIObject>? lists)
+    /// <summary>A widget of a loaded menu by its <see cref="ScreenPath"/>, and the lists on the way. None for a row without data.</summary>
+    public static UIObject? GetMenuMemberObject(string path, ICollection<UIObject>? lists = null)
     {
-        var parts = path.Split('.');
-        object? current = MenuMgr.Instance?.getMenu(parts[0]);
-        foreach (var part in parts.Skip(1))
+        for (var at = path.IndexOf(Row, StringComparison.Ordinal); at >= 0; at = path.IndexOf(Row, at + 1, StringComparison.Ordinal))
         {
-            if (current is ScrollList or ScrollView) lists?.Add((UIObject)current);
-            if (current != null) current = GetClassMemberObject(current, part);
+            var holder = ScreenPath.Find(path[..at]);
+            if (holder is ScrollList list && UtilityTools.GetNumberInt(path[(at + 1)..].Split('.')[0]) >= list.GetDataLength()) return null;
+            if (holder is ScrollList or ScrollView) lists?.Add((UIObject)holder);
         }
-        return current as UIObject is { Alive: true } found ? found : null;
-    }
-
-    public static object? GetClassMemberObject(object parent, string name)
-    {
-        if (!name.Contains(ArrayItemFlag, StringComparison.Ordinal)) return UtilityTools.GetClassMemberObject(parent, name);
-        var index = UtilityTools.GetNumberInt(name);
-        return index < 0 ? null : parent switch
-        {
-            Array all => index < all.Length ? all.GetValue(index) : null,
-            ScrollView view => view.getUIObjectAt(index),
-            ScrollList list => index < list.GetDataLength() ? list.GetItem(index) : null,
-            ToolBar bar => bar,
-            _ => null,
-        };
+        return ScreenPath.Find(path) as UIObject is { Alive: true } found ? found : null;
     }
 }

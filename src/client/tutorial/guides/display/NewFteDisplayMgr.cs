@@ -81,17 +81,12 @@ public sealed class NewFteDisplayMgr
     {
         var mark = Load<T>();
         mark.Traced = at;
-        at.It.NeedScreenRect = true;
         fteUIObjects.Add(mark);
         return mark;
     }
 
     /// <summary>It shines through the mask from now on.</summary>
-    public void AddTraceUIObject(GuideTarget it)
-    {
-        it.It.NeedScreenRect = true;
-        traced.Add(new(it));
-    }
+    public void AddTraceUIObject(GuideTarget it) => traced.Add(new(it));
 
     /// <summary>The player may press it.</summary>
     public void LetAnswer(GuideTarget it) => traced.Find(trace => trace.Target == it)?.Answers = true;
@@ -103,13 +98,8 @@ public sealed class NewFteDisplayMgr
         Dialog?.SetVisible(false);
         HideDragIndicator();
         Dragged = null;
-        foreach (var trace in traced) trace.Target.It.NeedScreenRect = false;
         traced.Clear();
-        foreach (var mark in fteUIObjects)
-        {
-            mark.Traced?.It.NeedScreenRect = false;
-            UIObject.TryDestroy(mark);
-        }
+        foreach (var mark in fteUIObjects) UIObject.TryDestroy(mark);
         fteUIObjects.Clear();
     }
 
@@ -139,8 +129,8 @@ public sealed class NewFteDisplayMgr
         Dialog?.Draw();
         foreach (var mark in fteUIObjects)
         {
-            if (mark.Traced is not { It.Alive: true } target) continue;
-            mark.GetTraceRect(target.Place);
+            if (mark.Traced is not { It.Alive: true, Place: { Width: > 0 } place }) continue;
+            mark.GetTraceRect(place);
             mark.Draw();
         }
         if (Dragged?.Invoke() is { Alive: true } dragged) dragged.Draw();

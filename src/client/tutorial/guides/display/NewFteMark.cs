@@ -7,8 +7,8 @@ public sealed record GuideTarget(UIObject It, int Tab = GuideTarget.Whole)
 {
     public const int Whole = -1;
 
-    /// <summary>Where the widget was painted last. Some only tell the gestures where they are.</summary>
-    public RectF Widget => It.ScreenRect.Width > 0 || It is not ITouchable cell ? It.ScreenRect : cell.GetAbsoluteRect();
+    /// <summary>Where the widget is painted now; empty while it is not. Some only tell the gestures where they are.</summary>
+    public RectF Widget => It.SeenAt() ?? (It is ITouchable cell ? cell.GetAbsoluteRect() : default);
 
     public RectF Place => It is ToolBar bar && Tab >= 0 && Tab < bar.toolbarStrings.Length ? bar.PlaceOfTab(Tab, Widget) : Widget;
 }
