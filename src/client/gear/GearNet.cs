@@ -33,7 +33,7 @@ public sealed partial class GearNet
 
     public void EnMountQueue(Arm arm)
     {
-        if (!mounts.Contains(arm)) mounts.Add(arm);
+        if (!mounts.Contains(arm) && arm.belongFteId <= 0) mounts.Add(arm);      // the server knows nothing of lent pieces
     }
 
     /// <summary>Another ruler may play from now on.</summary>

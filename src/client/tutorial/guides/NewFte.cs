@@ -25,8 +25,12 @@ public sealed class NewFte(NewFteData fteData)
     {
         if (active == IsActive || CurrStep is not { } step) return;
         IsActive = active;
-        if (active) BeginStep();
-        else step.Leave();
+        if (!active) step.Leave();
+        else
+        {
+            for (var at = currStepIndex - 1; at >= 0 && !fteSteps[at].Prepare(fteData.id);) at--;
+            BeginStep();
+        }
     }
 
     private bool BeginStep()

@@ -37,10 +37,14 @@ public sealed partial class NewFteMgr
     /// <summary>The game begins: the server tells what the player knows already.</summary>
     public void InitDatas()
     {
-        hasEntered = true;
-        isAllFteCompleted = !IsOpenFte;
-        if (isAllFteCompleted) return;
+        if (!IsOpenFte) return;
+        Enter();
         VeskNetReqGetFteDatas();
+    }
+
+    internal void Enter()
+    {
+        hasEntered = true;
         RegisterMenuEvents();
     }
 
@@ -55,7 +59,7 @@ public sealed partial class NewFteMgr
         }
     }
 
-    private void Start(NewFteData? data)
+    internal void Start(NewFteData? data)
     {
         if (data == null || doingFteList.Exists(guide => guide.FteData.id == data.id)) return;
         var guide = new NewFte(data);

@@ -9,6 +9,11 @@ public sealed class NewFteStep(NewFteStepData stepData)
         [NewFteConstants.FteActionOp.GuideButton] = data => new GuideControlValueChanged(data),
         [NewFteConstants.FteActionOp.GuideDragDrop] = data => new GuideDragDropped(data),
         [NewFteConstants.FteActionOp.ShowTabFlag] = data => new ActionShowTabFlag(data),
+        ["GearUpgradeInit"] = data => new NewFteStep_UpgradeDataInit(data),
+        ["GearEnhanceInit"] = data => new NewFteStep_EnhanceDataInit(data),
+        ["GearLevelupInit"] = data => new NewFteStep_LevelupDataInit(data),
+        ["GearItemsClear"] = data => new NewFteStep_CearItemsClear(data),
+        ["ClearFakeDatas"] = data => new NewFteStep_ClearFakeDatas(data),
         ["WaitTime"] = data => new ActionTimeWait(data),
     };
 
@@ -17,6 +22,9 @@ public sealed class NewFteStep(NewFteStepData stepData)
     public StepAction? Action { get; private set; }
 
     public static bool Knows(string guideAction) => Kinds.ContainsKey(guideAction);
+
+    /// <summary>Lays its things out without being the current step. False for one that has none.</summary>
+    public bool Prepare(int fteID) => Kinds.TryGetValue(stepData.guideAction, out var make) && make(stepData.displayData) is LessonStep lesson && lesson.Prepare(fteID, stepData.OrgData);
 
     /// <summary>False when what it is about does not show.</summary>
     public bool Begin(int fteID, Action done)

@@ -20,15 +20,13 @@ public sealed class GearArmSelect
     /// <summary>The list begins at its top when it is shown next.</summary>
     public bool Reset { get; set; }
     public bool DisableInput { get; set; }
-    /// <summary>Takes the place of the store.</summary>
-    public Func<List<Arm>>? GearListDelegate { get; set; }
     /// <summary>0 for all.</summary>
     public int CurrentType { get; private set; }
 
     public void Init()
     {
         InitArcControl();
-        (GearListDelegate, Reset, DisableInput) = (null, false, false);
+        (Reset, DisableInput) = (false, false);
     }
 
     public void InitArcControl()
@@ -54,9 +52,8 @@ public sealed class GearArmSelect
 
     public void UpdateCurrent()
     {
-        var (store, data) = (GearManager.Instance.GearWeaponry, GearData.Instance);
-        var arms = GearListDelegate != null ? GearListDelegate() : ArmsType == ArmsState.NotArmed
-            ? store.GetNotArmedArmsByType(CurrentType) : store.GetUnlockedNotArmedNotCurrentArms(CurrentType, data.CurrentArm);
+        var data = GearData.Instance;
+        var arms = Offered(GearManager.Instance.GearWeaponry, data.CurrentArm);
         if (!ShowRedRect) HideRedRect(arms);
         else if (data.CurrentKnight is { } knight) ShowRedRects(arms, knight);
         if (sortFunction != null) arms.Sort(sortFunction);
@@ -67,6 +64,13 @@ public sealed class GearArmSelect
         weaponsView.SetData(cells);
         weaponsView.AutoLayout();
         if (!weaponsView.updateable) weaponsView.ForceUpdate();
+    }
+
+    /// <summary>A lesson in the forge brings its own pieces.</summary>
+    private List<Arm> Offered(Weaponry store, Arm? worked)
+    {
+        if (ArmsType == ArmsState.NotArmed) return store.GetNotArmedArmsByType(CurrentType);
+        return worked is { belongFteId: > 0 and var lesson } ? store.GetArms().FindAll(arm => arm.belongFteId == lesson && arm != worked) : store.GetUnlockedNotArmedNotCurrentArms(CurrentType, worked);
     }
 
     public static void ShowRedRects(List<Arm> arms, Knight knight)

@@ -11,6 +11,9 @@ public sealed class NewFteFakeDatasMgr
     private static readonly MyItems.Category[] Shelves =
         [MyItems.Category.General, MyItems.Category.Chest, MyItems.Category.TreasureChest, MyItems.Category.TreasureItem, MyItems.Category.EquipStrengthen];
 
+    /// <summary>What lay on the forge before a lent piece did.</summary>
+    private (Arm[]? Arms, int At) before;
+
     private static Weaponry Store => GearManager.Instance.GearWeaponry;
 
     public static NewFteFakeDatasMgr Instance => Stage.Current.One<NewFteFakeDatasMgr>();
@@ -40,6 +43,19 @@ public sealed class NewFteFakeDatasMgr
 
     public void LendItem(int fteId, NewFteRewards.ItemData item) => MyItems.Instance.AddFteFakeItem(item.itemId, item.itemCount, fteId);
 
+    /// <summary>The forge works on it until it is taken back.</summary>
+    public void LayOnForge(Arm arm)
+    {
+        if (GearData.Instance is { CurrentArm: not { belongFteId: > 0 } } forge) before = (forge.GetArmArray(), forge.CurrentArmIndex);
+        Work([arm], 0);
+    }
+
+    private static void Work(Arm[]? arms, int at)
+    {
+        GearData.Instance.Arms = arms;
+        GearData.Instance.CurrentArmIndex = at;
+    }
+
     /// <summary>Takes back all that the guide has lent.</summary>
     public void TrimFteFakeDatas(int fteId)
     {
@@ -53,13 +69,16 @@ public sealed class NewFteFakeDatasMgr
             }
     }
 
-    /// <summary>A knight may wear one.</summary>
+    /// <summary>A knight may wear one, and stones may sit in it.</summary>
     public void TrimGears(Predicate<Arm> which)
     {
         foreach (var arm in Store.GetArms().FindAll(which))
         {
+            foreach (var skill in arm.Skills.Values)
+                if (GearManager.Instance.IsStoneIDLegal(skill.Stone)) GearManager.Instance.AddItem(skill.Stone);
             GearManager.Instance.RemoveArm(arm, arm.KnightID);
             Store.RemoveArm(arm);
         }
+        if (GearData.Instance.CurrentArm is { belongFteId: > 0 } worked && which(worked)) Work(before.Arms, before.At);
     }
 }

@@ -22,10 +22,9 @@ public sealed class NewFteRewards
         /// <summary>From 1.</summary>
         public int gearTierLevel { get; } = Math.Max(1, _Global.INT32(node["GearTierLevel"]));
         public int gearPlayerId { get; } = node["GearPlayerId"] is { } id ? _Global.INT32(id) : FreshId;
-        /// <summary>A list, or one key for each; missing ones are empty places.</summary>
+        /// <summary>A list, or one key for each; 0 for the skill that all pieces of the kind have there.</summary>
         public int[] skillIds { get; } = [.. Enumerable.Range(0, Skills)
-            .Select(at => _Global.INT32(node["GearSkill" + (at + 1).ToString(CultureInfo.InvariantCulture)] ?? node.At("GearSkill", _Global.ap + at.ToString(CultureInfo.InvariantCulture))))
-            .Select(skill => skill == 0 ? ArmSkill.None : skill)];
+            .Select(at => _Global.INT32(node["GearSkill" + (at + 1).ToString(CultureInfo.InvariantCulture)] ?? node.At("GearSkill", _Global.ap + at.ToString(CultureInfo.InvariantCulture))))];
 
         public bool HasOwnId => gearPlayerId != FreshId;
     }
@@ -59,10 +58,11 @@ public sealed class NewFteRewards
     {
         var arm = new Arm { PlayerID = gear.HasOwnId ? gear.gearPlayerId : Stage.Current.One<Counter>().Next++, GDSID = gear.gearId };
         FillArmSeed(arm, gear.gearId, gear.gearStarLevel, gear.gearSkillLevel, gear.gearTierLevel);
+        var own = GameMain.GdsManager.GetGds<GDS_Gear>()?.GetArmSkill(arm) ?? [];
         for (var at = 0; at < gear.skillIds.Length; at++)
         {
             var skill = new ArmSkill { TheArm = arm };
-            skill.SetData(gear.skillIds[at], at + 1, 0);
+            skill.SetData(gear.skillIds[at] > 0 ? gear.skillIds[at] : own.GetValueOrDefault(at)?.ID ?? ArmSkill.None, at + 1, 0);
             arm.Skills[skill.Position] = skill;
         }
         return arm;

@@ -43,7 +43,9 @@ public sealed class GearStoneSelect
     /// <summary>One of them may be under the pointer: it doesn't lie here.</summary>
     public void UpdateCurrent(int carried = StoneItem.InValidStoneID)
     {
-        var stones = GearManager.Instance.GetStonesByType(CurrentType).Select(stone => new InventoryInfo { id = stone.id, quant = stone.quant - (stone.id == carried ? 1 : 0) }).Where(stone => stone.quant > 0).ToList();
+        var lesson = GearData.Instance.CurrentArm?.belongFteId ?? -1;
+        var all = lesson > 0 ? GearManager.Instance.GetStonesByType(0).FindAll(stone => stone.belongFteId == lesson) : GearManager.Instance.GetStonesByType(CurrentType);
+        var stones = all.Select(stone => new InventoryInfo { id = stone.id, quant = stone.quant - (stone.id == carried ? 1 : 0) }).Where(stone => stone.quant > 0).ToList();
         if (sortFunction != null) stones.Sort(sortFunction);
         var cells = Math.Max(LeastCells, stones.Count + 1);
         while (stones.Count < cells) stones.Add(new() { id = StoneItem.InValidStoneID });
