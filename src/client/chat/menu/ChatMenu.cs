@@ -95,7 +95,9 @@ public sealed partial class ChatMenu : ChannelChat
     private protected override void ChooseTab()
     {
         base.ChooseTab();
-        if (ShowsPrivate) privateChatSheet.Enter();
+        if (!ShowsPrivate) return;
+        if (g_messageTxt.GetText() == $"/{filledName} ") g_messageTxt.SetText("");      // his page says to whom
+        privateChatSheet.Enter();
     }
 
     private protected override float PlaceAbove(float top)
