@@ -90,16 +90,22 @@ public static class Alliances
         [
             (3, 60, 50, 1), (5, 300, 20, 1), (7, 700, 10, 3), (412, 900, 5, 4), (912, 1_200, 2, 2), (5002, 250, 20, 2), (5003, 600, 10, 5), (6021, 120, 50, 3), (6051, 400, 10, 4),
             (10005, 150, 20, 1), (10006, 350, 10, 3), (10007, 800, 5, 6), (6800, 400, 5, 2), (6801, 200, 5, 2),
+            (6802, 60, 20, 2), (6803, 250, 10, 2), (6804, 450, 5, 3), (6805, 1_200, 3, 5),
         ];
         (int Item, int Target)[] rations = [(6820, Buffs.Life), (6821, Buffs.Attack), (6822, Buffs.Speed)];
+        (int Item, int Price, int Target, int Worth)[] boosts = [(6806, 200, Buffs.Attack, 10), (6807, 500, Buffs.Attack, 20), (6808, 200, Buffs.Life, 10), (6809, 500, Buffs.Life, 20), (6810, 150, Buffs.Speed, 20), (6811, 350, Buffs.Speed, 40)];
         Output.Table("AllianceShopItem", goods.Select(item => new DataTable.AllianceShopItem
         {
-            // Two of them are of use only in the war.
-            ITEMTYPE = item.Item, ISSHOW = item.Item is 6800 or 6801 ? 0 : 1, BASIC_SHOP_PRICE = item.Price, QUANTITY_LIMITAION = item.Most, REQ_ALLIANCE_LEVEL = item.Level, REQ_SKILL_LEVEL = "0",
+            ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = item.Price, QUANTITY_LIMITAION = item.Most, REQ_ALLIANCE_LEVEL = item.Level, REQ_SKILL_LEVEL = "0",
         }).Concat(rations.Select(item => new DataTable.AllianceShopItem
         {
             ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = 300, QUANTITY_LIMITAION = 5, REQ_ALLIANCE_LEVEL = 2, BUFF_ID = Buffs.Add(item.Item, Buffs.Home, item.Target, Buffs.AllTroops, 10),
             DURATION = Day, REQ_SKILL_LEVEL = "0", BUY_TIME = 1,
+        })).Concat(boosts.Select(item => new DataTable.AllianceShopItem
+        {
+            // Shorter than a battle, so that a second one can follow.
+            ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = item.Price, QUANTITY_LIMITAION = 5, REQ_ALLIANCE_LEVEL = 2, BUFF_ID = Buffs.Add(item.Item, Buffs.War, item.Target, Buffs.AllTroops, item.Worth),
+            DURATION = 600, REQ_SKILL_LEVEL = "0",
         })).OrderBy(row => row.ITEMTYPE));
     }
 }

@@ -2,20 +2,18 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>A thing of the alliance's shop. A tap turns its row over, where it says what it is good for.</summary>
-public sealed class AvaShopItem : ListItem
+/// <summary>A thing of the alliance's shop.</summary>
+public sealed class AvaShopItem : AvaItemRow
 {
-    private const float TurnSeconds = 0.25f, TimeSeconds = 0.5f;
+    private const double TimeSeconds = 0.5;
     private const string Red = "<color=#ff8573>{0}</color>";
 
-    public Label lockIcon = null!, informationIcon = null!, owned = null!, price = null!, require = null!, mask = null!, line = null!;
-    public Button btnDetail = null!;
+    public Label lockIcon = null!, price = null!;
 
-    private AvaItem avaItem = null!;
     private double lastUpdateTime;
-    private float turned;
 
     private static AvaShopMenu Menu => MenuMgr.Instance.getMenu<AvaShopMenu>() ?? throw new InvalidOperationException("AvaShopMenu is invalid.");
+    protected override IAvaItemRows Rows => Menu;
 
     /// <summary>What it brings is used at once, and lasts for a time.</summary>
     private bool IsBuff => avaItem.BuyTime != 0;
@@ -23,29 +21,14 @@ public sealed class AvaShopItem : ListItem
     public override void Init()
     {
         base.Init();
-        useGroupDraw = false;
-        icon?.useTile = true;
         lockIcon.setBackground("icon_lock", TextureType.ICON);
-        informationIcon.setBackground("infor_icon", TextureType.DECORATION);
         price.setBackground("HP_icon", TextureType.DECORATION);
-        line.setBackground("between line_list_small", TextureType.DECORATION);
         btnSelect?.OnClick = OnBuyClick;
-        btnDetail.OnClick = OnDetailClick;
-    }
-
-    public override void SetRowData(object? data)
-    {
-        avaItem = data as AvaItem ?? throw new ArgumentException("A row of the shop needs a thing to sell.", nameof(data));
-        UpdateData();
-        icon?.tile = TextureMgr.Instance.LoadTileOfItem(avaItem.Type);
-        title?.txt = avaItem.Name;
-        price.txt = _Global.NumFormat(avaItem.Price);
-        description?.txt = avaItem.Description;
-        turned = Menu.IsSelected(avaItem.Type) ? 1 : 0;
     }
 
     public override void UpdateData()
     {
+        price.txt = _Global.NumFormat(avaItem.Price);
         var limit = GameMain.Ava.Inventory.GetItemQuantityLimitUpgradeVer(avaItem.QuantityLimitation, avaItem.Type);
         var full = !IsBuff && avaItem.Quantity >= limit;
         if (IsBuff) UpdateBuffTime();
@@ -74,17 +57,10 @@ public sealed class AvaShopItem : ListItem
     public override void Update()
     {
         base.Update();
-        var clock = Stage.Current.Clock;
-        turned = Math.Clamp(turned + (Menu.IsSelected(avaItem.Type) ? 1 : -1) * clock.Delta / TurnSeconds, 0, 1);
-        if (!IsBuff || clock.Real - lastUpdateTime < TimeSeconds) return;
-        lastUpdateTime = clock.Real;
+        var now = Stage.Current.Clock.Real;
+        if (!IsBuff || now - lastUpdateTime < TimeSeconds) return;
+        lastUpdateTime = now;
         UpdateBuffTime();
-    }
-
-    private void OnDetailClick()
-    {
-        if (Menu.IsSelected(avaItem.Type)) Menu.Unselect(avaItem.Type);
-        else Menu.Select(avaItem.Type);
     }
 
     private void OnBuyClick()
@@ -95,25 +71,6 @@ public sealed class AvaShopItem : ListItem
         void Buy() => Menu.BuyItem(avaItem.Type, 1);
     }
 
-    public override void DrawItem()
-    {
-        icon?.Draw();
-        lockIcon.Draw();
-        btnDetail.Draw();
-        var gui = Gui.Current;
-        var color = gui.Color;
-        // One side fades out before the other comes.
-        gui.Color = color.WithAlpha(color.A * Math.Max(0, 1 - 2 * turned));
-        if (turned < 0.5f) foreach (var part in (ReadOnlySpan<UIObject>)[informationIcon, title!, owned, price]) part.Draw();
-        gui.Color = color.WithAlpha(color.A * Math.Max(0, 2 * turned - 1));
-        if (turned > 0.5f)
-        {
-            mask.Draw();
-            description?.Draw();
-        }
-        gui.Color = color;
-        require.Draw();
-        btnSelect?.Draw();
-        line.Draw();
-    }
+    protected override void DrawFront() => price.Draw();
+    protected override void DrawMark() => lockIcon.Draw();
 }

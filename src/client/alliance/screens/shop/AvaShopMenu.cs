@@ -4,9 +4,9 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>What members get for the points that they have earned with their alliance.</summary>
-public sealed class AvaShopMenu : ComposedMenu
+public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
 {
-    private const int Basic = 0, Mystery = 1, InventoryTab = 3;
+    private const int Basic = 0, Mystery = 1;
 
     public AvaShopItem itemTemplate = null!;
     public Label empty = null!, emptyBackground = null!, lockIcon = null!, bottomBackground = null!, point = null!;
@@ -31,7 +31,6 @@ public sealed class AvaShopMenu : ComposedMenu
         titleTab?.indexChangedFunc = OnShopTypeChanged;
         (empty.txt, btnInventory.txt) = (Datas.getArString("Allianceshop.emptyshopdesc"), Datas.getArString("AVA.Outpost_itemtitle"));
         btnInventory.OnClick = OnInventoryClick;
-        btnInventory.SetVisible(false);       // until the outpost lists its goods
         basicList.Init(itemTemplate);
         mysticList.Init(itemTemplate);
         currentList = basicList;
@@ -71,7 +70,7 @@ public sealed class AvaShopMenu : ComposedMenu
         UpdateLeftBuyCount();
     }
 
-    private static void OnInventoryClick() => MenuMgr.Instance.PushMenu("OutpostMenu", new Hashtable { ["TabIndex"] = InventoryTab, ["UseBackButton"] = true }, "trans_horiz");
+    private static void OnInventoryClick() => MenuMgr.Instance.PushMenu("OutpostMenu", new Hashtable { ["TabIndex"] = OutpostMenu.OutpostTab.Inventory, ["UseBackButton"] = true }, "trans_horiz");
 
     public bool IsSelected(int itemType) => selectedShopItem.Contains(itemType);
     public void Select(int itemType) => selectedShopItem.Add(itemType);

@@ -99,7 +99,13 @@ internal static partial class IconNames
         i6100-6599 shield tile green
         i6800-6801 map tile red
         i6802-6805 horn tile gold
-        i6806-6819 potion tile red
+        i6806 drum tile red
+        i6807 drum tile gold
+        i6808 herbs tile green
+        i6809 herbs tile gold
+        i6810 boots tile blue
+        i6811 boots tile gold
+        i6812-6819 potion tile red
         i6209-6212 paint tile violet
         i6412-6416 brush tile violet
         i6820 ham tile green

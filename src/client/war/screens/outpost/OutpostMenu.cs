@@ -57,6 +57,7 @@ public sealed class OutpostMenu : WYXMenu
     {
         OutpostTabMyTroops => OutpostTab.Troop,
         OutpostTabTroopsMovement => OutpostTab.Movement,
+        OutpostTabInventory => OutpostTab.Inventory,
         _ => OutpostTab.Detail,
     };
 
@@ -64,6 +65,7 @@ public sealed class OutpostMenu : WYXMenu
     {
         OutpostTab.Troop => "AVA.Outpost_mytroopstitle",
         OutpostTab.Movement => deploys ? "AVA.Outpost_deploytroopstitle" : "AVA.Outpost_troopsmovementtitle",
+        OutpostTab.Inventory => "AVA.Outpost_itemtitle",
         _ => "AVA.Outpost_title",
     };
 
@@ -73,6 +75,8 @@ public sealed class OutpostMenu : WYXMenu
     {
         if (IndexOf(tab) is >= 0 and var index) tabControl.toolBar.selectedIndex = index;
     }
+
+    public OutpostTabInventory? GetInventoryTab() => tabControl.Items.OfType<OutpostTabInventory>().FirstOrDefault();
 
     /// <summary>It hangs on the corner of the tab where troops are sent.</summary>
     private void PlaceBadge()

@@ -71,6 +71,24 @@ internal static class OutpostStates
         Show(OutpostMenu.OutpostTab.Troop);
     }
 
+    [ScreenState("OutpostMenu", "goods")]
+    private static void Goods()
+    {
+        SampleWar.Begin(Fights);
+        SampleCity.Read<GDS_AllianceShopItem>();
+        SampleCity.Read<GDS_AllianceUpgrade>();
+        GameMain.Ava.Inventory.Init();
+        foreach (var (item, count) in ((int, int)[])[(6801, 5), (6802, 10), (6806, 2), (6807, 1)]) MyItems.Instance.AddItem(item, count);
+        Show(OutpostMenu.OutpostTab.Inventory);
+    }
+
+    [ScreenState("OutpostMenu", "no goods")]
+    private static void NoGoods()
+    {
+        SampleWar.Begin(Prepares);
+        Show(OutpostMenu.OutpostTab.Inventory);
+    }
+
     [ScreenState("OutpostMenu", "alliance")]
     private static void Members() => Deployments().PushAllianceDeployments(Alliance());
 
