@@ -6,6 +6,9 @@ public sealed partial class AvaEvent
     private const string WonderEnd = "WonderEnd";
     private const int DoorCloses = 5;
 
+    /// <summary>Where alliances fight; who is in none fights nowhere.</summary>
+    public const string NoRegion = "none", East = "eu", West = "na";
+
     public int GetActId() => m_avaEventData.actId;
     public long GetDeployStartTime() => m_avaEventData.prepareTime;
     /// <summary>The field opens; nobody moves yet.</summary>

@@ -66,7 +66,7 @@ public sealed class OutpostMenu : WYXMenu
         OutpostTab.Troop => "AVA.Outpost_mytroopstitle",
         OutpostTab.Movement => deploys ? "AVA.Outpost_deploytroopstitle" : "AVA.Outpost_troopsmovementtitle",
         OutpostTab.Inventory => "AVA.Outpost_itemtitle",
-        _ => "AVA.Outpost_title",
+        _ => "AVA.Outpost_detailstitle",
     };
 
     private int IndexOf(OutpostTab tab) => Array.FindIndex(tabControl.Items, page => TabOf(page) == tab);

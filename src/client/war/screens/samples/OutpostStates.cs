@@ -71,6 +71,31 @@ internal static class OutpostStates
         Show(OutpostMenu.OutpostTab.Troop);
     }
 
+    [ScreenState("OutpostMenu", "details")]
+    private static void Details()
+    {
+        SampleWar.Begin(Fights);
+        Show(OutpostMenu.OutpostTab.Detail);
+    }
+
+    [ScreenState("OutpostGWWonderPopMenu", "full")]
+    private static void GreatWonder()
+    {
+        SampleWar.Begin(Prepares);
+        GameMain.Instance.getSeed()["modeAva"] = JSONParse.ParseStatic("""
+            [{"prepareTimeUnix": "1700017200", "prepareTimeShow": "03:00", "startTimeEUShow": "03:45", "endTimeEUShow": "04:45", "startTimeNAShow": "04:15", "endTimeNAShow": "05:15"}]
+            """)!;
+        MenuScreens.Menus.PushMenu("OutpostGWWonderPopMenu", null, "trans_immediate");
+    }
+
+    [ScreenState("OutpostGWWonderPopMenu", "empty")]
+    private static void NoGreatWonder()
+    {
+        SampleWar.Begin(Prepares);
+        GameMain.Instance.getSeed().Remove("modeAva");
+        MenuScreens.Menus.PushMenu("OutpostGWWonderPopMenu", null, "trans_immediate");
+    }
+
     [ScreenState("OutpostMenu", "goods")]
     private static void Goods()
     {

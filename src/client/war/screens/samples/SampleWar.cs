@@ -21,7 +21,7 @@ internal static class SampleWar
         var start = now - since;
         War.Event.OnAvaEventOK(new()
         {
-            actId = 12, prepareTime = start - 4000, matchTime = start - 500, startTime = start - 300, frozenTime = start, endTime = start + 3600, rewardTime = start + 4200, superWonderProtectTime = 900,
+            actId = 12, prepareTime = start - 4000, matchTime = start - 500, startTime = start - 300, frozenTime = start, endTime = start + 3600, rewardTime = start + 4200, superWonderProtectTime = 900, startTimeEUUnix = start, endTimeEUUnix = start + 3600,
             mode = "0", isApply = "1", allianceRegion = "eu",
         });
         var seed = new PBMsgAVASeed
