@@ -28,7 +28,7 @@ public sealed class AllianceShopTests : IDisposable
         Assert.Equal(owned + 2, test.Player.Items(Hourglass));
         Assert.Null(await Buy(Hourglass, 60));              // more than he may hold
         Assert.Null(await Buy(Hourglass, -1));
-        Assert.Null(await Buy(6800, 1));                    // not for sale
+        Assert.Null(await Buy(6900, 1));                    // not for sale
         Assert.Null(await Buy(10007, 7));                   // too dear
 
         double Attack()

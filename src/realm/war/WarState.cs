@@ -31,7 +31,22 @@ internal sealed class WarState : IArea
     private static long Power(Call call, Player player) => Deployed.Troops(player).Sum(troop => troop.Value * (call.Realm.Tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
 
     private static long AlliancePower(Call call) => War.BandOf(call.Turn, call.Player) is > 0 and var band
-        ? Bands.Members(call.Turn, band).Where(Rulers.IsPlayer).Select(call.Turn.Player).OfType<Player>().Sum(member => Power(call, member)) : 0;
+        ? call.Realm.Of<Others>().Power(call.Turn, band) + Bands.Members(call.Turn, band).Where(Rulers.IsPlayer).Select(call.Turn.Player).OfType<Player>().Sum(member => Power(call, member)) : 0;
+
+    /// <summary>PERF: what those have sent who don't play is the same for a whole phase, and is asked for with every answer.</summary>
+    private sealed class Others
+    {
+        private readonly Dictionary<int, (int War, bool Goes, long Power)> known = [];
+
+        public long Power(Turn turn, int band)
+        {
+            var times = WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now);
+            var goes = turn.Now >= times.Prepare && turn.Now < times.End;
+            if (!known.TryGetValue(band, out var told) || told.War != times.ActId || told.Goes != goes)
+                told = known[band] = (times.ActId, goes, Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member)).Sum(member => Sent.Of(turn, member)?.Power(turn.Realm.Tables) ?? 0));
+            return told.Power;
+        }
+    }
 
     /// <summary>The times of the next war for the great wonder, for both regions.</summary>
     private static HashObject Modes(Call call)
