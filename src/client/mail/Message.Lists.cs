@@ -64,9 +64,19 @@ public sealed partial class Message
     /// <summary>The mails of a page, the newest first.</summary>
     public static HashObject[] orderArrayById(HashObject result) => [.. _Global.GetObjectValues(result["message"]).OrderByDescending(row => _Global.INT64(row["unixTime"]))];
 
-    /// <summary>After a deletion the following rows have moved up, so that the next page alone would skip some.</summary>
-    private static HashObject? ReadPages(List<HashObject?> list, int pageNo, bool isShowAll, Func<int, int, HashObject?> read) =>
-        isShowAll || list.Contains(null) ? read(1, pageNo * pageSize) : read(pageNo, pageSize);
+    /// <summary>After a deletion the following rows have moved up, so that the next page alone would skip some: it begins with the page of the first that is not in the list.</summary>
+    private static HashObject? ReadPages(List<HashObject?> list, int pageNo, bool isShowAll, Func<int, int, HashObject?> read)
+    {
+        if (isShowAll) return read(1, pageNo * pageSize);
+        var first = list.Contains(null) ? Math.Min(pageNo, list.Count(row => row != null) / pageSize + 1) : pageNo;
+        var rows = read(first, pageSize);
+        while (rows != null && first < pageNo)
+        {
+            if (read(++first, pageSize) is not { } more) return null;
+            foreach (var (key, row) in more) rows[key] = row;
+        }
+        return rows;
+    }
 
     private List<HashObject?>? ListOf(int type) => type switch
     {

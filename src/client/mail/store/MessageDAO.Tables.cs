@@ -122,7 +122,8 @@ public partial class MessageDAO
         return Read<HashObject?>(null, () =>
         {
             var page = new HashObject();
-            using var rows = db.ExcuteReader(null, $"SELECT * FROM [{table}] WHERE isDel = 0{condition} ORDER BY {order} LIMIT @offset, @size",
+            // Sorted are numbers alone, not whole letters.
+            using var rows = db.ExcuteReader(null, $"SELECT * FROM [{table}] WHERE rowid IN (SELECT rowid FROM [{table}] WHERE isDel = 0{condition} ORDER BY {order} LIMIT @offset, @size) ORDER BY {order}",
                 [.. parameters, new("@offset", (long)pageSize * (pageNo - 1)), new("@size", pageSize)]);
             while (rows.Read())
             {
