@@ -85,7 +85,7 @@ public sealed partial class GearArmLevelUpgrade
             var opens = levels[level] <= experence;
             way.Enqueue(new(Math.Max(levels[level - 1], old), opens ? levels[level] : experence, opens ? level - 1 : -1));
             if (!opens) break;
-            WYXPlayer.Instance.setMight(WYXPlayer.Instance.getMight() + Gear.GetArmLvMight(arm.GDSID, level));
+            if (arm.belongFteId <= 0) WYXPlayer.Instance.setMight(WYXPlayer.Instance.getMight() + Gear.GetArmLvMight(arm.GDSID, level));
         }
         if (IsLearning) SoundMgr.Instance.PlayRelativeToGear("WYX_3_ExpIncrease_v01");
     }

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>Shows what to drag, and where to: it goes the way over and over.</summary>
 public sealed class NewFteDragIndicator : UIObject
 {
-    private const float CaptionMargin = 30, Overlap = 5;
+    private const float CaptionMargin = 10, Overlap = 5;
 
     public Label indicator = null!, textLabel = null!;
 

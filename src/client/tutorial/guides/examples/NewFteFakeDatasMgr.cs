@@ -60,25 +60,44 @@ public sealed class NewFteFakeDatasMgr
     public void TrimFteFakeDatas(int fteId)
     {
         if (General.Instance.RemoveFteKnights(fteId)) GearData.Instance.SetKnightSequence();
-        TrimGears(arm => arm.belongFteId == fteId);
+        Remove(arm => arm.belongFteId == fteId);
         foreach (var shelf in Shelves)
             foreach (var row in MyItems.Instance.GetList(shelf).FindAll(row => row.belongFteId == fteId))
             {
                 row.belongFteId = -1;
                 MyItems.Instance.subtractItem(row.id, row.fteFakeCount);
             }
+        ClearForge();
+    }
+
+    /// <summary>Takes back the gear of all guides.</summary>
+    public void TrimGears()
+    {
+        Remove(arm => arm.belongFteId > 0);
+        ClearForge();
     }
 
     /// <summary>A knight may wear one, and stones may sit in it.</summary>
-    public void TrimGears(Predicate<Arm> which)
+    private static void Remove(Predicate<Arm> which)
     {
         foreach (var arm in Store.GetArms().FindAll(which))
         {
-            foreach (var skill in arm.Skills.Values)
-                if (GearManager.Instance.IsStoneIDLegal(skill.Stone)) GearManager.Instance.AddItem(skill.Stone);
+            foreach (var stones in arm.Skills.Values.Select(skill => skill.Stone).Where(GearManager.Instance.IsStoneIDLegal).CountBy(stone => stone)) PutBack(stones.Key, stones.Value, arm.belongFteId);
             GearManager.Instance.RemoveArm(arm, arm.KnightID);
             Store.RemoveArm(arm);
         }
-        if (GearData.Instance.CurrentArm is { belongFteId: > 0 } worked && which(worked)) Work(before.Arms, before.At);
+    }
+
+    /// <summary>With the last one its row has gone from the bag, and the row's mark with it.</summary>
+    private static void PutBack(int item, int count, int fteId)
+    {
+        if (Array.Exists(Shelves, shelf => MyItems.Instance.GetInventoryInfo(item, shelf)?.belongFteId == fteId)) MyItems.Instance.AddItem(item, count);
+        else MyItems.Instance.AddFteFakeItem(item, count, fteId);
+    }
+
+    /// <summary>The player's own piece comes back to the forge, which counts hammers and stones anew then.</summary>
+    private void ClearForge()
+    {
+        if (GearData.Instance.CurrentArm is { belongFteId: > 0 } worked && Store.GetArm(worked.PlayerID) == null) Work(before.Arms, before.At);
     }
 }

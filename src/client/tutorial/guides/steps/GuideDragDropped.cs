@@ -3,7 +3,11 @@ namespace Highmarch.Client;
 /// <summary>The player drags a thing to a place.</summary>
 public sealed class GuideDragDropped(NewFteDisplayData data) : StepAction(data)
 {
+    private const int Nothing = -1;
+
     private GuideTarget? dropTarget;
+    /// <summary>The last one of its kind leaves an empty cell behind while it is carried.</summary>
+    private int wanted = Nothing;
 
     protected override bool HasTarget => true;
     public override bool HasLostTarget => base.HasLostTarget || dropTarget is { It.Alive: false };
@@ -11,7 +15,14 @@ public sealed class GuideDragDropped(NewFteDisplayData data) : StepAction(data)
     public override bool Begin(int fteID, NewFteStep fteStep)
     {
         dropTarget = Find(Data.dragDroppedTargetName);
-        if (dropTarget == null || !base.Begin(fteID, fteStep)) return false;
+        if (dropTarget == null || !base.Begin(fteID, fteStep) || TraceUIObj is not IDraggedThing { ThingId: not Nothing and var id }) return false;
+        wanted = id;
+        // He who can't do it now, for his knight is on the march, must get out of here.
+        if (Find(Data.traceObjName.Split('.')[0] + ".mMenuHead.btn_back") is { } back)
+        {
+            Display.AddTraceUIObject(back);
+            Display.LetAnswer(back);
+        }
         Display.AddTraceUIObject(dropTarget);
         Display.CreateHighLightBorder(dropTarget);
         return true;
@@ -32,7 +43,7 @@ public sealed class GuideDragDropped(NewFteDisplayData data) : StepAction(data)
 
     /// <summary>It is the thing that the step points at, or a copy of it.</summary>
     public bool IsMatch(UIObject? thing) =>
-        thing is IDraggedThing dragged && TraceUIObj is IDraggedThing wanted && dragged.GetType() == wanted.GetType() && dragged.ThingId == wanted.ThingId;
+        thing is IDraggedThing dragged && dragged.GetType() == TraceUIObj?.GetType() && dragged.ThingId == wanted;
 
     /// <summary>The copy under the pointer shines through the mask, wherever it goes.</summary>
     public void OnDragDroppedBegin(string memberName, object holder)

@@ -47,7 +47,7 @@ public sealed class NewFteStep_CearItemsClear(NewFteDisplayData data) : LessonSt
 {
     public override bool Prepare(int fteID, HashObject step)
     {
-        Lent.TrimGears(arm => arm.belongFteId > 0);
+        Lent.TrimGears();
         return true;
     }
 }
