@@ -43,6 +43,6 @@ internal sealed class SharedSeed : IArea
         ("gemCostMsgNum", 50),            // dearer deals are asked about first
         ("buyUpgradRateBuilding", BuildingRate), ("buyUpgradeRateTech", StudyRate), ("directbuyType", 1), ("r7togem", CarmotWorth),
         ("prestige", 1), ("maxNameLength", 15), ("trianRefundTroopRate", "1:2"),
-        ("isNewplayer", 0), ("vipOpened", VipOpened),
+        ("isNewplayer", 1), ("vipOpened", VipOpened),
     ];
 }

@@ -19,7 +19,6 @@ internal sealed class StartRealm : IArea
         at.Add("updateSeed.php", Refresh);
         at.AddNews("gdsVer", call => call.Realm.Tables.Versions);
         at.AddOpen("warmStartTracking.php", call => Tree.Of(("restime", call.Now)));
-        at.Add("fte.php", _ => null);
         foreach (var report in Reports) at.AddOpen(report, _ => null);
         at.AddOpen("clientErrLogs.php", ClientFault);
     }

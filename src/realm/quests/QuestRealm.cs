@@ -39,13 +39,19 @@ internal sealed class QuestRealm : IArea
         var quest = call.Realm.Tables.Data.At("questlist", QuestRules.Key(id)) ?? throw new Refusal(Refusal.BadRequest, $"There is no quest {id}.");
         if (QuestRules.IsClaimed(player.Seed, id)) throw new Refusal(ClaimedAlready, $"The reward of quest {id} was claimed already.");
         if (!IsDone(player, id, quest, city)) throw new Refusal(Refusal.NotNow, $"Quest {id} is not done.");
-        Mark(player, id);
-        foreach (var (type, what, count) in QuestRules.Rewards(quest)) Give(call.Realm.Tables, paid, type, what, count);
-        foreach (var item in QuestRules.Taken(id))
-            if (player.Items(item) > 0) player.SpendItem(item);
+        Pay(call.Realm.Tables, paid, id, quest);
         player.GiveExperience(quest.Int("experience"));
         player.Counted.Clear();     // whose answer was lost claims again, and counts the reward then
         return Tree.Of(("updateSeed", Economy.News(call)));
+    }
+
+    /// <summary>The ruler has the reward, and can't claim it again.</summary>
+    internal static void Pay(Tables tables, City city, int id, HashObject quest)
+    {
+        Mark(city.Player, id);
+        foreach (var (type, what, count) in QuestRules.Rewards(quest)) Give(tables, city, type, what, count);
+        foreach (var item in QuestRules.Taken(id))
+            if (city.Player.Items(item) > 0) city.Player.SpendItem(item);
     }
 
     private static bool IsDone(Player player, int id, HashObject quest, City city) => QuestRules.IsLevelGift(id)

@@ -85,7 +85,7 @@ public static class Belongings
         player.Seed.Set(level, "player", "title");
     }
 
-    private static long Needed(int level) => 50L * level * (level + 1);
+    internal static long Needed(int level) => 50L * level * (level + 1);
 
     private static string Key(int item) => "i" + item.ToString(CultureInfo.InvariantCulture);
 }

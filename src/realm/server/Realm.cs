@@ -61,6 +61,7 @@ public sealed partial class Realm : IDisposable
     internal string Folder => options.Data;
     internal bool LimitsHiding => options.LimitHiding;
     internal bool IsDemo => options.Demo;
+    internal int? Tutorial => options.Tutorial;
 
     /// <summary>What clients make the key of the map's tiles from; null while these are not hidden.</summary>
     internal string? MapSecret => door.MapSecret;

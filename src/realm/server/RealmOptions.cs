@@ -27,6 +27,9 @@ public sealed record RealmOptions
     /// <summary>New rulers are shown how knights and gear are handled.</summary>
     public bool Guides { get; init; } = true;
 
+    /// <summary>New rulers of a young city go through the first tutorial; the number tells by which of its ways. Null leaves it out.</summary>
+    public int? Tutorial { get; init; }
+
     /// <summary>Only some troops can hide, and only for a time; otherwise all hide behind a closed gate.</summary>
     public bool LimitHiding { get; init; }
 

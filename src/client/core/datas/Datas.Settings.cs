@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // One reader and one writer for each setting; all are written at once.
 public sealed partial class Datas
 {
-    private const float DefaultScale = 14;
+    internal const float DefaultScale = 14;
 
     private int? ScenceLevel;
 

@@ -116,7 +116,7 @@ public sealed partial class Loading
 
     private void ApplySwitches()
     {
-        if (skipFTE) FTEMgr.Instance?.skipFTE();
+        if (skipFTE) FTEMgr.skipFTE();
         ShowFps.isNeedShowProfileInfo = fpsTrigger;
         if (loadingProfile || Stage.Current.Has<LoadingProfiler>() != null) LoadingProfiler.Instance.Active = loadingProfile;
         loadStarted = true;

@@ -48,8 +48,8 @@ public sealed partial class GameMain
         loadingCameraObj = stage.Find("LoadingCamera");
         loading = loadingCameraObj?.Get<Loading>();
         (GameRun.Current.horizRatio, GameRun.Current.vertRatio) = (stage.Screen.X / LogicWidth, stage.Screen.Y / LogicHeight);
-        fteMgr = FTEMgr.Instance;
-        fteMgr?.PreInit();
+        fteMgr = stage.One<FTEMgr>();
+        fteMgr.PreInit();
         firstRequire();
         sessionTime = (long)stage.Clock.Real;
         if (USE_GHOST_MAP_2_CACHE_TILE_MOTIFS) ReadTileCaches();

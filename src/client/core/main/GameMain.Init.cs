@@ -8,7 +8,11 @@ public sealed partial class GameMain
     private bool initOver, bLogin;
 
     /// <summary>The tutorial knows how far the player is.</summary>
-    public void OnFTEInited() => Run(OrRetry(init(), AskSeed));
+    public void OnFTEInited() => Run(OrRetry(init(), () =>
+    {
+        fteMgr?.PreInit();
+        AskSeed();
+    }));
 
     private IEnumerator<Wait?> init()
     {
@@ -33,6 +37,7 @@ public sealed partial class GameMain
         BuildingDecMgr.getInstance().checkForHospitalHaveWounded();
         HeroDestinyFlameManager.Free();
         fteMgr?.firstInitStep();
+        if (fteMgr is { isFinished: false }) cityScaleFactor = fieldScaleFactor = Datas.DefaultScale;     // what it points at is in view then
         loading?.setLoadPercent(85);
         yield return null;
 

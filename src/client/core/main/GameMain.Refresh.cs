@@ -52,7 +52,7 @@ public sealed partial class GameMain
     /// <summary>Fetches the whole state again when a request was lost or a part of the news failed; who holds a part of it reads that anew.</summary>
     public void updateSeed()
     {
-        if (!isUpdateSeed) return;
+        if (!isUpdateSeed || FTEMgr.Instance is { isFinished: false }) return;      // the server doesn't know yet what the tutorial has made
         isUpdateSeed = false;
         var orders = Stage.Current.One<NetState>().Orders;
         VeskNet.getSeed(getUserId(), reply =>

@@ -86,6 +86,9 @@ public sealed partial class Mission
         QuestListItem.g_curSelectedId = item.id;
     }
 
+    /// <summary>The tutorial shows a quest that is done.</summary>
+    void IGuidedMenu.ShowPage(int quest) => pushSubMenu(new() { id = quest, isFinished = true });
+
     public void popSubMenu(bool isBack)
     {
         if (m_curStart >= m_curTarget && IsPaneIn)

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>
 /// All quests: first the recommended one, then the others by their groups, and beside them a page that tells of one. The second tab has the tasks of the day.
 /// </summary>
-public sealed partial class Mission : WYXMenu
+public sealed partial class Mission : WYXMenu, IGuidedMenu
 {
     private const int Daily = 1, FrameY = 123, MiddleY = 140;
 

@@ -3,7 +3,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>An arrow that swings at the right edge of a large place to tap: "go on".</summary>
-public sealed class FTENPCNextButton : SimpleButton
+public sealed class FTENPCNextButton : FTEActionButton
 {
     private const float Swing = 20;
 

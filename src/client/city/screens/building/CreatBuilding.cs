@@ -3,7 +3,7 @@ using System.Collections;
 namespace Highmarch.Client;
 
 /// <summary>What may be built on an empty slot: a list, and for the chosen building what it takes and the ways to build it.</summary>
-public sealed partial class CreatBuilding : HeadedMenu
+public sealed partial class CreatBuilding : HeadedMenu, IGuidedMenu
 {
     private const int TutorialStep = 304, PanelY = 320;
 
@@ -58,6 +58,8 @@ public sealed partial class CreatBuilding : HeadedMenu
     {
         if (Array.Find(bd_list, info => info.typeId == typeId) is { } found) gotoStandardBuilding(found);
     }
+
+    void IGuidedMenu.ShowPage(int typeId) => gotoCreatBuilding(typeId);
 
     public override NavigatorController getmyNacigator() => nc;
 

@@ -5,6 +5,7 @@ namespace Highmarch.Client;
 // The strip of page tabs over the player's things. It is wider than the screen: two buttons slide it to its ends.
 public sealed partial class InventoryMenu
 {
+    private const int ChestPage = 5;
     private const float timeTakenDuringLerp = 0.2f;
 
     public ScrollList pageScrList = null!;
@@ -36,6 +37,17 @@ public sealed partial class InventoryMenu
     public void OnPageLeft() => SetPageListFromAndToPos(pageScrList.GetOffset(), 0);
     public void OnPageRight() => SetPageListFromAndToPos(pageScrList.GetOffset(), pagePosMax);
     public void SetPageListFromAndToPos(float from, float to) => slide = (from, to, Stage.Current.Clock.Now);
+
+    /// <summary>The tab of the chests, while it is in sight.</summary>
+    public UIObject? ChestTab => pageScrList.GetItemLists().Find(static row => row is InventoryPageItem tab && tab.GetPageType() == ChestPage);
+
+    /// <summary>With the tab of the chests in sight, wherever the strip was.</summary>
+    void IGuidedMenu.ShowPage(int page)
+    {
+        SetMyItemPageTab(ChestPage);
+        ShowTab();
+        ChoosePage(page);
+    }
 
     private void UpdatePages()
     {

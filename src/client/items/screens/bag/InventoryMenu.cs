@@ -4,7 +4,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>The shop, and the player's things.</summary>
-public sealed partial class InventoryMenu : ComposedMenu, IEventHandler
+public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuidedMenu
 {
     private const int ShopTab = 0, MyItemsTab = 1;
     private const string InventoryTabMemory = "InventoryTabMemory";

@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>The academy: the building, and the lines that it studies. A line slides in over their list.</summary>
-public sealed class AcademyBuilding : BuildingMenu, IEventHandler
+public sealed class AcademyBuilding : BuildingMenu, IEventHandler, IGuidedMenu
 {
     public const string TAB_BUILD = "build", TAB_TECHNOLOGY = "technology";
 
@@ -71,6 +71,8 @@ public sealed class AcademyBuilding : BuildingMenu, IEventHandler
     {
         if (Research.Instance.getTechnologyList().Find(row => row.tid == line) is { } found) showTechnologyContent(found);
     }
+
+    void IGuidedMenu.ShowPage(int line) => showTechnologyContent(line);
 
     public void showTechnologyContent(TechVO row)
     {

@@ -25,7 +25,7 @@ public sealed partial class MenuMgr
     /// <summary>Closes what lies in front: an error, a page, a menu, the map's tile popup; at last it asks whether to quit.</summary>
     public void UpdateAndroidBackKey()
     {
-        if (IsFree || !AndroidBackEnable || netBlock || FTEMgr.Instance is { isCurrentCompleteFTE: false } || state != State.Idle) return;
+        if (IsFree || !AndroidBackEnable || netBlock || FTEMgr.Instance is { isAllowContentTouch: false } || state != State.Idle) return;
         if (ErrorMgr.Instance.IsShow())
         {
             if (ErrorMgr.Instance.m_errorDialog is { } dialog && dialog.IsCloseVisible()) dialog.OnCloseClick();

@@ -1,0 +1,51 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The glowing frame around what is to be tapped.</summary>
+public sealed class FTELight : SimpleLabel
+{
+    private const float Least = 10, Corner = 13, Grown = 23;
+
+    private bool autoRect;
+
+    [Live] public Func<RectF>? RectGen { get; set; }
+
+    public RectF holeRect => new(rect.X + 15, rect.Y + 15, rect.Width - 30, rect.Height - 30);
+
+    public override void Sys_Constructor()
+    {
+        base.Sys_Constructor();
+        setBackground("fte_light", TextureType.FTE);
+        mystyle.Border = new(20, 20, 20, 20);
+    }
+
+    public void Init(ElementVO record)
+    {
+        rect = record.rect;
+        autoRect = rect.Width == 0;
+    }
+
+    /// <summary>Lies around the place to tap, unless the record tells a place of its own.</summary>
+    public void aroundRect(RectF target, Func<RectF>? source)
+    {
+        if (RectGen != null || !autoRect) return;
+        rect = Around(target);
+        RectGen = source;
+    }
+
+    /// <summary>Lies around a target whatever the record says.</summary>
+    internal void Follow(Func<RectF> source) => (autoRect, RectGen) = (true, source);
+
+    public override void Draw()
+    {
+        var target = RectGen?.Invoke() ?? rect;
+        if (target.Width < Least || target.Height < Least) return;
+        if (RectGen != null) rect = autoRect ? Around(target) : target;
+        base.Draw();
+    }
+
+    public override void focusCamera(float cx, float by) => (rect.X, rect.Y) = (cx - rect.Width / 2, by - rect.Height);
+
+    private static RectF Around(RectF r) => new(r.X - Corner, r.Y - Corner, r.Width + Grown, r.Height + Grown);
+}

@@ -1,0 +1,69 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The dark between the game and what the tutorial shows. It takes no input.</summary>
+public class FTEMask : SimpleUIElement
+{
+    protected enum Phase { Still, FadingIn, FadingOut }
+
+    private const float TW = 640, TH = 960, Pace = 0.05f;
+
+    protected Phase flag;
+    private float destAlpha;
+    private RectF dRect;
+
+    private static float globalAlpha { get => FTERun.Current.MaskAlpha; set => FTERun.Current.MaskAlpha = value; }
+
+    public override void Init()
+    {
+        alpha = 0.5f;
+        mystyle.Normal.Background = TextureMgr.Instance.LoadTexture("fte_black", TextureType.FTE);
+        mystyle.Border = default;
+        dRect = default;
+    }
+
+    public void startFadeIn() => startFadeInToAlpha(0.5f, Phase.FadingIn);
+    public void startFadeOut() => startFadeInToAlpha(0, Phase.FadingOut);
+
+    /// <summary>It goes on from the darkness where the last one stopped.</summary>
+    public void startFadeInToAlpha(float d) => startFadeInToAlpha(d, d < globalAlpha ? Phase.FadingOut : Phase.FadingIn);
+
+    private void startFadeInToAlpha(float d, Phase way) => (destAlpha, alpha, flag) = (d, globalAlpha, way);
+
+    /// <summary>Leaves a place open.</summary>
+    public void drillRect(RectF rect) => dRect = rect;
+
+    public override void FixedUpdate()
+    {
+        if (flag == Phase.Still) return;
+        alpha += flag == Phase.FadingIn ? Pace : -Pace;
+        if (flag == Phase.FadingIn ? alpha >= destAlpha : alpha <= destAlpha)
+        {
+            if (flag == Phase.FadingOut && destAlpha <= 0) visible = false;
+            (alpha, flag) = (destAlpha, Phase.Still);
+        }
+        globalAlpha = alpha;
+    }
+
+    public override void Draw()
+    {
+        var gui = Gui.Current;
+        if (!visible || gui.Event.Kind != GuiEventKind.Repaint) return;
+        var color = gui.Color;
+        gui.Color = new(0, 0, 0, Math.Clamp(alpha, 0, 1));
+        gui.BeginGroup(rect);
+        if (dRect is { Width: > 0, Height: > 0 })
+        {
+            drawByRect(new(0, 0, TW, dRect.Y));
+            drawByRect(new(0, dRect.Y, dRect.X, dRect.Height));
+            drawByRect(new(0, dRect.Bottom, TW, TH - dRect.Bottom));
+            drawByRect(new(dRect.Right, dRect.Y, TW - dRect.Right, dRect.Height));
+        }
+        else drawByRect(new(0, 0, rect.Width, rect.Height));
+        gui.EndGroup();
+        gui.Color = color;
+    }
+
+    private void drawByRect(RectF place) => Gui.Current.Label(place, Content(null, ""), mystyle);
+}

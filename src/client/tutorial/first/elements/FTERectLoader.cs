@@ -1,0 +1,69 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Where an element of a step lies: a place of its own, or on or beside a widget of an open screen or an object of the scene.</summary>
+public static class FTERectLoader
+{
+    /// <summary>Where the box goes, seen from its target. Any other number: into the target's corner.</summary>
+    public const int DockOn = 0, DockAbove = 1, DockRight = 2, DockBelow = 3, DockLeft = 4;
+
+    /// <summary>A fixed place, or one that is told anew with each call.</summary>
+    public static (RectF?, Func<RectF>?) GetRectInfo(HashObject? hashObj)
+    {
+        var info = new rectInfo(hashObj);
+        return info.track ? (null, info.Place) : (info.Place(), null);
+    }
+
+    /// <summary>The place that follows the record's target; none when it has no target.</summary>
+    internal static Func<RectF>? Following(HashObject? hashObj) => new rectInfo(hashObj) { track = true } is { HasTarget: true } info ? info.Place : null;
+
+    internal static RectF Dock(RectF r, int dockType, float w, float h) => dockType switch
+    {
+        DockOn => r,
+        DockAbove => new(r.X - (w - r.Width) / 2, r.Y - h, w, h),
+        DockRight => new(r.Right, r.Y - (h - r.Height) / 2, w, h),
+        DockBelow => new(r.X - (w - r.Width) / 2, r.Bottom, w, h),
+        DockLeft => new(r.X - w, r.Y - (h - r.Height) / 2, w, h),
+        _ => new(r.X, r.Y, w, h),
+    };
+
+    private sealed class rectInfo(HashObject? told)
+    {
+        private readonly RectF fixedRect = new(_Global.FLOAT(told?["x"]), _Global.FLOAT(told?["y"]), _Global.FLOAT(told?["width"]), _Global.FLOAT(told?["height"]));
+        private readonly string? widget = told?["refMenuItem"] is { } menu ? $"{_Global.GetString(menu["menuName"])}.{_Global.GetString(menu["uiName"])}" : null;
+        private readonly string? objNodeName = told?["refGameItem"] is { } thing ? _Global.GetString(thing["objNodeName"]) : null;
+        private readonly int widgetDock = _Global.INT32(told?["refMenuItem"]?["dockType"]), sceneDock = _Global.INT32(told?["refGameItem"]?["dockType"]);
+        // PERF: looked for by its name only when it has gone.
+        private SceneObject? found;
+
+        public bool track = _Global.GetBoolean(told?["track"]);
+
+        public bool HasTarget => widget != null || objNodeName != null;
+
+        public RectF Place()
+        {
+            if (OfWidget() is { } onScreen) return Dock(onScreen, widgetDock, fixedRect.Width, fixedRect.Height);
+            return OfScene() is { } inScene ? Dock(inScene, sceneDock, fixedRect.Width, fixedRect.Height) : fixedRect;
+        }
+
+        private RectF? OfWidget()
+        {
+            if (widget == null) return null;
+            if (track) return ScreenPath.Place(widget);
+            return ScreenPath.Find(widget) switch
+            {
+                UIObject it => it.rect,
+                UIElement it => it.rect,
+                _ => null,
+            };
+        }
+
+        private RectF? OfScene()
+        {
+            if (objNodeName == null || Stage.Current.Has<GameMain>()?.CurrentCamera is not { Alive: true } camera) return null;
+            if (found is not { Alive: true, Visible: true }) found = Stage.Current.Find(objNodeName);
+            return found == null ? null : camera.Bounds(found);
+        }
+    }
+}

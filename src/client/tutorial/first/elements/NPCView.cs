@@ -1,0 +1,124 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Somebody speaks: his picture beside a panel with the text, and an arrow once all has been said.</summary>
+public sealed class NPCView : UIElement
+{
+    private const float Width = 640, Away = Width * 4;
+
+    private enum Phase { Shown, SlidingOut, Gone }
+
+    private readonly SimpleLabel bg1 = new(), bg2 = new();
+    private ITexture? npc;
+    private int npcx, npcy, npcw, npch;
+    private TypingText? typingText;
+    private SimpleButton? nextButton;
+    private bool noButton;
+    private Phase flag;
+    private BIVO? biVO;
+
+    /// <summary>Hears that the player has read it.</summary>
+    public Action<TypingText>? typeEndFunc;
+
+    /// <summary>The arrow, or the step's own button in its place.</summary>
+    public SimpleButton? NextButton => nextButton;
+
+    public override void Sys_Constructor()
+    {
+        bg1.Sys_Constructor();
+        bg2.Sys_Constructor();
+        bg1.setBackground("ui_fte_bottom", TextureType.FTE);
+        bg2.setBackground("fte_frame", TextureType.FTE);
+        bg2.mystyle.Border = new(70, 70, 70, 70);
+    }
+
+    public void Init(ElementVO record)
+    {
+        var name = record.getString("npcPath") ?? "";
+        npc = TextureMgr.Instance.LoadTexture(name, TextureType.FTE);
+        (npcw, npch) = name switch
+        {
+            "character_Sorceress" => (425, 328),
+            "character_King2" => (425, 500),
+            _ => (0, 0),
+        };
+        biVO = BIVO.Of(record.rawData);
+        var (x, w, h) = (Or("bgx", 20), Or("bgw", 610), Or("bgh", 310));
+        var y = record.getInt("bgby") is >= 1 and var bottom ? bottom - h : Or("bgy", 100);
+        setBGRect(x, y, w, h);
+        (npcx, npcy) = (record.getInt("npcx"), record.getInt("npcy"));
+        if (npcx == 0 && npcy == 0 && npc != null) (npcx, npcy) = (x - 20, y + h - npch - 25);
+        var arrow = new FTENPCNextButton { clickParam = FTEConstant.Action.ShowNext };
+        arrow.Sys_Constructor();
+        setNextButton(arrow);
+        flag = Phase.Shown;
+        noButton = _Global.GetBoolean(record.getValue("noButton"));
+
+        int Or(string key, int usual) => record.getInt(key) is >= 1 and var told ? told : usual;
+    }
+
+    public void setBGRect(int x, int y, int w, int h)
+    {
+        bg2.rect = new(x, y, w, h);
+        bg1.rect = new(x + 10, y + 10, w - 30, h - 30);
+    }
+
+    public void setNextButton(SimpleButton button)
+    {
+        nextButton = button;
+        button.visible = false;
+        (button.rect.X, button.rect.Y) = (bg2.rect.Right - button.rect.Width - 30, bg2.rect.Bottom - button.rect.Height - 30);
+        if (AsksForNext) button.OnClickWithParam = startFadeOut;
+    }
+
+    public void setTypingText(TypingText tt)
+    {
+        typingText = tt;
+        (tt.rect.X, tt.rect.Y) = (bg2.rect.Right - tt.rect.Width - 35, bg2.rect.Y + 40);
+        tt.typeEndFunc = _typeEndFunc;
+    }
+
+    private bool AsksForNext => nextButton?.clickParam as string == FTEConstant.Action.ShowNext;
+
+    private void _typeEndFunc(TypingText tt)
+    {
+        nextButton?.visible = !noButton;
+        if (noButton || !AsksForNext) typeEndFunc?.Invoke(tt);
+    }
+
+    private void startFadeOut(object? param)
+    {
+        typeEndFunc?.Invoke(typingText!);
+        flag = Phase.SlidingOut;
+        biVO?.Send();
+    }
+
+    public override void Update()
+    {
+        nextButton?.Update();
+        typingText?.Update();
+        if (flag != Phase.SlidingOut) return;
+        rect.X += Stage.Current.Clock.Delta * Away;
+        if (rect.X < Width) return;
+        (visible, flag) = (false, Phase.Gone);
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        var gui = Gui.Current;
+        gui.BeginGroup(rect);
+        bg1.Draw();
+        bg2.Draw();
+        if (npc != null)
+        {
+            gui.BeginGroup(new(npcx, npcy + 10, npcw, npch));
+            drawTexture(npc, 0, -10, npcw, npch);
+            gui.EndGroup();
+        }
+        typingText?.Draw();
+        nextButton?.Draw();
+        gui.EndGroup();
+    }
+}

@@ -1,0 +1,90 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Shows the steps, each fading in while the last fades out, and hands on what the player does.</summary>
+public sealed class FTEDialog : IEventHandler
+{
+    private readonly RectF rect = new(0, 0, 640, 960);
+    private readonly SimpleLabel mask = new();
+    private IEventHandler? eventHandler;
+    private StepVO? stepVO;
+    private FTEStepView? prevStepView, nextStepView;
+
+    /// <summary>All behind the steps is black.</summary>
+    public bool globalMask { get; set; }
+
+    /// <summary>The step that shows.</summary>
+    internal FTEStepView? Current => nextStepView;
+
+    public void Init(IEventHandler handler)
+    {
+        eventHandler = handler;
+        mask.Sys_Constructor();
+        mask.rect = rect;
+        if (mask.mystyle.Normal.Background == null) mask.setBackground("fte_black", TextureType.FTE);
+    }
+
+    public StepVO? loadStep(int step)
+    {
+        stepVO = new();
+        if (FTEConstant.StepRecord(step) is not { } record)
+        {
+            ErrorMgr.Instance.PushError("FTE", $" STEP: {_Global.GetString(step)} Missed!");
+            return null;
+        }
+        stepVO.mergeDataFrom(record);
+        stepVO.setStep(step);
+        prevStepView = nextStepView;
+        nextStepView = StepViewFactory.getInstance().creatStepView(stepVO);
+        nextStepView.Init(stepVO, this);
+        startStep();
+        return stepVO;
+    }
+
+    private void startStep()
+    {
+        prevStepView?.startFadeOut();
+        nextStepView?.startFadeIn();
+    }
+
+    public void clearStep() => prevStepView = nextStepView = null;
+    public void clearPrevStep() => prevStepView = null;
+    public void hideStep() => nextStepView?.hide();
+    public void showNext() => nextStepView?.setGroupUIVisible(true);
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (param is StepVO told && told != stepVO) return;   // a step that is fading out can still be tapped
+        if (action == FTEConstant.Action.FadeOut_End) clearPrevStep();
+        else if (action != FTEConstant.Action.FadeIn_End) eventHandler?.handleItemAction(action, param);
+    }
+
+    public void Draw()
+    {
+        var gui = Gui.Current;
+        gui.BeginGroup(rect);
+        if (globalMask)
+        {
+            var color = gui.Color;
+            gui.Color = Color.Black;
+            mask.Draw();
+            gui.Color = color;
+        }
+        prevStepView?.Draw();
+        nextStepView?.Draw();
+        gui.EndGroup();
+    }
+
+    public void Update()
+    {
+        prevStepView?.Update();
+        nextStepView?.Update();
+    }
+
+    public void FixedUpdate()
+    {
+        prevStepView?.FixedUpdate();
+        nextStepView?.FixedUpdate();
+    }
+}

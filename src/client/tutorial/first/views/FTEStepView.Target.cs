@@ -1,0 +1,58 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// The thing to tap belongs to the game, so button, light and hand go where it is.
+public partial class FTEStepView
+{
+    private const float Least = 10, Patience = 3;
+
+    private float missedFor;
+
+    /// <summary>
+    /// The record's numbers fit no screen for sure: they serve while the widget that the step presses, or the object of the scene, can't be found.
+    /// </summary>
+    private void Aim(ElementVO? record, List<HandView> hands)
+    {
+        if (actionButton is not FTEActionButton button || record == null || button == npcNextButton) return;
+        button.RectGen ??= StepPlaces.Of(stepVO.curStep) is { } path ? Widget(path, record.rect) : FTERectLoader.Following(record.rawData?["rect"]);
+        if (button.RectGen is not { } place) return;
+        if (light is { RectGen: null } && stepVO.uiElements.First(it => it.type == FTEConstant.ElementType.ET_Light).group == "next") light.Follow(place);
+        foreach (var hand in hands)
+        {
+            if (hand.RectGen != null) continue;
+            var size = hand.rect.Size;
+            hand.RectGen = () => FTERectLoader.Dock(place(), Side(hand.pos), size.X, size.Y);
+        }
+    }
+
+    private static Func<RectF> Widget(string path, RectF none) => () => ScreenPath.Place(path) ?? none;
+
+    /// <summary>A hand stands on the side from which it points.</summary>
+    private static int Side(int pos) => pos switch
+    {
+        HandView.Up => FTERectLoader.DockBelow,
+        HandView.Left => FTERectLoader.DockRight,
+        HandView.Down => FTERectLoader.DockAbove,
+        _ => FTERectLoader.DockLeft,
+    };
+
+    /// <summary>There is something to tap, but nobody could: then a tap anywhere does it, after a while.</summary>
+    private bool HasLostTarget()
+    {
+        var lost = actionButton is { visible: true, rect: { Width: < Least } or { Height: < Least } };
+        missedFor = lost ? missedFor + Stage.Current.Clock.Delta : 0;
+        return missedFor > Patience;
+    }
+
+    /// <summary>On a wide screen the next move stands where the building's plot is.</summary>
+    private void focusCameraRect()
+    {
+        if (stepVO.focusCamera && FTEMgr.isPAD)
+        {
+            var (screen, at) = (Stage.Current.Screen, GameMain.Instance.getSlotScreenPos(stepVO.focusSlotId));
+            foreach (var element in nextGroupList) element.focusCamera(at.X / screen.X * 640, (screen.Y - at.Y) / screen.Y * 960);
+        }
+        if (light != null && actionButton != null) light.aroundRect(actionButton.rect, (actionButton as FTEActionButton)?.RectGen);
+    }
+}

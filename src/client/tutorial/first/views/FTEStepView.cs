@@ -1,0 +1,145 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>
+/// A step of the tutorial on top of the game: somebody speaks, then a light and a hand mark the one thing to tap. What the player does is told to the
+/// dialog as an action.
+/// </summary>
+public partial class FTEStepView : UIElement
+{
+    protected enum Status { ST_INITED, ST_FADEIN, ST_FADEIN_END, ST_FADEOUT, ST_FADEOUT_END }
+
+    protected StepVO stepVO = new();
+    protected IEventHandler? eventHandler;
+    /// <summary>Under the dark, above it, and of both what shows only when the next move is offered.</summary>
+    protected readonly List<UIElement> belowMaskList = [], simpleUIList = [], nextGroupList = [];
+    protected Effect? fadeInEffect, fadeOutEffect;
+    protected Status status;
+    protected float etime;
+    protected double dtime;
+    protected bool waitsToGoOn;
+
+    private FTEMask? mask;
+    private SimpleButton? npcNextButton, actionButton;
+    private TypingText? typingText;
+    private NPCView? npcView;
+    private FTELight? light;
+    private FTEEndView? fend;
+
+    /// <summary>The one thing to tap; none while nothing is offered.</summary>
+    internal SimpleButton? Offered => actionButton is { visible: true } && status == Status.ST_FADEIN_END ? actionButton : null;
+
+    public virtual void Init(StepVO stepVO, IEventHandler? eventHandler)
+    {
+        (this.stepVO, this.eventHandler) = (stepVO, eventHandler);
+        mask = new();
+        mask.Sys_Constructor();
+        if (!stepVO.showMask) stepVO.maskAlpha = 0;
+        var speaks = false;
+        var hands = new List<HandView>();
+        ElementVO? target = null;
+        foreach (var record in stepVO.uiElements)
+        {
+            if (ElementFactory.Instance.creatElement(record) is not { } element) continue;
+            switch (element)
+            {
+                case FTEActionButton button:
+                    button.OnClickWithParam = buttonHandler;
+                    if (record.action == FTEConstant.Action.SkipToEnd) button.visible = MaySkip;
+                    if (record.action == FTEConstant.Action.Next) (actionButton, target) = (button, record);
+                    if (record.group == "npc") npcNextButton = button;
+                    break;
+                case TypingText text:
+                    text.typeEndFunc = typeEndFunc;
+                    (typingText, speaks) = (text, true);
+                    break;
+                case FTELight it: light = it; break;
+                case HandView it: hands.Add(it); break;
+                case NPCView it: npcView = it; break;
+                case FTEEndView it:
+                    it.endedFunc = endFTE;
+                    fend = it;
+                    break;
+            }
+            if (element != typingText && element != npcNextButton) File(element, record);   // the speaker draws these
+        }
+        Aim(target, hands);
+        if (light != null && actionButton != null) light.aroundRect(actionButton.rect, (actionButton as FTEActionButton)?.RectGen);
+        if (npcView != null && typingText != null)
+        {
+            npcView.setTypingText(typingText);
+            npcView.typeEndFunc = typeEndFunc;
+        }
+        setGroupUIVisible(!speaks && stepVO.showNext);
+        if (stepVO.time2Next > 0) waitsToGoOn = true;
+        else if (npcView != null) TakeArrow(npcView);
+        (fadeInEffect, fadeOutEffect) = (stepVO.fadeInEffect, stepVO.fadeOutEffect);
+        fadeInEffect?.target = this;
+        fadeOutEffect?.target = this;
+        (status, dtime) = (Status.ST_INITED, 0);
+    }
+
+    /// <summary>Who has been here before need not sit through it.</summary>
+    protected static bool MaySkip => GameMain.Instance.isSkipFTE() || FTEMgr.isUserDidSecondFTE();
+
+    private void File(UIElement element, ElementVO record)
+    {
+        if (record.group == "direct")
+        {
+            element.visible = true;
+            record.group = "next";
+        }
+        if (record.group == "next") nextGroupList.Add(element);
+        (record.belowMask ? belowMaskList : simpleUIList).Add(element);
+    }
+
+    /// <summary>Without another place to tap, the speaker's arrow leads on.</summary>
+    private void TakeArrow(NPCView speaker)
+    {
+        if (npcNextButton != null) speaker.setNextButton(npcNextButton);
+        if (actionButton != null || speaker.NextButton is not { } arrow) return;
+        actionButton = arrow;
+        (arrow.clickParam, arrow.OnClickWithParam) = (FTEConstant.Action.Next, buttonHandler);
+    }
+
+    public virtual void buttonHandler(object? clickParam) => eventHandler?.handleItemAction(clickParam as string ?? "", stepVO);
+    public void typeEndFunc(TypingText tt)
+    {
+        if (stepVO.showNext) setGroupUIVisible(true);
+    }
+
+    public void endFTE() => eventHandler?.handleItemAction(FTEConstant.Action.End, stepVO);
+    public void time2Next() => eventHandler?.handleItemAction(FTEConstant.Action.Next, stepVO);
+    public void touch2Next() => eventHandler?.handleItemAction(FTEConstant.Action.Next, stepVO);
+
+    /// <summary>Shows or hides what belongs to the next move. The game is seen without the dark then.</summary>
+    public void setGroupUIVisible(bool b)
+    {
+        foreach (var element in nextGroupList) element.visible = b;
+        if (!b) return;
+        focusCameraRect();
+        if (mask != null && light != null && npcView != null && actionButton != npcView.NextButton) mask.startFadeOut();
+    }
+
+    /// <summary>Only what lies under the dark stays, and the dark goes.</summary>
+    public void hide()
+    {
+        simpleUIList.Clear();
+        mask?.startFadeOut();
+    }
+
+    public override void Draw()
+    {
+        if (!visible) return;
+        var gui = Gui.Current;
+        var color = gui.Color;
+        if (alpha < 1) gui.Color = Color.White.WithAlpha(alpha);
+        gui.BeginGroup(rect);
+        foreach (var element in belowMaskList) element.Draw();
+        mask?.Draw();
+        for (var i = 0; i < simpleUIList.Count; i++) simpleUIList[i].Draw();   // a tap may hide the step
+        gui.EndGroup();
+        gui.Color = color;
+    }
+}

@@ -1,0 +1,60 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// The first tutorial. The ruler's device plays it alone and tells each step; at the end he is given what he has learned to make, whichever way he took.
+/// </summary>
+internal sealed class LessonRealm : IArea
+{
+    private const int FirstStep = 101, LastStep = 9999, FirstLevel = 1;
+    private const int Academy = 11, Cottage = 5, Farm = 1, AcademySlot = 2, CottageSlot = 10, FarmSlot = 100, FirstStudy = 1, MinuteGlass = 1;
+
+    private static readonly int[] Quests = [1051, 1111, 2011, 6010, QuestRules.LevelGift + 2, 999020];
+
+    public void Open(Endpoints at)
+    {
+        at.AddStart("lessons", (turn, player) =>
+        {
+            if (turn.Realm.Tutorial is not { } way) return;
+            player.Seed["fte"] = Tree.Of(("completed", false), ("step", FirstStep), ("useNewFte", way));
+            player.GiveItem(FirstChest.Item, 1);
+        }, fresh: true);
+        at.Add("fte.php", Take);
+    }
+
+    private static HashObject? Take(Call call)
+    {
+        var (city, step, ends) = (call.Player.City(call.Form), call.Form.Int("step"), call.Form.Word("act") == "finish");
+        var learns = !_Global.GetBoolean(call.Player.Seed.At("fte", "completed"));
+        if (!ends)
+        {
+            if (learns) call.Player.Seed.Set(step, "fte", "step");
+            return null;
+        }
+        if (learns) Finish(call.Realm, call.Player, new(call.Player, call.Player.Cities.First()));
+        return Tree.Of(
+            ("buildings", Tree.Of(("2", Id(AcademySlot)), ("10", Id(CottageSlot)), ("100", Id(FarmSlot)))),
+            ("map", Tree.Of(("xCoord", city.Entry.Int("a2")), ("yCoord", city.Entry.Int("a3")), ("provinceId", city.Entry.Int("a4")))));
+
+        string? Id(int slot) => city.Building(slot)?.Text("a3");
+    }
+
+    /// <summary>The tutorial's buildings, its study, level 2 and not a step more, its quests paid once, and the chest's content for the chest.</summary>
+    private static void Finish(Realm realm, Player player, City city)
+    {
+        player.Seed.Set(true, "fte", "completed");
+        player.Seed.Set(LastStep, "fte", "step");
+        var construction = new Construction(realm, city);
+        foreach (var (slot, type, level) in ((int, int, int)[])[(AcademySlot, Academy, 1), (CottageSlot, Cottage, 1), (FarmSlot, Farm, 2)])
+            if (city.Building(slot).Int("a1") < level) construction.Finish(slot, type, level, city.Building(slot)?.Text("a3") ?? Construction.NewId(player));
+        player.Seed.Set(Math.Max(1, ResearchRules.Level(player.Seed, FirstStudy)), "tech", $"tch{FirstStudy}");
+        if (player.Level() == FirstLevel) player.GiveExperience(Belongings.Needed(FirstLevel) - player.Seed.Long("xp", "xp"));
+        foreach (var id in Quests)
+            if (!QuestRules.IsClaimed(player.Seed, id) && realm.Tables.Data.At("questlist", QuestRules.Key(id)) is { } quest) QuestRealm.Pay(realm.Tables, city, id, quest);
+        if (player.Items(MinuteGlass) > 0) player.SpendItem(MinuteGlass);
+        if (player.Items(FirstChest.Item) == 0) return;
+        player.SpendItem(FirstChest.Item);
+        foreach (var (item, count) in FirstChest.Gifts) player.GiveItem(item, count);
+    }
+}
