@@ -10,21 +10,10 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void ARewardIsClaimedWhereTheGoalIsTold()
     {
-        using (var game = new PlayedGame(data))
-        {
-            game.WaitForLog("Playing on");
-            game.WaitFor(() => game.RealmKnows("city101"), "new ruler");
-            Assert.Equal(0, game.Close());
-        }
-        var file = Path.Combine(data, "realm", "players", "1.json");
-        var state = System.Text.Json.Nodes.JsonNode.Parse(File.ReadAllText(file))!;
-        state["seed"]!["buildings"]!["city101"]!["pos100"] = new System.Text.Json.Nodes.JsonArray("1", "1", "100", "101900");
-        File.WriteAllText(file, state.ToJsonString());
-
-        using var again = new PlayedGame(data);
-        again.WaitForLog("Playing on");
-        again.Press("Claim", () => again.RealmKnows("\"q1000\""));
-        Assert.Equal(0, again.Close());
-        Assert.DoesNotContain("EXCEPTION", again.Log);
+        using var game = new PlayedGame(data);
+        game.WaitForLog("Playing on");
+        game.Press("Claim", () => game.RealmKnows("\"q1111\""));      // his academy stands from the beginning
+        Assert.Equal(0, game.Close());
+        Assert.DoesNotContain("EXCEPTION", game.Log);
     }
 }

@@ -6,7 +6,7 @@ namespace Highmarch.Realm.Tests;
 [Collection("clients in real time")]
 public sealed class QuestClaimTests : IDisposable
 {
-    private const int Home = 101, Field = 100;
+    private const int Home = 101, Plot = 10;
 
     private readonly TestRealm realm = new();
 
@@ -19,15 +19,19 @@ public sealed class QuestClaimTests : IDisposable
     {
         using var game = new RunningGame(realm);
         game.UntilCity();
-        Assert.Equal((true, Datas.getArString("questObjectives.q1000"), false), (Balloon.visible, Balloon.balloon!.txt, Balloon.buttonClaim!.visible));
-        Building.Instance.buildAction(Constant.Building.FARM, 0, Field);
-        game.Until("the farm", () => Building.Instance.getMaxLevelForType(Constant.Building.FARM, Home) == 1);
+        // The academy stands from the beginning.
+        Assert.Equal((true, Datas.getArString("questObjectives.q1111"), true), (Balloon.visible, Balloon.balloon!.txt, Balloon.buttonClaim!.visible));
+        Balloon.buttonClaim!.OnClick!();
+        game.Until("the next goal", () => Balloon.balloon!.txt == Datas.getArString("questObjectives.q1051"));
+        Assert.False(Balloon.buttonClaim!.visible);
+        Building.Instance.buildAction(Constant.Building.VILLA, 0, Plot);
+        game.Until("the cottage", () => Building.Instance.getMaxLevelForType(Constant.Building.VILLA, Home) == 1);
         game.Until("the reward on the balloon", () => Balloon.buttonClaim!.visible);
         Balloon.buttonClaim!.OnClick!();
-        game.Until("the next goal", () => Balloon.balloon!.txt == Datas.getArString("questObjectives.q1001"));
+        game.Until("the next goal", () => Balloon.balloon!.txt == Datas.getArString("questObjectives.q6010"));
         Same();
         game.Restart();
-        Assert.Equal((Datas.getArString("questObjectives.q1001"), false), (Balloon.balloon!.txt, Balloon.buttonClaim!.visible));
+        Assert.Equal((Datas.getArString("questObjectives.q6010"), false), (Balloon.balloon!.txt, Balloon.buttonClaim!.visible));
         Same();
         Assert.Empty(game.Faults);
     }

@@ -61,6 +61,7 @@ public sealed class QuestRoadTests : IDisposable
             case 3: await Train(ruler, type, wanted); break;
             case 4: await Order(ruler, "fortify.php", $"cid={Home} type={type} quant={wanted - Theirs.Int("fortifications", "city101", "fort" + type)} items=0 fid=1"); break;
             case 7: await Conquer(ruler, wanted); break;
+            case 999 when id == 999020: break;       // without the tutorial there is no chest to open
             case 999 when id == 999010: await Order(ruler, "changeTax.php", $"cid={Home} rate={wanted}"); break;
             default: Assert.Fail($"Nobody knows how to reach {id}."); break;
         }

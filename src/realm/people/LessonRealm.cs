@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 internal sealed class LessonRealm : IArea
 {
     private const int FirstStep = 101, LastStep = 9999, FirstLevel = 1;
-    private const int Academy = 11, Cottage = 5, Farm = 1, AcademySlot = 2, CottageSlot = 10, FarmSlot = 100, FirstStudy = 1, MinuteGlass = 1;
+    private const int Academy = 11, Cottage = 5, Farm = 1, AcademySlot = 2, CottageSlot = 10, FarmSlot = 100, FirstStudy = 1, MinuteGlass = 1, PackedChest = 10020;
 
     private static readonly int[] Quests = [1051, 1111, 2011, 6010, QuestRules.LevelGift + 2, 999020];
 
@@ -18,7 +18,7 @@ internal sealed class LessonRealm : IArea
         {
             if (turn.Realm.Tutorial is not { } way) return;
             player.Seed["fte"] = Tree.Of(("completed", false), ("step", FirstStep), ("useNewFte", way));
-            player.GiveItem(FirstChest.Item, 1);
+            player.GiveItem(PackedChest, 1);
         }, fresh: true);
         at.Add("fte.php", Take);
     }
@@ -53,8 +53,8 @@ internal sealed class LessonRealm : IArea
         foreach (var id in Quests)
             if (!QuestRules.IsClaimed(player.Seed, id) && realm.Tables.Data.At("questlist", QuestRules.Key(id)) is { } quest) QuestRealm.Pay(realm.Tables, city, id, quest);
         if (player.Items(MinuteGlass) > 0) player.SpendItem(MinuteGlass);
-        if (player.Items(FirstChest.Item) == 0) return;
-        player.SpendItem(FirstChest.Item);
-        foreach (var (item, count) in FirstChest.Gifts) player.GiveItem(item, count);
+        if (player.Items(PackedChest) == 0 || Chest.Find(realm.Tables, PackedChest) is not { } chest) return;
+        player.SpendItem(PackedChest);
+        foreach (var (item, count) in chest.Open(player, 1)) player.GiveItem(item, count);
     }
 }

@@ -20,7 +20,7 @@ public static class Buildings
     static readonly Kind[] kinds =
     [
         new(Castle, "Castle", .8, 1.5, 1.5, .4, .5, 1.6, "The heart of the city.",
-            "The castle is the heart of your city. No building can rise above its level, and each level opens new fields outside the walls.",
+            "The castle is the heart of your city. No building but a young farm can rise above its level, and each level opens new fields outside the walls.",
             "Buildings may reach level {0}. Field plots: {1}, conquered land: {2}.")
         {
             Effects = level => $"3_{ConqueredTiles(level)}*4_{FieldSlots(level)}",
@@ -119,7 +119,7 @@ public static class Buildings
         Exp = Balance.BuildExp.At(level),
         Image = $"{kind.Id}_{Tier(level)}_1",
         Icon = $"bi_{kind.Id}_{Tier(level)}",
-        REQUIREMENT = kind.Id == Castle ? kind.Needs(level) : $"1_{Castle}_{level}",
+        REQUIREMENT = kind.Id == Castle ? kind.Needs(level) : $"1_{Castle}_{(kind.Id == Farm && level == 2 ? 1 : level)}",       // a new ruler learns on a farm how buildings rise
         EFFECT = kind.Effects(level),
         Roziri = level > Balance.CarmotLevel && kind.Id is not (Farm or Sawmill or Quarry or Mine) ? $"{Balance.BuildCost.At(level, .02)}" : "0",
     };

@@ -87,7 +87,7 @@ internal static class Aliases
         Accelerant_panel = payment_Backplane
         Mysterious_property = Properties_box
         Success_rate = progress_bar_bottom
-        Success_rate_cursors = pointing_down
+        Success_rate_cursors = Pointing_arrow_down
         Points_collected = thing_coin
         lv_The-progress-bar1_HD = progress_bar2_rate
         lv_The-progress-bar2_HD = progress_bar_bottom
@@ -104,8 +104,8 @@ internal static class Aliases
         level_up_bg = payment_light
         redHalo = Light_red
         quest_point = RedDot
-        shared_Up = pointing_up
-        shared_Up2 = pointing_up
+        shared_Up = newemail_jiantoushang
+        shared_Up2 = newemail_jiantoushang
         Slider_Up = button_Drag feet_normal
         Wheelgame_Background_gray = ui_bg_wood
         Lion_Eyes = thing_lion
@@ -113,8 +113,6 @@ internal static class Aliases
         NewRecallEventDailyLogin_Icon = thing_gift
         NewRecallEvent_Offer = thing_gift
         monthlyCard_title = Orange_Gradients
-        fte_King_map = thing_map
-        fte_scene1 = loading_Background
         Aperture_dark = Light_black
         tips_01 = ui_chat_white
         tishi_boss = ui_chat_yellow

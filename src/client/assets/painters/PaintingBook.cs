@@ -24,6 +24,7 @@ internal sealed class PaintingBook
         book.Chapter("events", EventFamily.Enter);
         book.Chapter("wheel", WheelFamily.Enter);
         book.Chapter("title", TitleFamily.Enter);
+        book.Chapter("story", StoryFamily.Enter);
         book.Chapter("explore", ExploreFamily.Enter);
         book.Chapter("road", RoadLands.Enter);
         book.Chapter("portrait", PortraitFamily.Enter);

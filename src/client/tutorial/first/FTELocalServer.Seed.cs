@@ -63,8 +63,8 @@ public sealed partial class FTELocalServer
                 break;
             case 1204: MyItems.Instance.Use(FTEConstant.Data.Used_ItemId, false); break;
             case 1303:
-                foreach (var quest in LastQuests) Claim(quest);
                 FinishWorks();
+                foreach (var quest in LastQuests) Claim(quest);
                 break;
         }
         return GameMain.CITY_SCENCE_LEVEL;

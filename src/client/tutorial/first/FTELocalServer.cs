@@ -9,6 +9,8 @@ public sealed partial class FTELocalServer
 {
     private static readonly string[] Plain = ["quest.php", "speedupConstruction.php", "speedupResearch.php", "speedupUseGems.php"];
 
+    private static readonly (int Item, int Count)[] InTheChest = [(1, 2), (2, 1), (111, 1), (121, 1), (131, 1), (141, 1), (922, 1), (923, 1)];
+
     /// <summary>Item and price, in the shop's order.</summary>
     private static readonly (int Item, int Price)[] Prices =
     [
@@ -34,7 +36,7 @@ public sealed partial class FTELocalServer
         "construct.php" => Job(step / 100 == FTEConstant.Module.UP_BUILD && FTEConstant.GetFteVersion() != 0 ? FTEConstant.Data.BuildUpgrade_Time : FTEConstant.Data.Build_Time,
             ("buildingId", 0L)),
         "research.php" => Job(FTEConstant.GetResearchTimes(), ("techId", 1), ("help_cur", 0), ("help_max", 0)),
-        "itemChest.php" => Ok(("items", FirstChest.Content())),
+        "itemChest.php" => Ok(("items", Counts(InTheChest))),
         "updateSeed.php" => new() { { "ok", false }, { "error_code", "0" } },        // what the device has made stays
         "showShop.php" => Ok(("data", ShopOnDevice())),
         _ when Plain.Contains(name) => Ok(),
@@ -48,6 +50,13 @@ public sealed partial class FTELocalServer
             if (value is HashObject node) reply.Add(key, node);
             else reply.Add(key, value);
         return reply;
+    }
+
+    private static HashObject Counts(IEnumerable<(int Item, int Count)> items)
+    {
+        var counts = new HashObject();
+        foreach (var (item, count) in items) counts.Add("i" + _Global.GetString(item), count);
+        return counts;
     }
 
     private static HashObject Job(int seconds, params ReadOnlySpan<(string, object)> more)

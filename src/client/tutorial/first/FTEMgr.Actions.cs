@@ -46,6 +46,7 @@ public sealed partial class FTEMgr
             case 701:
                 GameMain.Instance.loadLevel(GameMain.FIELD_SCENCE_LEVEL);
                 fteLS?.readyForNextFTEModule(FTEConstant.Module.TASK_2);
+                Quests.Instance.checkForBuilding();
                 Menus.mainChrom?.OpenMission();
                 KeepMoving("Mission");
                 break;
@@ -82,8 +83,8 @@ public sealed partial class FTEMgr
                 Close("InventoryMenu");
                 break;
             case 1302:
+                fteLS?.FinishWorks();       // first: quests look whether they are done
                 foreach (var quest in FTELocalServer.LastQuests) FTELocalServer.Claim(quest);
-                fteLS?.FinishWorks();
                 Menus.mainChrom?.StopQuestAnimation();
                 Quests.Instance.checkForBuilding();
                 break;

@@ -41,7 +41,7 @@ internal static class SeasonMap
         c.Dot(Middle, Middle, radius - 2.6f, body);
     }
 
-    private static void Land(SKCanvas c)
+    internal static void Land(SKCanvas c)
     {
         var dice = new Dice(14);
         c.Fill(Strokes.Round(0, 0, Wide, High, 8), Palette.Shade(Palette.Sky, 0.25f), Palette.Shade(Palette.Teal, 0.35f));
@@ -84,7 +84,7 @@ internal static class SeasonMap
         })) + "Z");
     }
 
-    private static void Mountain(SKCanvas c, float x, float y, float size)
+    internal static void Mountain(SKCanvas c, float x, float y, float size)
     {
         using var body = Strokes.Path(FormattableString.Invariant($"M{x - size} {y} L{x} {y - 1.4f * size} L{x + size} {y} Z"));
         using var snow = Strokes.Path(FormattableString.Invariant($"M{x - size * 0.3f} {y - size} L{x} {y - 1.4f * size} L{x + size * 0.3f} {y - size} L{x} {y - size * 0.85f} Z"));

@@ -7,7 +7,7 @@ internal static class ButtonFaces
 {
     static readonly (string Name, SKColor Color)[] Colors =
     [
-        ("blue", Palette.Royal), ("green", Palette.Leaf), ("red", Palette.Crimson), ("Orange", Palette.Amber), ("grey", Palette.Slate), ("brown", Palette.Oak),
+        ("blue", Palette.Royal), ("green", Palette.Leaf), ("red", Palette.Crimson), ("Orange", Palette.Amber), ("grey", Palette.Slate), ("brown", Palette.Oak), ("play", Palette.Leaf),
     ];
 
     public static void Enter(PaintingBook book)

@@ -8,7 +8,7 @@ internal static class GlowFamily
 {
     public static void Enter(PaintingBook book)
     {
-        foreach (var (name, color) in ((string, SKColor)[])[("BlueLight", Palette.Sky), ("payment_light", Palette.Gold), ("report-cup-bg", Palette.Gold), ("light_box", Palette.Gold), ("fte_light", Palette.Gold), ("ui_elevate_ef_light", Palette.Gold), ("Aperture_Light", Palette.Cream), ("Light_Yellow", Palette.Gold), ("Light_red", Palette.Crimson), ("Light_black", Palette.Ink), ("DailyLoginHighlight1", Palette.Gold), ("Stove_light", Palette.Amber), ("ui_hero_collect_hlight", Palette.Gold), ("Mask_Lightcolor", Palette.Cream), ("button_icon_quests_Bright", Palette.Gold)])
+        foreach (var (name, color) in ((string, SKColor)[])[("BlueLight", Palette.Sky), ("payment_light", Palette.Gold), ("report-cup-bg", Palette.Gold), ("light_box", Palette.Gold), ("ui_elevate_ef_light", Palette.Gold), ("Aperture_Light", Palette.Cream), ("Light_Yellow", Palette.Gold), ("Light_red", Palette.Crimson), ("Light_black", Palette.Ink), ("DailyLoginHighlight1", Palette.Gold), ("Stove_light", Palette.Amber), ("ui_hero_collect_hlight", Palette.Gold), ("Mask_Lightcolor", Palette.Cream), ("button_icon_quests_Bright", Palette.Gold)])
             Halo(book, name, color);
         foreach (var name in (string[])["GetMore_bright_flash", "Progress_Glow", "sanjiaotubiao_texiao"])
             book.Flat(name, 128, 64, c =>

@@ -103,7 +103,7 @@ internal static class SignFamily
             c.Fill(tip, Palette.Cream, Palette.Cream);
             c.Line(tip, Palette.Shade(Palette.Oak, -0.2f), 2.4f);
         });
-        foreach (var (name, turn) in ((string, float)[])[("arrow1", 0), ("pointing_right", 0), ("pointing_down", 90), ("pointing_left", 180), ("pointing_up", 270), ("Pointing_arrow", 90), ("Pointing_arrow_down", 90), ("popup2_Arrow-new", 90), ("quest_Arrow1", 0), ("quest_Arrow2", 90), ("newemail_jiantoushang", 270), ("newemail_jiantouxia", 90)])
+        foreach (var (name, turn) in ((string, float)[])[("arrow1", 0), ("Pointing_arrow", 90), ("Pointing_arrow_down", 90), ("popup2_Arrow-new", 90), ("quest_Arrow1", 0), ("quest_Arrow2", 90), ("newemail_jiantoushang", 270), ("newemail_jiantouxia", 90)])
             book.Flat(name, 64, 64, c =>
             {
                 c.RotateDegrees(turn, 32, 32);

@@ -81,6 +81,7 @@ public sealed class ElementFactory
         record.textAlignment = Align.MiddleCenter;
         record.resetTextAlign();
         fillGUIStyle(button.mystyle, record);
+        button.mystyle.Shadow = Color.Black.WithAlpha(0.6f);
         button.font = record.getString("fontType") is { } size ? FontMgr.GetFontSize(size) : FontSize.Font_22;
         button.fontType = FontType.GEORGIAB;
         button.SetNormalTxtColor(FontColor.Button_White);

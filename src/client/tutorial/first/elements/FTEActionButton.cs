@@ -9,9 +9,13 @@ public class FTEActionButton : SimpleButton
 
     [Live] public Func<RectF>? RectGen { get => m_getRect; set => m_getRect = value; }
 
+    /// <summary>The widget that it lies on, as a text for <see cref="ScreenPath"/>. While that is seen, it shows its own look.</summary>
+    internal string? Covered { get; set; }
+
     public override void Draw()
     {
         if (m_getRect != null) rect = m_getRect();
+        if (Covered != null && Gui.Current.Event.Kind == GuiEventKind.Repaint && ScreenPath.Place(Covered) != null) return;
         base.Draw();
     }
 

@@ -18,6 +18,9 @@ public static class FTERectLoader
     /// <summary>The place that follows the record's target; none when it has no target.</summary>
     internal static Func<RectF>? Following(HashObject? hashObj) => new rectInfo(hashObj) { track = true } is { HasTarget: true } info ? info.Place : null;
 
+    /// <summary>The record's widget, as a text for <see cref="ScreenPath"/>.</summary>
+    internal static string? WidgetOf(HashObject? hashObj) => hashObj?["refMenuItem"] is { } menu ? $"{_Global.GetString(menu["menuName"])}.{_Global.GetString(menu["uiName"])}" : null;
+
     internal static RectF Dock(RectF r, int dockType, float w, float h) => dockType switch
     {
         DockOn => r,
@@ -31,7 +34,7 @@ public static class FTERectLoader
     private sealed class rectInfo(HashObject? told)
     {
         private readonly RectF fixedRect = new(_Global.FLOAT(told?["x"]), _Global.FLOAT(told?["y"]), _Global.FLOAT(told?["width"]), _Global.FLOAT(told?["height"]));
-        private readonly string? widget = told?["refMenuItem"] is { } menu ? $"{_Global.GetString(menu["menuName"])}.{_Global.GetString(menu["uiName"])}" : null;
+        private readonly string? widget = WidgetOf(told);
         private readonly string? objNodeName = told?["refGameItem"] is { } thing ? _Global.GetString(thing["objNodeName"]) : null;
         private readonly int widgetDock = _Global.INT32(told?["refMenuItem"]?["dockType"]), sceneDock = _Global.INT32(told?["refGameItem"]?["dockType"]);
         // PERF: looked for by its name only when it has gone.

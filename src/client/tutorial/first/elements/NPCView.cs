@@ -12,6 +12,8 @@ public sealed class NPCView : UIElement
     private readonly SimpleLabel bg1 = new(), bg2 = new();
     private ITexture? npc;
     private int npcx, npcy, npcw, npch;
+    /// <summary>So much of the picture is empty on its left: the text needs that room.</summary>
+    private int bare;
     private TypingText? typingText;
     private SimpleButton? nextButton;
     private bool noButton;
@@ -37,11 +39,11 @@ public sealed class NPCView : UIElement
     {
         var name = record.getString("npcPath") ?? "";
         npc = TextureMgr.Instance.LoadTexture(name, TextureType.FTE);
-        (npcw, npch) = name switch
+        (npcw, npch, bare) = name switch
         {
-            "character_Sorceress" => (425, 328),
-            "character_King2" => (425, 500),
-            _ => (0, 0),
+            "character_Sorceress" => (425, 328, 62),
+            "character_King2" => (425, 500, 0),
+            _ => (0, 0, 0),
         };
         biVO = BIVO.Of(record.rawData);
         var (x, w, h) = (Or("bgx", 20), Or("bgw", 610), Or("bgh", 310));
@@ -111,12 +113,7 @@ public sealed class NPCView : UIElement
         gui.BeginGroup(rect);
         bg1.Draw();
         bg2.Draw();
-        if (npc != null)
-        {
-            gui.BeginGroup(new(npcx, npcy + 10, npcw, npch));
-            drawTexture(npc, 0, -10, npcw, npch);
-            gui.EndGroup();
-        }
+        if (npc != null) drawTexture(npc, npcx - bare, npcy, npcw, npch);
         typingText?.Draw();
         nextButton?.Draw();
         gui.EndGroup();

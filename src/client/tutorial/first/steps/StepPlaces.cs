@@ -10,7 +10,7 @@ internal static class StepPlaces
 
     private static readonly Dictionary<int, Place> Table = new()
     {
-        [303] = new("CreatBuilding", "buildingList.GetItem(0)", 302),
+        [303] = new("CreatBuilding", "buildingList.GetItem(0).btnDefault", 302),
         [304] = new("CreatBuilding", "st2_btn_build", 302),
         [402] = new("Mission", "", 401),
         [403] = new("Mission", "", 401),
@@ -20,7 +20,7 @@ internal static class StepPlaces
         [703] = new("Mission", "", 701),
         [704] = new("Mission", "menuHead.btn_back", 701),
         [902] = new("AcademyBuilding", "toolBar.arrayItem1", 901),
-        [903] = new("AcademyBuilding", "technologyList.scroll.GetItem(0)", 901),
+        [903] = new("AcademyBuilding", "technologyList.scroll.GetItem(0).btnDefault", 901),
         [904] = new("AcademyBuilding", "", 901),
         [1002] = new("SpeedUpMenu", "", 1001),
         [1101] = new("LevelupMenu", "bntClaim", 0),

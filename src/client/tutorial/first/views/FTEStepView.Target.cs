@@ -15,7 +15,9 @@ public partial class FTEStepView
     private void Aim(ElementVO? record, List<HandView> hands)
     {
         if (actionButton is not FTEActionButton button || record == null || button == npcNextButton) return;
-        button.RectGen ??= StepPlaces.Of(stepVO.curStep) is { } path ? Widget(path, record.rect) : FTERectLoader.Following(record.rawData?["rect"]);
+        var placed = StepPlaces.Of(stepVO.curStep);
+        button.Covered = placed ?? FTERectLoader.WidgetOf(record.rawData?["rect"]);
+        button.RectGen ??= placed != null ? Widget(placed, record.rect) : FTERectLoader.Following(record.rawData?["rect"]);
         if (button.RectGen is not { } place) return;
         if (light is { RectGen: null } && stepVO.uiElements.First(it => it.type == FTEConstant.ElementType.ET_Light).group == "next") light.Follow(place);
         foreach (var hand in hands)

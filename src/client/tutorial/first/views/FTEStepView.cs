@@ -27,8 +27,10 @@ public partial class FTEStepView : UIElement
     private FTELight? light;
     private FTEEndView? fend;
 
-    /// <summary>The one thing to tap; none while nothing is offered.</summary>
-    internal SimpleButton? Offered => actionButton is { visible: true } && status == Status.ST_FADEIN_END ? actionButton : null;
+    /// <summary>The one thing to tap: what the step is about, or before it the speaker's arrow. None while nothing is offered.</summary>
+    internal SimpleButton? Offered => status != Status.ST_FADEIN_END ? null : actionButton is { visible: true } ? actionButton : npcView is { visible: true, NextButton: { visible: true } arrow } ? arrow : null;
+    /// <summary>Where the light lies, while it shows.</summary>
+    internal RectF? Lit => light is { visible: true } ? light.rect : null;
 
     public virtual void Init(StepVO stepVO, IEventHandler? eventHandler)
     {

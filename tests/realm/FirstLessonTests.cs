@@ -1,0 +1,118 @@
+using Highmarch.Client;
+using Highmarch.Engine;
+using Highmarch.Tests;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>A new ruler taps only what the light marks, and comes from the story to his own first goal.</summary>
+[Collection("clients in real time")]
+public sealed class FirstLessonTests : IDisposable
+{
+    private const int Home = 101, Last = 9999;
+    /// <summary>So many frames pass before anybody taps what he sees.</summary>
+    private const int Glance = 10;
+    private static readonly RectF Screen = new(0, 0, 640, 960);
+
+    private TestRealm realm = new(options => options with { Tutorial = 0 });
+    private readonly List<int> steps = [];
+
+    public void Dispose() => realm.Dispose();
+
+    private static FTEMgr Lessons => FTEMgr.Instance!;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void EachWayLeadsToTheEnd(int way)
+    {
+        Begin(way);
+        using var game = new RunningGame(realm);
+        Learn(game);
+        Assert.Equal(FTEMgr.Way(101).Order(), steps.Append(Last).Distinct().Order());
+        Ruled(game);
+        game.Restart();
+        Ruled(game);
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void WhoIsTornAwayAtAnyStepGoesOnWhereHeWas()
+    {
+        using var game = new RunningGame(realm);
+        Learn(game, leaves: true);
+        Ruled(game);
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void WhoSkipsItHasLearnedAsMuch()
+    {
+        using var game = new RunningGame(realm);
+        game.Until("the story", () => Lessons is { curStep: 101, View: not null });
+        Lessons.handleItemAction(FTEConstant.Action.SkipToEnd, null);
+        game.Until("the end", () => Lessons.isAllowContentTouch);
+        Ruled(game);
+        Assert.Empty(game.Faults);
+    }
+
+    private void Begin(int way)
+    {
+        if (way == 0) return;
+        realm.Dispose();
+        realm = new(options => options with { Tutorial = way });
+    }
+
+    private void Learn(RunningGame game, bool leaves = false)
+    {
+        var pointer = new Pointer(game.Stage);
+        var (left, seen) = (0, 0);
+        game.Until("the last step", () =>
+        {
+            if (FTEMgr.Instance is not { isForbiddenMenuMgrEvent: true, View: { } view }) return FTEMgr.Instance is { isAllowContentTouch: true };
+            var step = Lessons.curStep;
+            if (steps.LastOrDefault() != step) steps.Add(step);
+            if (leaves && step > left && step != Last)
+            {
+                left = step;
+                GameMain.Instance.restartGame();
+                return false;
+            }
+            seen = view.Offered != null && MenuMgr.Instance.getState() == 3 && !ErrorMgr.Instance.IsShow() ? seen + 1 : 0;
+            if (seen < Glance || view.Offered is not { } offered) return false;
+            seen = 0;
+            Check(step, view, offered);
+            pointer.Click(offered.rect.Center);
+            return false;
+        }, 900);
+    }
+
+    /// <summary>What is to be tapped is there, on the screen and under the light.</summary>
+    private static void Check(int step, FTEStepView view, SimpleButton offered)
+    {
+        Assert.True(Screen.Contains(offered.rect.Center) && offered.rect is { Width: >= 10, Height: >= 10 }, $"step {step}: {offered.rect}");
+        if (offered is FTENPCNextButton || view.Lit is not { } lit) return;
+        Assert.True(lit.Contains(offered.rect.Center) && lit.Width < offered.rect.Width + 30, $"step {step}: the light lies at {lit}, the button at {offered.rect}");
+        if (StepPlaces.Of(step) is { } path) Assert.True(ScreenPath.Place(path) is { } place && lit.Contains(place.Center), $"step {step}: {path} is at {ScreenPath.Place(path)}, the light at {lit}");
+    }
+
+    /// <summary>Client and realm know the same ruler, and the main screen tells his next goal.</summary>
+    private void Ruled(RunningGame game)
+    {
+        game.Play(5);
+        var (here, there) = (GameMain.Instance.getSeed(), realm.Player.Seed);
+        Assert.Equal(Buildings(there), Buildings(here));
+        Assert.Equal("0:1 11:1 1:2 5:1", Buildings(here));
+        foreach (var path in (string[])["xp.lvl", "player.title", "player.might", "tech.tch1", "fte.completed"])
+            Assert.Equal((path, _Global.GetString(there.At(path.Split('.')))), (path, _Global.GetString(here.At(path.Split('.')))));
+        Assert.Equal(Claimed(there), Claimed(here));
+        Assert.Equal("q1051 q11002 q1111 q2011 q6010 q999020", Claimed(here));
+        foreach (var item in (int[])[1, 2, 111, 121, 131, 141, 922, 923, 10020]) Assert.Equal((item, realm.Player.Items(item)), (item, (long)MyItems.Instance.countForItem(item)));
+        Assert.Equal((Datas.getArString("questObjectives.q1000"), false), (MenuMgr.Instance.mainChrom!.missionBalloon!.balloon!.txt, MenuMgr.Instance.mainChrom.missionBalloon.buttonClaim!.visible));
+    }
+
+    private static string Buildings(HashObject seed) =>
+        string.Join(' ', seed.At("buildings", "city" + Home)!.Select(slot => $"{_Global.GetString(slot.Value["a0"])}:{_Global.GetString(slot.Value["a1"])}").Order(StringComparer.Ordinal));
+
+    private static string Claimed(HashObject seed) => string.Join(' ', seed["quests"]!.Where(quest => _Global.INT32(quest.Value) == 1).Select(quest => quest.Key).Order(StringComparer.Ordinal));
+}
