@@ -39,7 +39,7 @@ public sealed class QuestRulesTests
     [InlineData(999001, """{"knights":{"city7":{}}}""", """{"knights":{"city8":{}}}""")]
     [InlineData(999002, """{"leaders":{"city7":{"defenseKnightId":4}}}""", """{"leaders":{"city7":{"defenseKnightId":0}}}""")]
     [InlineData(999010, """{"citystats":{"city7":{"gold":[0,20]}}}""", """{"citystats":{"city7":{"gold":[0,21]}}}""")]
-    [InlineData(999020, """{"items":{"i1":1}}""", """{"items":{"i10020":0}}""")]
+    [InlineData(999020, """{"items":{"i1":1}}""", """{"items":{"i10020":1}}""")]
     [InlineData(999021, """{"player":{"userId":5},"players":{"u5":{"n":"Ada"}}}""", """{"player":{"userId":5},"players":{"u5":{"n":"NewUser12"}}}""")]
     [InlineData(999021, """{"player":{"userId":5},"players":{"u5":{"n":"Rule"}},"newuserstring":"Ruler"}""", """{"player":{"userId":5},"players":{"u5":{"n":"Ruler5"}},"newuserstring":"Ruler"}""")]
     [InlineData(7901, """

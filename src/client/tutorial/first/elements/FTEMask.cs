@@ -7,7 +7,7 @@ public class FTEMask : SimpleUIElement
 {
     protected enum Phase { Still, FadingIn, FadingOut }
 
-    private const float TW = 640, TH = 960, Pace = 0.05f;
+    private const float TW = 640, TH = 960, Pace = 0.05f, Near = 0.001f;
 
     protected Phase flag;
     private float destAlpha;
@@ -38,7 +38,7 @@ public class FTEMask : SimpleUIElement
     {
         if (flag == Phase.Still) return;
         alpha += flag == Phase.FadingIn ? Pace : -Pace;
-        if (flag == Phase.FadingIn ? alpha >= destAlpha : alpha <= destAlpha)
+        if (flag == Phase.FadingIn ? alpha >= destAlpha - Near : alpha <= destAlpha + Near)
         {
             if (flag == Phase.FadingOut && destAlpha <= 0) visible = false;
             (alpha, flag) = (destAlpha, Phase.Still);

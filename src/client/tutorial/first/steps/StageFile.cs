@@ -68,8 +68,9 @@ internal static class StageFile
                     return new(Row(']'));
                 default:
                     var word = Word();
-                    return new(bool.TryParse(word, out var flag) ? flag : word.Contains('.', StringComparison.Ordinal) ? float.Parse(word, CultureInfo.InvariantCulture)
-                        : int.Parse(word, CultureInfo.InvariantCulture));
+                    if (bool.TryParse(word, out var flag)) return new(flag);
+                    if (word.Contains('.', StringComparison.Ordinal)) return new(float.Parse(word, CultureInfo.InvariantCulture));
+                    return new(int.Parse(word, CultureInfo.InvariantCulture));
             }
         }
 
