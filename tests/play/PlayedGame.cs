@@ -16,7 +16,7 @@ public sealed partial class PlayedGame : IDisposable
     public PlayedGame(string data, params string[] options)
     {
         Data = data;
-        game = Program(Screen.Name, ["--data", data, "--size", "640x960", "--drawn", Path.Combine(data, "drawn.txt"), .. options]);
+        game = Program(Screen.Name, ["--data", data, "--size", "640x960", "--drawn", Path.Combine(data, "drawn.txt"), "--tutorial", "none", .. options]);
         Told = game.StandardError.ReadToEndAsync();
         _ = game.StandardOutput.ReadToEndAsync();
     }
