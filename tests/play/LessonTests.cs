@@ -53,7 +53,7 @@ public sealed class LessonTests : IDisposable
         Hear(game, "Tap Items.", 680);
         game.Press("Items", () => game.Shows("My items"));
         Hear(game, "behind My items.", 680);
-        game.Press("My items", () => game.Shows("Troops") || game.Shows("Chest"));
+        game.Press("My items", () => game.Shows("Sell"));
         game.Press("Chest", () => game.Shows("Packed Chest"));
         Hear(game, "would need.", 680);
         game.Press("Use several", () => Says(game, "begun with less."));

@@ -10,7 +10,7 @@ public sealed class FirstLessonTests : IDisposable
 {
     private const int Home = 101, Last = 9999;
     /// <summary>So many frames pass before anybody taps what he sees.</summary>
-    private const int Glance = 10;
+    private const int Glance = 10, Minute = 1800;
     private static readonly RectF Screen = new(0, 0, 640, 960);
 
     private TestRealm realm = new(options => options with { Tutorial = 0 });
@@ -31,6 +31,8 @@ public sealed class FirstLessonTests : IDisposable
         Learn(game);
         Assert.Equal(FTEMgr.Way(101).Order(), steps.Append(Last).Distinct().Order());
         Ruled(game);
+        GameMain.Instance.loadLevel(GameMain.CITY_SCENCE_LEVEL);        // one way ends in the fields
+        game.UntilCity();
         game.Restart();
         Ruled(game);
         Assert.Empty(game.Faults);
@@ -41,6 +43,18 @@ public sealed class FirstLessonTests : IDisposable
     {
         using var game = new RunningGame(realm);
         Learn(game, leaves: true);
+        Ruled(game);
+        Assert.Empty(game.Faults);
+    }
+
+    /// <summary>Jobs end by themselves while he looks at the screen that would hasten them.</summary>
+    [Theory]
+    [InlineData(1001)]
+    [InlineData(1002)]
+    public void WhoTakesHisTimeMissesNothing(int lingers)
+    {
+        using var game = new RunningGame(realm);
+        Learn(game, lingers: lingers);
         Ruled(game);
         Assert.Empty(game.Faults);
     }
@@ -63,7 +77,7 @@ public sealed class FirstLessonTests : IDisposable
         realm = new(options => options with { Tutorial = way });
     }
 
-    private void Learn(RunningGame game, bool leaves = false)
+    private void Learn(RunningGame game, bool leaves = false, int lingers = 0)
     {
         var pointer = new Pointer(game.Stage);
         var (left, seen) = (0, 0);
@@ -80,7 +94,9 @@ public sealed class FirstLessonTests : IDisposable
             }
             seen = view.Offered != null && MenuMgr.Instance.getState() == 3 && !ErrorMgr.Instance.IsShow() ? seen + 1 : 0;
             if (seen < Glance || view.Offered is not { } offered) return false;
-            seen = 0;
+            seen = step == lingers ? -Minute : 0;
+            lingers = step == lingers ? 0 : lingers;
+            if (seen < 0) return false;
             Check(step, view, offered);
             pointer.Click(offered.rect.Center);
             return false;
