@@ -109,7 +109,7 @@ public sealed class SeasonTests : IDisposable
         test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)task.taskId, count: 1_000_000));
         PassMissionQuestManager.Instance.ReqQuestsData();
         game.Play(1);
-        new Pointer(game.Stage, 1 / 30f).Click(game.Stage.Gui!.Drawn.First(drawn => drawn.Text == "Claim").Area.Center);       // each row has such a button
+        new Pointer(game.Stage, 1 / 30f).Click(game.Stage.Gui!.Drawn.SkipWhile(drawn => drawn.Text != "The Season").First(drawn => drawn.Text == "Claim").Area.Center);       // each row has such a button
         game.Until("the points", () => map.GetMyApCount() == task.reward.ItemCount);
         Assert.Equal(test.Player.Items(Point), map.GetMyApCount());
         Assert.Equal(3, PassMissionQuestManager.Instance.GetRandomQuests().Count);
