@@ -28,15 +28,17 @@ public sealed class AvaTileShare(AvaManager avaEntry) : AvaModule(avaEntry)
         if (page < 1) throw new ArgumentException("Invalid page: " + _Global.GetString(page));
         if (pageSize < 1) throw new ArgumentException("Invalid pageSize: " + _Global.GetString(pageSize));
         PageToGet = page;
-        WarRequests.Ask<PBMsgAVAShare>(ProtoCmd, list == SubCommand.Player ? 2 : 3, request => request.shareList = new() { page = page, pageSize = pageSize }, share =>
-        {
-            if (share == null) return;
-            IsLeader = share.isLeader;
-            Data.Clear();
-            Data.AddRange(share.items.Select(item => new AvaSharedTileInfoData(item)));
-            (TotalDataCount, OwnTotalDataCount) = (share.total, share.myTileCount);
-            Tell(AvaCoopTileShareListRefreshed);
-        }, latest: "shared tiles");
+        WarRequests.Ask<PBMsgAVAShare>(ProtoCmd, list == SubCommand.Player ? 2 : 3, request => request.shareList = new() { page = page, pageSize = pageSize }, Take, latest: "shared tiles");
+    }
+
+    internal void Take(PBMsgAVAShare? share)
+    {
+        if (share == null) return;
+        IsLeader = share.isLeader;
+        Data.Clear();
+        Data.AddRange(share.items.Select(item => new AvaSharedTileInfoData(item)));
+        (TotalDataCount, OwnTotalDataCount) = (share.total, share.myTileCount);
+        Tell(AvaCoopTileShareListRefreshed);
     }
 
     public void DeleteSharedTile(SubCommand list, List<int> tileIds) => WarRequests.Ask<PBMsgAvaDeletedSharedTile>(ProtoCmd, list == SubCommand.Player ? 6 : 4, request =>

@@ -9,6 +9,9 @@ public static class AvaUtility
     private const string Unknown = "Unknown Tile Type";
     private const float LeastBoost = 5;
 
+    /// <summary>A name that a player chose, for texts with colours: it must not bring some of its own.</summary>
+    public static string Plain(string name) => name.Replace('<', '‹');
+
     private static string T(string key) => Datas.getArString(key);
 
     /// <summary>A text key, or a plain text for a type that isn't known.</summary>

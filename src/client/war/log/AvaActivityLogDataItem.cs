@@ -88,8 +88,7 @@ public sealed class AvaActivityLogDataItem
 
     private static string Text(string key, params object[] parts) => Datas.GetFormattedString(key, parts);
 
-    /// <summary>What somebody called himself must not colour the line.</summary>
-    private string Plain(int field) => fields[field].Replace('<', '‹');
+    private string Plain(int field) => AvaUtility.Plain(fields[field]);
 
     private int Number(int field) => Number(fields[field]);
     private static int Number(string text) => text == "" ? 0 : int.Parse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);

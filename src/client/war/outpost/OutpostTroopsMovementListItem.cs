@@ -75,24 +75,13 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
         if (march is AvaRallyAttack { MarchData.rallyAttackInfo: not null } rally)
         {
             btnRecall.SetVisible(false);
-            lbInfos.txt = Describe(new(rally));
+            lbInfos.txt = new AvaRallySummaryInfo(rally).Describe(_Global.FontColorEnumToString(FontColor.Button_White), withRoom: false);
             return;
         }
         var stays = march.Status == AvaMarchStatus.DEFENDING;
         btnRecall.SetVisible(stays);
         var state = march.GetStatusString(true) + (stays ? "" : $" ({_Global.timeFormatStr(march.LeftTime)})");
         lbInfos.txt = $"{march.GetTypeString()}\n{Short(state)}\n<color=white>{march.GetTileCoordStr}</color>";
-    }
-
-    private static string Describe(AvaRallySummaryInfo rally)
-    {
-        var waits = rally.LeavingTime >= GameMain.unixtime;
-        var left = Math.Max(0, (waits ? rally.LeavingTime : rally.BattleTime) - GameMain.unixtime);
-        return string.Join('\n',
-            Datas.GetFormattedString("AVA.Coop_RallyAttackDesc", rally.StarterPlayerName, rally.TargetTileTypeName),
-            $"{Datas.getArString(waits ? "AVA.coop_ralllyinfo_marchsetouttime" : "AVA.Coop_MarchArriveIn")} <color={_Global.FontColorEnumToString(FontColor.Button_White)}>{_Global.timeFormatStr(left)}</color>",
-            $"{Datas.getArString("AVA.coop_ralllyinfo_troopsdonated")} {_Global.NumFormat(rally.TroopCount)}",
-            $"{Datas.getArString("AVA.coop_ralllyinfo_marchslots")} {_Global.GetString(rally.CurMarchSlotCnt)}/{_Global.GetString(rally.MaxMarchSlotCnt)}");
     }
 
     private void OnRecallButton()

@@ -1,8 +1,13 @@
+using System.Text;
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>A rally in a list.</summary>
 public sealed class AvaRallySummaryInfo
 {
+    private const string Free = "#F87600", Full = "#F3143E";
+
     public AvaRallySummaryInfo(AvaRallyAttack rawData)
     {
         var (march, rally) = (rawData.MarchData, rawData.MarchData.rallyAttackInfo ?? new());
@@ -28,4 +33,21 @@ public sealed class AvaRallySummaryInfo
     public long LeavingTime { get; }
     public long BattleTime { get; }
     public string TargetTileTypeName { get; }
+
+    /// <summary>Four lines: who calls it against what, when it leaves or fights, how many march, and in how many armies.</summary>
+    /// <param name="withRoom">Tells in words and colour whether others can join.</param>
+    public string Describe(string timeColor, bool withRoom)
+    {
+        var text = Stage.Current.One<StringBuilder>().Clear();
+        var waits = LeavingTime >= GameMain.unixtime;
+        var left = Math.Max(0, (waits ? LeavingTime : BattleTime) - GameMain.unixtime);
+        var hasRoom = CurMarchSlotCnt < MaxMarchSlotCnt;
+        text.Append(Datas.GetFormattedString("AVA.Coop_RallyAttackDesc", AvaUtility.Plain(StarterPlayerName), TargetTileTypeName)).Append('\n')
+            .Append(Datas.getArString(waits ? "AVA.coop_ralllyinfo_marchsetouttime" : "AVA.Coop_MarchArriveIn")).Append(" <color=").Append(timeColor).Append('>').Append(_Global.timeFormatStr(left)).Append("</color>\n")
+            .Append(Datas.getArString("AVA.coop_ralllyinfo_troopsdonated")).Append(' ').Append(_Global.NumFormat(TroopCount)).Append('\n');
+        if (withRoom) text.Append("<color=").Append(hasRoom ? Free : Full).Append('>');
+        text.Append(Datas.getArString("AVA.coop_ralllyinfo_marchslots")).Append(' ').Append(_Global.GetString(CurMarchSlotCnt)).Append('/').Append(_Global.GetString(MaxMarchSlotCnt));
+        if (withRoom) text.Append(Datas.getArString(hasRoom ? "AVA.WarRoom_MarchSlots_Remain" : "AVA.WarRoom_MarchSlots_Full")).Append("</color>");
+        return text.ToString();
+    }
 }

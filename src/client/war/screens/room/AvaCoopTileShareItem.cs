@@ -1,0 +1,50 @@
+using System.Collections;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client;
+
+/// <summary>A shared tile of the war's field.</summary>
+public sealed class AvaCoopTileShareItem : BaseTileShareItem
+{
+    public override void Init()
+    {
+        base.Init();
+        cityName.setBackground("square_black", TextureType.DECORATION);
+        backgroundPic.setBackground("square_black", TextureType.DECORATION);
+    }
+
+    public override void SetRowData(object? data)
+    {
+        base.SetRowData(data);
+        if (data is not AvaSharedTileInfoData tile) return;
+        (cityName.txt, cityLevel.txt) = (Datas.getArString(AvaUtility.GetTileNameKey(tile.TileType)), "");
+        buttonSelect.SetVisible(tile.tileid != GameMain.Ava.Seed.MyOutPostTileId);
+    }
+
+    private Hashtable Target => new() { ["x"] = tmpdata.coordinateX, ["y"] = tmpdata.coordinateY, ["ava"] = 1 };
+
+    public override void OnClickAttack(object? param) => March("types", new[] { AvaMarchType.ATTACK, AvaMarchType.RALLYATTACK });
+    public override void OnClickSupport(object? param) => March("type", AvaMarchType.REINFORCE);
+
+    private void March(string key, object type)
+    {
+        if (!GameMain.Ava.Event.CheckCombat()) return;
+        var march = Target;
+        march[key] = type;
+        GameMain.Instance.SetMarchData(march);
+    }
+
+    public override void OnClickAbandon(object? param) => GameMain.Ava.TileShare.AbandonTile(tmpdata.tileid);
+
+    public override void OnClickDefault(object? param)
+    {
+        base.OnClickDefault(param);
+        if (!IsEdit) AvaRallyAttackDetail.GoTo(tmpdata.coordinateX, tmpdata.coordinateY);
+    }
+
+    public override void OnSelect(bool selected)
+    {
+        base.OnSelect(selected);
+        MenuMgr.Instance.sendNotification(Constant.Notice.AvaCoopTileShareItemSelectionChanged, null);
+    }
+}
