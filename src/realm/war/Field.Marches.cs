@@ -147,6 +147,10 @@ internal sealed partial class Field
         TellAttack(march);
     }
 
+    /// <summary>Who is with a rally, beside the one who has called it, or on the way to it.</summary>
+    public IEnumerable<WarMarch> With(WarMarch rally) =>
+        rally.Members.Concat(Armies.Where(march => march.Rally == rally.Id && march is { Type: AvaMarchType.RALLYREINFORCE, Status: AvaMarchStatus.OUTBOUND }));
+
     /// <summary>The armies that stand on a tile.</summary>
     public IEnumerable<WarMarch> On(int tile) => Armies.Where(march => march.Status == AvaMarchStatus.DEFENDING && Key(march.Tile) == Key(tile));
 

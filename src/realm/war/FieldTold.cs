@@ -8,7 +8,8 @@ namespace Highmarch.Realm;
 /// <summary>The field in messages, as one of its players may see it.</summary>
 internal sealed class FieldTold(Turn turn, Field field, Player player)
 {
-    private const int Places = 10, MostMembers = 10;
+    public const int Places = 10;
+    private const int MostMembers = 10, KnownKnights = 16;
 
     private readonly int side = field.SideOf(player.Id);
 
@@ -100,7 +101,7 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         told.herolist.AddRange(Heroes(march).Select(Told));
         if (march.Type != AvaMarchType.RALLYATTACK) return told;
         told.rallyAttackInfo = new() { rallyNumber = Places, leaveTime = (int)march.Leaves };
-        foreach (var member in march.Members.Prepend(march)) told.rallyAttackInfo.rallyPlayerList.Add(Member(member, march));
+        foreach (var member in field.With(march).Prepend(march)) told.rallyAttackInfo.rallyPlayerList.Add(Member(member, march));
         return told;
     }
 
@@ -142,7 +143,8 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
 
     private string NameOf(int ruler) => Rulers.Find(turn, ruler)?.Name ?? "";
 
-    private (string Name, int Order, int Level) Knight(WarMarch march) => turn.Player(march.Ruler) is { } owner && Deployed.Knights(owner).FirstOrDefault(at => at.Knight.Int("knightId") == march.Knight) is { Knight: { } knight } found
+    /// <summary>Who leads an army. Rulers without players have one knight each.</summary>
+    private (string Name, int Order, int Level) Knight(WarMarch march) => !Rulers.IsPlayer(march.Ruler) ? (Text(1 + march.Ruler % KnownKnights), 1, 5 + march.Ruler % KnownKnights) : turn.Player(march.Ruler) is { } owner && Deployed.Knights(owner).FirstOrDefault(at => at.Knight.Int("knightId") == march.Knight) is { Knight: { } knight } found
         ? (knight.Text("knightName"), found.City.Order, knight.Int("knightLevel")) : ("", 0, 0);
 
     private IEnumerable<Hero> Heroes(WarMarch march) => march.Heroes.Select(id => turn.Player(march.Ruler) is { } owner ? Highmarch.Realm.Heroes.Find(turn.Realm.Tables, owner, id) : null).OfType<Hero>();

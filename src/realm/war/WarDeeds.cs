@@ -10,7 +10,7 @@ namespace Highmarch.Realm;
 /// </summary>
 internal sealed class WarDeeds(Turn turn, Field field)
 {
-    private const int Steps = 20, AttackEvery = 12, RallyEvery = 15, GreatEvery = 24, Warning = 90, Courtesy = 600, Near = 12;
+    private const int Steps = 20, AttackEvery = 12, RallyEvery = 15, GreatEvery = 24, Warning = 90, Courtesy = 600, Near = 12, SharedByAllies = 4;
 
     private readonly int step = (int)(turn.Now - field.Times.Combat) / Steps;
     private int Of(int limit, int purpose) => Chance.Below(limit, (long)field.Number * 1000 + step, purpose);
@@ -92,7 +92,17 @@ internal sealed class WarDeeds(Turn turn, Field field)
             var march = field.Send(record);
             field.LogRally(march);
             field.TellMarches(side);
+            Share(side, march);
         }
+    }
+
+    /// <summary>Allies show the tiles that they rally against; the oldest leave the list.</summary>
+    private void Share(int side, WarMarch march)
+    {
+        var shared = field.Shared(side);
+        if (shared.Exists(entry => entry.Tile == march.Tile)) return;
+        var old = shared.Where(entry => !Rulers.IsPlayer(entry.By)).Skip(SharedByAllies - 1).ToList();
+        field.Share(side, shared.Except(old).Prepend((march.Tile, march.Ruler)));
     }
 
     public static void Wait(HashObject record, long leaves)

@@ -98,7 +98,8 @@ internal sealed class WarMarchRealm : IArea
         {
             AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK or AvaMarchType.SCOUT => !isOurs,
             AvaMarchType.REINFORCE => isOurs && tile != field.OutpostOf(call.Player.Id),
-            AvaMarchType.RALLYREINFORCE => field.March(rally) is { Status: AvaMarchStatus.RALLYING } march && march.From == tile && field.SideOf(march.Ruler) == war.Side && march.Members.All(member => member.Ruler != call.Player.Id) && march.Ruler != call.Player.Id,
+            AvaMarchType.RALLYREINFORCE => field.March(rally) is { Status: AvaMarchStatus.RALLYING } march && march.From == tile && field.SideOf(march.Ruler) == war.Side && march.Ruler != call.Player.Id
+                && field.With(march).All(member => member.Ruler != call.Player.Id) && field.With(march).Count() + 1 < FieldTold.Places,
             _ => false,
         };
         if (!fits) throw new Refusal(MarchOrder.WrongTarget, "Your troops can't do that there.");

@@ -169,6 +169,37 @@ public sealed class AllianceWarTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task WhoJoinsARallyIsInItWhileHeStillMarches()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime);
+        var (rally, from) = test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var (ally, target) = (field.Fighters(Band).First(ruler => ruler != 1), WarLand.Specials(field.Number).First(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_WONDER));
+            var record = WarMarch.New(field.FreeNumber(ally), AvaMarchType.RALLYATTACK, field.OutpostOf(ally), target, new Dictionary<int, long> { [Militia] = 100 }, 0, [], turn.Now, 60);
+            WarDeeds.Wait(record, turn.Now + 600);
+            return (field.Send(record).Id, WarLand.Place(field.OutpostOf(ally)));
+        });
+        void Join(PBMsgReqAVA request) => request.reqMarchInfo = new()
+        {
+            marchType = AvaMarchType.RALLYREINFORCE, toXCoord = from.X, toYCoord = from.Y, knightid = Knight, joinRallyAttackMarchId = rally, unitlist = { new() { unitId = Militia, count = 300 } },
+        };
+        var sent = (await Ask<PBMsgAVAMarch>(3, 1, Join))!.marchinfo!;
+        Assert.NotEqual(0, await Refused(3, 1, Join));
+        var listed = (await Ask<PBMsgAVAMarchList>(3, 2))!.marchlist;
+        var told = listed.Single(march => march.marchId == rally).rallyAttackInfo!.rallyPlayerList;
+        Assert.Equal([(1, 0), (2, sent.marchId)], told.Select(member => (member.role, member.marchId)));
+        Assert.Equal((1, sent.destinationEta, 300), (told[1].playerId, told[1].arrivalTime, told[1].unitlist.Single().count));
+        Assert.Contains(listed, march => march.marchId == sent.marchId);
+        test.Clock.Pass(sent.destinationEta - test.Realm.Now + 1);
+        test.Realm.Beat();
+        listed = (await Ask<PBMsgAVAMarchList>(3, 2))!.marchlist;
+        Assert.DoesNotContain(listed, march => march.marchId == sent.marchId);
+        Assert.Equal(2, listed.Single(march => march.marchId == rally).rallyAttackInfo!.rallyPlayerList.Count);
+    }
+
+    [Fact]
     public async Task ABattleOfTheWarIsShownInItsChatAndCanBeRead()
     {
         test.Realm.Do(turn =>

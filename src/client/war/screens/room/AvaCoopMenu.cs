@@ -58,9 +58,9 @@ public sealed class AvaCoopMenu : WYXMenu
         frameTop?.rect = new(0, TopFrame, Width, 46);
         bgStartY = (int)titleTab.rect.Y;
         log.OnPush();
+        notifyRally.SetCnt(GameMain.Ava.March.GetRallyAttackList().Count);      // until the list tells which have room
         if (param is IDictionary told && _Global.INT32(told[GotoRallyAttack]) == 1) titleTab.selectedIndex = Rallies;
         else if (Last.lastTabIndex != int.MaxValue) titleTab.selectedIndex = Last.lastTabIndex;
-        notifyRally.SetCnt(GameMain.Ava.March.GetRallyAttackList().Count);
         if (titleTab.selectedIndex != Rallies) GameMain.Ava.RallyShare.RefreshRallyList();
     }
 

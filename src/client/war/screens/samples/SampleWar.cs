@@ -14,6 +14,7 @@ internal static class SampleWar
             {"player": {"userId": 1, "name": "Rowan", "title": 23, "might": 12400000, "gems": 2480, "allianceId": 7}, "userAvAPower": 1840000, "allianceAvAPower": 26400000, "allianceMight": 98000000,
              "serverSetting_ava": {"deployMarchCount": 10, "minIndividualMight": 100000, "minAllianceMight": 1000000, "minProtectPower": 200000}, "modeAva": 1}
             """);
+        Datas.Instance.setTvuid(1);
         Alliance.Instance.SetMyAlliance(7, "", 1);
         Alliance.Instance.SetMyAlliance(7, Ours, 1);
         AllianceEmblemMgr.instance.UpdateAllianceEmblem(new() { banner = "205090", style = 1, styleColor = "e0c040", symbol = 5, symbolColor = "ffffff" }, false);
@@ -26,7 +27,7 @@ internal static class SampleWar
         });
         var seed = new PBMsgAVASeed
         {
-            userId = 1, allianceId = 7, tileId = 80 * 20 + 31, enemyAllianceName = alone ? "" : Theirs, occupyTileLimit = 4, myTileCount = 2,
+            userId = 1, allianceId = 7, tileId = 80 * 20 + 31, enemyAllianceName = alone ? "" : Theirs, occupyTileLimit = 4, myTileCount = 2, rallyDetailDisplayLimit = 10,
             matchMakingResult = new() { myAllianceName = Ours, myAllianceScore = 1480, myAllianceRank = 12, enemyAllianceName = alone ? "" : Theirs, enemyAllianceScore = 1510, enemyAllianceRank = 10 },
             wonderCount = new() { superWonder = 1, wonder = 3 }, enemyWonderCount = new() { superWonder = 0, wonder = 4 },
         };

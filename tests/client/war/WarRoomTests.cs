@@ -1,0 +1,151 @@
+using System.Collections;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The war room: rallies that can be joined, tiles that are shared, and the log.</summary>
+public sealed class WarRoomTests : NetTest
+{
+    private const int Me = 1, Ally = 8, OtherAlly = 9;
+
+    private AvaCoopMenu menu = null!;
+
+    public WarRoomTests()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        SampleWar.Begin(1200);
+    }
+
+    private void Open(bool rallies)
+    {
+        MenuMgr.Instance.PushMenu("AvaCoopMenu", rallies ? new Hashtable { [AvaCoopMenu.GotoRallyAttack] = 1 } : null, "trans_immediate");
+        menu = (AvaCoopMenu)MenuMgr.Instance.getMenu("AvaCoopMenu")!;
+        Steps();
+    }
+
+    private void Steps()
+    {
+        for (var i = 0; i < 60; i++) Stage.Step(0.02f);
+    }
+
+    /// <summary>A rally that leaves in so many seconds and marches two minutes.</summary>
+    private static void Rally(int starter, int leavesIn, int room, params int[] others)
+    {
+        var now = (int)GameMain.unixtime;
+        var march = new PBMsgAVAMarchList.MarchInfo
+        {
+            marchId = 31, marchType = AvaMarchType.RALLYATTACK, marchStatus = AvaMarchStatus.RALLYING, fromPlayerId = starter, fromPlayerName = "<b>Marwen", fromXCoord = 28, fromYCoord = 22, toXCoord = 38, toYCoord = 41,
+            toTileType = TileType.TILE_TYPE_AVA_WONDER, marchTimestamp = now - 60, oneWaySecond = 120, destinationEta = now + leavesIn + 120, rallyAttackInfo = new() { rallyNumber = room, leaveTime = now + leavesIn },
+        };
+        foreach (var player in others.Prepend(starter))
+            march.rallyAttackInfo.rallyPlayerList.Add(new() { role = player == starter ? 1 : 2, playerId = player, playerName = "R", arrivalTime = now + 30, marchId = player * 100, unitlist = { new() { unitId = 5, count = 100 } } });
+        GameMain.Ava.March.AddMarch(march);
+    }
+
+    [Theory]
+    [InlineData(Ally, 60, 10, new int[0], true, true, "Leaves in", 0.5f)]
+    [InlineData(Ally, 0, 10, new int[0], true, true, "Leaves in", 1f)]
+    [InlineData(Ally, -30, 10, new int[0], true, false, "Fights in", 0.25f)]
+    [InlineData(Ally, 60, 2, new[] { OtherAlly }, true, false, "Leaves in", 0.5f)]
+    [InlineData(Ally, 60, 10, new[] { OtherAlly, Me }, true, false, "Leaves in", 0.5f)]
+    [InlineData(Me, 60, 10, new[] { OtherAlly }, false, false, "Leaves in", 0.5f)]
+    public void WhoCanJoinARallyIsOfferedTo(int starter, int leavesIn, int room, int[] others, bool offered, bool can, string caption, float progress)
+    {
+        Rally(starter, leavesIn, room, others);
+        Open(rallies: true);
+        Assert.Equal(others.Length + 1 < room ? 1 : 0, menu.notifyRally.GetCnt());
+        MenuMgr.Instance.sendNotification(Constant.Notice.AvaCoopInspectRallyDetail, 31);
+        var detail = menu.rally.rallyDetail;
+        Assert.Equal((offered, offered && can), (detail.btnJoin.visible, detail.btnJoin.visible && !detail.btnJoin.disabled));
+        Assert.StartsWith(caption, detail.lbLeaveTime.txt, StringComparison.Ordinal);
+        Assert.Equal(progress, detail.progressBar.GetCurValue(), 0.01);
+        Assert.Equal(others.Length + 1, detail.scrollView.numUIObject);
+    }
+
+    [Fact]
+    public void BackLeadsFromARallyToTheListAndThenOut()
+    {
+        Rally(Ally, 60, 10);
+        Open(rallies: true);
+        MenuMgr.Instance.sendNotification(Constant.Notice.AvaCoopInspectRallyDetail, 31);
+        Assert.True(menu.OnBackButton());       // it still slides in
+        Steps();
+        GameMain.Ava.March.MarchList.Clear();
+        Assert.True(menu.OnBackButton());
+        Steps();
+        Assert.Equal((0, false), (menu.rally.rallyList.scrollList.GetDataLength(), menu.OnBackButton()));
+    }
+
+    [Fact]
+    public void AHornBlownForTheOwnMarchIsSeenAtOnce()
+    {
+        Rally(Ally, 60, 10, Me);
+        Open(rallies: true);
+        MenuMgr.Instance.sendNotification(Constant.Notice.AvaCoopInspectRallyDetail, 31);
+        var (me, now) = (GameMain.Ava.RallyShare.CurrentDetail![1], (int)GameMain.unixtime);
+        MenuMgr.Instance.sendNotification(Constant.Notice.AvaUseSpeedUpItemOk, new AvaSpeedUp.AvaSpeedUpData { type = AvaSpeedUpType.AvaHeroSpeedUp, id = Me * 100, endTime = now - 1 });
+        Assert.NotEqual(now - 1, me.ArrivalTime);
+        MenuMgr.Instance.sendNotification(Constant.Notice.AvaUseSpeedUpItemOk, new AvaSpeedUp.AvaSpeedUpData { type = AvaSpeedUpType.AvaMarchSpeedUp, id = Me * 100, endTime = now - 1 });
+        Assert.Equal((now - 1, true), (me.ArrivalTime, me.HasArrived));
+    }
+
+    private static PBMsgAVAShare Page(int total, int shown)
+    {
+        var page = new PBMsgAVAShare { isLeader = true, total = total, myTileCount = 2 };
+        page.items.AddRange(Enumerable.Range(1, shown).Select(tile => new PBMsgAVAShare.Item { tileId = tile, status = 3, tileType = TileType.TILE_TYPE_AVA_WONDER, xcoord = tile, ycoord = 1 }));
+        return page;
+    }
+
+    private List<PBMsgReqAVA> Asked => [.. Server.Asked.Where(request => request.Endpoint == "ava.php")
+        .Select(request => PBMessage.FromBytes<PBMsgReqAVA>(Convert.FromBase64String(DESHelper.DESDeCode_AES(request.Fields["data"], "")))).Where(asked => asked.cmd == 7)];
+
+    [Theory]
+    [InlineData(41, 3, new[] { 1 }, 2)]
+    [InlineData(41, 1, new[] { 1 }, 1)]
+    [InlineData(1, 1, new[] { 1 }, 1)]
+    public void AfterDeletingTheLastPageThatIsLeftIsShown(int total, int page, int[] ticked, int then)
+    {
+        Server.Messages["ava.php"] = Page(total, page == 3 ? 1 : Math.Min(total, 20));
+        Open(rallies: false);
+        GameMain.Ava.TileShare.RefreshShareList(AvaTileShare.SubCommand.Alliance, page, 20);
+        Steps();
+        Assert.Equal((total + 19) / 20, menu.share.pageNav.getTotalPage());
+        foreach (var tile in GameMain.Ava.TileShare.Data.Where(tile => ticked.Contains(tile.tileid))) tile.isTb_Selected = true;
+        var deleted = new PBMsgAvaDeletedSharedTile();
+        deleted.deletedTileIds.AddRange(ticked);
+        Server.Messages["ava.php"] = deleted;
+        menu.share.btnDelete.OnClick!();
+        Steps();
+        Assert.Equal((4, ticked[0]), (Asked[^2].subcmd, Asked[^2].shareDelete!.tileId.Single()));
+        Assert.Equal((3, then), (Asked[^1].subcmd, Asked[^1].shareList!.page));
+    }
+
+    [Fact]
+    public void ATapOnEitherFilterLoadsTheListThatIsShownThen()
+    {
+        Server.Messages["ava.php"] = Page(1, 1);
+        Open(rallies: false);
+        menu.share.tbAll.selected = false;
+        Steps();
+        Assert.Equal((2, true), (Asked[^1].subcmd, menu.share.tbMyLot.selected));
+        menu.share.tbMyLot.selected = false;
+        Steps();
+        Assert.Equal((3, true), (Asked[^1].subcmd, menu.share.tbAll.selected));
+    }
+
+    [Fact]
+    public void ItOpensWhereThePlayerLeftIt()
+    {
+        Open(rallies: false);
+        menu.titleTab.selectedIndex = 2;
+        MenuMgr.Instance.PopMenu("AvaCoopMenu");
+        Steps();
+        Open(rallies: false);
+        Assert.Equal(2, menu.titleTab.selectedIndex);
+        MenuMgr.Instance.PopMenu("AvaCoopMenu");
+        Steps();
+        Open(rallies: true);
+        Assert.Equal(1, menu.titleTab.selectedIndex);
+    }
+}
