@@ -53,7 +53,7 @@ internal static class RoomStates
         MenuMgr.Instance.getMenuAndCall("AvaCoopMenu", menu => ((AvaCoopMenu)menu!).titleTab.selectedIndex = 2);
     }
 
-    [ScreenState("AvaRallyAttackTimeSettings", "full")]
+    [ScreenState("AvaRallyAttackTimeSettings", "full"), ScreenState("AvaRallyAttackTimeSettings", "empty")]
     private static void Waiting()
     {
         SampleWar.Begin(1200);
