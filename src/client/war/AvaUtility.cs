@@ -10,7 +10,7 @@ public static class AvaUtility
     private const float LeastBoost = 5;
 
     /// <summary>A name that a player chose, for texts with colours: it must not bring some of its own.</summary>
-    public static string Plain(string name) => name.Replace('<', '‹');
+    public static string Plain(string? name) => (name ?? "").Replace('<', '‹');
 
     private static string T(string key) => Datas.getArString(key);
 

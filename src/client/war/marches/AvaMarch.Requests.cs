@@ -55,12 +55,14 @@ public sealed partial class AvaMarch
     }
 
     /// <summary>The marches that stand on a tile.</summary>
-    public void RequestTileInfo(int tileId) => WarRequests.Ask<PBMsgAvaTileTroops>(2, 3, request => request.tileTroops = new() { tileId = tileId }, troops =>
+    public void RequestTileInfo(int tileId) => WarRequests.Ask<PBMsgAvaTileTroops>(2, 3, request => request.tileTroops = new() { tileId = tileId }, Take, latest: "tile troops");
+
+    internal void Take(PBMsgAvaTileTroops? troops)
     {
         if (troops == null) return;
         TileTroopInfo = troops;
         Tell(Constant.Notice.AvaTileTroopsOk);
-    }, latest: "tile troops");
+    }
 
     public void RequestMarchRecall(int id) => GetMarchById(id)?.RequestRecallMarch();
 }

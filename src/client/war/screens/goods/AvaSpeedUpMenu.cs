@@ -1,0 +1,85 @@
+namespace Highmarch.Client;
+
+/// <summary>Horns for a march, or for a hero who sleeps after one. It closes by itself when nothing is left to hurry.</summary>
+public sealed class AvaSpeedUpMenu : PopMenu, IEventHandler
+{
+    public PercentBar percentBar = null!;
+    public Label timeTxtLabel = null!, timeIconLabel = null!, titleDesc = null!, separateLine = null!;
+    public ScrollList scroll_ItemList = null!;
+    public AvaSpeedUpItem item = null!;
+
+    private AvaSpeedUp.AvaSpeedUpData m_data = new();
+    private bool isCloseAfterAnimationFinish;
+
+    private long Left => Math.Max(0, m_data.endTime - GameMain.unixtime);
+    private float Progress => m_data.origTotalTime - Left;
+    private bool IsMoving => percentBar.getCurBarState() != PercentBarState.STOP;
+
+    public override void Init()
+    {
+        base.Init();
+        title?.txt = Datas.getArString("Common.Speedup");
+        titleDesc.txt = Datas.getArString("Common.AvaSpeedupDesc");
+        separateLine.setBackground("between line", TextureType.DECORATION);
+        scroll_ItemList.Init(item);
+        scroll_ItemList.itemDelegate = this;
+    }
+
+    /// <summary>An <see cref="AvaSpeedUp.AvaSpeedUpData"/> tells what is to be hurried.</summary>
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        (m_data, isCloseAfterAnimationFinish) = (param as AvaSpeedUp.AvaSpeedUpData ?? new(), false);
+        ShowItems();
+        percentBar.Init(Progress, m_data.origTotalTime, true);
+        ShowTime();
+    }
+
+    private void ShowItems() => scroll_ItemList.SetData(MyItems.Instance.GetAvaSpeedItemList());
+    private void ShowTime() => timeTxtLabel.txt = _Global.timeFormatStr(Left);
+
+    public void handleItemAction(string action, object? param)
+    {
+        if (action != AvaSpeedUpItem.Use || IsMoving || isCloseAfterAnimationFinish) return;
+        GameMain.Ava.SpeedUp.RequestSpeedUp(new() { id = m_data.id, type = m_data.type, itemId = _Global.INT32(param), itemCount = 1 });
+    }
+
+    public override void handleNotification(string? type, object? body)
+    {
+        base.handleNotification(type, body);
+        if (type != Constant.Notice.AvaUseSpeedUpItemOk || body is not AvaSpeedUp.AvaSpeedUpData data) return;
+        m_data = data;
+        ShowItems();
+        ShowTime();
+        isCloseAfterAnimationFinish = Left == 0;
+        if (isCloseAfterAnimationFinish) percentBar.updateWithCompleteAnimation();
+        else percentBar.updateWithAnimation(Progress);
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        scroll_ItemList.Update();
+        percentBar.Update();
+        if (Left > 0) percentBar.update(Progress);
+        ShowTime();
+        if (!IsMoving && (Left == 0 || isCloseAfterAnimationFinish)) close();
+    }
+
+    public override void DrawItem()
+    {
+        base.DrawItem();
+        titleDesc.Draw();
+        timeIconLabel.Draw();
+        timeTxtLabel.Draw();
+        percentBar.Draw();
+        separateLine.Draw();
+        scroll_ItemList.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        base.OnPopOver();
+        scroll_ItemList.Clear();
+    }
+}
