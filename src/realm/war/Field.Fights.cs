@@ -78,7 +78,7 @@ internal sealed partial class Field
         return new(new(player.Id, player.Cities.First(), x, y, troops, knight, heroes, march),
             help.Attack + Skill(player, 2) + WarBoosts.Ratio(this, side, player, BuffTarget.Attack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK),
             help.Life + Skill(player, 3) + WarBoosts.Ratio(this, side, player, BuffTarget.Life) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE),
-            long.MaxValue, help.FoesAttack + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK_REDUCE), help.FoesLife + TileBoost * Count(side, TILE_TYPE_AVA_LIFE_REDUCE));
+            long.MaxValue, help.FoesAttack + WarBoosts.Ratio(this, side, player, BuffTarget.CutAttack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK_REDUCE), help.FoesLife + WarBoosts.Ratio(this, side, player, BuffTarget.CutLife) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE_REDUCE));
     }
 
     public int Count(int side, int kind) => Held(side).Count(tile => Kind(tile) == kind);

@@ -6,14 +6,11 @@ namespace Highmarch.Realm;
 /// <summary>What makes a side stronger on the field: skills of the alliance, things that its rulers have used, tiles that it holds.</summary>
 internal sealed class WarBoosts : IArea
 {
-    private const string Kept = "warBoosts", All = "1_0";
+    private const string Kept = "warBoosts", All = "1_0";       // all troops
     private const int ByAlliance = 1, ByThings = 2, ByTiles = 3;
 
-    /// <summary>The boost of each kind of tile.</summary>
-    private static readonly (int Kind, BuffTarget Target)[] tiles =
-    [
-        (TILE_TYPE_AVA_ATTACK, BuffTarget.Attack), (TILE_TYPE_AVA_LIFE, BuffTarget.Life), (TILE_TYPE_AVA_SPEED, BuffTarget.UnitSpeed),
-    ];
+    /// <summary>The boost of such a tile has its number.</summary>
+    private static readonly int[] tiles = [TILE_TYPE_AVA_ATTACK, TILE_TYPE_AVA_LIFE, TILE_TYPE_AVA_SPEED, TILE_TYPE_AVA_ATTACK_REDUCE, TILE_TYPE_AVA_LIFE_REDUCE];
 
     public void Open(Endpoints at) => at.AddMessage<PBMsgReqAVAItemUse, PBMsgAvaBuffList>("avaBuffList.php", (call, _) =>
     {
@@ -30,10 +27,8 @@ internal sealed class WarBoosts : IArea
         foreach (var skill in Skills(turn, side)) yield return new() { buffId = skill.ID, from = ByAlliance };
         foreach (var (_, used) in player?.Own.Children(Kept) ?? [])
             if (used.Long("end") > turn.Now) yield return new() { buffId = used.Int("id"), from = ByThings, endTime = used.Long("end") };
-        var boosts = turn.Realm.Tables.Get<GDS_Buff>();
-        foreach (var (kind, target) in tiles)
-            if (boosts.GetItems().FirstOrDefault(row => row is { SCENE: (int)BuffScene.Ava, VALUE: 5, VALUE_TYPE: (int)BuffValueType.Percent, SUB_TARGET: All } && row.TARGET == (int)target) is { } boost)
-                for (var i = field.Count(side, kind); i > 0; i--) yield return new() { buffId = boost.ID, from = ByTiles };
+        foreach (var tile in tiles)
+            for (var i = field.Count(side, tile); i > 0; i--) yield return new() { buffId = tile, from = ByTiles };
     }
 
     private static IEnumerable<DataTable.Buff> Skills(Turn turn, int band)

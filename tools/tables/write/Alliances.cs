@@ -7,6 +7,9 @@ namespace Highmarch.Tables;
 public static class Alliances
 {
     const int TopLevel = 20, TopSkill = 10, Day = 86400, Forever = 0;
+
+    /// <summary>Of these a higher alliance allows more.</summary>
+    static readonly int[] Limited = [6806, 6807, 6808, 6809, 6810, 6811, 6820, 6821, 6822];
     const string File = "alliance-names";
 
     /// <summary>
@@ -26,9 +29,10 @@ public static class Alliances
         (9, Buffs.War, Buffs.Life, Buffs.Engines, 3, 4, 2, "Stout Palisades", "Archers and engines endure {0} more in the alliance war."),
         (20, Buffs.Home, Buffs.Making, Buffs.Buildings, 1, 1, 0, "Helping Hands", "Buildings of all members rise {0} faster."),
         (21, Buffs.Home, Buffs.Limit, Buffs.AllTroops, 1, 2, 20, "Marching Songs", "Each march of a member takes {0} more troops."),
-        (22, Buffs.War, Buffs.CutAttack, Buffs.AllTroops, 1, 6, 4, "Broken Spears", "Enemies strike {0} weaker in the alliance war."),
+        (22, Buffs.War, Buffs.Limit, Buffs.AllTroops, 200, 6, 4, "Great Banners", "Each march takes {0} more troops in the alliance war."),
         (23, Buffs.War, Buffs.CutLife, Buffs.AllTroops, 1, 6, 7, "Cracked Shields", "Enemies endure {0} less in the alliance war."),
         (24, Buffs.War, Buffs.Attack, Buffs.AllTroops, 50, 8, 3, "Lords of the Land", "Every conquered place helps {0} more."),
+        (25, Buffs.War, Buffs.CutAttack, Buffs.AllTroops, 1, 6, 4, "Broken Spears", "Enemies strike {0} weaker in the alliance war."),
     ];
 
     static readonly (string Name, string Flag)[] languages =
@@ -42,7 +46,7 @@ public static class Alliances
         Output.Table("AllianceUpgrade", Enumerable.Range(1, TopLevel).Select(level => new DataTable.AllianceUpgrade
         {
             Level = level, Stone_limit = Daily(level), Wood_limit = Daily(level), Ore_limit = Daily(level), Food_limit = Daily(level), Gold_limit = Daily(level),
-            CAP = Curve.Round(2_000 * Math.Pow(1.6, level - 1)), Inventory_limit = $"6820_{level}:6821_{level}:6822_{level}",
+            CAP = Curve.Round(2_000 * Math.Pow(1.6, level - 1)), Inventory_limit = string.Join(':', Limited.Select(item => $"{item}_{level}")),
         }));
         Output.Table("AllianceDonate", new[] { "Gold", "Food", "Wood", "Stone", "Ore" }.Select(name => new DataTable.AllianceDonate { Resource = name, Donation = 1_000, AP = 1, Count_limit = 100 })
             .Concat(new[] { (4702, 1, 2), (5101, 5, 2), (5102, 2, 3) }.Select(item => new DataTable.AllianceDonate
@@ -53,7 +57,7 @@ public static class Alliances
         {
             ID = skill.Id,
             LEVEL = level,
-            BUFF_ID = Buffs.Add(10_000 + skill.Id * 100 + level, skill.Scene, skill.Target, skill.Sub, skill.Worth * level, skill.Id == 24 ? Buffs.Thousand : Buffs.Percent, true),
+            BUFF_ID = Buffs.Add(10_000 + skill.Id * 100 + level, skill.Scene, skill.Target, skill.Sub, skill.Worth * level, skill.Id switch { 24 => Buffs.Thousand, 22 => Buffs.Number, _ => Buffs.Percent }, true),
             DURATION = Forever,
             REQS = $"1_{Math.Min(TopLevel, skill.Level + level - 1)}" + (skill.After > 0 ? $"*2_{skill.After}_{(level + 1) / 2}" : ""),
             COSTS = $"1_{500 * level * (1 + skill.Level / 3)}",
@@ -106,6 +110,17 @@ public static class Alliances
             // Shorter than a battle, so that a second one can follow.
             ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = item.Price, QUANTITY_LIMITAION = 5, REQ_ALLIANCE_LEVEL = 2, BUFF_ID = Buffs.Add(item.Item, Buffs.War, item.Target, Buffs.AllTroops, item.Worth),
             DURATION = 600, REQ_SKILL_LEVEL = "0",
-        })).OrderBy(row => row.ITEMTYPE));
+        })).SelectMany(Twin).OrderBy(row => row.ITEMTYPE));
+    }
+
+    /// <summary>Whatever helps in the war is also given as a prize, good for one war; no shop sells that.</summary>
+    static IEnumerable<DataTable.AllianceShopItem> Twin(DataTable.AllianceShopItem item)
+    {
+        yield return item;
+        if (item.ITEMTYPE is < 6800 or > 6811) yield break;
+        yield return new()
+        {
+            ITEMTYPE = item.ITEMTYPE + 100, QUANTITY_LIMITAION = item.QUANTITY_LIMITAION, REQ_ALLIANCE_LEVEL = item.REQ_ALLIANCE_LEVEL, BUFF_ID = item.BUFF_ID, DURATION = item.DURATION, ONLY_CURRENT_AVA = 1, REQ_SKILL_LEVEL = "0",
+        };
     }
 }

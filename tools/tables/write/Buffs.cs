@@ -8,7 +8,7 @@ public static class Buffs
     public const int Home = 1, War = 2;                                            // scenes
     public const int Speed = 1, Life = 2, Attack = 3, Making = 4, Limit = 5, Storage = 6, CutAttack = 12, CutLife = 13;   // targets
     public const string AllTroops = "1_0", Riders = "1_2", Foot = "1_3", Engines = "1_4", Buildings = "2_0";
-    public const int Percent = 1, Thousand = 3;                                    // kinds of value
+    public const int Percent = 1, Number = 2, Thousand = 3;                                    // kinds of value
     const int Player = 1, Alliance = 2;
 
     static readonly SortedDictionary<int, DataTable.Buff> all = [];
@@ -30,6 +30,8 @@ public static class Buffs
         {
             ITEMID = item.Item, BUFFID = Add(item.Item, Home, item.Target, item.Sub, item.Value), VALUE = item.Value, VALUE_TYPE = Percent,
         }));
+        // What a tile of the war's field gives is known by the tile's own kind.
+        foreach (var (tile, target) in new[] { (73, Attack), (74, Life), (75, Speed), (88, CutAttack), (89, CutLife) }) Add(tile, War, target, AllTroops, 5, ofAlliance: true);
         Output.Table("Buff", all.Values);
         Output.Table("SellItem", Enumerable.Range(42000, 10).Concat(Enumerable.Range(5101, 6)).Order().Select(item => new DataTable.SellItem { ITEMID = item }));
         Output.Table<DataTable.UnSellitem>("UnSellItem",

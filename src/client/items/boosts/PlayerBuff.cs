@@ -16,15 +16,26 @@ public sealed class PlayerBuff
                 HomeRunningBuffs.Add(new(_Global.INT32(told["id"]), _Global.INT64(told["eta"]), source));
     }
 
-    public void InitAvaSelfBuffs(List<PBMsgAvaBuffList.BuffItem> told) => Take(AvaSelfRunningBuffs, told);
-    public void InitAvaEnemyBuffs(List<PBMsgAvaBuffList.BuffItem> told) => Take(AvaEnemyRunningBuffs, told);
+    /// <summary>By how much a skill of the alliance raises each step that its tiles give, as a ratio; and the enemy's.</summary>
+    public float mySkill24BuffsValue { get; private set; }
+    public float emptySkill24BuffsValue { get; private set; }
+
+    public void InitAvaSelfBuffs(List<PBMsgAvaBuffList.BuffItem> told) => mySkill24BuffsValue = Take(AvaSelfRunningBuffs, told);
+    public void InitAvaEnemyBuffs(List<PBMsgAvaBuffList.BuffItem> told) => emptySkill24BuffsValue = Take(AvaEnemyRunningBuffs, told);
 
     /// <summary>What no table knows is left out.</summary>
-    private static void Take(RunningBuffs side, List<PBMsgAvaBuffList.BuffItem> told)
+    private static float Take(RunningBuffs side, List<PBMsgAvaBuffList.BuffItem> told)
     {
         side.Clear();
+        var ofTiles = 0f;
         foreach (var buff in told)
-            if (RunningBuffItem.IsKnown(buff.buffId)) side.Add(new(buff.buffId, buff.endTime, (BuffSource)buff.from));
+        {
+            if (!RunningBuffItem.IsKnown(buff.buffId)) continue;
+            var item = new RunningBuffItem(buff.buffId, buff.endTime, (BuffSource)buff.from);
+            side.Add(item);
+            if (item.ValueType == BuffValueType.Thethousand) ofTiles = item.Value / 10000f;
+        }
+        return ofTiles;
     }
 
     /// <summary>The boost's own table tells where it acts.</summary>

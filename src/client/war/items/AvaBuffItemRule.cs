@@ -14,5 +14,8 @@ public sealed class AvaBuffItemRule : AvaUseItemRule
         if (GameMain.Ava.Inventory.GetItem(used.itemId) is not { } told) throw new InvalidOperationException("Ava item is null.");
         GameMain.PlayerBuffs.AddTimeToRunningBuff(told.BuffId, BuffSource.Item, told.Duration);
         Used(used.itemId);
-    }, once: "boost " + _Global.GetString(item.Type));
+    }, once: BusyWith(item.Type));
+
+    /// <summary>The name of the request that uses one.</summary>
+    public static string BusyWith(int item) => "boost " + _Global.GetString(item);
 }

@@ -112,7 +112,11 @@ internal static partial class IconNames
         i6821 whetstone tile red
         i6822 horseshoe tile blue
         i6851-6852 wheat tile brown
-        i6900-6911 map tile blue
+        i6900-6901 map tile blue
+        i6902-6905 horn tile blue
+        i6906-6907 drum tile blue
+        i6908-6909 herbs tile blue
+        i6910-6911 boots tile violet
         i10001-10003 chest tile violet
         i10005-10007 chest tile green
         i10021-10025 chest tile iron

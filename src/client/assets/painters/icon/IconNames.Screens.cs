@@ -92,12 +92,22 @@ internal static partial class IconNames
         ava_buff24 crown round violet
         ava_report scroll round blue
         ava_icon_skill book round violet
+        ava_icon_skill1 flag round gold
+        ava_icon_skill2 anvil round red
+        ava_icon_skill3 herbs round green
+        ava_icon_skill4 telescope round sky
         ava_icon_last_result trophy round gold
         ava_buff_show1 swords round red
         ava_buff_show2 shield round blue
-        ava_buff_show3 heart round red
-        ava_buff_show4 wings round sky
-        ava_buff_show5-99 potion round violet
+        ava_buff_show3 boots round green
+        ava_buff_show4 lance round red
+        ava_buff_show5 sword round red
+        ava_buff_show6 bow round red
+        ava_buff_show7 horseshoe round blue
+        ava_buff_show8 armour round blue
+        ava_buff_show9 tower round blue
+        ava_buff_show10 axe round grey
+        ava_buff_show11 skull round grey
         avareward_icon_item chest round gold
         AP_icon medal bare gold
         HP_icon heart bare red

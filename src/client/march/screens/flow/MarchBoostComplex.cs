@@ -11,8 +11,11 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
     public ScrollList scrollView = null!;
     public MarchBuffItem buffTemplate = null!;
     public Button next_Btn = null!;
+    /// <summary>In the war of the alliances its own boosts take the place of the others.</summary>
+    public AvaMarchBoost avaBoost = null!;
 
     private List<MarchBuffItem.Choice> rows = [];
+    private bool isWar;
 
     public override void Init()
     {
@@ -38,6 +41,12 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
     public void updateData(int marchType)
     {
         March.oneTimeBuffs = "";
+        isWar = AvaMarch.IsAvaMarch(marchType);
+        if (isWar)
+        {
+            avaBoost.Init();
+            return;
+        }
         rows = [.. Offered(WorldBossController.instance.isWorldBoss(March.tx, March.ty) ? Boss : marchType).Select(item => new MarchBuffItem.Choice(item))];
         Shop.Instance.getShopData(() => scrollView.SetData(rows));
         scrollView.ResetPos();
@@ -78,7 +87,8 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
     public override void Update()
     {
         base.Update();
-        scrollView.Update();
+        if (isWar) avaBoost.Update();
+        else scrollView.Update();
     }
 
     public override void DrawItem()
@@ -89,11 +99,21 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
         next_Btn.Draw();
     }
 
-    protected override void DrawPage() => scrollView.Draw();
+    protected override void DrawPage()
+    {
+        if (isWar) avaBoost.Draw();
+        else scrollView.Draw();
+    }
+
+    public void Clear()
+    {
+        scrollView.Clear();
+        avaBoost.Clear();
+    }
 
     public override void OnPopOver()
     {
         base.OnPopOver();
-        scrollView.Clear();
+        Clear();
     }
 }

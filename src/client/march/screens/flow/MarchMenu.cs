@@ -143,6 +143,6 @@ public sealed partial class MarchMenu : MarchStep, IEventHandler
         foreach (var list in (ScrollList[])[scroll_general, scroll_troop, scroll_resource]) list.Clear();
         foreach (var page in (ComposedUIObj[])[con_general, con_troop, con_resource]) page.clearUIObject(false, false);
         mc_type.Clear();
-        mc_boost.scrollView.Clear();
+        mc_boost.Clear();
     }
 }

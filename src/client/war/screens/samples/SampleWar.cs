@@ -14,6 +14,11 @@ internal static class SampleWar
             {"player": {"userId": 1, "name": "Rowan", "title": 23, "might": 12400000, "gems": 2480, "allianceId": 7}, "userAvAPower": 1840000, "allianceAvAPower": 26400000, "allianceMight": 98000000,
              "serverSetting_ava": {"deployMarchCount": 10, "minIndividualMight": 100000, "minAllianceMight": 1000000, "minProtectPower": 200000}, "modeAva": 1}
             """);
+        SampleCity.Read<GDS_Buff>();
+        SampleCity.Read<GDS_AVABuffList>();
+        SampleCity.Read<GDS_AllianceShopItem>();
+        SampleCity.Read<GDS_HeroBasic>();
+        SampleCity.Read<GDS_HeroLevel>();
         Datas.Instance.setTvuid(1);
         Alliance.Instance.SetMyAlliance(7, "", 1);
         Alliance.Instance.SetMyAlliance(7, Ours, 1);

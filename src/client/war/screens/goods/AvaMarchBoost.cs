@@ -1,0 +1,44 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>What strengthens the player's armies for a while of the battle.</summary>
+public sealed class AvaMarchBoost : UIObject
+{
+    private static readonly int[] Offered = [6809, 6810, 6811, 6806, 6807, 6808];
+
+    public ScrollList boostList = null!;
+    public AvaMarchBoostItem boostItem = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        boostList.Init(boostItem);
+        boostList.SetData(Offered);
+        boostList.ResetPos();
+        foreach (var news in (EventId[])[EventId.AvaUseItem, EventId.AvaBuffListOk])
+        {
+            Game.Event.UnregisterHandler((int)news, OnNews);
+            Game.Event.RegisterHandler((int)news, OnNews);
+        }
+    }
+
+    private void OnNews(object? sender, GameEventArgs args) => boostList.UpdateData();
+
+    public override void Update()
+    {
+        base.Update();
+        boostList.Update();
+    }
+
+    public override void Draw()
+    {
+        if (visible) boostList.Draw();
+    }
+
+    public void Clear()
+    {
+        boostList.Clear();
+        foreach (var news in (EventId[])[EventId.AvaUseItem, EventId.AvaBuffListOk]) Game.Event?.UnregisterHandler((int)news, OnNews);
+    }
+}
