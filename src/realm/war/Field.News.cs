@@ -34,7 +34,7 @@ internal sealed partial class Field
         foreach (var side in new[] { One, Two })
         {
             foreach (var scored in new[] { One, Two })
-                Tell(side, StateUpdate_Ava_Score, [Realm.WorldId, scored, Score(scored)], ("incRate", Text(Rate(scored))));
+                Tell(side, StateUpdate_Ava_Score, [Realm.WorldId, scored, Score(scored)], ("incRate", Text(RateOf(scored))));
             if (kind == TILE_TYPE_AVA_WONDER || IsGreatWonder(kind)) Tell(side, StateUpdate_Ava_WonderTileNumChange, [], ("own", Wonders(side)), ("enemy", Wonders(Enemy(side))));
             if (kind is TILE_TYPE_AVA_ATTACK or TILE_TYPE_AVA_LIFE or TILE_TYPE_AVA_SPEED or TILE_TYPE_AVA_ATTACK_REDUCE or TILE_TYPE_AVA_LIFE_REDUCE) Tell(side, StateUpdate_Ava_Buff, []);
             Tell(side, StateUpdate_Ava_OwnTotalDataCount, [], ("myTileCount", Text(Held(side).Count())));

@@ -136,7 +136,8 @@ internal sealed partial class Field
         _ => 2,
     };
 
-    public int Rate(int side, int _ = 0) => Held(side).Sum(tile => Rate(Kind(tile)));
+    /// <summary>Points a second for a whole side.</summary>
+    public int RateOf(int side) => Held(side).Sum(tile => Rate(Kind(tile)));
 
     /// <summary>Counts what all tiles have brought since the last time.</summary>
     public void Settle()

@@ -27,7 +27,7 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
             enemyEmblemInfo = emblem == null ? null : new() { curBanner = emblem.Text("curBanner"), curStyle = emblem.Int("curStyle"), curStyleColor = emblem.Text("curStyleColor"), curSymbol = emblem.Int("curSymbol"), curSymbolColor = emblem.Text("curSymbolColor") },
         };
         seed.allianceScores.AddRange([field.Score(side), field.Score(enemy)]);
-        seed.scoreIncRate.AddRange([Text(field.Rate(side)), Text(field.Rate(enemy))]);
+        seed.scoreIncRate.AddRange([Text(field.RateOf(side)), Text(field.RateOf(enemy))]);
         return seed;
     }
 
