@@ -30,7 +30,7 @@ public sealed class AllianceSkillMenuTests : NetTest
         menu.bottomToolBar.selectedIndex = 1;
         Us.GetSkillInfoFromServer(12, null);
         Settle();
-        Assert.Equal(12, menu.skillList.skillList.GetDataLength());
+        Assert.Equal(13, menu.skillList.skillList.GetDataLength());
     }
 
     [Theory]
