@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 // How armies meet on the field.
 internal sealed partial class Field
 {
-    private const int PointsOfMight = 10, Beds = 50, GuardsTier = 2;
+    private const int PointsOfMight = 10, Beds = 50, GuardsTier = 2, MarchesOfPace = 4;
     private const double TileBoost = 0.05, SkillPercent = 0.01;
 
     /// <summary>By what part of the strength of the players who are here a tile is held that somebody else holds.</summary>
@@ -20,8 +20,22 @@ internal sealed partial class Field
         _ => 0.25,
     };
 
-    /// <summary>The might of a player's troops here: others come as strong as it takes to be worth a fight.</summary>
-    public long Pace => Math.Max(200, Players.Select(ruler => turn.Player(ruler)).OfType<Player>().Select(player => Might(Deployed.Troops(player))).DefaultIfEmpty().Max());
+    /// <summary>
+    /// The might that a player can bring to bear here: others come as strong as it takes to be worth a fight. One march of his takes a
+    /// plain tile; a wonder takes several, or a rally.
+    /// </summary>
+    public long Pace => Math.Max(200, Players.Select(ruler => turn.Player(ruler)).OfType<Player>().Select(player => Math.Min(Might(Deployed.Troops(player)), MarchesOfPace * MightOfAMarch(player))).DefaultIfEmpty().Max());
+
+    private long MightOfAMarch(Player player)
+    {
+        var (room, might) = (WarRules.TroopLimit(WarSkills.Row(turn.Realm.Tables, player, WarRules.MarchSkill), 0, 0), 0L);
+        foreach (var (worth, count) in Deployed.Troops(player).Select(troop => (Worth: Table.GetItemById(troop.Key)?.MIGHT ?? 0, troop.Value)).OrderByDescending(kind => kind.Worth))
+        {
+            might += worth * Math.Min(room, count);
+            room -= Math.Min(room, count);
+        }
+        return might;
+    }
 
     private GDS_Troop Table => turn.Realm.Tables.Get<GDS_Troop>();
     public long Might(IReadOnlyDictionary<int, long> troops) => troops.Sum(troop => troop.Value * (Table.GetItemById(troop.Key)?.MIGHT ?? 0));

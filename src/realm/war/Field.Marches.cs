@@ -132,7 +132,7 @@ internal sealed partial class Field
         if (march.Status == AvaMarchStatus.RETURNING) return;
         var gives = march.Status == AvaMarchStatus.DEFENDING && march.Type is AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK && Holder(march.Tile) == march.Ruler;
         TurnBack(march);
-        if (gives) Take(march.Tile, 0);
+        if (gives) Abandon(march.Tile);        // who has come to hold it with him goes home, too
         TellMarches(SideOf(march.Ruler));
     }
 

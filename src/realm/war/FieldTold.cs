@@ -9,7 +9,7 @@ namespace Highmarch.Realm;
 internal sealed class FieldTold(Turn turn, Field field, Player player)
 {
     public const int Places = 10;
-    private const int MostMembers = 10, KnownKnights = 16;
+    private const int MostMembers = 10, KnownKnights = 16, SeesResearch = 7;
 
     private readonly int side = field.SideOf(player.Id);
 
@@ -21,7 +21,7 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         {
             userId = player.Id, allianceId = side, tileId = field.OutpostOf(player.Id), defenseKnight = Deployed.Defender(player), rallyDetailDisplayLimit = MostMembers,
             eagleEye = new() { level = Math.Max(1, Home(Constant.Building.WATCH_TOWER)) }, embassy = new() { level = Home(Constant.Building.EMBASSY) },
-            watchTower = new() { level = Home(Constant.Building.WATCH_TOWER), canSeeEnemyResearch = Home(Constant.Building.WATCH_TOWER) >= 7 },
+            watchTower = new() { level = Home(Constant.Building.WATCH_TOWER), canSeeEnemyResearch = Home(Constant.Building.WATCH_TOWER) >= SeesResearch },
             rallyPoint = new() { level = Home(Constant.Building.RALLY_SPOT) }, allianceRally = new() { level = 1, rallyLimit = Places },
             enemyAllianceName = field.NameOf(enemy), occupyTileLimit = Field.HeldByASide, myTileCount = field.Held(side).Count(), wonderCount = Wonders(side), enemyWonderCount = Wonders(enemy),
             enemyEmblemInfo = emblem == null ? null : new() { curBanner = emblem.Text("curBanner"), curStyle = emblem.Int("curStyle"), curStyleColor = emblem.Text("curStyleColor"), curSymbol = emblem.Int("curSymbol"), curSymbolColor = emblem.Text("curSymbolColor") },
@@ -128,8 +128,14 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         if (tower >= 4) told.unitlist.AddRange(march.Members.Append(march).SelectMany(army => army.Troops).GroupBy(troop => troop.Key, troop => troop.Value).Select(kind => new PBMsgAvaIncommingAttackList.Unit { unitId = kind.Key, count = (int)kind.Sum() }));
         if (tower >= 5) told.knightLevel = Math.Max(1, knight.Level);
         if (tower >= 6) told.herolist.AddRange(Heroes(march).Select(hero => new PBMsgAvaIncommingAttackList.HeroInfo { heroId = (int)hero.Id, heroTypeId = hero.Type, level = hero.Level }));
+        if (tower < SeesResearch || turn.Player(march.Ruler) is not { } attacker) return told;
+        told.techlist.AddRange(Known(attacker, "tech", "tch").Select(study => new PBMsgAvaIncommingAttackList.Tech { Id = study.Id, level = study.Level }));
+        told.avaPlayerSkillList.AddRange(Known(attacker, "player", WarSkills.Kept, "").Select(skill => new PBMsgAvaIncommingAttackList.AvaPlayerSkill { Id = skill.Id, level = skill.Level }));
         return told;
     }
+
+    private static IEnumerable<(int Id, int Level)> Known(Player ruler, params string[] path) => ruler.Seed.Children(path[..^1])
+        .Where(entry => entry.Value.Int() > 0).Select(entry => (int.Parse(entry.Key[path[^1].Length..], CultureInfo.InvariantCulture), entry.Value.Int()));
 
     public PBMsgAVAMarchLineList.MarchLineInfo Line(WarMarch march)
     {

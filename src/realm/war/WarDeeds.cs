@@ -10,7 +10,7 @@ namespace Highmarch.Realm;
 /// </summary>
 internal sealed class WarDeeds(Turn turn, Field field)
 {
-    private const int Steps = 20, AttackEvery = 12, RallyEvery = 15, GreatEvery = 24, Warning = 90, Courtesy = 600, Near = 12, SharedByAllies = 4;
+    private const int Steps = 20, AttackEvery = 12, HelpAt = 3, RallyEvery = 15, GreatEvery = 24, Warning = 90, Courtesy = 600, Near = 12, SharedByAllies = 4;
 
     private readonly int step = (int)(turn.Now - field.Times.Combat) / Steps;
     private int Of(int limit, int purpose) => Chance.Below(limit, (long)field.Number * 1000 + step, purpose);
@@ -21,6 +21,7 @@ internal sealed class WarDeeds(Turn turn, Field field)
         if (step > 0 && step % GreatEvery == 0) TakeGreatWonder(side);
         else if (step % AttackEvery == AttackEvery / 2) Attack();
         else if (step % RallyEvery == 2) Rally();
+        else if (step % AttackEvery == HelpAt) Reinforce();
         else TakeTile(side);
         Join();
     }
@@ -69,6 +70,17 @@ internal sealed class WarDeeds(Turn turn, Field field)
             var target = tiles.Count > 0 ? tiles[Of(tiles.Count, 153)] : field.AtOutpost(player).Values.Sum() > 0 ? field.OutpostOf(ruler) : 0;
             if (target == 0 || field.ProtectedUntil(target) > turn.Now + Warning) continue;
             Begin(enemy, AvaMarchType.ATTACK, target, 0.25, Warning + Of(60, 154));
+        }
+    }
+
+    /// <summary>An ally comes to hold a tile that a player has taken.</summary>
+    private void Reinforce()
+    {
+        foreach (var ruler in field.Players.ToList())
+        {
+            var (side, helped) = (field.SideOf(ruler), field.Armies.Where(march => march.Type == AvaMarchType.REINFORCE && !Rulers.IsPlayer(march.Ruler)).Select(march => march.Tile).ToHashSet());
+            var tile = field.Held(side).FirstOrDefault(tile => field.Holder(tile) == ruler && !helped.Contains(tile));
+            if (tile > 0 && Somebody(side) is { } ally) field.LogHelp(Begin(ally, AvaMarchType.REINFORCE, tile, 0.15, Warning), ruler);
         }
     }
 

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Rulers in whose cities everything can be tried find a battle that has just begun, and their troops at the outpost.</summary>
 internal sealed class WarDemo : IArea
 {
-    private const int Since = 30, Sent = 4000, Kinds = 4, Earned = 6200;
+    private const int Since = 30, Sent = 4000, Kinds = 4, SkilledIn = 3, Earned = 6200;
 
     public void Open(Endpoints at) => at.AddStart("war", (turn, player) =>
     {
@@ -16,8 +16,9 @@ internal sealed class WarDemo : IArea
         WarCalendar.Begin(turn, rounds.Combat - rounds.Prepare + Since);
         // In the last season he was good enough for its prize.
         RulerScores.Earn(player, War.Times(turn, player.Id).ActId / WarStandings.WarsInSeason * WarStandings.WarsInSeason - 1, Earned);
-        Deploy(turn, new City(player, player.Cities.First()));
-        foreach (var (item, count) in ((int, int)[])[(6801, 5), (6802, 10), (6803, 5), (6804, 3), (6806, 2), (6807, 2), (6808, 2)]) player.GiveItem(item, count);
+        player.Seed.Set(SkilledIn, "player", WarSkills.Kept, "1");
+        for (var armies = 0; armies < 2; armies++) Deploy(turn, new City(player, player.Cities.First()));
+        foreach (var (item, count) in ((int, int)[])[(6801, 5), (6802, 10), (6803, 5), (6804, 3), (6806, 2), (6807, 2), (6808, 2), (6809, 1), (6800, 1)]) player.GiveItem(item, count);
         turn.Plan(WarLife.Event, band, turn.Now + 1);
     }, demo: true);
 

@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 /// <summary>What a ruler learns for the war. Who has not begun has what the first level gives.</summary>
 internal sealed class WarSkills : IArea
 {
-    private const string Kept = "avaSkillLevels";
+    public const string Kept = "avaSkillLevels";
 
     public void Open(Endpoints at)
     {

@@ -21,6 +21,8 @@ public static class Balance
     public static readonly Curve FieldStorage = new((1, 10_000), (10, 120_000), (20, 1_000_000), (30, 6_000_000));
     public static readonly Curve ProtectedStock = new((1, 2_000), (10, 60_000), (20, 600_000), (30, 3_000_000));
     public static readonly Curve MarchTroops = new((1, 500), (5, 4_000), (10, 15_000), (20, 80_000), (30, 300_000));
+    /// <summary>In the war of the alliances, by the ruler's skill.</summary>
+    public static readonly Curve WarMarchTroops = new((1, 4_000), (5, 15_000), (10, 80_000));
     public static readonly Curve HospitalBeds = new((1, 200), (10, 8_000), (20, 50_000), (30, 200_000));
     public static readonly Curve WallSpace = new((1, 500), (10, 6_000), (20, 30_000), (30, 120_000));
     /// <summary>Castle levels at which one more march can be out.</summary>

@@ -9,7 +9,7 @@ public static class Wars
 
     static readonly (int Type, string Name, string About, string Effect, int Worth, int Levels)[] skills =
     [
-        (1, "War Leader", "{0} marches at once, {1} more troops in each.", "1_{0}:2_{1}", 500, 10), (2, "War Smith", "Troops strike {0}% harder.", "3_{1}", 2, 10),
+        (1, "War Leader", "{0} marches at once, {1} more troops in each.", "1_{0}:2_{1}", 1, 10), (2, "War Smith", "Troops strike {0}% harder.", "3_{1}", 2, 10),
         (3, "War Healer", "Troops endure {0}% more.", "4_{1}", 2, 10), (4, "War Scout", "Troops march {0}% faster.", "5_{1}", 3, 10),
     ];
 
@@ -35,7 +35,7 @@ public static class Wars
             REQ_ITEM = level > 5 ? $"5103_{level - 5}" : "0",
             REQ_EAP = 100 * level * level,
             REQ_ALLIANCE_LEVEL = (level + 1) / 2,
-            EFFECT = string.Format(System.Globalization.CultureInfo.InvariantCulture, skill.Effect, 1 + level / 3, skill.Worth * level),
+            EFFECT = string.Format(System.Globalization.CultureInfo.InvariantCulture, skill.Effect, 1 + level / 3, skill.Type == 1 ? (int)Balance.WarMarchTroops.At(level) : skill.Worth * level),
         })));
         Output.Table("AVABuffList", bonuses.Select((bonus, i) => new DataTable.AVABuffList { ID = i + 1, ICON = "ava_buff_show" + (i + 1), TARGET = bonus.Target, SUB_TARGET = bonus.Sub }));
         (string Score, int Points, string Reward)[] rewards =
