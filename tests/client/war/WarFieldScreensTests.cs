@@ -1,0 +1,109 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>What opens over the war's field: boosts, horns, armies on a tile and attacks on the way.</summary>
+public sealed class WarFieldScreensTests : NetTest
+{
+    public WarFieldScreensTests()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        SampleWar.Begin(1200);
+    }
+
+    private T Open<T>(string name, object? param) where T : WYXMenu
+    {
+        MenuMgr.Instance.PushMenu(name, param, "trans_immediate");
+        Steps();
+        return (T)MenuMgr.Instance.getMenu(name)!;
+    }
+
+    private void Steps(int count = 60)
+    {
+        for (var i = 0; i < count; i++) Stage.Step(0.02f);
+    }
+
+    private List<PBMsgReqAVA> Asked(int cmd) => [.. Server.Asked.Where(request => request.Endpoint == "ava.php")
+        .Select(request => PBMessage.FromBytes<PBMsgReqAVA>(Convert.FromBase64String(DESHelper.DESDeCode_AES(request.Fields["data"], "")))).Where(asked => asked.cmd == cmd)];
+
+    /// <summary>10103: all troops 6 % by a skill; 10402: riders 6 %; 12401: each tile helps half a per cent more; tiles 5 % each.</summary>
+    [Theory]
+    [InlineData(1, new[] { 10103 }, 0, "6%", "0%")]
+    [InlineData(4, new[] { 10103, 10402 }, 0, "12%", "0%")]
+    [InlineData(5, new[] { 10103, 10402 }, 1, "6%", "5%")]
+    [InlineData(1, new int[0], 2, "0%", "10%")]
+    [InlineData(4, new[] { 12401 }, 2, "0%", "11%")]
+    [InlineData(2, new int[0], 2, "0%", "0%")]
+    public void EachBoostCountsOnce(int kind, int[] skills, int tiles, string bySkills, string byTiles)
+    {
+        GameMain.PlayerBuffs.InitAvaSelfBuffs([
+            .. skills.Select(skill => new PBMsgAvaBuffList.BuffItem { buffId = skill, from = (int)BuffSource.AllianceSkill }),
+            .. Enumerable.Repeat(new PBMsgAvaBuffList.BuffItem { buffId = TileType.TILE_TYPE_AVA_ATTACK, from = (int)BuffSource.AvaTile }, tiles),
+        ]);
+        var boosts = AvaBoosts.Own(AvaBoosts.Kinds().Single(row => row.ID == kind));
+        Assert.Equal((bySkills, byTiles), (AvaBoosts.Text(boosts.Skills), AvaBoosts.Text(boosts.Tiles)));
+        Assert.Equal(9, AvaBoosts.Kinds().Count());
+    }
+
+    [Fact]
+    public void AHornIsBlownOnceAndClosesWhatItHasFinished()
+    {
+        MyItems.Instance.AddItem(6802, 5);
+        var now = (int)GameMain.unixtime;
+        WarStates.March(5, AvaMarchType.ATTACK, AvaMarchStatus.OUTBOUND);
+        var menu = Open<AvaSpeedUpMenu>("AvaSpeedUpMenu", AvaSpeedUp.Of(GameMain.Ava.March.GetMarchById(5)!));
+        Server.Messages["ava.php"] = new PBMsgAvaSpeedUp { type = AvaSpeedUpType.AvaMarchSpeedUp, itemId = 6802, itemCount = 1, marchInfo = new() { marchId = 5, endTime = now } };
+        menu.handleItemAction(AvaSpeedUpItem.Use, 6802);
+        menu.handleItemAction(AvaSpeedUpItem.Use, 6802);
+        Steps(5);
+        menu.handleItemAction(AvaSpeedUpItem.Use, 6802);
+        Steps(200);
+        Assert.Equal((1, 4L), (Asked(9).Count, MyItems.Instance.countForItem(6802)));
+        Assert.False(MenuMgr.Instance.hasMenuByName("AvaSpeedUpMenu"));
+    }
+
+    [Theory]
+    [InlineData(AvaMarchType.ATTACK, 1, "3/5 7/8")]
+    [InlineData(AvaMarchType.REINFORCE, 1, "3/5")]
+    [InlineData(AvaMarchType.ATTACK, 8, "")]
+    public void OnlyTheOwnArmyIsCalledBackAndAConquerorGivesUpHisTile(int type, int player, string sent)
+    {
+        WarStates.March(5, type, AvaMarchStatus.DEFENDING);
+        var there = new PBMsgAvaTileTroops { tileId = 81, xCoord = 1, yCoord = 2, playerName = "Rowan" };
+        there.marchList.Add(new() { marchId = 5, marchType = type, marchStatus = AvaMarchStatus.DEFENDING, fromPlayerId = player, knightName = "3", cityOrder = 1 });
+        Server.Messages["ava.php"] = there;
+        var menu = Open<AvaTileTroopMenu>("AvaTileTroopMenu", 81);
+        Assert.Equal(("Rowan(1,2)", 1), (menu.title!.txt, menu.list.GetDataLength()));
+        menu.handleItemAction("", there.marchList[0]);
+        Assert.Equal(player == 1, menu.marchInfo.btn_recall.visible);
+        if (player == 1) menu.marchInfo.btn_recall.OnClick!();
+        Steps();
+        Assert.Equal(sent, string.Join(' ', Asked(3).Where(asked => asked.subcmd == 5).Concat(Asked(7)).Select(asked => $"{asked.cmd}/{asked.subcmd}")));
+        Assert.Equal(player != 1, MenuMgr.Instance.hasMenuByName("AvaTileTroopMenu"));
+    }
+
+    [Fact]
+    public void AttacksAreListedByTheirTimeAndOneThatIsOverLeavesTheList()
+    {
+        var (attacks, now) = (GameMain.Ava.March.IncomingAttackList, (int)GameMain.unixtime);
+        foreach (var (id, eta) in new[] { (1, 200), (2, 100), (3, 0) })
+        {
+            attacks.Add(new() { marchId = id, toXCoord = 3, toYCoord = 4, toTileType = TileType.TILE_TYPE_AVA_WONDER });
+            if (eta > 0) attacks[^1].destinationEta = now + eta;
+        }
+        var menu = Open<AvaIncomingAttackMenu>("AvaIncomingAttackMenu", null);
+        Assert.EndsWith(": 3", menu.list.attackCounter.txt, StringComparison.Ordinal);
+        MenuMgr.Instance.SendNotification(Constant.Notice.AvaInspectIncomingAttackDetail, 2);
+        Steps();
+        var unseen = Datas.getArString("WatchTower.UpgradeMsg");
+        Assert.Equal((unseen, unseen, true), (menu.detail.attackerContent.txt, menu.detail.noHero.txt, menu.detail.arrivalTimeContent.txt != unseen));
+        Assert.True(menu.OnBackButton());
+        Steps();
+        attacks.RemoveAt(0);
+        MenuMgr.Instance.SendNotification(Constant.Notice.AvaInspectIncomingAttackDetail, 1);
+        Steps();
+        Assert.EndsWith(": 2", menu.list.attackCounter.txt, StringComparison.Ordinal);
+        Assert.False(menu.OnBackButton());
+    }
+}
