@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using static Highmarch.Realm.Tests.PushEar;
 
 namespace Highmarch.Realm.Tests;
 
@@ -97,26 +98,5 @@ public sealed class PushTests : IDisposable
         Assert.Empty(test.Realm.Push.Lines);
     }
 
-    private async Task<NetworkStream> Connect()
-    {
-        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        await socket.ConnectAsync("127.0.0.1", test.Realm.SocketPort);
-        return new NetworkStream(socket, ownsSocket: true) { ReadTimeout = 5000 };
-    }
-
-    private static byte[] Frame(int opcode, byte[] data)
-    {
-        var packet = new WireMessage().Add(1, opcode).Add(2, data).ToArray();
-        return [0, 0, (byte)(packet.Length >> 8), (byte)packet.Length, .. packet];
-    }
-
-    private static async Task<(int Opcode, byte[] Data)> Next(NetworkStream line)
-    {
-        var head = new byte[4];
-        await line.ReadExactlyAsync(head);
-        var body = new byte[(head[2] << 8) + head[3]];
-        await line.ReadExactlyAsync(body);
-        var packet = WireMessage.Read(body);
-        return ((int)packet.Number(1), packet.Bytes(2));
-    }
+    private Task<NetworkStream> Connect() => PushEar.Connect(test);
 }

@@ -26,14 +26,21 @@ internal static class Campaign
         if (level.DAILY_COMBAT_LIMIT > 0 && progress.Today(level.ID) >= level.DAILY_COMBAT_LIMIT) throw new Refusal(Refusal.NotNow, "That was the last battle there for today.");
         if (chapter.TYPE == Constant.PveType.NORMAL && progress.ThisWeek >= WeeklyLimit) throw new Refusal(Refusal.NotNow, "That was the last battle of this week.");
 
-        new Pools(tables, player, call.Now).Spend(CampaignRules.SecondPool(level.ID, chapters), level.ENERGY);
-        var march = MarchParty.Leave(call, asked, MarchType.PVE, level);
+        var told = Leave(call, asked, MarchType.PVE, level);
         progress.Count(level.ID);
-        Deeds.Done(turn, player, Deed.Campaign, level.ID, count: level.ENERGY);
-        var told = Tell(march, call.Now);
-        told.buffItemId.AddRange(march.Items.Select(item => item.Id));
         if (new Monsters(turn, player).Wake(progress.AllStars) is { } boss)
             (told.hidenBossLevelID, told.bossCurHP, told.bossTotalHP) = (boss.Level, boss.Left(call.Now), boss.Whole);
+        return told;
+    }
+
+    /// <summary>An army leaves for a level of the road or of the dungeon, and takes its strength with it.</summary>
+    public static PBMsgPveMarchInfo Leave(Call call, PBMsgReqPve asked, int type, DataTable.PveLevel level)
+    {
+        new Pools(call.Realm.Tables, call.Player, call.Now).Spend(CampaignRules.SecondPool(level.ID, call.Realm.Tables.Get<GDS_PveChapter>()), level.ENERGY);
+        var march = MarchParty.Leave(call, asked, type, level);
+        Deeds.Done(call.Turn, call.Player, Deed.Campaign, level.ID, count: level.ENERGY);
+        var told = Tell(march, call.Now);
+        told.buffItemId.AddRange(march.Items.Select(item => item.Id));
         return told;
     }
 
@@ -45,6 +52,11 @@ internal static class Campaign
     /// <summary>They are there and fight. Goods are brought to their city at once; things wait with the news.</summary>
     public static void Arrive(Turn turn, Outgoing march)
     {
+        if (march.Type == MarchType.ALLIANCEBOSS)
+        {
+            DungeonMarch.Arrive(turn, march);
+            return;
+        }
         var (player, tables, id) = (march.City.Player, turn.Realm.Tables, march.Record.Int(Target));
         var (level, chapter) = (tables.Get<GDS_PveLevel>().GetItemById(id), tables.Get<GDS_PveChapter>().GetItemById(CampaignRules.ChapterOf(id)));
         if (level == null || chapter == null)       // the tables have changed meanwhile
@@ -71,7 +83,7 @@ internal static class Campaign
         (told.attackNumPerDay, told.normalAttackNumPerWeek) = (progress.Today(id), progress.ThisWeek);
         if (battle.Won) told.item.AddRange(Finds(tables, level));
 
-        Reports.Fought(turn, march.Type, new Spot(-1, -1, 0, 0, 0, 0, 0), battle, Bring(turn, march.City, level, battle.Won, told.item), more: Tree.Of(("side0LevelName", level.NAME)));
+        Reports.Fought(turn, march.Type, new Spot(-1, -1, 0, 0, 0, 0, 0), battle, Bring(turn, march.City, level, battle.Won ? 100 : 0, told.item), more: Tree.Of(("side0LevelName", level.NAME)));
         if (battle.Won) Deeds.Done(turn, player, Deed.Victory);
         progress.Record.Set(Convert.ToBase64String(told.ToBytes()), Result);
         progress.Record.Remove(Shown);
@@ -101,18 +113,20 @@ internal static class Campaign
         PBMessage.FromBytes<PBMsgPveResultInfo>(Convert.FromBase64String(new Progress(player, now).Record.Text(Result))).levelID;
 
     /// <summary>One or two things of all that can be found there.</summary>
-    private static IEnumerable<int> Finds(Tables tables, DataTable.PveLevel level)
+    public static IEnumerable<int> Finds(Tables tables, DataTable.PveLevel level)
     {
         var items = (tables.Get<GDS_PveDrop>().GetItemById(level.DROP_ID)?.DROP_ITEM ?? "").Split('*').Select(drop => _Global.INT32(drop.Split('_')[0])).Where(item => item > 0).ToArray();
         return Random.Shared.GetItems(items, items.Length == 0 ? 0 : 1 + Random.Shared.Next(2));
     }
 
-    private static Loot Bring(Turn turn, City city, DataTable.PveLevel level, bool won, IEnumerable<int> items)
+    /// <summary>The goods of a level go to the city at once.</summary>
+    /// <param name="share">In per cent; 0 after a defeat.</param>
+    public static Loot Bring(Turn turn, City city, DataTable.PveLevel level, int share, IEnumerable<int> items)
     {
         var goods = new long[8];
-        if (won)
+        if (share > 0)
         {
-            var more = new Bonuses(turn.Realm.Tables, city, turn.Now).CampaignGoods;
+            var more = share / 100.0 * new Bonuses(turn.Realm.Tables, city, turn.Now).CampaignGoods;
             foreach (var (resource, amount) in new[] { (City.Gold, level.REWARD_GOLD), (City.Food, level.REWARD_FOOD), (City.Wood, level.REWARD_WOOD), (City.Stone, level.REWARD_STONE), (City.Ore, level.REWARD_ORE) })
                 city.Give(resource, goods[resource] = (long)(more * amount));
         }

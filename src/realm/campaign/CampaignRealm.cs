@@ -45,7 +45,7 @@ internal sealed class CampaignRealm : IArea
         }
     }
 
-    private static void CheckOpen(Player player)
+    public static void CheckOpen(Player player)
     {
         if (player.Level() < FirstLevel) throw new Refusal(Refusal.NotNow, $"The road is open from level {FirstLevel} on.");
     }

@@ -61,6 +61,7 @@ internal sealed class Progress(Player player, long now)
         }
     }
 
+    internal static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     internal static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }
 

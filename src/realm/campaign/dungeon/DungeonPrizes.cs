@@ -1,0 +1,61 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What the ranks by harm to the bosses are paid when the dungeon has closed, once for each ruler and board.</summary>
+internal static class DungeonPrizes
+{
+    private const string Paid = "dungeonPaid";
+    private const int Chest = 10005, Trunk = 60002, Piece = 20413, Hourglass = 3, Retry = 999;
+
+    private static readonly Prizes[] ofBands =
+    [
+        new(1, 1, PrizeText.Of((Trunk, 3), (Chest, 3), (Retry, 2))), new(2, 2, PrizeText.Of((Trunk, 2), (Chest, 3), (Retry, 1))), new(3, 3, PrizeText.Of((Trunk, 2), (Chest, 2), (Retry, 1))),
+        new(4, 10, PrizeText.Of((Trunk, 1), (Chest, 2))), new(11, 50, PrizeText.Of((Chest, 1), (Piece, 4))), new(51, 150, PrizeText.Of((Piece, 3), (Hourglass, 2))), new(151, 400, PrizeText.Of((Piece, 1), (Hourglass, 1))),
+    ];
+
+    private static readonly Prizes[] ofRulers =
+    [
+        new(1, 1, PrizeText.Of((Trunk, 2), (Chest, 2), (Piece, 6))), new(2, 2, PrizeText.Of((Trunk, 1), (Chest, 2), (Piece, 5))), new(3, 3, PrizeText.Of((Trunk, 1), (Chest, 1), (Piece, 4))),
+        new(4, 10, PrizeText.Of((Chest, 1), (Piece, 4))), new(11, 50, PrizeText.Of((Chest, 1), (Piece, 2))), new(51, 200, PrizeText.Of((Piece, 2), (Hourglass, 1))), new(201, 2000, PrizeText.Of((Hourglass, 2))),
+    ];
+
+    public static List<(int Item, long Count)> Of(bool bands, int rank) =>
+        Array.Find(bands ? ofBands : ofRulers, prize => rank >= prize.From && rank <= prize.To) is { } won ? PrizeText.Read(won.Reward) : [];
+
+    public static PBMsgPveAllianceBossEvent Tell(DungeonRound round, bool isOpen)
+    {
+        var told = new PBMsgPveAllianceBossEvent { starttime = round.Start, endtime = round.End, status = isOpen ? 1 : 0 };
+        told.rewards.AddRange(Rows(ofBands));
+        told.playerRewards.AddRange(Rows(ofRulers));
+        return told;
+
+        static IEnumerable<PBMsgPveAllianceBossEvent.Reward> Rows(Prizes[] all) =>
+            from prize in all
+            from won in PrizeText.Read(prize.Reward)
+            select new PBMsgPveAllianceBossEvent.Reward { min = prize.From, max = prize.To, itemId = won.Item, num = (int)won.Count };
+    }
+
+    /// <summary>Whether a prize of that board waits for the ruler.</summary>
+    public static bool Waits(Turn turn, Player player, DungeonBoard board) =>
+        turn.Now >= board.Round.End && player.Own.Int(Paid, Key(board)) == 0 && TookPart(turn, player, board.Round) && Of(board.IsOfBands, board.Place(turn, player.Id)).Count > 0;
+
+    /// <summary>Who did not fight is paid for nobody else's deeds.</summary>
+    private static bool TookPart(Turn turn, Player player, DungeonRound round) =>
+        Bands.Of(turn, player.Id).Band is > 0 and var band && Dungeon.PartsIn(turn, band, round).Long(Dungeon.Text(player.Id), "harm") > 0;
+
+    /// <summary>The client counts them by itself.</summary>
+    public static List<(int Item, long Count)> Take(Turn turn, Player player, DungeonBoard board)
+    {
+        if (!Waits(turn, player, board)) throw new Refusal(Refusal.NotNow, "No prize waits there.");
+        foreach (var old in player.Own.Children(Paid).Select(entry => entry.Key).Where(key => !key.StartsWith(Dungeon.Text(board.Round.Start), StringComparison.Ordinal) && IsOld(key)).ToList()) player.Own[Paid]!.Remove(old);
+        player.Own.Set(1, Paid, Key(board));
+        var won = Of(board.IsOfBands, board.Place(turn, player.Id));
+        foreach (var (item, count) in won) player.GiveItem(item, count);
+        return won;
+
+        bool IsOld(string key) => Progress.Number(key.Split('-')[0]) < board.Round.Before.Start;
+    }
+
+    private static string Key(DungeonBoard board) => Dungeon.Text(board.Round.Start) + (board.IsOfBands ? "-bands" : "-rulers");
+}

@@ -1,0 +1,73 @@
+using Highmarch.Client;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Realm;
+
+/// <summary>The dungeon below the old road, which an alliance fights through together.</summary>
+internal sealed class DungeonRealm : IArea
+{
+    private const string Node = "pveAllianceBoss";
+    private const int LongestWord = 60;
+
+    public void Open(Endpoints at)
+    {
+        at.AddMessage<PBMsgReqPve, PBMessage>("pveAllianceBoss.php", Answer);
+        at.AddMessage<PBMsgReqLeaderboard, PBMsgLeaderboard>("pveLeaderboard.php", DungeonPages.Page);
+        at.AddMessage<PBMsgReqLeaderboardReward, PBMsgLeaderboardReward>("pveReward.php", DungeonPages.Take);
+        at.AddSeed((call, seed) => seed[Node] = Times(call));
+        at.AddRefresh((call, news) => news[Node] = Times(call));        // clients take the dungeon for gone when it is missing
+        at.AddEvent(DungeonMembers.Event, DungeonMembers.Act);
+        at.AddStart("dungeon", DungeonDemo.Begin, demo: true);
+    }
+
+    private static HashObject Times(Call call)
+    {
+        var round = DungeonRound.Now(call.Turn);
+        return Tree.Of(("startTime", round.Start), ("eventEndTime", round.End), ("rewardEndTime", round.PaidUntil), ("troopReturn", DungeonMarch.Returns(call.Player, call.Now) ? 1 : 0));
+    }
+
+    private static PBMessage? Answer(Call call, PBMsgReqPve asked)
+    {
+        CampaignRealm.CheckOpen(call.Player);
+        switch ((PVE_REQ_Type)asked.type)
+        {
+            case PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_INFO: return Info(call);
+            case PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_MSG:
+                var portrait = call.Player.Seed.Text("player", "portraitname");
+                Dungeon.Of(call.Turn, Membership.With(call, BandRight.BossWords).Band).Write(asked.levelId, asked.layerId, Given.Line(asked.allianceBossMsg, LongestWord), portrait);
+                return null;
+            case PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS: return DungeonMarch.Send(call, asked);
+            case PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_RESET:
+                CallBack(call);
+                return null;
+            case PVE_REQ_Type.ALLIANCE_BOSS_TROOP_INFO: return DungeonMarch.TellLost(call.Player);
+            case PVE_REQ_Type.ALLIANCE_BOSS_TROOP_RETURN: return DungeonMarch.Return(call);
+            case PVE_REQ_Type.ALLIANCE_BOSS_REWARD: return DungeonPrizes.Tell(DungeonRound.Now(call.Turn), DungeonRound.Now(call.Turn).IsOpen(call.Now));
+            default: throw new Refusal(Refusal.BadRequest, "Nobody asks that here.");
+        }
+    }
+
+    private static PBMsgAllianceBossInfo Info(Call call)
+    {
+        var dungeon = Dungeon.Of(call.Turn, Membership.Of(call).Band);
+        dungeon.Visit(call.Player.Id);
+        DungeonMembers.Expect(call.Turn, dungeon);
+        var info = dungeon.Describe(call.Player.Id);
+        info.hasReward = DungeonPages.AnyPrize(call.Turn, call.Player) ? 1 : 0;
+        return info;
+    }
+
+    /// <summary>The one who could not be beaten steps out again. The client takes its item away when it hears of that, or with the news.</summary>
+    private static void CallBack(Call call)
+    {
+        var dungeon = Dungeon.Of(call.Turn, Membership.Of(call).Band);
+        DungeonMarch.CheckOpen(call.Turn, dungeon);
+        if (!dungeon.HasFailed) throw new Refusal(Refusal.NotNow, "This boss can still be beaten.");
+        call.Player.SpendItem(AgainItem);
+        if (!dungeon.IsWatched(call.Player.Id)) ItemNews.Add(call.Player, AgainItem, -1);
+        dungeon.CallBack(call.Player.Id);
+        DungeonMembers.Expect(call.Turn, dungeon);
+    }
+
+    private const int AgainItem = 999;
+}
