@@ -18,6 +18,7 @@ public sealed class ChatItem : UIObject
     {
         base.Init();
         btnChat.OnClick = chatText.OnClick = OpenChat;
+        btnChat.txt = Datas.getArString("Common.Chat");
         btnChat.setNorAndActBG("button_chat_normal", "button_chat_down");
         chatText.setNorAndActBG("square_black", "square_black");
         (chatText.alpha, chatText.alphaEnable) = (1, true);

@@ -148,7 +148,6 @@ internal static class Aliases
         stamina = thing_greenpotion
         newStamina = thing_bluepotion
         Diamond = thing_gem
-        button-cave-Retry = thing_coin
         100_06 = Black_Gradients
         """;
 

@@ -28,6 +28,8 @@ internal sealed class PaintingBook
         book.Chapter("explore", ExploreFamily.Enter);
         book.Chapter("road", RoadLands.Enter);
         book.Chapter("portrait", PortraitFamily.Enter);
+        book.Chapter("dragon", DragonHeads.Enter);
+        book.Chapter("dungeon", DungeonFamily.Enter);
         book.Chapter("icon", IconFamily.Enter);
         book.Chapter("store", StorePictures.Enter);
         Aliases.Enter(book);

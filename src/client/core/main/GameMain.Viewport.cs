@@ -23,7 +23,7 @@ public sealed partial class GameMain
                 if (MenuMgr.Instance.getMenu("PveMainChromMenu") is not PveMainChromMenu campaign) return;
                 (view.Y, view.Height) = (0, screen - ((campaign.menuHead?.rect.Height ?? 0) - 50));
                 break;
-            case HERO_EXPLORE_LEVEL or MISTEXPEDITION_LEVEL or HERO_DESTINY_FLAME: (view.Y, view.Height) = (0, screen); break;
+            case HERO_EXPLORE_LEVEL or ALLIANCE_BOSS_LEVEL or MISTEXPEDITION_LEVEL or HERO_DESTINY_FLAME: (view.Y, view.Height) = (0, screen); break;
             default: view.Height = screen - (overlay.resourceBg?.rect.Center.Y ?? 0) - view.Y; break;
         }
         (viewPort_Y, viewPort_H) = (view.Y / screen, view.Height / screen);

@@ -107,12 +107,10 @@ public sealed partial class ParticalEffectMgr
     /// <summary>Brings the snow into the scene in front. It may have gone down with the scene that it fell on.</summary>
     private void PlaceSnow()
     {
+        if (Anchor is not { } anchor) return;           // caves have no weather
         if (!isSnowing && snow is not { Alive: true } || Ready(ref snow, SnowTemplate) is not { } flakes) return;
-        if (Anchor is { } anchor)
-        {
-            flakes.Attach(anchor, Keep.Local);
-            flakes.LocalPosition = new(0, 25, 17);
-        }
+        flakes.Attach(anchor, Keep.Local);
+        flakes.LocalPosition = new(0, 25, 17);
         if (!isSnowing) return;
         flakes.Active = true;
         flakes.Send(StateMessage, "on");

@@ -22,9 +22,23 @@ internal static partial class MapFamily
         [203] = m => Lake(m, 3),
         [204] = m => { Ruins(m, 2); m.At(0.1f, 0, 0.2f, n => Things.All["crown"](n), 45, 0.5f); },
         [301] = m => Grassland(m, 3),
-        [401] = m => { Mountain(m, 2); m.At(0.5f, 0, 0.6f, n => Things.All["dragon"](n), 45, 0.8f); },
+        [401] = Lair,
         [501] = m => Cave(m, 9),
     };
+
+    /// <summary>The way down to the dragon: a glowing mouth in the rock, with horns over it.</summary>
+    static void Lair(Model m) => m.At(0, 0, 0, n =>
+    {
+        var rock = Look.Solid(new(0x6a, 0x58, 0x60)) with { Grain = Grain.Rock };
+        foreach (var (x, y, z, size) in ((float, float, float, float)[])[(-0.8f, 0, -0.2f, 0.62f), (0.8f, 0, -0.2f, 0.62f), (-0.42f, 0.75f, -0.35f, 0.6f), (0.42f, 0.75f, -0.35f, 0.6f), (0, 1.15f, -0.45f, 0.6f), (-1.1f, 0, 0.35f, 0.36f), (1.1f, 0, 0.35f, 0.36f), (0, 0, -0.9f, 0.95f)]) n.Boulder(x, y, z, size, rock);
+        n.Box(0, 0, -0.08f, 0.86f, 0.95f, 0.1f, Look.Solid(new(0xff, 0x86, 0x30), 1)).Box(0, 0, 0.02f, 0.5f, 0.62f, 0.1f, Look.Hollow);
+        foreach (var s in (ReadOnlySpan<int>)[-1, 1])
+        {
+            n.Bar(new(0.5f * s, 1.15f, 0.1f), new(0.95f * s, 1.7f, 0.15f), 0.13f, Look.Solid(Palette.Plaster), 0.7f).Bar(new(0.95f * s, 1.7f, 0.15f), new(0.9f * s, 2.15f, 0.2f), 0.09f, Look.Solid(Palette.Plaster), 0.1f);
+            for (var i = 0; i < 3; i++) n.Cone((0.12f + 0.14f * i) * s, 0.98f - 0.03f * i, 0.1f, 0.06f, -0.3f, Look.Solid(Palette.Cream), 6);
+            n.Flame(0.72f * s, 0.1f, 0.55f, 1.3f).Ball(0.3f * s, 1.18f, 0.2f, 0.12f, Look.Solid(new(0xff, 0xb0, 0x40), 1), 0.7f, 10);
+        }
+    }, 45, 0.92f);
 
     static void Chapters(PaintingBook book)
     {

@@ -1,0 +1,334 @@
+using SkiaSharp;
+
+namespace Highmarch.Client;
+
+/// <summary>The heads of the dragon below the old road: one for each hall, from the one that sleeps to the one whose dream it is.</summary>
+internal static class DragonHeads
+{
+    public const int Size = 520;
+    private const int Middle = Size / 2, Height = 262;
+
+    private enum Gaze { Burning, Asleep, Blind }
+
+    /// <param name="Open">How far the mouth is open: 0 to 1.</param>
+    /// <param name="Horns">Pairs of them.</param>
+    private sealed record Head(SKColor Hide, SKColor Belly, SKColor Eye, SKColor Horn, Gaze Gaze = Gaze.Burning, float Open = 0.5f, int Horns = 2, Action<SKCanvas>? Behind = null, Action<SKCanvas>? Before = null);
+
+    private static readonly SKColor
+        bone = new(0xe8, 0xdc, 0xbe), throat = new(0x5c, 0x10, 0x14), fire = new(0xff, 0x9a, 0x2a), ash = new(0x34, 0x30, 0x38), frost = new(0xc8, 0xf0, 0xff);
+
+    private static readonly Head[] heads =
+    [
+        new(Palette.Leaf, Palette.Straw, Palette.Gold, bone, Gaze.Asleep, 0.06f),
+        new(Palette.Slate, Palette.Stone, Palette.Cream, bone, Gaze.Blind, 0.35f, Before: Scars),
+        new(Palette.Oak, Palette.Sand, new(0xff, 0xc8, 0x30), bone, Open: 1, Before: c => Drops(c, new(0xd8, 0xf0, 0xb0))),
+        new(Palette.Teal, Palette.Plaster, Palette.Sky, Palette.Sand, Open: 0.25f, Before: Beard),
+        new(Palette.Plum, Palette.Straw, Palette.Gold, Palette.Gold, Open: 0.3f, Before: Crown),
+        new(Palette.Royal, Palette.Sky, Palette.Cream, bone, Gaze.Asleep, 0.9f),
+        new(Palette.Sky, Palette.Cream, new(0x9c, 0xf4, 0xff), frost, Open: 0.45f, Horns: 3, Before: Icicles),
+        new(ash, Palette.Iron, new(0xff, 0x6a, 0x20), Palette.Iron, Open: 0.2f, Behind: Smoke, Before: Smoke),
+        new(Palette.Meadow, Palette.Straw, new(0xf0, 0xff, 0x60), bone, Open: 0.8f),
+        new(Palette.Iron, Palette.Steel, new(0xff, 0x50, 0x30), Palette.Steel, Open: 0.3f, Before: Rivets),
+        new(Palette.Brick, Palette.Straw, Palette.Gold, bone, Open: 0.4f),
+        new(new(0x3c, 0x22, 0x22), new(0x7a, 0x30, 0x1c), fire, ash, Open: 0.6f, Before: Embers),
+        new(new(0x4a, 0x34, 0x66), Palette.Plum, new(0xd8, 0x8c, 0xff), bone, Open: 0.02f, Before: Chain),
+        new(Palette.Plaster, Palette.Cream, new(0xff, 0x40, 0x40), Palette.Gold, Open: 0.5f, Horns: 3),
+        new(Palette.Crimson, Palette.Amber, new(0xff, 0xe0, 0x60), Palette.Gold, Open: 1, Horns: 3, Behind: Blaze, Before: Embers),
+    ];
+
+    public static void Enter(PaintingBook book)
+    {
+        for (var i = 0; i < heads.Length; i++)
+        {
+            var number = i;
+            book.Flat("bigpotrait_Dragon" + (i + 1), Size, Size, c => Draw(c, number), sprite: true);
+        }
+    }
+
+    private static void Draw(SKCanvas c, int number)
+    {
+        c.Translate(Middle, Height);
+        if (number != 10)
+        {
+            Draw(c, heads[number]);
+            return;
+        }
+        // Two on one neck, each looking past the other.
+        foreach (var side in (int[])[-1, 1])
+        {
+            c.Save();
+            c.Translate(96 * side, 78 - 14 * side);
+            c.RotateDegrees(7 * side);
+            c.Scale(0.74f);
+            Draw(c, heads[number] with { Hide = side > 0 ? Palette.Brick : Palette.Shade(Palette.Brick, -0.25f) });
+            c.Restore();
+        }
+    }
+
+    private static void Draw(SKCanvas c, Head head)
+    {
+        head.Behind?.Invoke(c);
+        Neck(c, head);
+        Horns(c, head);
+        Jaw(c, head);
+        Skull(c, head);
+        Eyes(c, head);
+        head.Before?.Invoke(c);
+    }
+
+    private static void Neck(SKCanvas c, Head head)
+    {
+        using (var neck = Soft(-78, 20, -112, 120, -150, 258, 150, 258, 112, 120, 78, 20)) c.Plump(neck, Inks.Deep(head.Hide, 0.35f), 30, 3);
+        using (var belly = Soft(-46, 100, -62, 180, -80, 262, 80, 262, 62, 180, 46, 100)) c.Plump(belly, Inks.Deep(head.Belly, 0.35f), 18, 2);
+        for (var i = 0; i < 5; i++)
+        {
+            var y = 168 + i * 22f;
+            using var fold = Inks.Curve(-52 - i * 5, y, -20, y + 16, 20, y + 16, 52 + i * 5, y);
+            c.Line(fold, Inks.Deep(head.Belly, 0.75f), 3);
+        }
+        c.Both(s =>
+        {
+            for (var i = 0; i < 3; i++) s.Lock(head.Horn, 12, 1, 104 + i * 14, 120 + i * 44, 130 + i * 14, 112 + i * 44, 150 + i * 12, 104 + i * 42, 172 + i * 10, 84 + i * 42);
+        });
+    }
+
+    private static void Horns(SKCanvas c, Head head)
+    {
+        c.Both(s =>
+        {
+            // Spines along the cheeks, with skin between them.
+            using (var frill = Soft(64, -60, 150, -96, 132, -40, 178, -28, 138, 8, 158, 52, 104, 46, 70, 40)) s.Plump(frill, Inks.Deep(head.Hide, 0.4f), 16, 2.5f);
+            s.Lock(head.Horn, 11, 1, 70, -46, 104, -66, 134, -80, 166, -106);
+            s.Lock(head.Horn, 11, 1, 80, -10, 120, -22, 152, -26, 192, -28);
+            s.Lock(head.Horn, 10, 1, 76, 26, 108, 30, 136, 42, 170, 60);
+            if (head.Horns > 2) s.Lock(head.Horn, 14, 1, 30, -106, 34, -150, 52, -186, 44, -226);
+            s.Lock(head.Horn, 27, 2, 58, -88, 106, -122, 168, -150, 150, -238);
+            for (var i = 0; i < 5; i++)
+            {
+                using var ring = Inks.Curve(70 + i * 17, -88 - i * 15, 76 + i * 17, -98 - i * 17, 74 + i * 17, -112 - i * 18, 66 + i * 17, -120 - i * 18);
+                s.Line(ring, Inks.Deep(head.Horn, 0.6f).WithAlpha(120), 3);
+            }
+        });
+    }
+
+    private static void Jaw(SKCanvas c, Head head)
+    {
+        var drop = 66 * head.Open;
+        using (var jaw = Soft(-74, 34, -70, 84 + drop * 0.6f, -38, 122 + drop, 0, 134 + drop, 38, 122 + drop, 70, 84 + drop * 0.6f, 74, 34)) c.Plump(jaw, Inks.Deep(head.Hide, 0.15f), 18, 3);
+        if (head.Open < 0.1f) return;
+        using (var mouth = Soft(-60, 52, -54, 86 + drop * 0.5f, -26, 104 + drop * 0.86f, 26, 104 + drop * 0.86f, 54, 86 + drop * 0.5f, 60, 52))
+        {
+            c.Fill(mouth, throat, Inks.Deep(throat, 0.5f));
+            c.Save();
+            c.ClipPath(mouth, antialias: true);
+            if (head.Gaze != Gaze.Asleep) c.Glow(0, 74 + drop * 0.3f, 54, 20 + drop * 0.5f, head.Eye.WithAlpha(190));
+            using var tongue = Soft(-22, 84 + drop * 0.5f, 0, 70 + drop * 0.6f, 22, 84 + drop * 0.5f, 20, 118 + drop, -20, 118 + drop);
+            c.Plump(tongue, Palette.Rose, 8, 1.5f);
+            c.Restore();
+            c.Line(mouth, Inks.Deep(head.Hide, 0.8f), 3);
+        }
+        c.Both(s =>
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                float x = 46 - i * 14, y = 88 + drop * (0.56f + 0.12f * i) + i * 5, high = (i == 0 ? 30 : 20) * Math.Min(1, 0.4f + head.Open);
+                using var tooth = Soft(x - 6, y, x, y - high, x + 6, y);
+                s.Plump(tooth, Palette.Cream, 4, 1.6f);
+            }
+        });
+    }
+
+    private static void Skull(SKCanvas c, Head head)
+    {
+        using var skull = Soft(0, -130, 40, -124, 84, -92, 104, -52, 96, -8, 84, 30, 66, 58, 40, 72, 0, 78, -40, 72, -66, 58, -84, 30, -96, -8, -104, -52, -84, -92, -40, -124);
+        c.Plump(skull, head.Hide, 30, 3.4f);
+        c.Save();
+        c.ClipPath(skull, antialias: true);
+        Scales(c, head.Hide);
+        c.Restore();
+        // The muzzle comes towards us.
+        using (var muzzle = Soft(-22, -46, 0, -52, 22, -46, 34, -6, 52, 26, 60, 54, 44, 80, 0, 88, -44, 80, -60, 54, -52, 26, -34, -6)) c.Plump(muzzle, Palette.Shade(head.Hide, 0.06f), 20, 2.6f);
+        for (var i = 0; i < 5; i++)
+        {
+            var (y, wide) = (-34 + i * 17f, 15 + i * 3.5f);
+            using var plate = Soft(-wide, y, 0, y - 8, wide, y, 0, y + 13);
+            c.Plump(plate, Palette.Shade(head.Hide, 0.14f), 7, 1.8f);
+        }
+        c.Both(s =>
+        {
+            using (var pad = Soft(14, 48, 30, 38, 48, 44, 50, 60, 34, 68, 18, 64)) s.Plump(pad, Palette.Shade(head.Hide, 0.1f), 9, 2);
+            using (var nostril = Soft(24, 54, 36, 46, 44, 52, 36, 59)) s.Fill(nostril, new SKColor(0x1c, 0x0c, 0x10));
+            if (head.Gaze == Gaze.Burning) s.Glow(35, 53, 11, 8, head.Eye.WithAlpha(150));
+            // The fangs of the upper jaw hang over the lower one.
+            for (var i = 0; i < 4; i++)
+            {
+                float x = 16 + i * 13, y = 80 - i * i * 2.6f, high = i == 2 ? 42 : 22;
+                using var fang = Soft(x - 7, y, x + 1, y + high, x + 7, y - 2);
+                s.Plump(fang, Palette.Cream, 5, 1.8f);
+            }
+            using var lip = Inks.Curve(0, 86, 30, 86, 56, 76, 66, 46);
+            s.Line(lip, Inks.Deep(head.Hide, 0.7f), 4);
+        });
+    }
+
+    private static void Eyes(SKCanvas c, Head head) => c.Both(s =>
+    {
+        using (var socket = Soft(28, -26, 44, -54, 74, -66, 92, -58, 84, -34, 58, -18, 38, -16)) s.Plump(socket, Inks.Deep(head.Hide, 0.62f), 10, 2);
+        using var eye = Soft(36, -28, 50, -46, 74, -56, 84, -52, 76, -36, 54, -24);
+        if (head.Gaze == Gaze.Asleep)
+        {
+            using var lid = Soft(30, -30, 48, -54, 76, -62, 88, -52, 78, -30, 54, -17);
+            s.Plump(lid, Palette.Shade(head.Hide, 0.16f), 10, 2);
+            using var lashes = Inks.Curve(33, -27, 50, -10, 74, -18, 88, -48);
+            s.Line(lashes, Inks.Deep(head.Hide, 0.9f), 4);
+        }
+        else
+        {
+            if (head.Gaze == Gaze.Burning) s.Glow(60, -41, 58, 46, head.Eye.WithAlpha(120));
+            s.Fill(eye, head.Gaze == Gaze.Blind ? Palette.Cream : Palette.Shade(head.Eye, 0.35f), head.Gaze == Gaze.Blind ? Palette.Steel : Inks.Deep(head.Eye, 0.18f));
+            s.Line(eye, new(0x18, 0x0a, 0x0c), 3);
+            if (head.Gaze == Gaze.Burning)
+            {
+                using var slit = Soft(59, -52, 65, -40, 59, -27, 54, -40);
+                s.Fill(slit, new SKColor(0x16, 0x06, 0x08));
+                s.Dot(52, -43, 3, SKColors.White);
+            }
+        }
+        // The brow makes him angry.
+        using var brow = Soft(14, -34, 22, -58, 52, -84, 96, -96, 116, -84, 100, -68, 66, -58, 38, -36, 24, -22);
+        s.Plump(brow, Palette.Shade(head.Hide, 0.1f), 13, 2.8f);
+        for (var i = 0; i < 3; i++) s.Lock(head.Horn, 8 - i, 1, 52 + i * 22, -78 - i * 6, 60 + i * 24, -92 - i * 6, 70 + i * 25, -100 - i * 6, 74 + i * 30, -118 - i * 3);
+    });
+
+    private static void Scales(SKCanvas c, SKColor hide)
+    {
+        using var edge = Strokes.Pen(Inks.Deep(hide, 0.6f).WithAlpha(130), 1.8f);
+        using var light = Strokes.Pen(Palette.Shade(hide, 0.5f).WithAlpha(90), 1.3f);
+        for (var row = 0; row < 18; row++)
+            for (var i = -9; i <= 9; i++)
+            {
+                float x = (i + row % 2 * 0.5f) * 15, y = -136 + row * 12;
+                c.DrawArc(new(x - 8, y - 8, x + 8, y + 8), 10, 160, false, edge);
+                c.DrawArc(new(x - 6, y - 8, x + 6, y + 5), 30, 70, false, light);
+            }
+    }
+
+    private static void Scars(SKCanvas c)
+    {
+        foreach (var (x, lean) in ((float, float)[])[(-66, 10), (-52, 8), (74, -14)])
+        {
+            using var scar = Inks.Curve(x, -92, x + lean, -62, x - lean, -30, x + lean, 6);
+            c.Line(scar, new(0x5c, 0x30, 0x34), 6);
+            c.Line(scar, new(0xd8, 0xa4, 0x9c), 2.5f);
+        }
+    }
+
+    private static void Drops(SKCanvas c, SKColor color)
+    {
+        foreach (var (x, y, long_) in ((float, float, float)[])[(-36, 104, 60), (22, 108, 84), (44, 96, 36)])
+        {
+            using var drop = Soft(x - 2, y, x + 2, y, x + 6, y + long_, x, y + long_ + 9, x - 6, y + long_);
+            c.Plump(drop, color.WithAlpha(210), 3, 1);
+        }
+    }
+
+    private static void Beard(SKCanvas c)
+    {
+        for (var i = -4; i <= 4; i++) c.Lock(Palette.Cream, 11, 1, i * 12, 120 - Math.Abs(i) * 7, i * 15, 150, i * 14 + 8, 186, i * 18, 236 - Math.Abs(i) * 14);
+        c.Both(s => s.Lock(Palette.Cream, 7, 1, 52, 58, 96, 66, 120, 96, 158, 92));
+    }
+
+    private static void Crown(SKCanvas c)
+    {
+        using var crown = Strokes.Path("M-66 -100 L-84 -178 L-44 -142 L-26 -200 L0 -148 L26 -200 L44 -142 L84 -178 L66 -100 Q0 -122 -66 -100 Z");
+        c.Plump(crown, Palette.Gold, 12, 3);
+        foreach (var (x, y, color) in ((float, float, SKColor)[])[(-84, -178, Palette.Crimson), (-26, -200, Palette.Royal), (26, -200, Palette.Royal), (84, -178, Palette.Crimson)]) c.Orb(x, y, 9, color);
+        foreach (var (x, color) in ((float, SKColor)[])[(-38, Palette.Teal), (0, Palette.Crimson), (38, Palette.Teal)]) c.Plump(x, -124, 8, 10, color, 4);
+    }
+
+    private static void Icicles(SKCanvas c)
+    {
+        for (var i = -4; i <= 4; i++)
+        {
+            float x = i * 15, y = 104 - Math.Abs(i) * 6, high = 34 + (i * i * 7) % 30;
+            using var ice = Soft(x - 6, y, x, y + high, x + 6, y);
+            c.Plump(ice, frost.WithAlpha(230), 4, 1.4f);
+        }
+        c.Glow(0, 150, 120, 60, frost.WithAlpha(90));
+        c.Both(s => s.Glow(70, -96, 50, 22, SKColors.White.WithAlpha(130)));
+    }
+
+    private static void Smoke(SKCanvas c) => c.Both(s =>
+    {
+        for (var i = 0; i < 7; i++) s.Glow(48 + i * 17, 58 - i * 26 + i * i * 1.6f, 18 + i * 7, 16 + i * 6, new SKColor(0x70, 0x6a, 0x78, (byte)(150 - i * 17)));
+    });
+
+    private static void Rivets(SKCanvas c)
+    {
+        using (var mask = Strokes.Path("M0 -118 L54 -100 L30 -58 L18 -12 L0 6 L-18 -12 L-30 -58 L-54 -100 Z")) c.Plump(mask, Palette.Steel, 12, 3);
+        foreach (var (x, y) in ((float, float)[])[(0, -104), (36, -94), (-36, -94), (20, -56), (-20, -56), (0, -12)]) c.Orb(x, y, 5, Palette.Gold);
+    }
+
+    private static void Embers(SKCanvas c)
+    {
+        foreach (var (x, y, dx, dy) in ((float, float, float, float)[])[(-30, -112, -8, 44), (34, -106, 14, 40), (-80, -6, 12, 34), (82, -2, -14, 34), (-96, 150, 24, 54), (100, 140, -18, 62), (-118, 206, 18, 40)])
+        {
+            using var crack = Inks.Curve(x, y, x + dx, y + dy * 0.3f, x - dx * 0.5f, y + dy * 0.6f, x + dx, y + dy);
+            c.Glow(x + dx * 0.4f, y + dy / 2, 16, 26, fire.WithAlpha(110));
+            c.Line(crack, fire, 4.5f);
+            c.Line(crack, new(0xff, 0xee, 0xa0), 1.8f);
+        }
+    }
+
+    private static void Chain(SKCanvas c)
+    {
+        for (var i = -6; i <= 6; i++)
+        {
+            float x = i * 15, y = 78 - i * i * 1.3f;
+            c.Save();
+            c.Translate(x, y);
+            c.RotateDegrees(-i * 4 + (i % 2 == 0 ? 0 : 90));
+            using var ring = Strokes.Pen(Palette.Ink, 10);
+            using var metal = Strokes.Pen(Palette.Steel, 5.5f);
+            c.DrawOval(0, 0, i % 2 == 0 ? 13 : 4, i % 2 == 0 ? 8 : 11, ring);
+            c.DrawOval(0, 0, i % 2 == 0 ? 13 : 4, i % 2 == 0 ? 8 : 11, metal);
+            c.Restore();
+        }
+        using (var lock_ = new SKPathBuilder())
+        {
+            lock_.AddRoundRect(Strokes.Round(-20, 76, 40, 38, 6));
+            using var body = lock_.Detach();
+            c.Plump(body, Palette.Gold, 8, 2.6f);
+        }
+        c.Dot(0, 92, 5, Palette.Ink);
+    }
+
+    private static void Blaze(SKCanvas c)
+    {
+        c.Glow(0, -20, 256, 236, fire.WithAlpha(150));
+        c.Both(s =>
+        {
+            foreach (var (x, y, high, color) in ((float, float, float, SKColor)[])[(200, 90, 210, Palette.Amber), (160, 110, 290, fire), (120, 60, 270, Palette.Amber), (186, 120, 130, Palette.Gold), (140, 100, 180, Palette.Gold)])
+            {
+                using var flame = Soft(x - 30, y, x - 34, y - high * 0.35f, x - 6, y - high * 0.62f, x + 4, y - high, x + 20, y - high * 0.56f, x + 32, y - high * 0.28f, x + 26, y);
+                using var soft = new SKPaint { Color = color.WithAlpha(190), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4) };
+                s.DrawPath(flame, soft);
+            }
+        });
+    }
+
+    /// <summary>A closed form that runs smoothly through its points.</summary>
+    private static SKPath Soft(params ReadOnlySpan<float> p)
+    {
+        using var path = new SKPathBuilder();
+        var count = p.Length / 2;
+        path.MoveTo(p[0], p[1]);
+        for (var i = 0; i < count; i++)
+        {
+            int a = (i + count - 1) % count * 2, b = i * 2, d = (i + 1) % count * 2, e = (i + 2) % count * 2;
+            path.CubicTo(p[b] + (p[d] - p[a]) / 6, p[b + 1] + (p[d + 1] - p[a + 1]) / 6, p[d] - (p[e] - p[b]) / 6, p[d + 1] - (p[e + 1] - p[b + 1]) / 6, p[d], p[d + 1]);
+        }
+        path.Close();
+        return path.Detach();
+    }
+}

@@ -1,0 +1,44 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The alliance's dungeon, in its second layer.</summary>
+internal static class DungeonStates
+{
+    private const int First = 401100001, InLayer = 5;
+
+    private static AllianceBossController Dungeon => AllianceBossController.Instance;
+
+    [ScreenState("AllianceBossListMenu", "full")]
+    private static void Layers() => Open("AllianceBossListMenu", null);
+
+    [ScreenState("AllianceBossListMenu", "empty")]
+    private static void Failed() => Open("AllianceBossListMenu", null, news => (news.leftAttackNum, news.curLayer, news.curLevelId) = (0, 1, First));
+
+    [ScreenState("AllianceBossMenu", "full")]
+    private static void Fought() => Open("AllianceBossMenu", 1);
+
+    [ScreenState("AllianceBossMenu", "empty")]
+    private static void Beaten() => Open("AllianceBossMenu", 0);
+
+    /// <summary>Without the scene that lies behind it.</summary>
+    private static void Open(string menu, object? param, Action<PBMsgAllianceBossInfo>? change = null)
+    {
+        var now = GameMain.unixtime;
+        SampleRoad.Settle($$"""{"xp": {"lvl": 20}, "pveAllianceBoss": {"startTime": {{now - 3000}}, "eventEndTime": {{now + 11400}}, "rewardEndTime": {{now + 18600}} } }""");
+        GameMain.Instance.curScenceLevel = GameMain.ALLIANCE_BOSS_LEVEL;
+        var info = new PBMsgAllianceBossInfo { curLayer = 2, curLevelId = First + 6, disappearTime = now + 540, leftAttackNum = 23, buff = 97, totalBossHp = 2_400_000, curBossHp = 1_500_000, joinPlayerNum = 9, hasReward = 1 };
+        for (var layer = 0; layer < 3; layer++)
+        {
+            var told = new PBMsgAllianceBossInfo.PBMsgLayerInfo { layer = layer + 1, factor = 100 + 50 * layer };
+            told.levelList.AddRange(Enumerable.Range(First + layer * InLayer, InLayer));
+            told.leaveMsg.AddRange(["", "Riders first, then <everything> you have left. Do not look it in the eyes!"]);
+            told.avatar.AddRange(["", "2_1_3"]);
+            info.layerList.Add(told);
+        }
+        change?.Invoke(info);
+        Dungeon.OkMsgAllianceBossInfo(info.ToBytes());
+        Dungeon.Update();
+        MenuScreens.Menus.PushMenu(menu, param, "trans_immediate");
+    }
+}
