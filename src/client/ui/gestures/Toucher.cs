@@ -9,6 +9,7 @@ public sealed class Toucher
     private Action? onMoveLeft, onMoveRight, onMoveUp, onMoveDown;
     private float minMoveDistance = 10;
     private Vector2 posTouchBegin, posTouchEnd;
+    private bool hasBegun;
 
     /// <summary>Down and up are meant for what lies under the finger: a wipe upwards moves down in it.</summary>
     public void Init(Action? onMoveLeft, Action? onMoveRight, Action? onMoveUp, Action? onMoveDown, float minMoveDistance)
@@ -20,9 +21,10 @@ public sealed class Toucher
     public void Update()
     {
         var input = Stage.Current.Input;
-        if (input.Down()) posTouchBegin = input.Pointer;
-        if (!input.Up()) return;
-        posTouchEnd = input.Pointer;
+        if (input.Down()) (posTouchBegin, hasBegun) = (input.Pointer, true);
+        // A press that began before its owner was there is none of its wipes.
+        if (!input.Up() || !hasBegun) return;
+        (posTouchEnd, hasBegun) = (input.Pointer, false);
         var way = posTouchEnd - posTouchBegin;
         if (Math.Abs(way.Y) >= minMoveDistance) (way.Y > 0 ? onMoveDown : onMoveUp)?.Invoke();
         if (Math.Abs(way.X) >= minMoveDistance) (way.X > 0 ? onMoveRight : onMoveLeft)?.Invoke();

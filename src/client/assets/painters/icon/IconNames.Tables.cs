@@ -121,7 +121,7 @@ internal static partial class IconNames
         post_flag3 swords round red
         post_flag4 books round blue
         post_flag5 shield round teal
-        Rank_1-9 trophy bare rank
+        Rank_5-9 trophy bare rank
         tile_boss dragon tile red
         tile_resource sack tile green
         button_mail_normal letter round blue

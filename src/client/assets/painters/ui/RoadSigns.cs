@@ -26,6 +26,8 @@ internal static class RoadSigns
                 c.Fill(hollow, Palette.Ink.WithAlpha(200), Palette.Bark.WithAlpha(170));
             }, sprite: true);
         book.Flat("win-top", 600, 150, Ribbon, sprite: true);
+        foreach (var (rank, metal) in ((int, SKColor)[])[(1, Palette.Gold), (2, Palette.Steel), (3, new(0xc8, 0x7c, 0x48)), (4, Palette.Slate)])
+            book.Flat("Rank_" + rank, 80, 80, c => Medal(c, rank, metal), sprite: true);
         book.Flat("bossinfo-bg3", 552, 28, Moulding);
         book.Flat("hiddenboss-head-bg", 120, 120, c =>
         {
@@ -49,6 +51,21 @@ internal static class RoadSigns
             book.Flat("bossinfo-land" + i, 552, 224, c => Land(c, hardness));
         }
         book.Also("hiddenboss-unlock-bg", "bossinfo-land3");
+    }
+
+    /// <summary>For the first places: its number on a coin with ribbons.</summary>
+    private static void Medal(SKCanvas c, int rank, SKColor metal)
+    {
+        foreach (var (svg, color) in ((string, SKColor)[])[("M22 44 L14 78 L26 70 L36 78 L38 46 Z", Palette.Crimson), ("M58 44 L66 78 L54 70 L44 78 L42 46 Z", Palette.Shade(Palette.Crimson, -0.15f))])
+        {
+            using var ribbon = Strokes.Path(svg);
+            c.Line(ribbon, Palette.Ink, 4);
+            c.Fill(ribbon, color);
+        }
+        c.Dot(40, 32, 30, Palette.Ink);
+        c.Orb(40, 32, 28, metal);
+        using (var rim = Strokes.Pen(Palette.Shade(metal, 0.5f), 2)) c.DrawCircle(40, 32, 22, rim);
+        Letters.Digit(c, rank, 29, 17, 30, Palette.Cream);
     }
 
     /// <summary>A ribbon over the sheet, for the word that tells how it went.</summary>

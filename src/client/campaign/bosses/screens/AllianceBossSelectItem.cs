@@ -18,14 +18,24 @@ public sealed class AllianceBossSelectItem : UIObject
     public override void Init()
     {
         base.Init();
-        btn.OnClick = () => OnClick?.Invoke();
+        btn.OnClick = handleClick;
         SetState(State.UN_SELECTED);
     }
 
     public void SetState(State state)
     {
         isSelect = state == State.SELECTED;
-        mark.setBackground(isSelect ? "radio_box1" : "radio_box2", TextureType.DECORATION);
+        Mark(isSelect);
+    }
+
+    private void Mark(bool on) => mark.setBackground(on ? "radio_box1hui" : "radio_box2hui", TextureType.DECORATION);
+
+    /// <summary>The mark shows at once; the owner then marks this one and takes the mark from its partner.</summary>
+    private void handleClick()
+    {
+        if (isSelect) return;
+        Mark(true);
+        OnClick?.Invoke();
     }
 
     public override void Draw()

@@ -21,8 +21,55 @@ internal static class DungeonStates
     [ScreenState("AllianceBossMenu", "empty")]
     private static void Beaten() => Open("AllianceBossMenu", 0);
 
+    [ScreenState("AllianceBossResetMenu", "full")]
+    private static void CanBeCalled()
+    {
+        Open("AllianceBossResetMenu", null);
+        MyItems.Instance.AddItem(AllianceBossController.RESET_ITEM_ID, 2);
+        MenuScreens.Menus.PopMenu("AllianceBossResetMenu");
+        MenuScreens.Menus.PushMenu("AllianceBossResetMenu", null, "trans_immediate");
+    }
+
+    [ScreenState("AllianceBossResetMenu", "empty")]
+    private static void NoSeal() => Open("AllianceBossResetMenu", null);
+
+    [ScreenState("AllianceBossChangeMenu", "full")]
+    private static void NextLayer() => Open("AllianceBossChangeMenu", null);
+
+    [ScreenState("AllianceBossChangeMenu", "empty")]
+    private static void Cleared() => Open("AllianceBossChangeMenu", null, info => (info.curLayer, info.curLevelId, info.curBossHp) = (3, First + 14, 0));
+
+    [ScreenState("AllianceBossLeaderBoardMenu", "full")]
+    private static void Ranked()
+    {
+        Open("AllianceBossLeaderBoardMenu", null);
+        LeaderBoardController.instance().OkMsgAllianceBossDamageLeaderBoard(Board(1_820_000, """{"10005":2}""", [1, 1, 0, 1]));
+    }
+
+    [ScreenState("AllianceBossLeaderBoardMenu", "empty")]
+    private static void NobodyRanked() => Open("AllianceBossLeaderBoardMenu", null);
+
+    [ScreenState("AllianceBossBuffLeaderBoardMenu", "full")]
+    private static void Stronger()
+    {
+        Open("AllianceBossBuffLeaderBoardMenu", null);
+        LeaderBoardController.instance().OkMsgAllianceBossBuffLeaderBoard(Board(44, "", []));
+    }
+
+    [ScreenState("AllianceBossBuffLeaderBoardMenu", "empty")]
+    private static void NobodyFought() => Open("AllianceBossBuffLeaderBoardMenu", null);
+
+    private static byte[] Board(long best, string reward, int[] flags)
+    {
+        var board = new PBMsgLeaderboard { total = 35, position = 4, score = best / 4, page = 1 };
+        foreach (var (place, name) in ((string[])["The Grey Wardens", "Oakenshield", "Riders of the Mark", "Thistle and Thorn", "Ravens", "The Long Watch", "Saltmarsh", "Hammerfall", "Ember Court", "Foxglove"]).Index())
+            board.data.Add(new() { userId = place == 3 ? Datas.Instance.tvuid() : place + 2, allianceId = place == 3 ? Alliance.Instance.MyAllianceId() : place + 500, displayName = name, allianceName = name, score = best / (place + 1), reward = reward });
+        board.addIntData.AddRange(flags);
+        return board.ToBytes();
+    }
+
     /// <summary>Without the scene that lies behind it.</summary>
-    private static void Open(string menu, object? param, Action<PBMsgAllianceBossInfo>? change = null)
+    internal static void Open(string menu, object? param, Action<PBMsgAllianceBossInfo>? change = null)
     {
         var now = GameMain.unixtime;
         SampleRoad.Settle($$"""{"xp": {"lvl": 20}, "pveAllianceBoss": {"startTime": {{now - 3000}}, "eventEndTime": {{now + 11400}}, "rewardEndTime": {{now + 18600}} } }""");

@@ -163,7 +163,7 @@ public sealed partial class AllianceBossMenu
     /// <summary>Somebody has attacked, and the controller knows how it ended.</summary>
     private void OnOtherAttack()
     {
-        MenuMgr.Instance.PopMenu("SpeedUpMenu");
+        if (MenuMgr.Instance.hasMenuByName("SpeedUpMenu")) MenuMgr.Instance.PopMenu("SpeedUpMenu");
         if (Dungeon.increbuff > 0)
             frame?.buffBtn?.PlayTipsAni(DungeonFrame.Boost(Dungeon.buff - Dungeon.increbuff), DungeonFrame.Boost(Dungeon.increbuff), DungeonFrame.Boost(Dungeon.buff));
         if (!Dungeon.isBossDie)

@@ -58,6 +58,12 @@ public sealed class DungeonFrame : UIObject
         button?.OnClick = _ => click();
     }
 
+    public static void Dress(ToolBar? tabs)
+    {
+        tabs?.SetNormalTxtColor(FontColor.New_PageTab_Yellow);
+        tabs?.SetOnNormalTxtColor(FontColor.New_PageTab_Yellow);
+    }
+
     /// <summary>Tenths of a per cent, with one decimal.</summary>
     public static string Boost(int tenths) => "+" + (tenths / 10f).ToString("F1", System.Globalization.CultureInfo.InvariantCulture) + "%";
 

@@ -1,0 +1,83 @@
+using Highmarch.Client;
+using Highmarch.Tests;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The dungeon with a mouse, while another member of the alliance fights there too.</summary>
+[Collection("more clients in real time")]
+public sealed class DungeonRoadTests
+{
+    private const int Second = 401100007;
+
+    [Fact]
+    public void AMembersBlowIsSeenAndTheNextHeadIsFoughtByHand()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var friend = realm.Ruler("device-two").GetAwaiter().GetResult();
+        realm.Realm.Do(turn => Bands.Join(turn, 2, Bands.Of(turn, 1).Band));
+        game.Stage.Gui!.Recording = true;
+        game.Play(3);
+        Press(T("Common.Campaign"));
+        game.Until("the map", () => GameMain.Instance.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL);
+        game.Play(5);
+        game.Until("the way down", () =>
+        {
+            if (MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu") new Pointer(game.Stage, 1 / 30f).Click(new(158, 490));
+            game.Play(1);
+            return MenuMgr.Instance.GetCurMenuName() == "AllianceBossListMenu";
+        });
+        Press(Datas.GetFormattedString("Dungeon.Level", 2));
+        game.Until("the den", () => MenuMgr.Instance.GetCurMenuName() == "AllianceBossMenu");
+        var dungeon = AllianceBossController.Instance;
+
+        Assert.True(friend.Send("pveAllianceBoss.php", March(realm, 3000).ToBytes()).GetAwaiter().GetResult().Number(1) != 0);
+        game.Until("the friend's blow", () => Shows("Ruler2"));
+        game.Until("the next head", () => dungeon.curLevel == Second && Shows(T("Common.Attack")));
+        game.Play(8);
+
+        var health = dungeon.curBossHp;
+        Press(T("Common.Attack"));
+        game.Until("the choice of troops", () =>
+        {
+            if (MenuMgr.Instance.getMenu("ChooseTroops") != null) return true;
+            new Pointer(game.Stage, 1 / 30f).Click(new(300, 230));
+            game.Play(1);
+            if (Shows(MarchDataManager.Instance.GetNextBtnTxt())) Press(MarchDataManager.Instance.GetNextBtnTxt());
+            return false;
+        });
+        MarchDataManager.Instance.troopList.First(troop => troop.typeId == 5).selectNum = 1000;
+        ((ChooseTroops)MenuMgr.Instance.getMenu("ChooseTroops")!).handleItemAction(Constant.Action.MARCH_TROOP_SELECT, null);
+        game.Until("the own blow", () =>
+        {
+            if (MenuMgr.Instance.GetCurMenuName() != "AllianceBossMenu" && Shows(MarchDataManager.Instance.GetNextBtnTxt())) Press(MarchDataManager.Instance.GetNextBtnTxt());
+            return dungeon.curBossHp < health && dungeon.attackerName == GameMain.Instance.getUserName();
+        });
+        game.Until("what it did", () => Shows(Datas.GetFormattedString("Dungeon.Report_SubTitle", dungeon.curDamage)));
+        Press(T("Common.Attack"));      // the same army can leave again
+        MenuMgr.Instance.PopMenu("AllianceBossListMenu");
+        game.Until("the map again", () => GameMain.Instance.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL);
+        Assert.Empty(game.Faults);
+
+        static string T(string key) => Datas.getArString(key);
+        bool Shows(string text) => game.Stage.Gui!.Drawn.Any(it => it.Text.Contains(text, StringComparison.Ordinal));
+
+        void Press(string text)
+        {
+            new Pointer(game.Stage, 1 / 30f).ClickOn(text);
+            game.Play(1.5);
+        }
+    }
+
+    /// <summary>The friend's army for the head that is nearly beaten.</summary>
+    private static PBMsgReqPve March(TestRealm realm, int count)
+    {
+        var seed = realm.Realm.Players.Find(2)!.Seed;
+        var knight = seed.Children("knights", "city201").First(one => KnightPosts.IsFree(seed, "city201", one.Value));
+        var asked = new PBMsgReqPve { type = (int)PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS, cityId = 201, levelId = Second - 1, layerId = 2, marchId = 20101, knightId = knight.Value.Int("knightId") };
+        for (var i = 1; i <= 30; i++) asked.units.Add(i == 5 ? count : 0);
+        return asked;
+    }
+}
