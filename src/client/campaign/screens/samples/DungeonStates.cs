@@ -22,13 +22,7 @@ internal static class DungeonStates
     private static void Beaten() => Open("AllianceBossMenu", 0);
 
     [ScreenState("AllianceBossResetMenu", "full")]
-    private static void CanBeCalled()
-    {
-        Open("AllianceBossResetMenu", null);
-        MyItems.Instance.AddItem(AllianceBossController.RESET_ITEM_ID, 2);
-        MenuScreens.Menus.PopMenu("AllianceBossResetMenu");
-        MenuScreens.Menus.PushMenu("AllianceBossResetMenu", null, "trans_immediate");
-    }
+    private static void CanBeCalled() => Open("AllianceBossResetMenu", null, seals: 2);
 
     [ScreenState("AllianceBossResetMenu", "empty")]
     private static void NoSeal() => Open("AllianceBossResetMenu", null);
@@ -69,10 +63,10 @@ internal static class DungeonStates
     }
 
     /// <summary>Without the scene that lies behind it.</summary>
-    internal static void Open(string menu, object? param, Action<PBMsgAllianceBossInfo>? change = null)
+    internal static void Open(string menu, object? param, Action<PBMsgAllianceBossInfo>? change = null, int seals = 0)
     {
         var now = GameMain.unixtime;
-        SampleRoad.Settle($$"""{"xp": {"lvl": 20}, "pveAllianceBoss": {"startTime": {{now - 3000}}, "eventEndTime": {{now + 11400}}, "rewardEndTime": {{now + 18600}} } }""");
+        SampleRoad.Settle($$"""{"xp": {"lvl": 20}, "items": {"i999": {{seals}} }, "pveAllianceBoss": {"startTime": {{now - 3000}}, "eventEndTime": {{now + 11400}}, "rewardEndTime": {{now + 18600}} } }""");
         GameMain.Instance.curScenceLevel = GameMain.ALLIANCE_BOSS_LEVEL;
         var info = new PBMsgAllianceBossInfo { curLayer = 2, curLevelId = First + 6, disappearTime = now + 540, leftAttackNum = 23, buff = 97, totalBossHp = 2_400_000, curBossHp = 1_500_000, joinPlayerNum = 9, hasReward = 1 };
         for (var layer = 0; layer < 3; layer++)
