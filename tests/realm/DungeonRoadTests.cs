@@ -16,7 +16,7 @@ public sealed class DungeonRoadTests
         using var realm = new TestRealm(options => options with { Demo = true });
         using var game = new RunningGame(realm);
         game.UntilCity();
-        var friend = realm.Ruler("device-two").GetAwaiter().GetResult();
+        var friend = Done(realm.Ruler("device-two"));
         realm.Realm.Do(turn => Bands.Join(turn, 2, Bands.Of(turn, 1).Band));
         game.Stage.Gui!.Recording = true;
         game.Play(3);
@@ -33,7 +33,7 @@ public sealed class DungeonRoadTests
         game.Until("the den", () => MenuMgr.Instance.GetCurMenuName() == "AllianceBossMenu");
         var dungeon = AllianceBossController.Instance;
 
-        Assert.True(friend.Send("pveAllianceBoss.php", March(realm, 3000).ToBytes()).GetAwaiter().GetResult().Number(1) != 0);
+        Assert.True(Done(friend.Send("pveAllianceBoss.php", March(realm, 3000).ToBytes())).Number(1) != 0);
         game.Until("the friend's blow", () => Shows("Ruler2"));
         game.Until("the next head", () => dungeon.curLevel == Second && Shows(T("Common.Attack")));
         game.Play(8);
@@ -70,6 +70,9 @@ public sealed class DungeonRoadTests
             game.Play(1.5);
         }
     }
+
+    /// <summary>The game stays on its thread.</summary>
+    private static T Done<T>(Task<T> task) => task.GetAwaiter().GetResult();
 
     /// <summary>The friend's army for the head that is nearly beaten.</summary>
     private static PBMsgReqPve March(TestRealm realm, int count)

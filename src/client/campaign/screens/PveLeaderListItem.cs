@@ -18,6 +18,8 @@ public sealed class PveLeaderListItem : ListItem
     public Button? arrawBtn, receiveBtn, btnDefault;
     /// <summary>Of the ruler below his alliance.</summary>
     public string colorStr = "6f5236";
+    /// <summary>The same on the dark ground of the player's own place.</summary>
+    public string ownColorStr = "f5d78e";
     public bool useDefaltColor = true;
 
     private Action? clickArrawFuncton;
@@ -73,7 +75,7 @@ public sealed class PveLeaderListItem : ListItem
     private void ShowName() => pveName?.txt = m_data == null ? "" : displayNameType switch
     {
         DISPLAYE_NAME_TYPE.ALLIANCE_NAME => m_data.allianceName,
-        DISPLAYE_NAME_TYPE.UER_NAME_AND_ALLIANCE_NAME => $"{m_data.allianceName}\n<color=#{colorStr}>{m_data.displayName}</color>",
+        DISPLAYE_NAME_TYPE.UER_NAME_AND_ALLIANCE_NAME => $"{m_data.allianceName}\n<color=#{(Judge() ? ownColorStr : colorStr)}>{m_data.displayName}</color>",
         _ => m_data.displayName,
     };
 

@@ -90,7 +90,7 @@ internal static class SignFamily
                 c.Line(box, Palette.Ink, 4.4f);
                 c.Line(box, grey ? Palette.Slate : Palette.Gold, 2.4f);
                 if (!on) return;
-                if (round) c.Orb(24, 24, 9.5f, grey ? Palette.Slate : Palette.Leaf); else Sign(c, "check", 24, 23, 34, Palette.Leaf);
+                if (round) c.Orb(24, 24, 9.5f, grey ? Palette.Amber : Palette.Leaf); else Sign(c, "check", 24, 23, 34, Palette.Leaf);
             }, sprite: true);
         book.Flat("Round_CheckBox", 96, 96, c => { var b = Strokes.Round(6, 6, 84, 84, 16); c.Line(b, Palette.Gold.WithAlpha(90), 10); c.Line(b, Palette.Gold, 5); c.Line(b, Palette.Cream, 1.6f); }, new(24, 24, 24, 24));
     }

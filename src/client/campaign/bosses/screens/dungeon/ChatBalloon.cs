@@ -96,6 +96,7 @@ public sealed class ChatBalloon : FoldablePanel
             return;
         }
         keyboard = Stage.Current.Gui?.OpenKeyboard(txt ?? "", 0, false);
+        keyboard?.Editor.Select(0, keyboard.Text.Length);       // who writes something else needs not clear it first
         KBHook.getInstance().setKeyBoard(keyboard);
     }
 
