@@ -30,6 +30,22 @@ internal static class RankStates
         Show([new() { Rank = 1, UserId = 100_001, Name = names[0], Might = 5120 }]);
     }
 
+    [ScreenState("LeaderBoardPveMenu", "full")]
+    private static void Felled()
+    {
+        Open("LeaderBoardPveMenu", null);
+        var board = new PBMsgPveLeaderboard { total = 35, position = 4, score = 671_000 };
+        foreach (var (place, name) in names.Index()) board.data.Add(new() { userId = place + 2, displayName = name, allianceId = place % 3, allianceName = place % 3 == 0 ? "" : "Silver Hawks of the North", score = 9_210_000 / (place + 1) });
+        LeaderBoardController.instance().OkMsgPveTroopKillLeaderBoard(board.ToBytes());
+    }
+
+    [ScreenState("LeaderBoardPveMenu", "empty")]
+    private static void NobodyFelled()
+    {
+        Open("LeaderBoardPveMenu", null);
+        LeaderBoardController.instance().OkMsgPveTroopKillLeaderBoard(new PBMsgPveLeaderboard().ToBytes());
+    }
+
     private static void Show(List<MightItem> places) =>
         MenuScreens.Menus.getMenuAndCall("LeaderboardMenu", menu => ((LeaderboardMenu)menu!).setData(places, places.Count * 7, 10, 1));
 
