@@ -13,8 +13,8 @@ public sealed class Options
     public bool RealmOnly { get; private set; }
     public int Port { get; private set; }
     public bool Demo { get; private set; }
-    /// <summary>The way through the first tutorial on which new rulers are led; none leaves it out.</summary>
-    public int? Tutorial { get; private set; }
+    /// <summary>The way through the first tutorial on which new rulers are led; none leaves out that and the later guides.</summary>
+    public int? Tutorial { get; private set; } = 0;
     public string? Screen { get; private set; }
     public string State { get; private set; } = "";
     public string? Draft { get; private set; }
@@ -35,7 +35,7 @@ public sealed class Options
         new("--data", "FOLDER", "keep settings, caches and the realm's players there", (o, v) => o.Data = Path.GetFullPath(v)),
         new("--size", "WxH", "the window's size, 640x960 for instance", (o, v) => o.Size = Pair(v)),
         new("--demo", "", "a realm of its own with a grown city, in which everything can be tried", (o, _) => o.Demo = true),
-        new("--tutorial", "WAY", "lead new rulers through the first tutorial by its way 0, 1 or 2; none leaves it out", (o, v) => o.Tutorial = v == "none" ? null : Way(v)),
+        new("--tutorial", "WAY", "lead new rulers through the first tutorial by its way 0, 1 or 2; none leaves out all that teaches", (o, v) => o.Tutorial = v == "none" ? null : Way(v)),
         new("--realm-only", "", "run only the realm, without a window, until Ctrl+C", (o, _) => o.RealmOnly = true),
         new("--port", "NUMBER", "the realm's port; without it a free one", (o, v) => o.Port = (int)Number(v, 65535)),
         new("--screen", "NAME", "show one screen alone, without a realm", (o, v) => o.Screen = v),

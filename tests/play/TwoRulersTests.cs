@@ -14,7 +14,7 @@ public sealed class TwoRulersTests : IDisposable
     public void TheyTalkWhisperAndWriteLetters()
     {
         var port = FreePort();
-        using var realm = PlayedGame.Program(null, "--realm-only", "--port", $"{port}", "--data", Folder("realm"));
+        using var realm = PlayedGame.Program(null, "--realm-only", "--port", $"{port}", "--data", Folder("realm"), "--tutorial", "none");
         try
         {
             Assert.Contains("The realm is open", realm.StandardOutput.ReadLine() ?? "");
