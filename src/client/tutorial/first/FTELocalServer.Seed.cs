@@ -83,7 +83,7 @@ public sealed partial class FTELocalServer
         seed = GameMain.Instance.getSeed();
         checkData();
         if (reply["buildings"] is { } made)
-            foreach (var (slot, id) in made) Slots[Slot(_Global.INT32(slot))]?.Make("a3").Value = _Global.INT32(id);
+            foreach (var (slot, id) in made) Slots[Slot(_Global.INT32(slot))]?.Make("a3").Value = _Global.INT64(id);
         else _GlobalLog.Log("error---------");
         var city = seed.Make("cities", "a0");
         foreach (var (key, told) in ((string, string)[])[("a2", "xCoord"), ("a3", "yCoord"), ("a4", "provinceId")])

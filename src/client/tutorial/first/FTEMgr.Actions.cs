@@ -82,6 +82,7 @@ public sealed partial class FTEMgr
                 MyItems.Instance.Use(FTEConstant.Data.Used_ItemId);
                 Close("InventoryMenu");
                 break;
+            case 1301: Turn("InventoryMenu.listbar", 0); break;
             case 1302:
                 fteLS?.FinishWorks();       // first: quests look whether they are done
                 foreach (var quest in FTELocalServer.LastQuests) FTELocalServer.Claim(quest);
