@@ -106,4 +106,18 @@ public sealed class WarFieldScreensTests : NetTest
         Assert.EndsWith(": 2", menu.list.attackCounter.txt, StringComparison.Ordinal);
         Assert.False(menu.OnBackButton());
     }
+
+    [Theory]
+    [InlineData(41, "30s")]
+    [InlineData(42, "33s")]
+    public void ScoutsOfTheWarLeaveTheOutpostAndNoSpyKnowsMore(int x, string time)
+    {
+        var menu = Open<ScoutMenu>("ScoutMenu", new HashObject { { "x", x }, { "y", GameMain.Ava.Seed.MyOutPostTileY }, { "ava", 1 } });
+        Assert.Equal((time, false), (menu.scoutLabel.txt, menu.scoutNowBtn.visible));
+        Server.Messages["ava.php"] = new PBMsgAVAMarch { marchinfo = new() { marchId = 9, marchType = AvaMarchType.SCOUT, marchStatus = AvaMarchStatus.OUTBOUND, destinationEta = (int)GameMain.unixtime + 30 } };
+        menu.scoutBtn.OnClick!();
+        Steps();
+        Assert.Equal((AvaMarchType.SCOUT, x), (Asked(3).Single().reqMarchInfo!.marchType, Asked(3).Single().reqMarchInfo!.toXCoord));
+        Assert.False(MenuMgr.Instance.hasMenuByName("ScoutMenu"));
+    }
 }

@@ -76,6 +76,8 @@ public sealed partial class TileInfoPopUp
     internal void ShowScore(float earned, float total, long held)
     {
         Show(true, bounsProgressBarBack, progressBarFilling);
+        // Below the line that tells the score.
+        (bounsProgressBarBack.rect.Y, progressBarFilling.rect.Y) = (label4.rect.Bottom, label4.rect.Bottom + 3);
         progressBarFilling.rect.Width = Filling(Math.Clamp(earned / total, 0, 0.999f));
         Tell(label4, $"{_Global.GetString((long)earned)}/{_Global.GetString((long)total)}   {Datas.getArString("AVA.stats_wondersownedtime")} {_Global.timeFormatStr(held)}");
         label4.visible = true;

@@ -8,6 +8,10 @@ public sealed class ScoutMenu : PopMenu
     public Label contentBg = null!, scoutIcon = null!, contentTitleLabel = null!, contentLabel = null!, scoutNowLabel = null!, scoutInstantlyDesc = null!, scoutLabel = null!;
     public Button scoutNowBtn = null!, scoutBtn = null!;
 
+    public ScoutMenuStrategy_Normal strategyNormal = new();
+    public ScoutMenuStrategy_Ava strategyAva = new();
+
+    private ScoutMenuStrategy_Base m_strategy = null!;
     private int m_targetX, m_targetY;
 
     public override void Init()
@@ -16,7 +20,6 @@ public sealed class ScoutMenu : PopMenu
         contentBg.setBackground("square_black2", TextureType.DECORATION);
         (scoutIcon.useTile, scoutIcon.tile) = (true, TextureMgr.Instance.UnitSpt?.GetTile("timg_6"));
         contentTitleLabel.txt = Datas.getArString("Scout.descriptionTitle");
-        contentLabel.txt = Datas.getArString("Scout.description");
         scoutNowBtn.txt = Datas.getArString("Scout.ScoutInstantly");
         scoutBtn.txt = Datas.getArString("Common.Scout");
         scoutInstantlyDesc.txt = Datas.getArString("Scout.ScoutInstantlyDesc");
@@ -27,18 +30,28 @@ public sealed class ScoutMenu : PopMenu
         };
     }
 
-    /// <summary>Opened with the tile's "x" and "y".</summary>
+    /// <summary>Opened with the tile's "x" and "y", and with "ava" on the field of the alliances' war.</summary>
     public override void OnPush(object? param)
     {
         PlayModalOpen();
         var place = param as HashObject;
         (m_targetX, m_targetY) = (_Global.INT32(place?["x"]), _Global.INT32(place?["y"]));
         title?.txt = $"{Datas.getArString("Common.Scout")}({m_targetX},{m_targetY})";
-        scoutLabel.txt = _Global.timeFormatStr(Scout.Instance.getScoutTime(m_targetX, m_targetY));
-        scoutNowLabel.txt = _Global.GetString(Scout.Instance.getScoutInstantlyGems(m_targetX, m_targetY));
+        m_strategy = _Global.INT32(place?["ava"]) != 0 ? strategyAva : strategyNormal;
+        contentLabel.txt = Datas.getArString(m_strategy.descKey);
+        (scoutBtn.rect, scoutLabel.rect) = (m_strategy.scoutButtonPos, m_strategy.scoutLabelPos);
+        scoutLabel.txt = _Global.timeFormatStr(m_strategy.CalcScoutTime(m_targetX, m_targetY));
+        scoutNowLabel.txt = _Global.GetString(m_strategy.CalcInstantScoutGems(m_targetX, m_targetY));
+        foreach (var part in (UIObject[])[scoutNowLabel, scoutNowBtn, scoutInstantlyDesc]) part.SetVisible(m_strategy.CanScoutInstantly());
     }
 
-    private void Send(bool instant) => Scout.Instance.scout(_Global.GetString(m_targetX), _Global.GetString(m_targetY), instant, scoutOkCallback);
+    private void Send(bool instant) => m_strategy.StartScout(m_targetX, m_targetY, instant, scoutOkCallback);
+
+    public override void handleNotification(string? type, object? body)
+    {
+        base.handleNotification(type, body);
+        if (type == Constant.Notice.AvaMarchOK && body is AvaBaseMarch { Type: Constant.AvaMarchType.SCOUT }) scoutOkCallback(false);
+    }
 
     private void scoutOkCallback(bool instant)
     {
