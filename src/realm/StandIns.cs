@@ -12,6 +12,5 @@ internal sealed class StandIns : IArea
     {
         at.Add("sendRoziriInstructions.php", _ => null);
         at.AddOpen("getGameTip.php", _ => Tree.Of(("data", ""), ("mailTips", 1)));
-        at.AddMessage("getWorldBossList.php");
     }
 }

@@ -30,7 +30,7 @@ internal static class Departure
     public static Outgoing Begin(Turn turn, City city, int type, Party army, Spot target, long[] goods, long seconds, long back = -1)
     {
         var record = Tree.Of(
-            ("marchId", army.March), ("marchType", type), ("marchStatus", MarchStatus.OUTBOUND), ("knightId", army.Knight), ("rallyId", 0), ("worldBossId", 0), ("surveyStatus", 0),
+            ("marchId", army.March), ("marchType", type), ("marchStatus", MarchStatus.OUTBOUND), ("knightId", army.Knight), ("rallyId", 0), ("worldBossId", target.Boss), ("surveyStatus", 0),
             ("fromPlayerId", city.Player.Id), ("fromCityId", city.Id), ("fromXCoord", army.X), ("fromYCoord", army.Y),
             ("toXCoord", target.X), ("toYCoord", target.Y), ("toTileId", target.X > 0 ? Terrain.Number(target.X, target.Y) : 0), ("toTileType", target.Kind), ("toTileLevel", target.Level),
             ("toPlayerId", target.Ruler), ("toCityId", target.City),

@@ -34,11 +34,14 @@ internal sealed class Rallies : IArea
     /// <summary>A rally is called against cities and camps; whoever joins goes to the starter's city, and is there in time.</summary>
     public static bool Takes(Call call, int type, Spot target) => type switch
     {
-        MarchType.RALLY_ATTACK => Band(call) > 0 && target.Kind == TileType.CITY && Fights.CanAttack(call.Turn, call.Player.Id, target),
+        MarchType.RALLY_ATTACK => Band(call) > 0 && (HostOf(call.Turn, target) != null || target.Kind == TileType.CITY && Fights.CanAttack(call.Turn, call.Player.Id, target)),
         MarchType.JION_RALLY_ATTACK => Rally.Find(call.Turn, call.Form.Int("rallyId")) is { Status: Rally.Waiting } rally && rally.Band == Band(call) && rally.From == (target.X, target.Y)
             && rally.Armies(call.Turn).TrueForAll(army => army.Party.Ruler != call.Player.Id),
         _ => false,
     };
+
+    /// <summary>An event whose tile can be attacked: a rally fights there as one army does.</summary>
+    private static IHost? HostOf(Turn turn, Spot target) => turn.Realm.Endpoints.Hosts.Find(host => host.Takes(MarchType.ATTACK, target));
 
     /// <summary>A player's march begins or joins one.</summary>
     /// <returns>The rally's number.</returns>
@@ -139,7 +142,13 @@ internal sealed class Rallies : IArea
         var (armies, target) = (rally.Armies(turn), Land.At(turn, rally.To.X, rally.To.Y));
         Incoming.Forget(turn, target.Ruler, armies[0].Party.March);
         bool? won = null;
-        if (target.Kind == TileType.CITY && Fights.CanAttack(turn, rally.Starter, target) && (target.Ruler == 0 || !Rulers.IsProtected(turn, target.Ruler)))
+        if (HostOf(turn, target) is { } host)
+        {
+            var outcome = host.Arrive(turn, MarchType.RALLY_ATTACK, [.. armies.Select(army => army.Party)], target);
+            if (outcome.Battle is { } battle) Marches.Bury(turn, battle);
+            won = outcome.Battle?.Won;
+        }
+        else if (target.Kind == TileType.CITY && Fights.CanAttack(turn, rally.Starter, target) && (target.Ruler == 0 || !Rulers.IsProtected(turn, target.Ruler)))
         {
             var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [.. armies.Select(army => army.Strong(turn))], Garrison.Of(turn, target));
             var loads = armies.Select((army, i) => Fights.Load(turn, battle.Attackers[i], army.Bonus(turn))).ToList();
@@ -224,7 +233,7 @@ internal sealed class Rallies : IArea
         var told = Outgoing.Find(turn, id) is { } march ? Roads.Message(turn, march) : Visitor.Find(turn, id) is { } visitor ? Roads.Message(turn, visitor) : null;
         return told == null ? null : Tree.Of(
             ("marchId", told.marchId), ("fromX", told.fromX), ("fromY", told.fromY), ("toX", told.toX), ("toY", told.toY), ("marchType", told.marchType), ("marchStatus", told.marchStatus),
-            ("startTimeStamp", told.startTimeStamp), ("endTimeStamp", told.endTimeStamp), ("fromPlayerId", told.fromPlayerId), ("worldBossId", 0), ("oneWayTime", told.oneWayTime),
+            ("startTimeStamp", told.startTimeStamp), ("endTimeStamp", told.endTimeStamp), ("fromPlayerId", told.fromPlayerId), ("worldBossId", told.worldBossId), ("oneWayTime", told.oneWayTime),
             ("rallyId", told.rallyId), ("toAllianceId", told.toAllianceId), ("fromAllianceId", told.fromAllianceId));
     }
 

@@ -113,6 +113,7 @@ internal sealed class Rally
             var record = own?.Record ?? other!.Record;
             record.Set(to.X, own != null ? "toXCoord" : "toX");
             record.Set(to.Y, own != null ? "toYCoord" : "toY");
+            if (own != null) record.Set(Land.At(turn, to.X, to.Y).Boss, "worldBossId");
             Set(turn, MarchStatus.OUTBOUND, turn.Now, arrival, 2 * arrival - turn.Now + Way);
         }
 

@@ -48,8 +48,8 @@ public sealed partial class Endpoints
         where TRequest : PBMessage, new() where TReply : PBMessage =>
         Add(endpoint, call => Answer.Of(handle(call, PBMessage.FromBytes<TRequest>(call.Letter.Message))?.ToBytes()), needsPlayer);
 
-    /// <summary>Answers every message with none.</summary>
-    public void AddMessage(string endpoint) => Add(endpoint, _ => Answer.Of((byte[]?)null), true);
+    /// <summary>The same where nothing is told but who asks.</summary>
+    public void AddMessage(string endpoint, Func<Call, PBMessage?> handle) => Add(endpoint, call => Answer.Of(handle(call)?.ToBytes()), true);
 
     /// <summary>
     /// Jobs that end by themselves. Before every answer the realm ends all that are due, of all queues in the order of their times.

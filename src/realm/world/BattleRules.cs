@@ -32,11 +32,12 @@ public static class BattleRules
     /// Both sides strike at once, round after round, until one has nobody left. All kinds of a class lose the same share.
     /// After thirty rounds the attackers give up; when both are gone, the defenders have held.
     /// </summary>
-    public static Battle Fight(GDS_Troop table, IReadOnlyList<Contender> attackers, IReadOnlyList<Contender> defenders)
+    /// <param name="most">So many rounds at most.</param>
+    public static Battle Fight(GDS_Troop table, IReadOnlyList<Contender> attackers, IReadOnlyList<Contender> defenders, int most = MostRounds)
     {
         var (one, other) = (new Side(table, attackers, defenders), new Side(table, defenders, attackers));
         var rounds = new List<Round>();
-        while (one.Standing > 0 && other.Standing > 0 && rounds.Count < MostRounds)
+        while (one.Standing > 0 && other.Standing > 0 && rounds.Count < most)
         {
             var (lost, felled) = (other.Blow(one), one.Blow(other));
             rounds.Add(new(other.Suffer(felled), one.Suffer(lost), []));

@@ -9,7 +9,11 @@ namespace Highmarch.Realm;
 /// <param name="City">The city to which it belongs, or that stands there.</param>
 /// <param name="Left">What can still be gathered there.</param>
 /// <param name="Mark">The "tileKind" or "worldBossId" of an event's tile.</param>
-public readonly record struct Spot(int X, int Y, int Kind, int Level, int Ruler, int City, long Left, int Mark = 0);
+public readonly record struct Spot(int X, int Y, int Kind, int Level, int Ruler, int City, long Left, int Mark = 0)
+{
+    /// <summary>The number of the beast that stands there; 0 for none.</summary>
+    public int Boss => Kind < Constant.TileType.CITY ? Mark : 0;
+}
 
 /// <summary>The land that all rulers share: 800 x 800 tiles, the same on every machine. What rulers have changed is kept, all else is reckoned.</summary>
 public static class Land

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>What takes place when. Rounds are a function of the second, so nobody has to be there for one to begin or end.</summary>
 public static class EventCalendar
 {
-    public const int Wheel = 101, Museum = 102, Monsters = 103, Tournament = 104;
+    public const int Wheel = 101, Museum = 102, Monsters = 103, Tournament = 104, WorldBoss = 105;
 
     private const int Minute = 60, Hour = 3600, Day = 24 * Hour;
     /// <summary>Events and seasons of the center share one table of read marks, so their ids bear the kind.</summary>
@@ -49,6 +49,7 @@ public static class EventCalendar
         Wheel or Museum => new(6 * Hour, 0, 0, 6 * Hour, 0),
         Monsters => new(2 * Hour, 0, 0, 100 * Minute, 0),
         Tournament => new(4 * Hour, 0, 20 * Minute, 3 * Hour, 40 * Minute),
+        WorldBoss => new(6 * Hour, 150 * Minute, 30 * Minute, 4 * Hour, 90 * Minute),
         _ when Array.IndexOf(center, (Kind)kind) is >= 0 and var place => new(3 * Hour, place * 30 * Minute, 30 * Minute, 90 * Minute, 60 * Minute),
         _ => throw new ArgumentOutOfRangeException(nameof(kind), kind, "No event of this kind takes place."),
     };

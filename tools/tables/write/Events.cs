@@ -36,7 +36,7 @@ public static class Events
         Output.Table("WorldBoss", worldBosses.Select((boss, i) => new DataTable.WorldBoss
         {
             id = i + 1, Boss_name = $"WorldBoss.Name_{i + 1}", drama_normal = $"WorldBoss.Calm_{i + 1}", drama_angry = $"WorldBoss.Angry_{i + 1}", drama_weak = $"WorldBoss.Weak_{i + 1}",
-            unit = $"{7 + i}_{50_000 * (i + 1)}", front_buff = "0", back_buff = "0", angry_start = "75_50_25", angry_time = "600", angry_buff = "20", weak_start = "60_35", weak_time = 600, weak_buff = "-20",
+            unit = $"{7 + i}_{300_000 * (i + 1)}", front_buff = "20", back_buff = "-20", angry_start = "75_50_25", angry_time = "600", angry_buff = "20", weak_start = "60_35", weak_time = 600, weak_buff = "-20",
             point = 1_000 * (i + 1), normal_reward = "10005_1", kill_reward = "10007_3", firstattack_reward = "10006_1", firstkill_reward = "10007_5", boss_buff = "0", show_reward = "10005;10006;10007;5003;6022",
         }));
         (int Item, int Count)[] finds = [(3, 2), (10005, 1), (5002, 1), (6021, 2), (4, 2), (10006, 1), (5003, 1), (31002, 2), (5, 1), (6022, 1), (10007, 1)];

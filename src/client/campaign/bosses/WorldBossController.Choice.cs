@@ -1,8 +1,11 @@
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds the choice of monsters replaces the file.
+// Shows a beginner that the monster can be tapped, until he has attacked one.
 public sealed partial class WorldBossController
 {
-    public void SelectBoss(int x, int y) { }
-    public void UnSelectBoss() { }
+    public void SelectBoss() => CurBlood?.SelectBoss();
+    public void UnSelectBoss() => CurBlood?.UnSelectBoss();
+    public void HideBossSelect() => CurBlood?.HideBossSelect();
+
+    private WorldBossBlood? CurBlood => GetCurBoss() is { } boss && bossObjDic.GetValueOrDefault(boss.TileKey) is { Alive: true } figure ? figure.Child("blood")?.Get<WorldBossBlood>() : null;
 }

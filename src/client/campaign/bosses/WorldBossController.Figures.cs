@@ -18,6 +18,56 @@ public sealed partial class WorldBossController
     public void SetBossState(int x, int y, int state, int action, int parameter, int fromPlayerSkinId) =>
         GetBossObjByxy(x, y)?.Get<KillSelf>()?.PlayBossAni(state, action, parameter, fromPlayerSkinId);
 
+    /// <summary>The same by a key: column, row, and whatever follows.</summary>
+    public void SetBossState(string key, int state, int action, int parameter, int fromPlayerSkinId)
+    {
+        if (key.Split('_') is [var x, var y, ..]) SetBossState(_Global.INT32(x), _Global.INT32(y), state, action, parameter, fromPlayerSkinId);
+    }
+
+    /// <summary>Called when the map draws a tile: a monster who is known gets his figure there, and one who has left does so.</summary>
+    /// <param name="map">Under which the figures hang: they go with it.</param>
+    public void RefreshBossObj(SceneObject? map, TileFrame frame, int x, int y)
+    {
+        if (map == null || bossDic.Count + bossObjDic.Count == 0) return;
+        var key = Key(x, y);
+        if (!bossDic.TryGetValue(key, out var boss))
+        {
+            if (bossObjDic.Remove(key)) SetBossState(x, y, Constant.WorldBossAnimationState.normal, Constant.WorldBOssAnimationAction.reallyDead, Constant.WorldBossAnimationPar.frontalAttack, -1);
+            return;
+        }
+        if (bossObjDic.GetValueOrDefault(key) is not { Alive: true } figure)
+        {
+            if (boss.status == Gone || Stage.Current.Objects.Make("Model/WorldBoss/boss", HolderOn(map)) is not { } made) return;
+            bossObjDic[key] = figure = made;
+            figure.Name = key;
+            figure.Get<KillSelf>()?.Tile = (x, y);
+            RememberSeen(boss.bossId);
+            SetBoss(x, y, boss.status);
+            if (boss.status == Dead) Act(boss, Constant.WorldBOssAnimationAction.dead);
+        }
+        figure.LocalPosition = frame.Tile(x, y) + new Vector3(0, 0.2f, 0);
+        figure.LocalAngles = GetLoacalRotation(boss.direction);
+        ShowBlood(boss, boss.blood / WholeBlood);
+    }
+
+    private SceneObject HolderOn(SceneObject map)
+    {
+        if (FindHolder() is { } known) return known;
+        WorldBossListObj = new SceneObject(Holder);
+        WorldBossListObj.Attach(map, Keep.Local);
+        return WorldBossListObj;
+    }
+
+    /// <summary>Nobody has to be told any more that it has come.</summary>
+    private static void RememberSeen(int bossId)
+    {
+        var key = KeyOf(bossId, "_fly");
+        if (Stage.Current.Services.Settings.Get(key, 0) != 1) Stage.Current.Services.Settings.Set(key, 1);
+    }
+
+    /// <summary>What this device keeps of a player's monster.</summary>
+    internal static string KeyOf(int bossId, string what = "") => $"{_Global.GetString(GameMain.Instance.getUserId())}_{_Global.GetString(Datas.Instance.worldid())}_{_Global.GetString(bossId)}{what}";
+
     /// <summary>How the monster feels: his figure looks like it.</summary>
     public void SetBoss(int x, int y, int status) => GetBossObjByxy(x, y)?.Get<KillSelf>()?.SetBossState(status);
 
@@ -47,6 +97,8 @@ public sealed partial class WorldBossController
     {
         if (bossObjDic.GetValueOrDefault(boss.TileKey) is not { Alive: true } figure || figure.Child("blood") is not { } blood) return;
         blood.LocalAngles = GetBloodLoacalRotation(boss.direction);
-        blood.Get<WorldBossBlood>()?.SetProgress((float)share, boss.status);
+        if (blood.Get<WorldBossBlood>() is not { } bar) return;
+        bar.SetProgress((float)share, boss.status);
+        if (bar.bossName == "" && GameMain.GdsManager.GetGds<GDS_WorldBoss>()?.GetItemById(boss.bossTypeId) is { } row) bar.bossName = Datas.getArString(row.Boss_name);
     }
 }

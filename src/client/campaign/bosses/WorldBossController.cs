@@ -58,6 +58,7 @@ public sealed partial class WorldBossController
         if (!bossDic.TryGetValue(key, out var known))
         {
             bossDic.Add(key, news);
+            GameMain.Instance.getMapController()?.setTexturePublic(news.xCoord, news.yCoord);
             return;
         }
         if (news.direction != known.direction) SetBossRotation(news.xCoord, news.yCoord, GetLoacalRotation(news.direction));

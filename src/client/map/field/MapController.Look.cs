@@ -46,6 +46,7 @@ public sealed partial class MapController
             cell.Cover = record != null && MapControllerAVAImp.checkProtected(_Global.INT64(record["protectTime"]));
             return;
         }
+        WorldBossController.instance.RefreshBossObj(Object, Frame, x, y);
         if (IsBossTime(x, y)) cell.Ground = "w_51_4_1";
         else if (!tile.IsGhost) SetResource(cell, x, y);
     }

@@ -17,7 +17,7 @@ public sealed partial class MapTileMgr
     public List<IUpright> Figures { get; } = [];
 
     /// <summary>Canvas units for each unit of a tile's picture, at a place.</summary>
-    private float Unit(in Projection seen, Vector3 at)
+    internal float Unit(in Projection seen, Vector3 at)
     {
         var (a, b) = (seen.ToCanvas(at), seen.ToCanvas(at + seen.Right));
         return (b.X - a.X) * Frame.W * MathF.Sqrt(2) / Diamond;

@@ -20,13 +20,15 @@ public sealed partial class MapTileMgr
         return steps[step - 1] is { } wanted && painted.Contains(wanted) ? wanted : Array.Find(steps, one => one != null && painted.Contains(one)) ?? steps[step - 1];
     }
 
-    /// <summary>Stands a picture on the ground, so many units of a tile's picture wide.</summary>
-    internal void Stand(SceneCanvas canvas, ITexture? picture, Vector3 place, float width, Color color)
+    /// <summary>Stands a picture on the ground, so many units of a tile's picture wide. False while it is still being painted.</summary>
+    internal bool Stand(SceneCanvas canvas, ITexture? picture, Vector3 place, float width, Color color)
     {
-        if (picture == null) return;
+        if (picture == null) return false;
         var seen = canvas.Projection;
         var at = seen.ToCanvas(place);
         var scale = Unit(seen, place) * width / picture.Size.X;
-        if (IsPainted(picture, scale * canvas.Density, canvas.Density)) Paint(canvas, picture, new(at.X, at.Y - picture.Size.Y * scale * 0.16f), picture.Size * scale, false, color);
+        if (!IsPainted(picture, scale * canvas.Density, canvas.Density)) return false;
+        Paint(canvas, picture, new(at.X, at.Y - picture.Size.Y * scale * 0.16f), picture.Size * scale, false, color);
+        return true;
     }
 }

@@ -49,6 +49,9 @@ public sealed partial class MapController
         Show(marches.All);
         if (ownMarches != null) Show(ownMarches.All);
         if (warMarches != null) Show(warMarches.All);
+        if (isAVAMinimapMapController()) return;
+        foreach (var (_, boss) in WorldBossController.instance.GetBossObjDic())
+            if (boss is { Alive: true } && boss.Get<KillSelf>() is { } figure) tileMgr.Figures.Add(figure);
     }
 
     private void Show(IEnumerable<MapMarch> armies)

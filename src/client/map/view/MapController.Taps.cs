@@ -34,7 +34,16 @@ public sealed partial class MapController
     public override void hit(Vector2 point)
     {
         if (isAVAMinimapMapController() && IsWarFrozen) return;
-        if (TileAt(point) is { } tile) hitTile(tile.X, tile.Y);
+        if ((BossAt(point) ?? TileAt(point)) is { } tile) hitTile(tile.X, tile.Y);
+    }
+
+    /// <summary>A monster covers more than its own tile.</summary>
+    private (int X, int Y)? BossAt(Vector2 point)
+    {
+        if (isAVAMinimapMapController()) return null;
+        foreach (var (_, boss) in WorldBossController.instance.GetBossObjDic())
+            if (boss is { Alive: true } && boss.Get<KillSelf>() is { } figure && figure.Covers(new(point.X, Stage.Current.Screen.Y - point.Y))) return figure.Tile;
+        return null;
     }
 
     private void hitLastSlot()
@@ -81,7 +90,7 @@ public sealed partial class MapController
             return false;
         }
         MenuMgr.Instance?.PushMenu("WorldBossInfoMenu", boss, "trans_zoomComp");
-        if (!Stage.Current.Services.Settings.Has("beforeFirstAttackWorldBoss")) bosses.SelectBoss(x, y);
+        if (!Stage.Current.Services.Settings.Has("beforeFirstAttackWorldBoss")) bosses.SelectBoss();
         else if (!TileTypes.IsWarBog(type))
         {
             lastHitName = (x, y);

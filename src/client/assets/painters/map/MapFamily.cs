@@ -38,6 +38,7 @@ internal static partial class MapFamily
             book.Solid($"skinres_{skin}_w", Tile, m => m.At(0, 0, 0, c => Castles.Dressed(c, dress), 0, 0.4f));
         }
         Marches.Enter(book);
+        Beasts.Enter(book);
         for (int n = 1; n <= 10; n++)
         {
             int level = n;

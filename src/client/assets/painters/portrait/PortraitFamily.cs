@@ -39,7 +39,7 @@ internal static class PortraitFamily
         foreach (var (name, face, wide, high) in (((string, Face, float, float)[])
         [
             ("character_Sorceress", Faces.People["Sorceress"], 425, 328), ("character_King2", Faces.People["Emperor"], 425, 500), ("Quest_Sorceress", Faces.People["Sorceress"], 128, 147),
-            ("npc_wheelgame", Faces.Heroes[301], 216, 260), ("Wheelgame_girl1", Faces.Heroes[301], 216, 260), ("ui_hero_ex_wizard", Faces.People["Seer"], 220, 256), ("ui_hero_ex_wizardend", Faces.People["Seer"], 200, 220), ("worldboss_img", Faces.People["Emperor"], 256, 256),
+            ("npc_wheelgame", Faces.Heroes[301], 216, 260), ("Wheelgame_girl1", Faces.Heroes[301], 216, 260), ("ui_hero_ex_wizard", Faces.People["Seer"], 220, 256), ("ui_hero_ex_wizardend", Faces.People["Seer"], 200, 220),
         ])) book.Add(Bust(name, face, wide, high));
         foreach (var name in (string[])["gi1_1", "gi1_2", "gi2_3", "gi3_1", "gi3_8", "avatar_1", "avatar_2", "avatar_3", "expedition_leader_1"]) book.Add(Numbered(name)!);
         book.Rule(Numbered);

@@ -101,7 +101,7 @@ internal static class RoadSigns
     }
 
     /// <summary>Hills, woods and a keep against the sky: the harder the land, the later the hour.</summary>
-    private static void Land(SKCanvas c, int hardness)
+    internal static void Land(SKCanvas c, int hardness)
     {
         var (high, low, hill) = hardness switch
         {

@@ -1,0 +1,130 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Who has hurt the great beast most, and what that brings: things for each attack at once, for rank and score by letter when its time is over.</summary>
+internal sealed class WorldBossBoard : IArea
+{
+    private const string Event = "worldBoss", Castles = "castles", First = "worldBossFelled";
+    private const int Page = 10, Chest = 10005, Trunk = 60002, Hourglass = 3, Day = 4, Piece = 20410;
+
+    private static readonly Prizes[] ranks =
+    [
+        new(1, 1, PrizeText.Of((Trunk, 3), (Chest + 2, 2), (Piece + 4, 8))), new(2, 3, PrizeText.Of((Trunk, 2), (Chest + 1, 2), (Piece + 4, 5))),
+        new(4, 10, PrizeText.Of((Trunk, 1), (Chest, 2), (Piece + 4, 3))), new(11, 30, PrizeText.Of((Chest, 1), (Piece + 4, 2))), new(31, 100, PrizeText.Of((Piece + 4, 1))),
+    ];
+
+    public void Open(Endpoints at)
+    {
+        at.AddSeed((call, seed) => seed[WorldBossEvent] = News(call));
+        at.AddNews(WorldBossEvent, News);
+        at.Add("getWorldBossInfo.php", call => call.Form.Int("eventId") != WorldBoss.Round(call.Turn).Id ? throw new Refusal(Refusal.NotNow, "This beast has left.") : call.Form.Word("action") switch
+        {
+            "detail" => Tree.Of(("event", Detail(call))),
+            "ranking" => Tree.Of(("ranking", Ranking(call, call.Form.Int("page")))),
+            _ => throw new Refusal(Refusal.BadRequest, "The heralds don't know this order."),
+        });
+        at.AddEvent(Event, (turn, _) => Pay(turn));
+        // In a grown ruler's realm the beast has an hour left when he first comes.
+        at.AddStart("worldBoss", (turn, _) =>
+        {
+            if (turn.File(WorldBoss.File).Long("late") == 0) turn.File(WorldBoss.File).Set(turn.Now % (6 * 3600), "late");
+        }, demo: true);
+    }
+
+    private const string WorldBossEvent = "worldBossEvent";
+
+    private static HashObject News(Call call)
+    {
+        var round = WorldBoss.Round(call.Turn);
+        return Tree.Of(("eventId", round.Id), ("startTime", round.Start), ("endTime", round.End), ("rewardEndTime", round.RewardEnd),
+            ("marchLimit", WorldBossHost.Marches), ("speedCutFactor", WorldBossHost.SpeedPower.ToString(CultureInfo.InvariantCulture)));
+    }
+
+    /// <summary>A player's army has struck the beast: this is what it brings him.</summary>
+    public static Dictionary<int, long> Struck(Turn turn, Player player, WorldBoss boss, bool killed)
+    {
+        var (won, kept) = (new Dictionary<int, long>(), turn.File(WorldBoss.File));
+        var castles = kept.Make(Castles);
+        Win(boss.Row.normal_reward);
+        if (castles.Int("round") != boss.Id) kept[Castles] = castles = Tree.Of(("round", boss.Id));
+        if (!castles.Contains(Text(player.Id)))
+        {
+            castles[Text(player.Id)] = new(player.Cities.Max(city => player.City(city).CastleLevel));
+            Win(boss.Row.firstattack_reward);
+            turn.Plan(Event, boss.Id, boss.Home.End);
+        }
+        if (killed)
+        {
+            Win(boss.Row.kill_reward);
+            if (player.Own.Int(First) == 0) Win(boss.Row.firstkill_reward);
+            player.Own.Set(1, First);
+        }
+        foreach (var (item, count) in won) player.GiveItem(item, count);
+        return won;
+
+        void Win(string prize)
+        {
+            if (WorldBoss.Two(prize) is { Id: > 0 } thing) won[thing.Id] = won.GetValueOrDefault(thing.Id) + thing.Count;
+        }
+    }
+
+    /// <summary>The best first: what each has taken from the beast's health.</summary>
+    private static List<(int Ruler, long Score)> Scores(Turn turn) => WorldBoss.Last(turn) is not { } boss ? []
+        : [.. boss.Blows.GroupBy(blow => blow.Ruler).Select(all => (all.Key, all.Sum(blow => blow.Damage))).OrderByDescending(place => place.Item2).ThenBy(place => place.Key)];
+
+    private static HashObject Detail(Call call)
+    {
+        var castle = call.Turn.File(WorldBoss.File).At(Castles) is { } known && known.Int("round") == WorldBoss.Round(call.Turn).Id && known.Int(Text(call.Player.Id)) is > 0 and var then
+            ? then : call.Player.Cities.Max(city => call.Player.City(city).CastleLevel);
+        return Tree.Of(("eventId", WorldBoss.Round(call.Turn).Id), ("ranking", Ranking(call, 1)),
+            ("scoreReward", Tree.List(Tiers(castle).Select(tier => Tree.Of(("score", tier.From), ("scoreReward", tier.Reward),
+                ("list", Tree.List(PrizeText.Read(tier.Reward).Select(prize => Tree.Of(("id", prize.Item), ("qty", prize.Count))))))))),
+            ("rankReward", Tree.List(ranks.Select(band => Tree.Of(("fromRank", band.From), ("toRank", band.To), ("reward", band.Reward))))));
+    }
+
+    private static HashObject Ranking(Call call, int page)
+    {
+        var scores = Scores(call.Turn);
+        var own = scores.FindIndex(place => place.Ruler == call.Player.Id);
+        var pages = Math.Max(1, (scores.Count + Page - 1) / Page);
+        page = Math.Clamp(page, 1, pages);
+        return Tree.Of(("page", page), ("total", pages), ("timestamp", call.Now),
+            ("myScore", Tree.Of(("rank", own < 0 ? "-" : Text(own + 1)), ("name", call.Player.Name), ("score", own < 0 ? 0 : scores[own].Score))),
+            ("ranks", Tree.List(scores.Index().Skip((page - 1) * Page).Take(Page).Select(place =>
+            {
+                var row = CenterRealm.Row(call.Turn, place.Item.Ruler, place.Index + 1, place.Item.Score);
+                row["reward"] = Tree.List(OfRank(place.Index + 1).Select(prize => Tree.Of(("id", prize.Item), ("num", prize.Count))));
+                return row;
+            }))));
+    }
+
+    private static List<(int Item, long Count)> OfRank(int rank) => PrizeText.Read(Array.Find(ranks, band => rank >= band.From && rank <= band.To)?.Reward);
+
+    /// <summary>Mightier rulers must do more for the same.</summary>
+    private static Prizes[] Tiers(int castle)
+    {
+        var unit = 40 * castle * castle;
+        return
+        [
+            new(unit, 0, PrizeText.Of((Hourglass, 1), (Chest, 1))), new(3 * unit, 0, PrizeText.Of((Day, 1), (Piece + 4, 2))),
+            new(6 * unit, 0, PrizeText.Of((Chest + 1, 1), (Piece + 4, 3))), new(10 * unit, 0, PrizeText.Of((Trunk, 1), (Chest + 2, 1))),
+        ];
+    }
+
+    private static void Pay(Turn turn)
+    {
+        var (castles, scores) = (turn.File(WorldBoss.File).At(Castles), Scores(turn));
+        foreach (var (place, (ruler, score)) in scores.Index())
+        {
+            if (!Rulers.IsPlayer(ruler) || castles.Int(Text(ruler)) is not (> 0 and var castle)) continue;
+            var won = OfRank(place + 1).Concat(Tiers(castle).Where(tier => score >= tier.From).SelectMany(tier => PrizeText.Read(tier.Reward))).ToList();
+            if (won.Count == 0) continue;
+            Mail.Send(turn, 0, ruler, "The great beast", $"The hunt is over. You have taken {score.ToString("N0", CultureInfo.InvariantCulture)} of its strength, and stand in place {Text(place + 1)} among all who fought. Here is your share.",
+                won.GroupBy(prize => prize.Item).ToDictionary(same => same.Key, same => same.Sum(prize => prize.Count)));
+        }
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
