@@ -55,6 +55,7 @@ public sealed partial class MarchDataManager
     {
         var now = GameMain.unixtime;
         var boss = WorldBossController.instance.isWorldBoss(sent.X, sent.Y) ? WorldBoss : 0;
+        if (boss != 0) WorldBossController.instance.Remember(sent.X, sent.Y);
         var type = sent.Type == MarchType.GIANTTPWER ? MarchType.REASSIGN : sent.Type;
         var record = March.Instance.addToSeed(sent.City, Told("marchId"), now, now + _Global.INT64(reply["eta"]) - _Global.INT64(reply["initTS"]),
             Text(sent.X), Text(sent.Y), Text(type), Text(sent.Knight), Told("tileId"), Told("tileType"), Told("tileLevel"), 0,

@@ -65,6 +65,9 @@ public sealed partial class WorldBossController
         if (Stage.Current.Services.Settings.Get(key, 0) != 1) Stage.Current.Services.Settings.Set(key, 1);
     }
 
+    /// <summary>The player has sent an army there: the board of the hunt leads him back.</summary>
+    public void Remember(int x, int y) => Stage.Current.Services.Settings.Set(KeyOf(GetCurBossId()), Key(x, y));
+
     /// <summary>What this device keeps of a player's monster.</summary>
     internal static string KeyOf(int bossId, string what = "") => $"{_Global.GetString(GameMain.Instance.getUserId())}_{_Global.GetString(Datas.Instance.worldid())}_{_Global.GetString(bossId)}{what}";
 

@@ -45,7 +45,7 @@ public class EventRankItem : FullClickItem
         Relayout();
     }
 
-    private void Relayout()
+    protected virtual void Relayout()
     {
         if (lblCustm1.isVisible())
         {
