@@ -25,14 +25,14 @@ internal sealed class Raiders
         return (raider.Ruler, raider.X, raider.Y);
     }
 
-    /// <summary>Their armies on the way there or home.</summary>
-    public static IEnumerable<PBMsgMarchInfo> Marches(Turn turn, WorldBoss.Den den)
+    /// <summary>Their armies on the way there or home. Nobody sets out, or goes on, against a beast that has fallen.</summary>
+    public static IEnumerable<PBMsgMarchInfo> Marches(Turn turn, WorldBoss boss)
     {
-        var (farthest, now) = (2 * Reach * Travellers.SecondsPerTile, turn.Now);
+        var (den, farthest, now, fell) = (boss.Home, 2 * Reach * Travellers.SecondsPerTile, turn.Now, boss.IsAlive ? long.MaxValue : boss.Blows[^1].At);
         for (var blow = 0; blow < WorldBoss.NeighboursBlows && den.TimeOf(blow) <= now + farthest; blow++)
         {
             var there = den.TimeOf(blow);
-            if (there < now - farthest) continue;
+            if (there < now - farthest || there > fell) continue;
             var (ruler, x, y) = Of(turn, den, blow);
             var way = (int)(Math.Sqrt((den.X - x) * (den.X - x) + (den.Y - y) * (den.Y - y)) * Travellers.SecondsPerTile);
             if (now < there - way || now >= there + way) continue;

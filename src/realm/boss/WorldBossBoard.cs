@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal sealed class WorldBossBoard : IArea
 {
     private const string Event = "worldBoss", Castles = "castles", First = "worldBossFelled";
-    private const int Page = 10, Chest = 10005, Trunk = 60002, Hourglass = 3, Day = 4, Piece = 20410;
+    private const int Rows = 10, Chest = 10005, Trunk = 60002, Hourglass = 3, Day = 4, Piece = 20410;
 
     private static readonly Prizes[] ranks =
     [
@@ -84,15 +84,37 @@ internal sealed class WorldBossBoard : IArea
             ("rankReward", Tree.List(ranks.Select(band => Tree.Of(("fromRank", band.From), ("toRank", band.To), ("reward", band.Reward))))));
     }
 
-    private static HashObject Ranking(Call call, int page)
+    /// <summary>The hunt among all events.</summary>
+    public static HashObject Entry(Call call)
+    {
+        var round = WorldBoss.Round(call.Turn);
+        return Tree.Of(("eventId", CenterId(round)), ("eventType", (int)Constant.EventCenter.GameEventType.WorldBoss), ("rewardType", Constant.EventCenter.RewardType.RANK_CERTAINPRIZE), ("name", "The great hunt"),
+            ("image", "icon_worldboss"), ("priority", 0), ("startTime", round.Start), ("endTime", round.End), ("rewardEndTime", round.RewardEnd), ("prize", Constant.EventCenter.PrizeStatus.NOPRIZE),
+            ("status", call.Now >= round.End ? "2" : "1"), ("viewDetail", "1"), ("scoreName", "Health taken"), ("topReward", ranks[0].Reward),
+            ("desc1", "A beast walks through the realm, and all rulers hunt it together."), ("desc2", "Attack the beast on the map with two armies of a city at a time.\n\nThe health that they take from it is your score.\n\nWhen the hunt is over, a letter brings what your rank and your score have earned."));
+    }
+
+    /// <summary>Where the beast is: the event's page leads there.</summary>
+    public static HashObject Place(Call call) => Tree.Of(("eventId", CenterId(WorldBoss.Round(call.Turn))), ("prize", Constant.EventCenter.PrizeStatus.NOPRIZE),
+        ("bossInfo", WorldBoss.Now(call.Turn) is { IsAlive: true } boss ? Tree.Of(("tiles", Tree.List(new[] { Tree.Of(("x", boss.Place.X), ("y", boss.Place.Y)) }))) : null));
+
+    public static bool IsAsked(Call call) => call.Form.Word("eventId") == CenterId(WorldBoss.Round(call.Turn));
+
+    public static HashObject Page(Call call) => Tree.Of(("eventId", CenterId(WorldBoss.Round(call.Turn))), ("ranking", Ranking(call, 1)),
+        ("rewardConfig", Tree.List(ranks.Select(band => Tree.Of(("fromRank", band.From), ("toRank", band.To), ("reward", band.Reward))))));
+
+    /// <summary>The event center's ids bear the kind.</summary>
+    private static string CenterId(EventRound round) => Text((int)Constant.EventCenter.GameEventType.WorldBoss * 1_000_000 + round.Id);
+
+    public static HashObject Ranking(Call call, int page)
     {
         var scores = Scores(call.Turn);
         var own = scores.FindIndex(place => place.Ruler == call.Player.Id);
-        var pages = Math.Max(1, (scores.Count + Page - 1) / Page);
+        var pages = Math.Max(1, (scores.Count + Rows - 1) / Rows);
         page = Math.Clamp(page, 1, pages);
-        return Tree.Of(("page", page), ("total", pages), ("timestamp", call.Now),
+        return Tree.Of(("page", page), ("total", pages), ("timestamp", call.Now), ("lastUpdateTime", call.Now),
             ("myScore", Tree.Of(("rank", own < 0 ? "-" : Text(own + 1)), ("name", call.Player.Name), ("score", own < 0 ? 0 : scores[own].Score))),
-            ("ranks", Tree.List(scores.Index().Skip((page - 1) * Page).Take(Page).Select(place =>
+            ("ranks", Tree.List(scores.Index().Skip((page - 1) * Rows).Take(Rows).Select(place =>
             {
                 var row = CenterRealm.Row(call.Turn, place.Item.Ruler, place.Index + 1, place.Item.Score);
                 row["reward"] = Tree.List(OfRank(place.Index + 1).Select(prize => Tree.Of(("id", prize.Item), ("num", prize.Count))));

@@ -8,6 +8,8 @@ internal sealed class WorldBossNews : IArea
     private const int Near = 12;
 
     private PBMsgWorldBossSocket? told;
+    /// <summary>The neighbours' armies that were told of, and what they did then.</summary>
+    private readonly Dictionary<int, int> raids = [];
 
     public void Open(Endpoints at)
     {
@@ -15,6 +17,18 @@ internal sealed class WorldBossNews : IArea
         at.AddMessage("getWorldBossList.php", call => List(call.Turn));
         at.AddMarches((turn, _, x, y) => WorldBoss.Now(turn) is { } boss && Math.Abs(boss.Place.X - x) <= Near && Math.Abs(boss.Place.Y - y) <= Near ? Raids(turn, boss) : []);
         at.AddBeat(Tell);
+        at.AddBeat(TellRaids);
+    }
+
+    /// <summary>Whoever looks at the beast sees who sets out against it, and who turns home.</summary>
+    private static void TellRaids(Turn turn)
+    {
+        var raids = turn.Realm.Of<WorldBossNews>().raids;
+        var now = WorldBoss.Last(turn) is { } boss ? Raiders.Marches(turn, boss).ToList() : [];
+        foreach (var march in now)
+            if (raids.GetValueOrDefault(march.marchId) != march.marchStatus) MapNews.Passes(turn, march);
+        raids.Clear();
+        foreach (var march in now) raids[march.marchId] = march.marchStatus;
     }
 
     public static void Tell(Turn turn)
@@ -61,5 +75,5 @@ internal sealed class WorldBossNews : IArea
         return list;
     }
 
-    private static IEnumerable<PBMsgMarchInfo> Raids(Turn turn, WorldBoss boss) => boss.IsAlive ? Raiders.Marches(turn, boss.Home) : [];
+    private static IEnumerable<PBMsgMarchInfo> Raids(Turn turn, WorldBoss boss) => Raiders.Marches(turn, boss);
 }

@@ -13,7 +13,9 @@ internal sealed class CenterRealm : IArea
     {
         at.Add("eventcenter.php", call => call.Form.Word("type") switch
         {
-            "list" => Tree.Of(("events", Rounds(call.Now).Select(round => Entry(Standing.In(call.Turn, call.Player, round)))), ("seasons", TrophyRealm.List(call))),
+            "list" => Tree.Of(("events", Rounds(call.Now).Select(round => Entry(Standing.In(call.Turn, call.Player, round))).Append(WorldBossBoard.Entry(call))), ("seasons", TrophyRealm.List(call))),
+            "detail" when WorldBossBoard.IsAsked(call) => Tree.Of(("event", WorldBossBoard.Page(call))),
+            "ranking" when WorldBossBoard.IsAsked(call) => Tree.Of(("ranking", WorldBossBoard.Ranking(call, call.Form.Int("page")))),
             "detail" => Tree.Of(("event", Detail(Asked(call)))),
             "ranking" => Tree.Of(("ranking", Ranking(Asked(call), call.Form.Int("page")))),
             "claim" => Claim(call, Asked(call)),
@@ -32,7 +34,7 @@ internal sealed class CenterRealm : IArea
     private static IEnumerable<EventRound> Rounds(long now) => EventCalendar.Center.Select(kind => EventCalendar.Of(kind, now));
 
     private static HashObject News(Call call) => Tree.Of(
-        ("events", Rounds(call.Now).Select(round => Tree.Of(("eventId", Text(round.Id)), ("prize", call.Player.Own.At("events", Text(round.Id)) == null ? "0" : Standing.In(call.Turn, call.Player, round).Prize)))),
+        ("events", Rounds(call.Now).Select(round => Tree.Of(("eventId", Text(round.Id)), ("prize", call.Player.Own.At("events", Text(round.Id)) == null ? "0" : Standing.In(call.Turn, call.Player, round).Prize))).Append(WorldBossBoard.Place(call))),
         ("seasons", TrophyRealm.Shown(call.Now).Select(round => Tree.Of(("seasonId", Text(round.Id))))));
 
     /// <summary>The event that a request names, if it is one of these days.</summary>

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The great beast's figure on the map, and what hangs over it.</summary>
+public sealed class WorldBossFigureTests : NewsTest
+{
+    private readonly SceneObject map;
+
+    public WorldBossFigureTests() => map = new("map");
+
+    private static WorldBossController Bosses => WorldBossController.instance;
+
+    private (SceneObject Figure, KillSelf Mover, WorldBossBlood Blood) Stand(int status = 1, int direction = 4)
+    {
+        Bosses.OnBossSocketMsgReceive(new PBMsgWorldBossSocket { bossId = 31, xCoord = 5, yCoord = 6, blood = 5000, status = status, direction = direction });
+        Bosses.RefreshBossObj(map, new(0, 0, 2, 2), 5, 6);
+        Stage.Step(0.02f);
+        var figure = Bosses.GetBossObjDic()["5_6"];
+        return (figure, figure.Get<KillSelf>()!, figure.Child("blood")!.Get<WorldBossBlood>()!);
+    }
+
+    [Fact]
+    public void ItStandsWhereItIsKnownAndGoesWithTheMap()
+    {
+        Bosses.RefreshBossObj(map, new(0, 0, 2, 2), 5, 6);
+        Assert.Empty(Bosses.GetBossObjDic());
+        var (figure, mover, blood) = Stand(2);
+        Assert.Equal(("angry", 0.5f, true, false, (5, 6)), (mover.Mood, blood.progress, blood.fenNu, blood.xuRuo, mover.Tile));
+        Assert.Equal(1, Stage.Current.Services.Settings.Get(WorldBossController.KeyOf(31, "_fly"), 0));
+        map.Destroy();
+        Stage.Step(0.02f);
+        var again = new SceneObject("map");
+        Bosses.RefreshBossObj(again, new(0, 0, 2, 2), 5, 6);        // another scene was in front meanwhile
+        Assert.False(figure.Alive);
+        Assert.True(Bosses.GetBossObjDic()["5_6"].Alive);
+    }
+
+    /// <summary>Commands, each with what shows of the last one: the side that was hit, and whose arrows burn.</summary>
+    [Fact]
+    public void ItSuffersAsItIsTold()
+    {
+        var (_, mover, _) = Stand();
+        foreach (var (action, parameter, skin, shown, fire, other) in new[]
+        {
+            (1, 102, -1, 102, true, true), (1, 101, -1, 101, true, true), (1, 102, -1, 101, true, true),       // a blow in the face counts more
+            (2, 50, -1, -1, false, false), (1, 101, 1, 101, false, true), (2, 50, 1, -1, false, false), (1, 101, 0, 101, true, false), (1, 101, 7, 101, true, false),
+        })
+        {
+            Bosses.SetBossState("5_6_1", 1, action, parameter, skin);
+            Stage.Step(0.02f);
+            Assert.Equal((fire, other), (mover.beijiFire, mover.beijiFire_Trojan));
+            if (shown >= 0) Assert.Equal(shown, mover.Shown);
+        }
+    }
+
+    [Fact]
+    public void ItTurnsOnceAndLeaves()
+    {
+        var (figure, mover, _) = Stand(direction: 4);
+        mover.SetBossRotation(new Vector3(5, 360, 0));
+        Assert.Equal(0, figure.LocalAngles.X);          // it looks there already
+        mover.rotachange = 90;
+        mover.statechange = 3;
+        Stage.Step(0.02f);
+        Assert.Equal((90f, "weak"), (figure.LocalAngles.Y, mover.Mood));
+        Bosses.OnBossSocketMsgReceive(new PBMsgWorldBossSocket { bossId = 31, xCoord = 5, yCoord = 6, status = 4, direction = 4 });
+        Stage.Step(0.02f);
+        Assert.False(figure.Alive);
+    }
+
+    [Fact]
+    public void ARingAsksForATapUntilTheFirstAttack()
+    {
+        var (_, _, blood) = Stand();
+        Assert.Equal((false, true), (blood.bossSelect, blood.bossUnSelect));
+        Bosses.SelectBoss();
+        Assert.Equal((true, false), (blood.bossSelect, blood.bossUnSelect));
+        Bosses.UnSelectBoss();
+        Assert.Equal((false, true), (blood.bossSelect, blood.bossUnSelect));
+        Bosses.HideBossSelect();
+        Bosses.SelectBoss();
+        Assert.Equal((false, false), (blood.bossSelect, blood.bossUnSelect));
+    }
+}
