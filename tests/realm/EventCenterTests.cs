@@ -31,7 +31,8 @@ public sealed class EventCenterTests : IDisposable
         var ruler = await test.Ruler();
         for (var i = 0; i < 7; i++, test.Clock.Pass(1800))
         {
-            var rounds = (await ruler.Ask("eventcenter.php", ("type", "list"))).Children("events").Select(entry => entry.Value).ToList();
+            var rounds = (await ruler.Ask("eventcenter.php", ("type", "list"))).Children("events").Select(entry => entry.Value)
+                .Where(entry => entry.Int("eventType") != (int)Constant.EventCenter.GameEventType.WorldBoss).ToList();       // the hunt has its own hours
             Assert.Equal((1, 3, 2), (rounds.Count(it => Now < it.Long("startTime")), rounds.Count(it => Now >= it.Long("startTime") && Now < it.Long("endTime")), rounds.Count(it => Now >= it.Long("endTime"))));
         }
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Highmarch.Client;
 using Highmarch.Engine;
+using Highmarch.Tests;
 
 namespace Highmarch.Realm.Tests;
 
@@ -17,6 +18,7 @@ public sealed class WorldMapTests : IDisposable
     {
         game = new(realm);
         game.UntilCity();
+        game.Stage.Services.Settings.Set("worldboss_init", 1);       // the view stays where the tests put it
         Enter();
     }
 
@@ -103,6 +105,22 @@ public sealed class WorldMapTests : IDisposable
         Assert.NotEqual(Home, Map.Middle);
         game.Until("the tiles there", () => Tiles.getTileInfoData(Map.Middle.X, Map.Middle.Y) != null, 20);
         Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void TheBeastIsTappedAndAttacked()
+    {
+        game.Until("the beast", () => WorldBossController.instance.GetCurBoss() != null, 20);
+        var boss = WorldBossController.instance.GetCurBoss()!;
+        Main.searchWorldMap(boss.xCoord, boss.yCoord);
+        game.Play(1);
+        Map.Field!.At(boss.xCoord, boss.yCoord);            // as it is drawn
+        Assert.Single(WorldBossController.instance.GetBossObjDic());
+        Tap(boss.xCoord, boss.yCoord);
+        game.Until("its page", () => MenuMgr.Instance.GetCurMenuName() == "WorldBossInfoMenu", 10);
+        game.Play(1);
+        new Pointer(game.Stage, Frame).ClickOn("Attack");
+        game.Until("the choice of an army", () => MarchDataManager.Instance is { tx: var x, ty: var y } && (x, y) == (boss.xCoord, boss.yCoord), 10);
     }
 
     [Fact]
