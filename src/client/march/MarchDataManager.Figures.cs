@@ -91,15 +91,16 @@ public sealed partial class MarchDataManager
         var atHome = IsAtWar ? 0 : studies.bonusForType(Constant.Research.ROADS) + MarchRules.Relief(march_type, Building.Instance.getMaxLevelForType(Constant.Building.RELIEF_STATION, City));
         var roads = atHome + all.Percentage + heroes.GetHeroSkillAffectedRatioLong(marchHeroId, HeroSkillAffectedProperty.Fast);
         var (arms, gathers) = (Leader?.Arms, march_type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE);
+        var flames = IsAtWar ? [] : marchHeroId.Select(heroes.GetHeroInfo).Where(hero => hero is { isAwake: true }).ToList();
         return new()
         {
             Gear = GearReport.Instance.Calculate(arms)?[(int)GearBonus.Speed - 1] ?? [],
             ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, Pace),
             AtWar = AvaMarch.IsAvaMarch(march_type),
-            Speed = IsAtWar ? 1 : technology.getTroopsMarchSpeed(),
+            Speed = (IsAtWar ? 1 : technology.getTroopsMarchSpeed()) + flames.Sum(hero => hero!.FlameSpeed),
             BossPower = WorldBossController.instance.isWorldBoss(tx, ty) ? GameMain.Instance.GetWorldBossSqrt() : 1,
             Load = heroes.GetHeroSkillAffectedRatio(order, HeroSkillAffectedProperty.Load) + studies.bonusForType(Constant.Research.WEIGHT_DIST)
-                + technology.getTroopLoad() + carts.Percentage
+                + technology.getTroopLoad() + carts.Percentage + flames.Sum(hero => hero!.FlameLoad)
                 + (gathers ? GearReport.Instance.GetSuitAndSkillAdd(arms, (int)GearBonus.Load) : 0),
             LoadNumber = carts.Number,
             Weight = march_type == MarchType.COLLECT ? roziriWeight : 1,

@@ -12,7 +12,7 @@ internal sealed class FlameRealm : IArea
         at.AddStart("grown flame", Grow, demo: true);
         at.Add("getHeroDestinyFlame.php", call => Tree.Of(("heroDestinyFlameDetail", Awakened(call, "userHeroId").Flame.Told(call.Now))));
         at.Add("heroDestinyFlameEffect.php", call => Tree.Of(("destinyEffect", Tree.Of([.. Heroes.All(call.Realm.Tables, call.Player).Where(hero => hero.IsAwake)
-            .Select(hero => (_Global.GetString(hero.Id), (object?)Tree.Of(("limit", Tree.Of(("v", (long)hero.Flame.Total(FlameBuff.TroopLimit)))))))]))));
+            .Select(hero => (_Global.GetString(hero.Id), (object?)Tree.Of(("limit", Tree.Of(("v", (long)hero.Flame.Total(FlameBuff.TroopLimit)))), ("speed", Share(hero, FlameBuff.Speed)), ("load", Share(hero, FlameBuff.Load)))))]))));
         at.Add("heroDestinyFlame.php", call => call.Form.Word("action") switch
         {
             "unlockPos" => Light(call),
@@ -23,6 +23,8 @@ internal sealed class FlameRealm : IArea
         });
         at.Add("boostHeroAwake.php", Boost);
     }
+
+    private static HashObject Share(Hero hero, FlameBuff kind) => Tree.Of(("v", hero.Flame.Total(kind).ToString(System.Globalization.CultureInfo.InvariantCulture)));
 
     /// <summary>One whose flame burns already, and all that it takes to light the rest.</summary>
     private static void Grow(Turn turn, Player player)

@@ -83,4 +83,29 @@ public sealed class WorldBossFigureTests : NewsTest
         Bosses.SelectBoss();
         Assert.Equal((false, false), (blood.bossSelect, blood.bossUnSelect));
     }
+
+    /// <summary>He flies once for each beast, until the player has seen it on the map.</summary>
+    [Fact]
+    public void AHeraldTellsOfIt()
+    {
+        var herald = new SceneObject("herald") { Active = false };
+        var flies = new SceneObject("sky").Add<BossFlyController>();
+        flies.tp = herald;
+        Stage.Step(0.02f);
+        Assert.False(herald.Active);
+        Bosses.OnBossSocketMsgReceive(new PBMsgWorldBossSocket { bossId = 31, xCoord = 5, yCoord = 6, blood = 5000, status = 1 });
+        Play(2);
+        var there = herald.LocalPosition;
+        Play(0.5f);
+        Assert.True(herald.Active);
+        Assert.NotEqual(there, herald.LocalPosition);
+        Bosses.RefreshBossObj(map, new(0, 0, 2, 2), 5, 6);
+        Play(0.1f);
+        Assert.False(herald.Active);
+
+        void Play(float seconds)
+        {
+            for (var time = 0f; time < seconds; time += 0.05f) Stage.Step(0.05f);
+        }
+    }
 }

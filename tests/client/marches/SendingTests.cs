@@ -62,6 +62,20 @@ public sealed class SendingTests : NewsTest
         Assert.Equal(missing == null ? "" : Datas.getArString(missing), Composed.check2Next());
     }
 
+    /// <summary>The realm reckons with them: the time that is shown must be the one that it takes.</summary>
+    [Fact]
+    public void AnAwakenedHeroMakesTheMarchFasterAndCarriesMore()
+    {
+        HeroManager.Instance.AddPVEHero(In(new PBMsgSyncPVEHero { hero = { new() { userHeroId = 9, status = PBMsgSyncPVEHero.PBMsgHeroStatus.IN_NO_CITY, heroId = 101 } } }));
+        var hero = HeroManager.Instance.GetHeroInfo(9)!;
+        (hero.isAwake, hero.FlameSpeed, hero.FlameLoad) = (true, 1, 0.5f);
+        Compose(4, 50);
+        var (time, load) = (Composed.march_time, Composed.max_resource);
+        Composed.JoinHero(9);
+        Composed.SetTroopData(Composed.troopList);
+        Assert.Equal((100, 50, 500, 750), (time, Composed.march_time, load, Composed.max_resource));
+    }
+
     [Fact]
     public void TheAnswerGoesToTheCityThatSentTheMarch()
     {

@@ -26,6 +26,7 @@ public sealed class HeroDestinyFlameManager
             told = value == null ? null : FlameRules.Read(value);
             if (value == null || currentSelectedHeroInfo is not { } hero) return;
             (hero.DestinyFlameCount, hero.DestinyFlameBuffTroopLimitBoostCount) = (GetCurrentHeroFlameLightedCount(), (long)GetCurrentHeroDestinyFlameTropLimitTotalVal());
+            (hero.FlameSpeed, hero.FlameLoad) = (GetCurrentHeroDestinyFlameBuffSpeedTotalVal(), GetCurrentHeroDestinyFlameBuffLoadTotalVal());
         }
     }
 

@@ -33,7 +33,7 @@ public sealed partial class HeroManager
     {
         if (GetHeroInfo(_Global.INT64(data["userHeroId"])) is not { } hero) return;
         hero.TakeBasics(data["heroBasicInfo"] ?? []);
-        hero.DestinyFlameBuffTroopLimitBoostCount = 0;
+        (hero.DestinyFlameBuffTroopLimitBoostCount, hero.FlameSpeed, hero.FlameLoad) = (0, 0, 0);
         Celebrate(fromMenu);
     });
 

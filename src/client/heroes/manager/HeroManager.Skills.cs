@@ -16,14 +16,17 @@ public sealed partial class HeroManager
         (hero.Strength, hero.Might) = (stronger, HeroRules.Might(stronger));
     }
 
-    /// <summary>Asks by how much the flames of awakened heroes raise what a march can take.</summary>
+    /// <summary>Asks by how much the flames of awakened heroes raise what a march can take, and how fast it is.</summary>
     public void UpdataAwakedHeroDestinyFlameBuffEffect() => VeskNet.reqAwakedHeroDestinyFlameTroopLimitBoost(reply =>
     {
         try
         {
             foreach (var (id, effect) in reply["destinyEffect"] ?? [])
-                if (effect.At("limit", "v") is { } limit && GetHeroInfo(_Global.INT64(id)) is { } hero)
-                    hero.DestinyFlameBuffTroopLimitBoostCount = _Global.INT64(limit);
+            {
+                if (GetHeroInfo(_Global.INT64(id)) is not { } hero) continue;
+                if (effect.At("limit", "v") is { } limit) hero.DestinyFlameBuffTroopLimitBoostCount = _Global.INT64(limit);
+                (hero.FlameSpeed, hero.FlameLoad) = (_Global.FLOAT(effect.At("speed", "v")), _Global.FLOAT(effect.At("load", "v")));
+            }
         }
         catch (Exception e)
         {

@@ -26,6 +26,8 @@ public sealed partial class HeroInfo(long id, int elevate)
     public int HeroSkinId;
     public int DestinyFlameCount;
     public long DestinyFlameBuffTroopLimitBoostCount;
+    /// <summary>Ratios: what his flame adds to the speed of a march that he leads, and to what it carries.</summary>
+    public float FlameSpeed, FlameLoad;
     public int CurrentTotalAwakeRenown;
     public int Might;
     public int Explored, MaxExplore;
@@ -52,7 +54,7 @@ public sealed partial class HeroInfo(long id, int elevate)
         {
             Strength = Strength, Crit = Crit, CritDmg = CritDmg, Might = Might, Status = Status, Type = Type, Explored = Explored, MaxExplore = MaxExplore,
             SleepTime = SleepTime, SleepTotal = SleepTotal, CurTotalRenown = CurTotalRenown, NextTotalRenown = NextTotalRenown, HeroSkinId = HeroSkinId,
-            isAwake = isAwake, DestinyFlameCount = DestinyFlameCount, DestinyFlameBuffTroopLimitBoostCount = DestinyFlameBuffTroopLimitBoostCount,
+            isAwake = isAwake, DestinyFlameCount = DestinyFlameCount, DestinyFlameBuffTroopLimitBoostCount = DestinyFlameBuffTroopLimitBoostCount, FlameSpeed = FlameSpeed, FlameLoad = FlameLoad,
         };
         copy.Skill.AddRange(Skill);
         copy.Fate.AddRange(Fate);
