@@ -97,7 +97,8 @@ internal sealed partial class Field
 
     public int Count(int side, int kind) => Held(side).Count(tile => Kind(tile) == kind);
 
-    private double Skill(Player player, int type) => SkillPercent * WarRules.Effects(WarSkills.Row(turn.Realm.Tables, player, type)).Values.FirstOrDefault();
+    /// <summary>Who has learned nothing strikes as everybody does.</summary>
+    private double Skill(Player player, int type) => WarSkills.Level(player, type) == 0 ? 0 : SkillPercent * WarRules.Effects(WarSkills.Row(turn.Realm.Tables, player, type)).Values.FirstOrDefault();
 
     private void Fight(WarMarch march)
     {

@@ -45,6 +45,7 @@ internal sealed partial class Field
     /// <summary>Both alliances take their places.</summary>
     private static Field? Begin(Turn turn, int band, WarTimes times)
     {
+        WarStandings.Of(turn);      // the last war is counted before its field goes
         var enemy = times.IsGreat && !War.HasApplied(turn, band, times) ? 0 : Opponents.Of(turn, band, times);
         if (enemy == 0)
         {

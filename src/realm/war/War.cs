@@ -16,7 +16,10 @@ internal static class War
 
     /// <summary>Whether the alliance takes part in a war for the great wonder. Without a player among them its officers see to it themselves.</summary>
     public static bool HasApplied(Turn turn, int band, WarTimes times) =>
-        turn.File(File).Int(Applied, Text(band)) == times.ActId || (turn.Now >= times.Prepare && !Bands.Players(turn, band).Any(player => IsOfficer(turn, player)));
+        SignedUp(turn, band, times.ActId) || (turn.Now >= times.Prepare && !Bands.Players(turn, band).Any(player => IsOfficer(turn, player)));
+
+    /// <summary>Its officers have seen to it already.</summary>
+    public static bool SignedUp(Turn turn, int band, int war) => turn.File(File).Int(Applied, Text(band)) == war;
 
     public static void Apply(Turn turn, int band, int war) => turn.File(File).Set(war, Applied, Text(band));
 

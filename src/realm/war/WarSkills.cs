@@ -10,7 +10,12 @@ internal sealed class WarSkills : IArea
 
     public void Open(Endpoints at)
     {
-        at.AddState((tables, seed) => seed.Complete(Tree.Of(("player", Tree.Of((Kept, Tree.Of([.. tables.Get<GDS_AvaSkill>().GetItems().Select(row => row.TYPE).Distinct().Select(type => (Text(type), (object?)0))])))))));
+        at.AddState((tables, seed) =>
+        {
+            seed.Complete(Tree.Of(("player", Tree.Of((Kept, Tree.Of([.. tables.Get<GDS_AvaSkill>().GetItems().Select(row => row.TYPE).Distinct().Select(type => (Text(type), (object?)0))]))))));
+            // Everybody knows how to lead a march.
+            if (seed.Int("player", Kept, Text(WarRules.MarchSkill)) == 0) seed.Set(1, "player", Kept, Text(WarRules.MarchSkill));
+        });
         at.Add("avaSkillUpgrade.php", Learn);
     }
 

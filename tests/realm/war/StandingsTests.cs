@@ -40,7 +40,7 @@ public sealed class StandingsTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Each_war_moves_all_alliances_of_its_region_and_their_points_stay_in_balance()
+    public async Task EachWarMovesAllAlliancesOfItsRegionAndTheirPointsStayInBalance()
     {
         var before = test.Realm.Do(turn => WarStandings.Of(turn).Ranked.ToDictionary(band => band.Band, band => band.Points));
         test.Clock.Pass(3 * 3600);
@@ -64,7 +64,7 @@ public sealed class StandingsTests : IAsyncLifetime
     }
 
     [Fact]
-    public void The_table_is_the_same_after_a_restart_and_after_a_turn_that_failed()
+    public void TheTableIsTheSameAfterARestartAndAfterATurnThatFailed()
     {
         string Table() => test.Realm.Do(turn => string.Join(' ', WarStandings.Of(turn).Ranked.Select(band => $"{band.Band}:{band.Points}:{band.Score}:{band.League}")));
         Table();
@@ -86,7 +86,7 @@ public sealed class StandingsTests : IAsyncLifetime
         (await Post<PBMsgAVALeagueLeaderboard>("leagueSeason.php", new PBMsgReqAVALeagueLeaderboard { act = act, leagueNo = league, pageNo = page })).Reply!;
 
     [Fact]
-    public async Task A_season_ends_with_its_leagues_prize_for_who_has_earned_it()
+    public async Task ASeasonEndsWithItsLeaguesPrizeForWhoHasEarnedIt()
     {
         var now = await League(1, 0);
         Assert.Equal(now.userLeagueInfo!.leagueLevel, now.curLeagueNo);
@@ -109,12 +109,45 @@ public sealed class StandingsTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_leagues_members_train_faster_by_what_they_have_been_told()
+    public async Task ALeaguesMembersTrainFasterByWhatTheyHaveBeenTold()
     {
         var seed = await client.Ask("getSeed.php");
         var league = test.Realm.Do(turn => WarStandings.Of(turn).League(Band));
         Assert.Equal(league, seed.Int("seed", "leagueLevel"));
         var bonus = test.Realm.Tables.Get<GDS_SeasonLeague>().GetItemById(league)!.TRAINING_BUFF;
         Assert.Equal(bonus / 100f, new Bonuses(test.Realm.Tables, new City(test.Player, 101), test.Realm.Now).OfTraining(1).League, 4);
+    }
+
+    [Fact]
+    public async Task ALeaderChoosesTheRegionBetweenTwoWars()
+    {
+        Task<HashObject> Choose(string region, int band = Band) => client.Ask("selectAvaAllianceRegion.php", ("allianceId", band), ("region", region));
+        string Region() => test.Realm.Do(turn => WarCalendar.Region(turn, Band));
+        WarTimes Times() => test.Realm.Do(turn => War.Times(turn, 1));
+
+        test.Clock.Pass(Times().Over - test.Realm.Now + 5);
+        Assert.NotEqual(0, (await Choose(WarCalendar.West)).Int("error_code"));                // he is a plain member
+        test.Realm.Do(turn => Bands.Join(turn, 1, Band, Bands.Leader));
+        Assert.NotEqual(0, (await Choose("south")).Int("error_code"));
+        Assert.NotEqual(0, (await Choose(WarCalendar.West, Band + 1)).Int("error_code"));
+        Assert.Equal(0, (await Choose(WarCalendar.West)).Int("error_code"));
+        Assert.Equal(WarCalendar.East, Region());
+        test.Clock.Pass(3 * 3600);
+        Assert.Equal(WarCalendar.West, Region());
+
+        test.Clock.Pass(Times().Combat - test.Realm.Now);
+        Assert.Equal(4421, (await Choose(WarCalendar.East)).Int("error_code"));
+        test.Clock.Pass(Times().Over - test.Realm.Now);
+        Assert.Equal(0, (await Choose(WarCalendar.East)).Int("error_code"));
+    }
+
+    [Fact]
+    public async Task TheDaysOfTheWarsAreToldForBothRegions()
+    {
+        var cycle = (await client.Ask("getSeed.php")).At("seed", "avaWeeklyCycle")!;
+        var today = (int)DateTimeOffset.FromUnixTimeSeconds(test.Realm.Now).DayOfWeek;
+        Assert.Equal((today + 6) % 7 + 1, cycle.Int("a0", "startDayEU"));
+        Assert.Equal(cycle.Int("a0", "startDayNA") % 7 + 1, cycle.Int("a1", "startDayNA"));
+        Assert.Equal(("00:45, then every 3 hours", "01:15, then every 3 hours", "an hour later"), (cycle.Text("a0", "startTimeEUShow"), cycle.Text("a1", "startTimeNAShow"), cycle.Text("a0", "endTimeEUShow")));
     }
 }

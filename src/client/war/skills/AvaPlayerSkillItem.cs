@@ -22,7 +22,8 @@ public sealed class AvaPlayerSkillItem
     public int NextLevel => Level + 1;
 
     public string Name => Datas.getArString($"AVA.Outpost_detail_AvASkill{Text(Type)}_title");
-    public string Description => Describe(GetEffects());
+    /// <summary>What has not been learned adds nothing yet.</summary>
+    public string Description => Describe(GetGdsItem(Level) == null ? GetLevelUpEffects().ToDictionary(effect => effect.Key, _ => 0) : GetEffects());
     public string NextLevelDescription => Describe(GetLevelUpEffects());
     public Tile? Icon => TextureMgr.Instance.IconSpt.GetTile("ava_icon_skill" + Text(Type));
 

@@ -13,6 +13,24 @@ internal static class EventFamily
         Shields(book);
         Pillars(book);
         Laurel(book);
+        book.Flat("win_flag_new", 460, 90, c =>
+        {
+            foreach (var side in (ReadOnlySpan<float>)[1, -1])
+            {
+                c.Save();
+                c.Translate(230, 0);
+                c.Scale(side, 1);
+                using var end = Strokes.Path("M150 22 L226 22 L208 52 L226 82 L150 82 Z");
+                c.Line(end, Palette.Ink, 4);
+                c.Fill(end, Palette.Shade(Palette.Crimson, -0.25f), Palette.Shade(Palette.Crimson, -0.5f));
+                c.Restore();
+            }
+            var band = Strokes.Round(48, 6, 364, 66, 6);
+            c.Line(band, Palette.Ink, 5);
+            c.Fill(band, Palette.Shade(Palette.Crimson, 0.12f), Palette.Shade(Palette.Crimson, -0.25f));
+            c.Line(58, 14, 402, 14, Palette.Gold, 2.4f);
+            c.Line(58, 64, 402, 64, Palette.Gold, 2.4f);
+        });
         foreach (var (place, color) in ((int, SKColor)[])[(1, Palette.Gold), (2, Palette.Slate), (3, Palette.Oak)]) Medal(book, place, color);
         foreach (var (name, color) in ((string, SKColor)[])[("eventCenterRank1", Palette.Gold), ("eventCenterRank2", Palette.Slate), ("eventCenterRank3", Palette.Oak)]) Ribbon(book, name, color);
         book.Flat("Event_mytiao", 120, 38, c =>

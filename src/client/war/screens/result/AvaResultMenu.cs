@@ -8,6 +8,7 @@ public sealed partial class AvaResultMenu : PopMenu
     private const string Ranking = "AvaLastRankMenu", NoEnemy = "---";
     private const int Rewards = 0;
 
+    public Label topFlag = null!, topLeftImage = null!, topRightImage = null!, noPrize = null!;
     public Label topScore = null!, scoreBg = null!, scoreTitle = null!, scoreVS = null!, yourScore = null!;
     public Label yourEmblem = null!, yourAllianceName = null!, yourAllianceScore = null!, enemyEmblem = null!, enemyAllianceName = null!, enemyAllianceScore = null!;
     public ToolBar toolBar = null!;
@@ -45,14 +46,14 @@ public sealed partial class AvaResultMenu : PopMenu
     {
         (string Picture, string Folder, Label Label)[] pictures =
         [
-            ("Quest_kuang", TextureType.DECORATION, scoreBg), ("between line", TextureType.DECORATION, lineSeperator),
+            ("win_flag_new", TextureType.DECORATION, topFlag), ("trumpet_new", TextureType.DECORATION, topLeftImage), ("trumpet_new", TextureType.DECORATION, topRightImage), ("Quest_kuang", TextureType.DECORATION, scoreBg), ("between line", TextureType.DECORATION, lineSeperator),
             ("ui_chat_white1", TextureType.DECORATION, allianceRewardsBg), ("AP_icon", TextureType.DECORATION, eapIcon), ("HP_icon", TextureType.DECORATION, hpIcon),
             ("square_black2", TextureType.DECORATION, tipColumnBg), ("icon_map_view_flag_blue_1", TextureType.ICON, yourEmblem), ("icon_map_view_flag_red_1", TextureType.ICON, enemyEmblem),
         ];
         foreach (var (picture, folder, label) in pictures)
             if (label.Background == null) label.setBackground(picture, folder);
         (string Key, Label Label)[] texts =
-            [("AVA.Combatresulttable_alliancescoretitle", scoreTitle), ("Common.Troops", tipType), ("Common.Fought", tipDead), ("Common.Survived", tipBruise), ("Common.Injured", tipHospital)];
+            [("AVA.Combatresulttable_alliancescoretitle", scoreTitle), ("AVA.Combatresulttable_noPrize", noPrize), ("Common.Troops", tipType), ("Common.Fought", tipDead), ("Common.Survived", tipBruise), ("Common.Injured", tipHospital)];
         foreach (var (key, label) in texts) label.txt = Datas.getArString(key);
         scoreVS.txt = "VS";
     }
@@ -106,6 +107,7 @@ public sealed partial class AvaResultMenu : PopMenu
         allianceExpProgress.SetCurValue(result.allianceEXPNext == 0 ? 0 : (float)result.allianceEXP / result.allianceEXPNext);
         allianceExpProgressTxt.txt = $"{_Global.GetString(result.allianceEXP)}/{_Global.GetString(result.allianceEXPNext)}";
         if (mCurType == AvaResultType.CurrentResult) Earn(result);
+        noPrize.SetVisible(result.rewards.Count == 0);
         rewardList.SetData(result.rewards);
         rewardList.ResetPos();
     }
@@ -120,6 +122,9 @@ public sealed partial class AvaResultMenu : PopMenu
 
     public override void DrawTitle()
     {
+        topFlag.Draw();
+        topLeftImage.Draw();
+        topRightImage.Draw();
         base.DrawTitle();
         topScore.Draw();
     }
@@ -131,7 +136,7 @@ public sealed partial class AvaResultMenu : PopMenu
         foreach (var part in toolBar.selectedIndex == Rewards ? RewardPage : TroopPage) part.Draw();
     }
 
-    private UIObject[] RewardPage => [allianceRewardsBg, allianceExp, allianceExpProgress, allianceExpProgressTxt, eapIcon, eapTxt, hpIcon, hpTxt, allianceIcon, lineSeperator, rewardList];
+    private UIObject[] RewardPage => [allianceRewardsBg, allianceExp, allianceExpProgress, allianceExpProgressTxt, eapIcon, eapTxt, hpIcon, hpTxt, allianceIcon, lineSeperator, rewardList, noPrize];
     private UIObject[] TroopPage => [tipColumnBg, tipType, tipDead, tipBruise, tipHospital, troopReportList];
 
     public override void OnPopOver()

@@ -78,6 +78,26 @@ internal static class EventStates
     [ScreenState("AvaLastRankMenu", "empty")]
     private static void NoRanks() => Last(new() { position = -1, score = -1 });
 
+    [ScreenState("OutpostSelectTimePopMenu", "full")]
+    private static void Region()
+    {
+        SampleWar.Begin(-4600);
+        Alliance.Instance.myAlliance?.userOfficerType = Constant.Alliance.Chancellor;
+        GameMain.Instance.getSeed()["avaWeeklyCycle"] = JSONParse.ParseStatic("""
+            {"a0": {"startDayEU": 3, "startDayNA": 3, "startTimeEUShow": "00:45, then every 3 hours", "endTimeEUShow": "an hour later", "startTimeNAShow": "01:15, then every 3 hours", "endTimeNAShow": "an hour later"},
+             "a1": {"startDayEU": 4, "startDayNA": 4, "startTimeEUShow": "00:45, then every 3 hours", "endTimeEUShow": "an hour later", "startTimeNAShow": "01:15, then every 3 hours", "endTimeNAShow": "an hour later"}}
+            """)!;
+        Show("OutpostSelectTimePopMenu", null);
+    }
+
+    [ScreenState("OutpostSelectTimePopMenu", "empty")]
+    private static void NoRegion()
+    {
+        SampleWar.Begin(1200);
+        GameMain.Instance.getSeed()["avaWeeklyCycle"] = new();
+        Show("OutpostSelectTimePopMenu", null);
+    }
+
     private static void Last(PBMsgAVALeaderBoard board)
     {
         SampleWar.Begin(3700);
