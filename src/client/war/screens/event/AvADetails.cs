@@ -24,6 +24,7 @@ public sealed class AvADetails : UIObject
 
     private PBMsgAvaMatchMakingResult? m_MatchResult;
     private (Label Marker, Label Name)[] phases = [];
+    private long toldAt;
 
     private static AvaEvent War => GameMain.Ava.Event;
 
@@ -56,6 +57,7 @@ public sealed class AvADetails : UIObject
 
     public void UpdateData(object? param)
     {
+        toldAt = 0;
         avaResult.SetRowData(param);
         SetMatchData(War.MatchResult);
         RefreshStatus();
@@ -102,8 +104,11 @@ public sealed class AvADetails : UIObject
         else MenuMgr.Instance.PushMenu("OutpostMenu", new Hashtable { ["UseBackButton"] = true });
     }
 
+    /// <summary>The texts change with the second.</summary>
     public override void Update()
     {
+        if (toldAt == GameMain.unixtime) return;
+        toldAt = GameMain.unixtime;
         l_Time.txt = War.GetLeftTimeTips();
         btnOutPost.txt = Datas.getArString(War.CanEnterAvaMiniMap() ? "AVA.battle_intobattlebtn" : "AVA.detailst_intooutpostbtn");
     }

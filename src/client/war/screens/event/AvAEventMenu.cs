@@ -59,7 +59,8 @@ public sealed class AvAEventMenu : ComposedMenu, IEventHandler
     {
         if (action == AvAEventItem.LastResult) AvaResultMenu.requestAvaResult(AvaResultMenu.AvaResultType.LastResult, result =>
         {
-            if (result != null) MenuMgr.Instance.PushMenu("AvaResultMenu", new HashObject { { "type", (int)AvaResultMenu.AvaResultType.LastResult }, { "data", result } }, "trans_zoomComp");
+            if (result == null) MenuMgr.Instance.PushMessage(Datas.getArString("AVA.leaderboard_noalliancenote"));       // who has no alliance has no last war
+            else MenuMgr.Instance.PushMenu("AvaResultMenu", new HashObject { { "type", (int)AvaResultMenu.AvaResultType.LastResult }, { "data", result } }, "trans_zoomComp");
         });
     }
 

@@ -18,6 +18,7 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
     public Label lblTrackAllianceTips = null!, lblTrackAllianceTipsBg = null!;
 
     private bool m_isSeasonActive, m_hasUserRank;
+    private long toldAt;
 
     private static SeasonLeagueMgr League => SeasonLeagueMgr.Instance;
     private static int OwnLeague => GameMain.Instance.GetAllianceLeague();
@@ -29,7 +30,7 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
     public override void Init()
     {
         base.Init();
-        (m_isSeasonActive, m_hasUserRank) = (false, false);
+        (m_isSeasonActive, m_hasUserRank, toldAt) = (false, false, 0);
         (League.CurShowLeague, League.CurSeasonNo) = (OwnLeague, SeasonLeagueMgr.ThisSeason);
         page_navigator.Init();
         page_navigator.pageChangedHandler = PageIndexChanged;
@@ -86,6 +87,7 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
     {
         if (told == null) return;
         League.Respose = told;
+        toldAt = 0;
         League.CurShowLeague = told.curLeagueNo;
         lblSeasonName.txt = told.season?.seasonName ?? "";
         ShowLeague(told.curLeagueNo, T(told.userLeagueInfo?.leagueLevel == told.curLeagueNo ? "AVA.LeagueLeaderboard_PLayerLeague" : "AVA.LeagueLeaderboard_CurrentLeague"));
@@ -109,6 +111,8 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
     private void ShowTimeLeft()
     {
         var now = GameMain.unixtime;
+        if (now == toldAt) return;
+        toldAt = now;
         (m_isSeasonActive, lblEndTime.txt) = League.Respose?.season is not { endTime: > 0 } season ? (false, T("AVA.LeagueLeaderboard_NoSeason"))
             : now < season.startTime ? (false, Datas.GetFormattedString("AVA.LeagueLeaderboard_StartIn", _Global.timeFormatStr(season.startTime - now)))
             : now < season.endTime ? (true, Datas.GetFormattedString("AVA.LeagueLeaderboard_SeasonCountdown", _Global.timeFormatStr(season.endTime - now)))
