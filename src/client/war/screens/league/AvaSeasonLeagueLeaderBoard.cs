@@ -88,6 +88,7 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
         if (told == null) return;
         League.Respose = told;
         toldAt = 0;
+        ShowTimeLeft();
         League.CurShowLeague = told.curLeagueNo;
         lblSeasonName.txt = told.season?.seasonName ?? "";
         ShowLeague(told.curLeagueNo, T(told.userLeagueInfo?.leagueLevel == told.curLeagueNo ? "AVA.LeagueLeaderboard_PLayerLeague" : "AVA.LeagueLeaderboard_CurrentLeague"));
