@@ -57,7 +57,7 @@ public sealed class AvADetails : UIObject
 
     public void UpdateData(object? param)
     {
-        toldAt = 0;
+        toldAt = -1;
         avaResult.SetRowData(param);
         SetMatchData(War.MatchResult);
         RefreshStatus();

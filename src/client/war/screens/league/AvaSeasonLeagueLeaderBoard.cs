@@ -30,7 +30,7 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
     public override void Init()
     {
         base.Init();
-        (m_isSeasonActive, m_hasUserRank, toldAt) = (false, false, 0);
+        (m_isSeasonActive, m_hasUserRank, toldAt) = (false, false, -1);
         (League.CurShowLeague, League.CurSeasonNo) = (OwnLeague, SeasonLeagueMgr.ThisSeason);
         page_navigator.Init();
         page_navigator.pageChangedHandler = PageIndexChanged;
@@ -87,7 +87,7 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
     {
         if (told == null) return;
         League.Respose = told;
-        toldAt = 0;
+        toldAt = -1;
         ShowTimeLeft();
         League.CurShowLeague = told.curLeagueNo;
         lblSeasonName.txt = told.season?.seasonName ?? "";
