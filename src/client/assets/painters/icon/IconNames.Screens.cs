@@ -91,7 +91,6 @@ internal static partial class IconNames
         ava_buff23 skull round grey
         ava_buff24 crown round violet
         ava_report scroll round blue
-        ava_icon_skill book round violet
         ava_icon_skill1 flag round gold
         ava_icon_skill2 anvil round red
         ava_icon_skill3 herbs round green

@@ -6,7 +6,6 @@ namespace Highmarch.Client;
 public sealed class OutpostSelectTimePopMenu : PopMenu
 {
     private const int TooLate = 4421;
-    private const string East = "eu", West = "na";
 
     public Label lineLabel = null!, bg = null!, msg = null!, EUButtonLabel = null!, NAButtonLabel = null!;
     public Label CurTitle = null!, CurStartTime = null!, CurEndTime = null!, NextTitle = null!, NextStartTime = null!, NextEndTime = null!;

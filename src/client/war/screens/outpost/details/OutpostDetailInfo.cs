@@ -13,8 +13,8 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
     public Label lbStateDesc = null!, lbUpgradeFrame = null!, lbUpgradeTitle = null!, lbUpgradeDesc = null!;
     public Label lbSelectTimeFrame = null!, lbSelectTimeTitle = null!, lbSelectTimeDesc = null!, lbSelectTime = null!, lbNoAlliance = null!;
     public Label lbGWWonderFrame = null!, lbGWWonderTitle = null!, lbGWWonderDesc = null!, lbGWWonderStateDes = null!;
-    public ScrollList? skillList;
-    public ListItem? listItemTemplate;
+    public ScrollList skillList = null!;
+    public OutpostSkillListItem listItemTemplate = null!;
 
     public Action<AvaPlayerSkillItem>? OnPushSkillInfo;
 
@@ -38,7 +38,6 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
         (btnGWWonderLDetail.txt, btnGWWonderLDetail.OnClick) = (getArString("GWWonder.Detail_Text2"), () => WarScreens.Open("OutpostGWWonderPopMenu", null));
         btnSelectTime.OnClick = () => WarScreens.Open("OutpostSelectTimePopMenu", null);
         btnHelp.OnClick = OnHelpButton;
-        if (skillList == null || listItemTemplate == null) return;
         skillList.Init(listItemTemplate);
         skillList.itemDelegate = this;
     }
@@ -51,7 +50,7 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
         base.SetUIData(data);
         var home = GameMain.Ava.Seed;
         lbUpgradeDesc.txt = IsOnField ? GetFormattedString("AVA.Outpost_details_abilityfromhomeserver", home.EagleEyeLevel, home.EmbassyLevel, home.WatchTowerLevel) : getArString("AVA.Outpost_details_abilityhomeserver");
-        skillList?.SetData(GameMain.Ava.PlayerSkill.GetPlayerSkills());
+        skillList.SetData(GameMain.Ava.PlayerSkill.GetPlayerSkills());
         btnAvAEvent.EnableBlueButton(!IsOnField);
         Refresh();
     }
@@ -100,7 +99,7 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
 
     public void handleItemAction(string action, object? param)
     {
-        if (action == "OnDetailButton" && param is AvaPlayerSkillItem skill) OnPushSkillInfo?.Invoke(skill);
+        if (action == OutpostSkillListItem.Detail && param is AvaPlayerSkillItem skill) OnPushSkillInfo?.Invoke(skill);
     }
 
     private static void OnHelpButton() => MenuMgr.Instance.PushMenu("InGameHelp",
@@ -114,7 +113,7 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
     public override void Update()
     {
         base.Update();
-        skillList?.Update();
+        skillList.Update();
         if (Stage.Current.Clock.Real - lastUpdateTime > Pause) Refresh();
     }
 
@@ -139,13 +138,13 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
         lbUpgradeFrame.Draw();
         lbUpgradeTitle.Draw();
         lbUpgradeDesc.Draw();
-        skillList?.Draw();
+        skillList.Draw();
         Gui.Current.EndGroup();
     }
 
     public override void OnPopOver()
     {
         base.OnPopOver();
-        skillList?.Clear();
+        skillList.Clear();
     }
 }

@@ -5,7 +5,7 @@ public sealed class OutpostTabDetail : TabContentUIObject
 {
     public OutpostStatusLabel lbTime = null!;
     public OutpostDetailInfo detailInfo = null!;
-    public UIObject? skillDetail;
+    public OutpostSkillDetail skillDetail = null!;
     public ScrollView scrollView = null!;
 
     private readonly NavigatorController navigatorController = new();
@@ -17,7 +17,8 @@ public sealed class OutpostTabDetail : TabContentUIObject
         navigatorController.Init();
         detailInfo.Init();
         detailInfo.OnPushSkillInfo = PushSkillInfo;
-        skillDetail?.Init();
+        skillDetail.Init();
+        skillDetail.OnGoBack = PopSkillInfo;
         scrollView.Init();
         scrollView.addUIObject(detailInfo);
     }
@@ -35,7 +36,6 @@ public sealed class OutpostTabDetail : TabContentUIObject
 
     private void PushSkillInfo(AvaPlayerSkillItem skill)
     {
-        if (skillDetail == null) return;
         detailInfo.SetIsDraw(false);
         skillDetail.SetUIData(skill);
         navigatorController.push(skillDetail);
@@ -82,6 +82,6 @@ public sealed class OutpostTabDetail : TabContentUIObject
     public override void OnPopOver()
     {
         detailInfo.OnPopOver();
-        skillDetail?.OnPopOver();
+        skillDetail.OnPopOver();
     }
 }

@@ -1,0 +1,44 @@
+namespace Highmarch.Client.Tests;
+
+/// <summary>The page of a skill of the war: what it offers, and when.</summary>
+public sealed class WarSkillTests : NetTest
+{
+    private const int Smith = 2;
+
+    private OutpostSkillDetail Open(int since, long points)
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        SampleWar.Begin(since);
+        SampleCity.Read<GDS_AvaSkill>();
+        GameMain.Ava.PlayerSkill.Init();
+        GameMain.Ava.Alliance.Level = 9;
+        GameMain.Ava.Player.ExpendablePoint = points;
+        MenuMgr.Instance.PushMenu("OutpostMenu", null, "trans_immediate");
+        var tab = ((OutpostMenu)MenuMgr.Instance.getMenu("OutpostMenu")!).tabControl.Items.OfType<OutpostTabDetail>().Single();
+        tab.detailInfo.OnPushSkillInfo!(GameMain.Ava.PlayerSkill.GetPlayerSkill(Smith)!);
+        return tab.skillDetail;
+    }
+
+    [Theory]
+    [InlineData(-4600, 100, true, true, "100/100")]
+    [InlineData(-4600, 99, true, false, "<color=red>99/100</color>")]
+    [InlineData(1200, 100, false, true, "100/100")]        // the field is open
+    public void TheNextLevelIsOfferedInTimesOfPeaceToWhoHasThePoints(int since, long points, bool offered, bool enabled, string told)
+    {
+        var page = Open(since, points);
+        Assert.Equal((offered, !offered, told), (page.btnLevelUp.visible, page.lbNoLevelUpDesc.visible, page.lbPoints.txt));
+        Assert.Equal(enabled, !page.btnLevelUp.disabled || !offered);
+    }
+
+    [Fact]
+    public void WhatWasLearnedShowsAtOnceAndCostsItsPoints()
+    {
+        var page = Open(-4600, 150);
+        Server.Answer = endpoint => endpoint == "avaSkillUpgrade.php" ? """{"ok":true,"skillType":2,"level":1,"deduct":{"eap":100}}""" : """{"ok":true}""";
+        page.btnLevelUp.OnClick!();
+        Settle();
+        Assert.Equal("skillType=2 skillNextLevel=1 cityId=0", Server.Own("avaSkillUpgrade.php"));
+        Assert.Equal((50, true), (GameMain.Ava.Player.ExpendablePoint, page.lbTitle.txt.EndsWith("(Lv 1)", StringComparison.Ordinal)));
+    }
+}
