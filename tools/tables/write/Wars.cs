@@ -9,7 +9,7 @@ public static class Wars
 
     static readonly (int Type, string Name, string About, string Effect, int Worth, int Levels)[] skills =
     [
-        (1, "War Leader", "{0} marches at once, {1} more troops in each.", "1_{0}:2_{1}", 1, 10), (2, "War Smith", "Troops strike {0}% harder.", "3_{1}", 2, 10),
+        (1, "War Leader", "Marches at once: {0}. Troops in each: {1} more.", "1_{0}:2_{1}", 1, 10), (2, "War Smith", "Troops strike {0}% harder.", "3_{1}", 2, 10),
         (3, "War Healer", "Troops endure {0}% more.", "4_{1}", 2, 10), (4, "War Scout", "Troops march {0}% faster.", "5_{1}", 3, 10),
     ];
 

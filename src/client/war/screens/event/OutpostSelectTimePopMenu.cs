@@ -72,6 +72,7 @@ public sealed class OutpostSelectTimePopMenu : PopMenu
             foreach (var (label, text) in Times[i].Zip(texts))
             {
                 label.txt = text;
+                label.SetNormalTxtColor(FontColor.New_Level_Yellow);
                 label.SetVisible(true);
             }
         }
