@@ -57,6 +57,9 @@ public static class ScreenBench
         return () => menu.handleNotification(Constant.Notice.Train, null);
     }
 
+    public static Action DungeonHall() => Frame("AllianceBossListMenu", "full");
+    public static Action DungeonDen() => Frame("AllianceBossMenu", "full");
+
     public static Action Academy() => Frame("AcademyBuilding", "studying");
     public static Action Technology() => Frame("TechnologyUpgrate", "another is being raised");
     public static Action Workshop() => Frame("WorkShopMenu", "full");

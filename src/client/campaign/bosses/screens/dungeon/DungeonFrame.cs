@@ -85,7 +85,9 @@ public sealed class DungeonFrame : UIObject
 
     public override void Update()
     {
-        foreach (var button in (CircleButtonItem?[])[buffBtn, rankBtn, reportBtn]) button?.Update();
+        buffBtn?.Update();
+        rankBtn?.Update();
+        reportBtn?.Update();
         itemChat?.Update();
         // PERF: the text changes once a second.
         if (shownSecond == GameMain.unixtime) return;
