@@ -111,7 +111,7 @@ public static class Campaigns
             var level = (boss.Chapter * 1000 + FirstMap) * 1000 + n;
             var step = 10 + boss.Stars / 2 + n * 6;
             Tell(level, boss.Name, boss.Kind == AllianceBoss ? heads[n - 1] : string.Format(CultureInfo.InvariantCulture, moods[n - 1], boss.Name), About(boss.Chapter));
-            levels.Add(Level(level, last, step, 2, 0, AddBoss(level, boss.Portrait, step, 4), AddDrop(level, step, 2)));
+            levels.Add(Level(level, last, step, 2, 0, AddBoss(level, boss.Portrait, step, boss.Kind == AllianceBoss ? 20 : 4), AddDrop(level, step, 2)));
             if (boss.Kind == AllianceBoss) (bossRows[^1].ATTACK_NUM, bossRows[^1].DISPPEAR_TIME, bossRows[^1].RECOVER_TIME, bossRows[^1].LEVEL_BOSS_ICON) = (40, 1800, 0, "bigpotrait_Dragon" + n);
             last = level;
         }
