@@ -84,6 +84,22 @@ public sealed class WorldBossFigureTests : NewsTest
         Assert.Equal((false, false), (blood.bossSelect, blood.bossUnSelect));
     }
 
+    [Fact]
+    public void BarsOnTheScreenFollow()
+    {
+        Stand();
+        var bars = new SceneObject("bars").Add<WorldBossBloodController>();
+        bars.UpdateBlood();          // nobody sees them yet
+        (bars.uiCamera, bars.bloodPre) = (new SceneObject("ui").Add<Camera>(), new("bar"));
+        bars.SetMainCamera(new SceneObject("eye").Add<Camera>());
+        var label = new SceneObject("Label");
+        label.Add<Caption>();
+        label.Attach(bars.bloodPre, Keep.Local);
+        bars.UpdateBlood();
+        bars.UpdateBlood();
+        Assert.Equal("50%", Assert.Single(bars.uiCamera.Object.Children).Child("Label")!.Get<Caption>()!.Text);
+    }
+
     /// <summary>He flies once for each beast, until the player has seen it on the map.</summary>
     [Fact]
     public void AHeraldTellsOfIt()
