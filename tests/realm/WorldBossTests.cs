@@ -111,6 +111,23 @@ public sealed class WorldBossTests : IAsyncLifetime
         Assert.True(Hurt(2, true) < front * 0.95);
     }
 
+    /// <summary>Nothing of it is left over: who fells it wins what lies there for him.</summary>
+    [Fact]
+    public async Task The_last_blow_fells_it()
+    {
+        test.Clock.Pass(3 * Hour + 33 * 60);        // all but a few of the neighbours have struck
+        Assert.InRange(Beast()!.blood, 1, 200);
+        test.Realm.Do(turn =>
+        {
+            var boss = WorldBoss.Now(turn)!;
+            boss.Strike(turn, new(turn.Now, 2, 400, 400, boss.Left - 4001));
+            new WorldBossHost().Arrive(turn, 4, [new(1, 101, 400, 400, new Dictionary<int, long> { [Militia] = 20_000 }, 0, [])], Land.At(turn, boss.Place.X, boss.Place.Y));
+        });
+        Assert.Equal(0, Beast()!.status);
+        Assert.True(test.Player.Items(10007) >= 8);
+        await client.Ask("updateSeed.php");
+    }
+
     /// <summary>Without any help it falls before its time is over; dead it lies there for ten minutes, and another one comes.</summary>
     [Fact]
     public async Task It_falls_leaves_and_is_replaced()

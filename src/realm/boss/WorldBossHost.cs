@@ -26,6 +26,10 @@ internal sealed class WorldBossHost : IHost
         return seconds;
     }
 
+    /// <summary>In the order in which the client lists them: the last ones' own speed counts.</summary>
+    public static IEnumerable<(int Id, long Count)> AsShown(Tables tables, IEnumerable<(int Id, long Count)> troops) =>
+        troops.Select(troop => (Troop: troop, Row: tables.Get<GDS_Troop>().GetItemById(troop.Id))).OrderByDescending(it => it.Row?.TIER).ThenByDescending(it => it.Row?.Type).Select(it => it.Troop);
+
     public Outcome Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
         if (WorldBoss.Now(turn) is not { IsAlive: true } boss) return new();
@@ -37,11 +41,12 @@ internal sealed class WorldBossHost : IHost
         var came = army.Select(party => party.Troops.Sum(troop => troop.Value * WorldBoss.Might(tables, troop.Key))).ToList();
         var claws = new Party(0, 0, target.X, target.Y, new Dictionary<int, long> { [boss.Kind] = Math.Max(1, Math.Min(came.Sum(), boss.Left) / each) }, 0, []);
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [.. army.Select(party => Strong(turn, party))], [new(claws, rage, rage)], Rounds);
-        var felled = Math.Max(1, MarchParty.Felled(tables, battle.Defenders[0]));
+        var isLast = boss.Left - claws.Troops[boss.Kind] * each < each && battle.Defenders[0].Troops[boss.Kind].Survived == 0;
+        var felled = isLast ? boss.Left : Math.Max(1, MarchParty.Felled(tables, battle.Defenders[0]));
         battle = battle with { Won = felled >= battle.Attackers.Sum(fighter => MarchParty.Felled(tables, fighter)) };
         for (var i = 0; i < army.Count; i++)
         {
-            var damage = boss.Strike(turn, new(turn.Now, army[i].Ruler, army[i].X, army[i].Y, Math.Max(1, (long)(felled * (double)came[i] / Math.Max(1, came.Sum())))));
+            var damage = boss.Strike(turn, new(turn.Now, army[i].Ruler, army[i].X, army[i].Y, (long)Math.Ceiling(felled * (double)Math.Max(1, came[i]) / Math.Max(1, came.Sum()))));
             if (turn.Player(army[i].Ruler) is not { } player) continue;
             var won = WorldBossBoard.Struck(turn, player, boss, killed: damage > 0 && !boss.IsAlive);
             // Each reads of his own army.

@@ -43,7 +43,7 @@ internal static class MarchOrder
         var bonus = bonuses.OfMarches(type, heroes);
         if (leader != null) bonus = GearStore.Of(call.Turn, call.Player).Equip(bonus, leader, Gathering.Is(type));
         if (target.Boss > 0) bonus = bonus with { BossPower = WorldBossHost.SpeedPower };
-        var speed = MarchRules.Speed(troops, bonus, call.Realm.Tables.Get<GDS_Troop>());
+        var speed = MarchRules.Speed(target.Boss > 0 ? WorldBossHost.AsShown(call.Realm.Tables, troops) : troops, bonus, call.Realm.Tables.Get<GDS_Troop>());
         var seconds = MarchRules.Time(fromX, fromY, x, y, speed * (1 + items.Sum(item => item.Speed)));
         var party = new Party(call.Player.Id, city.Id, fromX, fromY, troops.ToDictionary(troop => troop.Id, troop => troop.Count), knight, heroes, id);
         if (host != null) seconds = host.Send(call.Turn, type, party, target, seconds);

@@ -11,7 +11,8 @@ public sealed partial class ReportObj
     private void renderReportTitle(string? subString)
     {
         List<string> words = subString == null ? [] : [subString];
-        words.AddRange(Tile());
+        if (!IsWar && g_marchType == Constant.MarchType.EMAIL_WORLDBOSS) words = [T("WorldBoss.BossUnit_Text1")];
+        else words.AddRange(Tile());
         ReportPlace.Show(titleLocationBtn, g_header!["xcoord"], g_header["ycoord"]);
         var isConquered = (g_marchType != Constant.MarchType.TRANSPORT || IsWar) && _Global.INT32(g_data["conquered"]) == 1;
         Mark(isConquered ? "- " + T("Common.Conquered") : "");

@@ -73,6 +73,7 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
         if (Rallies.Contains(type)) body["playerName"] = Names(reader);
         if (type == Constant.MarchType.PVP) body["tileKind"] = new(target.Mark);
         if (type == Constant.MarchType.ALLIANCEBOSS) body["reportUnixTime"] = new(turn.Now);
+        if (type == Constant.MarchType.EMAIL_WORLDBOSS) body.Remove("wall");        // nobody holds land there
         AddBoosts(body, came, stood);
         AddLeaders(body, came, stood);
         return body;
