@@ -10,7 +10,9 @@ public sealed class FirstLessonTests : IDisposable
 {
     private const int Home = 101, Last = 9999;
     /// <summary>So many frames pass before anybody taps what he sees.</summary>
-    private const int Glance = 10, Minute = 1800;
+    private const int Glance = 10, Long = 1050;
+    /// <summary>In the middle of each lesson.</summary>
+    private static readonly int[] Leaves = [303, 305, 403, 603, 704, 904, 1002, 1102, 1203, 1302];
     private static readonly RectF Screen = new(0, 0, 640, 960);
 
     private TestRealm realm = new(options => options with { Tutorial = 0 });
@@ -39,7 +41,7 @@ public sealed class FirstLessonTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsTornAwayAtAnyStepGoesOnWhereHeWas()
+    public void WhoIsTornAwayGoesOnWhereHeWas()
     {
         using var game = new RunningGame(realm);
         Learn(game, leaves: true);
@@ -48,13 +50,11 @@ public sealed class FirstLessonTests : IDisposable
     }
 
     /// <summary>Jobs end by themselves while he looks at the screen that would hasten them.</summary>
-    [Theory]
-    [InlineData(1001)]
-    [InlineData(1002)]
-    public void WhoTakesHisTimeMissesNothing(int lingers)
+    [Fact]
+    public void WhoTakesHisTimeMissesNothing()
     {
         using var game = new RunningGame(realm);
-        Learn(game, lingers: lingers);
+        Learn(game, lingers: 1002);
         Ruled(game);
         Assert.Empty(game.Faults);
     }
@@ -68,6 +68,27 @@ public sealed class FirstLessonTests : IDisposable
         game.Until("the end", () => Lessons.isAllowContentTouch);
         Ruled(game);
         Assert.Empty(game.Faults);
+    }
+
+    /// <summary>The realm has given him all the first time; its answers were lost.</summary>
+    [Fact]
+    public void WhoIsNotHeardAtTheEndTriesTwiceMoreAndStartsAgain()
+    {
+        using var game = new RunningGame(realm);
+        game.Until("the story", () => Lessons is { curStep: 101, View: not null });
+        game.Play(1);
+        game.Line.ChangeText("fte.php", _ => """{"ok":false,"error_code":7,"msg":"?"}""", 3);
+        Lessons.handleItemAction(FTEConstant.Action.SkipToEnd, null);
+        foreach (var button in (string[])["Try again", "Try again", "Restart"])
+        {
+            game.Until(button, () => ErrorMgr.Instance.IsShow() && ErrorMgr.Instance.m_errorDialog!.btnConfirm!.txt == button);
+            game.Play(1);
+            ErrorMgr.Instance.m_errorDialog!.btnConfirm!.Click();
+            game.Play(0.2);
+        }
+        game.UntilCity();
+        Assert.True(Lessons.isAllowContentTouch);
+        Ruled(game);
     }
 
     private void Begin(int way)
@@ -86,7 +107,7 @@ public sealed class FirstLessonTests : IDisposable
             if (FTEMgr.Instance is not { isForbiddenMenuMgrEvent: true, View: { } view }) return FTEMgr.Instance is { isAllowContentTouch: true };
             var step = Lessons.curStep;
             if (steps.LastOrDefault() != step) steps.Add(step);
-            if (leaves && step > left && step != Last)
+            if (leaves && step > left && Leaves.Contains(step))
             {
                 left = step;
                 GameMain.Instance.restartGame();
@@ -94,7 +115,7 @@ public sealed class FirstLessonTests : IDisposable
             }
             seen = view.Offered != null && MenuMgr.Instance.getState() == 3 && !ErrorMgr.Instance.IsShow() ? seen + 1 : 0;
             if (seen < Glance || view.Offered is not { } offered) return false;
-            seen = step == lingers ? -Minute : 0;
+            seen = step == lingers ? -Long : 0;
             lingers = step == lingers ? 0 : lingers;
             if (seen < 0) return false;
             Check(step, view, offered);

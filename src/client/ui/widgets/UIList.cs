@@ -66,7 +66,8 @@ public class UIList : UIObject
         rect.Height += item.rect.Height;
     }
 
-    public UIObject? getItem(int index) => items?[index];
+    /// <summary>None where the list is shorter: rows come and go by themselves.</summary>
+    public UIObject? getItem(int index) => index < GetItemsCnt() ? items![index] : null;
 
     public bool setItem(int index, UIObject obj)
     {
