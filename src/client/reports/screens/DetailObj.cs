@@ -36,6 +36,7 @@ public sealed class DetailObj : UIObject
         inputPager.SetVisible(isBoss);
         bossTitle.SetVisible(isBoss);
         notice.SetVisible(!isBoss);
+        LeaveRoom(isBoss ? bossTitle.rect.Height : 0);
         if (isBoss)
         {
             dataList = [.. (table["data"] as IEnumerable ?? Array.Empty<object>()).OfType<HashObject>()];
@@ -45,6 +46,16 @@ public sealed class DetailObj : UIObject
         }
         else if (table["data"] is HashObject body) Show(table["header"] as HashObject ?? new(), body);
     }
+
+    /// <summary>Below the boss's name.</summary>
+    private void LeaveRoom(float above)
+    {
+        var more = above - roomAbove;
+        roomAbove = above;
+        scroll.rect = new(scroll.rect.X, scroll.rect.Y + more, scroll.rect.Width, scroll.rect.Height - more);
+    }
+
+    private float roomAbove;
 
     private void inputPager_Changed(int page)
     {

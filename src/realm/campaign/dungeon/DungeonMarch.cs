@@ -46,7 +46,7 @@ internal static class DungeonMarch
         dungeon.Strike(player.Id, harm, finds);
         if (battle.Won) Deeds.Done(turn, player, Deed.Victory);
         Reports.Fought(turn, march.Type, new Spot(-1, -1, 0, 0, 0, 0, 0), battle, loot,
-            more: Tree.Of(("side0LevelName", level.NAME), ("boxContent", Tree.Of(("reportUnixTime", turn.Now)))));
+            more: Tree.Of(("side0LevelName", tables.Get<GDS_PveBoss>().GetItemById(level.BOSS_ID)?.NAME ?? level.NAME), ("boxContent", Tree.Of(("reportUnixTime", turn.Now)))));
         Mourn(player, march.City.Id, dungeon.Round, battle.Attackers[0]);
         Marches.Home(turn, march.Id, battle.Attackers[0]);
     }
