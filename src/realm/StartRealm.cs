@@ -27,7 +27,7 @@ internal sealed class StartRealm : IArea
     private static readonly string[] Reports =
     [
         "preLoading.php", "tracking.php", "trackingInstall.php", "successLoginTracking.php",
-        "datameerTracking.php", "fpsLog.php", "paymentError.php", "pushNotification.php", "broadcast.php",
+        "datameerTracking.php", "fpsLog.php", "paymentError.php", "broadcast.php",
     ];
 
     private static HashObject ServerTime(Call call) => Tree.Of(

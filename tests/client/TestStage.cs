@@ -86,6 +86,13 @@ public sealed class TestDesktop : IDesktop
 
     public void BeginText(RectF area) { }
     public void EndText() { }
+    public List<Reminder> Reminders { get; } = [];
+    public void Remind(IEnumerable<Reminder> reminders)
+    {
+        Reminders.Clear();
+        Reminders.AddRange(reminders);
+    }
+
     public void Quit() => HasQuit = true;
 
     public void Minimise() => Paused?.Invoke(true);

@@ -35,6 +35,10 @@ public sealed unsafe class Desktop(Host host) : IDesktop
 
     public void EndText() => SDL_StopTextInput(host.Window);
 
+    internal Reminders Reminders { get; } = new();
+
+    public void Remind(IEnumerable<Reminder> reminders) => Reminders.Set(reminders, Loop.Now());
+
     public void Quit()
     {
         SDL_Event quit = new() { type = (uint)SDL_EventType.SDL_EVENT_QUIT };

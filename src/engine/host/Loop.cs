@@ -65,7 +65,7 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
         desktop.RaiseQuitting();
     }
 
-    static double Now() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+    internal static double Now() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
     void Read()
     {
@@ -89,12 +89,18 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
 
     void Sleep()
     {
+        var title = SDL_GetWindowTitle(host.Window);
         desktop.RaisePaused(true);
         while (minimised && !over)
         {
             SDL_Event e;
-            if (SDL_WaitEvent(&e)) Take(e);
+            if (SDL_WaitEventTimeout(&e, desktop.Reminders.Wait(Now()))) Take(e);
+            if (desktop.Reminders.Take(Now()) is not { } news) continue;
+            SDL_SetWindowTitle(host.Window, news);
+            SDL_FlashWindow(host.Window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         }
+        desktop.Remind([]);
+        SDL_SetWindowTitle(host.Window, title);
         desktop.RaisePaused(false);
     }
 

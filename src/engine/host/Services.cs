@@ -39,5 +39,7 @@ public interface IDesktop
     /// <summary>Text input from keyboard or input method for a field at that place in canvas units.</summary>
     void BeginText(RectF area);
     void EndText();
+    /// <summary>Tells these in the window's title and in the task bar, as long as the window stays minimised. They take the place of earlier ones.</summary>
+    void Remind(IEnumerable<Reminder> reminders);
     void Quit();
 }

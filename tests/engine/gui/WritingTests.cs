@@ -26,6 +26,7 @@ public class WritingTests
         public bool Open(string address) => false;
         public void BeginText(RectF area) => Writing = area;
         public void EndText() => Writing = null;
+        public void Remind(IEnumerable<Reminder> reminders) { }
         public void Quit() { }
     }
 

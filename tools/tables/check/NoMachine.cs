@@ -26,5 +26,6 @@ sealed class NoMachine : IWeb, ILog, IDesktop, IDisposable
     public bool Open(string address) => false;
     public void BeginText(RectF area) { }
     public void EndText() { }
+    public void Remind(IEnumerable<Reminder> reminders) { }
     public void Quit() { }
 }

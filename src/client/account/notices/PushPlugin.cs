@@ -2,12 +2,19 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>Notices of the platform while the game is closed.</summary>
+/// <summary>Hands over to the platform what it reminds the player of while he is away.</summary>
 public sealed class PushPlugin
 {
     public static PushPlugin getInstance() => Stage.Current.One<PushPlugin>();
 
+    private readonly AndroidNativeCaller native = new(NativeCaller.Platform);
+
+    public void ActivatePushNotification(string notices)
+    {
+        native.Notify(notices);
+        _GlobalLog.Log("Reminders: " + notices);
+    }
+
+    /// <summary>The platform forgets them by itself when the player is back.</summary>
     public void ClearLocalNotification() { }
-    public void ActivatePushNotification(string notices) { }
 }

@@ -62,7 +62,8 @@ public sealed partial class Datas
         VeskNet.changeMobileId(id);
     }
 
-    public string GetTADeviceId() => NativeCaller.GetUniqueId();
+    /// <summary>Tells devices apart in statistics. A guest is whoever knows the device's own id, so that is never told.</summary>
+    public string GetTADeviceId() => UtilityTools.ComputeSHA1HexStringFromString("statistics " + NativeCaller.GetUniqueId(), null);
 
     public void UpdateIFAForIOS() => getDeviceInfo().IFA = NativeCaller.GetIFAForIOS();
 

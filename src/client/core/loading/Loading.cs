@@ -37,8 +37,8 @@ public sealed partial class Loading : Component
     protected override void OnStart()
     {
         BeginTips();
-        ThinkingAnalyticsManager.Instance.Init();
-        ThinkingAnalyticsManager.Instance.StartTimeTrackEvent("loading");
+        AnalyticsManager.Instance.Init();
+        AnalyticsManager.Instance.StartTimeTrackEvent("loading");
         startTime = DateTime.Now;
         var mode = GameRun.Current.coldStart ? LoadingTimeTracker.StartMode.FirstStart : LoadingTimeTracker.StartMode.Restart;
         LoadingTimeTracker.Instance.StartTracking(mode, VeskNet.SendLoadingTimeBI);

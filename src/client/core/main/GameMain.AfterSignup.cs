@@ -96,12 +96,12 @@ public sealed partial class GameMain
 
     private void TellAnalytics(HashObject reply, int worldId)
     {
-        var analytics = ThinkingAnalyticsManager.Instance;
+        var analytics = AnalyticsManager.Instance;
         var device = Datas.Instance.GetTADeviceId();
         analytics.SetSuperProperties(new() { ["channel"] = "google", ["server_id"] = worldId, ["userId"] = Datas.Instance.tvuid(), ["device_id"] = device });
         analytics.SetAccountID(_Global.GetString(reply["Uuid"]));
         if (analytics.GetDistinctId() == "") analytics.SetDistinctID(device);
-        analytics.SetDynamicSuperProperties(new ThinkingAnalyticsManager_DynamicPlayerLevelProp());
+        analytics.SetDynamicSuperProperties(new AnalyticsManager_DynamicPlayerLevelProp());
         analytics.EnableAutoTrack(true);
         analytics.SetUserPropertyOnce(new() { ["register_time"] = Told(reply["register_time"]) });
         analytics.SetUserPropertyOnce(new() { ["role_create_time"] = Told(reply["role_create_time"]) });

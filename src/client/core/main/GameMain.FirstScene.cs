@@ -5,6 +5,8 @@ namespace Highmarch.Client;
 // The first scene stands: the game begins.
 public sealed partial class GameMain
 {
+    private const int AllReminders = 15;
+
     private bool m_isPushedMainChrome, isGreeted;
 
     /// <summary>When the scene was loaded, in seconds since the program's start.</summary>
@@ -111,6 +113,7 @@ public sealed partial class GameMain
         After(3, OpenBuyPeacePopMenuIfNeeded);
         After(2, OpenServerMergeWelComeMenu);
         Shop.Instance.getShopData(successGetShopData, true);
+        Store.Set(Constant.NativeDefine.ZVP_PUSH_NOTIFICATION, AllReminders);
         if (m_RaterParams != null) CheckAndOpenRaterAlert(isRaterOpen, "start");
         isRaterOpen = false;
         Quests.Instance.createDisplayInfor();

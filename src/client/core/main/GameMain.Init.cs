@@ -54,7 +54,7 @@ public sealed partial class GameMain
         Enter(first);
         profiler.EndTimer("GameMain Init Other");
         _GlobalLog.LogWarning("GameMain.Init()");
-        ThinkingAnalyticsManager.Instance.EndTimeTrackEvent("loading", new() { ["loading_id"] = "1" });
+        AnalyticsManager.Instance.EndTimeTrackEvent("loading", new() { ["loading_id"] = "1" });
     }
 
     /// <summary>All that the game reads its rules and texts from. Who loads them tells so also when that failed.</summary>

@@ -47,7 +47,7 @@ public sealed partial class GameMain
     }
 
     /// <summary>Adds the player's level to everything that is counted.</summary>
-    public sealed class ThinkingAnalyticsManager_DynamicPlayerLevelProp
+    public sealed class AnalyticsManager_DynamicPlayerLevelProp : AnalyticsManager.IDynamicSuperProperties
     {
         public Dictionary<string, object> GetDynamicSuperProperties() => new() { ["level_current"] = Datas.Instance.GetPlayerCurrentLevel() };
     }

@@ -35,12 +35,12 @@ public sealed partial class GameMain
             VeskNet.sessionTime([_Global.GetString(sessionTime), isFirstSession ? 1 : 0, GameRun.Current.coldStart ? 1 : 0, RecorderWaitingTime.getLoadingTimeAndClear()], null, null);
             getMarchesInfo();
         }
-        ThinkingAnalyticsManager.Instance.EndTimeTrackEvent("logout");
+        AnalyticsManager.Instance.EndTimeTrackEvent("logout");
     }
 
     private void Back()
     {
-        ThinkingAnalyticsManager.Instance.StartTimeTrackEvent("logout");
+        AnalyticsManager.Instance.StartTimeTrackEvent("logout");
         getMapController()?.getTilesResourceStatesInfoDic(false);
         NewSocketNet.Instance.SendHeartBeat();
         GameRun.Current.coldStart = isFirstSession = false;

@@ -58,8 +58,8 @@ public sealed partial class GameMain
         birdMgr ??= Stage.Current.Objects.Make("BirdMgr")?.Get<BirdMgr>();
         birdMgr?.init();
         HeroRelicManager.Instance.InitHeroRelicManager();
-        ThinkingAnalyticsManager.Instance.StartTimeTrackEvent("logout");
-        ThinkingAnalyticsManager.Instance.TrackEvent("login", new() { ["is_from_background"] = GameRun.Current.isGameEnter });
+        AnalyticsManager.Instance.StartTimeTrackEvent("logout");
+        AnalyticsManager.Instance.TrackEvent("login", new() { ["is_from_background"] = GameRun.Current.isGameEnter });
         GameRun.Current.isGameEnter = true;
         Stage.Current.Services.Settings.Set("isRestart", 0);
     }

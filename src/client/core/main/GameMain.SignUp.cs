@@ -29,7 +29,7 @@ public sealed partial class GameMain
         if (_Global.INT32(reply["gameConfigStatus"]) != 0)
             LocaleUtil.getInstance().UpdateConfigFileFromURL(reply["gameConfigDownloadUrl"]?.Value as string, reply["gameConfigVersion"]?.Value as string);
 
-        var analytics = ThinkingAnalyticsManager.Instance;
+        var analytics = AnalyticsManager.Instance;
         analytics.CalibrateTime((long)(_Global.parseTime(reply["restime"]) * 1000));
         analytics.ClearAccountID();
         analytics.ClearSuperProperties();
@@ -44,7 +44,7 @@ public sealed partial class GameMain
     private IEnumerator<Wait?> serverTimeOk(HashObject reply)
     {
         if (reply["gameNumber"] is { } told) currentGameDate = Date(told);
-        ThinkingAnalyticsManager.Instance.TrackFirstEvent("device_activate", new() { ["device_activate_time"] = currentGameDate });
+        AnalyticsManager.Instance.TrackFirstEvent("device_activate", new() { ["device_activate_time"] = currentGameDate });
         loading?.setLoadPercent(70);
         yield return null;
 

@@ -56,7 +56,7 @@ public sealed partial class GameMain
     {
         if (!int.TryParse(product.cents, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) || value == 0) value = _Global.INT32(_Global.FilterStringToNumberStr(product.cents));
         double.TryParse(product.PriceWithoutCurrencySymbol, CultureInfo.InvariantCulture, out var price);
-        ThinkingAnalyticsManager.Instance.TrackEvent("recharge", new()
+        AnalyticsManager.Instance.TrackEvent("recharge", new()
         {
             ["product_value"] = value, ["resource_value"] = product.currency, ["currency_type"] = product.currencyCode, ["pay_method"] = "",
             ["is_first"] = Datas.Instance.GetPlayerisFirstBuyState(), ["product_id"] = id, ["product_type"] = type, ["pay_amount"] = price, ["platform"] = "google",

@@ -12,6 +12,15 @@ internal static class SettingStates
     [ScreenState("PlayerSetting", "sound")]
     private static void Sound() => Open(settings => settings.OpenSound(null));
 
+    [ScreenState("PlayerSetting", "reminders")]
+    private static void Reminders()
+    {
+        Engine.Stage.Current.Services.Settings.Set(Constant.NativeDefine.ZVP_PUSH_NOTIFICATION, 15);
+        var seed = GameMain.Instance.getSeed();
+        (seed["push"], seed["PVE_SKIP_SWITCH"]) = (JSONParse.ParseStatic("""{"city_set": 1, "march_set": 1, "mail_set": 0}""")!, new(1));
+        Open(settings => settings.OpenPush(null));
+    }
+
     [ScreenState("PlayerSetting", "language")]
     private static void Language() => Open(settings => settings.OpenLanguage(null));
 

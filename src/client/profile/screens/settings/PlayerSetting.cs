@@ -7,8 +7,9 @@ public sealed class PlayerSetting : ComposedMenu
 {
     public ScrollView scroll = null!;
     public Label? backLabel2, frameLabel, line;
-    public SettingItem account = null!, sound = null!, about = null!, language = null!, help = null!, giftCode = null!;
+    public SettingItem account = null!, sound = null!, about = null!, language = null!, help = null!, giftCode = null!, notification = null!;
     public SoundSubMenu soundMenu = null!;
+    public PushSubMenu pushMenu = null!;
     public About aboutMenu = null!;
     public ChooseLanguage chooseLanguage = null!;
     public HelpMenu helpMenu = null!;
@@ -27,7 +28,7 @@ public sealed class PlayerSetting : ComposedMenu
     private ComposedUIObj settingContent = null!;
     private RectF backRect;
 
-    private SettingItem[] Rows => [account, giftCode, sound, language, about, help];
+    private SettingItem[] Rows => [account, giftCode, sound, notification, language, about, help];
 
     public override void Init()
     {
@@ -47,6 +48,7 @@ public sealed class PlayerSetting : ComposedMenu
         Bind(account, "Settings.Account", OpenTavikId);
         Bind(giftCode, redeemMenu.giftCodeTitleKey, param => PushSubMenu(redeemMenu, param));
         Bind(sound, "Settings.GeneralSetting", OpenSound);
+        Bind(notification, "Settings.Notification", OpenPush);
         Bind(language, "Settings.Language", OpenLanguage);
         Bind(about, "Settings.About", OpenAbout);
         Bind(help, "Settings.Help", OpenHelp);
@@ -56,7 +58,7 @@ public sealed class PlayerSetting : ComposedMenu
         settingContent.rect = new(0, 0, rect.Width, rect.Height);
         settingContent.component = [.. ((UIObject?[])[title, line, backLabel2, scroll]).OfType<UIObject>()];
         tabArray = [settingContent];
-        foreach (var page in (SubMenu[])[soundMenu, chooseLanguage, aboutMenu, helpMenu, tavikId, creatTavikId, tavikLogin, loginState, redeemMenu]) page.Init(this);
+        foreach (var page in (SubMenu[])[soundMenu, pushMenu, chooseLanguage, aboutMenu, helpMenu, tavikId, creatTavikId, tavikLogin, loginState, redeemMenu]) page.Init(this);
         PopulateScrollView();
     }
 
@@ -100,6 +102,7 @@ public sealed class PlayerSetting : ComposedMenu
     }
 
     public void OpenSound(object? param) => PushSubMenu(soundMenu, param);
+    public void OpenPush(object? param) => PushSubMenu(pushMenu, param);
     public void OpenLanguage(object? param) => PushSubMenu(chooseLanguage, param);
     public void OpenAbout(object? param) => PushSubMenu(aboutMenu, param);
     public void OpenHelp(object? param) => PushSubMenu(helpMenu, param);
@@ -124,6 +127,12 @@ public sealed class PlayerSetting : ComposedMenu
         base.PushSubMenu(menu, param);
     }
 
+    public override void handleNotification(string? type, object? body)
+    {
+        base.handleNotification(type, body);
+        if (type == "app_become_active" && GetTopSubMenu() == pushMenu) pushMenu.OnPush(null);
+    }
+
     private static void CloseMenu() => MenuMgr.Instance.PopMenu("");
 
     /// <summary>The key closes the settings as a whole.</summary>
@@ -134,6 +143,7 @@ public sealed class PlayerSetting : ComposedMenu
         base.OnPop();
         // Where the player turned back.
         if (GetTopSubMenu() is { } page && (page == tavikId ? 2 : page == creatTavikId ? 302 : page == tavikLogin ? 402 : 0) is > 0 and var step) VeskNet.SendTavikBI(TavikId.BIPosition, step);
+        pushMenu.OnPop();
         ClearMenuStack();
     }
 

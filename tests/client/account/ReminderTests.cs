@@ -1,0 +1,42 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>A minimised game knows what will be done in the meantime.</summary>
+public sealed class ReminderTests : NetTest
+{
+    private readonly HashObject seed;
+    private const int Now = 1_700_000_000;
+
+    public ReminderTests()
+    {
+        GameMain.unixtime = Now;
+        seed = SampleCity.Settle("""{"push": {"city_set": 1, "march_set": 1, "mail_set": 1}}""");
+    }
+
+    private static string Told => PushNotification.getInstance().noticesStr;
+
+    [Fact]
+    public void TheEarliestComesFirst()
+    {
+        SampleCity.Work(2, 5, 5, 4, seconds: 500);
+        foreach (var (id, left) in ((int, int)[])[(7, 40), (8, -5)])
+            March.Instance.addSeedMarchObj2Mgr(0, March.Instance.addToSeed(_Global.GetString(id), Now - 100, Now + left, "4", "6", "4", "0", "1", "51", "3", 0, Constant.MarchStatus.OUTBOUND, 0, 0));
+        seed.Make("player", "beginnerProtectionExpireUnixTime").Value = Now + 90;
+        Assert.Equal("40|A march from Highmarch has reached (4, 6)|2005@90|Your protection ends: look after your walls|1005@500|Cottage has reached level 5 in Highmarch|1001", Told);
+        seed.Make("push", "city_set").Value = 0;
+        seed.Make("push", "march_set").Value = 0;
+        Assert.Equal("90|Your protection ends: look after your walls|1005", Told);
+    }
+
+    // Signs that part the entries may stand in the names of cities.
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("5|Ready in A@B|1001", "5 Ready in A@B")]
+    [InlineData("-3|Home|2005@0|x|y|1006@7|1@2|3|1003", "-3 Home, 0 x|y, 7 1@2|3")]
+    public void TheDesktopReadsWhatItIsTold(string notices, string read)
+    {
+        PushPlugin.getInstance().ActivatePushNotification(notices);
+        Assert.Equal(read, string.Join(", ", ((TestDesktop)Stage.Services.Desktop).Reminders.Select(reminder => $"{_Global.GetString(reminder.Seconds)} {reminder.Text}")));
+    }
+}
