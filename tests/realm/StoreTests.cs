@@ -96,4 +96,15 @@ public sealed class StoreTests
         Assert.Equal((1, 0, 2), ((await Type("NOTHING")).Int("status"), (await Type("HARVEST-26")).Int("status"), (await Type("HARVEST-26")).Int("status")));
         Assert.Equal(had + 5, test.Player.Items(3));
     }
+
+    [Fact]
+    public async Task AnInvitationIsAGiftForOthers()
+    {
+        using var test = new TestRealm();
+        var (host, guest) = (await test.Ruler(), await test.Ruler());
+        var code = (await host.Ask("inviteCode.php", ("op", "get_invite_code"))).Text("invite_code");
+        Assert.Equal(code, (await host.Ask("inviteCode.php", ("op", "get_invite_code"))).Text("invite_code"));
+        async Task<int> Type(TestClient who) => (await who.Ask("exchangeCode.php", ("giftCode", code)))["result"]!.Int("status");
+        Assert.Equal((1, 0, 2), (await Type(host), await Type(guest), await Type(guest)));
+    }
 }

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -6,12 +7,20 @@ namespace Highmarch.Realm;
 internal sealed class GiftCodes : IArea
 {
     private const int Good = 0, Unknown = 1, Used = 2, Late = 3, LongestCode = 40;
-    private const string Kept = "codes";
+    private const string Kept = "codes", Own = "invitation", Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+    private const int Length = 8;
+
+    /// <summary>What an invitation is worth to who comes.</summary>
+    private static readonly (string Item, int Count)[] welcome = [("3", 5), ("10005", 2)];
 
     public void Open(Endpoints at)
     {
         at.AddSeed((_, seed) => seed["GIFT_CODE_SWITCH"] = new(1));
         at.Add("exchangeCode.php", Take);
+        at.Add("inviteCode.php", call => call.Form.Word("op") == "check_redeem_entrance" ? Tree.Of(("canOpenRedeemUI", true))
+            : Tree.Of(("invite_code", Invitation(call.Player)), ("callback_url", ""), ("image_url", ""), ("world_name", "Highmarch")));
+        // Nobody is invited from a desktop but by his code.
+        at.Add("share.php", _ => Tree.Of(("gems", 0)));
         at.AddStart("gift-codes", (turn, player) =>
         {
             foreach (var (_, code) in Wares.Of(turn.Realm).Codes)
@@ -21,10 +30,20 @@ internal sealed class GiftCodes : IArea
 
     private static bool IsLate(HashObject code, long now) => code.Long("until") is > 0 and var until && until < now;
 
+    /// <summary>Made once, and the same for ever.</summary>
+    private static string Invitation(Player player)
+    {
+        if (player.Own.Text(Own) == "") player.Own.Set(RandomNumberGenerator.GetString(Letters, Length), Own);
+        return player.Own.Text(Own);
+    }
+
+    private static HashObject? Find(Call call, string typed) => Wares.Of(call.Realm).Codes.Select(entry => entry.Value).FirstOrDefault(code => code.Text("code") == typed)
+        ?? (typed.Length == Length && call.Realm.Players.All.Any(other => other != call.Player && other.Own.Text(Own) == typed) ? Tree.Of(("items", Tree.Of([.. welcome.Select(gift => (gift.Item, (object?)gift.Count))]))) : null);
+
     private static HashObject Take(Call call)
     {
         var typed = call.Form.Line("giftCode", LongestCode).ToUpperInvariant();
-        var code = Wares.Of(call.Realm).Codes.Select(entry => entry.Value).FirstOrDefault(code => code.Text("code") == typed);
+        var code = Find(call, typed);
         var status = code == null ? Unknown : call.Player.Own.At(Kept, typed) != null ? Used : IsLate(code, call.Now) ? Late : Good;
         var items = new HashObject();
         if (status == Good)

@@ -9,9 +9,6 @@ public sealed partial class GameMain
     private const int YoungSessions = 10, DaysBeforeInvitation = 7;
     private const double DaySeconds = 86400;
 
-    /// <summary>After how many sessions the invitation comes again, where the data file tells nothing else.</summary>
-    private static readonly int[] usualSessions = [3, 10, 25, 50];
-
     private bool isShareDlgOpened;
     private SKImage? gearShareTexture;
 
@@ -32,14 +29,13 @@ public sealed partial class GameMain
     /// <summary>What is reckoned stays reckoned, also when the invitation is not shown for another reason.</summary>
     internal static bool IsInvitationDue()
     {
-        var (player, settings) = (Datas.Instance, Datas.Instance.sharePopSetting());
-        var levels = settings?.Table.Count ?? usualSessions.Length;
+        var (player, levels) = (Datas.Instance, ShareCounts.Levels);
         if (levels < 1) return false;
         var session = player.getSessionCnt();
-        if (session < YoungSessions) return SessionCount(1) is var every && (every == 0 ? session == 0 : session >= every && session % every == 0);
+        if (session < YoungSessions) return ShareCounts.SessionCount(1) is var every && (every == 0 ? session == 0 : session >= every && session % every == 0);
         for (var level = levels; level > 0; level--)
         {
-            var count = SessionCount(level);
+            var count = ShareCounts.SessionCount(level);
             if (session - player.getLast3ShareSessions() < count) continue;
             var interval = player.getPopupShareMenuInterval();
             if (count <= interval && session - player.getLastPopupShareSession() < interval) continue;
@@ -48,8 +44,6 @@ public sealed partial class GameMain
             return true;
         }
         return false;
-
-        int SessionCount(int level) => settings != null ? _Global.INT32(settings.At("lv" + level, "sessionCount")) : usualSessions[level - 1];
     }
 
     private void shareOkClick()

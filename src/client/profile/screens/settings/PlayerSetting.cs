@@ -7,9 +7,10 @@ public sealed class PlayerSetting : ComposedMenu
 {
     public ScrollView scroll = null!;
     public Label? backLabel2, frameLabel, line;
-    public SettingItem account = null!, sound = null!, about = null!, language = null!, help = null!, giftCode = null!, notification = null!;
+    public SettingItem account = null!, sound = null!, about = null!, language = null!, help = null!, giftCode = null!, notification = null!, games = null!;
     public SoundSubMenu soundMenu = null!;
     public PushSubMenu pushMenu = null!;
+    public MoreTavikGamesSubMenu gamesMenu = null!;
     public About aboutMenu = null!;
     public ChooseLanguage chooseLanguage = null!;
     public HelpMenu helpMenu = null!;
@@ -28,7 +29,7 @@ public sealed class PlayerSetting : ComposedMenu
     private ComposedUIObj settingContent = null!;
     private RectF backRect;
 
-    private SettingItem[] Rows => [account, giftCode, sound, notification, language, about, help];
+    private SettingItem[] Rows => [account, giftCode, sound, notification, language, games, about, help];
 
     public override void Init()
     {
@@ -50,6 +51,7 @@ public sealed class PlayerSetting : ComposedMenu
         Bind(sound, "Settings.GeneralSetting", OpenSound);
         Bind(notification, "Settings.Notification", OpenPush);
         Bind(language, "Settings.Language", OpenLanguage);
+        Bind(games, "Settings.MoreTavikGames", OpenGames);
         Bind(about, "Settings.About", OpenAbout);
         Bind(help, "Settings.Help", OpenHelp);
         var rows = new SceneObject("rows");      // slides only put living widgets back in their place
@@ -58,7 +60,7 @@ public sealed class PlayerSetting : ComposedMenu
         settingContent.rect = new(0, 0, rect.Width, rect.Height);
         settingContent.component = [.. ((UIObject?[])[title, line, backLabel2, scroll]).OfType<UIObject>()];
         tabArray = [settingContent];
-        foreach (var page in (SubMenu[])[soundMenu, pushMenu, chooseLanguage, aboutMenu, helpMenu, tavikId, creatTavikId, tavikLogin, loginState, redeemMenu]) page.Init(this);
+        foreach (var page in (SubMenu[])[soundMenu, pushMenu, gamesMenu, chooseLanguage, aboutMenu, helpMenu, tavikId, creatTavikId, tavikLogin, loginState, redeemMenu]) page.Init(this);
         PopulateScrollView();
     }
 
@@ -90,6 +92,7 @@ public sealed class PlayerSetting : ComposedMenu
     {
         base.OnPush(param);
         giftCode.SetVisible(GameMain.Instance.IsOpenGiftCodeMenu());
+        games.SetVisible(Datas.Instance.GetTavikGamesLink() != "");
         RefreshLayout();
     }
 
@@ -103,6 +106,7 @@ public sealed class PlayerSetting : ComposedMenu
 
     public void OpenSound(object? param) => PushSubMenu(soundMenu, param);
     public void OpenPush(object? param) => PushSubMenu(pushMenu, param);
+    public void OpenGames(object? param) => PushSubMenu(gamesMenu, param);
     public void OpenLanguage(object? param) => PushSubMenu(chooseLanguage, param);
     public void OpenAbout(object? param) => PushSubMenu(aboutMenu, param);
     public void OpenHelp(object? param) => PushSubMenu(helpMenu, param);

@@ -19,7 +19,7 @@ public sealed partial class MenuMgr : Component
     public MainChrom? mainChrom;
     public ChatMenu? chatMenu;
     public AvaChatMenu? avaChatMenu;
-    public ShareMenu? shareMenu;
+    public NewShareMenu? shareMenu;
     public NetConnectMenu? netConnectMenu;
     public EventDoneDialog? EventDonePopup;
     public ConfirmDialog? confirmDialog;

@@ -1,4 +1,0 @@
-namespace Highmarch.Client;
-
-// A stand-in: whoever builds this type replaces the file.
-public sealed class ShareMenu : WYXMenu;
