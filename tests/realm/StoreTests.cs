@@ -101,7 +101,7 @@ public sealed class StoreTests
     public async Task AnInvitationIsAGiftForOthers()
     {
         using var test = new TestRealm();
-        var (host, guest) = (await test.Ruler(), await test.Ruler());
+        var (host, guest) = (await test.Ruler(), await test.Ruler("device-two"));
         var code = (await host.Ask("inviteCode.php", ("op", "get_invite_code"))).Text("invite_code");
         Assert.Equal(code, (await host.Ask("inviteCode.php", ("op", "get_invite_code"))).Text("invite_code"));
         async Task<int> Type(TestClient who) => (await who.Ask("exchangeCode.php", ("giftCode", code)))["result"]!.Int("status");
