@@ -117,7 +117,7 @@ public sealed class UIBIMgr : Component
     {
         try
         {
-            File.Delete(Path);
+            if (File.Exists(Path)) File.Delete(Path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -63,6 +63,26 @@ internal static class StoreStates
     [ScreenState("BlueLightPrize", "empty")]
     private static void WonAChest() => Open("BlueLightPrize", JSONParse.ParseStatic("""{"chest": 10005}"""));
 
+    [ScreenState("PaymentMenu", "full")]
+    private static void PacksWithASale()
+    {
+        Settle(true);
+        var offer = PaymentOfferManager.Instance.GetOfferList().FirstOrDefault(offer => offer.PricePoint == 240) ?? PaymentOfferManager.Instance.GetOfferList()[0];
+        offer.Type = 1;
+        GameMain.Instance.getSeed().Remove("blueLight");
+        Payment.Instance.updateNotice(offer);
+        Payment.Instance.notice!.calcTime();
+        Payment.Instance.setCurNoticeType(1);
+        Menus.PushMenu("PaymentMenu", Payment.Instance.getPaymentItems(), At);
+    }
+
+    [ScreenState("PaymentMenu", "empty")]
+    private static void NoPacks() => Open("PaymentMenu", null);
+
+    [ScreenState("NoGemDialog", "full")]
+    [ScreenState("NoGemDialog", "empty")]
+    private static void TooFew() => Open("NoGemDialog", null);
+
     [ScreenState("GemsInfoMenu", "full")]
     private static void Balance() => Open("GemsInfoMenu", null);
 

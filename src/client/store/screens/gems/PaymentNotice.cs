@@ -1,0 +1,62 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>A sale or an offer, told on top of the packs of gems.</summary>
+public sealed class PaymentNotice : UIObject
+{
+    private const int ClickStep = 10;
+
+    public Label l_img = null!, l_des = null!, l_time = null!;
+    public Button btn_all = null!;
+    public string timerLabelShowTimeKey = "paymentLabel.beginnerOfferTimerTip", descKey = "PaymentOffer.PageDesc";
+
+    private Payment.Notice? notice;
+    private TimeLeft left;
+
+    public void Init(Payment.Notice told)
+    {
+        base.Init();
+        (notice, left) = (told, new());
+        l_img.useTile = true;
+        l_img.tile = TextureMgr.Instance.IconSpt.GetTile(told.type == 1 ? "payment_sale" : "payment_sale2");
+        l_des.txt = told.pricePoint < 1 ? Datas.getArString("PaymentOffer.BeginnerDesc") : Datas.GetFormattedString(descKey, told.rewardValue, told.pricePoint);
+        btn_all.rect = l_img.rect;
+        btn_all.OnClick = () =>
+        {
+            VeskNet.SendPaymentBI(ClickStep);
+            MenuMgr.Instance.PopMenu(nameof(PaymentMenu));
+        };
+    }
+
+    public override void Draw()
+    {
+        if (!visible || notice == null) return;
+        if (left.Changes(notice.timeRemaining)) l_time.txt = TimeLeft.Tell(notice.timeRemaining, timerLabelShowTimeKey);
+        Gui.Current.BeginGroup(rect);
+        l_img.Draw();
+        btn_all.Draw();
+        l_des.Draw();
+        l_time.Draw();
+        Gui.Current.EndGroup();
+    }
+
+    /// <summary>PERF: rows are drawn each frame, and their countdowns change once a second.</summary>
+    internal struct TimeLeft()
+    {
+        private const long LongAway = 259199;
+
+        private long shown = -1;
+
+        public bool Changes(long seconds)
+        {
+            var changes = seconds != shown;
+            shown = seconds;
+            return changes;
+        }
+
+        /// <summary>Days are not counted down.</summary>
+        public static string Tell(long seconds, string key) => seconds > LongAway ? Datas.getArString("Common.LimitedTime")
+            : $"{Datas.getArString(key)} <color={_Global.FontColorEnumToString(FontColor.Red)}>{_Global.timeFormatStr(seconds)}</color>";
+    }
+}
