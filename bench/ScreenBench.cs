@@ -79,6 +79,21 @@ public static class ScreenBench
     /// <summary>The wavering sorceress of the gamble, on one of the cores that share a frame.</summary>
     public static Action Sorceress() => Frame("Effects", "sorceress");
 
+    public static Action Outpost() => Frame("OutpostMenu", "troops");
+
+    /// <summary>News of 16 knights, 30 heroes and 28 kinds of troops. Aim: 10 ms.</summary>
+    public static Action OutpostNews()
+    {
+        Outpost();
+        var (units, page) = (GameMain.Ava.Units, ((OutpostMenu)MenuMgr.Instance.getMenu("OutpostMenu")!).tabControl.Items.OfType<OutpostTabMyTroops>().Single());
+        var there = new PBMsgAVATroop();
+        for (var i = 1; i <= 28; i++) there.units.Add(new() { unitId = i, num = 1000 * i });
+        for (var i = 1; i <= 16; i++) there.knights.Add(new() { knightId = i, knightName = _Global.GetString(i), cityOrder = 1, knightLevel = i });
+        units.OnGetAvaUnitsOk(there);
+        units.GetHeroList().AddRange(Enumerable.Range(1, 30).Select(i => new HeroInfo(i, 0) { Type = 101, Level = i, Status = HeroStatus.Assigned }));
+        return () => page.HandleNotification(Constant.Notice.AvaUnitsRefreshed, null);
+    }
+
     public static Action AlliancePage() => Frame("AllianceMenu", "full");
     public static Action AllianceSkills() => Frame("AllianceSkillMenu", "full");
     public static Action Chat() => Frame("ChatMenu", "alliance");
