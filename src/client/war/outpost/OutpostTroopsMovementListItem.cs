@@ -20,7 +20,8 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
     private AvaBaseMarch? cachedMarchData;
     private double lastUpdateTime;
 
-    public static string PictureOf(AvaBaseMarch march) => march.Type == AvaMarchType.SCOUT ? Scout : march.KnightTextureName;
+    /// <summary>Who leads it; swords where nobody does.</summary>
+    public static string PictureOf(AvaBaseMarch march) => march.Type == AvaMarchType.SCOUT ? Scout : march.KnightTextureName is { Length: > 0 } knight ? knight : "li3";
 
     public override void Init()
     {

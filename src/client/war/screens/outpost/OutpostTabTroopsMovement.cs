@@ -9,6 +9,7 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
 
     public OutpostTroopsMovement troopsMovementInfo = null!;
     public OutpostTroopsDeployment troopsDeploymentInfo = null!;
+    public AvaRallyAttackDetail rallyAttackDetail = null!;
     public OutpostTroopsMarchInfo troopsMarchInfo = null!;
     public OutpostAllianceDeployments allianceDeploymentInfo = null!;
     public OutpostAllianceDeploymentDetail allianceDeploymentDetail = null!;
@@ -22,6 +23,7 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
         navigatorController.Init();
         troopsMovementInfo.Init();
         troopsDeploymentInfo.Init();
+        rallyAttackDetail.Init();
         troopsMarchInfo.Init();
         allianceDeploymentInfo.Init();
         allianceDeploymentDetail.Init();
@@ -29,7 +31,7 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
         troopsDeploymentInfo.OnPushMarchDetail = PushMarchDetail;
         troopsDeploymentInfo.OnPushAllianceDeployments = PushAllianceDeployments;
         allianceDeploymentInfo.OnGetAllianceDeploymentDetail = OnGetAllianceDeploymentDetail;
-        troopsMarchInfo.OnGoBack = allianceDeploymentInfo.OnGoBack = allianceDeploymentDetail.OnGoBack = navigatorController.pop;
+        rallyAttackDetail.OnGoBack = troopsMarchInfo.OnGoBack = allianceDeploymentInfo.OnGoBack = allianceDeploymentDetail.OnGoBack = navigatorController.pop;
     }
 
     public override void OnPush(object? param)
@@ -42,8 +44,14 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
         navigatorController.push(root);
     }
 
-    private void PushMarchDetail(object march)
+    internal void PushMarchDetail(object march)
     {
+        if (march is AvaRallyAttack { MarchData.rallyAttackInfo: not null } rally)
+        {
+            rallyAttackDetail.SetUIData(new AvaRallyDetailInfo(rally));
+            navigatorController.push(rallyAttackDetail);
+            return;
+        }
         troopsMarchInfo.SetUIData(march);
         navigatorController.push(troopsMarchInfo);
     }
@@ -80,7 +88,7 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
     public override bool OnBackButton()
     {
         if (!navigatorController.isNormaState) return true;
-        if (navigatorController.topUI != troopsMarchInfo) return false;
+        if (navigatorController.topUI != troopsMarchInfo && navigatorController.topUI != rallyAttackDetail) return false;
         navigatorController.pop();
         return true;
     }
@@ -97,6 +105,7 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
     {
         troopsMovementInfo.OnPopOver();
         troopsDeploymentInfo.OnPopOver();
+        rallyAttackDetail.OnPopOver();
         troopsMarchInfo.OnPopOver();
         allianceDeploymentInfo.OnPopOver();
         allianceDeploymentDetail.OnPopOver();

@@ -40,6 +40,15 @@ internal static class OutpostStates
         Show();
     }
 
+    [ScreenState("OutpostMenu", "rally")]
+    private static void Rally()
+    {
+        SampleWar.Begin(Fights);
+        RoomStates.Rally(33, "Rowan", 1, 200, 2);
+        Show();
+        ((OutpostMenu)MenuScreens.Menus.getMenu("OutpostMenu")!).tabControl.Items.OfType<OutpostTabTroopsMovement>().Single().PushMarchDetail(GameMain.Ava.March.GetMarchById(33)!);
+    }
+
     [ScreenState("OutpostMenu", "no march")]
     private static void Quiet()
     {

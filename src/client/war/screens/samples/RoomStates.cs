@@ -72,7 +72,7 @@ internal static class RoomStates
         GameMain.Ava.TileShare.Take(share);
     }
 
-    private static void Rally(int id, string starter, int player, int leavesIn, int room)
+    internal static void Rally(int id, string starter, int player, int leavesIn, int room)
     {
         var now = (int)GameMain.unixtime;
         var march = new PBMsgAVAMarchList.MarchInfo
