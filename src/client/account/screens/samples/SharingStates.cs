@@ -4,6 +4,7 @@ namespace Highmarch.Client;
 internal static class SharingStates
 {
     [ScreenState("ShareMenu", "full")]
+    [ScreenState("NewShareMenu", "full")]
     private static void Invitation()
     {
         Open();
@@ -11,6 +12,7 @@ internal static class SharingStates
     }
 
     [ScreenState("ShareMenu", "empty")]
+    [ScreenState("NewShareMenu", "empty")]
     private static void Open()
     {
         SampleCity.Settle();

@@ -21,6 +21,10 @@ internal static class SettingStates
         Open(settings => settings.OpenPush(null));
     }
 
+    [ScreenState("MoreTavikGamesSubMenu", "full")]
+    [ScreenState("MoreTavikGamesSubMenu", "empty")]
+    private static void MoreGames() => Open(settings => settings.OpenGames(null));
+
     [ScreenState("PlayerSetting", "language")]
     private static void Language() => Open(settings => settings.OpenLanguage(null));
 
