@@ -12,7 +12,7 @@ internal static class SettingStates
     [ScreenState("PlayerSetting", "sound")]
     private static void Sound() => Open(settings => settings.OpenSound(null));
 
-    [ScreenState("PlayerSetting", "reminders")]
+    [ScreenState("PushSubMenu", "full")]
     private static void Reminders()
     {
         Engine.Stage.Current.Services.Settings.Set(Constant.NativeDefine.ZVP_PUSH_NOTIFICATION, 15);
@@ -20,6 +20,9 @@ internal static class SettingStates
         (seed["push"], seed["PVE_SKIP_SWITCH"]) = (JSONParse.ParseStatic("""{"city_set": 1, "march_set": 1, "mail_set": 0}""")!, new(1));
         Open(settings => settings.OpenPush(null));
     }
+
+    [ScreenState("PushSubMenu", "empty")]
+    private static void NoRemindersYet() => Open(settings => settings.OpenPush(null));
 
     [ScreenState("MoreTavikGamesSubMenu", "full")]
     [ScreenState("MoreTavikGamesSubMenu", "empty")]
