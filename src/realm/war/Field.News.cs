@@ -82,8 +82,9 @@ internal sealed partial class Field
 
     public void LogRally(WarMarch march) => Line($"{Head(AvaActivityLogType.LOG_TYPE_START_RALLY)}#{Who(march.Ruler)}#{Tile(march.Tile)}#{Long(march.Leaves - turn.Now)}");
 
-    public void LogHelp(WarMarch march, int helped) =>
-        Line($"{Head(march.Type == AvaMarchType.RALLYREINFORCE ? AvaActivityLogType.LOG_TYPE_JOIN_RALLYATTACK : AvaActivityLogType.LOG_TYPE_REINFOCE)}#{Who(march.Ruler)}#{Tile(march.Tile)}####{Who(helped)}");
+    /// <param name="tile">What they fight for together.</param>
+    public void LogHelp(WarMarch march, int helped, int tile) =>
+        Line($"{Head(march.Type == AvaMarchType.RALLYREINFORCE ? AvaActivityLogType.LOG_TYPE_JOIN_RALLYATTACK : AvaActivityLogType.LOG_TYPE_REINFOCE)}#{Who(march.Ruler)}#{Tile(tile)}####{Who(helped)}");
 
     /// <summary>The place as reports tell it.</summary>
     private Spot Spot(int tile, int holder) => new(WarLand.Place(tile).X, WarLand.Place(tile).Y, Kind(tile), 1, holder, 0, 0);

@@ -80,7 +80,7 @@ internal sealed class WarDeeds(Turn turn, Field field)
         {
             var (side, helped) = (field.SideOf(ruler), field.Armies.Where(march => march.Type == AvaMarchType.REINFORCE && !Rulers.IsPlayer(march.Ruler)).Select(march => march.Tile).ToHashSet());
             var tile = field.Held(side).FirstOrDefault(tile => field.Holder(tile) == ruler && !helped.Contains(tile));
-            if (tile > 0 && Somebody(side) is { } ally) field.LogHelp(Begin(ally, AvaMarchType.REINFORCE, tile, 0.15, Warning), ruler);
+            if (tile > 0 && Somebody(side) is { } ally) field.LogHelp(Begin(ally, AvaMarchType.REINFORCE, tile, 0.15, Warning), ruler, tile);
         }
     }
 
@@ -132,7 +132,7 @@ internal sealed class WarDeeds(Turn turn, Field field)
             if (rally.Members.Count(member => !Rulers.IsPlayer(member.Ruler)) >= 2 || rally.Leaves - turn.Now < Steps || Somebody(field.SideOf(rally.Ruler)) is not { } ruler || rally.Members.Any(member => member.Ruler == ruler)) continue;
             var member = new WarMarch(WarMarch.New(field.FreeNumber(ruler), AvaMarchType.RALLYREINFORCE, field.OutpostOf(ruler), rally.From, field.Muster(0.15, ruler), 0, [], turn.Now, 0));
             rally.Join(member);
-            field.LogHelp(member, rally.Ruler);
+            field.LogHelp(member, rally.Ruler, rally.Tile);
             field.TellMarches(field.SideOf(rally.Ruler));
         }
     }

@@ -84,7 +84,7 @@ internal sealed class WarMarchRealm : IArea
         if (type == AvaMarchType.RALLYREINFORCE) record.Set(wanted.joinRallyAttackMarchId, "rally");
         var march = field.Send(record);
         if (type == AvaMarchType.RALLYATTACK) field.LogRally(march);
-        else if (type is AvaMarchType.REINFORCE or AvaMarchType.RALLYREINFORCE && field.Holder(tile) is > 0 and var helped) field.LogHelp(march, helped);
+        else if (type is AvaMarchType.REINFORCE or AvaMarchType.RALLYREINFORCE && field.Holder(tile) is > 0 and var helped) field.LogHelp(march, helped, field.March(march.Rally)?.Tile ?? tile);
         field.TellAttack(march);
         field.TellMarches(war.Side);
         return war.Told.One(march);

@@ -1,0 +1,91 @@
+using Highmarch.Client;
+using Highmarch.Tests;
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>A ruler fights on the field with the mouse: he takes a tile, hurries with a horn, joins a rally and calls his army home. Client and realm agree all along.</summary>
+[Collection("more clients in real time")]
+public sealed class WarFieldRoadTests : IDisposable
+{
+    private readonly TestRealm test = new(options => options with { Demo = true });
+
+    public void Dispose() => test.Dispose();
+
+    [Fact]
+    public void ATileIsTakenAndARallyJoined()
+    {
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        game.Play(3);
+        while (MenuMgr.Instance.Top() is { menuName: not "MainChrom" } top)
+        {
+            MenuMgr.Instance.PopMenu(top.menuName);
+            game.Play(1);
+        }
+        var war = GameMain.Ava;
+        war.Seed.RequestAvaSeed();
+        game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome" && war.March.GetRallyAttackList().Count > 0 && war.Units.TroopList.Count > 0, 120);
+        game.Play(2);
+
+        var (x, y) = Free(war.Seed);
+        GameMain.Instance.SetMarchData(new System.Collections.Hashtable { ["x"] = x, ["y"] = y, ["type"] = AvaMarchType.ATTACK, ["ava"] = 1 });
+        Compose();
+        game.Until("the march", () => war.March.GetMyMarchList().Count == 1);
+        var march = war.March.GetMyMarchList()[0];
+        Press("Common.Speedup");
+        var horns = MyItems.Instance.countForItem(6802);
+        ((AvaSpeedUpMenu)MenuMgr.Instance.getMenu("AvaSpeedUpMenu")!).handleItemAction(AvaSpeedUpItem.Use, 6802);
+        game.Until("the tile", () => war.March.GetMarchById(march.MarchId)?.Status == AvaMarchStatus.DEFENDING && MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome", 40);
+        Assert.Equal((horns - 1, 1), (MyItems.Instance.countForItem(6802), test.Realm.Do(turn => Field.Of(turn, War.BandOf(turn, turn.Player(1)!))!.Holder(WarLand.Number(x, y)))));
+
+        game.Play(2);
+        Press("AVA.coop_title");
+        Press("AVA.coop_ralllyinfotitle");
+        var room = (AvaCoopMenu)MenuMgr.Instance.getMenu("AvaCoopMenu")!;
+        var rally = war.RallyShare.Summary[0];
+        MenuMgr.Instance.sendNotification(Constant.Notice.AvaCoopInspectRallyDetail, rally.Id);
+        game.Play(1);
+        Press("Common.HeroJoinButton");
+        Compose();
+        game.Until("the rally", () => war.RallyShare.CurrentDetail?.IsSupportedByMe == true && room.rally.rallyDetail.btnJoin.disabled);
+        MenuMgr.Instance.PopMenu("AvaCoopMenu");
+        game.Play(1);
+
+        war.March.RequestMarchRecall(march.MarchId);
+        game.Until("the way home", () => war.March.GetMarchById(march.MarchId) is null or { Status: AvaMarchStatus.RETURNING });
+        Assert.Equal(0, test.Realm.Do(turn => Field.Of(turn, War.BandOf(turn, turn.Player(1)!))!.Holder(WarLand.Number(x, y))));
+        Assert.Empty(game.Faults);
+
+        // The first knight who is free, and as many of the first kind of troops as may march together.
+        void Compose()
+        {
+            game.Until("the knights", () => MarchDataManager.Instance.generalList.Count > 0);
+            game.Play(1.5);
+            new Pointer(game.Stage, 1 / 30f).Play("click 60,255 frames 10");
+            Next();
+            new Pointer(game.Stage, 1 / 30f).Play("click 550,158 frames 10");
+            Next();
+            Next();
+        }
+
+        void Next()
+        {
+            new Pointer(game.Stage, 1 / 30f).Play("click 320,845 frames 10");
+            game.Play(1.5);
+        }
+
+        void Press(string key)
+        {
+            new Pointer(game.Stage, 1 / 30f).ClickOn(Datas.getArString(key));
+            game.Play(1.5);
+        }
+    }
+
+    private (int X, int Y) Free(AvaSeed seed) => test.Realm.Do(turn =>
+    {
+        var field = Field.Of(turn, War.BandOf(turn, turn.Player(1)!))!;
+        return WarLand.Place(Enumerable.Range(1, WarLand.Tiles).Where(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && field.Holder(tile) == 0)
+            .MinBy(tile => Math.Abs(WarLand.Place(tile).X - seed.MyOutPostTileX) + Math.Abs(WarLand.Place(tile).Y - seed.MyOutPostTileY)));
+    });
+}
