@@ -116,18 +116,18 @@ internal sealed partial class Field
             return;
         }
         var defenders = Defenders(tile).Where(army => army.Party.Troops.Values.Sum() > 0).ToList();
-        var won = true;
+        var (won, earned) = (true, new Dictionary<int, long>());
         if (defenders.Count > 0)
         {
             var battle = BattleRules.Fight(Table, attackers, defenders);
             won = battle.Won;
-            Book(march, tile, battle);
+            earned = Book(march, tile, battle);
             Report(march, tile, holder, battle);
         }
         march.Win = won ? 1 : 0;
         if (won) Win(march, tile, kind, holder);
         else TurnBack(march);
-        Log(march, tile, holder, won);
+        Log(march, tile, holder, won, earned);
     }
 
     private void Win(WarMarch march, int tile, int kind, int holder)
@@ -151,8 +151,9 @@ internal sealed partial class Field
     }
 
     /// <summary>All who took part count their fallen, and earn points for those of the others.</summary>
-    private void Book(WarMarch march, int tile, Battle battle)
+    private Dictionary<int, long> Book(WarMarch march, int tile, Battle battle)
     {
+        var earned = new Dictionary<int, long>();
         foreach (var (side, foes) in new[] { (battle.Attackers, battle.Defenders), (battle.Defenders, battle.Attackers) })
         {
             var felled = foes.SelectMany(fighter => fighter.Troops).Sum(troop => (troop.Value.Fought - troop.Value.Survived) * (Table.GetItemById(troop.Key)?.MIGHT ?? 0));
@@ -163,7 +164,12 @@ internal sealed partial class Field
                 var left = fighter.Troops.ToDictionary(troop => troop.Key, troop => troop.Value.Survived);
                 if (fighter.Party.March > 0 && march.Members.Append(march).Append(March(fighter.Party.March)).FirstOrDefault(army => army?.Id == fighter.Party.March) is { } army) army.Troops = left;
                 else if (!Rulers.IsPlayer(ruler)) file.Set(Tree.Of(("left", (int)(100 * left.Values.Sum() / Math.Max(1, fighter.Troops.Values.Sum(fate => fate.Fought)))), ("at", turn.Now)), "worn", Text(Key(tile)));
-                if (ruler > 0) Earn(ruler, felled * fighter.Troops.Values.Sum(fate => fate.Fought) / fought / PointsOfMight);
+                if (ruler > 0)
+                {
+                    var points = felled * fighter.Troops.Values.Sum(fate => fate.Fought) / fought / PointsOfMight;
+                    Earn(ruler, points);
+                    earned[ruler] = earned.GetValueOrDefault(ruler) + points;
+                }
                 if (turn.Player(ruler) is not { } player) continue;
                 Deployed.Fall(turn, player, fighter.Troops);
                 CountTroops(player.Id, fighter.Troops);
@@ -172,6 +178,7 @@ internal sealed partial class Field
             if (side.Select(fighter => SideOf(fighter.Party.Ruler)).FirstOrDefault(of => of > 0) is > 0 and var band)
                 file.Add(foes.SelectMany(fighter => fighter.Troops.Values).Sum(fate => fate.Fought - fate.Survived), "felled", Text(band));
         }
+        return earned;
     }
 
     /// <summary>For the result: who has fought, of each kind, and how they fared.</summary>

@@ -69,15 +69,23 @@ internal sealed partial class Field
 
     private string Head(int type) => $"{Text(type)}#{Text(Number)}#{Long(turn.Now)}#";
 
-    private void Log(WarMarch march, int tile, int holder, bool won)
+    /// <param name="earned">Points of all who took part, by ruler.</param>
+    private void Log(WarMarch march, int tile, int holder, bool won, Dictionary<int, long> earned)
     {
         var type = march.Type == AvaMarchType.RALLYATTACK ? AvaActivityLogType.LOG_TYPE_RALLYATTACK : AvaActivityLogType.LOG_TYPE_ATTACK;
         var reader = march.Members.Prepend(march).Select(army => army.Ruler).FirstOrDefault(Rulers.IsPlayer);
         var report = reader > 0 ? ReportShelf.NewestOfWar(turn.Player(reader)!) : 0;
         if (report > 0) ReportShelf.Share(turn, reader, (int)report);
-        var points = Rate(Kind(tile)) * 60;
-        Line($"{Head(type)}#{Who(march.Ruler)}#{Tile(tile)}##{(won ? 1 : 0)}#{Text(points)}####{Text(march.Ruler)}:{Text(points)}#{Text(report > 0 ? reader : 0)}#{Long(report)}");
-        if (holder > 0) Line($"{Head(AvaActivityLogType.LOG_TYPE_DEFENCE)}#{Who(holder)}#{Tile(tile)}##{(won ? 0 : 1)}#{Text(won ? 0 : points)}####{Text(holder)}:{Text(won ? 0 : points)}#0#0");
+        Line($"{Head(type)}#{Who(march.Ruler)}#{Tile(tile)}##{(won ? 1 : 0)}#{Scores(SideOf(march.Ruler), march.Ruler)}#{Text(report > 0 ? reader : 0)}#{Long(report)}");
+        if (holder > 0) Line($"{Head(AvaActivityLogType.LOG_TYPE_DEFENCE)}#{Who(holder)}#{Tile(tile)}##{(won ? 0 : 1)}#{Scores(SideOf(holder), holder)}#0#0");
+
+        // What the side has earned, and who how much of it.
+        string Scores(int side, int first)
+        {
+            var own = earned.Where(entry => SideOf(entry.Key) == side).ToDictionary();
+            own.TryAdd(first, 0);
+            return $"{Long(own.Values.Sum())}####{string.Join(',', own.Select(entry => $"{Text(entry.Key)}:{Long(entry.Value)}"))}";
+        }
     }
 
     public void LogRally(WarMarch march) => Line($"{Head(AvaActivityLogType.LOG_TYPE_START_RALLY)}#{Who(march.Ruler)}#{Tile(march.Tile)}#{Long(march.Leaves - turn.Now)}");
