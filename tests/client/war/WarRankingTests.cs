@@ -53,6 +53,19 @@ public sealed class WarRankingTests : NetTest
         Assert.Equal((shown, shown == "", told, text), (row.l_Rank.txt, row.l_Rank.Background != null, row.l_ScoreDiff.visible, row.l_ScoreDiff.txt));
     }
 
+    [Fact]
+    public void WhoHasNoAllianceReadsThatItTakesOne()
+    {
+        Alliance.Instance.Know(JSONParse.ParseStatic("""{"ok": true, "inAlliance": false}""")!);
+        GameMain.Instance.getSeed()["leagueLevel"] = new(0);
+        Server.Messages[Season] = new PBMsgAVALeagueLeaderboard { curLeagueNo = 1, curPage = 1, totalPage = 1 };
+        var leagues = Open(AvAEventMenu.FromLeagueRank).leagueLeaderBoard;
+        Assert.False(leagues.lblCurLeagueIcon.visible);
+        Settle();
+        var own = leagues.selfItem;
+        Assert.Equal(("act 1, league 0", true, false, false, true), (AskedOfSeason, own.l_Tip.visible, own.l_Rank.visible, own.l_LeagueIcon.visible, leagues.lblCurLeagueIcon.visible));
+    }
+
     private string AskedOfSeason => $"act {Server.Message<PBMsgReqAVALeagueLeaderboard>(Season).act}, league {Server.Message<PBMsgReqAVALeagueLeaderboard>(Season).leagueNo}";
 
     private PBMsgAVALeagueLeaderboard Told(int start, int end) => new()
