@@ -5,22 +5,13 @@ namespace Highmarch.Realm;
 /// <summary>Members help marches along: with items when they play, else one of them with a tenth of the way.</summary>
 internal sealed class MarchHelp : IArea
 {
-    private const string Event = "march help", Kept = "marchCalls", Endpoint = "worldmap.php";
-    private const int Waits = 60, Least = 60, PartOfTheWay = 10, OfMarches = 2, List = 1, UseItem = 10, Kind = 3;
+    private const string Event = "march help", Kept = "marchCalls";
+    private const int Waits = 60, Least = 60, PartOfTheWay = 10, Kind = 3;
 
     /// <summary>Minutes of the items that shorten the march of a friend.</summary>
     private static readonly Dictionary<int, int> items = new() { [21100] = 1, [21101] = 5, [21102] = 10, [21103] = 30 };
 
-    public void Open(Endpoints at)
-    {
-        at.AddEvent(Event, Help);
-        at.AddMessage<PBMsgReqWorldMap, PBMessage>(Endpoint, (call, asked) => (asked.cmd, asked.subcmd) switch
-        {
-            (OfMarches, List) => Marches(call, asked.toCityId),
-            (OfMarches, UseItem) => Hurry(call, asked.toMarchId, asked.itemId),
-            _ => throw new Refusal(Refusal.Unknown, $"Nothing answers {asked.cmd}, {asked.subcmd} yet."),
-        });
-    }
+    public void Open(Endpoints at) => at.AddEvent(Event, Help);
 
     /// <summary>The march of a friend who has asked for help with it; null for all others.</summary>
     public static Outgoing? Called(Turn turn, Player helper, int id) =>
@@ -59,7 +50,8 @@ internal sealed class MarchHelp : IArea
         Talk.Say(turn, Talk.Members, friends[Chance.Below(friends.Count, id + turn.Now, 121)], $"My riders know a shorter way: your march saves {Math.Max(1, seconds / 60)} min.");
     }
 
-    private static PBMsgWorldMapMarch Marches(Call call, int city)
+    /// <summary>The city's marches for which he can ask for help.</summary>
+    public static PBMsgWorldMapMarch Marches(Call call, int city)
     {
         var told = new PBMsgWorldMapMarch();
         foreach (var march in Outgoing.All(call.Player.City(city)))
@@ -71,7 +63,7 @@ internal sealed class MarchHelp : IArea
         return told;
     }
 
-    private static PBMsgWorldMapSpeedUp Hurry(Call call, int id, int item)
+    public static PBMsgWorldMapSpeedUp Hurry(Call call, int id, int item)
     {
         if (!items.TryGetValue(item, out var minutes)) throw new Refusal(Refusal.BadRequest, $"Item {item} does not help a friend's march.");
         if (Called(call.Turn, call.Player, id) is not { } march || MarchRealm.End(march) <= call.Now) throw new Refusal(Refusal.NotNow, "This march is over.");

@@ -23,10 +23,13 @@ internal sealed class MapNews : IArea
     /// <summary>Tells all who look at the tile who holds it now.</summary>
     public static void Changed(Turn turn, int x, int y)
     {
-        var watchers = Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList();
-        if (watchers.Count == 0) return;
-        var news = Message(turn, x, y).ToBytes();
-        foreach (var player in watchers) turn.Tell(player, PushStream.Map, news);
+        if (Watchers(turn).Any(line => IsNear(line, x, y))) Tell(turn, x, y, PushStream.Map, Message(turn, x, y).ToBytes());
+    }
+
+    /// <summary>Tells it to all who look at that tile.</summary>
+    public static void Tell(Turn turn, int x, int y, PushStream stream, byte[] news)
+    {
+        foreach (var player in Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList()) turn.Tell(player, stream, news);
     }
 
     /// <summary>Tells all who look at the goods there that somebody gathers them, or does so faster.</summary>

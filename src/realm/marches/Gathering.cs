@@ -54,18 +54,22 @@ internal sealed class Gathering : IArea
         foreach (var (name, value) in new (string, object)[] { ("marchStatus", MarchStatus.DEFENDING), ("marchUnixTime", turn.Now), (Kind, goods.Type), (Most, load) }) march.Record.Set(value, name);
         Help(turn, march);
         Guests.Enter(turn, march.Id, target.X, target.Y);
-        Await(turn, march, way);
+        Await(turn, march, way, won != null);
     }
 
     /// <summary>It stays until it has all that it can carry.</summary>
-    private static void Await(Turn turn, Outgoing march, long way)
+    /// <param name="fought">For the place: the client takes over who is left.</param>
+    private static void Await(Turn turn, Outgoing march, long way, bool fought = false)
     {
         var end = Math.Max(turn.Now + 1, new GatherPace(march.Record).Until(march.Record.Long(Most)));
         march.Record.Set(end, "destinationUnixTime");
         march.Record.Set(end + way, "returnUnixTime");
         turn.Plan(Marches.Event, march.Id, end);
         MapNews.Gathered(turn, march.To.X, march.To.Y);
-        march.Tell(Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("startTime", march.Record.Long("marchUnixTime")), ("endTime", end), ("returnUnixTime", end + way)));
+        var news = Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("startTime", march.Record.Long("marchUnixTime")), ("endTime", end), ("returnUnixTime", end + way));
+        if (fought)
+            foreach (var (kind, count) in march.Troops) news.Set(new[] { count, count }, "fght", "s1", "u" + Marches.Text(kind));
+        march.Tell(news);
     }
 
     private static bool Help(Turn turn, Outgoing march)

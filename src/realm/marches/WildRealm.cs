@@ -47,7 +47,7 @@ internal sealed class WildRealm : IArea
     {
         var (x, y) = Terrain.Place(call.Form.Int("tid"));
         var tile = Land.At(call.Turn, x, y);
-        if (tile.Ruler != call.Player.Id || tile.Kind == Constant.TileType.CITY) throw new Refusal(Refusal.BadRequest, "This land is not yours.");
+        if (tile.Ruler != call.Player.Id || tile.Kind >= Constant.TileType.CITY) throw new Refusal(Refusal.BadRequest, "This land is not yours.");
         var homeward = new HashObject();
         foreach (var march in Standing(call.Player, x, y).ToList())
         {

@@ -9,6 +9,8 @@ internal static class Garrison
 {
     public static List<Contender> Of(Turn turn, Spot target)
     {
+        foreach (var host in turn.Realm.Endpoints.Hosts)
+            if (host.Defenders(turn, target) is { } theirs) return [.. theirs];
         var there = Armies(turn, target);
         if (turn.Player(target.Ruler) is { } holder)
         {

@@ -16,7 +16,11 @@ public interface IHost
     long Send(Turn turn, int marchType, Party army, Spot target, long seconds);
 
     /// <summary>They are there: they fight, and the reports are written. A rally brings several parties.</summary>
+    /// <remarks>Armies of those who don't play come, too. If they stay, it is the host who remembers them.</remarks>
     Outcome Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target);
+
+    /// <summary>Who stands on one of our tiles; null for all others.</summary>
+    IReadOnlyList<Contender>? Defenders(Turn turn, Spot target) => null;
 
     /// <summary>Adds to the answer for the map's tiles.</summary>
     void Show(Turn turn, HashObject tiles) { }

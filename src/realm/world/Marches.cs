@@ -127,6 +127,13 @@ public static class Marches
             Guests.Enter(turn, army.Id, target.X, target.Y);
             Incoming.Welcome(turn, army.Party, target);
         }
+        else if (turn.Realm.Endpoints.Hosts.Find(host => host.Takes(army.Type, target)) is { } host)
+        {
+            var outcome = host.Arrive(turn, army.Type, [army.Party], target);
+            if (outcome.Battle is { } battle) Bury(turn, battle);
+            if (outcome.Stays) Visitor.Find(turn, army.Id)?.End(turn);
+            else Visitor.Find(turn, army.Id)?.GoHome(turn);
+        }
         else
         {
             if (army.Type == MarchType.ATTACK && turn.Player(target.Ruler) != null && !Rulers.IsProtected(turn, target.Ruler)) Fights.Raid(turn, army, target);
@@ -156,8 +163,8 @@ public static class Marches
     /// <summary>The embassy tells how many of the guests are left.</summary>
     private static void Count(Turn turn, Party army, int status, (int X, int Y) to, int host)
     {
-        if (status != MarchStatus.DEFENDING || host == army.Ruler) return;
-        if (army.Troops.Count > 0) Incoming.Welcome(turn, army, Land.At(turn, to.X, to.Y));
+        if (status != MarchStatus.DEFENDING || host == army.Ruler || Land.At(turn, to.X, to.Y) is var there && there.Ruler == army.Ruler) return;
+        if (army.Troops.Count > 0) Incoming.Welcome(turn, army, there);
         else
         {
             Guests.Leave(turn, army.March, to.X, to.Y);

@@ -109,6 +109,7 @@ public static class Managers
             () => GameMain.Ava.Update(),
             () => Technology.Instance.Update(),
             () => Payment.Instance.Update(),
+            () => TournamentManager.getInstance().Update(),
         ],
     };
 

@@ -18,7 +18,11 @@ public sealed partial class TournamentManager
     /// <summary>The world map is in front.</summary>
     public void setAcceptSocketData(bool accept) => m_acceptSocketData = accept;
 
-    public void cleanupTileContext() => m_incomingData.Clear();
+    public void cleanupTileContext()
+    {
+        m_incomingData.Clear();
+        m_followingMap.Clear();
+    }
 
     public void receiveTournamentSocketPacket(byte[]? result)
     {

@@ -27,9 +27,6 @@ public sealed partial class TournamentManager
     public int getBonusTime(int index) => bonusTimes[index];
     public int getBonusPoints(int index) => bonusPoints[index];
 
-    /// <summary>0 while the player holds no tile.</summary>
-    public float getBonusProgressPerc() => HeldSince <= 0 || bonusTimes[^1] == 0 ? 0 : Math.Max(0, (GameMain.unixtime - HeldSince) / (float)bonusTimes[^1]);
-
-    /// <summary>When the player took the tile that he holds.</summary>
-    public long HeldSince { get; set; }
+    /// <summary>How far the tile that was looked at last is on its way to the last step; beyond 1 from then on. 0 while nobody holds it.</summary>
+    public float getBonusProgressPerc() => TileOccupiedTime <= 0 || bonusTimes[^1] == 0 ? 0 : Math.Max(0, (GameMain.unixtime - TileOccupiedTime) / (float)bonusTimes[^1]);
 }

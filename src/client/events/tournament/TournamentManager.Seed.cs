@@ -21,13 +21,13 @@ public sealed partial class TournamentManager
         {
             MenuMgr.Instance?.PushMenu("TournamentCompleteMenu", null, "trans_zoomComp");
             m_completeDialogFinished = true;
-            VeskNet.RequestForGPB(Endpoint, new PBMsgReqWorldMap { cmd = 2, subcmd = 4 }, onNotifyServerOK_TournamentResult);
+            VeskNet.RequestForGPB(Endpoint, new PBMsgReqWorldMap { cmd = 2, subcmd = 4 }, onNotifyServerOK_TournamentResult, forceNoConnectMenu: true);
         }
         m_actID = tournament;
         foreach (var message in _Global.GetObjectValues(told["msg"]).Select(text => _Global.GetString(text)).Where(handled.Add))
         {
             Show(message.Split('_'));
-            VeskNet.RequestForGPB(Endpoint, new PBMsgReqWorldMap { cmd = 2, subcmd = 6, msg = message }, _ => { });
+            VeskNet.RequestForGPB(Endpoint, new PBMsgReqWorldMap { cmd = 2, subcmd = 6, msg = message }, _ => { }, forceNoConnectMenu: true);
         }
     }
 

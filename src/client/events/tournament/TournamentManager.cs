@@ -15,6 +15,37 @@ public sealed partial class TournamentManager
 
     private static HashObject? Node => GameMain.Instance.getSeed()["worldmap"];
 
+    private enum State { Unknown, Started, Stopped }
+    private State m_lastState;
+    private bool m_firstLoadInfo;
+
+    /// <summary>Once a second, as soon as the city's overlay stands.</summary>
+    public void Update()
+    {
+        if (!GameMain.Instance.IsPushMainchrome) return;
+        if (!m_firstLoadInfo)
+        {
+            m_firstLoadInfo = true;
+            PvPToumamentInfoData.Instance.RequestToumamentInfo(false, false);
+            NewSocketNet.Instance.RegisterNetworkSignUpFunc(onPostSignUpHandler);
+        }
+        analyzeSeed();
+        getTournamentTimeNotice();
+        if (isTournamentStarted()) CheckTiles();
+    }
+
+    /// <summary>How long until it begins or ends. When it has just done so, the map looks anew at its tiles.</summary>
+    public string getTournamentTimeNotice()
+    {
+        var (now, info) = (GameMain.unixtime, PvPToumamentInfoData.Instance);
+        var (state, text) = now < info.actionStartTime ? (State.Stopped, Datas.GetFormattedString("Board.PVP_Countdown1", _Global.timeFormatStr(info.actionStartTime - now)))
+            : now < info.actionEndTime ? (State.Started, Datas.GetFormattedString("Board.PVP_Countdown2", _Global.timeFormatStr(info.actionEndTime - now)))
+            : (State.Stopped, Datas.getArString("Board.PVP_Countdown3"));
+        if (state != m_lastState && m_lastState != State.Unknown) ActivitySituationChanged = true;
+        m_lastState = state;
+        return text;
+    }
+
     /// <summary>It is to come, runs, or is over so short a time that rewards are still given.</summary>
     public bool isTournamentTurnedOn() => GameMain.unixtime - PvPToumamentInfoData.Instance.actionEndTime <= _Global.INT64(Node?["rewardInterval"]);
 

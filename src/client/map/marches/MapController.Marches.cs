@@ -52,6 +52,8 @@ public sealed partial class MapController
         if (isAVAMinimapMapController()) return;
         foreach (var (_, boss) in WorldBossController.instance.GetBossObjDic())
             if (boss is { Alive: true } && boss.Get<KillSelf>() is { } figure) tileMgr.Figures.Add(figure);
+        TournamentMarchManager.Instance.Advance(now, Frame);
+        foreach (var march in TournamentMarchManager.Instance.All) tileMgr.Figures.Add(march);
     }
 
     private void Show(IEnumerable<MapMarch> armies)
@@ -59,7 +61,7 @@ public sealed partial class MapController
         foreach (var march in armies)
         {
             if (march.HasLine) lines!.Marches.Add(march);
-            if (march.HasFigure) tileMgr!.Figures.Add(march);
+            if (march.HasFigure && !TournamentMarchManager.Instance.Shows(march.Id)) tileMgr!.Figures.Add(march);
         }
     }
 }

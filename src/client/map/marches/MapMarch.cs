@@ -41,6 +41,9 @@ public sealed class MapMarch : IUpright
         (X, Y) = (From.X + (To.X - From.X) * Progress, From.Y + (To.Y - From.Y) * Progress);
     }
 
+    /// <summary>It goes another way than straight ahead.</summary>
+    public void Stand(float x, float y) => (X, Y) = (x, y);
+
     public void Draw(SceneCanvas canvas, MapTileMgr field)
     {
         if (!HasFigure || Look == MarchLook.None) return;

@@ -55,6 +55,7 @@ public sealed partial class TileInfoPopUp
     private void tournamentStrip()
     {
         hideBonusProgressBar();
+        SizeIcon(WholeIcon);
         Show(false, tileFlag, shareBtn, shareBtn2, sharedIcon, actTileIcon, actTileDesc, bossIcon, abandonButton);
     }
 

@@ -3,9 +3,16 @@ namespace Highmarch.Client;
 // Tiles for which alliances fight in the tournament.
 public sealed partial class TileInfoPopUp
 {
-    private const int ResourceKind = 2, BossName = 10;
+    private const int ResourceKind = 2, BossName = 10, WholeIcon = 116, SmallIcon = 62;
 
     private bool m_isPVPBoss;
+
+    /// <summary>Below the holder's portrait the tile's points need room.</summary>
+    private void SizeIcon(float side)
+    {
+        labelIcon.rect = labelIcon.rect with { Width = side, Height = side };
+        labelIconFrame.rect = labelIconFrame.rect with { Width = side + 8, Height = side + 8 };
+    }
 
     private void ShowTournament(int type)
     {
@@ -47,7 +54,9 @@ public sealed partial class TileInfoPopUp
     {
         Tell(label1, Datas.GetFormattedString("PVP.TileDetail_Occupant", detailInfo.userName));
         Tell(label2, Datas.GetFormattedString("PVP.TileDetail_Alliance", detailInfo.allianceName));
+        SizeIcon(SmallIcon);
         setLabelIcon(detailInfo.avatar, detailInfo.avatarFrame);
+        label1.rect.X = label2.rect.X = SmallIcon + 14;
         tileFlag.visible = true;
         tileFlag.mystyle.Normal.Background = TextureMgr.Instance.FindPicture(flag);
     }

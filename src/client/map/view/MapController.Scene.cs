@@ -97,6 +97,7 @@ public sealed partial class MapController
     {
         TournamentManager.getInstance().setAcceptSocketData(false);
         TournamentManager.getInstance().cleanupTileContext();
+        TournamentMarchManager.Instance.cleanup();
         TileStateUnderAttackManager.getInstance().cleanup();
         MarchEffectManager.getInstance().cleanupAllEffectOnStages();
     }

@@ -75,9 +75,17 @@ public sealed partial class MapController
         slotInfo = record;
         lastHitName = (x, y);
         Select(x, y, type);
+        ShowTournamentMarches(keyX, keyY, type);
         PlacePopup(x, y);
         MenuMgr.Instance?.mainChromHideAllList();
         if (MayOpen(keyX, keyY, type)) OpenPopup(record!);
+    }
+
+    private void ShowTournamentMarches(int x, int y, int type)
+    {
+        if (isAVAMinimapMapController()) return;
+        if (TileTypes.IsTournament(type)) TournamentMarchManager.Instance.showMarch(MapMemCache.TileName(x, y));
+        else TournamentMarchManager.Instance.cleanup();
     }
 
     /// <summary>A monster has a screen of its own.</summary>

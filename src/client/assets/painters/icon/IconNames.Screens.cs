@@ -27,7 +27,7 @@ internal static partial class IconNames
         icon_great_wonder castle bare gold
         icon_worldboss dragon round red
         icon_pve map round green
-        icon_pvp swords round red
+        icon_pvp trophy round blue
         icon_transport cart bare brown
         icon_life heart bare red
         icon_herolevel star bare gold

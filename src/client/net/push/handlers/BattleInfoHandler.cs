@@ -47,8 +47,12 @@ public sealed class BattleInfoHandler : IPacketHandler
         var change = _Global.DeserializePBMsgFromBytes<PBMsgMapChange>(msg!);
         var tiles = MapMemCache.instance;
         if (GameMain.Instance.getMapController() is not { } map || !map.IsInView(change.xCoord, change.yCoord)) return;
-        if (tiles.getTileInfoData(change.xCoord, change.yCoord) == null) return;
-        if (GameMain.GetTileInfoFromSocket(change) is { } tile) tiles.setTileInfoData(change.xCoord, change.yCoord, tile);
+        if (tiles.getTileInfoData(change.xCoord, change.yCoord) is not { } before) return;
+        if (GameMain.GetTileInfoFromSocket(change) is { } tile)
+        {
+            if (before["tileKind"] is { } kind) tile["tileKind"] = kind;        // what lies there is no news
+            tiles.setTileInfoData(change.xCoord, change.yCoord, tile);
+        }
         if (change.status == 1)
             tiles.updateAdditionInfo(GameMain.GetTileAllianceNamesInfoFromSocket(change), GameMain.GetTileAllianceMightInfoFromSocket(change),
                 GameMain.GetTileAllianceLeagueInfoFromSocket(change), GameMain.GetTileUserInfoFromSocket(change), null, null);

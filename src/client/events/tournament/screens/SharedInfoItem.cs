@@ -1,0 +1,28 @@
+namespace Highmarch.Client;
+
+/// <summary>A shared tile of the tournament.</summary>
+public sealed class SharedInfoItem : BaseTileShareItem
+{
+    public override void Init()
+    {
+        base.Init();
+        backgroundPic.setBackground("Quest_kuang", TextureType.DECORATION);
+    }
+
+    public override void OnClickAttack(object? param) => March(Constant.MarchType.ATTACK);
+    public override void OnClickSupport(object? param) => March(Constant.MarchType.REINFORCE);
+    public override void OnClickAbandon(object? param) => PvPToumamentInfoData.Instance.RequestAbandonTileByTileId(tmpdata.tileid);
+
+    private void March(int type) => GameMain.Instance.SetMarchData(new HashObject { { "x", tmpdata.coordinateX }, { "y", tmpdata.coordinateY }, { "type", type } });
+
+    /// <summary>The map shows the tile.</summary>
+    public override void OnClickDefault(object? param)
+    {
+        base.OnClickDefault(param);
+        if (IsEdit) return;
+        MenuMgr.Instance.pop2Menu("MainChrom");
+        GameMain.Instance.setSearchedTileToHighlight(tmpdata.coordinateX, tmpdata.coordinateY);
+        GameMain.Instance.gotoMap(tmpdata.coordinateX, tmpdata.coordinateY);
+        MapMoveAnim.avoidForceUpdateWorldMapWithinSecond(2);
+    }
+}

@@ -1,0 +1,33 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The tournament is over: its button brings the fallen home.</summary>
+public sealed class TournamentCompleteMenu : PopMenu
+{
+    public Label betweenLine = null!, description = null!;
+    public Button btnReward = null!;
+    public bool needCloseBtn;
+
+    public override void Init()
+    {
+        base.Init();
+        title?.txt = Datas.getArString("PVP.Report_End_Title");
+        description.txt = Datas.getArString("PVP.Report_End_Desc");
+        btnClose?.SetVisible(needCloseBtn);
+        btnReward.txt = Datas.getArString("Common.OK_Button");
+        btnReward.changeToBlueNew();
+        btnReward.OnClick = () =>
+        {
+            MenuMgr.Instance.PopMenu(nameof(TournamentCompleteMenu));
+            MenuMgr.Instance.PushMenu("TournamentTroopRestoreMenu", new HashObject { { "MenuType", (int)TournamentTroopRestoreMenu.MENU_TYPE.WORLD_MAP } }, "trans_zoomComp");
+        };
+    }
+
+    public override void DrawItem()
+    {
+        betweenLine.Draw();
+        description.Draw();
+        btnReward.Draw();
+    }
+}

@@ -1,0 +1,122 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Who fell in the tournament, or who of them comes home. The dungeon of the alliance shows its troops here, too.</summary>
+public sealed class TournamentTroopRestoreMenu : PopMenu
+{
+    public enum MENU_TYPE { WORLD_MAP, ALLIANCE_BOSS }
+
+    public Label betweenLine = null!, description = null!, listBackground = null!, lbTroops = null!, lbRestore = null!, lineUp = null!;
+    public Button btnOK = null!;
+    public ScrollList troopList = null!;
+    public RestoreListItem troopListTemplate = null!;
+
+    private MENU_TYPE menuType;
+    private bool needCloseBtn, needConfirmBtn = true;
+
+    public override void Init()
+    {
+        base.Init();
+        btnOK.txt = Datas.getArString("Event.End_ClaimTroop");
+        btnOK.changeToBlueNew();
+        btnOK.OnClick = Confirm;
+        troopList.Init(troopListTemplate);
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        troopList.SetData(new List<RestoreListData>());
+        if (param is HashObject told) RefreshMenu(told);
+    }
+
+    public void RefreshMenu(HashObject param)
+    {
+        menuType = (MENU_TYPE)_Global.INT32(param["MenuType"]);
+        var view = _Global.GetBoolean(param["isViewTroop"]);
+        (needCloseBtn, needConfirmBtn) = (view, !view);
+        lbTroops.txt = Datas.getArString("Common.Troops");
+        (title!.txt, description.txt, lbRestore.txt) = view
+            ? (Datas.getArString("Event.LostTroop_Title"), Datas.getArString("Event.Losttroop_Desc"), Datas.getArString("Event.Losttroop_Lost"))
+            : (Datas.getArString("PVP.RestoreTroops_Title"), Datas.getArString("PVP.RestoreTroops_Desc"), Datas.getArString("PVP.RestoreTroops_Restore"));
+        if (menuType == MENU_TYPE.ALLIANCE_BOSS) troopList.SetData(GetItemData(param["Data"]?.Value));
+        else if (view) TournamentManager.getInstance().requestTroopRestoreCheck();
+        else TournamentManager.getInstance().requestTroopRestoreAcquirement();
+        btnClose?.SetVisible(needCloseBtn);
+    }
+
+    /// <summary>Rows from a text such as "101_50_102_7"; none when it is no such text.</summary>
+    public static List<RestoreListData> GetItemData(object? param) =>
+        [.. TroopText.Read(param as string).Select(troop => new RestoreListData { type = Datas.getArString("unitName.u" + Form.Text(troop.Unit)), num = troop.Count })];
+
+    public override void handleNotification(string? type, object? body)
+    {
+        if (type == Constant.PvPResponseOk.WorldMapTroopRestoreOK)
+        {
+            var rows = GetItemData(body);
+            if (rows.TrueForAll(row => row.num == 0)) MenuMgr.Instance.PushMessage(Datas.getArString("Event.Losttroop_Empty"));
+            troopList.SetData(rows);
+        }
+        else if (type == Constant.Notice.ALLIANCE_BOSS_TROOP_DATA_OK && body is HashObject told) RefreshMenu(told);
+    }
+
+    private void Confirm()
+    {
+        MenuMgr.Instance.PopMenu(nameof(TournamentTroopRestoreMenu));
+        if (menuType == MENU_TYPE.WORLD_MAP) NoticePadMenu.OpenRanks();
+    }
+
+    /// <summary>Who is to get his troops back leaves through the button: there his prizes wait.</summary>
+    public override bool OnBackButton()
+    {
+        if (!needConfirmBtn) return base.OnBackButton();
+        Confirm();
+        return true;
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        troopList.Update();
+    }
+
+    public override void DrawItem()
+    {
+        foreach (var part in (ReadOnlySpan<UIObject>)[betweenLine, description, listBackground, lbTroops, lbRestore, lineUp]) part.Draw();
+        if (needConfirmBtn) btnOK.Draw();
+        troopList.Draw();
+    }
+
+    public override void OnPopOver()
+    {
+        base.OnPopOver();
+        troopList.Clear();
+    }
+}
+
+/// <summary>Some troops of one kind.</summary>
+public sealed class RestoreListData
+{
+    public string type = "";
+    public long num;
+}
+
+public sealed class RestoreListItem : ListItem
+{
+    public Label lTroops = null!, lRestore = null!;
+
+    public override void SetRowData(object? data)
+    {
+        if (data is not RestoreListData troop) return;
+        (lTroops.txt, lRestore.txt) = (troop.type, _Global.NumFormat(troop.num));
+    }
+
+    public override void Draw()
+    {
+        Gui.Current.BeginGroup(rect);
+        lTroops.Draw();
+        lRestore.Draw();
+        Gui.Current.EndGroup();
+    }
+}

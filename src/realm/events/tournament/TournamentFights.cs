@@ -1,0 +1,92 @@
+using Highmarch.Client;
+using MarchType = Highmarch.Client.Constant.MarchType;
+
+namespace Highmarch.Realm;
+
+/// <summary>What a fight for a tile leads to.</summary>
+internal static class TournamentFights
+{
+    public static Outcome Attack(Turn turn, Party army, Spot target, Arena arena)
+    {
+        var tournament = Tournament.Of(turn);
+        var (hold, defenders) = (tournament.At(arena), Garrison.Of(turn, target));
+        var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [Outgoing.Find(turn, army.March) is { } own ? Garrison.Strong(turn, own) : Garrison.Led(turn, army)], defenders);
+        var isFull = tournament.Of(army.Ruler).Count() >= TournamentRules.MostTiles;
+        var loot = battle.Won && turn.Player(army.Ruler) is { } winner ? Spoils(tournament, winner, arena) : Fights.Nothing;
+        foreach (var fighter in battle.Attackers.Concat(battle.Defenders)) CountFallen(tournament, fighter);
+        if (battle.Won)
+        {
+            tournament.Take(arena, isFull ? 0 : army.Ruler, isFull ? 0 : army.City);
+            if (!Rulers.IsPlayer(army.Ruler)) tournament.Leave(arena, battle.Attackers[0].Troops);
+            else if (!isFull) turn.Plan(TournamentLife.Raid, arena.Number, TournamentLife.NextRaid(turn, arena));
+        }
+        else if (!Rulers.IsPlayer(hold.Ruler) && battle.Defenders.Count > 0) tournament.Leave(arena, battle.Defenders[0].Troops);
+        Reports.Fought(turn, MarchType.ATTACK, target, battle, loot, battle.Won && !isFull, Tree.Of(("boxContent", Tree.Of(("tileKind", arena.Kind)))));
+        Tell(turn, army, hold, battle, loot, isFull);
+        Show(turn, arena, battle);
+        return new(battle, loot, battle.Won && !isFull);
+    }
+
+    /// <summary>Who takes a tile for the first time gets what lies there, and the points of who guarded it.</summary>
+    private static Loot Spoils(Tournament tournament, Player winner, Arena arena)
+    {
+        var record = tournament.Record(winner.Id);
+        if (tournament.Row(arena) is not { } row || record.At("won", Marches.Text(arena.Number)) != null) return Fights.Nothing;
+        record.Set(1, "won", Marches.Text(arena.Number));
+        if (arena.Kind == Arena.Boss) tournament.Give(winner.Id, row.POINT);
+        return Fights.Nothing with
+        {
+            Items = row.ITEM.Split(':').Select(item => item.Split('_')).Where(item => item.Length == 2 && Cells.Int(item[0]) > 0).ToDictionary(item => Cells.Int(item[0]), item => (long)Cells.Int(item[1])),
+        };
+    }
+
+    /// <summary>Half of those who don't lie wounded at home come back when the tournament is over.</summary>
+    private static void CountFallen(Tournament tournament, Fighter fighter)
+    {
+        if (!Rulers.IsPlayer(fighter.Party.Ruler)) return;
+        foreach (var (kind, fate) in fighter.Troops)
+            if (fate.Fought - fate.Survived - fate.Wounded is > 0 and var fallen) tournament.Record(fighter.Party.Ruler).Add(fallen, "fallen", Marches.Text(fighter.Party.City), Marches.Text(kind));
+    }
+
+    private static void Tell(Turn turn, Party army, Hold hold, Battle battle, Loot loot, bool isFull)
+    {
+        var news = (battle.Won, hold.Ruler) switch
+        {
+            (true, _) when isFull => TournamentNews.Overflow, (true, 0) => TournamentNews.WonFromBoss, (true, _) => TournamentNews.WonFromRuler,
+            (false, 0) => TournamentNews.LostToBoss, _ => TournamentNews.Beaten,
+        };
+        TournamentNews.Tell(turn, army.Ruler, news, hold, 0, "", loot.Items);
+        if (!battle.Won) return;
+        TournamentNews.Tell(turn, hold.Ruler, TournamentNews.TileLost, hold, Tournament.Of(turn).Earned(hold), Rulers.Find(turn, army.Ruler)?.Name ?? "");
+        foreach (var guest in battle.Defenders.Select(fighter => fighter.Party.Ruler).Where(ruler => ruler != hold.Ruler).Distinct()) TournamentNews.Tell(turn, guest, TournamentNews.ReinforcementLost, hold, 0, "");
+    }
+
+    /// <summary>All who look at the tile see how much of it still stands, and whose flag is there.</summary>
+    private static void Show(Turn turn, Arena arena, Battle battle)
+    {
+        var table = turn.Realm.Tables.Get<GDS_Troop>();
+        var (fought, left) = (0L, 0L);
+        foreach (var (kind, fate) in battle.Defenders.SelectMany(fighter => fighter.Troops))
+        {
+            var might = table.GetItemById(kind)?.MIGHT ?? 1;
+            (fought, left) = (fought + fate.Fought * might, left + fate.Survived * might);
+        }
+        var full = Rulers.IsPlayer(battle.Defenders.FirstOrDefault()?.Party.Ruler ?? 0) ? fought : Math.Max(fought, Might(table, Tournament.Of(turn).NaturalGuards(arena)));
+        MapNews.Tell(turn, arena.X, arena.Y, PushStream.Tournament, new PBMsgWorldMapSocket
+        {
+            tileId = arena.Number, xcoord = arena.X, ycoord = arena.Y, maxHP = Math.Max(1, full), curHP = left, attackerName = Rulers.Find(turn, battle.Attackers[0].Party.Ruler)?.Name ?? "",
+            might = left, isBoss = arena.Kind == Arena.Boss, tileType = arena.TypeAt(arena.X, arena.Y, true),
+        }.ToBytes());
+        Changed(turn, arena);
+    }
+
+    public static void Changed(Turn turn, Arena arena)
+    {
+        for (var part = 0; part < (arena.IsGreat ? 4 : 1); part++) MapNews.Changed(turn, arena.X + part % 2, arena.Y + part / 2);
+    }
+
+    /// <summary>The might of all who stand there.</summary>
+    public static long Strength(Turn turn, Arena arena) => Might(turn.Realm.Tables.Get<GDS_Troop>(), Garrison.Of(turn, Land.At(turn, arena.X, arena.Y)).SelectMany(army => army.Party.Troops));
+
+    public static long Might(GDS_Troop table, IEnumerable<KeyValuePair<int, long>> troops) => troops.Sum(troop => troop.Value * (table.GetItemById(troop.Key)?.MIGHT ?? 1));
+}

@@ -1,0 +1,80 @@
+using Highmarch.Client;
+using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+using MarchType = Highmarch.Client.Constant.MarchType;
+
+namespace Highmarch.Realm;
+
+/// <summary>The tournament's tiles on the map, and the armies that fight for them.</summary>
+internal sealed class TournamentHost : IHost
+{
+    public Spot? At(Turn turn, int x, int y)
+    {
+        if (turn.Realm.Of<Arenas>().At(x, y) is not { } arena || !IsWild(turn, arena)) return null;
+        var tournament = Tournament.Of(turn);
+        if (!tournament.Runs) return new(x, y, arena.TypeAt(x, y, false), arena.Level, 0, 0, 0);
+        var hold = tournament.At(arena);
+        return new(x, y, arena.TypeAt(x, y, true), arena.Level, hold.Ruler, hold.City, 0, arena.Kind);
+    }
+
+    /// <summary>Who settled there before there were tournaments keeps his land.</summary>
+    private static bool IsWild(Turn turn, Arena arena)
+    {
+        for (var part = 0; part < (arena.IsGreat ? 4 : 1); part++)
+            if (Terrain.Number(arena.X + part % 2, arena.Y + part / 2) is var tile && (Holdings.Of(turn, tile) is { Ruler: > 0 } || Holdings.City(turn, tile) > 0)) return false;
+        return true;
+    }
+
+    public bool Takes(int marchType, Spot target) => marchType is MarchType.ATTACK or MarchType.REINFORCE && IsKey(target);
+
+    /// <summary>An open tile, or the one that stands for a great one.</summary>
+    internal static bool IsKey(Spot target) => target.Kind is Constant.TileType.WORLDMAP_1X1_ACT or Constant.TileType.WORLDMAP_2X2_LT_ACT;
+
+    public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
+    {
+        if (Bands.Of(turn, army.Ruler).Band == 0) throw new Refusal(Refusal.NotNow, "Only alliances fight in the tournament.");
+        if (Errands.IsFriend(turn, army.Ruler, target.Ruler) != (marchType == MarchType.REINFORCE)) throw new Refusal(MarchOrder.WrongTarget, "Your troops can't do that there.");
+        if (marchType == MarchType.ATTACK) Incoming.Tell(turn, marchType, army, target, turn.Now + seconds);
+        return seconds;
+    }
+
+    public IReadOnlyList<Contender>? Defenders(Turn turn, Spot target)
+    {
+        if (turn.Realm.Of<Arenas>().At(target.X, target.Y) is not { } arena || target.Mark == 0) return null;
+        if (Rulers.IsPlayer(target.Ruler)) return Garrison.Armies(turn, target);
+        var guards = Tournament.Of(turn).Guards(arena);
+        return guards.Count == 0 ? [] : [Garrison.Led(turn, new(target.Ruler, target.City, arena.X, arena.Y, guards, 0, []))];
+    }
+
+    public Outcome Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
+    {
+        var arena = turn.Realm.Of<Arenas>().At(target.X, target.Y)!.Value;
+        if (Errands.IsFriend(turn, army[0].Ruler, target.Ruler)) return Join(turn, army[0], target);
+        return marchType == MarchType.ATTACK ? TournamentFights.Attack(turn, army[0], target, arena) : new();
+    }
+
+    /// <summary>They stand guard with those who are there.</summary>
+    private static Outcome Join(Turn turn, Party army, Spot target)
+    {
+        if (army.Ruler != target.Ruler) Guests.Enter(turn, army.March, target.X, target.Y);
+        return new(Stays: true);
+    }
+
+    public void Show(Turn turn, HashObject tiles)
+    {
+        var (shown, open) = (new HashObject(), new HashSet<(int, int)>());
+        foreach (var (name, tile) in tiles.Children("data"))
+            if (tile.Int("tileType") is >= Constant.TileType.WORLDMAP_1X1_ACT and <= Constant.TileType.WORLDMAP_LAST and var type && type % 2 == 1)
+            {
+                shown[name] = tile;
+                open.Add((tile.Int("xCoord"), tile.Int("yCoord")));
+            }
+        tiles["tournament"] = shown;
+        if (open.Count == 0) return;
+        var marches = Outbound(turn).Where(march => open.Contains((march.toX, march.toY))).Select(march => Tree.Of(
+            ("marchId", march.marchId), ("marchUnixTime", march.startTimeStamp), ("destinationUnixTime", march.endTimeStamp),
+            ("fromXCoord", march.fromX), ("fromYCoord", march.fromY), ("toXCoord", march.toX), ("toYCoord", march.toY))).ToList();
+        if (marches.Count > 0) tiles["march"] = Tree.Of(("to", marches));
+    }
+
+    private static IEnumerable<PBMsgMarchInfo> Outbound(Turn turn) => Roads.Near(turn, Terrain.Size / 2, Terrain.Size / 2, Terrain.Size).Where(march => march.marchStatus == MarchStatus.OUTBOUND);
+}

@@ -1,0 +1,65 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What happens by itself while players take part: neighbours attack their tiles, the tournament ends, prizes that nobody claimed are sent.</summary>
+internal static class TournamentLife
+{
+    public const string Event = "tournament", Raid = "tournament raid", PrizesSubject = "The tournament's prizes";
+    private const int Hour = 3600, Reach = 20;
+
+    /// <summary>Once an hour, not for all tiles at the same time.</summary>
+    public static long NextRaid(Turn turn, Arena arena) => turn.Now + Hour - 600 + Chance.Below(1200, arena.Number + turn.Now, 185);
+
+    /// <summary>A neighbour comes with more or fewer than stand there.</summary>
+    public static void Attack(Turn turn, long number)
+    {
+        var (x, y) = Terrain.Place((int)number);
+        var (tournament, target) = (Tournament.Of(turn), Land.At(turn, x, y));
+        if (!tournament.Runs || !TournamentHost.IsKey(target) || !Rulers.IsPlayer(target.Ruler)) return;
+        var arena = turn.Realm.Of<Arenas>().At(x, y)!.Value;
+        turn.Plan(Raid, number, NextRaid(turn, arena));
+        var (table, band, of) = (turn.Realm.Tables.Get<GDS_Troop>(), Bands.Of(turn, target.Ruler).Band, number + turn.Now);
+        var might = Math.Max(TournamentFights.Might(table, tournament.NaturalGuards(arena)), TournamentFights.Might(table, Garrison.Of(turn, target).SelectMany(army => army.Party.Troops)));
+        var rivals = Travellers.Blocks(x, y, Reach).Select(block => Rulers.FirstOther + block)
+            .Where(ruler => Bands.Of(turn, ruler).Band is > 0 and var other && other != band && Bands.Stance(turn, band, other) != Bands.Friendly).ToList();
+        if (rivals.Count == 0 || Rulers.Find(turn, rivals[Chance.Below(rivals.Count, of, 186)]) is not { } raider) return;
+        var troops = Guards.Muster(table, (long)(might * (0.5 + 0.8 * Chance.Share(of, 187))), (arena.Level + 1) / 2);
+        if (Visitor.Send(turn, raider, Constant.MarchType.ATTACK, x, y, troops) is { } army) Incoming.Tell(turn, army.Type, army.Party, target, army.Record.Long("end"));
+    }
+
+    /// <summary>Time is up, or that for the prizes.</summary>
+    public static void End(Turn turn, long id)
+    {
+        var tournament = Tournament.In(turn, EventCalendar.ById(EventCalendar.Tournament, (int)id));
+        var round = tournament.Round;
+        if (turn.Now + Turn.ClockDifference < round.End) turn.Plan(Event, id, round.End);
+        else if (tournament.Close())
+        {
+            foreach (var hold in tournament.Fought.ToList()) SendHome(turn, hold);
+            turn.Plan(Event, id, round.RewardEnd);
+        }
+        else if (turn.Now + Turn.ClockDifference < round.RewardEnd) turn.Plan(Event, id, round.RewardEnd);
+        else
+            foreach (var ruler in tournament.Players.Where(Rulers.IsPlayer)) Pay(turn, tournament, ruler);
+    }
+
+    /// <summary>The tile is given up, or belongs to nobody any more.</summary>
+    public static void SendHome(Turn turn, Hold hold)
+    {
+        if (turn.Player(hold.Ruler) is { } player)
+            foreach (var march in Outgoing.All(player).Where(march => march.Status == Constant.MarchStatus.DEFENDING && march.To == (hold.Arena.X, hold.Arena.Y)).ToList()) Marches.GoHome(turn, march);
+        Guests.SendHome(turn, hold.Arena.X, hold.Arena.Y);
+        TournamentFights.Changed(turn, hold.Arena);
+    }
+
+    /// <summary>Half of his fallen come back, and what he has not claimed comes by mail.</summary>
+    private static void Pay(Turn turn, Tournament tournament, int ruler)
+    {
+        if (turn.Player(ruler) is not { } player) return;
+        TournamentTroops.GiveBack(turn, tournament, player);
+        var prizes = new[] { true, false }.SelectMany(ofAlliance => TournamentRanks.Take(turn, tournament, player, ofAlliance)).GroupBy(prize => prize.itemId)
+            .ToDictionary(same => same.Key, same => same.Sum(prize => (long)prize.num));
+        if (prizes.Count > 0) Mail.Send(turn, 0, ruler, PrizesSubject, "The tournament is over, and your prizes still lay with the heralds. Here they are.", prizes);
+    }
+}

@@ -1,0 +1,97 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Who leads, of alliances and of rulers, and what that earns.</summary>
+internal static class TournamentRanks
+{
+    private const int Trunk = 60001, Chest = 10005, Hourglass = 3, SilverGlass = 4, Bread = 21100, Piece = 20410;
+    /// <summary>What the tenth best of sixty of those who don't play end with.</summary>
+    private const long GoalOfAlliances = 30_000, GoalOfRulers = 4000;
+    private const int Tries = 8;
+
+    /// <summary>Each alliance has a champion; after the last band nobody earns anything.</summary>
+    private static readonly Prizes[] ofAlliances =
+    [
+        new(1, 1, PrizeText.Of((Trunk + 2, 2), (Chest + 2, 2), (SilverGlass, 3))), new(2, 3, PrizeText.Of((Trunk + 2, 1), (Chest + 1, 2), (SilverGlass, 2))),
+        new(4, 10, PrizeText.Of((Trunk + 1, 1), (Chest + 1, 1), (SilverGlass, 1))), new(11, 50, PrizeText.Of((Trunk, 1), (Chest, 1), (Hourglass, 3))),
+        new(51, 150, PrizeText.Of((Chest, 1), (Hourglass, 2))), new(151, 500, PrizeText.Of((Hourglass, 1), (Bread, 2))),
+    ];
+    private static readonly Prizes[] ofRulers =
+    [
+        new(1, 1, PrizeText.Of((Trunk + 2, 1), (Chest + 2, 1), (Piece, 8))), new(2, 3, PrizeText.Of((Trunk + 1, 1), (Chest + 1, 1), (Piece, 5))),
+        new(4, 10, PrizeText.Of((Trunk, 1), (Chest + 1, 1), (Piece, 4))), new(11, 50, PrizeText.Of((Chest, 1), (Hourglass, 2), (Piece, 3))),
+        new(51, 150, PrizeText.Of((Hourglass, 2), (Piece, 2))), new(151, 500, PrizeText.Of((Hourglass, 1), (Piece, 1))),
+    ];
+
+    /// <summary>The tournament, with what its ranks earn.</summary>
+    public static PBMsgWorldMapEvent Describe(EventRound round, long now)
+    {
+        var told = new PBMsgWorldMapEvent { actId = round.Id, starttime = round.Start, endtime = round.End, intervalTime = (int)(round.RewardEnd - round.End), tileLimit = TournamentRules.MostTiles, status = round.Runs(now) ? 1 : 0 };
+        told.rewards.AddRange(Rewards(ofAlliances));
+        told.playerRewards.AddRange(Rewards(ofRulers));
+        return told;
+    }
+
+    private static IEnumerable<PBMsgWorldMapEvent.Reward> Rewards(Prizes[] bands) =>
+        bands.SelectMany(band => PrizeText.Read(band.Reward).Select(prize => new PBMsgWorldMapEvent.Reward { min = band.From, max = band.To, itemId = prize.Item, num = (int)prize.Count }));
+
+    /// <summary>All who have points, the best first.</summary>
+    private static List<(int Id, long Points)> Order(Turn turn, Tournament tournament, bool ofAlliances)
+    {
+        var points = ofAlliances ? tournament.PointsOfAlliances : tournament.PointsOfRulers;
+        for (var band = 1; band <= Bands.Count; band++)
+            if ((ofAlliances ? band : Champion(turn, tournament.Round.Id, band)) is > 0 and var id)
+                points[id] = points.GetValueOrDefault(id) + Rivals.Reckon(turn, id, tournament.Round, ofAlliances ? GoalOfAlliances : GoalOfRulers);
+        return [.. points.Where(place => place.Value > 0).OrderByDescending(place => place.Value).ThenBy(place => place.Key).Select(place => (place.Key, place.Value))];
+    }
+
+    /// <summary>One of its members, who fights for himself; 0 for none.</summary>
+    private static int Champion(Turn turn, int round, int band)
+    {
+        var (column, row) = ((band - 1) % 20, (band - 1) / 20);
+        for (var i = 0; i < Tries; i++)
+            if (Chance.Below(64, band * 100 + i + round * 1_000_000L, 188) is var at && Block.IdOf(column * 40 + at % 8 * 5 + 1, row * 40 + at / 8 * 5 + 1) is var block && Bands.Of(turn, Rulers.FirstOther + block).Band == band)
+                return Rulers.FirstOther + block;
+        return 0;
+    }
+
+    public static PBMsgLeaderboard Page(Call call, Tournament tournament, bool ofAlliances, int page, int size)
+    {
+        var (turn, places) = (call.Turn, Order(call.Turn, tournament, ofAlliances));
+        (page, size) = (Math.Max(page, 1), Math.Clamp(size, 1, 100));
+        var own = ofAlliances ? Bands.Of(turn, call.Player.Id).Band : call.Player.Id;
+        var position = places.FindIndex(place => place.Id == own) + 1;
+        var told = new PBMsgLeaderboard { total = places.Count, position = position, score = position > 0 ? places[position - 1].Points : 0, page = page, status = tournament.Pays && Prize(turn, tournament, call.Player, ofAlliances).Count > 0 ? 1 : 0 };
+        told.data.AddRange(places.Skip((int)Math.Min(int.MaxValue, (page - 1L) * size)).Take(size).Select(place =>
+        {
+            var band = ofAlliances ? place.Id : Bands.Of(turn, place.Id).Band;
+            return new PBMsgLeaderboard.PBMsgPveLeaderboardList
+            {
+                userId = ofAlliances ? 0 : place.Id, score = place.Points, displayName = ofAlliances ? "" : CenterRealm.NameOf(turn, place.Id),
+                allianceId = band, allianceName = band > 0 ? Charters.Name(turn, band) : "",
+            };
+        }));
+        return told;
+    }
+
+    /// <summary>What waits for him. The alliance's prizes are for all who belonged to it when the tournament ended.</summary>
+    private static List<(int Item, long Count)> Prize(Turn turn, Tournament tournament, Player player, bool ofAlliances)
+    {
+        if (turn.Now < tournament.Round.End || tournament.Find(player.Id) is { } record && record.Contains(Claimed(ofAlliances))) return [];
+        var id = ofAlliances ? Bands.Of(turn, player.Id).Band : player.Id;
+        if (id == 0 || ofAlliances && Bands.Since(turn, player.Id) > tournament.Round.End) return [];
+        var rank = Order(turn, tournament, ofAlliances).FindIndex(place => place.Id == id) + 1;
+        return rank > 0 && Array.Find(ofAlliances ? TournamentRanks.ofAlliances : ofRulers, band => rank >= band.From && rank <= band.To) is { } won ? PrizeText.Read(won.Reward) : [];
+    }
+
+    private static string Claimed(bool ofAlliances) => ofAlliances ? "shareTaken" : "prizeTaken";
+
+    /// <summary>Marks it as taken. Nothing when there is none, or when he has it.</summary>
+    public static List<PBMsgWorldMapReward.item> Take(Turn turn, Tournament tournament, Player player, bool ofAlliances)
+    {
+        var prize = Prize(turn, tournament, player, ofAlliances);
+        if (prize.Count > 0) tournament.Record(player.Id).Set(1, Claimed(ofAlliances));
+        return [.. prize.Select(item => new PBMsgWorldMapReward.item { itemId = item.Item, num = (int)item.Count })];
+    }
+}
