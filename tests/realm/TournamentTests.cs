@@ -162,7 +162,7 @@ public sealed class TournamentTests : IAsyncLifetime
             await clients[0].Ask("updateSeed.php");
             Assert.Equal(i < 5 ? 1 : 0, Now(target).Ruler);
             // The knight is with those who stay: another one leads the next.
-            Look(turn => turn.Player(1)!.Seed.At("knights", "city101", "knt10101")).Set(1, "knightStatus");
+            Look(turn => turn.Player(1)!.Seed.At("knights", "city101", "knt10101")!).Set(1, "knightStatus");
             if (i < 5) Look(turn => Outgoing.Find(turn, 10101))!.Record.Set(0, "marchStatus");
         }
         Assert.Equal("6", (await Messages(1))[^1][2]);

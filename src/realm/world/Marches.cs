@@ -232,7 +232,11 @@ public static class Marches
     {
         foreach (var resource in Goods)
             if (loot.Goods[resource] > 0) march.Record.Add(loot.Goods[resource], NameOf(resource));
-        foreach (var (item, count) in loot.Items) march.City.Player.GiveItem(item, count);
+        foreach (var (item, count) in loot.Items)
+        {
+            march.City.Player.GiveItem(item, count);
+            ItemNews.Add(march.City.Player, item, count);       // no client counts what lies in a tent
+        }
     }
 
     internal static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
