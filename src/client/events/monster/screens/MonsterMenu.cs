@@ -1,20 +1,20 @@
-using System.Numerics;
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The monster at the gate, before whom spears are thrown until it falls. The prizes fly into the strip below.</summary>
 public sealed class MonsterMenu : HeadedMenu
 {
     private const int PrizesShown = 6;
-    private const float Flight = 0.6f, PoolPause = 5;
+    private const float Flight = 0.6f, PoolPause = 5, TipPause = 1.3f;
 
     public ToolBar toolBar = null!;
     public VeskGUIMonsterMenu panel = null!;
     public Label rewardBG = null!, rewardTime = null!, emptyNote = null!;
     public RewardListItem rewardTemplate = null!;
-    public Button btnAttack = null!, btnShop = null!, btnHelp = null!, btnChat = null!;
-    public Label attackCost = null!, spears = null!;
+    public Button btnAttack = null!, btnShop = null!, btnHelp = null!;
+    public Label attackCost = null!, spears = null!, NotEnoghLabel = null!;
+    public ChatPreview chat = null!;
+    public MonsterMenuDetailedInfo monsterInfo = null!;
+    public MonsterGemTip gemTip = null!;
 
     private readonly List<RewardListItem> itemList = [];
     private MonsterEventData data = new();
@@ -38,11 +38,14 @@ public sealed class MonsterMenu : HeadedMenu
         btnAttack.OnClick = Attack;
         btnShop.txt = Datas.getArString("Labyrinth.Shop");
         btnShop.OnClick = GetDummy;
-        btnChat.txt = Datas.getArString("Common.Chat");
-        btnChat.OnClick = () =>
+        NotEnoghLabel.txt = Datas.getArString("Labyrinth.NotEnogh");
+        chat.Init();
+        chat.OnClick = () =>
         {
             if (!IsInNet) MenuMgr.Instance.PushMenu("ChatMenu", null);
         };
+        gemTip.Init();
+        monsterInfo.SetVisible(false);
         btnHelp.OnClick = () =>
         {
             if (!IsInNet) MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { type = "one_context", key = Datas.getArStringWithParams("Labyrinth.Description", Monsters.lvLimit), name = Datas.getArString("Labyrinth.Name") });
@@ -58,6 +61,7 @@ public sealed class MonsterMenu : HeadedMenu
         menuHead?.setTitle(Datas.getArString("Labyrinth.Name"));
         frameTop?.rect = new(0, 130, 640, 52);
         panel.Refresh(BossType, data, false);
+        gemTip.CloseTip();
         ShowPrizes(0);
         ShowButtons();
         Cancel();
@@ -87,11 +91,12 @@ public sealed class MonsterMenu : HeadedMenu
         attackCost.SetVisible(cost > 0);
         attackCost.txt = $"<color={(owned < cost ? "#ff9a80" : "#fff4d8")}>{cost}</color>";
         spears.txt = _Global.NumFormat(owned);
+        NotEnoghLabel.SetVisible(owned < cost);
     }
 
     public void Attack()
     {
-        if (IsInNet || panel.IsFalling) return;
+        if (IsInNet || panel.IsFalling || gemTip.isVisible()) return;
         if (MyItems.Instance.GetItemCount(MonsterController.Spear) < data.GetCurCost(BossType))
         {
             GetDummy();
@@ -107,6 +112,7 @@ public sealed class MonsterMenu : HeadedMenu
             if (hit) ShowPrizes(data.rewards.Count);
             panel.Refresh(BossType, data, hit);
             ShowButtons();
+            if (hit && data.dropGems is > 0 and var gems) After(TipPause, () => gemTip.OpenTip(gems));
         });
     }
 
@@ -125,6 +131,7 @@ public sealed class MonsterMenu : HeadedMenu
         {
             var row = Copies.Of(rewardTemplate);
             row.SetRowData(all[^(i + 1)], new(rewardTemplate.rect.X + i * rewardTemplate.rect.Width, rewardTemplate.rect.Y), i < won ? panel.rect.Center - rewardTemplate.rect.Size / 2 : null, Flight);
+            row.OnClick = () => monsterInfo.SetData(row.Item, row.rect);
             itemList.Add(row);
         }
         emptyNote.SetVisible(all.Count == 0);
@@ -141,6 +148,8 @@ public sealed class MonsterMenu : HeadedMenu
         base.Update();
         toolBar.Update();
         panel.Update();
+        chat.Update();
+        monsterInfo.Update();
         foreach (var row in itemList) row.Update();
         if (toldAt == GameMain.unixtime) return;
         toldAt = GameMain.unixtime;
@@ -153,11 +162,25 @@ public sealed class MonsterMenu : HeadedMenu
         panel.Draw();
         rewardBG.Draw();
         emptyNote.Draw();
-        foreach (var part in (UIObject[])[rewardTime, btnAttack, attackCost, btnShop, btnHelp, btnChat, spears]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[rewardTime, btnAttack, attackCost, NotEnoghLabel, btnShop, btnHelp, chat, spears]) part.Draw();
         foreach (var row in itemList) row.Draw();
+        monsterInfo.Draw();
+        gemTip.Draw();
     }
 
-    public override bool OnBackButton() => IsInNet;
+    public override bool OnBackButton()
+    {
+        if (!gemTip.isVisible()) return IsInNet;
+        gemTip.CloseTip();
+        return true;
+    }
+
+    /// <summary>The player is back from the chat.</summary>
+    public override void OnBack(string preMenuName)
+    {
+        base.OnBack(preMenuName);
+        chat.UpdateMessage();
+    }
 
     public override void OnPopOver()
     {
@@ -165,44 +188,5 @@ public sealed class MonsterMenu : HeadedMenu
         foreach (var row in itemList) TryDestroy(row);
         itemList.Clear();
         base.OnPopOver();
-    }
-}
-
-/// <summary>A prize in the strip. A press tells what it is.</summary>
-public sealed class RewardListItem : UIObject
-{
-    public Label icon = null!, countText = null!;
-    public Button btnSelect = null!;
-
-    private Vector2 from, to;
-    private float time, flight;
-
-    public void SetRowData((int Item, int Count) reward, Vector2 place, Vector2? start, float flight)
-    {
-        (icon.useTile, icon.tile) = (true, reward.Item == MonsterController.Gems ? TextureMgr.Instance.IconSpt.GetTile("gems1") : TextureMgr.Instance.LoadTileOfItem(reward.Item));
-        countText.txt = "x" + _Global.NumSimlify(reward.Count);
-        btnSelect.OnClick = () => MenuMgr.Instance.PushTips(MyItems.GetRowName(reward.Item), btnSelect.rect);
-        (from, to, time, this.flight) = (start ?? place, place, start == null ? flight : 0, flight);
-        setXY(from.X, from.Y);
-        SetVisible(true);
-    }
-
-    public override void Update()
-    {
-        if (time >= flight) return;
-        time += Stage.Current.Clock.Delta;
-        var part = Math.Clamp(time / flight, 0, 1);
-        var at = Vector2.Lerp(from, to, part * part * (3 - 2 * part));
-        setXY(at.X, at.Y);
-    }
-
-    public override void Draw()
-    {
-        if (!visible) return;
-        Gui.Current.BeginGroup(rect);
-        icon.Draw();
-        countText.Draw();
-        btnSelect.Draw();
-        Gui.Current.EndGroup();
     }
 }

@@ -3,7 +3,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>The museum: the building, its artifacts, and what the curators look for just now.</summary>
-public sealed class MuseumBuilding : BuildingMenu
+public sealed partial class MuseumBuilding : BuildingMenu
 {
     private const int Artifacts = 1, Events = 2;
     private const string LastTab = "RoundPowerToolBar";
@@ -26,6 +26,8 @@ public sealed class MuseumBuilding : BuildingMenu
     {
         base.Init();
         eventDetail.Init();
+        scrollView.Init();
+        ClearArtifacts();
         toolBar.indexChangedFunc = Fetch;
         if (tip != null)
         {
@@ -103,13 +105,15 @@ public sealed class MuseumBuilding : BuildingMenu
 
     protected override void UpdatePage()
     {
-        eventDetail.Update();
+        if (cards.Count > 0) scrollView.Update();
+        else eventDetail.Update();
         if (tipCycle?.Update() == true) gearTip.CloseTip();
     }
 
     protected override void DrawPage()
     {
-        eventDetail.Draw();
+        if (cards.Count > 0) scrollView.Draw();
+        else eventDetail.Draw();
         if (tip != null) gearTip.Draw();
     }
 
@@ -117,6 +121,7 @@ public sealed class MuseumBuilding : BuildingMenu
     {
         Settings.Set(LastTab, toolBar.selectedIndex);
         eventDetail.Clear();
+        ClearArtifacts();
         if (tip != null) gearTip.OnPopOver();
         base.OnPopOver();
     }

@@ -21,6 +21,22 @@ internal static class MonsterStates
     [ScreenState("MonsterMenu", "empty")]
     private static void Whole() => Open(0, 100, 2);
 
+    private static MonsterMenu? Shown => MenuScreens.Menus.getMenu("MonsterMenu") as MonsterMenu;
+
+    [ScreenState("MonsterMenu", "gems")]
+    private static void GemsFell()
+    {
+        Open(0, 55, 0);
+        Shown?.gemTip.OpenTip(348);
+    }
+
+    [ScreenState("MonsterMenu", "prize")]
+    private static void LooksAtAPrize()
+    {
+        Open(0, 55, 0);
+        Shown?.monsterInfo.SetData(20410, new(120, 710, 101, 92));
+    }
+
     [ScreenState("MonsterShopMenu", "full")]
     private static void Bags()
     {
