@@ -125,7 +125,11 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
     public void menuLeft()
     {
         if (!nc.isNormaState) return;
-        if (nc.uiNumbers <= 2) g_headMenu?.leftHandler = null;
+        if (nc.uiNumbers <= 2)
+        {
+            g_headMenu?.leftHandler = null;
+            g_headMenu?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_HOME);
+        }
         nc.pop();
     }
 

@@ -173,6 +173,7 @@ public sealed partial class EventInfo : ComposedUIObj
         var clockX = phase.At switch { EventPhase.Step.Before => 260, EventPhase.Step.Running => 300, _ => 400 };
         timeDescription.txt = Datas.getArString(phase.Text);
         timeDescription.rect = new(24, 198, phase.Until > 0 ? clockX - 34 : 592, 30);
+        timeDescription.mystyle.Alignment = phase.Until > 0 ? Align.MiddleRight : Align.MiddleCenter;
         eventTime.SetVisible(phase.Until > 0);
         eventTime.rect = new(clockX, 198, 208, 30);
         if (phase.Until > 0) eventTime.txt = _Global.timeFormatShortStr(phase.Until - GameMain.unixtime, true);
@@ -185,7 +186,11 @@ public sealed partial class EventInfo : ComposedUIObj
     {
         btn_Prize.SetVisible(hasPrize);
         Eventdescription.rect.Width = hasPrize && btn_Prize.rect.Y < 200 ? 290 : 450;
-        if (!hasPrize) return;
+        if (!hasPrize)
+        {
+            if (isShowViewPrize && !isScoreType && !topRewardName.isVisible()) SetTopRewardDisplayInfo();       // it was just claimed
+            return;
+        }
         btn_Prize.txt = EventPhase.IsCertain(m_data) ? Datas.getArString("EventCenter.ClaimBtn") : $"{Datas.getArString("EventCenter.PlaySlot")}({_Global.GetString(m_detailInfo["slotTimes"])})";
         if (isShowViewPrize && !isScoreType) ShowTopReward(false);
     }
