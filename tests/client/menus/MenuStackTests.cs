@@ -283,7 +283,7 @@ public sealed class MenuStackTests : MenuTest
     [Fact]
     public void AnUnknownNameOpensNothingAndHoldsNobodyUp()
     {
-        Menus.PushMenu("TournamentBonusMenu", null, At);
+        Menus.PushMenu("NobodysMenu", null, At);
         Assert.Contains("no this menu config path data", Faults);
         Forgive();
         Push("LevelupMenu");

@@ -147,6 +147,10 @@ public sealed partial class WheelGameTurnplate
             if (rollType == Nine) wheelGameNineDatas = won;
             else m_wheelGamePrize = won[0];
             if (Skips && m_menuHead != null) ShowResult();
-        }, errors => ErrorMgr.Instance.PushError("", errors.FirstOrDefault() ?? "", false, Datas.getArString("Common.OK_Button"), () => MenuMgr.Instance.PopMenu(Name)));
+        }, errors => ErrorMgr.Instance.PushError("", errors.FirstOrDefault() ?? "", false, Datas.getArString("Common.OK_Button"), () =>
+        {
+            MenuMgr.Instance.PopMenu(Name);
+            MyItems.Instance.getInventoryData(null);        // the prize may be there, and only its news were lost
+        }));
     }
 }

@@ -7,14 +7,15 @@ namespace Highmarch.Client;
 public sealed partial class WheelGameTurnplate
 {
     private const float SlotAngle = MathF.PI / 4, WeakestFlick = MathF.PI / 8, WeakestRoll = MathF.PI / 2;
-    private const float gm_stopTime = 1.5f, gm_minSpeed = MathF.PI, gm_waitMinTime = 2, gm_waitForReviewTime = 1, m_beginStartColorTurnTime = 0.6f, delayTurnTime = 1;
+    private const float gm_stopTime = 1.5f, gm_minSpeed = MathF.PI, gm_waitMinTime = 2, gm_waitForReviewTime = 1, FlickTime = 0.1f, m_beginStartColorTurnTime = 0.6f, delayTurnTime = 1;
     private const float oneTurnAngleSpeed = 15, wheelPanelARound = 4;
     private const int LockBox = 9, None = -1;
 
     private double m_startRollTime;
     private float m_startAngleSpeed, m_startAngle, m_startClickAngle, m_lastSpeed, m_stopOnItemTime, slowing;
     private int m_lastClickIdx = None, stopSlot;
-    private Vector2 before, latest;
+    /// <summary>Where the hand was in the last moment: in the very last frame a mouse often rests.</summary>
+    private readonly Queue<(double At, Vector2 Point)> hand = [];
 
     private static Input Pointer => Stage.Current.Input;
     private static float S(float x) => (x = Math.Clamp(x, 0, 1)) * x * (3 - 2 * x);
@@ -98,23 +99,32 @@ public sealed partial class WheelGameTurnplate
         tabTheChest.txt = Datas.getArString("WheelGame.TurnIt");
         (tabTheChest.alphaEnable, tabTheChest.alpha) = (true, Stage.Current.Clock.Now % 1 < 0.5 ? 0.25f : 1);
         if (!Pointer.Down() || !IsOnRing(TouchPoint)) return;
-        (m_startClickAngle, m_startAngle, before, latest) = (AngleOf(TouchPoint), m_wheelPanel!.Round, TouchPoint, TouchPoint);
+        (m_startClickAngle, m_startAngle) = (AngleOf(TouchPoint), m_wheelPanel!.Round);
+        hand.Clear();
         tabTheChest.alphaEnable = false;
         m_pfnUpdate = priv_waitForReleaseTouch;
     }
 
     private void priv_waitForReleaseTouch()
     {
+        var now = Stage.Current.Clock.Now;
+        while (hand.Count > 2 && now - hand.Peek().At > FlickTime) hand.Dequeue();
         if (Pointer.Held())
         {
-            (before, latest) = (latest, TouchPoint);
-            m_wheelPanel!.Round = AngleOf(latest) - m_startClickAngle + m_startAngle;
+            hand.Enqueue((now, TouchPoint));
+            m_wheelPanel!.Round = AngleOf(TouchPoint) - m_startClickAngle + m_startAngle;
             return;
         }
-        var turned = MathF.IEEERemainder(AngleOf(latest) - AngleOf(before), MathF.Tau);
-        var speed = turned / Math.Max(0.001f, Stage.Current.Clock.Delta);
+        var speed = FlickSpeed();
         if (MathF.Abs(speed) >= WeakestFlick) priv_turnRound(speed);
         else m_pfnUpdate = priv_waitForTouch;
+    }
+
+    private float FlickSpeed()
+    {
+        if (hand.Count < 2) return 0;
+        var (first, last) = (hand.Peek(), hand.Last());
+        return MathF.IEEERemainder(AngleOf(last.Point) - AngleOf(first.Point), MathF.Tau) / (float)Math.Max(0.001, last.At - first.At);
     }
 
     /// <summary>A weak flick wins nothing: the wheel comes to rest, and can be taken hold of again.</summary>

@@ -101,10 +101,12 @@ public sealed partial class WheelGameTurnplate : WYXMenu
         {
             case 1:         // paid before, and not played: he turns the wheel
                 isOneRoll = true;
+                priv_updateButtonState();
                 SetBusy(true);
                 priv_beginValid();
                 break;
             case 2:
+                priv_updateButtonState();
                 SetBusy(true);
                 priv_wheelGameReward(WheelRules.Batch);
                 priv_readyOneTurnRoundValid();
