@@ -58,7 +58,7 @@ public sealed class EventInfoSpendNGet : UIObject
         if (now == shown) return;
         shown = now;
         var phase = EventPhase.Of(entry, GameMain.unixtime);
-        if (phase.At == EventPhase.Step.Over) SetVisible(false);
+        SetVisible(phase.At != EventPhase.Step.Over);
         var text = Datas.getArString(phase.Text);
         timerLabel.txt = phase.Until == 0 ? text
             : $"{text} <color={_Global.ColorToString(FontMgr.GetColorFromTextColorEnum(FontColor.Red))}>{_Global.timeFormatShortStr(phase.Until - GameMain.unixtime, true)}</color>";

@@ -10,7 +10,8 @@ public sealed class MilestoneBar : UIObject
 
     private readonly List<SpendNGetGraduation> graduations = [];
 
-    public override void Init() => Clear();
+    /// <summary>Empty until it is told something.</summary>
+    public override void Init() => Show(0, 1, []);
 
     /// <summary>The milestones stand where they lie between 0 and the end, unless they are told their places.</summary>
     public void Show(float current, float max, IReadOnlyList<int> milestones, Func<int, float>? place = null)

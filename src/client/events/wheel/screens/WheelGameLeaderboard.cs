@@ -75,12 +75,13 @@ public sealed class WheelGameLeaderboardBoardSelfItem : UIObject
 {
     private const string None = "---";
 
-    public Label l_Background = null!, l_Rank = null!, l_Score = null!, l_PlayerName = null!;
+    public Label l_Background = null!, l_Rank = null!, l_Score = null!, l_PlayerName = null!, l_AllianceName2 = null!;
 
     public void SetItemUIData(MightItem? data)
     {
         l_Background.setBackground("Event_mytiao", TextureType.DECORATION);
-        (l_Rank.txt, l_Score.txt, l_PlayerName.txt) = data == null ? (None, None, "") : (Form.Text(data.Rank), _Global.NumFormat(data.Might), data.Name);
+        (l_Rank.txt, l_Score.txt) = data == null ? (None, None) : (Form.Text(data.Rank), _Global.NumFormat(data.Might));
+        (l_PlayerName.txt, l_AllianceName2.txt) = (data?.Name ?? "", data?.AllianceName ?? "");
     }
 
     public override void Draw()
@@ -89,6 +90,7 @@ public sealed class WheelGameLeaderboardBoardSelfItem : UIObject
         l_Background.Draw();
         l_Rank.Draw();
         l_PlayerName.Draw();
+        l_AllianceName2.Draw();
         l_Score.Draw();
         Gui.Current.EndGroup();
     }
