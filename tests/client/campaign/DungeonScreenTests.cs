@@ -88,7 +88,8 @@ public sealed class DungeonScreenTests : MenuTest
         Menus.PushMenu("AllianceBossListMenu", null, "trans_immediate");
         Settle();
         Assert.True(Shows(Datas.getArString("Dungeon.CurrentLevel")));
-        Menus.PushMenu("AllianceBossResetMenu", null, "trans_immediate");
+        Player.Click(new(98, 404));     // its sign
+        for (var i = 0; i < 50 && Menus.GetCurMenuName() != "AllianceBossResetMenu"; i++) Player.Frame();
         Settle();
         Assert.True(Shows(Datas.getArString("Dungeon.Retry_Notice")));
         Dungeon.OkMsgAllianceBossSocket(new PBMsgAllianceBossSocket { type = 3, layer = 2, levelId = Fought, attackerName = "Bo", curBossHp = 5, curtotalBossHp = 5, leftAttackNum = 40, disappearTime = (int)GameMain.unixtime + 900 }.ToBytes());

@@ -121,6 +121,8 @@ public sealed class AllianceBossLevelListItem : ListItem
         if (!visible) return;
         var gui = Gui.Current;
         gui.BeginGroup(rect);
+        // The sign lies over the plate: where it has something to say it is asked first.
+        if (CanCallBack && !IsPaint()) btnReset?.Draw();
         var oldColor = gui.Color;
         var dark = m_type == Type.TYPE_CURRENT ? oldColor : colorDark with { A = oldColor.A };
         gui.Color = dark;
