@@ -38,7 +38,6 @@ internal static partial class IconNames
         icon_rec_Collect sack bare green
         icon_setpoint1 flag bare red
         icon_setpoint2 blueflag bare blue
-        icon-cave-retry hourglass bare gold
         icon_hero_collection_elevate star bare gold
         icon_hero_new_attri_crit bolt bare gold
         icon_hero_new_attri_destiny_flame fire bare violet

@@ -169,6 +169,12 @@ internal static class DungeonFamily
                 c.Orb(48, 48, 46, ground);
                 sign(c);
             }, sprite: true);
+        // It flickers over the sign that calls a head back.
+        book.Flat("icon-cave-retry", 96, 96, c =>
+        {
+            c.Glow(48, 48, 48, 48, Palette.Gold.WithAlpha(230));
+            Again(c);
+        }, sprite: true);
         foreach (var (name, color, light) in ((string, SKColor, bool)[])
             [("Scroll-point-normal", Palette.Leaf, false), ("Scroll-point-blue", Palette.Crimson, false), ("Scroll-point-grey", Palette.Iron, false), ("Scroll-point-Select", Palette.Gold, true)])
             book.Flat(name, 40, 40, c =>
