@@ -29,7 +29,7 @@ public static class RoadPlan
         On(0, 310, 275), On(0, 75, 245), On(0, 455, 510), On(0, 200, 345), On(0, 185, 768), On(0, 575, 215), On(0, 562, 505), On(0, 295, 756), On(0, 75, 754), On(0, 350, 555),
     ];
 
-    public static Vector2 Cave { get; } = On(0, 158, 466);
+    public static Vector2 Cave { get; } = On(0, 172, 466);
 
     /// <summary>The stops of a chapter, from the left to the right.</summary>
     public static IReadOnlyList<Vector2> Stops { get; } =
