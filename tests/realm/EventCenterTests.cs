@@ -32,7 +32,7 @@ public sealed class EventCenterTests : IDisposable
         for (var i = 0; i < 7; i++, test.Clock.Pass(1800))
         {
             var rounds = (await ruler.Ask("eventcenter.php", ("type", "list"))).Children("events").Select(entry => entry.Value)
-                .Where(entry => entry.Int("eventType") != (int)Constant.EventCenter.GameEventType.WorldBoss).ToList();       // the hunt has its own hours
+                .Where(entry => (Constant.EventCenter.GameEventType)entry.Int("eventType") is not (Constant.EventCenter.GameEventType.WorldBoss or Constant.EventCenter.GameEventType.BossFight)).ToList();
             Assert.Equal((1, 3, 2), (rounds.Count(it => Now < it.Long("startTime")), rounds.Count(it => Now >= it.Long("startTime") && Now < it.Long("endTime")), rounds.Count(it => Now >= it.Long("endTime"))));
         }
     }

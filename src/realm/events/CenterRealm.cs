@@ -34,7 +34,7 @@ internal sealed class CenterRealm : IArea
     private static IEnumerable<EventRound> Rounds(long now) => EventCalendar.Center.Select(kind => EventCalendar.Of(kind, now));
 
     private static HashObject News(Call call) => Tree.Of(
-        ("events", Rounds(call.Now).Select(round => Tree.Of(("eventId", Text(round.Id)), ("prize", call.Player.Own.At("events", Text(round.Id)) == null ? "0" : Standing.In(call.Turn, call.Player, round).Prize))).Append(WorldBossBoard.Place(call))),
+        ("events", Rounds(call.Now).Select(round => Tree.Of(("eventId", Text(round.Id)), ("prize", call.Player.Own.At("events", Text(round.Id)) == null ? "0" : Standing.In(call.Turn, call.Player, round).Prize), ("bossInfo", RobberHost.Told(call, round)))).Append(WorldBossBoard.Place(call))),
         ("seasons", TrophyRealm.Shown(call.Now).Select(round => Tree.Of(("seasonId", Text(round.Id))))));
 
     /// <summary>The event that a request names, if it is one of these days.</summary>

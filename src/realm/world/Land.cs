@@ -12,7 +12,7 @@ namespace Highmarch.Realm;
 public readonly record struct Spot(int X, int Y, int Kind, int Level, int Ruler, int City, long Left, int Mark = 0)
 {
     /// <summary>The number of the beast that stands there; 0 for none.</summary>
-    public int Boss => Kind < Constant.TileType.CITY ? Mark : 0;
+    public int Boss => Kind < Constant.TileType.CITY ? Math.Max(0, Mark) : 0;
 }
 
 /// <summary>The land that all rulers share: 800 x 800 tiles, the same on every machine. What rulers have changed is kept, all else is reckoned.</summary>

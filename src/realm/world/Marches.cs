@@ -96,8 +96,8 @@ public static class Marches
             Errands.Arrive(turn, march, target);
             return;
         }
-        // Where a beast has left only its meadow lies, and nobody has come for that.
-        if (host == null && (march.Type != MarchType.ATTACK || march.Record.Int("worldBossId") > 0 || !Fights.CanAttack(turn, march.City.Player.Id, target)
+        // Where a beast or a robber has left only wild land lies, and nobody has come for that.
+        if (host == null && (march.Type != MarchType.ATTACK || march.Record.Int("worldBossId") > 0 || march.Record.Int("toTileType") == TileType.BOG || !Fights.CanAttack(turn, march.City.Player.Id, target)
             || (target is { Kind: TileType.CITY, Ruler: > 0 } && Rulers.IsProtected(turn, target.Ruler))))
         {
             GoHome(turn, march);

@@ -14,7 +14,7 @@ public static class EventCalendar
     /// <summary>A round each so many seconds, the first so long after 1970; when it starts in it, how long it lasts and pays.</summary>
     private readonly record struct Rhythm(int Length, int After, int Announced, int Lasts, int Pays);
 
-    private static readonly Kind[] center = [Kind.TrainTroop, Kind.ExpandKingdom, Kind.UpgradeBuilding, Kind.Tournament, Kind.SpendNGet, Kind.RoziriEvent];
+    private static readonly Kind[] center = [Kind.TrainTroop, Kind.ExpandKingdom, Kind.UpgradeBuilding, Kind.Tournament, Kind.SpendNGet, Kind.RoziriEvent, Kind.BossFight];
 
     /// <summary>The event center's own kinds. One of them is always to come, three run, two pay.</summary>
     public static IReadOnlyList<int> Center { get; } = [.. center.Select(kind => (int)kind)];

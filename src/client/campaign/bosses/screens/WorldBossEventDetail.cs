@@ -121,9 +121,10 @@ public sealed class WorldBossEventDetail : ComposedUIObj
 
     public void ec_gotoPage(int page) => EventCenter.Instance.reqGetBossPageOfRanking(page, Form.Text(GameMain.Instance.GetCurBossEventId()), SetRankList);
 
-    /// <summary>An empty page leaves the rows of the last one.</summary>
+    /// <summary>An empty page leaves the rows of the last one. One that comes after the board was closed is for nobody.</summary>
     public void SetRankList(int curPage, int totalPage, HashObject[]? rows)
     {
+        if (!MenuMgr.Instance.hasMenuByName("WorldBossEventMenu")) return;
         ec_Btn4Page.setPages(curPage, totalPage);
         if (rows == null) return;
         rankList.SetData(rows);

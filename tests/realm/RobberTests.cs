@@ -1,0 +1,48 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The robber baron of the event center: his keep comes and goes, and who burns it down has points.</summary>
+public sealed class RobberTests
+{
+    private const int Militia = 5, Slot = 10101, Knight = 10101;
+
+    [Fact]
+    public async Task His_keep_is_attacked_for_points()
+    {
+        using var test = new TestRealm();
+        var client = await test.Ruler();
+        test.Realm.Do(turn =>
+        {
+            var city = new City(turn.Player(1)!, 101);
+            new Army(test.Realm.Tables, city).Add(Militia, 5000);
+            city.Player.Seed.Set(new[] { "12", "5", "9", "x" }, "buildings", "city101", "pos9");
+            city.Player.Seed.Set(Tree.Of(("knightId", Knight), ("knightName", "3"), ("knightStatus", 1)), "knights", "city101", $"knt{Knight}");
+        });
+        async Task<HashObject?> Keep() => (await client.Ask("getSeed.php")).Children("seed", "geEvent", "events").Select(entry => entry.Value["bossInfo"]).FirstOrDefault(boss => boss.Long("startTime") > 0);
+        Assert.Null(await Keep());
+        test.Clock.Pass(1500);
+        var (x, y) = ((await Keep()).Int("tiles", "a0", "x"), (await Keep()).Int("tiles", "a0", "y"));
+        Task<HashObject> Attack() => client.Ask("march.php", ("type", 4), ("xcoord", x), ("ycoord", y), ("cid", 101), ("mid", Slot), ("kid", Knight), ("u5", 500));
+
+        var sent = await Attack();
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        await client.Ask("updateSeed.php");
+        Assert.Equal(1, (await Keep()).Int("attackcount"));
+        var round = EventCalendar.Of((int)Constant.EventCenter.GameEventType.BossFight, test.Realm.Now);
+        test.Realm.Do(turn =>
+        {
+            Assert.InRange(Standing.In(turn, turn.Player(1)!, round).Points, 100, 300);
+            Assert.Equal(0, Land.At(turn, x, y).Ruler);
+        });
+
+        // Who comes when he has left turns back, and takes no land.
+        test.Clock.Pass(round.End - test.Realm.Now - 20);
+        await client.Ask("updateSeed.php");
+        Assert.Equal(0, (await Attack()).Int("error_code"));
+        test.Clock.Pass(400);
+        await client.Ask("updateSeed.php");
+        Assert.Null(await Keep());
+        test.Realm.Do(turn => Assert.Equal((0, 0), (Land.At(turn, x, y).Ruler, Land.At(turn, x, y).Mark)));
+    }
+}
