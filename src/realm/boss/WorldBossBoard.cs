@@ -113,7 +113,7 @@ internal sealed class WorldBossBoard : IArea
         var pages = Math.Max(1, (scores.Count + Rows - 1) / Rows);
         page = Math.Clamp(page, 1, pages);
         return Tree.Of(("page", page), ("total", pages), ("timestamp", call.Now), ("lastUpdateTime", call.Now),
-            ("myScore", Tree.Of(("rank", own < 0 ? "-" : Text(own + 1)), ("name", call.Player.Name), ("score", own < 0 ? 0 : scores[own].Score))),
+            ("myScore", Tree.Of(("rank", own + 1), ("name", call.Player.Name), ("score", own < 0 ? 0 : scores[own].Score))),
             ("ranks", Tree.List(scores.Index().Skip((page - 1) * Rows).Take(Rows).Select(place =>
             {
                 var row = CenterRealm.Row(call.Turn, place.Item.Ruler, place.Index + 1, place.Item.Score);

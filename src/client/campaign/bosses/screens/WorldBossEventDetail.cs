@@ -64,7 +64,7 @@ public sealed class WorldBossEventDetail : ComposedUIObj
         var (ranking, mine) = (info["ranking"], info.At("ranking", "myScore"));
         lastUpdateTime = _Global.INT64(ranking?["timestamp"]);
         l_rank_time.txt = $"{T("Leaderboard.tipPre")} {GameMain.Instance.GetWorldBossRankLastUpdateTime(lastUpdateTime)}";
-        if (mine != null) (meRank, meName, meSource) = (_Global.GetString(mine["rank"]), _Global.GetString(mine["name"]), _Global.NumFinancial(_Global.GetString(mine["score"])));
+        if (mine != null) (meRank, meName, meSource) = (_Global.GetString(mine["rank"]) is var place && place is "0" or "" ? "-" : place, _Global.GetString(mine["name"]), _Global.NumFinancial(_Global.GetString(mine["score"])));
         else meRank = meName = meSource = "-";
         (l_rank_meRank.txt, l_rank_meName.txt, l_rank_meSource.txt) = (meRank, _Global.GUIClipToWidth(l_rank_meName.mystyle, meName, 200, "...", null), meSource);
         source_Label.txt = $"{T("WorldBoss.Rank_Text6")}: {meSource}";

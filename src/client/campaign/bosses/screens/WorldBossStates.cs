@@ -64,7 +64,7 @@ internal static class WorldBossStates
     private static void Hunt() => Board(Hunters, """{"rank": 12, "name": "Rowan", "score": 4200}""");
 
     [ScreenState("WorldBossEventMenu", "empty")]
-    private static void NobodyYet() => Board("", """{"rank": "-", "name": "Rowan", "score": 0}""");
+    private static void NobodyYet() => Board("", """{"rank": 0, "name": "Rowan", "score": 0}""");
 
     [ScreenState("WorldBossEventMenu", "ranks")]
     private static void Ranks()
