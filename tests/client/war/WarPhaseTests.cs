@@ -64,10 +64,11 @@ public sealed class WarPhaseTests : NewsTest
     {
         Tell(Schedule(), Now + 2000);
         War.March.AddMarch(new PBMsgAVAMarchList.MarchInfo { marchId = 1, marchType = 14, marchStatus = 1, destinationEta = (int)Now + 2100 });
+        War.March.IncomingAttackList.Add(new() { marchId = 2 });
         War.Seed.AssignKnightId = 701;
         GameMain.unixtime = Now + 5300;
         War.Update();
-        Assert.Equal((ClaimReward, 0, 0), (War.Event.CurStatus, War.March.MarchList.Count, War.Seed.AssignKnightId));
+        Assert.Equal((ClaimReward, 0, 0, 0), (War.Event.CurStatus, War.March.MarchList.Count, War.March.IncomingAttackList.Count, War.Seed.AssignKnightId));
         Assert.Contains("Ava_UnAssignKnightOK", Told, StringComparison.Ordinal);
     }
 

@@ -21,7 +21,11 @@ public sealed partial class AvaMarch(AvaManager avaEntry) : AvaModule(avaEntry)
         if (m_MarchList.RemoveAll(march => march.Status == DELETED) > 0) Tell(Constant.Notice.AvaMarchRemoved);
     }
 
-    public override void Clear() => m_MarchList.Clear();
+    public override void Clear()
+    {
+        m_MarchList.Clear();
+        IncomingAttackList = [];
+    }
 
     /// <summary>The marches in which the player takes part.</summary>
     public List<AvaBaseMarch> GetMyMarchList() => m_MarchList.FindAll(IsMine);
@@ -47,8 +51,9 @@ public sealed partial class AvaMarch(AvaManager avaEntry) : AvaModule(avaEntry)
 
     public void ClearMarchList()
     {
-        m_MarchList.Clear();
+        Clear();
         Tell(Constant.Notice.AvaGetMarchListOK);
+        Tell(Constant.Notice.AvaIncomingAttackListRefreshed);
     }
 
     /// <summary>The most troops of one march, led by that knight or by nobody.</summary>
