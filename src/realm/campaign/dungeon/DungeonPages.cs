@@ -15,12 +15,13 @@ internal static class DungeonPages
         return new(type % 2 == 0 ? round : round.Before, type < 6);
     }
 
+    /// <summary>Every client asks for the first one when the dungeon closes, also that of a ruler without an alliance.</summary>
     public static PBMsgLeaderboard Page(Call call, PBMsgReqLeaderboard asked)
     {
-        var (turn, player, own) = (call.Turn, call.Player, Membership.Of(call));
-        if (asked.leaderboardType == Boost) return ByBoost(turn, own.Band, player.Id, asked);
+        var (turn, player) = (call.Turn, call.Player);
+        if (asked.leaderboardType == Boost) return ByBoost(turn, Membership.Of(call).Band, player.Id, asked);
         var board = Of(turn, asked.leaderboardType);
-        var (places, me) = (board.Places(turn), board.IsOfBands ? own.Band : player.Id);
+        var (places, me) = (board.Places(turn), board.IsOfBands ? Bands.Of(turn, player.Id).Band : player.Id);
         var page = Begin(asked, places.Count, DungeonBoard.PlaceIn(places, me), places.FirstOrDefault(place => place.Id == me).Harm);
         var rank = (page.page - 1) * Size(asked);
         foreach (var (id, band, harm) in places.Skip(rank).Take(Size(asked)))
