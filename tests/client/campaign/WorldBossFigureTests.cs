@@ -29,6 +29,7 @@ public sealed class WorldBossFigureTests : NewsTest
         var (figure, mover, blood) = Stand(2);
         Assert.Equal(("angry", 0.5f, true, false, (5, 6)), (mover.Mood, blood.progress, blood.fenNu, blood.xuRuo, mover.Tile));
         Assert.Equal(1, Stage.Current.Services.Settings.Get(WorldBossController.KeyOf(31, "_fly"), 0));
+        Assert.Equal(("5_6", null), (Bosses.GetWorldBossTranform(5, 2), Bosses.GetWorldBossTranform(5, 1)));
         map.Destroy();
         Stage.Step(0.02f);
         var again = new SceneObject("map");

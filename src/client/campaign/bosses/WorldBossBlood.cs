@@ -30,7 +30,13 @@ public sealed class WorldBossBlood : Component
     private static ISettings Settings => Stage.Current.Services.Settings;
     private static bool HasAttacked => Settings.Has(Constant.BEFORE_FIRST_ATTACK_WORLD_BOSS);
 
-    protected override void OnStart() => (bossSelect, bossUnSelect) = (bossSelect && !HasAttacked, !bossSelect && !HasAttacked);
+    private string namePicture = "";
+
+    protected override void OnStart()
+    {
+        (bossSelect, bossUnSelect) = (bossSelect && !HasAttacked, !bossSelect && !HasAttacked);
+        if (Settings.Has("language")) namePicture = GetWorldBossNameTexByLanguageId(Settings.Get("language", 0));
+    }
 
     public void SetProgress(float left, int status)
     {
@@ -66,8 +72,8 @@ public sealed class WorldBossBlood : Component
     {
         var (at, unit) = (canvas.Projection.ToCanvas(place), field.Unit(canvas.Projection, place));
         canvas.Enter(new Vector2(at.X, at.Y - Up * unit), new(unit, 0), new(0, unit));
-        var name = canvas.Layout(bossName, letters);
-        Write(canvas, name, new(-name.Size.X / 2, -name.Size.Y - 6));
+        if (Picture(namePicture) is { } drawn) canvas.Picture(new(-drawn.Size.X / 2, -drawn.Size.Y - 6, drawn.Size.X, drawn.Size.Y), drawn, Color.White);
+        else if (canvas.Layout(bossName, letters) is var name) Write(canvas, name, new(-name.Size.X / 2, -name.Size.Y - 6));
         var bar = new RectF(-BarWide / 2, 0, BarWide, BarHigh);
         canvas.Fill(new(bar.X - 4, bar.Y - 4, bar.Width + 8, bar.Height + 8), Shade);
         canvas.Fill(bar, Lost);
@@ -84,6 +90,12 @@ public sealed class WorldBossBlood : Component
         foreach (var aside in (ReadOnlySpan<Vector2>)[new(-2, 0), new(2, 0), new(0, -2), new(0, 2)]) canvas.Text(text, at + aside, 0.5f, Shade);
         canvas.Text(text, at, 0.5f, Cream);
     }
+
+    /// <summary>The name as a picture in the player's language, where one was drawn; else it is written.</summary>
+    public static string GetWorldBossNameTexByLanguageId(int languageId) => languageId switch
+    {
+        14 => "French", 15 => "German", 21 => "Italian", 28 => "Portuguese", 30 => "Russian", 34 => "Spanish", 37 => "Turkish", _ => "English",
+    } + "_WordBossName";
 
     private ITexture? Picture(string name)
     {

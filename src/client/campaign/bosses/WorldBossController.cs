@@ -77,6 +77,10 @@ public sealed partial class WorldBossController
     public PBMsgWorldBossSocket? GetWorldBossInfo(int x, int y) => GetWorldBossInfo(Key(x, y));
     public PBMsgWorldBossSocket? GetWorldBossInfo(string key) => bossDic.GetValueOrDefault(key);
 
+    /// <summary>The key of a monster who stands so near to that tile that the map shows his figure; null for none.</summary>
+    public string? GetWorldBossTranform(int x, int y) => bossDic.FirstOrDefault(it =>
+        (it.Value.xCoord - x) * (it.Value.xCoord - x) + (it.Value.yCoord - y) * (it.Value.yCoord - y) <= 16 && bossObjDic.GetValueOrDefault(it.Key) is { Alive: true }).Key;
+
     /// <summary>The first who lives.</summary>
     public PBMsgWorldBossSocket? GetCurBoss() => bossDic.Values.FirstOrDefault(boss => boss.IsAlive);
     public int GetCurBossId() => GetCurBoss()?.bossId ?? 0;
