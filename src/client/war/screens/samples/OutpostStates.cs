@@ -87,6 +87,15 @@ internal static class OutpostStates
         Show(OutpostMenu.OutpostTab.Detail);
     }
 
+    [ScreenState("OutpostMenu", "no alliance")]
+    private static void Alone()
+    {
+        SampleWar.Begin(Prepares);
+        var start = GameMain.unixtime + 3000;
+        GameMain.Ava.Event.OnAvaEventOK(new() { actId = 12, prepareTime = start - 4000, matchTime = start - 500, startTime = start - 300, frozenTime = start, endTime = start + 3600, rewardTime = start + 4200, mode = "0", isApply = "0", allianceRegion = AvaEvent.NoRegion });
+        Show(OutpostMenu.OutpostTab.Detail);
+    }
+
     [ScreenState("OutpostGWWonderPopMenu", "full")]
     private static void GreatWonder()
     {
