@@ -83,6 +83,12 @@ internal static class StoreStates
     [ScreenState("NoGemDialog", "empty")]
     private static void TooFew() => Open("NoGemDialog", null);
 
+    [ScreenState("PaymentOfferMenu", "full")]
+    private static void ChestForGems() => Show("PaymentOfferMenu", 101);
+
+    [ScreenState("PaymentOfferMenu", "empty")]
+    private static void Chest() => Show("PaymentOfferMenu", 401);
+
     [ScreenState("GemsInfoMenu", "full")]
     private static void Balance() => Open("GemsInfoMenu", null);
 
