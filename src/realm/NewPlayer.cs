@@ -63,7 +63,7 @@ internal static class NewPlayer
     /// <summary>Adds what a state lacks: all of a new one, and what has been added to the game since an older one was saved.</summary>
     public static void Complete(Realm realm, HashObject seed, int player)
     {
-        var ruler = Read(Ruler, ("ID", player), ("WORLD", Realm.WorldId), ("NOW", realm.Now), ("PROTECTED", realm.Now + Protection),
+        var ruler = Read(Ruler, ("ID", player), ("WORLD", realm.Number), ("NOW", realm.Now), ("PROTECTED", realm.Now + Protection),
             ("NAME", player == 1 ? "Ruler" : $"Ruler{player}"));
         AddMissing(seed, ruler);
         foreach (var city in seed.CityIds())

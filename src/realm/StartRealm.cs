@@ -41,12 +41,12 @@ internal sealed class StartRealm : IArea
         var player = Beginnings.SignUp(call);
         var joined = (player.Seed.Long("player", "datejoinUnixTime") * 1000).ToString(CultureInfo.InvariantCulture);
         var reply = Tree.Of(
-            ("tvuid", player.Id), ("worldid", new[] { Realm.WorldId }), ("theme", 1),
+            ("tvuid", player.Id), ("worldid", new[] { call.Realm.Number }), ("theme", 1),
             ("clientData", Tree.Of(("gcuid", ""), ("gcunick", ""))),
             ("fteFilterGDS", Tree.Of(("stringUpgrade", 1), ("gdsVersion", 1))),   // texts and tables come from here
             ("protobuffswitch", 0), ("mystryChestLoadType", 0), ("mystryChestDataType", 0),
             ("logSwitcher", true), ("androidHeight", 0),
-            ("Title", player.Seed.Int("player", "title")), ("FirstBuy", true), ("Uuid", $"{Realm.WorldId}_{player.Id}"),
+            ("Title", player.Seed.Int("player", "title")), ("FirstBuy", true), ("Uuid", $"{call.Realm.Number}_{player.Id}"),
             ("gameNumber", call.Realm.NowMs.ToString(CultureInfo.InvariantCulture)), ("register_time", joined), ("role_create_time", joined));
         foreach (var add in call.Realm.Endpoints.SignUps) add(call, reply);
         return reply;

@@ -16,7 +16,7 @@ public sealed partial class Payment
     public long TestGems => _Global.INT64(Ruler?["worldGems"]);
     public long DisplayGems => PaysWithTestGems ? TestGems : Gems;
 
-    private bool PaysWithTestGems => _Global.GetBoolean(Ruler?["inTestWorld"]) && TestGems > 0;
+    private bool PaysWithTestGems => World.instance().IsTestWorld() && TestGems > 0;
 
     public bool IsDisplayRealGems() => !PaysWithTestGems;
 

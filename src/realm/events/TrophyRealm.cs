@@ -53,7 +53,7 @@ internal sealed class TrophyRealm : IArea
         var places = standing.Ranking;
         var pages = Math.Max(1, (places.Count + Page - 1) / Page);
         page = Math.Clamp(page, 1, pages);
-        var world = Realm.WorldId;
+        var world = standing.Turn.Realm.Number;
         return Tree.Of(("page", page), ("total", pages), ("lastUpdateTime", standing.Turn.Now),
             ("rank", places.Skip((page - 1) * Page).Take(Page).Select((place, i) => Tree.Of(("rank", (page - 1) * Page + i + 1), ("name", CenterRealm.NameOf(standing.Turn, place.Ruler)), ("score", place.Points), ("world", world)))),
             ("myScore", Tree.Of(("rank", standing.Rank), ("name", standing.Player.Name), ("score", standing.Points), ("world", world))));

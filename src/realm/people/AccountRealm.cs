@@ -63,6 +63,6 @@ internal sealed class AccountRealm : IArea
         if (People.Find(call.Turn, People.Address(call.Form)) is not { } account || account.Text("password", "digest") != password.Text("digest") || call.Turn.Player(account.Int("ruler")) is not { } player)
             throw new Refusal(People.Wrong, "The address or the password is wrong.");
         return People.Bind(player, account.Long("id"),
-            ("tvuid", player.Id), ("lastServerId", Realm.WorldId), ("clientData", Tree.Of(("gcuid", ""), ("gcunick", ""))));
+            ("tvuid", player.Id), ("lastServerId", Math.Max(Worlds.First, player.Own.Int("world"))), ("clientData", Tree.Of(("gcuid", ""), ("gcunick", ""))));
     }
 }

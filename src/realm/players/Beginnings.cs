@@ -11,7 +11,7 @@ internal static class Beginnings
     public static Player SignUp(Call call)
     {
         var (realm, who) = (call.Realm, call.Letter.Sender);
-        var known = realm.Players.Find(who);
+        var known = realm.Number == Worlds.First ? realm.Players.Find(who) : Worlds.RulerOf(realm, (int)who.AccountId);
         if (known?.Numbers.Begin(call.Letter) == true) known.LastAnswers.Forget(who.MobileId);
         var player = known == null ? New(call.Turn, who) : call.Turn.Enter(known)!;
         Give(call.Turn, player);
@@ -21,6 +21,7 @@ internal static class Beginnings
     private static Player New(Turn turn, Identity who)
     {
         var player = turn.Add(who);
+        if (who.AccountId > 0) player.Bind(who.AccountId, who.AccessToken);
         NewPlayer.Make(turn, player);
         player.Own.Set(1, turn.Realm.IsDemo ? Grown : Fresh);
         if (turn.Realm.IsDemo) GrownPlayer.Grow(turn, player);

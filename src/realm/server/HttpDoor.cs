@@ -79,7 +79,8 @@ internal sealed partial class HttpDoor : IDisposable
         }
         if (await PasswordPage.Serve(realm, context)) return;
         var place = Places.Match(context.Request.Path);
-        if (!place.Success || (place.Groups["world"].Length > 0 && place.Groups["world"].Value != Realm.WorldId.ToString()))
+        var world = place.Groups["world"].Length == 0 ? Worlds.First : int.TryParse(place.Groups["world"].ValueSpan, out var number) ? number : 0;
+        if (!place.Success || Worlds.Find(world) == null)
         {
             context.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
@@ -90,10 +91,10 @@ internal sealed partial class HttpDoor : IDisposable
             : FormCollection.Empty;
         var order = realm.Troubles.Next(name);
         if (order?.Kind == Trouble.HangUp) { context.Abort(); return; }
-        var body = Encoding.ASCII.GetBytes(Answer(name, posted, order, out var letter));
+        var body = Encoding.ASCII.GetBytes(Answer(world, name, posted, order, out var letter));
         if (name == "fetchMapTiles.php" && mapKey != null) body = StreamCipher.Apply(mapKey, body);
         var spoilt = order?.Kind is Trouble.CutShort or Trouble.Nonsense or Trouble.Empty;
-        if (spoilt) realm.Lost(letter);   // before the client can ask again
+        if (spoilt) realm.Worlds.Lost(world, letter);   // before the client can ask again
         try
         {
             if (order?.Kind == Trouble.Delay) await Task.Delay(order.Delay, options.Clock, context.RequestAborted);
@@ -101,11 +102,11 @@ internal sealed partial class HttpDoor : IDisposable
         }
         finally
         {
-            if (!spoilt && context.RequestAborted.IsCancellationRequested) realm.Lost(letter);
+            if (!spoilt && context.RequestAborted.IsCancellationRequested) realm.Worlds.Lost(world, letter);
         }
     }
 
-    private string Answer(string name, IFormCollection posted, Troubles.Order? order, out Letter? letter)
+    private string Answer(int world, string name, IFormCollection posted, Troubles.Order? order, out Letter? letter)
     {
         Road road = posted.ContainsKey("header") ? messages : forms;
         var sender = "nobody";
@@ -116,7 +117,7 @@ internal sealed partial class HttpDoor : IDisposable
             letter = road.Open(name, posted);
             sender = letter.Sender.ToString();
             if (order?.Kind == Trouble.Refuse) throw new Refusal(order.Code, "The realm was told to refuse.");
-            if (!realm.IsClosed || name == MaintenanceRealm.Endpoint) return road.Seal(name, realm.Run(letter));
+            if (!realm.IsClosed || name == MaintenanceRealm.Endpoint) return road.Seal(name, realm.Worlds.Run(world, letter));
             // A message has no room for the mark; the client's next form brings it.
             return road == forms ? road.Seal(name, realm.Closed()) : throw new Refusal(Refusal.NotNow, "The realm is closed.");
         }

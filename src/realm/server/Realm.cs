@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 /// <summary>The game's server: it keeps the players, applies the rules and answers what clients send.</summary>
 public sealed partial class Realm : IDisposable
 {
-    /// <summary>The number of this realm's only world.</summary>
+    /// <summary>The number of the first world.</summary>
     public const int WorldId = 1;
     public const string WorldName = "Highmarch";
 
@@ -17,9 +17,11 @@ public sealed partial class Realm : IDisposable
     private readonly HttpDoor door;
     private readonly RealmOptions options;
 
-    private Realm(RealmOptions options)
+    /// <summary>A world of the realm. The first one has the door, and lets all others in.</summary>
+    private Realm(RealmOptions options, int number = Worlds.First, Realm? first = null)
     {
-        this.options = options;
+        (this.options, Number) = (options, number);
+        Worlds = first?.Worlds ?? new Worlds(this, other => new(options with { Data = Worlds!.FolderOf(other), SocketPort = 0, Demo = false }, other, this));
         Directory.CreateDirectory(options.Data);
         alone = SafeFile.Hold(options.Data);
         Files = new Files(options.Data, options.Log);
@@ -31,8 +33,8 @@ public sealed partial class Realm : IDisposable
         try
         {
             Push = OpenPush();
-            door = new HttpDoor(this, options);
-            door.Open();
+            door = first?.door ?? new HttpDoor(this, options);
+            if (first == null) door.Open();
             Push.MarchesAround = (line, x, y) => Do(turn => Endpoints.Marches.SelectMany(near => near(turn, line.PlayerId, x, y)).Select(march => march.ToBytes()).ToList());
             StartBeat();
         }
@@ -53,6 +55,10 @@ public sealed partial class Realm : IDisposable
 
     public Uri Address => new(door.Address);
     public int SocketPort => Push.Port;
+
+    /// <summary>Which of the worlds this is.</summary>
+    public int Number { get; }
+    public Worlds Worlds { get; }
 
     /// <summary>The folder of all that the game says and shows.</summary>
     internal string Content => options.Content;
@@ -86,7 +92,7 @@ public sealed partial class Realm : IDisposable
     public long ClosedUntil { get => Interlocked.Read(ref closedUntil); set => Interlocked.Exchange(ref closedUntil, value); }
     private long closedUntil;
     internal bool IsClosed => Now < ClosedUntil;
-    internal Answer Closed() => Answer.Of(ReplyText.Of(Tree.Of(("ok", false), ("maintenance", ClosedUntil), ("worldid", new[] { WorldId }))));
+    internal Answer Closed() => Answer.Of(ReplyText.Of(Tree.Of(("ok", false), ("maintenance", ClosedUntil), ("worldid", new[] { Number }))));
 
     public void Log(string line) => options.Log(line);
 
@@ -146,7 +152,11 @@ public sealed partial class Realm : IDisposable
     public void Dispose()
     {
         beat?.Dispose();
-        door.Dispose();
+        if (Number == Worlds.First)
+        {
+            door.Dispose();
+            Worlds.Dispose();
+        }
         Push.Dispose();
         lock (gate)
         {

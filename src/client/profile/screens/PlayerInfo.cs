@@ -10,16 +10,18 @@ public sealed partial class PlayerInfo : ComposedMenu, ICityPages
     public ComposedUIObj detailTab = null!;
     public ScrollList cityList = null!;
     public CityItem cityTemplate = null!;
+    public WorldPage worlds = null!;
 
     public override void Init()
     {
         base.Init();
         InitDetails();
         cityList.Init(cityTemplate);
-        tabArray = [detailTab, cityList];
+        worlds.Init();
+        tabArray = [detailTab, cityList, worlds];
         if (titleTab == null) return;
         titleTab.ToMainTabTexture();
-        titleTab.toolbarStrings = [Datas.getArString("Common.Details"), Datas.getArString("Common.Cities")];
+        titleTab.toolbarStrings = [Datas.getArString("Common.Details"), Datas.getArString("Common.Cities"), Datas.getArString("Common.World")];
     }
 
     /// <summary>The shop's prices come first when they are old.</summary>
@@ -42,6 +44,7 @@ public sealed partial class PlayerInfo : ComposedMenu, ICityPages
         CityQueue.instance.CheckNewCtiyRequirement();
         cityList.SetData(CityQueue.instance.Cities.Where(IsListed).ToArray());
         cityList.ResetPos();
+        worlds.Refill();
     }
 
     private static bool IsListed(City city) => city.state != CityState.Unreleased;
@@ -60,6 +63,7 @@ public sealed partial class PlayerInfo : ComposedMenu, ICityPages
         {
             case "ChangeName":
                 ShowName();
+                worlds.UpdateData();
                 UpdateNaming(":");
                 break;
             case "ChangeAvatar" or Constant.Notice.DecorationUpdate: ShowFace(); break;
@@ -85,6 +89,7 @@ public sealed partial class PlayerInfo : ComposedMenu, ICityPages
     public override void OnPopOver()
     {
         cityList.Clear();
+        worlds.Clear();
         base.OnPopOver();
     }
 }

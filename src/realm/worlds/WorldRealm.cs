@@ -1,0 +1,40 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>Tells which worlds there are, and in which of them somebody rules.</summary>
+internal sealed class WorldRealm : IArea
+{
+    public void Open(Endpoints at)
+    {
+        at.AddOpen("myServers.php", Roles.Prepare, (_, roles) => Tree.Of(("myworlds", Tree.List(Roles.From(roles).Select(role => Row(role.Place, role.Name))))));
+        at.AddOpen("worlds.php", Roles.Prepare, (_, roles) =>
+        {
+            var own = Roles.From(roles).Select(role => role.Place).ToList();
+            return Tree.Of(("worlds", Tree.List(Worlds.All.Except(own).Select(place => Row(place, null)))));
+        });
+        at.AddSeed((call, seed) =>
+        {
+            if (Worlds.Find(call.Realm.Number) is { IsTest: true }) seed.Set(1, "player", "inTestWorld");
+        });
+    }
+
+    private static HashObject Row(WorldPlace place, string? ruler) => Tree.Of(("worldId", place.Number), ("worldName", place.Name), ("playerName", ruler),
+        ("worldDate", place.Since), ("isTestWorld", place.IsTest), ("population", place.Crowd), ("language", "en"));
+}
+
+/// <summary>Somebody's ruler in a world.</summary>
+internal sealed record Role(WorldPlace Place, int Ruler, string Name, int Level, long Might, long Gems, int Cities);
+
+/// <summary>All rulers of one person. They are gathered before the asked world is locked: no world waits for another.</summary>
+internal static class Roles
+{
+    private sealed record Gathered(List<Role> All);
+
+    public static object? Prepare(Realm realm, Letter letter) => new Gathered(Of(realm.Worlds, realm.Worlds.PersonOf(realm, letter.Sender)));
+
+    public static IReadOnlyList<Role> From(object? prepared) => (prepared as Gathered)?.All ?? [];
+
+    public static List<Role> Of(Worlds worlds, int person) => person <= 0 ? [] : [.. worlds.Settled.Select(world => world.Do(_ => Worlds.RulerOf(world, person) is { } ruler
+        ? new Role(Worlds.Find(world.Number)!, ruler.Id, ruler.Name, ruler.Level(), ruler.Seed.Long("player", "might"), ruler.Seed.Long("player", "shadowGems"), ruler.Cities.Count()) : null)).OfType<Role>()];
+}

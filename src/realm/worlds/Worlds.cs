@@ -1,0 +1,93 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>A world that the realm offers. In a test world gems are no treasure, and who goes there is asked first.</summary>
+public sealed record WorldPlace(int Number, string Name, string Since, int Crowd, bool IsTest = false);
+
+/// <summary>
+/// The worlds of a realm. Each has its own players, land, events and lock; the first one also knows who is who. Its rulers stand for
+/// their persons: in every other world somebody is known by the number of his ruler in the first, so one account opens them all.
+/// </summary>
+public sealed class Worlds
+{
+    /// <summary>Only the door says this word, and it says it of nobody but those whom the first world knows.</summary>
+    private const string Word = "vouched for by the first world";
+
+    public const int First = 1;
+
+    public static IReadOnlyList<WorldPlace> All { get; } =
+    [
+        new(First, "Highmarch", "2026-01-05", 1),
+        new(2, "Eastmere", "2026-09-14", 0),
+        new(3, "Proving Grounds", "2026-11-30", 2, IsTest: true),
+    ];
+
+    private readonly Realm first;
+    private readonly Func<int, Realm> open;
+    private readonly Dictionary<int, Realm> opened = [];
+
+    internal Worlds(Realm first, Func<int, Realm> open) => (this.first, this.open) = (first, open);
+
+    public static WorldPlace? Find(int number) => All.FirstOrDefault(place => place.Number == number);
+
+    /// <summary>Opens a world when somebody first goes there.</summary>
+    public Realm At(int number)
+    {
+        if (number == First) return first;
+        lock (opened) return opened.TryGetValue(number, out var world) ? world : opened[number] = open(number);
+    }
+
+    /// <summary>Those where somebody has ever been.</summary>
+    public IEnumerable<Realm> Settled => All.Where(place => place.Number == First || Directory.Exists(Path.Combine(FolderOf(place.Number), "players"))).Select(place => At(place.Number));
+
+    internal string FolderOf(int number) => Path.Combine(first.Folder, "worlds", number.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The ruler of the first world who asks; 0 for somebody new.</summary>
+    private int Person(Identity who, bool isPlaying) => first.Do(_ => first.Players.Find(who, isPlaying)?.Id ?? 0);
+
+    /// <summary>How another world knows him.</summary>
+    private static Letter Vouched(Letter letter, int person) => letter with { Sender = new(letter.Sender.MobileId, person, Word) };
+
+    /// <summary>The number of his person, whichever world was asked.</summary>
+    internal int PersonOf(Realm asked, Identity who) => asked == first ? Person(who, true) : (int)who.AccountId;
+
+    /// <summary>His ruler in a world, if he has one there.</summary>
+    internal static Player? RulerOf(Realm world, int person) => world.Number == First ? world.Players.Find(person) : world.Players.All.FirstOrDefault(player => player.Own.Long("account") == person);
+
+    /// <summary>Has a request answered where it belongs. A sign-up without a world leads to the one where somebody played last.</summary>
+    internal Answer Run(int asked, Letter letter)
+    {
+        if (letter.Endpoint == "tavikId.php") asked = First;
+        var isSignUp = letter.Endpoint == "signup.php";
+        if (!isSignUp && asked == First) return first.Run(letter);
+        var person = Person(letter.Sender, !isSignUp);
+        if (person == 0) return first.Run(letter);
+        if (!isSignUp) return At(asked).Run(Vouched(letter, person));
+        var last = LastOf(person);
+        var number = letter.Form.Int("worldid", last);
+        if (Find(number) == null) throw new Refusal(Refusal.Unknown, $"There is no world {number}.");
+        var answer = number == First ? first.Run(letter) : At(number).Run(Vouched(letter, person));
+        if (number != last) Remember(person, number);
+        return answer;
+    }
+
+    /// <summary>Where he played last.</summary>
+    internal int LastOf(int person) => Math.Max(First, first.Do(_ => first.Players.Find(person)?.Own.Int("world") ?? 0));
+
+    internal void Remember(int person, int number) => first.Do(turn => turn.Player(person)?.Own.Set(number, "world"));
+
+    /// <summary>The answer did not arrive.</summary>
+    internal void Lost(int asked, Letter? letter)
+    {
+        if (asked == First || letter == null) first.Lost(letter);
+        else if (first.Do(_ => first.Players.All.FirstOrDefault(player => player.Is(letter.Sender))?.Id) is { } person) At(asked).Lost(Vouched(letter, person));
+    }
+
+    internal void Dispose()
+    {
+        lock (opened)
+            foreach (var world in opened.Values) world.Dispose();
+    }
+}
