@@ -64,4 +64,69 @@ public sealed class WorldTests
         Assert.Equal(("2", "2"), (await Enter(abroad), await Name(abroad)));
         Assert.Equal("1 2", await Own(abroad));
     }
+
+    private static async Task<(TestClient Client, long Due)> Going(TestRealm test, int world)
+    {
+        var ruler = await test.Ruler();
+        var account = await ruler.Ask("tavikId.php", ("act", "signup"), ("email", "ada@example.org"), ("password", "a long word"));
+        (ruler.AccountId, ruler.AccessToken) = (_Global.GetString(account["tavik_id"]), _Global.GetString(account["access_token"]));
+        test.Realm.Do(turn =>
+        {
+            var player = turn.Player(1)!;
+            player.GiveItem(Moves.Passport, 6);
+            player.Seed.Set(5, "player", "title");
+            player.Seed.Set(5, "buildings", "city101", "pos0", "a1");
+            player.Seed.Set(9_500, "units", "city101", "unt4");
+        });
+        var order = new (string, object)[] { ("selectServerId", world), ("itemCount", 5), ("migrateTime", 0), ("account", "ada@example.org"), ("password", "a long word") };
+        Assert.All((await ruler.Ask("migrateConditions.php", order))["conditions"]!, condition => Assert.Equal(1, condition.Value.Int("state")));
+        return (ruler, (await ruler.Ask("migrateExcute.php", order)).Long("migrateFinishTime"));
+    }
+
+    [Fact]
+    public async Task AHouseholdMovesWithAllThatItMayTake()
+    {
+        using var test = new TestRealm();
+        var (ruler, due) = await Going(test, 2);
+        var might = test.Player.Seed.Long("player", "might");
+        Assert.Equal("1", await Enter(ruler));
+        Assert.Equal(Moves.Waiting, (await ruler.Ask("getSeed.php")).Int("seed", Moves.Status, "status"));
+        test.Clock.Pass(due - test.Realm.Now + 1);
+        Assert.Equal("2", await Enter(ruler));
+        var seed = (await ruler.Ask("getSeed.php"))["seed"]!;
+        Assert.Equal((Moves.Done, might, 9000, 1), (seed.Int(Moves.Status, "status"), seed.Long("player", "might"), seed.Int("units", "city101", "unt4"), seed.Int("items", "i" + Moves.Passport)));
+        Assert.Equal("2", await Own(ruler));
+        await ruler.Ask("updateSeed.php");
+        Assert.Null((await ruler.Ask("getSeed.php")).At("seed", Moves.Status));
+        test.Restart();
+        ruler = new(ruler, test.Realm.SubDomain);
+        Assert.Equal(("2", "1"), (await Enter(ruler), await Enter(ruler, ("worldid", 1))));        // a young city stands there now
+        Assert.Equal("1 2", await Own(ruler));
+        Assert.Equal(1, test.Player.Level());
+    }
+
+    [Theory]
+    [InlineData(3, false, 6, Moves.Failed)]     // that world is full
+    [InlineData(2, true, 5, 0)]                 // he thought better of it
+    public async Task WhoDoesNotMoveHasHisPassports(int world, bool regrets, int passports, int status)
+    {
+        using var test = new TestRealm();
+        var (ruler, due) = await Going(test, world);
+        if (regrets) await ruler.Ask("migrateCancel.php", ("type", "CancelMigrate"));
+        test.Clock.Pass(due - test.Realm.Now + 1);
+        Assert.Equal("1", await Enter(ruler));
+        Assert.Equal((passports, status), ((int)test.Player.Items(Moves.Passport), test.Player.Seed.Int(Moves.Status, "status")));
+    }
+
+    [Theory]
+    [InlineData("ada@example.org", "another word")]
+    [InlineData("bea@example.org", "a long word")]     // hers, not his
+    public async Task OnlyHisOwnPasswordMovesARuler(string address, string password)
+    {
+        using var test = new TestRealm();
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        await one.Ask("tavikId.php", ("act", "signup"), ("email", "ada@example.org"), ("password", "a long word"));
+        await two.Ask("tavikId.php", ("act", "signup"), ("email", "bea@example.org"), ("password", "a long word"));
+        Assert.Equal(1603, (await one.Ask("migrateConfirm.php", ("account", address), ("password", password))).Int("error_code"));
+    }
 }

@@ -27,9 +27,9 @@ internal static class People
     }
 
     /// <summary>In small letters. Whether somebody reads mail there is his own affair.</summary>
-    public static string Address(Form form)
+    public static string Address(Form form, string field = "email")
     {
-        var address = form.Text("email", 3, 100).Trim().ToLower(CultureInfo.InvariantCulture);
+        var address = form.Text(field, 3, 100).Trim().ToLower(CultureInfo.InvariantCulture);
         return address.IndexOf('@') > 0 && address[^1] != '@' && !address.Any(char.IsWhiteSpace) ? address : throw new Refusal(Wrong, "This is no address.");
     }
 

@@ -11,9 +11,10 @@ internal static class Beginnings
     public static Player SignUp(Call call)
     {
         var (realm, who) = (call.Realm, call.Letter.Sender);
-        var known = realm.Number == Worlds.First ? realm.Players.Find(who) : Worlds.RulerOf(realm, (int)who.AccountId);
+        var known = realm.Number == Worlds.First ? realm.Players.Find(who) : realm.Players.Find((int)who.AccountId);
         if (known?.Numbers.Begin(call.Letter) == true) known.LastAnswers.Forget(who.MobileId);
         var player = known == null ? New(call.Turn, who) : call.Turn.Enter(known)!;
+        player.Own.Remove(Moves.Left);
         Give(call.Turn, player);
         return player;
     }

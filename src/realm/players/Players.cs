@@ -8,6 +8,7 @@ public sealed class Players
 {
     private readonly string folder;
     private readonly SortedDictionary<int, Player> all = [];
+    private readonly bool isFirst;
     private int last;
 
     /// <summary>A file was beyond repair when the realm started. Its device will come as a new one.</summary>
@@ -16,6 +17,7 @@ public sealed class Players
     internal Players(string folder, Realm realm)
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
+        isFirst = realm.Number == Worlds.First;
         foreach (var id in Directory.EnumerateFiles(folder).Select(Number).OfType<int>().Distinct().Order().ToList())
         {
             // The number of a damaged file stays taken: its player may be mended later.
@@ -51,12 +53,13 @@ public sealed class Players
     /// <summary>Makes the player of a device that was never here. He has no state yet, and no file.</summary>
     internal Player Add(Identity who, long now)
     {
-        var id = last + 1;
+        var id = isFirst ? last + 1 : (int)who.AccountId;       // each person has one number in all worlds
         var tree = Tree.Of(("own", Tree.Of(("device", Player.Digest(who.MobileId)), ("settled", now))), ("seed", Tree.Of(("player", Tree.Of(("userId", id))))));
         var player = new Player(Document.New(PathOf(id), tree));
         if (isOneLost) Notices.Add(player, Notices.Lost);
         isOneLost = false;
-        return all[last = id] = player;
+        last = Math.Max(last, id);
+        return all[id] = player;
     }
 
     internal void Remove(Player player)

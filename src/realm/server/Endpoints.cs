@@ -30,6 +30,13 @@ public sealed partial class Endpoints
     /// <summary>Answers a player's form with a tree. "ok" is added; null answers just that. Say no by throwing a <see cref="Refusal"/>.</summary>
     public void Add(string endpoint, Func<Call, HashObject?> handle) => Add(endpoint, Tree(handle), true);
 
+    /// <summary>The same for what is gathered or reckoned first, while others are served.</summary>
+    public void Add(string endpoint, Func<Realm, Letter, object?> prepare, Func<Call, object?, HashObject?> handle)
+    {
+        Add(endpoint, call => handle(call, call.Letter.Prepared));
+        entries[endpoint] = entries[endpoint] with { Prepare = prepare };
+    }
+
     /// <summary>The same for requests that need no player.</summary>
     public void AddOpen(string endpoint, Func<Call, HashObject?> handle) => Add(endpoint, Tree(handle), false);
 

@@ -7,8 +7,8 @@ internal sealed class WorldRealm : IArea
 {
     public void Open(Endpoints at)
     {
-        at.AddOpen("myServers.php", Roles.Prepare, (_, roles) => Tree.Of(("myworlds", Tree.List(Roles.From(roles).Select(role => Row(role.Place, role.Name))))));
-        at.AddOpen("worlds.php", Roles.Prepare, (_, roles) =>
+        at.Add("myServers.php", Roles.Prepare, (_, roles) => Tree.Of(("myworlds", Tree.List(Roles.From(roles).Select(role => Row(role.Place, role.Name))))));
+        at.Add("worlds.php", Roles.Prepare, (_, roles) =>
         {
             var own = Roles.From(roles).Select(role => role.Place).ToList();
             return Tree.Of(("worlds", Tree.List(Worlds.All.Except(own).Select(place => Row(place, null)))));
@@ -24,7 +24,7 @@ internal sealed class WorldRealm : IArea
 }
 
 /// <summary>Somebody's ruler in a world.</summary>
-internal sealed record Role(WorldPlace Place, int Ruler, string Name, int Level, long Might, long Gems, int Cities);
+internal sealed record Role(WorldPlace Place, string Name, int Level, long Might, long Gems, int Cities);
 
 /// <summary>All rulers of one person. They are gathered before the asked world is locked: no world waits for another.</summary>
 internal static class Roles
@@ -35,6 +35,6 @@ internal static class Roles
 
     public static IReadOnlyList<Role> From(object? prepared) => (prepared as Gathered)?.All ?? [];
 
-    public static List<Role> Of(Worlds worlds, int person) => person <= 0 ? [] : [.. worlds.Settled.Select(world => world.Do(_ => Worlds.RulerOf(world, person) is { } ruler
-        ? new Role(Worlds.Find(world.Number)!, ruler.Id, ruler.Name, ruler.Level(), ruler.Seed.Long("player", "might"), ruler.Seed.Long("player", "shadowGems"), ruler.Cities.Count()) : null)).OfType<Role>()];
+    public static List<Role> Of(Worlds worlds, int person) => person <= 0 ? [] : [.. worlds.Settled.Select(world => world.Do(_ => world.Players.Find(person) is { } ruler && !ruler.Own.Contains(Moves.Left)
+        ? new Role(Worlds.Find(world.Number)!, ruler.Name, ruler.Level(), ruler.Seed.Long("player", "might"), ruler.Seed.Long("player", "shadowGems"), ruler.Cities.Count()) : null)).OfType<Role>()];
 }

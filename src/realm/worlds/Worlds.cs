@@ -8,7 +8,7 @@ public sealed record WorldPlace(int Number, string Name, string Since, int Crowd
 
 /// <summary>
 /// The worlds of a realm. Each has its own players, land, events and lock; the first one also knows who is who. Its rulers stand for
-/// their persons: in every other world somebody is known by the number of his ruler in the first, so one account opens them all.
+/// their persons: in every other world somebody has the number of his ruler in the first, and one account opens them all.
 /// </summary>
 public sealed class Worlds
 {
@@ -53,8 +53,13 @@ public sealed class Worlds
     /// <summary>The number of his person, whichever world was asked.</summary>
     internal int PersonOf(Realm asked, Identity who) => asked == first ? Person(who, true) : (int)who.AccountId;
 
-    /// <summary>His ruler in a world, if he has one there.</summary>
-    internal static Player? RulerOf(Realm world, int person) => world.Number == First ? world.Players.Find(person) : world.Players.All.FirstOrDefault(player => player.Own.Long("account") == person);
+    /// <summary>A ruler with nothing yet, for somebody who was never there.</summary>
+    internal static Player Add(Turn turn, int person)
+    {
+        var player = turn.Add(new("", person, Word));
+        player.Bind(person, Word);
+        return player;
+    }
 
     /// <summary>Has a request answered where it belongs. A sign-up without a world leads to the one where somebody played last.</summary>
     internal Answer Run(int asked, Letter letter)
@@ -68,6 +73,7 @@ public sealed class Worlds
         var last = LastOf(person);
         var number = letter.Form.Int("worldid", last);
         if (Find(number) == null) throw new Refusal(Refusal.Unknown, $"There is no world {number}.");
+        number = Moves.Finish(this, person, number);
         var answer = number == First ? first.Run(letter) : At(number).Run(Vouched(letter, person));
         if (number != last) Remember(person, number);
         return answer;

@@ -114,8 +114,6 @@ internal static class Aliases
         NewRecallEvent_Offer = thing_gift
         monthlyCard_title = Orange_Gradients
         Landmarks = thing_flag
-        fte_King_map = thing_map
-        fte_scene1 = loading_Background
         Aperture_dark = Light_black
         tips_01 = ui_chat_white
         tishi_boss = ui_chat_yellow

@@ -164,7 +164,8 @@ public sealed partial class GameMain
         if (seed["migrateSwitch"] is { } open) migrateSwitch = _Global.INT32(open) == 1;
     }
 
-    private void fte_checkFTE()
+    /// <summary>The start of the game goes on.</summary>
+    public void fte_checkFTE()
     {
         if (fteMgr != null) fteMgr.Init();
         else OnFTEInited();

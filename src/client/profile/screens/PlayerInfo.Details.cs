@@ -16,7 +16,7 @@ public sealed partial class PlayerInfo
     public Label allianceLeague = null!, allianceLeagueContent = null!, allianceLeagueIcon = null!, allianceLeagueRank = null!, allianceLeagueRankContent = null!;
     public AllianceEmblemButton allianceEmblem = null!;
     public ProgressBar xpBar = null!;
-    public Button btnItems = null!, btnChange = null!, btnFeedback = null!, btnForum = null!, btnSetting = null!, btnHelp = null!;
+    public Button btnItems = null!, btnChange = null!, btnFeedback = null!, btnForum = null!, btnMigrate = null!, btnSetting = null!, btnHelp = null!;
     /// <summary>The ruler's rank; it blinks until he has looked at a new one.</summary>
     public Button btnVIPLevel = null!;
 
@@ -31,6 +31,8 @@ public sealed partial class PlayerInfo
         Bind(btnItems, "Common.Items", () => MenuMgr.Instance.PushMenu("InventoryMenu", new Hashtable { ["selectedTab"] = 1, ["selectedList"] = 4 }));
         Bind(btnChange, "Common.Change", () => MenuMgr.Instance.PushMenu("AvatarSelector", null, "trans_zoomComp"));
         Bind(btnFeedback, "PlayerInfo.ButtonSupport", () => MenuMgr.Instance.PushMenu("BugsAndIssues", null, "trans_zoomComp"));
+        Bind(btnMigrate, "PlayerInfo.ButtonMigrate", OpenMigrate);
+        btnMigrate.SetVisible(GameMain.Instance.GetmMigrateSwitch());
         Bind(btnForum, "PlayerInfo.ButtonForum", () => HelpAddress.Open(HelpAddress.Forum));
         btnSetting.OnClick = () => MenuMgr.Instance.PushMenu("PlayerSetting", null, "trans_zoomComp");
         btnHelp.OnClick = MenuAccessor.OpenHelp;
@@ -38,7 +40,7 @@ public sealed partial class PlayerInfo
         InitNaming();
         detailTab.component = [.. new UIObject?[] { l_bg, l_bg2, line2, line3, owned, playerName, level, btnItems, xpBar, xp, levelCondition, power, powerContent, powerCondition, allianceName, allianceNameContent,
             allianceLeague, allianceLeagueContent, allianceLeagueIcon, allianceLeagueRank, allianceLeagueRankContent, alliancePos, alliancePosContent, allianceEmblem, changeName, txtField, cLimit, btnBuy,
-            avatar, avatarFrame, btnVIPLevel, btnChange, money_priceObj, btnFeedback, btnForum }.OfType<UIObject>()];
+            avatar, avatarFrame, btnVIPLevel, btnChange, money_priceObj, btnFeedback, btnForum, btnMigrate }.OfType<UIObject>()];
         detailTab.Init();
 
         static void Bind(Button button, string text, Action act)
@@ -47,6 +49,11 @@ public sealed partial class PlayerInfo
             button.OnClick = act;
         }
     }
+
+    private static void OpenMigrate() => VeskNet.GetMigrateWords(reply =>
+    {
+        if (_Global.GetBoolean(reply["ok"])) MenuMgr.Instance.PushMenu("MigrateMenu", reply, "trans_zoomComp");
+    }, told => KnightViews.ShowRefusal(told));
 
     private void ShowDetails()
     {

@@ -1,0 +1,114 @@
+using System.Collections;
+
+namespace Highmarch.Client;
+
+/// <summary>Waits until the household is on its way, or tells how it went.</summary>
+public sealed class MigrateDialog : PopMenu
+{
+    private const int Waiting = 0, Success = 1, Full = 9002;
+    private const string Zoom = "trans_zoomComp";
+
+    public Label mtitle = null!, m_message = null!, headImage = null!;
+    public Label? redBack, redBackLabel;
+    public Button btnConfirm = null!, btnCancle = null!;
+
+    private int migrateType;
+    private string migrateTime = "";
+    private bool isFromLoading;
+
+    public static void Wait(long until, bool fromLoading) => Wait(_Global.DateTimeChatFormat2(until), fromLoading);
+
+    /// <summary>The start of the game goes on when the player turns back, so the mark goes with each new dialog.</summary>
+    private static void Wait(string until, bool fromLoading) =>
+        MenuMgr.Instance.PushMenu(nameof(MigrateDialog), new Hashtable { ["type"] = Waiting, ["time"] = until, ["fromLoading"] = fromLoading ? 1 : 0 }, Zoom);
+
+    public override void Init()
+    {
+        base.Init();
+        btnConfirm.OnClick = onClick;
+        btnCancle.OnClick = OnCancelClick;
+        btnClose?.SetVisible(false);
+        headImage.setBackground("character_Sorceress", TextureType.FTE);
+        redBackLabel?.txt = Datas.getArString("BuildingTutorial.labName");
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        center();
+        var told = param as Hashtable ?? [];
+        (migrateType, migrateTime, isFromLoading) = (_Global.INT32(told["type"]), Text("time"), _Global.INT32(told["fromLoading"]) == 1);
+        var waits = migrateType == Waiting;
+        btnCancle.SetVisible(waits);
+        mtitle.SetVisible(!waits);
+        btnConfirm.txt = Datas.getArString(waits ? "Migrate.Complete_ButtonQuit" : "Common.OK_Button");
+        btnCancle.txt = Datas.getArString("Migrate.Complete_ButtonCancel");
+        if (waits)
+        {
+            MenuMgr.Instance.AndroidBackEnable = false;
+            m_message.txt = Datas.GetFormattedString("Migrate.Complete_text", $"<color=#348620>{migrateTime}</color>");
+            return;
+        }
+        var went = migrateType == Success;
+        mtitle.txt = Datas.getArString(went ? "Migrate.EnterGame_SuccessTitle" : "Migrate.EnterGame_FailedTitle");
+        mtitle.SetNormalTxtColor(went ? FontColor.New_PopUp_Title_Green : FontColor.New_PopUp_Title_Red);
+        m_message.txt = went ? Datas.GetFormattedString("Migrate.EnterGame_SuccessText", Text("sourceServer"), Text("targetServer"), Text("renameItemCount"))
+            : Datas.GetFormattedString(_Global.INT32(told["errorCode"]) == Full ? "Migrate.EnterGame_Failedreason1" : "Migrate.EnterGame_FailedText", Text("sourceServer"));
+
+        string Text(string key) => _Global.GetString(told[key]);
+    }
+
+    private void onClick()
+    {
+        if (migrateType == Waiting) Highmarch.Engine.Stage.Current.Services.Desktop.Quit();
+        else close();
+    }
+
+    private void OnCancelClick()
+    {
+        var (time, fromLoading) = (migrateTime, isFromLoading);
+        VeskNet.MigrateCancel("GetTicket", reply =>
+        {
+            close();
+            Ask(reply, time, fromLoading);
+        }, Failed);
+    }
+
+    private static void Ask(HashObject price, string time, bool fromLoading)
+    {
+        var (item, back, cost) = (_Global.INT32(price["itemId"]), _Global.INT32(price["migrateCostItemAmt"]), _Global.INT32(price["costItemAmt"]));
+        var dialog = MenuMgr.Instance.getConfirmDialog();
+        dialog.setLayout(600, 380);
+        dialog.setTitleY(60);
+        dialog.setContentRect(70, 120, 0, 120);
+        dialog.setButtonText(Datas.getArString("Common.Yes"), Datas.getArString("Common.No"));
+        dialog.SetCloseAble(false);
+        MenuMgr.Instance.PushConfirmDialog(Datas.GetFormattedString("Migrate.Wait_ConfirmPopUp", _Global.GetString(cost)), "", _ => VeskNet.MigrateCancel("CancelMigrate", _ =>
+        {
+            MenuMgr.Instance.AndroidBackEnable = true;
+            if (!fromLoading) MyItems.Instance.AddItem(item, -cost);      // they still lie in this bag
+            else
+            {
+                GameMain.Instance.changeMigrateItemCount(item, back - cost);
+                GameMain.Instance.fte_checkFTE();
+            }
+        }, Failed), _ => Wait(time, fromLoading), true);
+    }
+
+    private static void Failed(string[] told)
+    {
+        MenuMgr.Instance.PopMenu("");
+        ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + (told is [_, var code, ..] ? code : "")), false, Datas.getArString("FTE.Restart"), GameMain.Instance.restartGame);
+    }
+
+    public override void DrawItem()
+    {
+        headImage.Draw();
+        redBack?.Draw();
+        redBackLabel?.Draw();
+        mtitle.Draw();
+        m_message.Draw();
+        btnConfirm.Draw();
+        btnCancle.Draw();
+    }
+}
