@@ -9,7 +9,7 @@ namespace Highmarch.Realm;
 /// </summary>
 internal static class Moves
 {
-    public const int Waiting = 1, Done = 2, Failed = 3, Crowded = 9002, Passport = 48910, Price = 5, Regret = 1, Gift = 922;
+    public const int Waiting = 1, Done = 2, Failed = 3, Crowded = 9002, Passport = 48090, Price = 5, Regret = 1, Gift = 922;
     public const string Status = "playerMigrateStatus";
     /// <summary>In the ruler's own things: the world that he goes to; and that he went away and nobody has come back.</summary>
     private const string To = "moves";
@@ -49,7 +49,7 @@ internal static class Moves
     {
         var here = worlds.At(number);
         var going = here.Do(turn => turn.Player(person) is { } ruler && ruler.Own.Contains(To) && ruler.Seed.Long(Status, "migrateTime") <= turn.Now
-            ? (Target: ruler.Own.Int(To), Seed: Tree.Copy(ruler.Seed), Own: Tree.Copy(ruler.Own), Files: Files.Select(file => Tree.Copy(turn.File(file + Text(person)))).ToArray()) : default);
+            ? (Target: ruler.Own.Int(To), Seed: Whole(ruler.Seed), Own: Whole(ruler.Own), Files: Files.Select(file => Whole(turn.File(file + Text(person)))).ToArray()) : default);
         if (going.Target == 0) return number;
         if (Worlds.Find(going.Target)!.Crowd > 1)
         {
@@ -75,7 +75,7 @@ internal static class Moves
         else
         {
             var aside = turn.File("aside/" + Text(person));
-            (aside["seed"], aside["own"]) = (Tree.Copy(player.Seed), Tree.Copy(player.Own));
+            (aside["seed"], aside["own"]) = (Whole(player.Seed), Whole(player.Own));
             LeaveAll(turn, player);
         }
         foreach (var key in Person) own.Remove(key);
@@ -144,6 +144,14 @@ internal static class Moves
     private static void LeaveAll(Turn turn, Player player)
     {
         foreach (var city in player.Cities.ToList()) NewPlayer.Leave(turn, player.City(city));
+    }
+
+    /// <summary>Nothing in it belongs to the old tree, which changes soon.</summary>
+    private static HashObject Whole(HashObject node)
+    {
+        var copy = new HashObject(node.Value);
+        foreach (var (name, child) in node) copy[name] = Whole(child);
+        return copy;
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

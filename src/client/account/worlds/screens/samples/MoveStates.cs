@@ -23,7 +23,7 @@ internal static class MoveStates
 
     [ScreenState(Way, "conditions")]
     private static void Conditions() => Page(way => way.condition, """
-        {"ok": true, "conditions": [{"type": 2, "state": 1}, {"type": 3, "state": 0}, {"type": 4, "state": 1}, {"type": 8, "state": 1}], "needItem": {"itemId": 48910, "needCount": 5}, "mightRank": 1000, "allowLevel": 5}
+        {"ok": true, "conditions": [{"type": 2, "state": 1}, {"type": 3, "state": 0}, {"type": 4, "state": 1}, {"type": 8, "state": 1}], "needItem": {"itemId": 48090, "needCount": 5}, "mightRank": 1000, "allowLevel": 5}
         """);
 
     [ScreenState(Way, "troops")]
@@ -39,7 +39,7 @@ internal static class MoveStates
 
     private static void Open(string worlds)
     {
-        SampleCity.Settle("""{"player": {"title": 60, "might": 1060000, "shadowGems": 400}, "players": {"u0": {"n": "Rowan"}}, "items": {"i48910": 3, "i2416": 50}}""");
+        SampleCity.Settle("""{"player": {"title": 60, "might": 1060000, "shadowGems": 400}, "players": {"u0": {"n": "Rowan"}}, "items": {"i48090": 3, "i2416": 50}}""");
         Highmarch.Engine.Stage.Current.Services.Settings.Set(_Global.GetString(Datas.Instance.tvuid()) + "migrateGuid", 1);
         MenuMgr.Instance.PushMenu(Way, JSONParse.ParseStatic(worlds), "trans_immediate");
     }
