@@ -83,7 +83,7 @@ public sealed class MigrateMenu : ComposedMenu, IEventHandler
         scroll.ResetPos();
         (migrateTime, isCoverSwitch) = (_Global.INT64(reply?["migrateTime"]), _Global.GetBoolean(reply?["coverSwitch"]));
         ShowTime();
-        if (!Stage.Current.Services.Settings.Has(_Global.GetString(Datas.Instance.tvuid()) + "migrateGuid")) MenuMgr.Instance.PushMenu("RoziriIntroDialog", new HashObject { { "type", (object)1 } }, "trans_pop");
+        if (!Stage.Current.Services.Settings.Has(_Global.GetString(Datas.Instance.tvuid()) + "migrateGuid")) MenuMgr.Instance.PushMenu("RoziriIntroDialog", new System.Collections.Hashtable { ["type"] = 1 }, "trans_pop");
     }
 
     private void Select(WordData? world)
