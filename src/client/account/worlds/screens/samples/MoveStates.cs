@@ -7,34 +7,34 @@ internal static class MoveStates
 {
     private const string Way = "MigrateMenu";
 
-    [ScreenState(Way, "full")]
+    [ScreenState("MigrateMenu", "full")]
     private static void Worlds() => Open("""
         {"ok": true, "migrateTime": 1080000, "coverSwitch": 1, "worlds": [{"worldId": 2, "worldName": "Eastmere", "accountStatus": 1, "Might": 48200, "Level": 9, "population": 0},
          {"worldId": 3, "worldName": "Proving Grounds", "accountStatus": 0, "population": 2}]}
         """);
 
-    [ScreenState(Way, "empty")]
+    [ScreenState("MigrateMenu", "empty")]
     private static void Nowhere() => Open("""{"ok": true, "worlds": []}""");
 
-    [ScreenState(Way, "two rulers")]
+    [ScreenState("MigrateMenu", "two rulers")]
     private static void Rulers() => Page(way => way.comparedRoleInfo, """
         {"ok": true, "sourcePlayerInfo": {"displayName": "Rowan", "title": 60, "might": 1060000, "shadowGems": 400, "cityAmount": 4}, "targetPlayerInfo": {"displayName": "Rowan the Younger", "title": 9, "might": 48200, "shadowGems": 0, "cityAmount": 1}}
         """);
 
-    [ScreenState(Way, "conditions")]
+    [ScreenState("MigrateMenu", "conditions")]
     private static void Conditions() => Page(way => way.condition, """
         {"ok": true, "conditions": [{"type": 2, "state": 1}, {"type": 3, "state": 0}, {"type": 4, "state": 1}, {"type": 8, "state": 1}], "needItem": {"itemId": 48090, "needCount": 5}, "mightRank": 1000, "allowLevel": 5}
         """);
 
-    [ScreenState(Way, "troops")]
+    [ScreenState("MigrateMenu", "troops")]
     private static void Troops() => Page(way => way.troopLimit, """{"ok": true, "data": {"u2": {"total": 10000, "limit": 9000}, "u8": {"total": 5000, "limit": 9000}}}""");
 
-    [ScreenState(Way, "stores")]
+    [ScreenState("MigrateMenu", "stores")]
     private static void Stores() => Page(way => way.roleInfo, """
         {"ok": true, "migrateResource": {"shadowGems": 400, "braveHeart": 50, "resourceInfo": [{"cityId": 0, "cityName": "Home", "houseLv": 10, "gold": 50000000, "resource1x3600Migrate": 72000000000, "resource2x3600Migrate": 7200, "resource3x3600Migrate": 0, "resource4x3600Migrate": 36000000, "resource7x3600Migrate": 0}, {"cityId": 0, "cityName": "Port", "houseLv": 4, "gold": 1}]}}
         """);
 
-    [ScreenState(Way, "account")]
+    [ScreenState("MigrateMenu", "account")]
     private static void Account() => Page(way => way.account, "{}");
 
     private static void Open(string worlds)
