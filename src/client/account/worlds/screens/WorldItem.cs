@@ -62,7 +62,7 @@ public sealed class WorldItem : ListItem
 
     private static void SwitchWorldOk(WorldInfo world)
     {
-        ThinkingAnalyticsManager.Instance.EndTimeTrackEvent("logout");
+        AnalyticsManager.Instance.EndTimeTrackEvent("logout");
         NativeCaller.RoleLogout(_Global.GetString(Datas.Instance.tvuid()));
         Datas.Instance.setWorldid(world.worldId);
         GameMain.Instance.restartGame();

@@ -103,17 +103,6 @@ internal static class SignFamily
             c.Fill(tip, Palette.Cream, Palette.Cream);
             c.Line(tip, Palette.Shade(Palette.Oak, -0.2f), 2.4f);
         });
-        book.Flat("fte_hand", 72, 72, c =>     // presses with its finger, and carries
-        {
-            using var hand = Strokes.Path("M27 66 L25 47 C17 42 13 34 17 31 C21 29 25 34 27 38 L27 12 C27 5 37 5 37 12 L37 30 C38 25 45 25 45 31 C47 27 53 28 53 34 C55 31 61 32 61 38 L60 52 L55 66 Z");
-            c.Line(hand, Palette.Ink, 6);
-            c.Fill(hand, Palette.Cream, Palette.Shade(Palette.Sand, 0.2f));
-            using var folds = Strokes.Path("M37 30 L37 42 M45 31 L45 42 M53 34 L53 43");
-            c.Line(folds, Palette.Oak, 2);
-            using var cuff = Strokes.Path("M24 60 L58 60 L58 70 L24 70 Z");
-            c.Fill(cuff, Palette.Royal, Palette.Shade(Palette.Royal, -0.3f));
-            c.Line(cuff, Palette.Gold, 2);
-        }, sprite: true);
         foreach (var (name, turn) in ((string, float)[])[("arrow1", 0), ("Pointing_arrow", 90), ("Pointing_arrow_down", 90), ("popup2_Arrow-new", 90), ("quest_Arrow1", 0), ("quest_Arrow2", 90), ("newemail_jiantoushang", 270), ("newemail_jiantouxia", 90)])
             book.Flat(name, 64, 64, c =>
             {
