@@ -41,7 +41,7 @@ internal static class DragonHeads
         for (var i = 0; i < heads.Length; i++)
         {
             var number = i;
-            book.Flat("bigpotrait_Dragon" + (i + 1), Size, Size, c => Draw(c, number), sprite: true);
+            book.Flat("bigpotrait_Dragon" + (i + 1), Size, Size, c => Draw(c, number));       // the neck goes on below
         }
     }
 

@@ -23,6 +23,7 @@ internal static class StoryFamily
             {
                 c.RotateDegrees(turn, 46, 46);
                 if (mirrored) c.Scale(turn == 0 ? -1 : 1, turn == 0 ? 1 : -1, 46, 46);
+                c.Scale(0.9f, 0.9f, 46, 46);
                 Hand(c);
             }, sprite: true);
     }

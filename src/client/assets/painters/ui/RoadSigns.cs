@@ -27,7 +27,11 @@ internal static class RoadSigns
             }, sprite: true);
         book.Flat("win-top", 600, 150, Ribbon, sprite: true);
         foreach (var (rank, metal) in ((int, SKColor)[])[(1, Palette.Gold), (2, Palette.Steel), (3, new(0xc8, 0x7c, 0x48)), (4, Palette.Slate)])
-            book.Flat("Rank_" + rank, 80, 80, c => Medal(c, rank, metal), sprite: true);
+            book.Flat("Rank_" + rank, 80, 80, c =>
+            {
+                c.Scale(0.92f, 0.92f, 40, 40);
+                Medal(c, rank, metal);
+            }, sprite: true);
         book.Flat("bossinfo-bg3", 552, 28, Moulding);
         book.Flat("hiddenboss-head-bg", 120, 120, c =>
         {

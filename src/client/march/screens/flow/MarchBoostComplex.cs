@@ -105,6 +105,12 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
         else scrollView.Draw();
     }
 
+    protected override void OnDestroy()
+    {
+        avaBoost.Clear();
+        base.OnDestroy();
+    }
+
     public void Clear()
     {
         scrollView.Clear();

@@ -39,6 +39,7 @@ public sealed class AvaMarchBoost : UIObject
     public void Clear()
     {
         boostList.Clear();
-        foreach (var news in (EventId[])[EventId.AvaUseItem, EventId.AvaBuffListOk]) Game.Event?.UnregisterHandler((int)news, OnNews);
+        if (Stage.Current.Has<Game>() is not { Alive: true }) return;
+        foreach (var news in (EventId[])[EventId.AvaUseItem, EventId.AvaBuffListOk]) Game.Event.UnregisterHandler((int)news, OnNews);
     }
 }

@@ -87,7 +87,7 @@ public sealed class AvaInfo : UIObject
 
     public void Clear()
     {
-        Game.Event?.UnregisterHandler((int)EventId.AvaBuffListOk, OnBuffList);
+        if (Stage.Current.Has<Game>() is { Alive: true }) Game.Event.UnregisterHandler((int)EventId.AvaBuffListOk, OnBuffList);
         foreach (var list in (ScrollList[])[scoreList, infoList, buffList])
         {
             list.Clear();

@@ -32,6 +32,12 @@ public sealed class AvaStatsMenu : ComposedMenu
         tabArray?[selectedTab]?.Update();
     }
 
+    protected override void OnDestroy()
+    {
+        info.Clear();
+        base.OnDestroy();
+    }
+
     public override void OnPopOver()
     {
         info.Clear();
