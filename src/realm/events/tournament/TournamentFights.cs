@@ -6,13 +6,15 @@ namespace Highmarch.Realm;
 /// <summary>What a fight for a tile leads to.</summary>
 internal static class TournamentFights
 {
-    public static Outcome Attack(Turn turn, Party army, Spot target, Arena arena)
+    /// <param name="isRally">Who has called it wins the tile, and all go home.</param>
+    public static Outcome Attack(Turn turn, IReadOnlyList<Party> armies, Spot target, Arena arena, bool isRally)
     {
+        var army = armies[0];
         var tournament = Tournament.Of(turn);
         var (hold, defenders) = (tournament.At(arena), Garrison.Of(turn, target));
-        var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [Outgoing.Find(turn, army.March) is { } own ? Garrison.Strong(turn, own) : Garrison.Led(turn, army)], defenders);
+        var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [.. armies.Select(one => Outgoing.Find(turn, one.March) is { } own ? Garrison.Strong(turn, own) : Garrison.Led(turn, one))], defenders);
         var isFull = tournament.Of(army.Ruler).Count() >= TournamentRules.MostTiles;
-        var loot = battle.Won && turn.Player(army.Ruler) is { } winner ? Spoils(tournament, winner, arena) : Fights.Nothing;
+        var loot = battle.Won && !isRally && turn.Player(army.Ruler) is { } winner ? Spoils(tournament, winner, arena) : Fights.Nothing;
         foreach (var fighter in battle.Attackers.Concat(battle.Defenders)) CountFallen(tournament, fighter);
         if (battle.Won)
         {

@@ -49,7 +49,7 @@ internal sealed class TournamentHost : IHost
     {
         var arena = turn.Realm.Of<Arenas>().At(target.X, target.Y)!.Value;
         if (Errands.IsFriend(turn, army[0].Ruler, target.Ruler)) return Join(turn, army[0], target);
-        return marchType == MarchType.ATTACK ? TournamentFights.Attack(turn, army[0], target, arena) : new();
+        return marchType == MarchType.REINFORCE ? new() : TournamentFights.Attack(turn, army, target, arena, marchType != MarchType.ATTACK);
     }
 
     /// <summary>They stand guard with those who are there.</summary>
