@@ -18,10 +18,10 @@ public sealed class AllianceBossRewardMenu : PopMenu
         DungeonFrame.Default(flowerFram, "Quest_kuang");
         DungeonFrame.Default(menuTitle, "Decorative_strips2");
         DungeonFrame.Default(line, "between line");
-        menuTitle?.txt = Datas.getArString("Dungeon.Reward_Title");
+        menuTitle?.txt = Datas.getArString("PVP.Event_Leaderboard_SubTitle4");
         tipsDesc?.txt = Datas.getArString("PVE.RewardDesc");
         listbar?.Init();
-        listbar?.toolbarStrings = [Datas.getArString("Dungeon.Reward_Alliance"), Datas.getArString("Dungeon.Reward_Player")];
+        listbar?.toolbarStrings = [Datas.getArString("PVP.Details_AllianceReward"), Datas.getArString("Event.IndividualRewards")];
         listbar?.indexChangedFunc = SelectTab;
         DungeonFrame.Dress(listbar);
         rewardItem?.Init();
