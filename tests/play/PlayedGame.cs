@@ -16,6 +16,8 @@ public sealed partial class PlayedGame : IDisposable
     public PlayedGame(string data, params string[] options)
     {
         Data = data;
+        var settings = Path.Combine(data, "settings.txt");
+        if (!File.Exists(settings)) File.WriteAllText(settings, "worldboss_init\tint\t1\n");        // the map's view doesn't fly to the great beast, away from what is clicked
         game = Program(Screen.Name, ["--data", data, "--size", "640x960", "--drawn", Path.Combine(data, "drawn.txt"), "--tutorial", "none", .. options]);
         Told = game.StandardError.ReadToEndAsync();
         _ = game.StandardOutput.ReadToEndAsync();
@@ -83,12 +85,13 @@ public sealed partial class PlayedGame : IDisposable
 
     private readonly Stopwatch sinceLook = Stopwatch.StartNew();
 
-    /// <summary>Who comes back is greeted, at any moment of his first minute: that closes.</summary>
+    /// <summary>Who comes back is greeted, at any moment of his first minute, and a tournament can end while a test runs: that closes.</summary>
     private void ThankForWelcome()
     {
         if (sinceLook.Elapsed.TotalSeconds < 1) return;
         sinceLook.Restart();
         if (Shows("See them")) Click(557, 293);
+        if (Shows("The tournament is over")) Key("Escape");
     }
 
     private static int pictures;
