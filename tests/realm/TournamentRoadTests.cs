@@ -33,7 +33,12 @@ public sealed class TournamentRoadTests : IDisposable
         return holds();
     });
 
-    private static Func<bool> IsOpen(string menu) => () => Menus.GetCurMenuName() == menu;
+    /// <summary>Neighbours may take another tile meanwhile: what tells of it closes.</summary>
+    private static Func<bool> IsOpen(string menu) => () =>
+    {
+        if (Menus.GetCurMenuName() == "TournamentLostTileMenu") Menus.PopMenu("TournamentLostTileMenu");
+        return Menus.GetCurMenuName() == menu;
+    };
 
     [Fact]
     public void A_lost_tile_is_won_back_and_the_prize_claimed()
