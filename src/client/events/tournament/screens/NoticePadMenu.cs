@@ -30,6 +30,12 @@ public sealed partial class NoticePadMenu : HeadedMenu
     /// <summary>From the popups that tell of losses and of the end.</summary>
     public static void OpenRanks()
     {
+        if (MenuMgr.Instance.hasMenuByName(nameof(NoticePadMenu)) && MenuMgr.Instance.getMenu<NoticePadMenu>() is { } open)
+        {
+            open.toolBar.SelectTab(Ranks);
+            open.SelectTab(Ranks);
+            return;
+        }
         backButtonMotifIsHome = true;
         Board.PopUpNoticePad(Ranks);
     }
