@@ -33,12 +33,14 @@ public sealed class TournamentRoadTests : IDisposable
         return holds();
     });
 
-    /// <summary>Neighbours may take another tile meanwhile: what tells of it closes.</summary>
-    private static Func<bool> IsOpen(string menu) => () =>
+    private static Func<bool> IsOpen(string menu) => () => Menus.GetCurMenuName() == menu;
+
+    /// <summary>Neighbours may have taken another tile at the end: what tells of it closes.</summary>
+    private static bool IsBoardOpen()
     {
-        if (Menus.GetCurMenuName() == "TournamentLostTileMenu") Menus.PopMenu("TournamentLostTileMenu");
-        return Menus.GetCurMenuName() == menu;
-    };
+        if (Menus.GetCurMenuName() == "TournamentLostTileMenu") Menus.PopMenu("");
+        return Menus.GetCurMenuName() == "NoticePadMenu";
+    }
 
     [Fact]
     public void A_lost_tile_is_won_back_and_the_prize_claimed()
@@ -60,10 +62,10 @@ public sealed class TournamentRoadTests : IDisposable
         realm.Clock.Pass(left);
         game.Until("the end", IsOpen("TournamentCompleteMenu"), 120);
         PressUntil("OK", "the fallen", IsOpen("TournamentTroopRestoreMenu"));
-        PressUntil("To the prizes", "the ranks", IsOpen("NoticePadMenu"));
+        PressUntil("To the prizes", "the ranks", IsBoardOpen);
         var chests = MyItems.Instance.countForItem(3);
         PressUntil("Claim", "the prize", IsOpen("ChestDetail4IndividualProps"));
-        PressUntil("Claim", "the ranks again", IsOpen("NoticePadMenu"));
+        PressUntil("Claim", "the ranks again", IsBoardOpen);
         Assert.True(MyItems.Instance.countForItem(3) > chests);
         game.Play(40);
         Assert.Equal(realm.Player.Items(3), MyItems.Instance.countForItem(3));
