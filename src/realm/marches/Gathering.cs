@@ -85,7 +85,7 @@ internal sealed class Gathering : IArea
         foreach (var march in Outgoing.All(player).Where(IsOn).ToList())
         {
             var way = march.Home - march.Arrival;
-            if (Help(turn, march)) Await(turn, march, way);
+            if (Help(turn, march)) Await(turn, march, way, true);      // these news take the place of those that told of a fight
         }
     }
 
