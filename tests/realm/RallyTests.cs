@@ -110,6 +110,26 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal((0, 1000), (March(2).Int("marchStatus"), Troops(2)));
     }
 
+    /// <summary>Each strikes the beast by himself, reads of his own army, and is paid for it.</summary>
+    [Fact]
+    public async Task A_rally_hunts_the_great_beast()
+    {
+        var (x, y) = test.Realm.Do(turn => WorldBoss.Now(turn)!.Place);
+        var rally = (await Call(new(x, y, Constant.TileType.PLAIN, 1, 0, 0, 0, 0))).Int("rallyId");
+        Assert.Equal(0, (await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300))).Int("error_code"));
+        Restart(600);
+        Assert.Equal((x, y), (March(2).Int("toXCoord"), March(2).Int("toYCoord")));
+        Restart(March(1).Long("destinationUnixTime") - test.Realm.Now);
+        var harm = test.Realm.Do(turn => WorldBoss.Now(turn)!.Blows.Where(blow => Rulers.IsPlayer(blow.Ruler)).ToDictionary(blow => blow.Ruler, blow => blow.Damage));
+        Assert.True(harm[1] > harm[2] && harm[2] > 0, string.Join(", ", harm));
+        foreach (var (client, ruler) in new[] { (one, 1), (two, 2) })
+        {
+            var report = (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Single().Value;
+            Assert.Equal((Constant.MarchType.EMAIL_WORLDBOSS, harm[ruler], 8), (report.Int("marchType"), report.Long("boxContent", "worldBossScore"), March(ruler).Int("marchStatus")));
+        }
+        Assert.Equal(harm[2], (await two.Ask("getWorldBossInfo.php", ("action", "detail"), ("eventId", test.Realm.Do(turn => WorldBoss.Round(turn).Id)), ("page", 1))).Long("event", "ranking", "myScore", "score"));
+    }
+
     /// <summary>Allies who don't play send help once, and call a rally each hour that a player can join.</summary>
     [Fact]
     public async Task Allies_help_and_call()

@@ -43,6 +43,7 @@ public sealed class CampaignNewsTests : NewsTest
         var march = Campaign.GetPveMarchInfo();
         Assert.Equal((3, Level, Now + 60, 7, Now, false), (march.marchID, march.levelID, march.marchEndTime, Total.samina, Total.saminaTime, Campaign.IsTheFightOver));
         Assert.Equal((0, 30, 0), (Has(31), _Global.INT32(Seed.At("units", "city0", "unt2")), _Global.INT32(Seed.At("vip", "returnTroopLeft"))));
+        Assert.Equal((3, Now + 60), (Highmarch.Client.March.Instance.getPveQueItem()?.id, Highmarch.Client.March.Instance.getPveQueItem()?.endTime));     // it can be made faster
         Assert.Equal(Level, Settings.Get($"march_level_id{Datas.Instance.tvuid()}{Datas.Instance.worldid()}", 0));
         Assert.Equal("update_pve_dtamina pve_march_begin onMarchOK pve_update_march_data", string.Join(' ', Told.Split(' ').Distinct().Where(name => name.Contains("march", StringComparison.Ordinal) || name.Contains("March", StringComparison.Ordinal) || name.Contains("pve", StringComparison.Ordinal))));
     }

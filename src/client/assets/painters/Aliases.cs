@@ -45,8 +45,6 @@ internal static class Aliases
         map_icon_button_Paper_down = March_down
         btn_deconstruct = thing_hammer
         btn_destroy = thing_fire
-        tab_normalEmail = tab_big_Paper_normal
-        tab_selectedmail = tab_big_Paper_down
         ui_paper_bottomEmail = ui_paper_bottom
         ui_bg_gear = ui_bg_wood
         Migrate_Email_InputBackGround = type_box

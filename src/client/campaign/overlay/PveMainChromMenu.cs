@@ -45,6 +45,7 @@ public sealed partial class PveMainChromMenu : WYXMenu, IOverlay
         scoreIcon?.Init();
         InitChat();
         toolBar?.Init();
+        toolBar?.ToLightTabTexture();
         toolBar?.SetNormalTxtColor(FontColor.New_PageTab_Yellow);
         toolBar?.SetOnNormalTxtColor(FontColor.New_PageTab_Yellow);
         toolBar?.toolbarStrings = [Datas.getArString("Campaign.Title_Normal"), Datas.getArString("Campaign.Title_Elite")];

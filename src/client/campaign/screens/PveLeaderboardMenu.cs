@@ -35,8 +35,7 @@ public sealed class PveLeaderboardMenu : PopMenu
         rightBtn?.OnClick = handleClickRight;
         topsoil?.setBackground("square_black2", TextureType.DECORATION);
         line?.setBackground("between line_list_small", TextureType.DECORATION);
-        listbar?.SetNormalTxtColor(FontColor.New_PageTab_Yellow);
-        listbar?.SetOnNormalTxtColor(FontColor.New_PageTab_Yellow);
+        DungeonFrame.Dress(listbar);
     }
 
     public override void OnPush(object? param)

@@ -54,6 +54,7 @@ public sealed partial class GameMain
         var (type, target) = march.isAllianceBoss ? ("12", _Global.GetString(march.levelID)) : ("10", "-1");
         March.Instance.addToSeed(_Global.GetString(march.marchID), march.marchTime, march.marchEndTime, "-1", "-1", type,
             _Global.GetString(march.knightId), target, "-1", "-1", -1, 0, 0);
+        March.Instance.addPveQueueItem();       // whichever screen has sent it: this is what can be made faster
         for (var i = 0; i < march.units.Count; i++)
             if (march.units[i] > 0) Barracks.Instance.addUnitsToSeed(i + 1, -march.units[i]);
         MenuMgr.Instance.sendNotification("onMarchOK", null);

@@ -17,12 +17,17 @@ internal static class ButtonFaces
                 Face(book, $"button_60_{name}_{ending}", color, ending.StartsWith("down", StringComparison.Ordinal));
         foreach (var (stem, color) in ((string, SKColor)[])[("button_gem_60_green", Palette.Leaf), ("button_gem_60_blue", Palette.Royal), ("button_speed_up_Brown", Palette.Oak), ("button_speed up_green", Palette.Leaf), ("button_chrome", Palette.Oak), ("button_chromepopup", Palette.Oak), ("button_chat", Palette.Royal), ("button_getmore", Palette.Leaf)])
             foreach (var ending in (string[])["normal", "down"]) Face(book, $"{stem}_{ending}", color, ending == "down");
-        Tab(book, "tab_normal", false, false);
-        Tab(book, "tab_selected", true, false);
-        Tab(book, "tab_big_normal", false, false);
-        Tab(book, "tab_big_down", true, false);
-        Tab(book, "tab_big_Paper_normal", false, true);
-        Tab(book, "tab_big_Paper_down", true, true);
+        // Captions are dark on a tab and light on the selected one.
+        Tab(book, "tab_normal", Palette.Straw, false);
+        Tab(book, "tab_selected", Selected, true);
+        Tab(book, "tab_big_normal", Palette.Straw, false);
+        Tab(book, "tab_big_down", Selected, true);
+        // These bear light captions both.
+        Tab(book, "tab_big_Paper_normal", Palette.Shade(Palette.Oak, -0.2f), false);
+        Tab(book, "tab_big_Paper_down", Selected, true);
+        // On paper all captions are dark.
+        Tab(book, "tab_normalEmail", Palette.Sand, false);
+        Tab(book, "tab_selectedmail", Palette.Parchment, true);
         Face(book, "button_tool bar_selected", Palette.Gold, false);
         foreach (bool down in (bool[])[false, true]) Close(book, "button_popup1_close_" + (down ? "down" : "normal"), down);
     }
@@ -50,11 +55,11 @@ internal static class ButtonFaces
         else c.Fill(Strokes.Round(x + 6, y + 6, wide - 12, 10, r - 4), Palette.Ink.WithAlpha(110), Palette.Ink.WithAlpha(0));
     }
 
-    static void Tab(PaintingBook book, string name, bool on, bool paper) => book.Flat(name, 160, 62, c =>
+    static SKColor Selected => Palette.Shade(Palette.Brick, -0.45f);
+
+    static void Tab(PaintingBook book, string name, SKColor color, bool on) => book.Flat(name, 160, 62, c =>
     {
         using var shape = Strokes.Path("M3 62 L3 16 Q3 4 15 4 L145 4 Q157 4 157 16 L157 62 Z");
-        // Captions are dark on a tab and light on the selected one; on paper all are dark.
-        var color = paper ? on ? Palette.Parchment : Palette.Sand : on ? Palette.Shade(Palette.Brick, -0.45f) : Palette.Straw;
         c.Fill(shape, Palette.Shade(color, on ? 0.22f : 0.3f), Palette.Shade(color, on ? 0 : -0.12f));
         c.Line(shape, Palette.Ink, 4);
         c.Line(shape, on ? Palette.Shade(Palette.Gold, 0.3f) : Palette.Shade(Palette.Gold, -0.3f), 2);

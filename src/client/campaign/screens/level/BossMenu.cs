@@ -60,7 +60,7 @@ public sealed partial class BossMenu : WYXMenu
         hpBar?.Init(1, 1);
         hpBar?.changeThumbBG("square_red", TextureType.DECORATION);
         toolBar?.Init();
-        toolBar?.ToLightTabTexture();
+        DungeonFrame.Dress(toolBar);
         toolBar?.toolbarStrings = [Datas.getArString("Common.Rewards"), Datas.getArString("Common.Troops")];
         toolBar?.indexChangedFunc = SelectTab;
         troopCaption?.txt = Datas.getArString("Common.Troops");

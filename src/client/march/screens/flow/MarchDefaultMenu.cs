@@ -98,10 +98,6 @@ public sealed partial class MarchDefaultMenu : MarchStep
                 ShowAll();
                 break;
             case Constant.Notice.SET_MARCH_BUFF: ShowExtras(); break;
-            case Constant.Notice.PVE_MARCH_BEGIN:
-                Highmarch.Client.March.Instance.addPveQueueItem();
-                base.handleNotification(type, body);
-                break;
             default: base.handleNotification(type, body); break;
         }
     }

@@ -92,10 +92,6 @@ public sealed partial class MarchMenu : MarchStep, IEventHandler
             case Constant.Notice.OnMarchSizeBuffSeleted: UpdateMarchSizeCap(); break;
             case "AvaUseSpeedUpItemOk" or "AvaUnitsRefreshed" when March.isAVA: resetTroopList(); break;
             case Constant.Notice.OnMarchAddItemUse: OnMarchAddItemUse(_Global.INT64(body)); break;
-            case Constant.Notice.PVE_MARCH_BEGIN:
-                Highmarch.Client.March.Instance.addPveQueueItem();
-                base.handleNotification(type, body);
-                break;
             default: base.handleNotification(type, body); break;
         }
     }

@@ -60,6 +60,7 @@ public sealed class DungeonFrame : UIObject
 
     public static void Dress(ToolBar? tabs)
     {
+        tabs?.ToLightTabTexture();
         tabs?.SetNormalTxtColor(FontColor.New_PageTab_Yellow);
         tabs?.SetOnNormalTxtColor(FontColor.New_PageTab_Yellow);
     }
