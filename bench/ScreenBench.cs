@@ -79,6 +79,8 @@ public static class ScreenBench
     /// <summary>The wavering sorceress of the gamble, on one of the cores that share a frame.</summary>
     public static Action Sorceress() => Frame("Effects", "sorceress");
 
+    public static Action WarOverlay() => Frame("AvaMainChrome", "twelve marches");
+
     public static Action Outpost() => Frame("OutpostMenu", "troops");
 
     /// <summary>News of 16 knights, 30 heroes and 28 kinds of troops. Aim: 10 ms.</summary>

@@ -8,10 +8,6 @@ namespace Highmarch.Realm;
 /// <summary>The game's server: it keeps the players, applies the rules and answers what clients send.</summary>
 public sealed partial class Realm : IDisposable
 {
-    /// <summary>The number of the first world.</summary>
-    public const int WorldId = 1;
-    public const string WorldName = "Highmarch";
-
     private readonly Lock gate = new();
     private readonly FileStream alone;
     private readonly HttpDoor door;
@@ -58,6 +54,7 @@ public sealed partial class Realm : IDisposable
 
     /// <summary>Which of the worlds this is.</summary>
     public int Number { get; }
+    public string Name => Worlds.Find(Number)!.Name;
     public Worlds Worlds { get; }
 
     /// <summary>The folder of all that the game says and shows.</summary>

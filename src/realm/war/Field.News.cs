@@ -34,7 +34,7 @@ internal sealed partial class Field
         foreach (var side in new[] { One, Two })
         {
             foreach (var scored in new[] { One, Two })
-                Tell(side, StateUpdate_Ava_Score, [Realm.WorldId, scored, Score(scored)], ("incRate", Text(RateOf(scored))));
+                Tell(side, StateUpdate_Ava_Score, [turn.Realm.Number, scored, Score(scored)], ("incRate", Text(RateOf(scored))));
             if (kind == TILE_TYPE_AVA_WONDER || IsGreatWonder(kind)) Tell(side, StateUpdate_Ava_WonderTileNumChange, [], ("own", Wonders(side)), ("enemy", Wonders(Enemy(side))));
             if (kind is TILE_TYPE_AVA_ATTACK or TILE_TYPE_AVA_LIFE or TILE_TYPE_AVA_SPEED or TILE_TYPE_AVA_ATTACK_REDUCE or TILE_TYPE_AVA_LIFE_REDUCE) Tell(side, StateUpdate_Ava_Buff, []);
             Tell(side, StateUpdate_Ava_OwnTotalDataCount, [], ("myTileCount", Text(Held(side).Count())));
@@ -59,7 +59,7 @@ internal sealed partial class Field
 
     private static string Plain(string name) => name.Replace('#', ' ').Replace(':', ' ').Replace(',', ' ');
     public string NameOf(int band) => Plain(Bands.Find(turn, band)?.Name ?? "");
-    private string Who(int ruler) => $"{Text(ruler)}#{Plain(Rulers.Find(turn, ruler)?.Name ?? "")}#{Text(Realm.WorldId)}";
+    private string Who(int ruler) => $"{Text(ruler)}#{Plain(Rulers.Find(turn, ruler)?.Name ?? "")}#{Text(turn.Realm.Number)}";
 
     private string Tile(int tile)
     {

@@ -40,7 +40,7 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         var ((x, y), holder) = (WarLand.Place(tile), field.Holder(tile));
         return new()
         {
-            xcoord = x, ycoord = y, tileId = tile, blockId = WarLand.Block(x, y), provinceId = 1, tileType = field.Kind(tile), serverId = holder > 0 ? Realm.WorldId : 0,
+            xcoord = x, ycoord = y, tileId = tile, blockId = WarLand.Block(x, y), provinceId = 1, tileType = field.Kind(tile), serverId = holder > 0 ? turn.Realm.Number : 0,
             allianceId = holder > 0 ? field.SideOf(holder) : 0, userId = holder, userName = holder > 0 ? Rulers.Find(turn, holder)?.Name : "", protectTime = (int)field.ProtectedUntil(tile),
         };
     }
@@ -52,7 +52,7 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         var ruler = holder > 0 ? Rulers.Find(turn, holder) : null;
         var info = new PBMsgAVATileInfo
         {
-            xcoord = x, ycoord = y, tileId = tile, blockId = WarLand.Block(x, y), provinceId = 1, tileType = kind, serverId = holder > 0 ? Realm.WorldId : 0, allianceId = holder > 0 ? field.SideOf(holder) : 0,
+            xcoord = x, ycoord = y, tileId = tile, blockId = WarLand.Block(x, y), provinceId = 1, tileType = kind, serverId = holder > 0 ? turn.Realm.Number : 0, allianceId = holder > 0 ? field.SideOf(holder) : 0,
             userId = holder, userName = ruler?.Name ?? "", allianceName = holder > 0 ? field.NameOf(field.SideOf(holder)) : "", shared = field.IsShared(tile, side) ? 1 : 0, might = ruler?.Might ?? 0,
             protectTime = (int)field.ProtectedUntil(tile), matchEndTime = (int)field.Times.End,
         };
@@ -90,8 +90,8 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         var ((x, y), (toX, toY), holder, knight) = (WarLand.Place(march.From), WarLand.Place(march.Tile), field.Holder(march.Tile), Knight(march));
         var told = new PBMsgAVAMarchList.MarchInfo
         {
-            marchId = march.Id, activityid = field.Number, serverid = Realm.WorldId, fromPlayerId = march.Ruler, fromPlayerName = NameOf(march.Ruler), fromAllianceId = field.SideOf(march.Ruler),
-            fromXCoord = x, fromYCoord = y, fromTileId = march.From, fromTileType = TILE_TYPE_AVA_PLAYER, toserverid = Realm.WorldId, toPlayerId = holder, toPlayerName = holder > 0 ? NameOf(holder) : "",
+            marchId = march.Id, activityid = field.Number, serverid = turn.Realm.Number, fromPlayerId = march.Ruler, fromPlayerName = NameOf(march.Ruler), fromAllianceId = field.SideOf(march.Ruler),
+            fromXCoord = x, fromYCoord = y, fromTileId = march.From, fromTileType = TILE_TYPE_AVA_PLAYER, toserverid = turn.Realm.Number, toPlayerId = holder, toPlayerName = holder > 0 ? NameOf(holder) : "",
             toTileId = march.Tile, toTileType = field.Kind(march.Tile), toAllianceId = holder > 0 ? field.SideOf(holder) : 0, toXCoord = toX, toYCoord = toY, marchType = march.Type, marchStatus = march.Status,
             marchTimestamp = (int)march.Start, destinationEta = (int)march.Eta, returnEta = (int)march.Back, knightId = march.Knight, cityOrder = knight.Order, knightName = knight.Name, knightLevel = knight.Level,
             oneWaySecond = (int)march.Way, isWin = march.Win,

@@ -65,7 +65,7 @@ internal sealed class SeasonLeagues : IArea
         var flag = Bands.Emblem(turn, band.Band);
         return new()
         {
-            seasonId = season, serverId = Realm.WorldId, serverName = Realm.WorldName, allianceId = band.Band, allianceName = Charters.Name(turn, band.Band), languageId = Charters.Language(turn, band.Band),
+            seasonId = season, serverId = turn.Realm.Number, serverName = turn.Realm.Name, allianceId = band.Band, allianceName = Charters.Name(turn, band.Band), languageId = Charters.Language(turn, band.Band),
             leagueLevel = last ? band.LastLeague : band.League, leagueRank = last ? band.LastLeagueRank : band.LeagueRank, score = last ? band.LastScore : band.Score,
             curBattleRank = last ? band.LastPlace : band.Place, preBattleRank = band.LastPlace, preLeagueLevel = last ? 0 : band.LastLeague,
             emblem = flag == null ? null : new()

@@ -86,7 +86,7 @@ internal sealed class WarResults : IArea
         foreach (var (_, side) in kept.Children("alliances"))
             result.alliances.Add(new()
             {
-                allianceId = side.Int("id"), allianceName = side.Text("name"), initScore = side.Long("before"), score = side.Long("after"), avaScore = side.Long("score"), serverId = Realm.WorldId,
+                allianceId = side.Int("id"), allianceName = side.Text("name"), initScore = side.Long("before"), score = side.Long("after"), avaScore = side.Long("score"), serverId = turn.Realm.Number,
             });
         result.rewards.AddRange(kept.Children("items").Select(item => new PBMsgAVAResult.Reward { itemId = int.Parse(item.Key, CultureInfo.InvariantCulture), count = item.Value.Int() }));
         foreach (var (kind, fate) in kept.Children("troops"))

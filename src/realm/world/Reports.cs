@@ -50,7 +50,7 @@ public static class Reports
         var kind = record.Int("marchType");
         if (ofWar != (record.Int("ava") == 1) || !(ofWar ? body.Contains("winner") : Shareable.Contains(kind) || ShareableFights.Contains(kind) && body.Contains("winner"))) return null;
         ReportShelf.Share(turn, ruler, report);
-        return $"{Name("side0PlayerId")}:{Name("side1PlayerId")}:{body.Int("winner")}:{report}{(record.Contains(ReportShelf.War) ? $":{Realm.WorldId}:{record.Int(ReportShelf.War)}" : "")}";
+        return $"{Name("side0PlayerId")}:{Name("side1PlayerId")}:{body.Int("winner")}:{report}{(record.Contains(ReportShelf.War) ? $":{turn.Realm.Number}:{record.Int(ReportShelf.War)}" : "")}";
 
         string Name(string side) => (Rulers.Find(turn, record.Int(side))?.Name ?? "").Replace(':', ' ');
     }

@@ -107,6 +107,39 @@ public sealed class WarFieldScreensTests : NetTest
         Assert.False(menu.OnBackButton());
     }
 
+    /// <summary>The server tells all marches anew each minute.</summary>
+    [Fact]
+    public void FoldedMarchesStayFoldedAndOnlyTheOwnTilesAreGivenUp()
+    {
+        var (march, view) = (GameMain.Ava.March, Open<AvaMainChrome>("AvaMainChrome", null).progressView!);
+        void Tell(params (int March, int Type, int Starter)[] marches)
+        {
+            march.MarchList.Clear();
+            foreach (var (id, type, starter) in marches)
+            {
+                var told = new PBMsgAVAMarchList.MarchInfo { marchId = id, marchType = type, marchStatus = AvaMarchStatus.DEFENDING, fromPlayerId = starter, rallyAttackInfo = new() };
+                told.rallyAttackInfo.rallyPlayerList.Add(new() { playerId = 1 });
+                march.AddMarch(told);
+            }
+            MenuMgr.Instance.SendNotification(Constant.Notice.AvaGetMarchListOK, null);
+            Steps();
+        }
+        string Rows() => string.Join(' ', view.progressList!.items!.Cast<AvaMarchSlot>().Select(row => row.btnSelect!.visible));
+
+        Tell((5, AvaMarchType.ATTACK, 1), (6, AvaMarchType.RALLYATTACK, 8));
+        var row = view.progressList!.items![0];
+        Assert.Equal(("True False", false), (Rows(), view.progressList.IsHide()));
+        view.OnShowListButton();
+        Steps();
+        Tell((5, AvaMarchType.ATTACK, 1), (7, AvaMarchType.RALLYATTACK, 1));
+        Assert.Equal(("True True", true, 2), (Rows(), view.progressList.IsHide(), view.marchNote!.GetCnt()));
+        Assert.Same(row, view.progressList.items![0]);
+        view.OnShowListButton();
+        Steps();
+        Tell();
+        Assert.Equal(("", false, 0), (Rows(), view.progressList.IsHide(), view.marchNote.GetCnt()));
+    }
+
     [Theory]
     [InlineData(41, "30s")]
     [InlineData(42, "33s")]

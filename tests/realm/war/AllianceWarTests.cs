@@ -169,6 +169,24 @@ public sealed class AllianceWarTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task AWarInAnotherWorldIsFoughtByItsOwnRulers()
+    {
+        client.World = "";
+        await client.Ask("getServerTime.php");
+        client.World = _Global.GetString((await client.Ask("signup.php", ("worldid", 2))).At("worldid", "a0"));
+        var world = test.Realm.Worlds.At(2);
+        world.Do(turn =>
+        {
+            Bands.Join(turn, 1, Band);
+            turn.File(War.File).Set((turn.Now - 2600) % 10800, "shift");      // the field is open
+        });
+        var home = WarLand.Place((await Ask<PBMsgAVASeed>(1, 3))!.tileId);
+        var around = (await Ask<PBMsgAVAMap>(2, 1, request => request.map = new() { blocks = { WarLand.Block(home.X, home.Y) } }))!;
+        Assert.Contains(around.tile, tile => tile.userId == 1);
+        Assert.All(around.tile, tile => Assert.Equal(tile.userId == 0 ? 0 : 2, tile.serverId));
+    }
+
+    [Fact]
     public async Task WhoJoinsARallyIsInItWhileHeStillMarches()
     {
         await Deploy(2000);
@@ -210,8 +228,8 @@ public sealed class AllianceWarTests : IAsyncLifetime
         var number = ReportShelf.NewestOfWar(test.Player);
         await client.Ask("avaChat.php", ("opt", "send"), ("chatType", 1), ("msg", $"Report({number}) well fought"));
         var line = (await client.Ask("avaChat.php")).At("data", "newChats", "1")!.Children().Last().Value;
-        Assert.EndsWith($":1:{number}:{Realm.WorldId}:5", line.Text("a3"), StringComparison.Ordinal);
+        Assert.EndsWith($":1:{number}:{Worlds.First}:5", line.Text("a3"), StringComparison.Ordinal);
         Assert.Equal("1", line.Text("a16"));
-        Assert.Equal(1, (await client.Ask("getShareReport.php", ("sharePlayerId", 1), ("reportId", number), ("ava", 1), ("shareServerId", Realm.WorldId), ("eventId", 5))).Int("report", "boxContent", "winner"));
+        Assert.Equal(1, (await client.Ask("getShareReport.php", ("sharePlayerId", 1), ("reportId", number), ("ava", 1), ("shareServerId", Worlds.First), ("eventId", 5))).Int("report", "boxContent", "winner"));
     }
 }

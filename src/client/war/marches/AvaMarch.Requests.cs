@@ -65,4 +65,11 @@ public sealed partial class AvaMarch
     }
 
     public void RequestMarchRecall(int id) => GetMarchById(id)?.RequestRecallMarch();
+
+    /// <summary>Calls back an army that stands on a tile. Who has conquered it gives it up.</summary>
+    public void CallHome(AvaBaseMarch march)
+    {
+        march.RequestRecallMarch();
+        if (march.Type is not (AvaMarchType.REINFORCE or AvaMarchType.RALLYREINFORCE)) AvaEntry.TileShare.AbandonTile(march.TileId);
+    }
 }

@@ -88,11 +88,7 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
     private void OnRecallButton()
     {
         if (cachedDeployData != null) handlerDelegate?.handleItemAction(Recalled, cachedDeployData);
-        else if (cachedMarchData is { Status: AvaMarchStatus.DEFENDING } march)
-        {
-            GameMain.Ava.March.RequestMarchRecall(march.MarchId);
-            if (march.Type is not (AvaMarchType.REINFORCE or AvaMarchType.RALLYREINFORCE)) GameMain.Ava.TileShare.AbandonTile(march.TileId);
-        }
+        else if (cachedMarchData is { Status: AvaMarchStatus.DEFENDING } march) GameMain.Ava.March.CallHome(march);
     }
 
     private void OnDetailButton() => handlerDelegate?.handleItemAction(Chosen, (object?)cachedDeployData ?? cachedMarchData);

@@ -15,6 +15,7 @@ public sealed partial class AvaMainChrome
 
     private bool blinking;
     private float elapsedTime;
+    private long shownTime = -1;
 
     private void InitBar()
     {
@@ -25,7 +26,7 @@ public sealed partial class AvaMainChrome
 
     private void InitMarchStats()
     {
-        blinking = false;
+        (blinking, shownTime) = (false, -1);
         blinkFrame?.SetVisible(false);
         remainingTime?.SetNormalTxtColor(FontColor.Light_Yellow);
         enemyEmblemBg?.SetVisible(false);
@@ -89,7 +90,7 @@ public sealed partial class AvaMainChrome
             _ => (-1L, FontColor.Red),
         };
         if (left < 0) return;
-        remainingTime?.txt = _Global.timeFormatStr(left);
+        if (left != shownTime) remainingTime?.txt = _Global.timeFormatStr(shownTime = left);
         UpdateBlinkFrame(left, color);
     }
 

@@ -26,6 +26,9 @@ public sealed partial class AvaMainChrome : WYXMenu, IOverlay
     /// <summary>What the head and the foot cover, in the layout's units.</summary>
     public (float Head, float Foot) Covers => (goBg?.rect.Bottom ?? 0, bottomBg == null ? 0 : _Global.ScreenHeight - bottomBg.rect.Y);
 
+    /// <summary>Where the player's marches begin, from the top.</summary>
+    public float MarchesTop => progressView?.btnMarch?.rect.Y ?? _Global.ScreenHeight;
+
     public override void Init()
     {
         base.Init();

@@ -16,6 +16,7 @@ public sealed class AvaMainChromeProgressView : UIObject
     private UIObjContainForLayout? progressContainRef;
     private UISize? progressListHeight;
     private ITexture? uptex, downtex;
+    private bool folded;
 
     [Live] public Action? OnReorderLayout { get; set; }
 
@@ -59,22 +60,26 @@ public sealed class AvaMainChromeProgressView : UIObject
         OnReorderLayout?.Invoke();
     }
 
+    /// <summary>Other rows need other room. What the player has folded stays so.</summary>
     private void ReShow()
     {
         if (progressList == null) return;
         progressList.Hide();
         UpdateLayout(progressList.rect.Height);
+        if (folded) return;
         progressList.showAllWithAnimation();
         ShowArrow(downtex);
     }
 
+    /// <summary>Each answer brings new records. Rows whose march goes on take theirs; those without one leave with the next frame.</summary>
     public void ReloadMarchList()
     {
         var own = GameMain.Ava.March.GetMyMarchList();
         _GlobalLog.Log("[AvaMainChrome] ReloadMarchList() count = " + Form.Text(own.Count));
-        Clear(false);
+        var known = marchSlots.Count;
+        foreach (var (id, slot) in marchSlots) slot.SetUIData(own.Find(march => march.MarchId == id));
         foreach (var march in own) AddMarch(march, false);
-        ReShow();
+        if (marchSlots.Count > known) ReShow();
     }
 
     public void AddMarch(AvaBaseMarch march, bool refresh)
@@ -114,8 +119,9 @@ public sealed class AvaMainChromeProgressView : UIObject
 
     public void OnShowListButton()
     {
-        if (progressList == null) return;
+        if (progressList?.isFinish() != true) return;
         var opens = progressList.IsHide();
+        folded = !opens;
         if (opens) progressList.showAllWithAnimation();
         else progressList.hideAllWithAnimation();
         ShowArrow(opens ? downtex : uptex);

@@ -10,6 +10,7 @@ public sealed class AvaMarchSlot : ListItem
 
     private AvaBaseMarch? cachedData;
     private int cachedStatus = -1;
+    private long shownTime;
     private string cachedStatusString = "", picture = "";
 
     public override void Init()
@@ -42,7 +43,8 @@ public sealed class AvaMarchSlot : ListItem
         base.UpdateData();
         if (cachedData == null || title == null || btnSelect == null || progressBar == null) return;
         UpdateTitle(cachedData, title);
-        var offers = cachedData.Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING or AvaMarchStatus.DEFENDING;
+        // The tile of an ally's rally is his to give up.
+        var offers = cachedData.Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING || cachedData.Status == AvaMarchStatus.DEFENDING && cachedData.FromPlayerId == Datas.Instance.tvuid();
         btnSelect.SetVisible(offers);
         if (cachedData.Status == AvaMarchStatus.DEFENDING) Face("button_speed_up_Brown", TextureType.BUTTON, "Common.Recall", OnRecallButton);
         else if (offers) Face("button_speed up_green", TextureType.DECORATION, "Common.Speedup", OnSpeedUpButton);
@@ -63,6 +65,9 @@ public sealed class AvaMarchSlot : ListItem
 
     private void UpdateTitle(AvaBaseMarch march, Label title)
     {
+        // Both change once a second at most.
+        if (cachedStatus == march.Status && shownTime == march.LeftTime) return;
+        shownTime = march.LeftTime;
         if (cachedStatus != march.Status) (cachedStatus, cachedStatusString) = (march.Status, march.GetStatusString(true));
         title.txt = march.Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING or AvaMarchStatus.RALLYING ? $"{cachedStatusString}({_Global.timeFormatStr(march.LeftTime)})" : cachedStatusString;
     }
@@ -76,9 +81,7 @@ public sealed class AvaMarchSlot : ListItem
 
     public void OnRecallButton()
     {
-        if (cachedData is not { Status: AvaMarchStatus.DEFENDING } march) return;
-        if (march.Type is AvaMarchType.REINFORCE or AvaMarchType.RALLYREINFORCE) GameMain.Ava.March.RequestMarchRecall(march.MarchId);
-        else GameMain.Ava.TileShare.AbandonTile(march.TileId);
+        if (cachedData is { Status: AvaMarchStatus.DEFENDING } march) GameMain.Ava.March.CallHome(march);
     }
 
     public override void OnPopOver()

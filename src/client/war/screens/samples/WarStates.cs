@@ -16,6 +16,14 @@ internal static class WarStates
         Show();
     }
 
+    [ScreenState("AvaMainChrome", "twelve marches")]
+    private static void Busy()
+    {
+        SampleWar.Begin(1200);
+        for (var id = 5; id < 17; id++) March(id, AvaMarchType.ATTACK, id % 3 == 0 ? AvaMarchStatus.DEFENDING : AvaMarchStatus.OUTBOUND);
+        Show();
+    }
+
     [ScreenState("AvaMainChrome", "empty")]
     private static void Before()
     {

@@ -44,16 +44,9 @@ public sealed class AvaRallyMarchInfo : ComposedUIObj
         btn_recall.SetVisible(march.fromPlayerId == Datas.Instance.tvuid());
     }
 
-    /// <summary>Who has conquered the tile gives it up with his army.</summary>
     private void Recall()
     {
-        var war = GameMain.Ava;
-        if (dataItem.marchType is AvaMarchType.RALLYREINFORCE or AvaMarchType.REINFORCE) war.March.RequestMarchRecall(dataItem.marchId);
-        else if (war.March.GetMarchById(dataItem.marchId) is { } march)
-        {
-            war.March.RequestMarchRecall(march.MarchId);
-            war.TileShare.AbandonTile(march.TileId);
-        }
+        if (GameMain.Ava.March.GetMarchById(dataItem.marchId) is { } march) GameMain.Ava.March.CallHome(march);
         MenuMgr.Instance.PopMenu("AvaTileTroopMenu");
     }
 
