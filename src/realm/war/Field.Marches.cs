@@ -100,7 +100,9 @@ internal sealed partial class Field
                 else TurnBack(march);
                 break;
             default:
+                var attacked = Holder(march.Tile) is > 0 and var holds ? SideOf(holds) : 0;
                 Fight(march);
+                if (attacked > 0) Tell(attacked, AvaSocketMsgType.StateUpdate_Ava_IncommingAttack, []);      // no longer on the way
                 break;
         }
         TellMarches(SideOf(march.Ruler));
