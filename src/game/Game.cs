@@ -95,6 +95,7 @@ internal sealed class Game : IDisposable
         if (File.Exists(options.Server)) stage.Set(Told(options.Server));
         else if (options.Server != null) server = new(options.Server);
         if (server == null && Connection.Instance.SubDomain == "") throw new PlainError($"{options.Server} tells no address: fill in its subDomain.");
+        if (options.Shot != null || options.Frames > 0) PrivacyPolicyMenu.GoOnUnasked();
         Launch.Game(server);
         log.Write(LogKind.Line, $"Playing on {Connection.Instance.SubDomain}");
     }

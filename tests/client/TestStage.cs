@@ -19,6 +19,7 @@ public sealed class TestStage : IDisposable
             Services = new Services { Settings = stored ?? (ISettings)Settings, Log = Log, Files = Files, Web = web ?? new NoWeb(), Sound = Sound, Desktop = Desktop },
         };
         Stage.Current = Stage;
+        PrivacyPolicyMenu.GoOnUnasked();
     }
 
     public Stage Stage { get; }

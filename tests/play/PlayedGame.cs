@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Highmarch.Engine;
 using SkiaSharp;
 
 namespace Highmarch.Play.Tests;
@@ -18,6 +19,7 @@ public sealed partial class PlayedGame : IDisposable
         Data = data;
         var settings = Path.Combine(data, "settings.txt");
         if (!File.Exists(settings)) File.WriteAllText(settings, "worldboss_init\tint\t1\n");        // the map's view doesn't fly to the great beast, away from what is clicked
+        SafeFile.Write(Path.Combine(data, "Privacy", "PrivacyPolicyMenu.txt"), "PrivacyPolicy");                              // the player has agreed already
         game = Program(Screen.Name, ["--data", data, "--size", "640x960", "--drawn", Path.Combine(data, "drawn.txt"), "--tutorial", "none", .. options]);
         Told = game.StandardError.ReadToEndAsync();
         _ = game.StandardOutput.ReadToEndAsync();

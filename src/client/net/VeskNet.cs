@@ -79,6 +79,8 @@ public static partial class VeskNet
     }
 
     public static string getBaseURL() => State.baseUrl;
+    /// <summary>A page for the browser, below the server's own address; "" before one is chosen.</summary>
+    public static string PageAddress(string page) => Uri.TryCreate(State.baseUrl, UriKind.Absolute, out var server) ? new Uri(server, "/" + page).ToString() : "";
     public static void initGameNumber(long num) => State.gameNumber = num;
     public static void setReportNormalErrorToServer(bool logSwitcher) => State.reportNormalErrorToServer = logSwitcher;
     public static void setInLoadingScene(bool param) => State.isInLoadingScene = param;

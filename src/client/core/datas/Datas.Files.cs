@@ -70,12 +70,27 @@ public sealed partial class Datas
     /// <summary>Makes the folder that keeps the consent.</summary>
     public void GetPrivacy() => Directory.CreateDirectory(GameMain.GetPrivacyDataSavaPath());
 
+    private static string PrivacyPolicyFile => GameMain.GetPrivacyDataSavaPath() + "/PrivacyPolicyMenu.txt";
+
     /// <summary>Stores the consent.</summary>
     public void GetPrivacyPolicyMenu(string text)
     {
-        var path = GameMain.GetPrivacyDataSavaPath() + "/PrivacyPolicyMenu.txt";
-        SafeFile.Write(path, text);
-        _GlobalLog.Log(path);
+        SafeFile.Write(PrivacyPolicyFile, text);
+        _GlobalLog.Log(PrivacyPolicyFile);
+    }
+
+    /// <summary>Whether a consent is stored. One that can't be read counts as none.</summary>
+    public static bool HasPrivacyPolicy()
+    {
+        try
+        {
+            return SafeFile.Read(PrivacyPolicyFile) is { Length: > 0 };
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            _GlobalLog.LogWarning("The consent can't be read: " + e.Message);
+            return false;
+        }
     }
 
     /// <summary>Takes the consent back.</summary>

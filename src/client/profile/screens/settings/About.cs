@@ -21,7 +21,7 @@ public sealed class About : SubMenu
     private static void Bind(Button button, string text, string page)
     {
         button.txt = Datas.getArString(text);
-        button.OnClick = () => Linker.OpenUrl(new Uri(new Uri(VeskNet.getBaseURL()), "/" + page).ToString());
+        button.OnClick = () => Linker.OpenUrl(VeskNet.PageAddress(page));
     }
 
     public override void OnPush(object? param) { }
