@@ -7,13 +7,16 @@ namespace Highmarch.Realm;
 internal sealed class MonsterRealm : IArea
 {
     private const string Kept = "monsters";
-    private const int Closed = 9101, TooLow = 9104, LeastLevel = 5, Spear = 4201, Gems = 2111, DailyFree = 3, AwardPause = 30;
+    private const int Closed = 9101, TooLow = 9104, LeastLevel = 5, Spear = 4201, Gems = 2111, DailyFree = 3, AwardPause = 30, Monsters = 6;
+
+    /// <summary>One hit in so many shakes some gems out of the hoard.</summary>
+    private const int LooseOdds = 12, LeastLoose = 10;
 
     private sealed record Kind(string Name, int Number, int Cost, int LeastHit, int MostHit, int PoolStart, int PoolPerMinute);
 
     private static readonly Kind[] kinds = [new("common", 1, 1, 8, 15, 2000, 20), new("elite", 2, 3, 2, 5, 12000, 90)];
-    private static readonly (string Picture, string Ground)[] monsters =
-        [("bigpotrait_Giant", "mural_9"), ("bigpotrait_Golem", "mural_13"), ("bigpotrait_Wolf", "mural_0"), ("bigpotrait_Dragon", "mural_20"), ("bigpotrait_Golem", "mural_11"), ("bigpotrait_Wolf", "mural_5")];
+    /// <summary>What hits of the steps 0 to 3 do, in halves of a plain one.</summary>
+    private static readonly int[] halves = [2, 3, 4, 6];
     private static readonly (int Item, int Count)[] drops = [(1003, 1), (20410, 1), (1, 3), (1013, 1), (20413, 1), (3, 1), (2402, 2), (20416, 1), (1023, 1), (4201, 1)];
 
     public void Open(Endpoints at)
@@ -45,7 +48,7 @@ internal sealed class MonsterRealm : IArea
         if (player.Own.Int(Kept, "round") != round)
         {
             var day = player.Own[Kept]?["day"];
-            player.Own[Kept] = Tree.Of(("round", round), ("day", day), ("common", Tree.Of(("blood", 100), ("number", round % monsters.Length))), ("elite", Tree.Of(("blood", 100), ("number", (round + 3) % monsters.Length))));
+            player.Own[Kept] = Tree.Of(("round", round), ("day", day), ("common", Tree.Of(("blood", 100), ("number", round % Monsters))), ("elite", Tree.Of(("blood", 100), ("number", (round + 3) % Monsters))));
         }
         return player.Own[Kept]!;
     }
@@ -77,7 +80,7 @@ internal sealed class MonsterRealm : IArea
         var player = call.Player;
         var of = player.Id * 1_000_000L + player.Own.Add(1, Kept, "throws") + call.Now / 86400 * 7919;
         var crit = Chance.Below(10, of, 161) switch { 0 => 3, 1 => 2, 2 or 3 => 1, _ => 0 };
-        var blood = monster.Int("blood") - (kind.LeastHit + Chance.Below(kind.MostHit - kind.LeastHit + 1, of, 160)) * (2 + crit) / 2;
+        var blood = monster.Int("blood") - (kind.LeastHit + Chance.Below(kind.MostHit - kind.LeastHit + 1, of, 160)) * halves[crit] / 2;
         var isDead = blood <= 0;
         var isRun = !isDead && blood < 30 && Chance.Below(12, of, 162) == 0;
         var free = Chance.Below(8, of, 163) == 0 ? 1 : 0;
@@ -92,18 +95,24 @@ internal sealed class MonsterRealm : IArea
             fell = [(Gems, gems), (kind.Number == 1 ? 10005 : 60002, 1)];
             if (monster.Int("sort") == 2) fell.Add((10006, 1));
         }
+        var loose = Chance.Below(LooseOdds, of, 169) == 0 ? (int)Math.Min(Pool(call, kind), LeastLoose + Chance.Below(LeastLoose * 2, of, 170)) : 0;
+        if (loose > 0)
+        {
+            monster.Add(loose, "taken");
+            GiveGems(player, loose);
+        }
         foreach (var (item, count) in won.Concat(fell))
             if (item == Gems) GiveGems(player, count);
             else player.GiveItem(item, count);
         if (isDead || isRun)
         {
             var fallen = monster.Add(1, "fallen");
-            monster.Set((monster.Int("number") + 1) % monsters.Length, "number");
+            monster.Set((monster.Int("number") + 1) % Monsters, "number");
             monster.Set(fallen % 3 == 2 ? 2 : 1, "sort");
             blood = 100;
         }
         monster.Set(blood, "blood");
-        return Tree.Of(("getFreeTimes", free), ("isDead", isDead ? 1 : 0), ("isRun", isRun ? 1 : 0), ("crit", crit), ("attackReward", List(won)), ("deathReward", List(fell)), ("dropGems", 0));
+        return Tree.Of(("getFreeTimes", free), ("isDead", isDead ? 1 : 0), ("isRun", isRun ? 1 : 0), ("crit", crit), ("attackReward", List(won)), ("deathReward", List(fell)), ("dropGems", loose));
 
         static IEnumerable<HashObject> List(List<(int Item, int Count)> prizes) => prizes.Select(prize => Tree.Of(("itemId", prize.Item), ("itemNum", prize.Count)));
     }
@@ -139,7 +148,7 @@ internal sealed class MonsterRealm : IArea
             foreach (var (key, value) in ((string, object)[])
             [
                 (now + "BossId", number + 1), (now + "BossBlood", monster.Int("blood")), (now + "Sort", Math.Max(1, monster.Int("sort"))), (now + "Pool", Pool(call, kind)), (kind.Name + "Name", "Labyrinth.Monster_" + Text(number + 1)),
-                (kind.Name + "Background", monsters[number].Ground), (kind.Name + "Picture", monsters[number].Picture), (kind.Name + "Description", ""), (kind.Name + "Cost", kind.Cost), (kind.Name + "Free", monster.Int("free")),
+                (kind.Name + "Background", "monster_land_" + Text(number + 1)), (kind.Name + "Picture", "monster_" + Text(number + 1)), (kind.Name + "Description", ""), (kind.Name + "Cost", kind.Cost), (kind.Name + "Free", monster.Int("free")),
             ]) told[key] = new(value);
         }
         return told;

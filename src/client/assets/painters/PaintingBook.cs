@@ -29,6 +29,7 @@ internal sealed class PaintingBook
         book.Chapter("road", RoadLands.Enter);
         book.Chapter("portrait", PortraitFamily.Enter);
         book.Chapter("dragon", DragonHeads.Enter);
+        book.Chapter("monster", MonsterFamily.Enter);
         book.Chapter("dungeon", DungeonFamily.Enter);
         book.Chapter("icon", IconFamily.Enter);
         book.Chapter("store", StorePictures.Enter);

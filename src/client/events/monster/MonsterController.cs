@@ -6,7 +6,11 @@ namespace Highmarch.Client;
 public sealed class MonsterController
 {
     public const int Spear = 4201, Gems = 2111;
-    private const int FirstBag = 4202, LastBag = 4210, MostRewards = 11, Look = 0, Attack = 1;
+    /// <summary>So many prizes are remembered.</summary>
+    public const int MostRewards = 11;
+    /// <summary>A spear has hit: all menus hear of it, with <see cref="data"/>.</summary>
+    public const string Hit = "attack";
+    private const int FirstBag = 4202, LastBag = 4210, Look = 0;
     private const string Menu = "MonsterMenu", Closed = "9101", TooLow = "9104";
 
     public static MonsterController Instance => Stage.Current.One<MonsterController>();
@@ -29,29 +33,31 @@ public sealed class MonsterController
     public string GetLeftTime() => _Global.timeFormatStrAbout(IsMonsterOpen() ? data.endUnixTime - GameMain.unixtime : 0);
 
     /// <summary>0 opens the gate, 1 throws a spear at the common monster (1) or the elite one (2).</summary>
-    /// <param name="ended">Told in any case; whether a spear was thrown.</param>
-    public void AttackMonster(int requestType, int bossType, Action<bool>? ended = null)
+    /// <param name="missed">No spear was thrown.</param>
+    public void AttackMonster(int requestType, int bossType, Action? missed = null)
     {
-        var cost = requestType == Attack ? data.GetCurCost(bossType) : 0;
+        var cost = requestType == Look ? 0 : data.GetCurCost(bossType);
         VeskNet.shortRequest("monsterEvent.php", new() { { "requestType", requestType }, { "eventType", bossType } }, reply =>
         {
             if (cost > 0) MyItems.Instance.subtractItem(Spear, cost);
             data.ClearAttackData();
             if (reply["playerInfo"] is { } player) data.ReadPlayer(player);
-            if (reply["attackResult"] is { } result)
-            {
-                data.ReadAttack(result);
-                Take();
-            }
             if (reply["playerInfo"] == null || !IsMonsterOpen()) Tell(Closed);
             else if (requestType == Look) MenuMgr.Instance.PushMenu(Menu, data);
-            ended?.Invoke(reply["attackResult"] != null);
+            if (reply["attackResult"] is not { } result)
+            {
+                missed?.Invoke();
+                return;
+            }
+            data.ReadAttack(result);
+            Take();
+            MenuMgr.Instance.SendNotification(Hit, data);
         }, errors =>
         {
             var code = errors.ElementAtOrDefault(1) ?? "";
             Tell(code);
             if (code == Closed && MenuMgr.Instance.GetCurMenuName() == Menu) MenuMgr.Instance.PopMenu("");
-            ended?.Invoke(false);
+            missed?.Invoke();
         });
     }
 
@@ -62,8 +68,8 @@ public sealed class MonsterController
         {
             if (item == Gems) Payment.Instance.AddShadowGems(count);
             else MyItems.Instance.AddItem(item, count);
-            monsterRewardList.Add((item, count));
         }
+        monsterRewardList.AddRange(data.rewards.AsEnumerable().Reverse());
         if (data.dropGems > 0) Payment.Instance.AddShadowGems(data.dropGems);
         monsterRewardList.RemoveRange(0, Math.Max(0, monsterRewardList.Count - MostRewards));
     }

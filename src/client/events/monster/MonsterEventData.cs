@@ -20,6 +20,7 @@ public sealed class MonsterEventData
     public int dailyFree;
     public int getFreeTimes, crit, dropGems;
     public bool isDead, isRun;
+    /// <summary>For the kill first, then for the hit.</summary>
     public List<(int Item, int Count)> rewards = [];
 
     private Monster common = None, elite = None;
@@ -50,7 +51,7 @@ public sealed class MonsterEventData
     {
         (getFreeTimes, crit, dropGems) = (_Global.INT32(told["getFreeTimes"]), _Global.INT32(told["crit"]), _Global.INT32(told["dropGems"]));
         (isDead, isRun) = (_Global.INT32(told["isDead"]) == 1, _Global.INT32(told["isRun"]) == 1);
-        rewards = [.. EventCenterUtils.Elements(told["attackReward"]).Concat(EventCenterUtils.Elements(told["deathReward"])).Select(reward => (_Global.INT32(reward["itemId"]), _Global.INT32(reward["itemNum"])))];
+        rewards = [.. EventCenterUtils.Elements(told["deathReward"]).Concat(EventCenterUtils.Elements(told["attackReward"])).Select(reward => (_Global.INT32(reward["itemId"]), _Global.INT32(reward["itemNum"])))];
     }
 
     public void ClearAttackData()

@@ -45,6 +45,14 @@ internal static class DragonHeads
         }
     }
 
+    /// <summary>A young red one, or its closed eyes alone.</summary>
+    internal static void Ember(SKCanvas c, bool blinks)
+    {
+        var ember = new Head(Palette.Brick, Palette.Straw, Palette.Gold, bone, blinks ? Gaze.Asleep : Gaze.Burning, 0.75f, 3);
+        if (blinks) Eyes(c, ember);
+        else Draw(c, ember);
+    }
+
     private static void Draw(SKCanvas c, int number)
     {
         c.Translate(Middle, Height);

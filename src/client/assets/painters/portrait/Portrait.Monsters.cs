@@ -5,9 +5,10 @@ namespace Highmarch.Client;
 // Foes that are no people, but wear fur or a hood.
 internal static partial class Portrait
 {
-    public static void Wolf(SKCanvas c)
+    public static void Wolf(SKCanvas c) => Wolf(c, new(0x7c, 0x84, 0x92), new(0xd2, 0xd4, 0xd4), new(0x4e, 0x54, 0x62));
+
+    public static void Wolf(SKCanvas c, SKColor fur, SKColor pale, SKColor dark)
     {
-        SKColor fur = new(0x7c, 0x84, 0x92), pale = new(0xd2, 0xd4, 0xd4), dark = new(0x4e, 0x54, 0x62);
         c.Translate(100, 92);
         using (var body = Inks.Form(-88, 114, -88, 80, -62, 46, -30, 34, -10, 28, 10, 28, 30, 34, 62, 46, 88, 80, 88, 114)) c.Plump(body, dark, 14);
         c.Both(s => { using var ear = Inks.Form(14, -44, 20, -66, 34, -84, 50, -88, 58, -66, 56, -42, 46, -18); s.Plump(ear, fur, 9); using var inner = Inks.Form(26, -44, 30, -60, 38, -72, 47, -76, 51, -62, 49, -44, 42, -30); s.Plump(inner, new(0x8a, 0x62, 0x62), 6, 1.4f); });

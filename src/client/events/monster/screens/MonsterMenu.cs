@@ -3,29 +3,28 @@ namespace Highmarch.Client;
 /// <summary>The monster at the gate, before whom spears are thrown until it falls. The prizes fly into the strip below.</summary>
 public sealed class MonsterMenu : HeadedMenu
 {
-    private const int PrizesShown = 6;
-    private const float Flight = 0.6f, PoolPause = 5, TipPause = 1.3f;
+    private const float PoolFirst = 1, PoolPause = 5, PrizePause = 0.4f, BusyAfter = 1, StayAfter = 1.5f, TipPause = 1.3f;
 
     public ToolBar toolBar = null!;
     public VeskGUIMonsterMenu panel = null!;
-    public Label rewardBG = null!, rewardTime = null!, emptyNote = null!;
-    public RewardListItem rewardTemplate = null!;
+    public MonsterPrizes prizes = null!;
+    public Label rewardTime = null!;
     public Button btnAttack = null!, btnShop = null!, btnHelp = null!;
     public Label attackCost = null!, spears = null!, NotEnoghLabel = null!;
     public ChatPreview chat = null!;
     public MonsterMenuDetailedInfo monsterInfo = null!;
     public MonsterGemTip gemTip = null!;
 
-    private readonly List<RewardListItem> itemList = [];
-    private MonsterEventData data = new();
-    private int tab;
-    private long toldAt;
+    private MonsterEventData baseData = new();
+    private int toolindex;
+    private long g_curTime;
 
-    /// <summary>A spear is in the air.</summary>
+    /// <summary>A spear is in the air, or its prizes are.</summary>
     private bool IsInNet;
+    private bool CanClickHome = true;
 
     private static MonsterController Monsters => MonsterController.Instance;
-    private int BossType => tab + 1;
+    private int BossType => toolindex + 1;
 
     public override void Init()
     {
@@ -34,60 +33,54 @@ public sealed class MonsterMenu : HeadedMenu
         toolBar.toolbarStrings = [Datas.getArString("Labyrinth.Mode_Text1"), Datas.getArString("Labyrinth.Mode_Text2")];
         toolBar.indexChangedFunc = changeToolBar;
         panel.Init();
-        emptyNote.txt = Datas.getArString("Labyrinth.NoPrizes");
+        prizes.Init();
+        prizes.OnPrize = (item, place) => monsterInfo.SetData(item, place);
         btnAttack.OnClick = Attack;
         btnShop.txt = Datas.getArString("Labyrinth.Shop");
         btnShop.OnClick = GetDummy;
+        btnHelp.OnClick = GetHelp;
         NotEnoghLabel.txt = Datas.getArString("Labyrinth.NotEnogh");
         chat.Init();
-        chat.OnClick = () =>
-        {
-            if (!IsInNet) MenuMgr.Instance.PushMenu("ChatMenu", null);
-        };
+        chat.OnClick = OpenChat;
         gemTip.Init();
         monsterInfo.SetVisible(false);
-        btnHelp.OnClick = () =>
-        {
-            if (!IsInNet) MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { type = "one_context", key = Datas.getArStringWithParams("Labyrinth.Description", Monsters.lvLimit), name = Datas.getArString("Labyrinth.Name") });
-        };
     }
 
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        data = param as MonsterEventData ?? new();
-        (IsInNet, tab, toldAt) = (false, 0, 0);
+        baseData = param as MonsterEventData ?? new();
+        (toolindex, g_curTime) = (0, 0);
         toolBar.SelectTab(0);
         menuHead?.setTitle(Datas.getArString("Labyrinth.Name"));
         frameTop?.rect = new(0, 130, 640, 52);
-        panel.Refresh(BossType, data, false);
-        gemTip.CloseTip();
-        ShowPrizes(0);
-        ShowButtons();
         Cancel();
-        Every(1, PoolPause, Monsters.GetMonsterPool);
+        SetNetFalse();
+        SetClickHomeTrue();
+        Refresh(VeskGUIMonsterMenu.Plain);
+        Every(PoolFirst, PoolPause, Monsters.GetMonsterPool);
     }
 
     /// <summary>Nobody changes the target of a spear that flies.</summary>
     public void changeToolBar(int index)
     {
-        if (IsInNet || panel.IsFalling)
+        if (IsInNet || !panel.isDeadFinsh)
         {
-            toolBar.SelectTab(tab);
+            toolBar.SelectTab(toolindex);
             return;
         }
-        tab = index;
-        panel.Refresh(BossType, data, false);
-        ShowButtons();
+        toolindex = index;
+        Refresh(VeskGUIMonsterMenu.OtherMonster);
     }
 
-    private void ShowButtons()
+    private void Refresh(int refreshType)
     {
-        var (cost, owned) = (data.GetCurCost(BossType), MyItems.Instance.GetItemCount(MonsterController.Spear));
+        panel.Refresh(BossType, baseData, refreshType);
+        var (cost, owned) = (baseData.GetCurCost(BossType), MyItems.Instance.GetItemCount(MonsterController.Spear));
         btnAttack.txt = Datas.getArString(cost == 0 ? "Labyrinth.Attack_Text2" : "Labyrinth.Attack_Text1");
         if (cost == 0) btnAttack.changeToGreenNew();
         else btnAttack.changeToRedNew();
-        btnAttack.mystyle.ContentOffset = new(0, cost == 0 ? 0 : -12);
+        btnAttack.mystyle.ContentOffset = new(0, cost == 0 ? 0 : -16);
         attackCost.SetVisible(cost > 0);
         attackCost.txt = $"<color={(owned < cost ? "#ff9a80" : "#fff4d8")}>{cost}</color>";
         spears.txt = _Global.NumFormat(owned);
@@ -96,24 +89,44 @@ public sealed class MonsterMenu : HeadedMenu
 
     public void Attack()
     {
-        if (IsInNet || panel.IsFalling || gemTip.isVisible()) return;
-        if (MyItems.Instance.GetItemCount(MonsterController.Spear) < data.GetCurCost(BossType))
+        if (IsInNet || !panel.isDeadFinsh || gemTip.isVisible()) return;
+        if (MyItems.Instance.GetItemCount(MonsterController.Spear) < baseData.GetCurCost(BossType))
         {
             GetDummy();
             return;
         }
-        IsInNet = true;
+        Cancel(SetClickHomeTrue);
+        Cancel(SetNetFalse);
+        (IsInNet, CanClickHome) = (true, false);
         menuHead?.setBackBtnDisabled(true);
-        Monsters.AttackMonster(1, BossType, hit =>
-        {
-            IsInNet = false;
-            if (menuHead == null) return;
-            menuHead.setBackBtnDisabled(false);
-            if (hit) ShowPrizes(data.rewards.Count);
-            panel.Refresh(BossType, data, hit);
-            ShowButtons();
-            if (hit && data.dropGems is > 0 and var gems) After(TipPause, () => gemTip.OpenTip(gems));
-        });
+        After(StayAfter, SetClickHomeTrue);
+        Monsters.AttackMonster(1, BossType, SetNetFalse);
+    }
+
+    /// <summary>What the spear has done: first to the monster, then for the player.</summary>
+    public void refresh(MonsterEventData data)
+    {
+        baseData = data;
+        Refresh(VeskGUIMonsterMenu.AfterAttack);
+        var gems = data.dropGems;
+        After(PrizePause, reFreshAttack);
+        if (gems > 0) After(TipPause, () => gemTip.OpenTip(gems));
+    }
+
+    private void reFreshAttack()
+    {
+        prizes.Add(baseData.rewards.Count);
+        baseData.ClearAttackData();
+        Cancel(SetNetFalse);
+        After(BusyAfter, SetNetFalse);
+    }
+
+    private void SetNetFalse() => IsInNet = false;
+
+    private void SetClickHomeTrue()
+    {
+        CanClickHome = true;
+        menuHead?.setBackBtnDisabled(false);
     }
 
     public void GetDummy()
@@ -121,26 +134,21 @@ public sealed class MonsterMenu : HeadedMenu
         if (!IsInNet) MenuMgr.Instance.PushMenu("MonsterShopMenu", null, "trans_zoomComp");
     }
 
-    /// <summary>The newest stands left; those just won fly there from the monster.</summary>
-    private void ShowPrizes(int won)
+    public void GetHelp()
     {
-        foreach (var row in itemList) TryDestroy(row);
-        itemList.Clear();
-        var all = Monsters.monsterRewardList;
-        for (var i = 0; i < Math.Min(PrizesShown, all.Count); i++)
-        {
-            var row = Copies.Of(rewardTemplate);
-            row.SetRowData(all[^(i + 1)], new(rewardTemplate.rect.X + i * rewardTemplate.rect.Width, rewardTemplate.rect.Y), i < won ? panel.rect.Center - rewardTemplate.rect.Size / 2 : null, Flight);
-            row.OnClick = () => monsterInfo.SetData(row.Item, row.rect);
-            itemList.Add(row);
-        }
-        emptyNote.SetVisible(all.Count == 0);
+        if (!IsInNet) MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { type = "one_context", key = Datas.getArStringWithParams("Labyrinth.Description", Monsters.lvLimit), name = Datas.getArString("Labyrinth.Name") });
+    }
+
+    private void OpenChat()
+    {
+        if (!IsInNet) MenuMgr.Instance.PushMenu("ChatMenu", null);
     }
 
     public override void handleNotification(string? type, object? body)
     {
-        if (type == "UpdateSeed") panel.RefreshPool();
-        else if (type == "Monster_buyItem") ShowButtons();
+        if (type == MonsterController.Hit && body is MonsterEventData data) refresh(data);
+        else if (type == "UpdateSeed") panel.RefreshPool();
+        else if (type == MonsterShopMenu.Bought) Refresh(VeskGUIMonsterMenu.Plain);
     }
 
     public override void Update()
@@ -148,11 +156,11 @@ public sealed class MonsterMenu : HeadedMenu
         base.Update();
         toolBar.Update();
         panel.Update();
+        prizes.Update();
         chat.Update();
         monsterInfo.Update();
-        foreach (var row in itemList) row.Update();
-        if (toldAt == GameMain.unixtime) return;
-        toldAt = GameMain.unixtime;
+        if (g_curTime == GameMain.unixtime) return;
+        g_curTime = GameMain.unixtime;
         rewardTime.txt = $"{Datas.getArString("Labyrinth.TimeEnd")} {Monsters.GetLeftTime()}";
     }
 
@@ -160,17 +168,15 @@ public sealed class MonsterMenu : HeadedMenu
     {
         toolBar.Draw();
         panel.Draw();
-        rewardBG.Draw();
-        emptyNote.Draw();
-        foreach (var part in (ReadOnlySpan<UIObject>)[rewardTime, btnAttack, attackCost, NotEnoghLabel, btnShop, btnHelp, chat, spears]) part.Draw();
-        foreach (var row in itemList) row.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[prizes, rewardTime, btnAttack, attackCost, NotEnoghLabel, btnShop, btnHelp, chat, spears]) part.Draw();
+        prizes.DrawFlying();
         monsterInfo.Draw();
         gemTip.Draw();
     }
 
     public override bool OnBackButton()
     {
-        if (!gemTip.isVisible()) return IsInNet;
+        if (!gemTip.isVisible()) return !CanClickHome;
         gemTip.CloseTip();
         return true;
     }
@@ -185,8 +191,8 @@ public sealed class MonsterMenu : HeadedMenu
     public override void OnPopOver()
     {
         Cancel();
-        foreach (var row in itemList) TryDestroy(row);
-        itemList.Clear();
+        panel.OnPopOver();
+        prizes.OnPopOver();
         base.OnPopOver();
     }
 }

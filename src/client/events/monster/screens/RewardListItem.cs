@@ -1,50 +1,84 @@
-using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>A prize in the strip. A press tells what it is.</summary>
+/// <summary>A prize: in the strip, where a press tells what it is, or on its way there.</summary>
 public sealed class RewardListItem : UIObject
 {
     private const int FirstStone = 42000, LastStone = 42399;
+    private const float SlideTime = 0.2f, Landing = 0.8f;
+    /// <summary>It drops out of the monster, shows itself, and flies to its place.</summary>
+    private const float DropFrom = 380, ShowY = 550, StripY = 640, DropTime = 0.3f, ShowTime = 0.15f, FlyTime = 0.3f, GoneAfter = 0.1f;
 
     public Label icon = null!, countText = null!, gemLevel = null!;
     public Button btnSelect = null!;
 
-    private Vector2 from, to;
-    private float time, flight;
+    private (int Item, int Count) reward;
+    private Tween x, y, drop;
+    private bool flies;
 
-    public int Item { get; private set; }
+    public int Item => icon.isVisible() ? reward.Item : 0;
+    /// <summary>It has been where it flew to.</summary>
+    public bool IsGone { get; private set; }
 
-    public void SetRowData((int Item, int Count) reward, Vector2 place, Vector2? start, float flight)
+    /// <param name="later">It shows when the flying one has landed.</param>
+    public void SetRowData((int Item, int Count) reward, bool later)
     {
-        Item = reward.Item;
-        (icon.useTile, icon.tile) = (true, Item == MonsterController.Gems ? TextureMgr.Instance.IconSpt.GetTile("gems1") : TextureMgr.Instance.LoadTileOfItem(Item));
-        (gemLevel.useTile, gemLevel.tile) = (true, Item is >= FirstStone and <= LastStone ? TextureMgr.Instance.ElseIconSpt.GetTile("gearstone_" + Form.Text(Item % 10 + 1)) : null);
-        countText.txt = "x" + _Global.NumSimlify(reward.Count);
+        this.reward = reward;
         btnSelect.OnClick = () => OnClick?.Invoke();
-        (from, to, time, this.flight) = (start ?? place, place, start == null ? flight : 0, flight);
-        setXY(from.X, from.Y);
-        SetVisible(true);
+        Cancel();
+        if (later) After(Landing, setd);
+        else setd();
+        foreach (var part in (Label[])[icon, gemLevel, countText]) part.SetVisible(!later);
+    }
+
+    private void setd()
+    {
+        (icon.useTile, icon.tile) = (true, reward.Item == MonsterController.Gems ? TextureMgr.Instance.IconSpt.GetTile("gems1") : TextureMgr.Instance.LoadTileOfItem(reward.Item));
+        (gemLevel.useTile, gemLevel.tile) = (true, reward.Item is >= FirstStone and <= LastStone ? TextureMgr.Instance.ElseIconSpt.GetTile("gearstone_" + Form.Text(reward.Item % 10 + 1)) : null);
+        countText.txt = "x" + _Global.NumSimlify(reward.Count);
+        icon.SetVisible(true);
+        countText.SetVisible(true);
+        gemLevel.SetVisible(gemLevel.tile != null);
+    }
+
+    /// <summary>So many places left of the strip's beginning.</summary>
+    public void InitPosition(int place, float step) => SlideTo(-place * step, 0);
+
+    /// <summary>Moves on along the strip.</summary>
+    public void TweenPositionBegin(float offset) => SlideTo(x.To + offset, SlideTime);
+
+    private void SlideTo(float to, float seconds)
+    {
+        x = new(rect.X, to, seconds);
+        if (seconds == 0) rect.X = to;
+    }
+
+    public void InitTweenPosition(float startX, float endX)
+    {
+        flies = true;
+        drop = new(DropFrom, ShowY, DropTime);
+        x = new(startX, endX, FlyTime, DropTime + ShowTime);
+        y = new(ShowY, StripY, FlyTime, DropTime + ShowTime);
+        setXY(startX, DropFrom);
+        After(DropTime + ShowTime + FlyTime + GoneAfter, () => IsGone = true);
     }
 
     public override void Update()
     {
-        if (time >= flight) return;
-        time += Stage.Current.Clock.Delta;
-        var part = Math.Clamp(time / flight, 0, 1);
-        var at = Vector2.Lerp(from, to, part * part * (3 - 2 * part));
-        setXY(at.X, at.Y);
+        x.Step();
+        rect.X = x.Value;
+        if (!flies) return;
+        drop.Step();
+        y.Step();
+        rect.Y = drop.Done ? y.Value : drop.Value;
     }
 
     public override void Draw()
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        icon.Draw();
-        if (gemLevel.tile != null) gemLevel.Draw();
-        countText.Draw();
-        btnSelect.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[icon, gemLevel, countText, btnSelect]) part.Draw();
         Gui.Current.EndGroup();
     }
 }

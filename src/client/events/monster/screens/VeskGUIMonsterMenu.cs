@@ -1,138 +1,175 @@
-using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>The monster itself: its health, the gems in its pool, how it staggers, falls or runs, and what others have won.</summary>
-public sealed class VeskGUIMonsterMenu : UIObject
+/// <summary>The monster itself: its health, how it staggers, falls or runs, and who stands by the player.</summary>
+public sealed partial class VeskGUIMonsterMenu : UIObject
 {
-    private const float Shaking = 0.5f, FadeTime = 2, FlashTime = 0.4f, NoticeTime = 3, NewcomerPause = 2, PoolStep = 0.2f, AwardPause = 22.5f, AwardTime = 10;
+    /// <summary>Why it is shown anew.</summary>
+    public const int Plain = 1, AfterAttack = 2, OtherMonster = 3;
 
-    public Label bossName = null!, sliderTxt = null!, backGround = null!, bossIcon = null!, pool = null!, poolBack = null!, noticeLabel = null!, godnoticeLabel = null!, mask = null!, eventLabel = null!, critLabel = null!, freeGod = null!;
+    private const int NewcomerSort = 2, Half = 51;
+    private const float BloodTime = 0.2f, FadeTime = 2, FlashTime = 0.4f, ShakeTime = 0.5f, ShakeWide = 16, BurstTime = 1, PulseTime = 1.2f, BlinkFirst = 2, BlinkPause = 5, BlinkTime = 0.5f;
+    private const int BurstSteps = 6;
+    private static readonly Color onEmpty = Color.White, onFull = Color.Black;
+
+    public Label bossName = null!, sliderTxt = null!, backGround = null!, bossIcon = null!, eyesObj = null!, wall = null!, mask = null!, baoji = null!, particle = null!, nsBg = null!, freeGod = null!;
     public PercentBar blood = null!;
 
-    private MonsterEventData data = new();
-    private MonsterEventData.Monster? shown;
-    private int bossType, curPool, passes;
-    private float shaking, fading, notice, godnotice, poolTime, pulse, award = AwardPause - 2, passing;
-    private bool isRunning;
+    private int p_bossType;
+    private MonsterEventData p_data = new();
+    private Tween health, deadTA, boosTP, burst;
+    private bool runs;
     private RectF bossPlace;
 
-    /// <summary>It falls, or runs: nobody hits it now.</summary>
-    public bool IsFalling => fading > 0;
+    /// <summary>It neither falls nor runs: somebody can hit it.</summary>
+    public bool isDeadFinsh { get; private set; }
+
+    private MonsterEventData.Monster Boss => p_data.Of(p_bossType);
 
     public override void Init()
     {
-        bossPlace = bossIcon.rect;
-        (shown, shaking, fading, notice, godnotice, passing, passes, isRunning) = (null, 0, 0, 0, 0, 0, 0, false);
-        eventLabel.SetVisible(false);
-        critLabel.SetVisible(false);
+        if (bossPlace.Width == 0) bossPlace = bossIcon.rect;
+        (isDeadFinsh, runs, p_bossType, health, deadTA, boosTP, burst) = (true, false, 0, default, default, default, default);
+        baoji.SetVisible(false);
+        particle.SetVisible(false);
+        Cancel();
+        biyan();
+        Every(BlinkFirst, BlinkPause, Zhayan);
+        InitPool();
+        InitNotices();
     }
 
-    /// <param name="hit">A spear has just hit it.</param>
-    public void Refresh(int bossType, MonsterEventData data, bool hit)
+    public void Refresh(int bossType, MonsterEventData data, int refreshType)
     {
-        if (shown == null) curPool = data.Of(bossType).Pool;
-        else if (this.bossType != bossType) curPool = data.Of(MonsterEventData.Elite).Pool;
-        (this.bossType, this.data) = (bossType, data);
-        var monster = data.Of(bossType);
-        if (hit && (data.isDead || data.isRun))
+        (p_bossType, p_data) = (bossType, data);
+        if (data.isDead || data.isRun) DeadTAShow(data.isRun);
+        var boss = Boss;
+        bossName.txt = Datas.getArString(boss.Name);
+        if (isDeadFinsh)
         {
-            (fading, isRunning) = (FadeTime, data.isRun);
-            if (data.isDead) ShowBlood(0);
-            Say(data.isRun ? "Labyrinth.Information_Text5" : "Labyrinth.Killed", 0);
+            health = new(refreshType == AfterAttack ? health.Value : boss.Blood, boss.Blood, BloodTime);
+            ShowPictures();
         }
-        else Show(monster);
-        freeGod.SetVisible(data.IsFree(bossType));
-        CountPool();
-        if (!hit) return;
-        if (data.getFreeTimes > 0) (godnoticeLabel.txt, godnotice) = (Datas.getArString("Labyrinth.Information_Text4"), NoticeTime);
-        if (monster is { Sort: 2, Blood: 100 }) Say("Labyrinth.Information_Text3", NewcomerPause);
-        shaking = Shaking;
-        critLabel.SetVisible(data.crit > 0);
-        critLabel.txt = Datas.GetFormattedString("Labyrinth.Crit", data.crit + 1);
+        if (refreshType == OtherMonster) curPool = data.Of(MonsterEventData.Elite).Pool;
+        curTarget = boss.Pool;
+        nsBg.SetVisible(boss.Free > 0);
+        freeGod.SetVisible(boss.Free > 0);
+        if (refreshType != AfterAttack) return;
+        if (boss.Free > 0) ShowNoticeGoddess();
+        if (boss is { Sort: NewcomerSort, Blood: 100 }) ShowNoticeBoss();
+        if (data.crit > 0) Tweenparticle(data.crit);
     }
 
-    private void Show(MonsterEventData.Monster monster)
+    private void ShowPictures()
     {
-        shown = monster;
-        bossName.txt = Datas.getArString(monster.Name);
-        backGround.setBackground(monster.Background, TextureType.MONSTER_BG);
-        bossIcon.setBackground(monster.Picture, TextureType.MONSTER_BOSS);
-        ShowBlood(monster.Blood);
+        backGround.setBackground(Boss.Background, TextureType.MONSTER_BG);
+        bossIcon.setBackground(Boss.Picture, TextureType.MONSTER_BOSS);
+        eyesObj.setBackground(Boss.Picture + "_eyes", TextureType.MONSTER_BOSS);
     }
 
-    private void ShowBlood(int percent)
+    private void Zhayan()
     {
-        blood.Init(percent, 100);
-        sliderTxt.txt = $"{percent}%";
+        eyesObj.SetVisible(true);
+        After(BlinkTime, biyan);
     }
 
-    private void Say(string key, float pause) => (noticeLabel.txt, notice) = (Datas.getArString(key), NoticeTime + pause);
+    private void biyan() => eyesObj.SetVisible(false);
 
-    /// <summary>The counter runs up to it; a pool that was emptied jumps.</summary>
-    public void RefreshPool() => poolTime = PoolStep;
+    /// <summary>A flash, and it is gone: slowly down, or away to the side.</summary>
+    private void DeadTAShow(bool runs)
+    {
+        (this.runs, isDeadFinsh, deadTA) = (runs, false, new(1, 0, FadeTime));
+        if (runs) ShowNoticeBossRun();
+        else health = new(health.Value, 0, BloodTime);
+    }
+
+    /// <summary>The next one is there.</summary>
+    private void DeadTAShowFinsh()
+    {
+        isDeadFinsh = true;
+        health = new(100, 100, 0);
+        ShowPictures();
+    }
+
+    /// <summary>It staggers: the harder the hit, the larger the burst. From the second step on a number tells.</summary>
+    private void Tweenparticle(int crit)
+    {
+        (boosTP, burst) = (new(1, 0, ShakeTime), new(0, 1, BurstTime));
+        particle.SetVisible(true);
+        particle.scaleX = particle.scaleY = 0.7f + 0.3f * crit;
+        baoji.SetVisible(crit > 1);
+        baoji.txt = Datas.GetFormattedString("Labyrinth.Crit", crit);
+    }
 
     public override void Update()
     {
-        var delta = Stage.Current.Clock.Delta;
-        if ((shaking -= delta) <= 0) critLabel.SetVisible(false);
-        (notice, godnotice, pulse) = (notice - delta, godnotice - delta, pulse - delta);
-        noticeLabel.SetVisible(notice is > 0 and <= NoticeTime);
-        godnoticeLabel.SetVisible(godnotice > 0);
-        // Who runs leaves to the side.
-        bossIcon.rect.X = bossPlace.X + (isRunning && fading > 0 ? (FadeTime - fading) / FadeTime * rect.Width : shaking > 0 ? MathF.Sin(shaking * 60) * 14 * shaking / Shaking : 0);
-        (mask.alphaEnable, mask.alpha) = (true, Math.Clamp((fading - FadeTime + FlashTime) / FlashTime, 0, 1));
-        if (fading > 0 && (fading -= delta) <= 0) Show(data.Of(bossType));
-        (bossIcon.alphaEnable, bossIcon.alpha) = (true, fading > 0 ? fading / FadeTime : 1);
-        if ((poolTime += delta) >= PoolStep) CountPool();
-        TellAward(delta);
+        if (deadTA.Step()) DeadTAShowFinsh();
+        health.Step();
+        boosTP.Step();
+        ShowBlood();
+        ShowBoss();
+        ShowBurst();
+        ShowGoddess();
+        pool.Update();
+        MoveAward();
+        UpdateNotices();
     }
 
-    private void CountPool()
+    private void ShowBlood()
     {
-        poolTime = 0;
-        var target = data.Of(bossType).Pool;
-        var before = curPool;
-        curPool = curPool + 100 < target ? target - 100 : curPool < target ? Math.Min(target, curPool + 5) : target;
-        if (curPool > before) pulse = PoolStep;
-        pool.txt = _Global.NumFormat(curPool);
+        var percent = (int)MathF.Round(health.Value);
+        if (blood.maxValue == 0) blood.Init(percent, 100);
+        else blood.update(health.Value);
+        (sliderTxt.txt, sliderTxt.mystyle.Normal.TextColor) = ($"{percent}%", percent < Half ? onEmpty : onFull);
     }
 
-    /// <summary>One after the other crosses the picture, twice each.</summary>
-    private void TellAward(float delta)
+    private void ShowBoss()
     {
-        if (passing > 0)
+        var left = isDeadFinsh ? 1 : deadTA.Value;
+        var shaking = boosTP.Done ? 0 : boosTP.Value;
+        bossIcon.rect.X = bossPlace.X + (runs && !isDeadFinsh ? (1 - left) * rect.Width : MathF.Sin(shaking * 30) * ShakeWide * shaking);
+        bossIcon.flipX = runs && !isDeadFinsh;
+        bossIcon.scaleX = bossIcon.scaleY = 1 - 0.08f * shaking;
+        (bossIcon.alphaEnable, bossIcon.alpha) = (true, left);
+        (eyesObj.rect, eyesObj.flipX, eyesObj.scaleX, eyesObj.scaleY, eyesObj.alphaEnable, eyesObj.alpha) = (bossIcon.rect, bossIcon.flipX, bossIcon.scaleX, bossIcon.scaleY, true, left);
+        (mask.alphaEnable, mask.alpha) = (true, isDeadFinsh ? 0 : Math.Clamp(1 - (1 - left) * FadeTime / FlashTime, 0, 1));
+    }
+
+    private void ShowBurst()
+    {
+        if (burst.Done) return;
+        if (burst.Step())
         {
-            passing -= delta;
-            eventLabel.rect.X = -eventLabel.rect.Width + (rect.Width + eventLabel.rect.Width) * passing / AwardTime;
-            eventLabel.SetVisible(passing > 0);
-            if (passing <= 0 && passes-- > 0) passing = AwardTime;
+            particle.SetVisible(false);
+            baoji.SetVisible(false);
+            return;
         }
-        if ((award += delta) < AwardPause || !MonsterController.Instance.monsterEventList.TryDequeue(out var won)) return;
-        (award, passing, passes) = (0, AwardTime, 1);
-        eventLabel.txt = Datas.GetFormattedString("Chat.Labyrinth_Text1", won.ServerName, won.PlayerName, won.Gems);
+        particle.setBackground("tongyongbaopo000" + Form.Text(Math.Min(BurstSteps - 1, (int)(burst.Value * BurstSteps))), TextureType.LOAD);
+        baoji.scaleX = baoji.scaleY = 1 + 0.6f * Math.Max(0, 1 - burst.Value * 4);
+    }
+
+    /// <summary>She who gives free throws glows.</summary>
+    private void ShowGoddess()
+    {
+        if (!freeGod.isVisible()) return;
+        var beat = MathF.Sin((float)(Stage.Current.Clock.Now % PulseTime) / PulseTime * MathF.Tau);
+        freeGod.scaleX = freeGod.scaleY = 1 + 0.02f * beat;
+        (nsBg.alphaEnable, nsBg.alpha) = (true, 0.8f + 0.2f * beat);
     }
 
     public override void Draw()
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (ReadOnlySpan<UIObject>)[backGround, freeGod, bossIcon, bossName]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[backGround, nsBg, bossIcon, eyesObj, freeGod, wall, particle, bossName]) part.Draw();
         if (mask.alpha > 0) mask.Draw();
         blood.Draw();
         foreach (var part in (ReadOnlySpan<UIObject>)[sliderTxt, poolBack]) part.Draw();
         DrawPool();
-        foreach (var part in (ReadOnlySpan<UIObject>)[critLabel, noticeLabel, godnoticeLabel, eventLabel]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[baoji, noticeLabel, godnoticeLabel, eventLabel]) part.Draw();
         Gui.Current.EndGroup();
     }
 
-    /// <summary>It beats as long as it grows.</summary>
-    private void DrawPool()
-    {
-        var (gui, matrix) = (Gui.Current, Gui.Current.Matrix);
-        if (pulse > 0) gui.Matrix = Matrix3x2.CreateScale(1 + 0.12f * pulse / PoolStep, gui.ToCanvas(pool.rect.Center)) * matrix;
-        pool.Draw();
-        gui.Matrix = matrix;
-    }
+    public override void OnPopOver() => Cancel();
 }

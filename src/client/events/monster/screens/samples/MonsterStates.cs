@@ -8,10 +8,10 @@ internal static class MonsterStates
         SampleCity.Settle($$"""{"items": {"i4201": {{spears}} } }""");
         var monsters = MonsterController.Instance;
         monsters.data.ReadPlayer(JSONParse.ParseStatic($$"""
-            {"eventId": 1, "startUnixTime": {{GameMain.unixtime - 100}}, "endUnixTime": {{GameMain.unixtime + 5000}}, "dailyFree": {{free}}, "curCommonBossId": 4, "curCommonBossBlood": {{blood}}, "curCommonSort": 1, "curCommonPool": 3480,
-             "commonName": "Labyrinth.Monster_4", "commonBackground": "mural_20", "commonPicture": "bigpotrait_Dragon", "commonCost": 1}
+            {"eventId": 1, "startUnixTime": {{GameMain.unixtime - 100}}, "endUnixTime": {{GameMain.unixtime + 5000}}, "dailyFree": {{free}}, "commonFree": {{free}}, "curCommonBossId": 4, "curCommonBossBlood": {{blood}}, "curCommonSort": 1, "curCommonPool": 3480,
+             "commonName": "Labyrinth.Monster_4", "commonBackground": "monster_land_4", "commonPicture": "monster_4", "commonCost": 1}
             """)!);
-        if (blood < 100) monsters.monsterRewardList.AddRange([(1003, 1), (20410, 1), (3, 1), (MonsterController.Gems, 348)]);
+        if (blood < 100) monsters.monsterRewardList.AddRange([(1003, 1), (20410, 1), (3, 1), (42015, 1), (1, 3), (20413, 1), (1013, 1), (2402, 2), (1023, 1), (42105, 2), (MonsterController.Gems, 348)]);
         MenuScreens.Menus.PushMenu("MonsterMenu", monsters.data);
     }
 
@@ -20,6 +20,16 @@ internal static class MonsterStates
 
     [ScreenState("MonsterMenu", "empty")]
     private static void Whole() => Open(0, 100, 2);
+
+    /// <summary>The third of a second after a hard hit, and what it brought.</summary>
+    [ScreenState("MonsterMenu", "hit")]
+    private static void Hit()
+    {
+        Open(42, 38, 1);
+        var monsters = MonsterController.Instance;
+        monsters.data.ReadAttack(JSONParse.ParseStatic("""{"crit": 2, "attackReward": [{"itemId": 1003, "itemNum": 1}, {"itemId": 42015, "itemNum": 1}], "deathReward": [{"itemId": 2111, "itemNum": 348}]}""")!);
+        Shown?.refresh(monsters.data);
+    }
 
     private static MonsterMenu? Shown => MenuScreens.Menus.getMenu("MonsterMenu") as MonsterMenu;
 

@@ -1,0 +1,55 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The monster at the gate: what a spear brings, and what the counter shows meanwhile.</summary>
+public sealed class MonsterMenuTests : NetTest
+{
+    private static MonsterController Monsters => MonsterController.Instance;
+
+    [Theory]
+    [InlineData(0, 1000, 900, 905)]
+    [InlineData(10, 12, 12, 12)]
+    [InlineData(50, 20, 20, 20)]
+    public void TheHoardsCounterLeapsAndWalks(int shown, int pool, int first, int second)
+    {
+        var next = VeskGUIMonsterMenu.Next(shown, pool);
+        Assert.Equal((first, second), (next, VeskGUIMonsterMenu.Next(next, pool)));
+    }
+
+    [Fact]
+    public void PrizesFlyFromTheMiddleToTheirPlaces()
+    {
+        Assert.Equal([140, 300, 460], Enumerable.Range(0, 3).Select(i => MonsterPrizes.GetX(3, i)));
+        Assert.Equal([0, 100, 200], Enumerable.Range(0, 3).Select(MonsterPrizes.GetXTo));
+    }
+
+    /// <summary>What the kill brought stands first, the oldest go, and nobody throws while it falls.</summary>
+    [Fact]
+    public void AKillFillsTheStrip()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        SampleCity.Settle("""{"items": {"i4201": 5}}""");
+        Monsters.data.ReadPlayer(Told(2, 1));
+        for (var i = 0; i < MonsterController.MostRewards; i++) Monsters.monsterRewardList.Add((1003, 1));
+        MenuMgr.Instance.PushMenu("MonsterMenu", Monsters.data, "trans_immediate");
+        Settle();
+        var menu = MenuMgr.Instance.getMenu<MonsterMenu>()!;
+        Server.Answer = _ => """{"ok": true, "playerInfo": PLAYER, "attackResult": {"isDead": 1, "crit": 2, "attackReward": [{"itemId": 1, "itemNum": 3}, {"itemId": 3, "itemNum": 1}], "deathReward": [{"itemId": 2111, "itemNum": 348}]}}""".Replace("PLAYER", Told(100, 2).ToString(), StringComparison.Ordinal);
+        menu.Attack();
+        menu.Attack();
+        Settle();
+        Assert.False(menu.panel.isDeadFinsh);
+        menu.Attack();
+        Settle();
+        Assert.Single(Server.Asked, request => request.Endpoint == "monsterEvent.php");
+        Assert.Equal([(3, 1), (1, 3), (2111, 348)], Monsters.monsterRewardList.TakeLast(3));
+        Assert.Equal(MonsterController.MostRewards, Monsters.monsterRewardList.Count);
+        Assert.Equal(4, MyItems.Instance.GetItemCount(MonsterController.Spear));
+    }
+
+    private static HashObject Told(int blood, int number) => JSONParse.ParseStatic($$"""
+        {"eventId": 1, "startUnixTime": {{GameMain.unixtime - 100}}, "endUnixTime": {{GameMain.unixtime + 5000}}, "curCommonBossId": {{number}}, "curCommonBossBlood": {{blood}}, "curCommonPool": 3480,
+         "commonName": "Labyrinth.Monster_{{number}}", "commonBackground": "monster_land_1", "commonPicture": "monster_{{number}}", "commonCost": 1}
+        """)!;
+}
