@@ -1,0 +1,54 @@
+namespace Highmarch.Play.Tests;
+
+/// <summary>A ruler who buys, sells and opens, with a real mouse. What he then has, the realm has written down, too.</summary>
+public sealed class TraderTests : IDisposable
+{
+    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
+
+    public void Dispose() => Directory.Delete(data, true);
+
+    [Fact]
+    public void ARulerTradesAndOpensAChestWithAKeyThatHeBuysJustThen()
+    {
+        using (var game = new PlayedGame(data, "--demo"))
+        {
+            game.WaitForLog("Playing on");
+            game.WaitFor(() => game.RealmKnows("city101"), "new ruler");
+            Assert.Equal(0, game.Close());
+            game.ChangeRuler(seed => (seed["items"]!["i3002"], seed["items"]!["i9"]) = (0, 7));
+        }
+        using var again = new PlayedGame(data);
+        again.WaitForLog("Playing on");
+        var gems = Gems();
+        again.Press("Items", () => again.Shows("Battering Ram"));
+        for (var owned = 8; owned <= 10; owned++) Beside("Battering Ram", () => again.Shows($"Owned: {owned}"));
+        again.Press("My items", () => again.Shows("Use several"));
+        again.Until(() => again.Wheel(300, 700, 6), () => Row("Battering Ram") < 850, "rams in the bag");
+        Beside("Battering Ram", () => again.Shows("Pulls a building down at once. Nothing of it is left.") && again.Shows("10"));
+        again.Until(() =>
+        {
+            again.Click(195, 560);
+            Thread.Sleep(300);
+            again.Key("ctrl+a");
+            again.Type("2");
+        }, () => again.Shows("40"), "price of two");
+        again.Press("Sell", () => again.Shows("What is sold does not come back. Do you sell it?"));
+        again.Press("OK", () => Owned("i9") == 8);
+        again.WaitFor(() => again.Shows("Owned: 8"), "eight rams");
+        Assert.Equal(gems - 75, Gems());
+
+        again.Key("Escape");
+        again.OpenSlot(6, "Treasures");
+        again.Press("Treasures", () => again.Shows("Forgotten Chest"));
+        Beside("Forgotten Chest", () => again.Shows("Silver Key"));
+        Beside("Silver Key", () => again.Shows("This lay in the chest:"));
+        Assert.Equal((0, gems - 125), (Owned("i3002"), Gems()));
+        Assert.DoesNotContain("EXCEPTION", again.Log);
+
+        // The button of the row that has this name.
+        void Beside(string name, Func<bool> answered) => again.Until(() => again.Click(537, Row(name) + 50), answered, $"answer to the button of {name}");
+        int Row(string name) => again.Texts.Where(shown => shown.Text == name).Select(shown => shown.Y).DefaultIfEmpty(9999).First();
+        long Gems() => (long)again.Ruler["player"]!["gems"]!;
+        int Owned(string item) => (int)again.Ruler["items"]![item]!;
+    }
+}
