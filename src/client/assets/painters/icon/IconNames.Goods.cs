@@ -48,7 +48,11 @@ internal static partial class IconNames
         i904 dove tile violet
         i905 dove tile gold
         i2411 brush tile rose
-        i47201-47205 brush tile gold
+        i47201 leafframe tile sand
+        i47202 riverframe tile sand
+        i47203 amethystframe tile sand
+        i47204 rubyframe tile sand
+        i47205 amberframe tile sand
         i47301-47305 scroll tile gold
         i2421 paint tile violet
         i3001 key tile brown

@@ -83,7 +83,10 @@ internal static partial class IconNames
         i5002-5002 hammer tile iron
         i5003-5003 hammer tile sky
         i5004-5004 hammer tile gold
-        i5101-5104 ingots tile iron
+        i5101-5101 coal tile sand
+        i5102-5102 ingots tile iron
+        i5103-5103 blueingots tile violet
+        i5104-5104 salt tile teal
         i5105-5106 violetgem tile iron
         i5107-5107 medal tile iron
         i5111-5115 hammer tile violet

@@ -32,12 +32,31 @@ internal static partial class Things
         ["crystals"] = m => { foreach (var (x, lean, size) in ((float, float, float)[])[(-0.2f, 22, 0.62f), (0.24f, -20, 0.7f), (0, 0, 1)]) m.Lean(lean, 0, n => n.Turned(0, 0, 0, Solid(Palette.Shade(Palette.Plum, 0.3f), 1.6f), [(0.1f, 0), (0.17f, 0.5f), (0, 0.94f)], 6), x, 0.02f, 0, size); m.Boulder(0, -0.04f, 0.04f, 0.2f); },
         ["arrows"] = m => { foreach (float lean in (ReadOnlySpan<float>)[-26, 0, 26]) m.Lean(lean, 0, n => n.Column(0, 0.06f, 0, 0.024f, 0.8f, Look.Wood).Cone(0, 0.84f, 0, 0.07f, 0.16f, Look.Steel, 6).Box(0, 0.06f, 0, 0.14f, 0.2f, 0.02f, Solid(Palette.Crimson), null, 0.7f), lean * 0.002f, 0); m.Turned(0, 0.36f, 0, Solid(Palette.Oak), [(0.13f, 0), (0.13f, 0.1f)], 14); },
         ["lance"] = m => m.Lean(40, 0, n => n.Column(0, -0.1f, 0, 0.05f, 1.1f, Solid(Palette.Cream)).Cone(0, 1, 0, 0.08f, 0.2f, Look.Steel, 8).Turned(0, 0.14f, 0, Look.Steel, [(0.06f, 0), (0.2f, 0.04f), (0.06f, 0.16f)], 14).Turned(0, 0.5f, 0, Solid(Palette.Crimson), [(0.055f, 0), (0.055f, 0.14f)], 10).Turned(0, 0.78f, 0, Solid(Palette.Crimson), [(0.055f, 0), (0.055f, 0.14f)], 10), 0.36f, 0.06f),
+        ["coal"] = m => m.Boulder(-0.16f, 0, 0.02f, 0.27f, Coal).Boulder(0.22f, 0, -0.06f, 0.24f, Coal).Boulder(0.1f, 0, 0.28f, 0.17f, Coal).Boulder(0.02f, 0.3f, 0, 0.2f, Coal),
+        ["blueingots"] = m => m.Box(-0.2f, 0, 0.1f, 0.36f, 0.22f, 0.8f, StarSteel, null, 0.72f).Box(0.2f, 0, 0.1f, 0.36f, 0.22f, 0.8f, StarSteel, null, 0.72f).Box(0, 0.23f, 0.1f, 0.36f, 0.22f, 0.8f, StarSteel, null, 0.72f),
+        ["salt"] = m => m.Turned(0, 0, 0, Look.Wood, [(0.3f, 0), (0.42f, 0.24f), (0.36f, 0.24f)], 20, false).Turned(0, 0.18f, 0, Solid(Palette.Cream), [(0.38f, 0), (0.2f, 0.22f), (0, 0.34f)], 18),
+        ["leafframe"] = m => HeadFrame(m, Palette.Leaf),
+        ["riverframe"] = m => HeadFrame(m, Palette.Royal),
+        ["amethystframe"] = m => HeadFrame(m, Palette.Plum),
+        ["rubyframe"] = m => HeadFrame(m, Palette.Crimson),
+        ["amberframe"] = m => HeadFrame(m, Palette.Amber),
         ["brush"] = m => m.Lean(0, 74, n => n.Turned(0, 0, 0, Look.Wood, [(0.42f, 0), (0.44f, 0.04f), (0.42f, 0.07f), (0, 0.07f)], 20), -0.06f, 0.36f).Ball(-0.3f, 0.34f, 0.12f, 0.07f, Solid(Palette.Crimson, 0.8f), 0.6f).Ball(-0.2f, 0.54f, 0.08f, 0.07f, Solid(Palette.Gold, 0.8f), 0.6f).Ball(0.02f, 0.6f, 0.06f, 0.07f, Solid(Palette.Royal, 0.8f), 0.6f).Ball(-0.1f, 0.16f, 0.16f, 0.07f, Solid(Palette.Leaf, 0.8f), 0.6f)
             .Lean(-34, 0, n => n.Column(0, 0.2f, 0, 0.03f, 0.7f, Look.DarkWood).Turned(0, 0.1f, 0, Look.Gold, [(0.045f, 0), (0.045f, 0.12f)], 10).Cone(0, -0.04f, 0, 0.05f, 0.16f, Solid(Palette.Crimson), 8), 0.04f, 0.2f, 0.2f),
         ["doghead"] = m => m.Ball(0, 0.2f, 0, 0.3f, Solid(Palette.Oak), 0.95f).Ball(0, 0.16f, 0.26f, 0.16f, Solid(Palette.Sand), 0.75f).Ball(0, 0.31f, 0.42f, 0.055f, Solid(Palette.Ink), 0.8f).Ball(-0.12f, 0.46f, 0.25f, 0.04f, Solid(Palette.Ink)).Ball(0.12f, 0.46f, 0.25f, 0.04f, Solid(Palette.Ink))
             .Bar(new(-0.2f, 0.66f, 0), new(-0.34f, 0.34f, 0.06f), 0.09f, Solid(Palette.Shade(Palette.Oak, -0.2f)), 0.7f).Bar(new(0.2f, 0.66f, 0), new(0.34f, 0.34f, 0.06f), 0.09f, Solid(Palette.Shade(Palette.Oak, -0.2f)), 0.7f).Turned(0, 0.06f, 0, Look.Iron, [(0.28f, 0), (0.28f, 0.09f)], 16),
         ["paint"] = m => m.Turned(0, 0, 0, Look.Stone, [(0.3f, 0), (0.36f, 0.2f), (0.3f, 0.2f)], 18, false).Turned(0, 0.16f, 0, Solid(Palette.Crimson, 0.9f), [(0.32f, 0), (0, 0.02f)], 18).Lean(26, 0, n => { foreach (float x in (ReadOnlySpan<float>)[-0.1f, 0, 0.1f]) n.Bar(new(x, 0.2f, 0.05f), new(x * 1.6f, 0.8f, 0.05f), 0.035f, Solid(Palette.Royal, 0.6f), 0.5f); }, 0.04f, 0.06f, 0.05f),
     };
+
+    static Coat Coal => Solid(Palette.Shade(Palette.Ink, 0.06f), 1.1f);
+    static Coat StarSteel => Solid(Palette.Shade(Palette.Sky, 0.2f), 1.3f);
+
+    /// <summary>What lies around a ruler's portrait, with four stones.</summary>
+    static void HeadFrame(Model m, SKColor color)
+    {
+        Ring(m, 0.38f, 0.5f, Look.Gold, 0.09f);
+        foreach (var (x, y) in ((float, float)[])[(0, 0.88f), (0.38f, 0.5f), (0, 0.12f), (-0.38f, 0.5f)]) m.Ball(x, y - 0.09f, 0.08f, 0.1f, Solid(color, 1.1f));
+        Ring(m, 0.29f, 0.5f, Solid(color, 0.9f), 0.035f);
+    }
 
     static void Ham(Model m) => m.Turned(0, 0, 0, Look.Steel, [(0.46f, 0), (0.5f, 0.05f), (0.36f, 0.05f), (0, 0.04f)], 24)
         .Lean(66, 0, n => n.Turned(0, 0, 0, Solid(Palette.Shade(Palette.Brick, 0.05f), 0.9f), [(0.06f, 0), (0.2f, 0.14f), (0.26f, 0.34f), (0.2f, 0.52f), (0, 0.58f)], 18, false).Column(0, -0.24f, 0, 0.05f, 0.3f, Solid(Palette.Cream)).Ball(-0.04f, -0.3f, 0, 0.07f, Solid(Palette.Cream)).Ball(0.05f, -0.3f, 0, 0.07f, Solid(Palette.Cream)), 0.22f, 0.28f, 0.02f)
