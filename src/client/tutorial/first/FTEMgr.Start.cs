@@ -43,9 +43,18 @@ public sealed partial class FTEMgr
             fteLS.setMgr(this);
             fteDlg = new();
             fteDlg.Init(this);
+            PaintAhead();
         }
         GameMain.Instance.OnFTEInited();
         if (!isFinished) didFTE = true;
+    }
+
+    /// <summary>The first pictures are painted while the game still loads: the story's text waits for nobody.</summary>
+    private void PaintAhead()
+    {
+        foreach (var element in Way(_curStep).Take(3).SelectMany(step => FTEConstant.StepRecord(step)?["uiElements"] ?? []))
+            if ((element.Value["texturePath"] ?? element.Value["npcPath"]) is { } name)
+                TextureMgr.Instance.LoadTexture(_Global.GetString(name), TextureType.FTE)?.Ask(Stage.Current.Density);
     }
 
     /// <summary>

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>What a new ruler sees first: the story's night, the king's map, and the hand and the light that show him what to tap.</summary>
 internal static class StoryFamily
 {
-    private const float Wide = 640, High = 960, Map = 640;
+    private const float Wide = 640, High = 960, Map = 640, HandLong = 140, HandWide = 104;
 
     public static void Enter(PaintingBook book)
     {
@@ -18,14 +18,20 @@ internal static class StoryFamily
             c.Line(Strokes.Round(12, 12, 72, 72, 14), Palette.Amber, 5);
             c.Line(Strokes.Round(12, 12, 72, 72, 14), Palette.Cream, 2.4f);
         }, new(30, 30, 30, 30));
+        // The tip lies at the edge towards which it points, so that a swinging hand almost touches its target.
         foreach (var (name, turn, mirrored) in ((string, float, bool)[])[("pointing_right", 0, false), ("pointing_down", 90, false), ("pointing_left", 0, true), ("pointing_up", 270, true)])
-            book.Flat(name, 92, 92, c =>
+        {
+            var (wide, high) = turn == 0 ? (HandLong, HandWide) : (HandWide, HandLong);
+            book.Flat(name, wide, high, c =>
             {
-                c.RotateDegrees(turn, 46, 46);
-                if (mirrored) c.Scale(turn == 0 ? -1 : 1, turn == 0 ? 1 : -1, 46, 46);
-                c.Scale(0.9f, 0.9f, 46, 46);
+                c.Translate(wide / 2, high / 2);
+                c.RotateDegrees(turn);
+                if (mirrored) c.Scale(turn == 0 ? -1 : 1, turn == 0 ? 1 : -1);
+                c.Translate(HandLong / 2 - 97, -HandWide / 2);
+                c.Scale(1.02f);
                 Hand(c);
             }, sprite: true);
+        }
     }
 
     /// <summary>A crown in the stars over a small castle with light in its windows.</summary>

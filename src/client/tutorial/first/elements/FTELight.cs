@@ -37,12 +37,19 @@ public sealed class FTELight : SimpleLabel
     /// <summary>Lies around a target whatever the record says.</summary>
     internal void Follow(Func<RectF> source) => (autoRect, RectGen) = (true, source);
 
+    /// <summary>Goes to its target. False while there is nothing to shine on.</summary>
+    public bool Shines()
+    {
+        if (!visible) return false;
+        var target = RectGen?.Invoke() ?? rect;
+        if (target.Width < Least || target.Height < Least) return false;
+        if (RectGen != null) rect = autoRect ? Around(target) : target;
+        return true;
+    }
+
     public override void Draw()
     {
-        var target = RectGen?.Invoke() ?? rect;
-        if (target.Width < Least || target.Height < Least) return;
-        if (RectGen != null) rect = autoRect ? Around(target) : target;
-        base.Draw();
+        if (Shines()) base.Draw();
     }
 
     public override void focusCamera(float cx, float by) => (rect.X, rect.Y) = (cx - rect.Width / 2, by - rect.Height);

@@ -29,7 +29,7 @@ public class FTEMask : SimpleUIElement
     /// <summary>It goes on from the darkness where the last one stopped.</summary>
     public void startFadeInToAlpha(float d) => startFadeInToAlpha(d, d < globalAlpha ? Phase.FadingOut : Phase.FadingIn);
 
-    private void startFadeInToAlpha(float d, Phase way) => (destAlpha, alpha, flag) = (d, globalAlpha, way);
+    private void startFadeInToAlpha(float d, Phase way) => (destAlpha, alpha, flag, visible) = (d, globalAlpha, way, true);
 
     /// <summary>Leaves a place open.</summary>
     public void drillRect(RectF rect) => dRect = rect;
@@ -59,6 +59,7 @@ public class FTEMask : SimpleUIElement
             drawByRect(new(0, dRect.Y, dRect.X, dRect.Height));
             drawByRect(new(0, dRect.Bottom, TW, TH - dRect.Bottom));
             drawByRect(new(dRect.Right, dRect.Y, TW - dRect.Right, dRect.Height));
+            if (mystyle.Normal.Background is { } sheet) gui.Sides.Picture(gui.Sides.Window, sheet, gui.Color);
         }
         else drawByRect(new(0, 0, rect.Width, rect.Height));
         gui.EndGroup();

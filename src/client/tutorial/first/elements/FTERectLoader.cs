@@ -5,6 +5,10 @@ namespace Highmarch.Client;
 /// <summary>Where an element of a step lies: a place of its own, or on or beside a widget of an open screen or an object of the scene.</summary>
 public static class FTERectLoader
 {
+    private const float Rough = 0.25f;
+    private const byte Shadow = 150;
+    private static readonly RectF Whole = new(0, 0, 1, 1);
+
     /// <summary>Where the box goes, seen from its target. Any other number: into the target's corner.</summary>
     public const int DockOn = 0, DockAbove = 1, DockRight = 2, DockBelow = 3, DockLeft = 4;
 
@@ -31,6 +35,18 @@ public static class FTERectLoader
         _ => new(r.X, r.Y, w, h),
     };
 
+    /// <summary>The share of a picture in which there is more than shadow.</summary>
+    internal static RectF Filled(ITexture picture)
+    {
+        using var pixels = picture.Image(Rough).PeekPixels();
+        if (pixels == null) return Whole;
+        int left = pixels.Width, top = pixels.Height, right = 0, bottom = 0;
+        for (var y = 0; y < pixels.Height; y++)
+            for (var x = 0; x < pixels.Width; x++)
+                if (pixels.GetPixelColor(x, y).Alpha > Shadow) (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
+        return right == 0 ? Whole : new((float)left / pixels.Width, (float)top / pixels.Height, (float)(right - left) / pixels.Width, (float)(bottom - top) / pixels.Height);
+    }
+
     private sealed class rectInfo(HashObject? told)
     {
         private readonly RectF fixedRect = new(_Global.FLOAT(told?["x"]), _Global.FLOAT(told?["y"]), _Global.FLOAT(told?["width"]), _Global.FLOAT(told?["height"]));
@@ -39,6 +55,8 @@ public static class FTERectLoader
         private readonly int widgetDock = _Global.INT32(told?["refMenuItem"]?["dockType"]), sceneDock = _Global.INT32(told?["refGameItem"]?["dockType"]);
         // PERF: looked for by its name only when it has gone.
         private SceneObject? found;
+        private ITexture? seen;
+        private RectF body = Whole;
 
         public bool track = _Global.GetBoolean(told?["track"]);
 
@@ -66,7 +84,14 @@ public static class FTERectLoader
         {
             if (objNodeName == null || Stage.Current.Has<GameMain>()?.CurrentCamera is not { Alive: true } camera) return null;
             if (found is not { Alive: true, Visible: true }) found = Stage.Current.Find(objNodeName);
-            return found == null ? null : camera.Bounds(found);
+            return found != null && camera.Bounds(found) is { } around ? Body(around, found.All<PictureRenderer>().FirstOrDefault()?.Shown) : null;
+        }
+
+        /// <summary>Pictures of buildings are as high as the tallest of their kind: the air above a small one is no part of it.</summary>
+        private RectF Body(RectF around, ITexture? picture)
+        {
+            if (picture != seen) (seen, body) = (picture, picture == null ? Whole : Filled(picture));
+            return new(around.X + around.Width * body.X, around.Y + around.Height * body.Y, around.Width * body.Width, around.Height * body.Height);
         }
     }
 }

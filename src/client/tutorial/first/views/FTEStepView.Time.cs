@@ -8,7 +8,7 @@ public partial class FTEStepView
     public virtual void startFadeIn()
     {
         (etime, status) = (0, Status.ST_FADEIN);
-        mask?.startFadeInToAlpha(stepVO.maskAlpha);
+        mask?.startFadeInToAlpha(Marks ? Dusk : stepVO.maskAlpha);
         fadeInStep(0, stepVO.fadeInTime);
     }
 

@@ -10,6 +10,9 @@ public partial class FTEStepView : UIElement
 {
     protected enum Status { ST_INITED, ST_FADEIN, ST_FADEIN_END, ST_FADEOUT, ST_FADEOUT_END }
 
+    /// <summary>How dark all is but the one thing to tap.</summary>
+    private const float Dusk = 0.4f;
+
     protected StepVO stepVO = new();
     protected IEventHandler? eventHandler;
     /// <summary>Under the dark, above it, and of both what shows only when the next move is offered.</summary>
@@ -31,6 +34,9 @@ public partial class FTEStepView : UIElement
     internal SimpleButton? Offered => status != Status.ST_FADEIN_END ? null : actionButton is { visible: true } ? actionButton : npcView is { visible: true, NextButton: { visible: true } arrow } ? arrow : null;
     /// <summary>Where the light lies, while it shows.</summary>
     internal RectF? Lit => light is { visible: true } ? light.rect : null;
+
+    /// <summary>The light shows what to tap.</summary>
+    private bool Marks => light is { visible: true } && actionButton != null && actionButton != npcView?.NextButton;
 
     public virtual void Init(StepVO stepVO, IEventHandler? eventHandler)
     {
@@ -115,19 +121,20 @@ public partial class FTEStepView : UIElement
     public void time2Next() => eventHandler?.handleItemAction(FTEConstant.Action.Next, stepVO);
     public void touch2Next() => eventHandler?.handleItemAction(FTEConstant.Action.Next, stepVO);
 
-    /// <summary>Shows or hides what belongs to the next move. The game is seen without the dark then.</summary>
+    /// <summary>Shows or hides what belongs to the next move. The light leaves its target out of the dark.</summary>
     public void setGroupUIVisible(bool b)
     {
         foreach (var element in nextGroupList) element.visible = b;
         if (!b) return;
         focusCameraRect();
-        if (mask != null && light != null && npcView != null && actionButton != npcView.NextButton) mask.startFadeOut();
+        if (Marks) mask?.startFadeInToAlpha(Dusk);
     }
 
     /// <summary>Only what lies under the dark stays, and the dark goes.</summary>
     public void hide()
     {
         simpleUIList.Clear();
+        light = null;
         mask?.startFadeOut();
     }
 
@@ -139,6 +146,7 @@ public partial class FTEStepView : UIElement
         if (alpha < 1) gui.Color = Color.White.WithAlpha(alpha);
         gui.BeginGroup(rect);
         foreach (var element in belowMaskList) element.Draw();
+        mask?.drillRect(light?.Shines() == true ? light.holeRect : default);
         mask?.Draw();
         for (var i = 0; i < simpleUIList.Count; i++) simpleUIList[i].Draw();   // a tap may hide the step
         gui.EndGroup();

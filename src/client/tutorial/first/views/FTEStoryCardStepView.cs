@@ -29,12 +29,23 @@ public sealed class FTEStoryCardStepView : FTEStepView
                 case EffectTexture2D picture: picture.startEffect(); break;
                 case FTEActionButton button:
                     button.OnClickWithParam = buttonHandler;
-                    if (record.action == FTEConstant.Action.SkipToEnd) button.visible = MaySkip;
+                    if (record.action == FTEConstant.Action.SkipToEnd) ShowSkip(button);
                     simpleUIList.Add(button);
                     break;
                 case var element: simpleUIList.Add(element); break;
             }
         (status, waitsToGoOn, endAction) = (Status.ST_INITED, true, FTEConstant.Action.Next);
+    }
+
+    /// <summary>The record gives it the face of a tab, which needs a board to stand on. Nothing is below it here.</summary>
+    private static void ShowSkip(FTEActionButton button)
+    {
+        button.visible = MaySkip;
+        var style = button.mystyle;
+        (style.Normal.Background, style.Active.Background) = (Face("normal"), Face("down"));
+        style.Border = style.Normal.Background?.Border ?? default;
+
+        static ITexture? Face(string state) => TextureMgr.Instance.LoadTexture("button_60_brown_" + state, TextureType.BUTTON);
     }
 
     public override void buttonHandler(object? clickParam)
