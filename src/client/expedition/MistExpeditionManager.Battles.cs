@@ -32,11 +32,11 @@ public sealed partial class MistExpeditionManager
     /// <summary>What can be found there: "battleType" and "itemID".</summary>
     public List<HashObject> GetPreviewRewardItemDataListByBattleType(MistExpeditionMapSlotEventType battleType)
     {
-        int[] items = battleType switch
+        IEnumerable<int> items = battleType switch
         {
             MistExpeditionMapSlotEventType.Battle_Normal => [UsualFind],
             MistExpeditionMapSlotEventType.Battle_Elite => EliteFinds,
-            MistExpeditionMapSlotEventType.Battle_Boss when MistRules.BossItem(GetExpeditionBattleGDSInfo(MistRules.BattleRow((int)battleType, SLOT_ROW_COUNT))?.DROP_BUFF ?? "", GetExpeditionRewardCount()) is > 0 and var item => [item],
+            MistExpeditionMapSlotEventType.Battle_Boss => MistRules.BossItems(GetExpeditionBattleGDSInfo(MistRules.BattleRow((int)battleType, SLOT_ROW_COUNT))?.DROP_BUFF ?? "", GetExpeditionRewardCount()),
             _ => [],
         };
         return [.. items.Select(item => Record(("battleType", (int)battleType), ("itemID", item)))];

@@ -8,12 +8,15 @@ public sealed partial class MistExpeditionManager
     private List<HashObject>? chestItemCacheData;
     /// <summary>The chest for which the offers were fetched.</summary>
     private int chestPoint;
+    /// <summary>The chest that was asked for last has nothing in it: the way goes on without a find.</summary>
+    internal bool IsChestEmpty { get; private set; }
     private HashObject? supplyStationData;
     private Dictionary<string, HashObject>? payGemsItems, payCoinItems;
 
     /// <summary>The finds in a chest, "itemid" each. They are asked for once; after a failure the list is empty, and the next call asks again.</summary>
     public void GetChestItemCacheData(int eventPointId, Action<List<HashObject>> callback)
     {
+        IsChestEmpty = false;
         if (chestItemCacheData != null && chestPoint == eventPointId)
         {
             callback(chestItemCacheData);
@@ -22,7 +25,11 @@ public sealed partial class MistExpeditionManager
         VeskNet.reqMistExpeditionGetChestItemData(GetCurrentMapID(), eventPointId, reply =>
         {
             if (Nested(reply.At("result", "data")) is { HasChildren: true } offers) KeepChest(eventPointId, offers);
-            else _GlobalLog.Log("The chest is empty.");
+            else
+            {
+                IsChestEmpty = true;
+                _GlobalLog.Log("The chest is empty.");
+            }
             callback(chestPoint == eventPointId ? chestItemCacheData ?? [] : []);
         }, errors =>
         {

@@ -18,9 +18,16 @@ public sealed partial class MistExpeditionManager
     private sealed class Choice
     {
         public Dictionary<string, int> Counts { get; } = [];
+        // PERF: a slider asks for its key at each step.
+        public Dictionary<int, string> Keys { get; } = [];
     }
 
-    private static string KeyOf(int type) => ChoiceKey + type.ToString(CultureInfo.InvariantCulture);
+    private static string KeyOf(int type)
+    {
+        var keys = Stage.Current.One<Choice>().Keys;
+        if (!keys.TryGetValue(type, out var key)) keys[type] = key = ChoiceKey + type.ToString(CultureInfo.InvariantCulture);
+        return key;
+    }
 
     /// <summary>What was chosen before counts again, as far as the troops are left. A new expedition forgets it.</summary>
     public void UpdateTroopInfoFromRawData()
@@ -60,6 +67,7 @@ public sealed partial class MistExpeditionManager
     {
         troop.selectNum = Math.Min(troop.selectNum, troop.owned);
         if (troop.owned >= 1) local_mist_expedition_troop_select_cache_data_Dict[KeyOf(troop.typeId)] = (int)troop.selectNum;
+        else local_mist_expedition_troop_select_cache_data_Dict.Remove(KeyOf(troop.typeId));
     }
 
     public Dictionary<int, TroopInfo> GetTroopInfoDic() => troopInfoDic;

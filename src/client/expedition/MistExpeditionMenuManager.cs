@@ -75,6 +75,9 @@ public static class MistExpeditionMenuManager
     public static void PopUpErrorMsg(string errorMsg, string errorCode, bool isCanClosed, Action retryFunc, Action? closeFunc) =>
         ErrorMgr.Instance.PushError("", Told(errorMsg, errorCode), isCanClosed, Datas.getArString("FTE.Retry"), retryFunc, closeFunc);
 
+    /// <summary>The server answered, and did not do what was asked.</summary>
+    internal static void Refused(HashObject reply) => PopUpErrorMsg(_Global.GetString(reply["msg"]), _Global.GetString(reply["error_code"]));
+
     private static string Told(string errorMsg, string errorCode) =>
         errorCode == VeskNet.NET_ERROR ? Datas.getArString("Error.Network_error") : VeskNet.localError(errorCode, errorMsg, null) ?? errorMsg;
 }

@@ -92,7 +92,7 @@ internal static class MistRoad
     private static HashObject Hoard(Expedition mist, DataTable.ExpeditionBattle row)
     {
         var hoard = Tree.Of((Expedition.Key(MistRules.Mark), HoardMarks), (Expedition.Key(MistRules.Feather), 1), ("5", 2));
-        if (MistRules.BossItem(row.DROP_BUFF, mist.Bosses) is > 0 and var item) hoard.Add(2, Expedition.Key(item));
+        foreach (var item in MistRules.BossItems(row.DROP_BUFF, mist.Bosses)) hoard.Add(2, Expedition.Key(item));
         return hoard;
     }
 

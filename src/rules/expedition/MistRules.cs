@@ -56,16 +56,16 @@ public static class MistRules
         improver.EFFECTTYPE == Improves && find.EFFECTTYPE != Improves && IsFind(find.ID) && Target(improver) is (Finds, var tier)
         && (tier == AnyTier || (tier == LowerTiers ? find.TIER is 1 or 2 : find.TIER == tier));
 
-    /// <summary>What the boss leaves to a ruler who has beaten so many: "0_2:501;3_5:502" names the item of each band. 0 for none.</summary>
-    public static int BossItem(string drops, int bosses)
+    /// <summary>What the boss leaves to a ruler who has beaten so many: "0_2:501;3_5:502" names the item of each band. What can't be read ends the list.</summary>
+    public static IEnumerable<int> BossItems(string drops, int bosses)
     {
-        foreach (var entry in drops.Split(';'))
+        foreach (var entry in drops.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (entry.Split(':') is not [{ Length: > 0 } band, { Length: > 0 } item]) continue;
+            if (entry.Split(':') is not [var band, var item]) break;
+            if (band.Length == 0 || item.Length == 0) continue;
             if (band.Split('_') is not [var low, var high] || !Read(low, out var least) || !Read(high, out var most) || !Read(item, out var id)) break;
-            if (bosses >= least && bosses <= most) return id;
+            if (bosses >= least && bosses <= most) yield return id;
         }
-        return 0;
 
         static bool Read(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
     }

@@ -72,10 +72,11 @@ public sealed class MistRulesTests : IDisposable
     }
 
     [Theory]
-    [InlineData("0_2:501;3_5:502", 3, 502)]
-    [InlineData("0_2:501;3_5:502", 6, 0)]
-    [InlineData("", 0, 0)]
-    [InlineData(":9;0_2:;0_2:501", 1, 501)]
-    [InlineData("x_2:500;0_2:501", 1, 0)]
-    public void The_boss_leaves_more_to_whoever_comes_often(string drops, int bosses, int item) => Assert.Equal(item, MistRules.BossItem(drops, bosses));
+    [InlineData("0_2:501;3_5:502", 3, "502")]
+    [InlineData("0_2:501;3_5:502", 6, "")]
+    [InlineData("0_9:501;3_5:502", 3, "501 502")]
+    [InlineData("", 0, "")]
+    [InlineData(":9;0_2:;0_2:501", 1, "501")]
+    [InlineData("0_2:501;x_2:500;0_2:502", 1, "501")]
+    public void The_boss_leaves_more_to_whoever_comes_often(string drops, int bosses, string items) => Assert.Equal(items, string.Join(' ', MistRules.BossItems(drops, bosses)));
 }

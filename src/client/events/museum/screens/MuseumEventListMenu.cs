@@ -18,6 +18,8 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
     [Live] protected EventEntity? data { get; private set; }
     private MuseumExchangePieceItem? selectedExchangePiece;
     private long shownAt;
+    /// <summary>How high the pop-up and its list are in its file.</summary>
+    private (float Menu, float List, float Button)? full;
 
     /// <summary>The picked one, 0 for none.</summary>
     protected int Piece => selectedExchangePiece?.getId ?? 0;
@@ -62,10 +64,21 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
             row.setToggleVisible(offer.IsOrLogic);
             component.addUIObject(row);
         }
+        Fit(offer.pieces.Count);
         component.AutoLayout();
         component.MoveToTop();
         ShowClaim();
         ShowTime();
+    }
+
+    /// <summary>As high as its pieces need, in the middle of the screen.</summary>
+    private void Fit(int pieces)
+    {
+        var file = full ??= (rect.Height, component.rect.Height, claimBtn.rect.Y);
+        var saved = Math.Max(0, file.List - pieces * pieceObj.rect.Height);
+        (component.rect.Height, claimBtn.rect.Y, rect.Height) = (file.List - saved, file.Button - saved, file.Menu - saved);
+        rect.Y = (MenuMgr.SCREEN_HEIGHT - rect.Height) / 2;
+        resetLayout();
     }
 
     /// <summary>Of several pieces one is given: the player picks it first.</summary>

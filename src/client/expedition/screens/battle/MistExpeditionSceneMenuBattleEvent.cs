@@ -53,7 +53,7 @@ public sealed class MistExpeditionSceneMenuBattleEvent : WYXMenu
         };
         battleIcon.Background = portrait.Length == 0 ? null : TextureMgr.Instance.LoadTexture(portrait, TextureType.MISTEXPEDITIONRES);
         (battleName.txt, desc.txt) = (Datas.getArString(name), Datas.getArString(about));
-        coinReward.txt = battleType == (int)MistExpeditionMapSlotEventType.Battle_Boss ? "Random" : _Global.ToString(Expedition.GetRewardExpeditionCoinCountBySlotLayerID(battleType, layer));
+        coinReward.txt = battleType == (int)MistExpeditionMapSlotEventType.Battle_Boss ? Datas.getArString("Expedition.Battle_RandomCoins") : _Global.ToString(Expedition.GetRewardExpeditionCoinCountBySlotLayerID(battleType, layer));
         might.txt = _Global.NumSimlify(Expedition.GetBattleEventMightBySlotID(battleType, layer));
         rewardList.SetData(Expedition.GetPreviewRewardItemDataListByBattleType(battleType));
         rewardList.ResetPos();

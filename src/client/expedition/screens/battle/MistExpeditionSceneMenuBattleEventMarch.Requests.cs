@@ -25,7 +25,11 @@ public sealed partial class MistExpeditionSceneMenuBattleEventMarch
                 marchID = _Global.INT32(reply.At("result", "data", "marchId"));
                 ReqBattleMarchResult();
             }
-            else Rest();
+            else
+            {
+                MistExpeditionMenuManager.Refused(reply);
+                Rest();
+            }
         }, OnNetErrorMsg);
     }
 

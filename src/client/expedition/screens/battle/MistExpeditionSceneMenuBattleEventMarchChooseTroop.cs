@@ -17,6 +17,9 @@ public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroop : PopMenu
     private MistExpeditionSceneMenuBattleEventMarch? battleEventMarch;
     private bool isHaveTroop, isSliderUpdate;
     private long troopLimitCount, limitValue, shown = -1;
+    private string limitText = "";
+    /// <summary>For so long the total stays red.</summary>
+    private float warns;
 
     private static MistExpeditionManager Expedition => MistExpeditionManager.GetInstance();
 
@@ -38,7 +41,7 @@ public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroop : PopMenu
         base.OnPush(param);
         battleEventMarch = param as MistExpeditionSceneMenuBattleEventMarch;
         troopLimitCount = Expedition.GetTroopTotalCount();
-        shown = -1;
+        (shown, limitText) = (-1, "/" + _Global.NumSimlify(troopLimitCount));
         var troops = Expedition.GetTroopInfoArr();
         isHaveTroop = troops.Length > 0;
         scrollList.SetData(troops);
@@ -71,17 +74,21 @@ public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroop : PopMenu
     {
         limitValue = GetLimitCount();
         var room = Math.Max(0, limitValue);
-        foreach (var row in scrollList.GetItemLists()) (row as MistExpeditionSceneMenuBattleEventMarchChooseTroopItem)?.SetRoom(room);
+        var rows = scrollList.GetItemLists();
+        for (var i = 0; i < rows.Count; i++) (rows[i] as MistExpeditionSceneMenuBattleEventMarchChooseTroopItem)?.SetRoom(room);
         var total = troopLimitCount - limitValue;
-        if (total != shown) totalLabel.txt = $"{_Global.NumSimlify(total)}/{_Global.NumSimlify(troopLimitCount)}";
+        if (total != shown) totalLabel.txt = _Global.NumSimlify(total) + limitText;
         shown = total;
         if (limitValue >= 1) return;
         totalLabel.SetNormalTxtColor(FontColor.Red);
-        Cancel(Calm);
-        After(Warns, Calm);
+        warns = Warns;
     }
 
-    private void Calm() => totalLabel.SetNormalTxtColor(FontColor.TabNormal);
+    private void Calm()
+    {
+        warns = 0;
+        totalLabel.SetNormalTxtColor(FontColor.TabNormal);
+    }
 
     public void OnCloseBtnClick()
     {
@@ -100,6 +107,7 @@ public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroop : PopMenu
     public override void Update()
     {
         base.Update();
+        if (warns > 0 && (warns -= Engine.Stage.Current.Clock.Delta) <= 0) Calm();
         scrollList.updateable = !isSliderUpdate;
         scrollList.Update();
     }
@@ -116,7 +124,7 @@ public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroop : PopMenu
 
     public override void OnPopOver()
     {
-        Cancel(Calm);
+        Calm();
         base.OnPopOver();
         scrollList.Clear();
     }

@@ -118,12 +118,12 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
     {
         if (!_Global.GetBoolean(reply["result"]))
         {
-            _GlobalLog.Log("The horn began no expedition.");
+            MistExpeditionMenuManager.Refused(reply);
             return;
         }
         Expedition.AddHorns(-1);
         Enter();
-    }, errors => MistExpeditionManager.Failed("horn", errors));
+    }, null);
 
     private void Enter() => Expedition.RequestMistExpeditionMapInfo(GotoMistExpeditionScene);
 

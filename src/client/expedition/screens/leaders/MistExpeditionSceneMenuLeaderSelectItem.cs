@@ -85,7 +85,7 @@ public sealed class MistExpeditionSceneMenuLeaderSelectItem : ListItem
     {
         if (leaderInfo.isUnlocked) VeskNet.reqMistExpeditionSelectLeader(leaderInfo.ID, 0, _ =>
         {
-            MenuMgr.Instance.PopMenu("");
+            MistExpeditionMenuManager.CloseDialog();
             Expedition.RequestMistExpeditionMapInfo(_ => MenuMgr.Instance.PopMenu(MistExpeditionConst.SceneMenu_LeaderSelect));
         }, null);
     }

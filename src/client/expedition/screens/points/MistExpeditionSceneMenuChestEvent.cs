@@ -13,8 +13,13 @@ public sealed class MistExpeditionSceneMenuChestEvent : MistChoiceMenu
         showIphoneXFrame = false;
         title?.txt = Datas.getArString(langKey_menuTitle);
         eventPointId = Expedition.GetExpeditionCurrentEventPointIdBySlotId(_Global.GetString(param));
+        OffersNothing = false;
         Offer([]);
-        Expedition.GetChestItemCacheData(eventPointId, offers => Offer(Known(offers)));
+        Expedition.GetChestItemCacheData(eventPointId, offers =>
+        {
+            OffersNothing = Expedition.IsChestEmpty;
+            Offer(Known(offers));
+        });
     }
 
     /// <summary>Nobody chooses what he can't read.</summary>

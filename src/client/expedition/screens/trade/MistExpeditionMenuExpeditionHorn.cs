@@ -79,7 +79,7 @@ public sealed class MistExpeditionMenuExpeditionHornItem : ListItem
             Payment.Instance.PushPaymentMenu(0);
             return;
         }
-        VeskNet.reqMistExpeditionEventMerchantBuyItemByGems(itemId, 1, 0, OnBuySucess, errors => MistExpeditionManager.Failed("horn", errors));
+        VeskNet.reqMistExpeditionEventMerchantBuyItemByGems(itemId, 1, 0, OnBuySucess, null);
     }
 
     private void OnBuySucess(HashObject reply)

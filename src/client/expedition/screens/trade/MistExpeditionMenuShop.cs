@@ -44,10 +44,9 @@ public sealed class MistExpeditionMenuShop : UIObject
                 ("RewardLimit", _Global.INT32(offer["rewardLimit"])), ("AlreadyCount", _Global.INT32(offer["alreadyCount"])), ("endTime", _Global.INT64(offer["endTime"])))).ToList();
             foreach (var offer in offers) ShopDic[_Global.INT32(offer["Id"])] = offer;
             comingSoon.SetVisible(offers.Count == 0);
-            if (offers.Count == 0) return;
             scrollList.SetData(offers);
             scrollList.ResetPos();
-        }, errors => MistExpeditionManager.Failed("shop", errors));
+        }, null);
     }
 
     private void ShowGems() => mistExpeditionCoinLabel.txt = $"{Datas.getArString("Common.Owned")}: {_Global.NumFormat(Payment.Instance.NormalGems)}";

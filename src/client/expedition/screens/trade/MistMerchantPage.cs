@@ -97,7 +97,7 @@ public sealed class MistExpeditionSceneMenuMerchantEventCoinShop : MistMerchantP
         {
             if (!_Global.GetBoolean(reply.At("result", "status")) || reply.At("result", "data") is not { } data)
             {
-                _GlobalLog.Log("The merchant kept his goods.");
+                MistExpeditionMenuManager.Refused(reply);
                 return;
             }
             Expedition.SetExpeditionBuffInfo(_Global.GetString(data["playerBuffs"]));
@@ -106,7 +106,7 @@ public sealed class MistExpeditionSceneMenuMerchantEventCoinShop : MistMerchantP
             Expedition.ExecuteExpeditionDataUpdateCallbackDic("RefreshMistExpeditionCoin");
             RefreshItemBuyBtnClickableState();
             MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.BuySuccess"));
-        }, errors => MistExpeditionManager.Failed("merchant", errors));
+        }, null);
     }
 }
 
@@ -136,6 +136,6 @@ public sealed class MistExpeditionSceneMenuMerchantEventGemsShop : MistMerchantP
             offer["purchased"] = new(_Global.INT32(offer["purchased"]) + 1);
             if (reply["gemsData"] is { } gems) Payment.Instance.SetGames(gems);
             RefreshItemBuyBtnClickableState();
-        }, errors => MistExpeditionManager.Failed("merchant", errors));
+        }, null);
     }
 }
