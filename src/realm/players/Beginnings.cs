@@ -14,7 +14,7 @@ internal static class Beginnings
         var known = realm.Number == Worlds.First ? realm.Players.Find(who) : realm.Players.Find((int)who.AccountId);
         if (known?.Numbers.Begin(call.Letter) == true) known.LastAnswers.Forget(who.MobileId);
         var player = known == null ? New(call.Turn, who) : call.Turn.Enter(known)!;
-        player.Own.Remove(Moves.Left);
+        player.Own.Remove(Household.Left);
         Give(call.Turn, player);
         return player;
     }

@@ -55,6 +55,14 @@ public sealed partial class Endpoints
         where TRequest : PBMessage, new() where TReply : PBMessage =>
         Add(endpoint, call => Answer.Of(handle(call, PBMessage.FromBytes<TRequest>(call.Letter.Message))?.ToBytes()), needsPlayer);
 
+    /// <summary>The same for what is gathered first, while others are served.</summary>
+    public void AddMessage<TRequest, TReply>(string endpoint, Func<Realm, Letter, object?> prepare, Func<Call, TRequest, object?, TReply?> handle)
+        where TRequest : PBMessage, new() where TReply : PBMessage
+    {
+        AddMessage<TRequest, TReply>(endpoint, (call, request) => handle(call, request, call.Letter.Prepared));
+        entries[endpoint] = entries[endpoint] with { Prepare = prepare };
+    }
+
     /// <summary>The same where nothing is told but who asks.</summary>
     public void AddMessage(string endpoint, Func<Call, PBMessage?> handle) => Add(endpoint, call => Answer.Of(handle(call)?.ToBytes()), true);
 

@@ -46,7 +46,7 @@ internal sealed class MoveRealm : IArea
         ? number : throw new Refusal(Refusal.BadRequest, "Nobody can move there.");
 
     private static HashObject Targets(Call call, object? prepared) => Tree.Of(("coverSwitch", 1), ("migrateTime", (call.Now / Day + 1) * Day),
-        ("worlds", Tree.List(Worlds.All.Where(place => place.Number != call.Realm.Number).Select(place =>
+        ("worlds", Tree.List(Merges.Open(Roles.AreMerged(prepared)).Where(place => place.Number != call.Realm.Number).Select(place =>
         {
             var role = Roles.From(prepared).FirstOrDefault(role => role.Place == place);
             return Tree.Of(("worldId", place.Number), ("worldName", place.Name), ("accountStatus", role == null ? 0 : 1), ("Might", role?.Might ?? 0), ("Level", role?.Level ?? 0), ("population", place.Crowd));

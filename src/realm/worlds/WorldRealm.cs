@@ -11,7 +11,7 @@ internal sealed class WorldRealm : IArea
         at.Add("worlds.php", Roles.Prepare, (_, roles) =>
         {
             var own = Roles.From(roles).Select(role => role.Place).ToList();
-            return Tree.Of(("worlds", Tree.List(Worlds.All.Except(own).Select(place => Row(place, null)))));
+            return Tree.Of(("worlds", Tree.List(Merges.Open(Roles.AreMerged(roles)).Except(own).Select(place => Row(place, null)))));
         });
         at.AddSeed((call, seed) =>
         {
@@ -24,17 +24,23 @@ internal sealed class WorldRealm : IArea
 }
 
 /// <summary>Somebody's ruler in a world.</summary>
-internal sealed record Role(WorldPlace Place, string Name, int Level, long Might, long Gems, int Cities);
+internal sealed record Role(WorldPlace Place, string Name, int Level, long Might, long Gems, int Cities, long AllGems);
 
 /// <summary>All rulers of one person. They are gathered before the asked world is locked: no world waits for another.</summary>
 internal static class Roles
 {
-    private sealed record Gathered(List<Role> All);
+    private sealed record Gathered(List<Role> All, bool AreMerged);
 
-    public static object? Prepare(Realm realm, Letter letter) => new Gathered(Of(realm.Worlds, realm.Worlds.PersonOf(realm, letter.Sender)));
+    public static object? Prepare(Realm realm, Letter letter)
+    {
+        var person = realm.Worlds.PersonOf(realm, letter.Sender);
+        return new Gathered(Of(realm.Worlds, person), Merges.IsDone(realm.Worlds, person));
+    }
 
     public static IReadOnlyList<Role> From(object? prepared) => (prepared as Gathered)?.All ?? [];
 
-    public static List<Role> Of(Worlds worlds, int person) => person <= 0 ? [] : [.. worlds.Settled.Select(world => world.Do(_ => world.Players.Find(person) is { } ruler && !ruler.Own.Contains(Moves.Left)
-        ? new Role(Worlds.Find(world.Number)!, ruler.Name, ruler.Level(), ruler.Seed.Long("player", "might"), ruler.Seed.Long("player", "shadowGems"), ruler.Cities.Count()) : null)).OfType<Role>()];
+    public static bool AreMerged(object? prepared) => prepared is Gathered { AreMerged: true };
+
+    public static List<Role> Of(Worlds worlds, int person) => person <= 0 ? [] : [.. worlds.Settled.Select(world => world.Do(_ => world.Players.Find(person) is { } ruler && !ruler.Own.Contains(Household.Left)
+        ? new Role(Worlds.Find(world.Number)!, ruler.Name, ruler.Level(), ruler.Seed.Long("player", "might"), ruler.Seed.Long("player", "shadowGems"), ruler.Cities.Count(), ruler.Gems()) : null)).OfType<Role>()];
 }

@@ -22,6 +22,8 @@ public sealed class Worlds
         new(First, "Highmarch", "2026-01-05", 1),
         new(2, "Eastmere", "2026-09-14", 0),
         new(3, "Proving Grounds", "2026-11-30", 2, IsTest: true),
+        new(Merges.New, "Highmere", "2026-12-07", 1),
+        new(5, "Westfold", "2026-12-14", 0),
     ];
 
     private readonly Realm first;
@@ -72,8 +74,8 @@ public sealed class Worlds
         if (!isSignUp) return At(asked).Run(Vouched(letter, person));
         var last = LastOf(person);
         var number = letter.Form.Int("worldid", last);
-        if (Find(number) == null) throw new Refusal(Refusal.Unknown, $"There is no world {number}.");
-        number = Moves.Finish(this, person, number);
+        if (Find(number) == null || (number >= Merges.New && !Merges.IsDone(this, person))) throw new Refusal(Refusal.Unknown, $"There is no world {number}.");
+        number = Merges.Pass(this, person, Moves.Finish(this, person, number));
         var answer = number == First ? first.Run(letter) : At(number).Run(Vouched(letter, person));
         if (number != last) Remember(person, number);
         return answer;

@@ -1,0 +1,92 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>All that a ruler takes along into another world.</summary>
+internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] Things)
+{
+    /// <summary>In the ruler's own things: he went away, and nobody has come back.</summary>
+    public const string Left = "left";
+    private const int NewName = 922;
+
+    /// <summary>Who he is stays in each world; all else goes with him.</summary>
+    private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "world", "settled", Merges.Done];
+    private static readonly string[] Files = ["gear/", "relics/"];
+
+    public static Household Of(Turn turn, Player ruler) => new(Whole(ruler.Seed), Whole(ruler.Own), [.. Files.Select(file => Whole(turn.File(file + Text(ruler.Id))))]);
+
+    /// <summary>A ruler whom he had there already is set aside. Wild land goes back to whom it belonged.</summary>
+    public Player Settle(Turn turn, int person)
+    {
+        var player = turn.Player(person);
+        if (player == null) player = Worlds.Add(turn, person);
+        else
+        {
+            var aside = turn.File("aside/" + Text(person));
+            (aside["seed"], aside["own"]) = (Whole(player.Seed), Whole(player.Own));
+            LeaveAll(turn, player);
+        }
+        Own.Remove(Merges.Plan);
+        foreach (var key in Person)
+        {
+            Own.Remove(key);
+            if (player.Own[key] is { } mine) Own[key] = mine;
+        }
+        (player.File.Tree["seed"], player.File.Tree["own"]) = (Seed, Own);
+        foreach (var (_, tiles) in Seed.Children("wilderness"))
+            foreach (var tile in tiles.Keys.ToList()) tiles.Remove(tile);
+        foreach (var (_, city) in Seed.Children("cities"))
+        {
+            var (x, y) = Clearings.Free(turn);
+            city.Set(x, "a2");
+            city.Set(y, "a3");
+            city.Set(Terrain.Province(x, y), "a4");
+            Land.Settle(turn, x, y, city.Int("a0"));
+        }
+        foreach (var (file, things) in Files.Zip(Things))
+        {
+            var there = turn.File(file + Text(person));
+            foreach (var key in there.Keys.ToList()) there.Remove(key);
+            foreach (var (key, thing) in things) there[key] = thing;
+        }
+        Seed.Set(turn.Realm.Number, "player", "worldId");
+        player.GiveItem(NewName, 1);       // somebody there may have his name
+        NewPlayer.Complete(turn.Realm, Seed, person);
+        News.Forget(player);
+        return player;
+    }
+
+    /// <summary>Should he ever come back, a young city waits for him.</summary>
+    public static void BeginAnew(Turn turn, Player player)
+    {
+        LeaveAll(turn, player);
+        var (id, own) = (player.Id, player.Own);
+        foreach (var key in player.Seed.Keys.ToList()) player.Seed.Remove(key);
+        foreach (var key in own.Keys.Except(Person).ToList()) own.Remove(key);
+        foreach (var file in Files)
+        {
+            var things = turn.File(file + Text(id));
+            foreach (var key in things.Keys.ToList()) things.Remove(key);
+        }
+        player.Seed.Set(id, "player", "userId");
+        NewPlayer.Make(turn, player);
+        own.Set(1, Left);
+        News.Forget(player);
+    }
+
+    private static void LeaveAll(Turn turn, Player player)
+    {
+        foreach (var city in player.Cities.ToList()) NewPlayer.Leave(turn, player.City(city));
+    }
+
+    /// <summary>Nothing in it belongs to the old tree, which changes soon.</summary>
+    private static HashObject Whole(HashObject node)
+    {
+        var copy = new HashObject(node.Value);
+        foreach (var (name, child) in node) copy[name] = Whole(child);
+        return copy;
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,107 @@
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// Two worlds become one for whoever rules in both. He says which of his rulers lives on, and gets the gems of the other one; while he has not said it,
+/// each day is put off to the next. It happens when he signs up after the start.
+/// </summary>
+internal static class Merges
+{
+    /// <summary>In the ruler's own things: what he has been told of the merge, and has chosen; for the first world, that it lies behind him; whence he came, until he is greeted.</summary>
+    public const string Plan = "merge", Done = "merged", From = "cameFrom";
+    public const int New = 4;
+    public static readonly int[] Old = [Worlds.First, 2];
+    private const string Start = "start", Choice = "choice", At = "at";
+    private const int Day = 86400, Notice = 3600, NoticeOfDemo = 600, Moving = 30;
+
+    private sealed record Ruler(HashObject Plan, bool IsBusy);
+
+    /// <summary>The second at which his worlds become one.</summary>
+    public static long StartOf(HashObject plan, long now)
+    {
+        var start = plan.Long(Start);
+        return plan.Int(Choice) > 0 || start > now ? start : start + ((now - start) / Day + 1) * Day;
+    }
+
+    public static int ChoiceOf(HashObject plan) => plan.Int(Choice);
+    public static bool IsAnnounced(HashObject plan, long now) => StartOf(plan, now) - now <= Notice;
+    public static bool HasBegun(HashObject plan, long now) => StartOf(plan, now) <= now;
+    /// <summary>Nobody gets in while the households are carried over.</summary>
+    public static bool IsUnderWay(HashObject plan, long now) => HasBegun(plan, now) && now < StartOf(plan, now) + Moving;
+
+    /// <summary>Once it has begun the choice stands. Who chooses just after the start, on a screen that he had open, is in time.</summary>
+    public static void Choose(HashObject plan, int world, long now)
+    {
+        if (HasBegun(plan, now)) return;
+        var start = StartOf(plan, now);
+        plan.Set(world > 0 && now - (start - Day) < Notice ? start - Day : start, Start);
+        plan.Set(world, Choice);
+        plan.Set(now, At);
+    }
+
+    public static bool IsDone(Worlds worlds, int person) => worlds.At(Worlds.First).Do(turn => turn.Player(person)?.Own.Contains(Done) == true);
+
+    /// <summary>The worlds that are there for somebody: the new ones stand open when the old ones have become one.</summary>
+    public static IEnumerable<WorldPlace> Open(bool isDone) => Worlds.All.Where(place => isDone ? !Old.Contains(place.Number) : place.Number < New);
+
+    /// <summary>Whoever signs up in one of the old worlds. The number of the world where he is now.</summary>
+    public static int Pass(Worlds worlds, int person, int number)
+    {
+        if (!Old.Contains(number)) return number;
+        if (!IsDone(worlds, person))
+        {
+            var rulers = worlds.Settled.Where(world => Old.Contains(world.Number)).Select(world => world.Do(turn => Find(turn, person))).OfType<Ruler>().ToList();
+            if (rulers.Exists(ruler => ruler.IsBusy)) return number;
+            // He may have chosen in either of them.
+            var plan = rulers.Count == Old.Length ? rulers.MaxBy(ruler => ruler.Plan.Long(At))!.Plan : null;
+            var now = worlds.At(Worlds.First).Now;
+            if (plan?.Contains(Start) == false) plan.Set(now + (worlds.At(Worlds.First).IsDemo ? NoticeOfDemo : Notice), Start);
+            if (plan == null || !HasBegun(plan, now) || IsUnderWay(plan, now))
+            {
+                worlds.At(number).Do(turn =>
+                {
+                    if (turn.Player(person) is not { } ruler) return;
+                    if (plan != null) ruler.Own[Plan] = plan;
+                    else ruler.Own.Remove(Plan);
+                });
+                return number;
+            }
+            Carry(worlds, person, ChoiceOf(plan));
+        }
+        foreach (var old in Old)
+            worlds.At(old).Do(turn =>
+            {
+                if (turn.Player(person) is { } ruler && !ruler.Own.Contains(Household.Left)) Household.BeginAnew(turn, ruler);
+            });
+        return New;
+    }
+
+    private static Ruler? Find(Turn turn, int person) => turn.Player(person) is { } ruler && !ruler.Own.Contains(Household.Left)
+        ? new(ruler.Own[Plan] is { } plan ? Tree.Copy(plan) : new(), Moves.IsPacking(ruler) || Outgoing.All(ruler).Any(march => Rallies.Is(march.Type) && !march.GoesHome)) : null;
+
+    /// <summary>The old worlds are left only afterwards: whatever fails between, nothing is lost.</summary>
+    private static void Carry(Worlds worlds, int person, int kept)
+    {
+        var gems = Old.Where(old => old != kept).Sum(old => worlds.At(old).Do(turn => turn.Player(person)!.Gems()));
+        var household = worlds.At(kept).Do(turn =>
+        {
+            var ruler = turn.Player(person)!;
+            foreach (var march in Outgoing.All(ruler).ToList())
+            {
+                Marches.Home(turn, march.Id);
+                if (Outgoing.Of(ruler, march.Id) is { } army) Marches.ComeHome(turn, army);
+            }
+            if (Bands.Of(turn, person).Band > 0) Recruits.Part(turn, person);
+            return Household.Of(turn, ruler);
+        });
+        worlds.At(New).Do(turn =>
+        {
+            var ruler = household.Settle(turn, person);
+            ruler.GiveGems(gems);
+            ruler.Own.Set(Worlds.Find(kept)!.Name, From);
+        });
+        worlds.At(Worlds.First).Do(turn => turn.Player(person)!.Own.Set(1, Done));
+    }
+}

@@ -1,0 +1,104 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Two worlds become one, and one of a person's two rulers lives on there.</summary>
+public sealed class MergeTests : IDisposable
+{
+    private const int Hour = 3600, Day = 86400;
+    private readonly TestRealm test = new();
+    private TestClient ruler = null!;
+
+    public void Dispose() => test.Dispose();
+
+    private async Task<HashObject> Enter(int world = 0)
+    {
+        test.Clock.Pass(1);
+        ruler.World = "";
+        await ruler.Ask("getServerTime.php");
+        var reply = await ruler.Ask("signup.php", world > 0 ? [("worldid", world)] : []);
+        ruler.World = _Global.GetString(reply.At("worldid", "a0"));
+        return reply;
+    }
+
+    private async Task<HashObject> Told() => (await ruler.Ask("getSeed.php")).At("seed", "serverMerge") ?? new();
+
+    private async Task<int> Choose(int world) =>
+        PBMessage.FromBytes<PBMsgMergeServerChoice>((await ruler.Send("mergeServerSave.php", new PBMsgReqServerMergeChoice { selectedServerId = world, targetServerId = Merges.New }.ToBytes())).Bytes(4)).saveServerId;
+
+    private async Task RuleInBoth()
+    {
+        ruler = await test.Ruler();
+        Assert.Equal(0, (await Told()).Int("isOpened"));
+        await Enter(2);
+        await Enter();
+    }
+
+    [Fact]
+    public async Task TheChosenRulerLivesOnWithTheGemsOfTheOther()
+    {
+        await RuleInBoth();
+        var told = await Told();
+        Assert.Equal((1, test.Realm.Now + Hour), (told.Int("isOpened"), told.Long("startTime")));
+        test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.GiveExperience(5000);
+            Bands.Join(turn, 1, 7);
+        });
+        test.Realm.Worlds.At(2).Do(turn => turn.Player(1)!.GiveGems(70));
+        var (level, gems) = (test.Player.Level(), test.Player.Gems());
+
+        var mine = PBMessage.FromBytes<PBMsgMergeServer>((await ruler.Send("mergeServerList.php", [])).Bytes(4)).myMergeServerDetail!;
+        Assert.Equal([(1, level, 500), (2, 1, 570)], mine.fromServerDetailList.Select(role => (role.serverId, role.level, role.returnGems)));
+        Assert.Equal(2, await Choose(2));
+        Assert.Equal(1, await Choose(1));
+
+        test.Clock.Pass(Hour);
+        Assert.Equal(0, (await Enter()).Int("serverMergeMsg", "serverMergeStep"));
+        Assert.Equal(1, await Choose(0));       // too late
+        test.Restart();
+        ruler = new(ruler, test.Realm.SubDomain);
+        test.Clock.Pass(31);
+        var reply = await Enter();
+        Assert.Equal(("4", 1, "Highmarch"), (ruler.World, reply.Int("serverMergeMsg", "serverMergeStep"), reply.Text("serverMergeMsg", "fromServerName")));
+        var here = test.Realm.Worlds.At(Merges.New).Players.Find(1)!;
+        Assert.Equal((level, gems + 570, 0), (here.Level(), here.Gems(), here.Seed.Int("player", "allianceId")));
+        await ruler.Ask("updateSeed.php");
+        Assert.Null((await Enter(1))["serverMergeMsg"]);         // the old world is the new one now
+        Assert.Equal("4", ruler.World);
+        Assert.Equal(["3", "5"], (await ruler.Ask("worlds.php"))["worlds"]!.Select(world => world.Value.Text("worldId")));
+    }
+
+    [Fact]
+    public async Task WhoDoesNotChooseIsAskedAgainTheNextDay()
+    {
+        await RuleInBoth();
+        var start = (await Told()).Long("startTime");
+        Assert.Equal((1, 0), (await Choose(1), await Choose(0)));
+        test.Clock.Pass(2 * Hour);
+        Assert.Null((await Enter())["serverMergeMsg"]);
+        Assert.Equal((0, start + Day), ((await Told()).Int("isOpened"), (await Told()).Long("startTime")));
+        Assert.NotEqual(0, (await ruler.Ask("signup.php", ("worldid", Merges.New))).Int("error_code"));
+        test.Clock.Pass(Day - (Hour * 3 / 2));
+        Assert.Equal(1, (await ruler.Ask("updateSeed.php")).Int("serverMerge", "isOpened"));
+    }
+
+    /// <summary>His army comes home with what it carries, and nobody is left behind.</summary>
+    [Fact]
+    public async Task AnArmyThatIsOutComesAlong()
+    {
+        await RuleInBoth();
+        await Enter(1);
+        test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.Seed.Set(100, "units", "city101", "unt2");
+            new Construction(turn.Realm, turn.Player(1)!.City(101)).Finish(3, Constant.Building.RALLY_SPOT, 1, "7");
+            Marches.Leave(turn, Constant.MarchType.PVE, new(1, 101, 0, 0, new Dictionary<int, long> { [2] = 60 }, 0, [], 0), turn.Now + Day);
+        });
+        Assert.Equal(40, test.Player.Seed.Int("units", "city101", "unt2"));
+        await Choose(1);
+        test.Clock.Pass(Hour + 60);
+        await Enter();
+        Assert.Equal(100, test.Realm.Worlds.At(Merges.New).Players.Find(1)!.Seed.Int("units", "city101", "unt2"));
+    }
+}
