@@ -17,7 +17,7 @@ public sealed partial class Realm : IDisposable
     private Realm(RealmOptions options, int number = Worlds.First, Realm? first = null)
     {
         (this.options, Number) = (options, number);
-        Worlds = first?.Worlds ?? new Worlds(this, other => new(options with { Data = Worlds!.FolderOf(other), SocketPort = 0, Demo = false }, other, this));
+        Worlds = first?.Worlds ?? new Worlds(this, other => new(options with { Data = Worlds!.FolderOf(other), SocketPort = 0, Demo = false, Tutorial = null }, other, this));
         Directory.CreateDirectory(options.Data);
         alone = SafeFile.Hold(options.Data);
         Files = new Files(options.Data, options.Log);
