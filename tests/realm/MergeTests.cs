@@ -74,6 +74,8 @@ public sealed class MergeTests : IDisposable
     {
         await RuleInBoth();
         var start = (await Told()).Long("startTime");
+        await Enter(1);
+        Assert.Equal(start, (await Told()).Long("startTime"));
         Assert.Equal((1, 0), (await Choose(1), await Choose(0)));
         test.Clock.Pass(2 * Hour);
         Assert.Null((await Enter())["serverMergeMsg"]);

@@ -57,7 +57,11 @@ internal static class Merges
             // He may have chosen in either of them.
             var plan = rulers.Count == Old.Length ? rulers.MaxBy(ruler => ruler.Plan.Long(At))!.Plan : null;
             var now = worlds.At(Worlds.First).Now;
-            if (plan?.Contains(Start) == false) plan.Set(now + (worlds.At(Worlds.First).IsDemo ? NoticeOfDemo : Notice), Start);
+            if (plan?.Contains(Start) == false)
+            {
+                plan.Set(now + (worlds.At(Worlds.First).IsDemo ? NoticeOfDemo : Notice), Start);
+                plan.Set(now, At);
+            }
             if (plan == null || !HasBegun(plan, now) || IsUnderWay(plan, now))
             {
                 worlds.At(number).Do(turn =>
