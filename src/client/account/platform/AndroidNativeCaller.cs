@@ -10,6 +10,7 @@ public sealed class AndroidNativeCaller(IPlatform platform)
         public const int ShareFaceBook = 2, ShareMail = 3, ShareMessage = 4;
     }
 
+    internal IPlatform Platform => platform;
     private object? activity;
 
     public object? GetActivity() => activity ??= platform.Call(Player, "currentActivity");

@@ -5,6 +5,8 @@ public interface IPlatform
 {
     /// <summary>Some services are asked for on phones only.</summary>
     bool IsAndroid => false;
+    /// <summary>The store that sold the client: none on a desktop.</summary>
+    Datas.AppStore Store => Datas.AppStore.Unknown;
     /// <summary>Null where there is no such thing. Results that take time reach <see cref="GameMain"/> later.</summary>
     object? Call(string owner, string method, params object?[] arguments);
 }

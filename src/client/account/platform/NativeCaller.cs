@@ -24,10 +24,11 @@ public static partial class NativeCaller
     /// <summary>One for a stage; its signs of currencies are asked for once each.</summary>
     private sealed class Bridge
     {
-        public readonly IPlatform Platform = Stage.Current.Has<IPlatform>() ?? new DesktopPlatform();
+        private readonly DesktopPlatform desktop = new();
+        public IPlatform Platform => Stage.Current.Has<IPlatform>() ?? desktop;
         public readonly Dictionary<string, string> currencyHash = [];
         private AndroidNativeCaller? caller;
-        public AndroidNativeCaller Caller => caller ??= new(Platform);
+        public AndroidNativeCaller Caller => caller?.Platform == Platform ? caller : caller = new(Platform);
     }
 
     internal static IPlatform Platform => Stage.Current.One<Bridge>().Platform;

@@ -29,6 +29,8 @@ internal static class Aliases
         4city = lv4
         Login_normal = type_box
         Login_down = items_frame
+        btn_g+base = button_60_green_normal
+        btn_g+press = button_60_green_down
         claim_normal = button_60_green_normal
         claim_down = button_60_green_down
         button_blue = button_60_blue_normal

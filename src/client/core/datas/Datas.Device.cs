@@ -17,11 +17,11 @@ public sealed partial class Datas
 
         public string GetAndroidSystemLanguage() => systemLanguage;
 
-        public bool IsSupportGameCenterV6() => false;
+        public bool IsSupportGameCenterV6() => GetPlatform() == (int)AppStore.ITunes;
     }
 
-    /// <summary>The store that sold the client: none on a desktop.</summary>
-    public static int GetPlatform() => (int)AppStore.Unknown;
+    /// <summary>The store that sold the client, as a number of <see cref="AppStore"/>.</summary>
+    public static int GetPlatform() => (int)NativeCaller.Platform.Store;
 
     /// <summary>The description, built on first use.</summary>
     public DeviceInfo getDeviceInfo()

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // What the data file tells of single things, and dotted paths over any tree.
 public sealed partial class Datas
 {
-    internal enum AppStore { Unknown, ITunes, GooglePlay, Amazon }
+    public enum AppStore { Unknown, ITunes, GooglePlay, Amazon }
 
     /// <summary>The title of a knight of that level, null when the level has none.</summary>
     public string? GetStarKnightLevel(int level) =>

@@ -27,6 +27,20 @@ internal static class AccountStates
     [ScreenState("PlayerSetting", "gift code")]
     private static void GiftCode() => Page(settings => settings.PushSubMenu(settings.redeemMenu, null));
 
+    [ScreenState("PlayerSetting", "game service")]
+    private static void OnAPhone()
+    {
+        Engine.Stage.Current.Set<IPlatform>(new Phone());
+        Page(settings => settings.PushSubMenu(settings.gameCenterId, null));
+    }
+
+    private sealed class Phone : IPlatform
+    {
+        public bool IsAndroid => true;
+        public Datas.AppStore Store => Datas.AppStore.GooglePlay;
+        public object? Call(string owner, string method, params object?[] arguments) => method switch { "IsSignInGameServices" => true, "GetAccountName" => "Rowan", _ => null };
+    }
+
     [ScreenState("PlayerSetting", "signed in")]
     private static void SignedInAs()
     {

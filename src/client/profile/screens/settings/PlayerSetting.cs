@@ -7,7 +7,7 @@ public sealed class PlayerSetting : ComposedMenu
 {
     public ScrollView scroll = null!;
     public Label? backLabel2, frameLabel, line;
-    public SettingItem account = null!, sound = null!, about = null!, language = null!, help = null!, giftCode = null!, notification = null!, games = null!;
+    public SettingItem account = null!, sound = null!, about = null!, language = null!, help = null!, giftCode = null!, notification = null!, games = null!, gameService = null!;
     public SoundSubMenu soundMenu = null!;
     public PushSubMenu pushMenu = null!;
     public MoreTavikGamesSubMenu gamesMenu = null!;
@@ -19,6 +19,7 @@ public sealed class PlayerSetting : ComposedMenu
     public TavikLogin tavikLogin = null!;
     public LoginState loginState = null!;
     public RedeemInviteCodeSubMenu redeemMenu = null!;
+    public GameCenterId gameCenterId = null!;
     /// <summary>Runs once, when the menu has closed.</summary>
     public Action? CloseCallback;
     /// <summary>Where the pages slide.</summary>
@@ -29,7 +30,7 @@ public sealed class PlayerSetting : ComposedMenu
     private ComposedUIObj settingContent = null!;
     private RectF backRect;
 
-    private SettingItem[] Rows => [account, giftCode, sound, notification, language, games, about, help];
+    private SettingItem[] Rows => [account, gameService, giftCode, sound, notification, language, games, about, help];
 
     public override void Init()
     {
@@ -47,6 +48,7 @@ public sealed class PlayerSetting : ComposedMenu
         if (animClipRect is not { Width: > 0, Height: > 0 }) animClipRect = new(10, 0, rect.Width, rect.Height);
         title?.txt = Datas.getArString("Common.Settings_Title");
         Bind(account, "Settings.Account", OpenTavikId);
+        Bind(gameService, Datas.GetPlatform() == (int)Datas.AppStore.ITunes ? "Common.GameCenterID" : "Common.GameCenterID_android", param => PushSubMenu(gameCenterId, param));
         Bind(giftCode, redeemMenu.giftCodeTitleKey, param => PushSubMenu(redeemMenu, param));
         Bind(sound, "Settings.GeneralSetting", OpenSound);
         Bind(notification, "Settings.Notification", OpenPush);
@@ -60,7 +62,7 @@ public sealed class PlayerSetting : ComposedMenu
         settingContent.rect = new(0, 0, rect.Width, rect.Height);
         settingContent.component = [.. ((UIObject?[])[title, line, backLabel2, scroll]).OfType<UIObject>()];
         tabArray = [settingContent];
-        foreach (var page in (SubMenu[])[soundMenu, pushMenu, gamesMenu, chooseLanguage, aboutMenu, helpMenu, tavikId, creatTavikId, tavikLogin, loginState, redeemMenu]) page.Init(this);
+        foreach (var page in (SubMenu[])[soundMenu, pushMenu, gamesMenu, chooseLanguage, aboutMenu, helpMenu, tavikId, creatTavikId, tavikLogin, loginState, redeemMenu, gameCenterId]) page.Init(this);
         PopulateScrollView();
     }
 
@@ -91,6 +93,7 @@ public sealed class PlayerSetting : ComposedMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
+        gameService.SetVisible(Datas.GetPlatform() is (int)Datas.AppStore.ITunes or (int)Datas.AppStore.GooglePlay);
         giftCode.SetVisible(GameMain.Instance.IsOpenGiftCodeMenu());
         games.SetVisible(Datas.Instance.GetTavikGamesLink() != "");
         RefreshLayout();
@@ -134,6 +137,7 @@ public sealed class PlayerSetting : ComposedMenu
     public override void handleNotification(string? type, object? body)
     {
         base.handleNotification(type, body);
+        gameCenterId.handleNotification(type, body);
         if (type == "app_become_active" && GetTopSubMenu() == pushMenu) pushMenu.OnPush(null);
     }
 
