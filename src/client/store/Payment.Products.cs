@@ -46,7 +46,6 @@ public sealed partial class Payment
         {
             isAsked = false;
             foreach (var product in (PaymentElement[])products!) AddOrderInfo(product);
-            MenuMgr.Instance?.sendNotification(Constant.Notice.PAYMENT_PRODUCTS, null);
         }, _ => isAsked = false, MenuMgr.Instance?.netBlock ?? false, true);
     }
 
@@ -67,6 +66,7 @@ public sealed partial class Payment
         getListOkCallback = null;
         waiting?.Invoke(itemList.ToArray());
         MenuMgr.Instance?.netBlock = false;
+        MenuMgr.Instance?.sendNotification(Constant.Notice.PAYMENT_PRODUCTS, null);
     }
 
     private void TakeReport(HashObject told)

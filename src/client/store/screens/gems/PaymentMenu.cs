@@ -11,6 +11,7 @@ public sealed class PaymentMenu : PopMenu, IEventHandler
     public Button btn_buy = null!, gotoOfferMenu = null!, gemsInfoButton = null!;
     public PaymentNotice payNotice = null!, Offer3Notice = null!;
     public BlueLightBar bl = null!;
+    public TapJoyItem tapJoyItem = null!;
     public float gemsInfoButtonLeftMargin = 5;
 
     private GemShelf gems = null!;
@@ -80,6 +81,11 @@ public sealed class PaymentMenu : PopMenu, IEventHandler
         // A notice of its own has a row; all others stand beside the pack to which they belong.
         var stands = row is BlueLightBar || notice?.rewardChestId == ListedChest;
         gems.Fill(stands ? row : null, Sorted(row != null && !stands ? notice!.pricePoint : 0), notice, payItem, offerPayItem, row != null && !stands ? notice!.pricePoint : 0);
+        if (!Store.isTapjoyOpen()) return;
+        var task = Copies.Of(tapJoyItem);
+        task.Init();
+        paymentList.addUIObject(task);
+        paymentList.AutoLayout();
     }
 
     private UIObject? Row(Payment.Notice? notice)
@@ -132,6 +138,12 @@ public sealed class PaymentMenu : PopMenu, IEventHandler
         freeGiftTips.Draw();
         btn_buy.Draw();
         gotoOfferMenu.Draw();
+    }
+
+    public override void OnPop()
+    {
+        base.OnPop();
+        MenuMgr.Instance.forceFinishMessage();
     }
 
     public override void OnPopOver()

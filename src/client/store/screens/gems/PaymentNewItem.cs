@@ -69,6 +69,7 @@ public class PaymentNewItem : ListItem
         btnDefault.setNorAndActBG(b ? "paymentSelectBack" : "paymentBack", "square_black2");
         l_price.SetNormalTxtColor(b ? FontColor.New_Level_Yellow : FontColor.New_Common_Red);
         l_des.SetNormalTxtColor(b ? FontColor.New_Level_Yellow : FontColor.New_Common_Red);
+        l_poptxt.SetNormalTxtColor(b ? FontColor.New_Level_Yellow : FontColor.New_Common_Red);
         title?.SetNormalTxtColor(b ? FontColor.New_Level_Yellow : FontColor.New_Common_Red);
         if (b) handlerDelegate?.handleItemAction(Constant.Action.PAYMENT_ITEM_SELECT, this);
     }

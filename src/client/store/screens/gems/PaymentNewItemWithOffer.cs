@@ -29,8 +29,21 @@ public sealed class PaymentNewItemWithOffer : PaymentNewItem
         if ((notice = (data as Hashtable)?["Notice"] as Payment.Notice) is not { } told) return;
         l_des.SetVisible(false);
         valueLabel.txt = Datas.getArString("PaymentOffer.Worth") + "\n" + (told.WorthBonus > 0 ? Payment.getOriginalPrice(Payment.Instance.getPriceByGems(told.pricePoint), told.WorthBonus) : "");
-        chestIcon.tile = TextureMgr.Instance.LoadTileOfItem(told.rewardChestId);
-        chestButton.OnClick = OnClickChest;
+        chestButton.OnClick = null;
+        if (!MystryChest.IsMystryChest_Temp(told.rewardChestId))
+        {
+            ShowChest();
+            return;
+        }
+        // Nobody knows yet what it looks like.
+        chestIcon.tile = TextureMgr.Instance.ItemSpt.GetTile(Constant.DefaultChestTileName);
+        MystryChest.Instance.AddLoadMystryChestCallback(() => { if (Alive && notice == told) ShowChest(); });
+
+        void ShowChest()
+        {
+            chestIcon.tile = TextureMgr.Instance.LoadTileOfItem(told.rewardChestId);
+            chestButton.OnClick = OnClickChest;
+        }
     }
 
     private static void OnClickChest()

@@ -11,8 +11,15 @@ public sealed class PaymentNotice : UIObject
     public Button btn_all = null!;
     public string timerLabelShowTimeKey = "paymentLabel.beginnerOfferTimerTip", descKey = "PaymentOffer.PageDesc";
 
+    /// <summary>The one picture is light, the other dark.</summary>
+    public ColorConfig colorConfigForBg1 = new(), colorConfigForBg2 = new();
+
     private Payment.Notice? notice;
     private TimeLeft left;
+    private ColorConfig colorConfig = new();
+
+    /// <summary>The colours of the text, of what stands before the time, and of the time.</summary>
+    public sealed record ColorConfig(FontColor DescColor = FontColor.Description_Dark, FontColor TimerTxtColor = FontColor.Description_Dark, FontColor TimeColor = FontColor.Red);
 
     public void Init(Payment.Notice told)
     {
@@ -20,6 +27,9 @@ public sealed class PaymentNotice : UIObject
         (notice, left) = (told, new());
         l_img.useTile = true;
         l_img.tile = TextureMgr.Instance.IconSpt.GetTile(told.type == 1 ? "payment_sale" : "payment_sale2");
+        colorConfig = told.type == 1 ? colorConfigForBg1 : colorConfigForBg2;
+        l_des.SetNormalTxtColor(colorConfig.DescColor);
+        l_time.SetNormalTxtColor(colorConfig.TimerTxtColor);
         l_des.txt = told.pricePoint < 1 ? Datas.getArString("PaymentOffer.BeginnerDesc") : Datas.GetFormattedString(descKey, told.rewardValue, told.pricePoint);
         btn_all.rect = l_img.rect;
         btn_all.OnClick = () =>
@@ -32,7 +42,7 @@ public sealed class PaymentNotice : UIObject
     public override void Draw()
     {
         if (!visible || notice == null) return;
-        if (left.Changes(notice.timeRemaining)) l_time.txt = TimeLeft.Tell(notice.timeRemaining, timerLabelShowTimeKey);
+        if (left.Changes(notice.timeRemaining)) l_time.txt = TimeLeft.Tell(notice.timeRemaining, timerLabelShowTimeKey, colorConfig.TimeColor);
         Gui.Current.BeginGroup(rect);
         l_img.Draw();
         btn_all.Draw();
@@ -56,7 +66,7 @@ public sealed class PaymentNotice : UIObject
         }
 
         /// <summary>Days are not counted down.</summary>
-        public static string Tell(long seconds, string key) => seconds > LongAway ? Datas.getArString("Common.LimitedTime")
-            : $"{Datas.getArString(key)} <color={_Global.FontColorEnumToString(FontColor.Red)}>{_Global.timeFormatStr(seconds)}</color>";
+        public static string Tell(long seconds, string key, FontColor color = FontColor.Red) => seconds > LongAway ? Datas.getArString("Common.LimitedTime")
+            : $"{Datas.getArString(key)} <color={_Global.FontColorEnumToString(color)}>{_Global.timeFormatStr(seconds)}</color>";
     }
 }

@@ -33,7 +33,6 @@ public sealed class OfferPopItem : OfferRow
     {
         if (offerData is not { } offer) return;
         var price = Payment.Instance.getPriceByGems(offer.PricePoint);
-        if (price == "") Payment.Instance.reqPaymentData();
         oldPrice.txt = worthLabel.txt = Payment.getOriginalPrice(price, offer.WorthBonus);
         oldPrice.SetVisible(price != "");
         oldPriceImage.SetVisible(price != "");

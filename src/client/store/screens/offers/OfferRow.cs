@@ -42,6 +42,7 @@ public abstract class OfferRow : ListItem
         ShowPricePoint(offer);
         ShowOffer(offer);
         SetBuyButtonTextWithPrice();
+        if (buyButton.txt == "") Payment.Instance.reqPaymentData();     // once: a product that nobody sells never comes
         timeSurplus = -1;
         ShowTime();
     }

@@ -36,6 +36,7 @@ public sealed class PopOfferSubItemsView : PopMenu
         title?.txt = offer.Name;
         IsRecallZeroElement = offer.IsFree;
         SetBuyButtonTextWithPrice();
+        if (buyButton.txt == "") Payment.Instance.reqPaymentData();     // once: a product that nobody sells never comes
         if (ShowsChest) ShowChest(offer.RewardChestId);
         else if (offer.RewardChestId == specialChestId && !offer.IsMonthlyCard) Show(Chest(offer.RewardChestId).Items);
         else Show(ChestDetailDisplayData.GetOfferItems(offer.subItems));
@@ -76,7 +77,6 @@ public sealed class PopOfferSubItemsView : PopMenu
             return;
         }
         buyButton.txt = Payment.Instance.getPriceByGems(offer.PricePoint);
-        if (buyButton.txt == "") Payment.Instance.reqPaymentData();
         Enable(buyButton.txt != "" && !(offer.IsMonthlyCard && offer.day != 0));
     }
 
