@@ -103,6 +103,8 @@ public static class ScreenBench
 
     /// <summary>Forty-nine messages under a finger. Ninety-nine of a hundred frames must be there within 16.6 ms.</summary>
     public static Action AllianceWallDragged() => Dragged("AllianceMenu", "wall", 1500);
+    public static Action AllianceMembersDragged() => Dragged("AllianceMenu", "members", 200);
+    public static Action AllianceRankingDragged() => Dragged("AllianceMenu", "ranking", 200);
     public static Action AllianceMeritsDragged() => Dragged("AllianceMenu", "merits", 200);
 
     public static Action GearDragged() => Dragged("GearMenu", "two hundred pieces", 200, 835, 100);

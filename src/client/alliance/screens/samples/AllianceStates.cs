@@ -30,6 +30,31 @@ internal static class AllianceStates
     [ScreenState(Menu, "diplomacy")]
     private static void Diplomacy() => OpenPage(AllianceInfo2.SetDiplomacy);
 
+    private static readonly string[] names = ["Tharian", "Elena", "Rowan", "Grenvian", "Brarsta", "Celmeth", "Marnard", "Kanban", "Annika", "Bertram"];
+
+    [ScreenState(Menu, "members")]
+    private static void Members()
+    {
+        Open(Menu, 1, Own);
+        var menu = MenuScreens.Menus.getMenu<AllianceMenu>()!;
+        menu.toolBar.selectedIndex = 1;
+        MenuScreens.Menus.After(0.1f, () => menu.tab_member.scroll_list.SetData(names.Select((name, place) => new AllianceMemberVO { userId = place + 2, name = name, positionStr = place < 2 ? "Officer" : "Member", might = 84000 - 7100 * place, lastLoginTS = place * 7000 }).ToList()));
+    }
+
+    [ScreenState(Menu, "ranking")]
+    private static void Ranking()
+    {
+        Open(Menu, 1, Own);
+        var menu = MenuScreens.Menus.getMenu<AllianceMenu>()!;
+        menu.toolBar.selectedIndex = 2;
+        string[] colours = ["8A1F2B", "F0C040", "2B5FA8", "3B7A36", "5B2A78"];
+        MenuScreens.Menus.After(0.1f, () => menu.tab_alliances.alc_sv_scroll.SetData(names.Select((name, place) => new AllianceVO
+        {
+            allianceId = place + 2, name = name + "'s Banner", host = name, founderName = name, membersCount = 40 - place, level = 12 - place, might = 3_200_000 - 270_000 * place, topIndex = place + 1,
+            emblem = new() { banner = colours[place % 5], style = place + 1, styleColor = colours[(place + 1) % 5], symbol = place + 1, symbolColor = "FFFFFF" },
+        }).ToList()));
+    }
+
     [ScreenState(Menu, "merits")]
     private static void Merits()
     {
@@ -38,7 +63,7 @@ internal static class AllianceStates
         menu.toolBar.selectedIndex = 1;
         menu.tab_member.tab_.selectedIndex = 2;
         var board = new PBMsgLeaderboard { total = 31, position = 3, score = 1240, page = 1 };
-        foreach (var (place, name) in ((string[])["Tharian", "Elena", "Rowan", "Grenvian", "Brarsta", "Celmeth", "Marnard", "Kanban", "Annika", "Bertram"]).Index())
+        foreach (var (place, name) in names.Index())
             board.data.Add(new() { userId = place + 2, displayName = name, score = 2100 - 190 * place });
         LeaderBoardController.instance().OkMsgAllianceLeaderBoard(board.ToBytes());
     }
