@@ -108,7 +108,7 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
                 VeskNet.reqJoinAlliance(Datas.getArString("HtmlAllianceRequest.SendRequest"), forJoinAlliance.allianceId, Datas.getArString("HtmlAllianceRequest.InterestInJoining"), onRequestJoin);
                 break;
             case SendMail:
-                MenuMgr.Instance.PushMenu("EmailMenu", new Hashtable { ["subMenu"] = "compose", ["name"] = forJoinAlliance?.leaderName });
+                EmailMenu.Write(forJoinAlliance?.leaderName);
                 break;
             case RequestCreate:
                 InputText.closeActiveInput();

@@ -94,10 +94,7 @@ public sealed class AllianceInfo2 : BaseAllianceTab
             case Skills: MenuMgr.Instance.PushMenu("AllianceSkillMenu", null, "trans_horiz"); break;
             case Shop: MenuMgr.Instance.PushMenu("AvaShopMenu", null, "trans_horiz"); break;
             case Leave: AskToLeave(); break;
-            case Message:
-                MenuMgr.Instance.PushMenu("AllianceMail", new Hashtable
-                    { ["title"] = Datas.getArString("MembersInfo.MsgEveryone"), ["toIds"] = avo.allianceId, ["type"] = "allianceall", ["tileId"] = "", ["toname"] = avo.name }, "trans_zoomComp");
-                break;
+            case Message: AllianceMail.Write("MembersInfo.MsgEveryone", avo.allianceId, avo.name, AllianceMail.Everyone); break;
             case Accept: Answer("approve"); break;
             case Refuse: Answer("reject"); break;
         }

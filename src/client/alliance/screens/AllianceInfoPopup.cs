@@ -29,7 +29,7 @@ public sealed class AllianceInfoPopup : PopMenu
         foreach (var label in (Label[])[labelAllianceName, labelAllianceDesc, .. values]) label.mystyle.RichText = false;     // others wrote these
         (labelAllianceRequirementsKey.txt, labelJoinAllianceNotice.txt, buttonMail2Chancellor.txt) = (T("Alliance.InfoJoinReqs") + ":", T("Alliance.BuildAnEmbassy"), T("Alliance.MessageLeader"));
         buttonRequestJoin.OnClick = HandlerRequestToJoin;
-        buttonMail2Chancellor.OnClick = () => MenuMgr.Instance.PushMenu("EmailMenu", new Hashtable { ["subMenu"] = "compose", ["name"] = leader });
+        buttonMail2Chancellor.OnClick = () => EmailMenu.Write(leader);
     }
 
     /// <summary>{"userId"}: a member.</summary>

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>A letter to one ruler, or to the whole alliance. Some officers may write to the officers alone, or in the alliance's name.</summary>
 public sealed class AllianceMail : PopMenu
 {
-    private const string User = "user", Everyone = "allianceall", Official = "alliancesys", ToOfficers = "alliance";
+    internal const string User = "user", Everyone = "allianceall", Official = "alliancesys", ToOfficers = "alliance";
     private const int Lower = 60;
 
     public Label line = null!, l_to1 = null!, l_to2 = null!, l_subject = null!, l_message = null!;
@@ -39,6 +39,11 @@ public sealed class AllianceMail : PopMenu
         (chk_isOfficer.picOnSelected, chk_isOfficer.picOnUnselected) = (TextureMgr.Instance.LoadTexture("check_box_1", TextureType.BUTTON), TextureMgr.Instance.LoadTexture("check_box_2", TextureType.BUTTON));
         chk_isOfficer.FocusSetup(false, false);
     }
+
+    /// <param name="title">A text's key: to whom one writes.</param>
+    /// <param name="type">"user", or "allianceall" for all members.</param>
+    public static void Write(string title, int to, string? name, string type = User) => MenuMgr.Instance.PushMenu(nameof(AllianceMail),
+        new Hashtable { ["title"] = Datas.getArString(title), ["toIds"] = to, ["type"] = type, ["tileId"] = "", ["toname"] = name }, "trans_zoomComp");
 
     public override void OnPush(object? param)
     {

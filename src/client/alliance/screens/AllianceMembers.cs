@@ -64,9 +64,7 @@ public sealed class AllianceMembers : BaseAllianceTab, IEventHandler
     {
         if (param is not AllianceMemberVO member) return;
         if (action is MemberItem.Name or LeadersItem.Name) MenuMgr.Instance.PushMenu("AllianceUserProfile", member, "trans_zoomComp");
-        else if (action == LeadersItem.Mail)
-            MenuMgr.Instance.PushMenu("AllianceMail", new Hashtable
-                { ["title"] = Datas.getArString("Alliance.MessageLeader"), ["toIds"] = member.userId, ["type"] = "user", ["tileId"] = "", ["toname"] = member.name }, "trans_zoomComp");
+        else if (action == LeadersItem.Mail) AllianceMail.Write("Alliance.MessageLeader", member.userId, member.name);
     }
 
     public override void Draw()

@@ -93,8 +93,7 @@ public sealed partial class AllianceUserProfile : PopMenu
         MenuMgr.Instance.SwitchMenu("MainChrom", null, "trans_pop");
     }
 
-    private void SendMail() => MenuMgr.Instance.PushMenu("AllianceMail", new Hashtable
-        { ["title"] = Datas.getArString("Alliance.MessageCouncil"), ["toIds"] = gvo?.userId ?? 0, ["type"] = "user", ["tileId"] = "", ["toname"] = gvo?.name }, "trans_zoomComp");
+    private void SendMail() => AllianceMail.Write("Alliance.MessageCouncil", gvo?.userId ?? 0, gvo?.name);
 
     public override void Update()
     {

@@ -74,10 +74,7 @@ public sealed class AlliancesTab : BaseAllianceTab, IEventHandler
         allianceDetailCon.detail.setAllianceInfo(alliance);
     }
 
-    private void send_message() => MenuMgr.Instance.PushMenu("AllianceMail", new Hashtable
-    {
-        ["title"] = Datas.getArString("Alliance.MessageLeader"), ["toIds"] = detailAlliance?.hostUserId ?? 0, ["type"] = "user", ["tileId"] = "", ["toname"] = detailAlliance?.hostGenderAndName,
-    }, "trans_zoomComp");
+    private void send_message() => AllianceMail.Write("Alliance.MessageLeader", detailAlliance?.hostUserId ?? 0, detailAlliance?.hostGenderAndName);
 
     public override void Update()
     {

@@ -149,7 +149,7 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
 
     public void OpenReportMenu()
     {
-        if (CheckLeaderSelectState()) MenuMgr.Instance.PushMenu("EmailMenu", new System.Collections.Hashtable { ["PveOpenReport"] = "true" });
+        if (CheckLeaderSelectState()) EmailMenu.ShowReports(fromCampaign: true);
     }
 
     private void Open(string menu)

@@ -18,7 +18,7 @@ public sealed class HeroAssignItem : HeroRow
         detail.OnClick = () => MenuMgr.Instance.getMenu<HeroAssign>()?.OpenHeroDetail(heroInfo!);
         assign.OnClick = () => MenuMgr.Instance.getMenu<HeroAssign>()?.RequestAssign(heroInfo!);
         gift.OnClick = () => MenuMgr.Instance.PushMenu("HeroGift", heroInfo, "trans_zoomComp");
-        heroAwakeBtn.OnClick = () => MenuMgr.Instance.PushMenu("HeroAwakeMenu", new Hashtable { ["heroInfo"] = heroInfo, ["from"] = Constant.Hero.HeroAWakeOK }, "trans_zoomComp");
+        heroAwakeBtn.OnClick = () => HeroAwakeMenu.Open(heroInfo);
         heroDestinyFlameBtn.OnClick = () => HeroDestinyFlameManager.Open(heroInfo!);
     }
 

@@ -48,7 +48,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         elevateLight.Init();
         elevateFlash.setBackground("ui_hero_collect_hlight", TextureType.BUTTON);
         gift.OnClick = OnGift;
-        heroAwakeBtn.OnClick = () => MenuMgr.Instance.PushMenu("HeroAwakeMenu", new Hashtable { ["heroInfo"] = heroInfo, ["from"] = Constant.Hero.HeroAWakeOK }, OverTheScreen);
+        heroAwakeBtn.OnClick = () => HeroAwakeMenu.Open(heroInfo);
         relic.OnClick = () => MenuMgr.Instance.PushMenu("HeroRelic", new Hashtable { ["from"] = "main", ["hero"] = heroInfo });
         unassign.OnClick = () => HeroManager.Instance.RequestUnassign(heroInfo.Id, GameMain.Instance.getCurCityId());
         speedup.OnClick = () =>
@@ -74,11 +74,8 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     {
         if (heroInfo.CanLevelup) MenuMgr.Instance.PushMenu("HeroGift", heroInfo, OverTheScreen);
         else if (heroInfo.CanElevate)
-            MenuMgr.Instance.PushMenu("HeroElevateMenu", new Hashtable
-            {
-                ["hero"] = heroInfo,
-                ["from"] = from switch { From.Assign => Constant.Hero.HeroElevateOKFromAssignAndDetail, From.Collect => Constant.Hero.HeroElevateOKFromCollectAndDetailMenu, _ => Constant.Hero.HeroElevateOKFromDetail },
-            }, OverTheScreen);
+            HeroElevateMenu.Open(heroInfo,
+                from switch { From.Assign => Constant.Hero.HeroElevateOKFromAssignAndDetail, From.Collect => Constant.Hero.HeroElevateOKFromCollectAndDetailMenu, _ => Constant.Hero.HeroElevateOKFromDetail });
     }
 
     private void RefreshHeroDetail()

@@ -14,6 +14,9 @@ public sealed class HeroElevateMenu : HeroStepMenu
         (title!.txt, description.txt, go.txt, warning.txt) = (T("Hero.Elevate_Title"), T("Hero.Elevate_Desc"), T("Hero.Elevate"), T("Hero.Elevate_Fail_Notice"));
     }
 
+    /// <param name="from">The notice that tells the screen it was opened from.</param>
+    public static void Open(HeroInfo? hero, string from) => MenuMgr.Instance.PushMenu(nameof(HeroElevateMenu), new Hashtable { ["hero"] = hero, ["from"] = from }, "trans_zoomComp");
+
     public override void OnPush(object? param)
     {
         base.OnPush(param);

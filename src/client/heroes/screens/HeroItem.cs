@@ -39,7 +39,7 @@ public sealed class HeroItem : HeroRow
         {
             if (Hero is { CanLevelup: true }) MenuMgr.Instance.PushMenu("HeroGift", Hero, OverTheScreen);
             else if (Hero is { CanElevate: true })
-                MenuMgr.Instance.PushMenu("HeroElevateMenu", new Hashtable { ["from"] = Constant.Hero.HeroElevateOKFromHeroMenu, ["hero"] = Hero }, OverTheScreen);
+                HeroElevateMenu.Open(Hero, Constant.Hero.HeroElevateOKFromHeroMenu);
         };
     }
 

@@ -26,6 +26,8 @@ public sealed partial class GenExpBoostMenu : PopMenu
         infoLabel.txt = Datas.getArString("Generals.TrainingUseTips");
     }
 
+    public static void Open(int knight) => MenuMgr.Instance.PushMenu(nameof(GenExpBoostMenu), new Hashtable { ["kid"] = knight }, KnightViews.Zoom);
+
     /// <summary>A table with "kid".</summary>
     public override void OnPush(object? param)
     {

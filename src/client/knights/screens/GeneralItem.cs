@@ -25,7 +25,7 @@ public sealed partial class GeneralItem : GeneralReincarnationInfo
         mask.setBackground("icon_lock", TextureType.ICON);
         SetButton(lockButton, "Knights.Unlock", OnUnLockClicked);
         SetButton(promoteBtn, "Knight.Promote_Button", OnShowKnightPromoteMenu);
-        SetButton(btnSelect!, "Common.PlusExp_button", () => Open("GenExpBoostMenu"));
+        SetButton(btnSelect!, "Common.PlusExp_button", () => GenExpBoostMenu.Open(knightID));
         SetButton(dressBtn, "Gear.EquipBtn", OpenGear);
         renameButton.OnClick = OnRenameKnight;
         Lock();

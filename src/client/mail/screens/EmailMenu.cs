@@ -60,6 +60,12 @@ public sealed partial class EmailMenu : ComposedMenu
         menuHead?.setTitle(T("ModalTitle.Email"));
     }
 
+    /// <summary>Opens the page on which a letter to that ruler is written.</summary>
+    public static void Write(string? name) => MenuMgr.Instance.PushMenu(nameof(EmailMenu), new Hashtable { ["subMenu"] = SUBMENU_COMPOSE, ["name"] = name });
+
+    /// <summary>Opens the page of reports. From the campaign an arrow leads back there.</summary>
+    public static void ShowReports(bool fromCampaign = false) => MenuMgr.Instance.PushMenu(nameof(EmailMenu), new Hashtable { [fromCampaign ? "PveOpenReport" : "OpenReport"] = "true" });
+
     public override void OnPush(object? param)
     {
         base.OnPush(param);

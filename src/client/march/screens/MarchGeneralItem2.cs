@@ -48,7 +48,7 @@ public sealed class MarchGeneralItem2 : MarchGeneralItem
         if (b) handlerDelegate?.handleItemAction(Constant.Action.MARCH_GENERAL_SELECT, data);
     }
 
-    public void buttonHandler(object? param) => MenuMgr.Instance.PushMenu("GenExpBoostMenu", new Hashtable { ["kid"] = data?.knightId ?? 0 }, KnightViews.Zoom);
+    public void buttonHandler(object? param) => GenExpBoostMenu.Open(data?.knightId ?? 0);
     public void onClickImg() => MenuMgr.Instance.PushMenu("KnightInformationPopMenu", _Global.GetString(data?.knightId), KnightViews.Zoom);
 
     protected override void DrawMore()

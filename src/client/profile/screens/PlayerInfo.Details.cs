@@ -28,7 +28,7 @@ public sealed partial class PlayerInfo
             (alliancePos, "Profile.AlliancePosition", " "), (allianceLeague, "PVP.TileLeagueTitle", ""), (allianceLeagueRank, "PVP.TileLeagueRank", "")]) label.txt = Datas.getArString(key) + end;
         playerName.mystyle.RichText = allianceNameContent.mystyle.RichText = false;   // players name themselves
         (avatar.useTile, avatarFrame.useTile) = (true, true);
-        Bind(btnItems, "Common.Items", () => MenuMgr.Instance.PushMenu("InventoryMenu", new Hashtable { ["selectedTab"] = 1, ["selectedList"] = 4 }));
+        Bind(btnItems, "Common.Items", () => InventoryMenu.Open(1, 4));
         Bind(btnChange, "Common.Change", () => MenuMgr.Instance.PushMenu("AvatarSelector", null, "trans_zoomComp"));
         Bind(btnFeedback, "PlayerInfo.ButtonSupport", () => MenuMgr.Instance.PushMenu("BugsAndIssues", null, "trans_zoomComp"));
         Bind(btnMigrate, "PlayerInfo.ButtonMigrate", OpenMigrate);

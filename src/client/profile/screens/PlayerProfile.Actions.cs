@@ -66,7 +66,7 @@ public sealed partial class PlayerProfile
         MenuMgr.Instance.getChatMenu()?.activeKeyboard(name);
     }
 
-    private void Write() => MenuMgr.Instance.PushMenu("EmailMenu", new Hashtable { ["subMenu"] = "compose", ["name"] = userInfo.userName });
+    private void Write() => EmailMenu.Write(userInfo.userName);
 
     private void Ignore() => ChatMenu.ignoreUser(_Global.INT32(userInfo.userId), userInfo.userName, _ =>
     {

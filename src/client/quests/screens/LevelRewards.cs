@@ -109,7 +109,7 @@ public sealed class LevelRewards : PopMenu
         if (!Leave()) return;
         JoinAllianceTip.getInstance().setJoinAllianceTipEnable(false);
         Rate();
-        MenuMgr.Instance.PushMenu("InventoryMenu", new Hashtable { ["selectedTab"] = 1, ["selectedList"] = 4 });
+        InventoryMenu.Open(1, 4);
     }
 
     private bool Leave()

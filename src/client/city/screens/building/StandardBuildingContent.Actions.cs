@@ -69,7 +69,7 @@ public sealed partial class StandardBuildingContent
         if (MyItems.Instance.countForItem(DestroyItem) == 0)
         {
             ErrorMgr.Instance.PushError("", Datas.getArString("ModalBuildDemolish.DestroyDesc"), true, Datas.getArString("Common.Buy"),
-                () => Menus.PushMenu("InventoryMenu", new Hashtable { ["selectedTab"] = 0, ["selectedList"] = 0 }));
+                () => InventoryMenu.Open(0, 0));
             Menus.PopMenu("");
         }
         else if (MayFall(info, "ModalBuildDemolish.CannotDetroyWithOthers"))

@@ -138,5 +138,5 @@ public sealed partial class CityItem : ListItem
     }
 
     private void CreatCity() =>
-        MenuMgr.Instance.PushMenu("CreatNewCity", new Hashtable { ["plainId"] = null, ["buildCity"] = cityInfo }, "trans_zoomComp");
+        CreatNewCity.Open(cityInfo);
 }

@@ -30,6 +30,9 @@ public sealed class CreatNewCity : ComposedMenu
         cityName.Init(this);
     }
 
+    /// <summary>The player chooses a plain for his next city.</summary>
+    public static void Open(City? city) => MenuMgr.Instance.PushMenu(nameof(CreatNewCity), new Hashtable { ["plainId"] = null, ["buildCity"] = city }, "trans_zoomComp");
+
     public override void OnPush(object? param)
     {
         base.OnPush(param);

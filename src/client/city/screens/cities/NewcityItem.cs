@@ -142,7 +142,7 @@ public sealed partial class NewcityItem : ListItem
 
     private void CreatCity(object? _)
     {
-        MenuMgr.Instance.PushMenu("CreatNewCity", new Hashtable { ["plainId"] = null, ["buildCity"] = cityInfo }, "trans_zoomComp");
+        CreatNewCity.Open(cityInfo);
         StopBlinking();
     }
 

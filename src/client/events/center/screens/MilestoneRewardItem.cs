@@ -61,10 +61,7 @@ public abstract class MilestoneRewardItem : ListItem
         MyItems.Instance.AddItem(item, count);
     }
 
-    private void OnItemButton() => MenuMgr.Instance.PushMenu("ChestDetail", new HashObject
-    {
-        { "ID", (object)reward.ItemId }, { "Category", (object)(int)MyItems.GetItemCategoryByItemId(reward.ItemId) }, { "inShop", (object)false },
-    }, "trans_zoomComp");
+    private void OnItemButton() => ChestDetail.Show(reward.ItemId, inShop: false);
 
     public override void DrawItem()
     {

@@ -138,10 +138,7 @@ internal static class ItemPeek
     {
         if (offer == null) return;
         if (MystryChest.Instance.GetChestItemRawData(offer.itemId)?.gearDrop is [var gear]) MenuMgr.Instance.SendNotification("OnShowTip", Piece(gear));
-        else MenuMgr.Instance.PushMenu("ChestDetail", new HashObject
-        {
-            { "ID", (object)offer.itemId }, { "Category", (object)(int)MyItems.GetItemCategoryByItemId(offer.itemId) }, { "inShop", (object)true },
-        }, "trans_zoomComp");
+        else ChestDetail.Show(offer.itemId, inShop: true);
     }
 
     /// <summary>As it comes out of the chest.</summary>

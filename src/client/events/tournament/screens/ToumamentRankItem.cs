@@ -20,13 +20,7 @@ public sealed class ToumamentRankItem : FullClickItem
     }
 
     /// <summary>What a rank earns; or, on the player's own place, the same with a button that takes it.</summary>
-    public static void ShowPrizes(HashObject bonus, bool canClaim)
-    {
-        var shown = new HashObject { { "Category", "Chest" }, { "inShop", false }, { "hasReward", canClaim }, { "isAlliance", NoticePadMenu.isAllianRank } };
-        shown["bonus"] = bonus;
-        if (canClaim) shown.Add("acqBonusOccasion", "pvp");
-        MenuMgr.Instance.PushMenu("ChestDetail4IndividualProps", shown, "trans_zoomComp");
-    }
+    public static void ShowPrizes(HashObject bonus, bool canClaim) => ChestDetail4IndividualProps.Show(bonus, canClaim, canClaim ? "pvp" : null, NoticePadMenu.isAllianRank);
 
     public override void SetRowData(object? data)
     {

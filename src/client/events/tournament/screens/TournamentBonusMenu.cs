@@ -25,7 +25,7 @@ public sealed class TournamentBonusMenu : PopMenu
         m_viewBattleFieldButton.OnClick = () =>
         {
             close();
-            MenuMgr.Instance.PushMenu("EmailMenu", new Hashtable { ["OpenReport"] = "true" });
+            EmailMenu.ShowReports();
         };
     }
 

@@ -157,5 +157,5 @@ public sealed class MistExpeditionMenuShopItem : MistOfferItem
         }, "trans_zoomComp");
     }
 
-    public void handlePeek() => MenuMgr.Instance.PushMenu("ChestDetail", MistExpeditionManager.Record(("ID", ID), ("Category", (int)MyItems.GetItemCategoryByItemId(ID)), ("inShop", true)), "trans_zoomComp");
+    public void handlePeek() => ChestDetail.Show(ID, inShop: true);
 }

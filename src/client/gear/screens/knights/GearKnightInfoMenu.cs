@@ -28,7 +28,7 @@ public sealed class GearKnightInfoMenu : UIObject, IEventHandler
         knightExpProgress.Init();
         knightExpProgress.thumb.Background = TextureMgr.Instance.LoadTexture("payment_Progressbar_Orange", TextureType.DECORATION);
         gotoExpBtn.txt = Datas.getArString("Common.PlusExp_button");
-        gotoExpBtn.OnClick = () => MenuMgr.Instance.PushMenu(nameof(GenExpBoostMenu), new Hashtable { ["kid"] = knight?.KnightID ?? 0 }, KnightViews.Zoom);
+        gotoExpBtn.OnClick = () => GenExpBoostMenu.Open(knight?.KnightID ?? 0);
         pieceTip = new(tip);
         scrollView.clearUIObject(false, false);     // a copy brings its rows along, and they are its own
         scrollView.Init();

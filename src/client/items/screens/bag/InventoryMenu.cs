@@ -82,6 +82,16 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
     /// <summary>The item for which the screen was opened is the first.</summary>
     private IEnumerable<T> Forward<T>(IEnumerable<T> rows, Func<T, int> id) => m_selectedItemId < 1 ? rows : rows.OrderBy(row => id(row) != m_selectedItemId);
 
+    /// <summary>Opens the shop's or the player's own things, on a page of the shop, with an item that heads its page.</summary>
+    /// <param name="tab">0 for the shop, 1 for the player's things.</param>
+    public static void Open(int tab, int? list = null, int? item = null, bool isRate = false)
+    {
+        var asked = new Hashtable { ["selectedTab"] = tab, ["isRate"] = isRate };
+        if (list != null) asked["selectedList"] = list;
+        if (item != null) asked["selectedItem"] = item;
+        MenuMgr.Instance.PushMenu(nameof(InventoryMenu), asked);
+    }
+
     /// <param name="param">A table with "selectedTab", "selectedList", "selectedItem" and "isRate", each of which may be missing.</param>
     public override void OnPush(object? param)
     {

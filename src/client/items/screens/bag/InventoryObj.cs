@@ -81,5 +81,5 @@ public sealed class InventoryObj : InventoryObjBase
     }
 
     protected override void handlePeekInside() =>
-        MenuMgr.Instance.PushMenu(nameof(ChestDetail), new HashObject { ["ID"] = new(ID), ["Category"] = new(Category), ["inShop"] = new(true) }, "trans_zoomComp");
+        ChestDetail.Show(ID, Category, inShop: true);
 }

@@ -117,7 +117,7 @@ public sealed class InventoryObj2 : InventoryObjBase
     {
         if (m_data is not { } row) return;
         if (MystryChest.Instance.priv_IsChest(row.id)) Open(nameof(CustomChestDetail), Chest(row, isPeek: true));
-        else Open(nameof(ChestDetail), new HashObject { ["ID"] = new(row.id), ["Category"] = new(row.category), ["inShop"] = new(false) });
+        else ChestDetail.Show(row.id, row.category, inShop: false);
     }
 
     private static HashObject Chest(InventoryInfo row, bool isPeek) => new() { ["ID"] = new(row.id), ["Category"] = new(row.category), ["PeekInside"] = new(isPeek), ["cnt"] = new(1) };

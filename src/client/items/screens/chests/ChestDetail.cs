@@ -27,6 +27,13 @@ public sealed class ChestDetail : PopMenu
         btnClaim.OnClick = Claim;
     }
 
+    /// <summary>What may lie in a chest, or what an item is good for.</summary>
+    /// <param name="inShop">It is for sale, and not the player's.</param>
+    public static void Show(int id, int category, bool inShop) =>
+        MenuMgr.Instance.PushMenu(nameof(ChestDetail), new HashObject { ["ID"] = new(id), ["Category"] = new(category), ["inShop"] = new(inShop) }, "trans_zoomComp");
+
+    public static void Show(int id, bool inShop) => Show(id, (int)MyItems.GetItemCategoryByItemId(id), inShop);
+
     public override void OnPush(object? param)
     {
         base.OnPush(param);

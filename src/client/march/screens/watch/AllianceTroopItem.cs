@@ -14,7 +14,7 @@ public sealed class AllianceTroopItem : ListItem
     {
         base.Init();
         btnSelect?.txt = Datas.getArString("Common.Message");
-        btnSelect?.OnClick = () => MenuMgr.Instance.PushMenu("EmailMenu", new Hashtable { ["subMenu"] = "compose", ["name"] = allyName });
+        btnSelect?.OnClick = () => EmailMenu.Write(allyName);
     }
 
     public override void SetRowData(object? data)

@@ -43,7 +43,7 @@ public sealed class PassMissionUnlock : PopMenu
         close();
         Payment.Instance.setCurNoticeType(Offer);
         if (PaymentOfferManager.Instance.GetDisplayDataByDisplayPosition() != null) MenuMgr.Instance.PushMenu("OfferMenu", SeasonOffers, "trans_zoomComp");
-        else MenuMgr.Instance.PushMenu("InventoryMenu", new Hashtable { ["selectedTab"] = Shop, ["selectedList"] = 0, ["selectedItem"] = Constant.PassMission.OpenPassMissionItemId });
+        else InventoryMenu.Open(Shop, 0, Constant.PassMission.OpenPassMissionItemId);
     }
 
     public override void DrawItem()

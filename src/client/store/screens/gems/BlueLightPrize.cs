@@ -29,7 +29,7 @@ public sealed class BlueLightPrize : PopMenu
     private void openMyItem()
     {
         close();
-        MenuMgr.Instance.PushMenu("InventoryMenu", new Hashtable { ["selectedTab"] = 1, ["selectedList"] = 4, ["isRate"] = true });
+        InventoryMenu.Open(1, 4, isRate: true);
     }
 
     public override void OnPopOver()

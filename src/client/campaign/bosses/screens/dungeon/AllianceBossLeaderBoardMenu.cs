@@ -110,10 +110,7 @@ public sealed class AllianceBossLeaderBoardMenu : AllianceBossBoard
     public void handleItemClick(LeaderBoardItemInfo place)
     {
         var mine = OfAlliances ? place.allianceId == Alliance.Instance.MyAllianceId() : place.userID == Datas.Instance.tvuid();
-        MenuMgr.Instance.PushMenu("ChestDetail4IndividualProps", new HashObject(new Hashtable
-        {
-            ["Category"] = "Chest", ["inShop"] = false, ["hasReward"] = mine && Boards.GetLeaderBoard()?.hasReward == true, ["bonus"] = place.reward, ["acqBonusOccasion"] = "pve",
-        }), "trans_zoomComp");
+        ChestDetail4IndividualProps.Show(place.reward, mine && Boards.GetLeaderBoard()?.hasReward == true, "pve");
     }
 
     public void handleReceiveClick() => Boards.ReqGetLeaderBoardReward();

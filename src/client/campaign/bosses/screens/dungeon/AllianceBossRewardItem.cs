@@ -35,10 +35,7 @@ public sealed class AllianceBossRewardItem : ListItem
     public void handleClick()
     {
         if (dataReward == null) return;
-        MenuMgr.Instance.PushMenu("ChestDetail4IndividualProps", new HashObject(new Hashtable
-        {
-            ["Category"] = "Chest", ["inShop"] = false, ["hasReward"] = false, ["bonus"] = dataReward["bonus"], ["isAlliance"] = dataReward["isAlliance"],
-        }), "trans_zoomComp");
+        ChestDetail4IndividualProps.Show(dataReward["bonus"] as HashObject);
     }
 
     public override void Draw()
