@@ -147,10 +147,13 @@ public sealed partial class AllianceBossMenu
 
     private void ShowCurAttackBoss() => ShowLevel(Dungeon.curLayer, Dungeon.curLevel, Dungeon.curLevelIndex);
 
-    /// <summary>The one who has just fallen.</summary>
+    /// <summary>The one who has just fallen: the health that is known is that of the next one.</summary>
     private void ShowPreAllianceBoss()
     {
-        if (Dungeon.GetPreLevelInfo() is { } before) ShowLevel(_Global.INT32(before["layerID"]), _Global.INT32(before["levelID"]), _Global.INT32(before["leveIndex"]));
+        if (Dungeon.GetPreLevelInfo() is not { } before) return;
+        ShowLevel(_Global.INT32(before["layerID"]), _Global.INT32(before["levelID"]), _Global.INT32(before["leveIndex"]));
+        curHp = 0;
+        Scene?.SetHp(0, 1);
     }
 
     private void ShowLevel(int layer, int level, int index)
