@@ -25,6 +25,11 @@ public sealed class RobberTests
         var (x, y) = ((await Keep()).Int("tiles", "a0", "x"), (await Keep()).Int("tiles", "a0", "y"));
         Task<HashObject> Attack() => client.Ask("march.php", ("type", 4), ("xcoord", x), ("ycoord", y), ("cid", 101), ("mid", Slot), ("kid", Knight), ("u5", 500));
 
+        Assert.Equal(0, (await client.Ask("scouting.php", ("txcoord", x), ("tycoord", y), ("cid", 101))).Int("error_code"));
+        test.Clock.Pass(600);
+        await client.Ask("updateSeed.php");
+        Assert.Equal((Constant.MarchType.SCOUT, 0), (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", 0))).Children("arReports").Select(it => (it.Value.Int("marchType"), it.Value.Int("boxContent", "success"))).Single());
+
         var sent = await Attack();
         test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
         await client.Ask("updateSeed.php");

@@ -46,7 +46,10 @@ internal sealed class RobberHost : IHost, IArea
     public Spot? At(Turn turn, int x, int y) =>
         Math.Abs(x - MiddleX) <= Reach && Math.Abs(y - MiddleY) <= Reach && Place(turn) == (x, y) ? new(x, y, Constant.TileType.BOG, 1, 0, 0, 0, -Round(turn).Id) : null;
 
-    public bool Takes(int marchType, Spot target) => marchType == Constant.MarchType.ATTACK && target is { Kind: Constant.TileType.BOG, Mark: < 0 };
+    /// <summary>His men catch every scout: how many they are nobody knows before he attacks.</summary>
+    public static bool LivesOn(Spot target) => target is { Kind: Constant.TileType.BOG, Mark: < 0 };
+
+    public bool Takes(int marchType, Spot target) => marchType == Constant.MarchType.ATTACK && LivesOn(target);
 
     public long Send(Turn turn, int marchType, Party army, Spot target, long seconds) => seconds;
 

@@ -82,7 +82,7 @@ internal sealed class ScoutRealm : IArea
     {
         var (target, scout) = (Land.At(turn, x, y), Scout(city));
         Incoming.Forget(turn, target.Ruler, scout.March);
-        var hides = turn.Player(target.Ruler)?.Seed.Long(Hidden, "city" + Marches.Text(target.City)) > turn.Now;
+        var hides = turn.Player(target.Ruler)?.Seed.Long(Hidden, "city" + Marches.Text(target.City)) > turn.Now || RobberHost.LivesOn(target);
         Reports.Scouted(turn, scout, target, hides ? null : Sight.Of(turn, target));
     }
 }

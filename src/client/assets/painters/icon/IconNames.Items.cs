@@ -41,7 +41,7 @@ internal static partial class IconNames
         i973-973 torch tile gold
         i974-974 compass tile sky
         i975-975 amulet tile teal
-        i999-999 medal tile grey
+        i999-999 openletter tile grey
         i1001-1007 coins tile gold
         i1011-1017 wheat tile green
         i1021-1027 logs tile brown
@@ -136,7 +136,11 @@ internal static partial class IconNames
         i21501-21509 crown tile red
         i30001-30100 chest tile gold
         i31000-31000 clover tile rose
-        i31001-31005 ring tile rose
+        i31001 potion tile rose
+        i31002 gift tile rose
+        i31003 horse tile rose
+        i31004 letter tile rose
+        i31005 ruby tile rose
         i31006-31008 fire tile gold
         i31009-33999 amulet tile rose
         i34001-34099 book tile green

@@ -73,6 +73,7 @@ public sealed partial class AllianceBossMenu
         disappearTimeBack?.SetVisible(boss.DISPPEAR_TIME > 0 && runs);
         attackTimesTip?.SetVisible(attackTimesBack is { visible: true });
         disappearTip?.SetVisible(disappearTimeBack is { visible: true });
+        tipsBg?.SetVisible(attackTimesBack is { visible: true } || disappearTimeBack is { visible: true });
         shownSecond = -1;
     }
 

@@ -63,6 +63,7 @@ public sealed partial class AllianceBossMenu : WYXMenu
         if (allianceBossItem != null) allianceBossList?.Init(allianceBossItem);
         DungeonFrame.Default(bossIndex, "hiddenbossname");
         DungeonFrame.Default(tipsBg, "pve-cave-Hexagon-bg");
+        redWarning?.Init();
         redWarning?.setBackground("Attack_warning_red", TextureType.DECORATION);
         if (chatBalloon != null)
         {
