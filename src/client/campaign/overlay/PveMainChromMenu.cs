@@ -66,6 +66,7 @@ public sealed partial class PveMainChromMenu : WYXMenu, IOverlay
         OnEnterCampaignMap();
         MenuMgr.Instance.mainChrom?.SetVisible(false);
         ShowBuffs();
+        FitScene();     // a result that has waited may cover it at once
     }
 
     public override void OnPopOver()
