@@ -1,7 +1,7 @@
 namespace Highmarch.Client.Tests;
 
 /// <summary>What lies over the maps of the campaign.</summary>
-public sealed class OverlayTests : MenuTest
+public sealed class RoadOverlayTests : MenuTest
 {
     /// <summary>The result of a battle that has waited covers it before its first frame.</summary>
     [Fact]
