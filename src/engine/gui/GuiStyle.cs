@@ -12,6 +12,8 @@ public enum StyleLook { Normal = 0, Hover = 1, Active = 2, On = 4, Focus = 8 }
 /// <summary>How a widget looks.</summary>
 public sealed partial class GuiStyle
 {
+    const float LeastLight = 0.55f;
+
     public string Name { get; set; } = "";
     public StyleState Normal { get; set; } = new();
     public StyleState Hover { get; set; } = new();
@@ -44,6 +46,10 @@ public sealed partial class GuiStyle
     public int FontSize { get; set; }
     public bool Bold { get; set; }
     public bool Italic { get; set; }
+
+    /// <summary>A text with a shadow stands on dark ground: darker colours are made as light as can be read there.</summary>
+    public Color Readable(Color text) =>
+        Shadow.A > 0 && text.Light is < LeastLight and var light ? Color.Lerp(text, Color.White.WithAlpha(text.A), (LeastLight - light) / (1 - light)) : text;
 
     public GuiStyle Copy()
     {

@@ -8,7 +8,7 @@ public sealed class AvaActivityLogListItem : ListItem
     /// <summary>What the row tells its list.</summary>
     public const string GotoTile = "GotoTile";
 
-    private const int FieldSize = 80, Height = 100, LinkX = 110, LinkHeight = 30;
+    private const int Other = 1, FieldSize = 80, Height = 100, LinkX = 110, LinkHeight = 30;
     private static readonly string[] icon_table = ["unused", "log_system", "log_system", "log_rally", "log_attack", "log_attack", "log_defense", "log_joinrally", "log_joinrally"];
 
     public Label lbTime = null!, lbIcon = null!, lbContent = null!, lbLine = null!;
@@ -33,10 +33,12 @@ public sealed class AvaActivityLogListItem : ListItem
         data = row as AvaActivityLogDataItem;
         if (data == null) return;
         lbTime.txt = $"[{data.TimeString}]";
-        lbIcon.setBackground(data.Type > 0 && data.Type < icon_table.Length ? icon_table[data.Type] : null, TextureType.DECORATION);
+        lbIcon.setBackground(icon_table[data.Type > 0 && data.Type < icon_table.Length ? data.Type : Other], TextureType.DECORATION);
         lbContent.txt = data.ColoredString;
         btnShareReport.SetVisible(HasReport);
-        if (!HasReport) return;
+        var text = HasReport ? Height - LinkHeight : lbLine.rect.Y;
+        lbTime.rect.Height = lbContent.rect.Height = text;
+        lbIcon.rect.Y = (text - lbIcon.rect.Height) / 2;
         rect.Height = Height;
         btnShareReport.rect = new(LinkX, Height - LinkHeight, rect.Width, LinkHeight);
     }
