@@ -2,10 +2,10 @@ using Highmarch.Client;
 
 namespace Highmarch.Realm;
 
-/// <summary>Rulers in whose cities everything can be tried find a battle that has just begun, and their troops at the outpost.</summary>
+/// <summary>Rulers in whose cities everything can be tried find a battle that has just begun, their troops at the outpost, and a tile that they hold.</summary>
 internal sealed class WarDemo : IArea
 {
-    private const int Since = 30, Sent = 4000, Kinds = 4, SkilledIn = 3, Earned = 6200;
+    private const int Since = 30, Sent = 4000, Kinds = 4, Hero = 203, HeroLevel = 18, Home = 3, Holding = 1500, SkilledIn = 6, Earned = 6200;
 
     public void Open(Endpoints at) => at.AddStart("war", (turn, player) =>
     {
@@ -17,13 +17,40 @@ internal sealed class WarDemo : IArea
         // In the last season he was good enough for its prize.
         RulerScores.Earn(player, War.Times(turn, player.Id).ActId / WarStandings.WarsInSeason * WarStandings.WarsInSeason - 1, Earned);
         player.Seed.Set(SkilledIn, "player", WarSkills.Kept, "1");
-        for (var armies = 0; armies < 2; armies++) Deploy(turn, new City(player, player.Cities.First()));
+        var city = new City(player, player.Cities.First());
+        Deploy(turn, city, [Befriend(turn, city)]);
+        Deploy(turn, city, []);
         foreach (var (item, count) in ((int, int)[])[(6801, 5), (6802, 10), (6803, 5), (6804, 3), (6806, 2), (6807, 2), (6808, 2), (6809, 1), (6800, 1)]) player.GiveItem(item, count);
+        if (Field.Of(turn, band) is { } field) Hold(field, player);
         turn.Plan(WarLife.Event, band, turn.Now + 1);
-    }, demo: true);
+    }, demo: true, last: true);
+
+    /// <summary>The nearest banner is his.</summary>
+    private static void Hold(Field field, Player player)
+    {
+        var (outpost, troops) = (field.OutpostOf(player.Id), Deployed.Troops(player).Take(1).ToDictionary(kind => kind.Key, _ => (long)Holding));
+        if (outpost == 0 || troops.Count == 0) return;
+        var (x, y) = WarLand.Place(outpost);
+        var tile = WarLand.Specials(field.Number).Where(tile => field.Holder(tile) == 0 && WarLand.IsBanner(field.Kind(tile)))
+            .MinBy(tile => Math.Abs(WarLand.Place(tile).X - x) + Math.Abs(WarLand.Place(tile).Y - y));
+        if (tile == 0) return;
+        field.Take(tile, player.Id);
+        var march = WarMarch.New(field.FreeNumber(player.Id), Constant.AvaMarchType.ATTACK, outpost, tile, troops, 0, [], field.Turn.Now - 2 * Since, Since);
+        march.Set(Constant.AvaMarchStatus.DEFENDING, "status");
+        field.Send(march);
+    }
+
+    /// <summary>A hero who lives in the city's last place.</summary>
+    private static long Befriend(Turn turn, City city)
+    {
+        var hero = Heroes.Add(turn.Realm.Tables, city.Player, Hero);
+        hero.Grow(hero.RenownOf(HeroLevel - 1));
+        hero.Move(city.Id, Home);
+        return hero.Id;
+    }
 
     /// <summary>They come in addition to those at home.</summary>
-    private static void Deploy(Turn turn, City city)
+    private static void Deploy(Turn turn, City city, List<long> heroes)
     {
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
         // The last place and the last knight: whoever plays begins with the first.
@@ -31,8 +58,8 @@ internal sealed class WarDemo : IArea
         var knight = city.Player.Seed.Children("knights", city.Key).Select(knight => knight.Value).LastOrDefault(knight => KnightPosts.IsFree(city.Player.Seed, city.Key, knight))?.Int("knightId") ?? 0;
         if (place == 0) return;
         var troops = turn.Realm.Tables.Get<GDS_Troop>().OfKind("u").Where(kind => kind is { TRAINABLE: 1, TIER: <= 3 }).TakeLast(Kinds).ToDictionary(kind => kind.ID, _ => (long)Sent);
-        var army = new Party(city.Player.Id, city.Id, x, y, troops, knight == 0 ? 0 : Departure.TakeKnight(city, knight), [], place);
+        var army = new Party(city.Player.Id, city.Id, x, y, troops, knight == 0 ? 0 : Departure.TakeKnight(city, knight), MarchHeroes.Take(turn.Now, city, place, heroes), place);
         Departure.Begin(turn, city, Deployed.Type, army, new(x, y, Constant.TileType.CITY, city.CastleLevel, city.Player.Id, city.Id, 0), [], 0);
-        turn.Plan(Marches.Event, place, turn.Now);
+        Marches.Arrive(turn, place);
     }
 }

@@ -44,6 +44,9 @@ internal static class WarLand
 
     public static bool IsBog(int kind) => Array.IndexOf(bogs, kind) >= 0;
 
+    /// <summary>Who holds it makes his side stronger.</summary>
+    public static bool IsBanner(int kind) => Array.IndexOf(boosts, kind) >= 0;
+
     /// <summary>All tiles of the field that are worth something, the great wonder aside.</summary>
     public static IEnumerable<int> Specials(int war) => Enumerable.Range(0, Squares).Select(square => Number(At(war, square).X, At(war, square).Y));
 

@@ -115,4 +115,15 @@ public class PaintTests
         gui.Pass(new(GuiEventKind.Repaint), () => gui.Label(new(0, 0, 200, 100), content, own));
         return string.Join("; ", painter.Calls);
     }
+
+    [Theory]
+    [InlineData("a shadow: dark ground, so red becomes lighter", 0.6f, true)]
+    [InlineData("no shadow: paper, where red can be read", 0f, false)]
+    public void ColoursCanBeReadOnTheirGround(string what, float shadow, bool lighter)
+    {
+        style.Shadow = Color.Black.WithAlpha(shadow);
+        var shown = style.Readable(Color.Red);
+        Assert.True((shown.Light > Color.Red.Light) == lighter && shown.R > shown.G && Math.Abs(shown.G - shown.B) < 0.001f, $"{what}: {shown}");
+        Assert.Equal(Color.White, style.Readable(Color.White));
+    }
 }

@@ -31,8 +31,8 @@ public sealed class WarFieldRoadTests : IDisposable
         var (x, y) = Free(war.Seed);
         GameMain.Instance.SetMarchData(new System.Collections.Hashtable { ["x"] = x, ["y"] = y, ["type"] = AvaMarchType.ATTACK, ["ava"] = 1 });
         Compose();
-        game.Until("the march", () => war.March.GetMyMarchList().Count == 1);
-        var march = war.March.GetMyMarchList()[0];
+        game.Until("the march", () => war.March.GetMyMarchList().Exists(march => march.Status == AvaMarchStatus.OUTBOUND));
+        var march = war.March.GetMyMarchList().Find(march => march.Status == AvaMarchStatus.OUTBOUND)!;
         Press("Common.Speedup");
         var horns = MyItems.Instance.countForItem(6802);
         ((AvaSpeedUpMenu)MenuMgr.Instance.getMenu("AvaSpeedUpMenu")!).handleItemAction(AvaSpeedUpItem.Use, 6802);

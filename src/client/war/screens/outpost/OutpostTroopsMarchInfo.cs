@@ -51,7 +51,7 @@ public sealed class OutpostTroopsMarchInfo : UIObject
 
     private static void Say(Label label, string caption, string value)
     {
-        label.txt = $"{Datas.getArString(caption)}: {value}";
+        label.txt = $"{Datas.getArString(caption)}: {(value == "" ? Datas.getArString("Common.None") : value)}";
         label.SetVisible(true);
     }
 
