@@ -29,7 +29,7 @@ public sealed partial class SkiaPainter
             }
             foreach (var piece in line.Pieces)
             {
-                paint.Color = (piece.Color is { } own ? style.Readable(own).WithAlpha(own.A * color.A) : color).ToSkia();
+                paint.Color = (piece.Color is { } own ? style.Readable(own, color).WithAlpha(own.A * color.A) : color).ToSkia();
                 canvas.DrawText(piece.Letters, x, y, paint);
             }
         }

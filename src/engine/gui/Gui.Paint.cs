@@ -22,7 +22,7 @@ public sealed partial class Gui
         var text = style.PicturePosition == PicturePosition.PictureOnly ? "" : content.Text;
         var picture = style.PicturePosition == PicturePosition.TextOnly ? null : content.Picture;
         if (picture != null) inner = Beside(inner, picture, text, style);
-        if (text.Length > 0) Painter.Text(inner, text, style, Color * style.Readable(style.TextColor(look)));
+        if (text.Length > 0) Painter.Text(inner, text, style, Color * style.TextColor(look));
         if (content.Tip.Length > 0 && r.Contains(Pointer)) Tip = content.Tip;
         Record(r, text);
     }

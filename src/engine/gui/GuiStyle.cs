@@ -47,9 +47,9 @@ public sealed partial class GuiStyle
     public bool Bold { get; set; }
     public bool Italic { get; set; }
 
-    /// <summary>A text with a shadow stands on dark ground: darker colours are made as light as can be read there.</summary>
-    public Color Readable(Color text) =>
-        Shadow.A > 0 && text.Light is < LeastLight and var light ? Color.Lerp(text, Color.White.WithAlpha(text.A), (LeastLight - light) / (1 - light)) : text;
+    /// <summary>The colour of single words in a text. A light text with a shadow stands on dark ground: there dark words are made as light as can be read.</summary>
+    public Color Readable(Color word, Color text) =>
+        Shadow.A > 0 && text.Light >= LeastLight && word.Light is < LeastLight and var light ? Color.Lerp(word, Color.White.WithAlpha(word.A), (LeastLight - light) / (1 - light)) : word;
 
     public GuiStyle Copy()
     {

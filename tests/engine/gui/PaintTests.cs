@@ -117,13 +117,14 @@ public class PaintTests
     }
 
     [Theory]
-    [InlineData("a shadow: dark ground, so red becomes lighter", 0.6f, true)]
-    [InlineData("no shadow: paper, where red can be read", 0f, false)]
-    public void ColoursCanBeReadOnTheirGround(string what, float shadow, bool lighter)
+    [InlineData("light text with a shadow: dark ground, so red becomes lighter", 0.6f, 1f, true)]
+    [InlineData("dark text with a shadow: paper, where red can be read", 0.6f, 0.2f, false)]
+    [InlineData("no shadow: paper", 0f, 1f, false)]
+    public void WordsCanBeReadOnTheirGround(string what, float shadow, float text, bool lighter)
     {
         style.Shadow = Color.Black.WithAlpha(shadow);
-        var shown = style.Readable(Color.Red);
+        var shown = style.Readable(Color.Red, new(text, text, text));
         Assert.True((shown.Light > Color.Red.Light) == lighter && shown.R > shown.G && Math.Abs(shown.G - shown.B) < 0.001f, $"{what}: {shown}");
-        Assert.Equal(Color.White, style.Readable(Color.White));
+        Assert.Equal(Color.White, style.Readable(Color.White, Color.White));
     }
 }

@@ -30,6 +30,7 @@ public sealed class OutpostStatusLabel : UIObject
     public override void Draw()
     {
         if (!visible) return;
+        Update();       // time goes on below a pop-up, too
         Gui.Current.BeginGroup(rect);
         lbBg.Draw();
         lbFg.Draw();

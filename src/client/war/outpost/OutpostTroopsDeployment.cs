@@ -1,11 +1,10 @@
 using System.Collections;
-using Highmarch.Engine;
 using static Highmarch.Client.Datas;
 
 namespace Highmarch.Client.Models;
 
 /// <summary>The troops that the player has sent to his outpost, what he needs to send more, and the way there.</summary>
-public abstract class OutpostTroopsDeployment : UIObject, IEventHandler
+public abstract class OutpostTroopsDeployment : OutpostMarchPage
 {
     /// <summary>One march that stands at the outpost.</summary>
     public sealed class MarchData
@@ -18,11 +17,8 @@ public abstract class OutpostTroopsDeployment : UIObject, IEventHandler
         public HashObject? heroData;
     }
 
-    public OutpostStatusLabel lbTime = null!;
-    public Label lbFrame = null!, lbDesc = null!, lbCount = null!, lbCondition = null!, lbNoMarchesDesc = null!;
-    public Button btnMarch = null!, btnAlliancesDeployment = null!, btnCondition = null!;
-    public ScrollList scrollList = null!;
-    public OutpostTroopsMovementListItem listItem = null!;
+    public Label lbCondition = null!;
+    public Button btnAlliancesDeployment = null!, btnCondition = null!;
 
     public Action<MarchData>? OnPushMarchDetail;
     /// <summary>Takes what the members have sent.</summary>
@@ -41,15 +37,10 @@ public abstract class OutpostTroopsDeployment : UIObject, IEventHandler
     public override void Init()
     {
         base.Init();
-        lbTime.Init();
-        lbFrame.setBackground("square_blackorg", TextureType.DECORATION);
-        btnMarch.EnableBlueButton(true);
         btnAlliancesDeployment.EnableBlueButton(true);
         (btnMarch.txt, btnMarch.OnClick) = (getArString("AVA.Outpost_deploytroopsbtn"), OnMarchButton);
         (btnAlliancesDeployment.txt, btnAlliancesDeployment.OnClick) = (getArString("AVA.Outpost_AllianceDeployment"), OnAlliancesDeploymentButton);
         (btnCondition.txt, btnCondition.OnClick) = (getArString("AVA.outpost_deploy_tapHereToView"), OnConditionButton);
-        scrollList.Init(listItem);
-        scrollList.itemDelegate = this;
         requirements = null;
     }
 
@@ -75,16 +66,12 @@ public abstract class OutpostTroopsDeployment : UIObject, IEventHandler
         btnAlliancesDeployment.EnableBlueButton(SeesAlliance() && Phase is (AvaEvent.AvaStatus.Prepare or AvaEvent.AvaStatus.Match));
         lbDesc.txt = GetFormattedString("AVA.Outpost_deploytroops_yourtroopspower", _Global.NumSimlify(Game.AvaGetUserPower())) + "\n"
             + GetFormattedString("AVA.Outpost_deploytroops_Alliancepower", _Global.NumSimlify(Game.AvaGetAlliancePower()));
-        lbCount.txt = $"{_Global.GetString(marches.Count)}/{_Global.GetString(allowed)}";
         lbCount.SetNormalTxtColor(marches.Count < allowed ? FontColor.Default : FontColor.Red);
         lbCondition.setBackground(canDeploy ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
         lbCondition.txt = getArString(canDeploy ? "AVA.outpost_deploy_meetConditions" : "AVA.outpost_deploy_notmeetConditions");
         lbCondition.SetNormalTxtColor(canDeploy ? FontColor.Button_White : FontColor.Red);
-        btnMarch.EnableBlueButton(canDeploy && marches.Count < allowed);
-        lbNoMarchesDesc.SetVisible(marches.Count == 0);
         lbNoMarchesDesc.txt = GetFormattedString("AVA.Outpost_deploytroops_nonedeploydesc", allowed, levels, divisor, Game.AvaGetMinProtectPower(), Game.AvaGetMinDeploymentIndividualMight(), Game.AvaGetMinDeploymentAllianceMight());
-        scrollList.SetData(marches);
-        scrollList.ResetPos();
+        Show(marches, allowed, canDeploy);
         MenuMgr.Instance.SendNotification(Constant.Notice.AvaOutpostUpdateUndeployedAmount, allowed - marches.Count);
     }
 
@@ -131,7 +118,7 @@ public abstract class OutpostTroopsDeployment : UIObject, IEventHandler
         }, "trans_zoomComp");
     }
 
-    public void handleItemAction(string action, object? param)
+    public override void handleItemAction(string action, object? param)
     {
         // The list is walked while a row says that it has ended.
         if (action == OutpostTroopsMovementListItem.Ended) isStale = true;
@@ -152,31 +139,18 @@ public abstract class OutpostTroopsDeployment : UIObject, IEventHandler
             UpdateData();
             GameMain.Ava.Units.RequestAvaUnits();
         }
-        lbTime.Update();
-        scrollList.Update();
     }
 
-    public override void Draw()
+    protected override void DrawMore()
     {
-        if (!visible) return;
-        Gui.Current.BeginGroup(rect);
-        lbTime.Draw();
-        lbFrame.Draw();
-        lbDesc.Draw();
-        btnMarch.Draw();
         btnAlliancesDeployment.Draw();
-        lbCount.Draw();
         lbCondition.Draw();
         btnCondition.Draw();
-        lbNoMarchesDesc.Draw();
-        scrollList.Draw();
-        Gui.Current.EndGroup();
     }
 
     public override void OnPopOver()
     {
         base.OnPopOver();
         requirements = null;
-        scrollList.Clear();
     }
 }

@@ -60,12 +60,6 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
     public override void Update()
     {
         base.Update();
-        var now = Stage.Current.Clock.Real;
-        if (cachedMarchData is { } march && now - lastUpdateTime > Pause)
-        {
-            lastUpdateTime = now;
-            UpdateAvaMarchData(march);
-        }
         if (cachedDeployData is not { } sent) return;
         if (_Global.INT32(sent.rawData["marchStatus"]) != MarchStatus.DEFENDING) handlerDelegate?.handleItemAction(Ended, null);
         btnRecall.SetVisible(CanLeave);
@@ -73,6 +67,7 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
 
     private void UpdateAvaMarchData(AvaBaseMarch march)
     {
+        lastUpdateTime = Stage.Current.Clock.Real;
         if (march is AvaRallyAttack { MarchData.rallyAttackInfo: not null } rally)
         {
             btnRecall.SetVisible(false);
@@ -95,6 +90,7 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
 
     public override void DrawItem()
     {
+        if (cachedMarchData is { } march && Stage.Current.Clock.Real - lastUpdateTime > Pause) UpdateAvaMarchData(march);
         base.DrawItem();
         lbIcon.Draw();
         lbInfos.Draw();

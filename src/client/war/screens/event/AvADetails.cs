@@ -116,6 +116,7 @@ public sealed class AvADetails : UIObject
     public override void Draw()
     {
         if (!visible) return;
+        Update();       // time goes on below a pop-up, too
         Gui.Current.BeginGroup(rect);
         foreach (var part in (ReadOnlySpan<UIObject>)[l_TimeBg1, l_TimeBg2, l_Time, l_DescBg, l_AvaEventBg, l_Desc, l_title1, btnHelp, l_DescBg2, l_title2, curStatus]) part.Draw();
         if (War.CurStatus == AvaStatus.Match && m_MatchResult != null) matchResult.Draw();

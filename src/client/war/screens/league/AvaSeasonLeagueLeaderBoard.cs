@@ -124,11 +124,11 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
     {
         scrollList.Update();
         page_navigator.Update();
-        ShowTimeLeft();
     }
 
     public override void Draw()
     {
+        ShowTimeLeft();     // it goes on below a pop-up, too
         Gui.Current.BeginGroup(rect);
         foreach (var part in (ReadOnlySpan<UIObject>)
         [

@@ -117,12 +117,12 @@ public sealed class AvaRallyAttackDetail : UIObject
     {
         base.Update();
         scrollView.Update();
-        UpdateProgress();
     }
 
     public override void Draw()
     {
         if (!visible) return;
+        UpdateProgress();       // time goes on below a pop-up, too
         Gui.Current.BeginGroup(rect);
         lbFrame.Draw();
         btnBack.Draw();

@@ -95,14 +95,9 @@ public sealed class AvaRallyAttackListItem : ListItem
         if (btnSpeedUp.visible) btnSpeedUp.EnableGreenButton(!player.HasArrived && !player.RallyAttack.HasLeft);
     }
 
-    public override void Update()
-    {
-        base.Update();
-        UpdateState();
-    }
-
     public override void DrawItem()
     {
+        UpdateState();
         foreach (var part in (ReadOnlySpan<Label>)[lbFrame, lbIcon, lbRole, lbPlayerName, lbTroopsTotal, lbTimer, lbSeparator]) part.Draw();
         btnOutpost.Draw();
         btnSpeedUp.Draw();

@@ -31,12 +31,6 @@ public sealed class AvaCoopRallyItem : FullClickItem
         UpdateText();
     }
 
-    public override void Update()
-    {
-        base.Update();
-        if (Stage.Current.Clock.Real - textLastUpdateTime > TextUpdatePeriod) UpdateText();
-    }
-
     private void UpdateText()
     {
         textLastUpdateTime = Stage.Current.Clock.Real;
@@ -45,6 +39,7 @@ public sealed class AvaCoopRallyItem : FullClickItem
 
     public override void DrawItem()
     {
+        if (Stage.Current.Clock.Real - textLastUpdateTime > TextUpdatePeriod) UpdateText();
         base.DrawItem();
         lblKnightPortrait.Draw();
         lblDisplayText.Draw();
