@@ -57,14 +57,14 @@ public sealed class WarFieldRoadTests : IDisposable
         Assert.Equal(0, test.Realm.Do(turn => Field.Of(turn, War.BandOf(turn, turn.Player(1)!))!.Holder(WarLand.Number(x, y))));
         Assert.Empty(game.Faults);
 
-        // The first knight who is free, and as many of the first kind of troops as may march together.
+        // The first knight who is free, and as many of the first kind of troops, below the hero, as may march together.
         void Compose()
         {
             game.Until("the knights", () => MarchDataManager.Instance.generalList.Count > 0);
             game.Play(1.5);
             new Pointer(game.Stage, 1 / 30f).Play("click 60,255 frames 10");
             Next();
-            new Pointer(game.Stage, 1 / 30f).Play("click 550,158 frames 10");
+            new Pointer(game.Stage, 1 / 30f).Play("click 550,283 frames 10");
             Next();
             Next();
         }
