@@ -16,7 +16,7 @@ public sealed class FirstLessonTests : IDisposable
     private static readonly RectF Screen = new(0, 0, 640, 960);
 
     private TestRealm realm = new(options => options with { Tutorial = 0 });
-    private readonly List<int> steps = [];
+    private readonly List<int> steps = [], plots = [];
 
     public void Dispose() => realm.Dispose();
 
@@ -46,6 +46,19 @@ public sealed class FirstLessonTests : IDisposable
         using var game = new RunningGame(realm);
         Learn(game, leaves: true);
         Ruled(game);
+        Assert.Empty(game.Faults);
+    }
+
+    /// <summary>The scenes stand as the tutorial needs them, whatever he who played here before had made of them.</summary>
+    [Fact]
+    public void TheLightFindsItsTargetInALargeWindowAfterSomebodyHasLookedClosely()
+    {
+        using var game = new RunningGame(realm);
+        game.Stage.Window = new(-533, 0, 1706, 960);
+        Datas.Instance.setCityScale(8);
+        Datas.Instance.setFieldScale(8);
+        Learn(game);
+        Assert.Equal([302, 601, 901], plots);
         Assert.Empty(game.Faults);
     }
 
@@ -125,11 +138,17 @@ public sealed class FirstLessonTests : IDisposable
     }
 
     /// <summary>What is to be tapped is there, on the screen and under the light.</summary>
-    private static void Check(int step, FTEStepView view, SimpleButton offered)
+    private void Check(int step, FTEStepView view, SimpleButton offered)
     {
         Assert.True(Screen.Contains(offered.rect.Center) && offered.rect is { Width: >= 10, Height: >= 10 }, $"step {step}: {offered.rect}");
         if (offered is FTENPCNextButton || view.Lit is not { } lit) return;
         Assert.True(lit.Contains(offered.rect.Center) && lit.Width < offered.rect.Width + 30, $"step {step}: the light lies at {lit}, the button at {offered.rect}");
+        if (_Global.INT32(FTEConstant.StepRecord(step)!["focusSlotId"]) is > 0 and var plot)
+        {
+            plots.Add(step);
+            var at = GameMain.Instance.getSlotScreenPos(plot) is var low ? low with { Y = Screen.Height - low.Y } : default;
+            Assert.True(lit.Contains(at), $"step {step}: the light lies at {lit}, plot {plot} at {at}");
+        }
         if (StepPlaces.Of(step) is { } path) Assert.True(ScreenPath.Place(path) is { } place && lit.Contains(place.Center), $"step {step}: {path} is at {ScreenPath.Place(path)}, the light at {lit}");
     }
 

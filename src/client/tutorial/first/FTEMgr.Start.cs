@@ -55,6 +55,7 @@ public sealed partial class FTEMgr
         foreach (var element in Way(_curStep).Take(3).SelectMany(step => FTEConstant.StepRecord(step)?["uiElements"] ?? []))
             if ((element.Value["texturePath"] ?? element.Value["npcPath"]) is { } name)
                 TextureMgr.Instance.LoadTexture(_Global.GetString(name), TextureType.FTE)?.Ask(Stage.Current.Density);
+        if (_curStep == FTEConstant.Step.FTE_FIRST_STEP && Stage.Current.Window.X < 0) TextureMgr.Instance.FindPicture(FTEDialog.Night)?.Ask(Stage.Current.Density);
     }
 
     /// <summary>

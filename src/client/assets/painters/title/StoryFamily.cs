@@ -9,7 +9,8 @@ internal static class StoryFamily
 
     public static void Enter(PaintingBook book)
     {
-        book.Add(new("fte_scene1", Wide, High, Night));
+        book.Add(new("fte_scene1", Wide, High, density => Night(density, 0)));
+        book.Add(new("fte_scene1_around", Wide + 2 * TitleFamily.Beside, High, density => Night(density, TitleFamily.Beside)) { Detail = 0.5f });
         book.Flat("fte_King_map", Map, Map, KingsMap);
         book.Flat("fte_black", 16, 16, c => c.Clear(SKColors.Black));
         book.Flat("fte_light", 96, 96, c =>
@@ -34,8 +35,8 @@ internal static class StoryFamily
         }
     }
 
-    /// <summary>A crown in the stars over a small castle with light in its windows.</summary>
-    private static SKImage Night(float density)
+    /// <summary>A crown in the stars over a small castle with light in its windows. For wide windows the night goes on to both sides.</summary>
+    private static SKImage Night(float density, float beside)
     {
         var home = new Model();
         home.At(0, 0, 0, m => Castles.Build(m, 1, 1));
@@ -43,39 +44,49 @@ internal static class StoryFamily
         var grove = new Model();
         for (var i = 0; i < 9; i++) grove.Fir(i * 0.34f - 1.4f, 0, i % 2 * 0.4f, 1.5f + 0.5f * Noise.Cell(i, 7));
         using var trees = Render.Draw(grove, new Shot(300, 200, new(150, 150)) { Line = 1.5f }, density);
-        return Sheet.Draw(Wide, High, density, c =>
+        var (left, wide) = (-beside, Wide + 2 * beside);
+        return Sheet.Draw(wide, High, density, c =>
         {
+            c.Translate(beside, 0);
             var smooth = new SKSamplingOptions(SKFilterMode.Linear);
             using var sky = SKShader.CreateLinearGradient(new(0, 0), new(0, 700), [new(0x0b, 0x10, 0x2a), new(0x1c, 0x2a, 0x55), new(0x4a, 0x3f, 0x70), new(0xb8, 0x6a, 0x5c)], [0, 0.45f, 0.78f, 1], SKShaderTileMode.Clamp);
             using var air = new SKPaint { Shader = sky };
-            c.DrawRect(0, 0, Wide, High, air);
-            for (var i = 0; i < 130; i++)
+            c.DrawRect(left, 0, wide, High, air);
+            for (var i = 0; i < 130 * wide / Wide; i++)
             {
-                var (x, y) = (Wide * Noise.Cell(i, 1), 560 * Noise.Cell(i, 2));
+                var (x, y) = (left + wide * Noise.Cell(i, 1), 560 * Noise.Cell(i, 2));
                 c.Dot(x, y, 0.6f + 1.3f * Noise.Cell(i, 3), Palette.Cream.WithAlpha((byte)(60 + 170 * Noise.Cell(i, 4) * (1 - y / 620))));
             }
             Crown(c);
-            for (var layer = 0; layer < 4; layer++) Ridge(c, layer);
+            for (var layer = 0; layer < 4; layer++) Ridge(c, layer, beside);
             using var dark = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new(0x6a, 0x70, 0xa8), SKBlendMode.Modulate) };
+            for (var x = 350f; x < beside; x += 290)
+                foreach (var at in (float[])[-60 - x, 410 + x]) c.DrawImage(trees, SKRect.Create(at, 650 + 24 * Noise.Cell((int)at, 5), 300, 200), smooth, dark);
             c.DrawImage(trees, SKRect.Create(-60, 650, 300, 200), smooth, dark);
             c.DrawImage(trees, SKRect.Create(410, 660, 300, 200), smooth, dark);
             c.DrawImage(castle, SKRect.Create(170, 600, 300, 300), smooth, dark);
             foreach (var (x, y) in ((float, float)[])[(318, 716), (332, 752)]) c.Dot(x, y, 34, Palette.Amber.WithAlpha(26));
+            for (var x = 400f; x < beside; x += 400)
+                foreach (var at in (float[])[-130 - x, 360 + x]) c.DrawImage(trees, SKRect.Create(at, 780 + 30 * Noise.Cell((int)at, 6), 420, 280), smooth, dark);
             c.DrawImage(trees, SKRect.Create(-130, 770, 420, 280), smooth, dark);
             c.DrawImage(trees, SKRect.Create(360, 790, 420, 280), smooth, dark);
             using var foot = SKShader.CreateLinearGradient(new(0, 820), new(0, High), [SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(200)], SKShaderTileMode.Clamp);
             using var floor = new SKPaint { Shader = foot };
-            c.DrawRect(0, 820, Wide, High - 820, floor);
+            c.DrawRect(left, 820, wide, High - 820, floor);
         });
     }
 
-    private static void Ridge(SKCanvas c, int layer)
+    private static void Ridge(SKCanvas c, int layer, float beside)
     {
-        var points = string.Join(' ', Enumerable.Range(0, 65).Select(i => FormattableString.Invariant(
+        var more = (int)beside / 10;
+        var points = string.Join(' ', Enumerable.Range(-more, 65 + 2 * more).Select(i => FormattableString.Invariant(
             $"L{i * 10} {600 + layer * 52 - (layer < 2 ? 110 : 50) * Noise.Cloud(i * 0.11f + layer * 9, 0, 4, 80 + layer)}")));
-        using var land = Strokes.Path($"M0 {High} {points} L{Wide} {High} Z");
+        using var land = Strokes.Path($"M{-beside} {High} {points} L{Wide + beside} {High} Z");
         SKColor[] tones = [new(0x5a, 0x4a, 0x76), new(0x3c, 0x3a, 0x62), new(0x27, 0x33, 0x4c), new(0x1d, 0x2c, 0x36)];
-        c.Fill(land, tones[layer], Palette.Shade(tones[layer], -0.35f));
+        // Straight down: the land beside the picture must have the same colour at the seam.
+        using var fall = SKShader.CreateLinearGradient(new(0, 490 + layer * 52), new(0, High), [tones[layer], Palette.Shade(tones[layer], -0.35f)], SKShaderTileMode.Clamp);
+        using var ground = new SKPaint { Shader = fall, IsAntialias = true };
+        c.DrawPath(land, ground);
     }
 
     private static void Crown(SKCanvas c)

@@ -5,6 +5,9 @@ namespace Highmarch.Client;
 /// <summary>Shows the steps, each fading in while the last fades out, and hands on what the player does.</summary>
 public sealed class FTEDialog : IEventHandler
 {
+    internal const string Night = "fte_scene1_around";
+    private static readonly Color Dim = new(0.5f, 0.5f, 0.55f, 1);
+
     private readonly RectF rect = new(0, 0, 640, 960);
     private readonly SimpleLabel mask = new();
     private IEventHandler? eventHandler;
@@ -70,10 +73,19 @@ public sealed class FTEDialog : IEventHandler
             gui.Color = Color.Black;
             mask.Draw();
             gui.Color = color;
+            DrawNight(Dim);
         }
         prevStepView?.Draw();
         nextStepView?.Draw();
         gui.EndGroup();
+    }
+
+    /// <summary>The story's land goes on to both sides of a wide window.</summary>
+    internal static void DrawNight(Color tint)
+    {
+        var gui = Gui.Current;
+        if (gui.Event.Kind != GuiEventKind.Repaint || gui.Sides.Window.X >= 0) return;
+        if (TextureMgr.Instance.FindPicture(Night) is { } night) gui.Sides.Picture(new(-TitleFamily.Beside, 0, 640 + 2 * TitleFamily.Beside, 960), night, tint);
     }
 
     public void Update()

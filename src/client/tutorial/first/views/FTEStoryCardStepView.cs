@@ -7,14 +7,14 @@ public sealed class FTEStoryCardStepView : FTEStepView
 {
     private RectF textRect;
     private string? endAction;
-    /// <summary>Darkens a wide window on both sides too.</summary>
-    private ITexture? around;
+    /// <summary>All behind the card, in a wide window too.</summary>
+    private ITexture? dark;
 
     public override void Init(StepVO stepVO, IEventHandler? eventHandler)
     {
         (this.stepVO, this.eventHandler) = (stepVO, eventHandler);
         alpha = 1;
-        around = TextureMgr.Instance.LoadTexture("fte_black", TextureType.FTE);
+        dark = TextureMgr.Instance.LoadTexture("fte_black", TextureType.FTE);
         textRect = new(stepVO.getInt("textRect.x"), stepVO.getInt("textRect.y"), stepVO.getInt("textRect.width"), stepVO.getInt("textRect.height"));
         fadeOutEffect = stepVO.fadeOutEffect;
         fadeOutEffect?.target = this;
@@ -96,7 +96,11 @@ public sealed class FTEStoryCardStepView : FTEStepView
         var gui = Gui.Current;
         var color = gui.Color;
         if (alpha < 1) gui.Color = Color.White.WithAlpha(alpha);
-        if (gui.Event.Kind == GuiEventKind.Repaint && around != null) gui.Picture(new(0, 0, 640, 960), around);
+        if (gui.Event.Kind == GuiEventKind.Repaint)
+        {
+            if (dark != null) gui.Picture(new(0, 0, 640, 960), dark);
+            FTEDialog.DrawNight(gui.Color);
+        }
         gui.BeginGroup(rect);
         for (var i = 0; i < simpleUIList.Count; i++) simpleUIList[i].Draw();
         gui.BeginGroup(textRect);
