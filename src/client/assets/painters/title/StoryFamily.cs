@@ -15,9 +15,10 @@ internal static class StoryFamily
         book.Flat("fte_black", 16, 16, c => c.Clear(SKColors.Black));
         book.Flat("fte_light", 96, 96, c =>
         {
-            for (var i = 0; i < 7; i++) c.Line(Strokes.Round(12, 12, 72, 72, 14), Palette.Gold.WithAlpha(34), 22 - 3 * i);
-            c.Line(Strokes.Round(12, 12, 72, 72, 14), Palette.Amber, 5);
-            c.Line(Strokes.Round(12, 12, 72, 72, 14), Palette.Cream, 2.4f);
+            var frame = Strokes.Round(7, 7, 82, 82, 14);
+            for (var i = 0; i < 6; i++) c.Line(frame, Palette.Gold.WithAlpha(42), 14 - 2 * i);
+            c.Line(frame, Palette.Amber, 5);
+            c.Line(frame, Palette.Cream, 2.4f);
         }, new(30, 30, 30, 30));
         // The tip lies at the edge towards which it points, so that a swinging hand almost touches its target.
         foreach (var (name, turn, mirrored) in ((string, float, bool)[])[("pointing_right", 0, false), ("pointing_down", 90, false), ("pointing_left", 0, true), ("pointing_up", 270, true)])

@@ -5,13 +5,16 @@ namespace Highmarch.Client;
 /// <summary>The glowing frame around what is to be tapped.</summary>
 public sealed class FTELight : SimpleLabel
 {
-    private const float Least = 10, Corner = 13, Grown = 23;
+    private const float Least = 10, Corner = 13, Grown = 23, Line = 7;
 
     private bool autoRect;
 
     [Live] public Func<RectF>? RectGen { get; set; }
 
     public RectF holeRect => new(rect.X + 15, rect.Y + 15, rect.Width - 30, rect.Height - 30);
+
+    /// <summary>What it keeps out of the dark: all within its line.</summary>
+    internal RectF Bright => holeRect is var hole ? new(hole.X - Line, hole.Y - Line, hole.Width + 2 * Line, hole.Height + 2 * Line) : default;
 
     public override void Sys_Constructor()
     {

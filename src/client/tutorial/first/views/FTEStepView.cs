@@ -146,7 +146,7 @@ public partial class FTEStepView : UIElement
         if (alpha < 1) gui.Color = Color.White.WithAlpha(alpha);
         gui.BeginGroup(rect);
         foreach (var element in belowMaskList) element.Draw();
-        mask?.drillRect(light?.Shines() == true ? light.holeRect : default);
+        mask?.drillRect(light?.Shines() == true ? light.Bright : default);
         mask?.Draw();
         for (var i = 0; i < simpleUIList.Count; i++) simpleUIList[i].Draw();   // a tap may hide the step
         gui.EndGroup();
