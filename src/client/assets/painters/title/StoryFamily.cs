@@ -20,19 +20,12 @@ internal static class StoryFamily
             c.Line(frame, Palette.Amber, 5);
             c.Line(frame, Palette.Cream, 2.4f);
         }, new(30, 30, 30, 30));
-        // The tip lies at the edge towards which it points, so that a swinging hand almost touches its target.
-        foreach (var (name, turn, mirrored) in ((string, float, bool)[])[("pointing_right", 0, false), ("pointing_down", 90, false), ("pointing_left", 0, true), ("pointing_up", 270, true)])
+        foreach (var (way, turn, mirrored) in ((string, float, bool)[])[("right", 0, false), ("down", 90, false), ("left", 0, true), ("up", 270, true)])
         {
+            book.Flat("pointing_" + way, 92, 92, c => Point(c, 92, 92, turn, mirrored, 0.9f, 46), sprite: true);
+            // The same for the tutorial, which swings it: the tip lies at the edge, so that it almost touches its target.
             var (wide, high) = turn == 0 ? (HandLong, HandWide) : (HandWide, HandLong);
-            book.Flat(name, wide, high, c =>
-            {
-                c.Translate(wide / 2, high / 2);
-                c.RotateDegrees(turn);
-                if (mirrored) c.Scale(turn == 0 ? -1 : 1, turn == 0 ? 1 : -1);
-                c.Translate(HandLong / 2 - 97, -HandWide / 2);
-                c.Scale(1.02f);
-                Hand(c);
-            }, sprite: true);
+            book.Flat("reaching_" + way, wide, high, c => Point(c, wide, high, turn, mirrored, 1.02f, 26), sprite: true);
         }
     }
 
@@ -125,6 +118,17 @@ internal static class StoryFamily
         c.Line(Strokes.Round(26, 26, Map - 52, Map - 52, 8), Palette.Oak, 2);
         c.Line(Strokes.Round(242, 240, 156, 136, 60), Palette.Crimson.WithAlpha(70), 12);
         c.Line(Strokes.Round(242, 240, 156, 136, 60), Palette.Crimson, 5);
+    }
+
+    /// <param name="ahead">Of the hand so much lies before the picture's middle.</param>
+    private static void Point(SKCanvas c, float wide, float high, float turn, bool mirrored, float scale, float ahead)
+    {
+        c.Translate(wide / 2, high / 2);
+        c.RotateDegrees(turn);
+        if (mirrored) c.Scale(turn == 0 ? -1 : 1, turn == 0 ? 1 : -1);
+        c.Scale(scale);
+        c.Translate(-ahead, -46);
+        Hand(c);
     }
 
     /// <summary>A gloved hand that points to the right.</summary>

@@ -8,7 +8,7 @@ public sealed class HandView : UIElement
     public const int Right = 0, Up = 1, Left = 2, Down = 3;
 
     private const float loopTime = 1;
-    private static readonly string[] Pictures = ["pointing_right", "pointing_up", "pointing_left", "pointing_down"];
+    private static readonly string[] Pictures = ["reaching_right", "reaching_up", "reaching_left", "reaching_down"];
 
     private ITexture? hand;
     private float hx, hy, dtime, TX, TY;
