@@ -191,6 +191,14 @@ public sealed class TournamentNewsTests : NewsTest
         Settle();
         Assert.Equal("2/4 2/6 2/6 2/6 2/6", Asked);
         Assert.True(Tournament.ActivitySituationChanged);
+        // The next one: it runs for a while before it ends.
+        foreach (var (finished, ends) in ((int, int)[])[(0, 1), (1, 2), (1, 2)])
+        {
+            Grow($$$"""{"worldmap":{"actId":5,"pop":0,"finished":{{{finished}}}}}""");
+            Tournament.analyzeSeed();
+            Settle();
+            Assert.Equal(ends, Asked.Split(' ').Count(asked => asked == "2/4"));
+        }
     }
 
     [Theory]

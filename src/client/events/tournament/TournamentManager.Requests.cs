@@ -54,7 +54,7 @@ public sealed partial class TournamentManager
 
     public void onAllianceMarchHelpError(string[] errors)
     {
-        MenuMgr.Instance?.PopMenu("");
+        MenuMgr.Instance?.PopMenu("SpeedUpMenu4MarchHelp");
         ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + (errors.Length > 1 ? errors[1] : "")));
         m_cannotGiveHelp?.Invoke([]);
     }
@@ -112,7 +112,7 @@ public sealed partial class TournamentManager
         if (rawData == null) return;
         foreach (var item in _Global.DeserializePBMsgFromBytes<PBMsgWorldMapReward>(rawData).itemInfo) MyItems.Instance.AddItem(item.itemId, item.num);
         Done();
-        MenuMgr.Instance?.PopMenu("");
+        MenuMgr.Instance?.PopMenu("ChestDetail4IndividualProps");
         Tell(news);
     }
 }

@@ -9,21 +9,20 @@ public sealed partial class TournamentManager
     private const int ShortestMessage = 11;
 
     private readonly HashSet<string> handled = [];
-    private long m_actID = -1;
-    private bool m_completeDialogFinished;
+    /// <summary>The tournament whose end was told last.</summary>
+    private long m_completeDialogFinished = -1;
 
     /// <summary>Each battle is told and acknowledged once, also one that cannot be read.</summary>
     public void analyzeSeed()
     {
         if (Node is not { } told || told["actId"] is not { } node) return;
         var tournament = _Global.INT64(node);
-        if (_Global.INT64(told["pop"]) == 0 && tournament != 0 && _Global.INT64(told["finished"]) != 0 && (tournament != m_actID || !m_completeDialogFinished))
+        if (_Global.INT64(told["pop"]) == 0 && tournament != 0 && _Global.INT64(told["finished"]) != 0 && tournament != m_completeDialogFinished)
         {
             MenuMgr.Instance?.PushMenu("TournamentCompleteMenu", null, "trans_zoomComp");
-            m_completeDialogFinished = true;
+            m_completeDialogFinished = tournament;
             VeskNet.RequestForGPB(Endpoint, new PBMsgReqWorldMap { cmd = 2, subcmd = 4 }, onNotifyServerOK_TournamentResult, forceNoConnectMenu: true);
         }
-        m_actID = tournament;
         foreach (var message in _Global.GetObjectValues(told["msg"]).Select(text => _Global.GetString(text)).Where(handled.Add))
         {
             Show(message.Split('_'));

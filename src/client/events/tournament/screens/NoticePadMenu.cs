@@ -111,11 +111,12 @@ public sealed partial class NoticePadMenu : HeadedMenu
         switch (type)
         {
             case Constant.PvPResponseOk.ToumamentInfoOK: ShowInfo(); break;
-            case Constant.PvPResponseOk.SharedPageAllOK or Constant.PvPResponseOk.SharedPageMyLotOK: ShowTiles(); break;
+            case Constant.PvPResponseOk.SharedPageAllOK: if (tb_All.selected) ShowTiles(); break;       // an answer counts for what is shown now
+            case Constant.PvPResponseOk.SharedPageMyLotOK: if (tb_MyLot.selected) ShowTiles(); break;
             case Constant.PvPResponseOk.DeleteSharedOK: DropDeleted(); break;
             case Constant.PvPResponseOk.SetOrderOK: RequestAndInitSharedData(); break;
             case Constant.PvPResponseOk.AbandonTileOK: RefreshSharedPageData(); break;
-            case Constant.PvPResponseOk.RankPageAllianOK: if (isAllianRank) ShowRanks(); break;       // an answer counts for what is shown now
+            case Constant.PvPResponseOk.RankPageAllianOK: if (isAllianRank) ShowRanks(); break;
             case Constant.PvPResponseOk.RankPageIndiOK: if (isIndiviRank) ShowRanks(); break;
             case Constant.PvPResponseOk.ReceiveTournamentBonusForPlayer: ChooseRanks(false); break;
             case Constant.PvPResponseOk.ReceiveTournamentBonusForAlliance: ChooseRanks(true); break;

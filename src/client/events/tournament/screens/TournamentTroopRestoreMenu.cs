@@ -55,7 +55,7 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
         if (type == Constant.PvPResponseOk.WorldMapTroopRestoreOK)
         {
             var rows = GetItemData(body);
-            if (rows.TrueForAll(row => row.num == 0)) description.txt = Datas.getArString("Event.Losttroop_Empty");
+            if (rows.TrueForAll(row => row.num == 0)) MenuMgr.Instance.PushMessage(description.txt = Datas.getArString("Event.Losttroop_Empty"));
             troopList.SetData(rows);
         }
         else if (type == Constant.Notice.ALLIANCE_BOSS_TROOP_DATA_OK && body is HashObject told) RefreshMenu(told);
