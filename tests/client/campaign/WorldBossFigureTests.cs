@@ -71,6 +71,16 @@ public sealed class WorldBossFigureTests : NewsTest
         Assert.False(figure.Alive);
     }
 
+    /// <summary>Armies that come too late, or turn home, command its figure, too.</summary>
+    [Fact]
+    public void OnceDeadItLiesStill()
+    {
+        var (_, mover, _) = Stand();
+        Bosses.OnBossSocketMsgReceive(new PBMsgWorldBossSocket { bossId = 31, xCoord = 5, yCoord = 6, status = 0, direction = 4 });
+        Bosses.SetBossState(5, 6, 1, Constant.WorldBOssAnimationAction.idle, 101, 0);
+        Assert.Equal(Constant.WorldBOssAnimationAction.dead, mover.action);
+    }
+
     [Fact]
     public void ARingAsksForATapUntilTheFirstAttack()
     {

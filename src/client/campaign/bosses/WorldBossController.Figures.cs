@@ -15,8 +15,12 @@ public sealed partial class WorldBossController
 
     public SceneObject? GetBossObjByxy(int x, int y) => FindHolder()?.Child(Key(x, y));
 
-    public void SetBossState(int x, int y, int state, int action, int parameter, int fromPlayerSkinId) =>
+    /// <summary>A dead one does not get up again for armies that still come or go.</summary>
+    public void SetBossState(int x, int y, int state, int action, int parameter, int fromPlayerSkinId)
+    {
+        if (GetWorldBossInfo(x, y) is { status: Dead } && action is Constant.WorldBOssAnimationAction.idle or Constant.WorldBOssAnimationAction.attack) return;
         GetBossObjByxy(x, y)?.Get<KillSelf>()?.PlayBossAni(state, action, parameter, fromPlayerSkinId);
+    }
 
     /// <summary>The same by a key: column, row, and whatever follows.</summary>
     public void SetBossState(string key, int state, int action, int parameter, int fromPlayerSkinId)
