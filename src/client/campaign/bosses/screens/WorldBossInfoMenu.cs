@@ -46,7 +46,7 @@ public sealed class WorldBossInfoMenu : ComposedUIObj
         };
         if (picture != "") (img.Background, des.txt) = (Picture(picture), words == null ? "" : Datas.getArString(words));
         if (status is >= Dead and <= Gone) endTime.Background = icon == "" ? null : Picture(icon);
-        attackBtn.SetVisible(status is not (Dead or Gone));
+        foreach (var part in (UIObject[])[attackBtn, direction]) part.SetVisible(status is not (Dead or Gone));
 
         static ITexture? Picture(string name) => TextureMgr.Instance.LoadTexture(name, TextureType.WORLDBOSS);
     }

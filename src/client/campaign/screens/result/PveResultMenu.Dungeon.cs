@@ -20,6 +20,7 @@ public sealed partial class PveResultMenu
         headTilte?.NormalShow();
         if (lost)
         {
+            ShowFoe(dungeon.curLevel, foeRect2);
             var left = dungeon.eventEndTime - GameMain.unixtime;
             allianceBossTime?.txt = left < 1 ? Datas.getArString("Dungeon.Countdown_BossEventEnd") : Datas.GetFormattedString("Dungeon.Countdown", _Global.timeFormatShortStrNotNull(left, false));
             allianceBossFailTips1?.txt = Datas.GetFormattedString("Dungeon.Report_SubTitle", dungeon.curDamage);

@@ -106,6 +106,7 @@ public sealed partial class PveResultMenu
     public override void DrawItem()
     {
         shake.ShakeMatrixBegin();
+        foe?.Draw();
         foreach (var star in Places) star?.Draw();
         foreach (var star in Stars) star?.Draw();
         headTilte?.Draw();

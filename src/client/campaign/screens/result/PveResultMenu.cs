@@ -21,6 +21,9 @@ public sealed partial class PveResultMenu : WYXMenu
     public BlowUpButton? okBtn;
     public PveCup? cupIcon;
     public Label? lightBackTop;
+    /// <summary>Who was fought, where no stars tell how it went; and his place when he has got away.</summary>
+    public Label? foe;
+    public RectF foeRect1, foeRect2;
     public Button? tipsMoreStarIcon;
     public RectF frameRect = new(20, 110, 600, 770), headTilteRect1, headTilteRect2;
     public float rotateSpeed = 6;
@@ -94,6 +97,7 @@ public sealed partial class PveResultMenu : WYXMenu
     {
         checkIphoneXAdapter();
         ClearAllianceBossUI();
+        Show(false, foe);
         isAllianceBoss = param as string == OfDungeon;
         if (isAllianceBoss)
         {
@@ -131,6 +135,13 @@ public sealed partial class PveResultMenu : WYXMenu
         rewardList?.MoveToTop();
     }
 
+    private void ShowFoe(int level, RectF place)
+    {
+        foe?.rect = place;
+        foe?.Background = TextureMgr.Instance.FindPicture(Pve.GetPveLevelInfo(level)?.bossIcon ?? "");
+        Show(true, foe);
+    }
+
     private void ShowOutcome(bool isLevel)
     {
         var lost = menuType == Menu_Type.MENU_TYPE_LOST;
@@ -148,6 +159,7 @@ public sealed partial class PveResultMenu : WYXMenu
         Show(!lost, line);
         Show(menuType == Menu_Type.MENU_TYPE_NEW_RECORD && isLevel, cupIcon);
         if (!lost) ShowItems(resultData!.itemList.CountBy(item => item).Select(item => (item.Key, item.Value)));
+        if (!isLevel) ShowFoe(resultData!.levelID, foeRect1);
         // What no step of a celebration shows is there at once.
         if (isLevel) BuildSteps(true);
         else BuildSteps(false);

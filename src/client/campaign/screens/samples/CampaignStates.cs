@@ -39,11 +39,14 @@ internal static class CampaignStates
     [ScreenState("PveResultMenu", "empty")]
     private static void Defeat() => Result(0, record: false);
 
-    private static void Result(int stars, bool record)
+    [ScreenState("PveResultMenu", "boss")]
+    private static void BossBeaten() => Result(3, record: false, SampleRoad.Witch, Constant.PveType.HIDDENBOSS);
+
+    private static void Result(int stars, bool record, int level = SampleRoad.First + 3, int type = Constant.PveType.NORMAL)
     {
         SampleRoad.Settle();
         var result = Pve.GetResultInfo();
-        (result.levelID, result.type, result.star, result.score, result.isNewrecord) = (SampleRoad.First + 3, Constant.PveType.NORMAL, stars, stars * 3120, record);
+        (result.levelID, result.type, result.star, result.score, result.isNewrecord) = (level, type, stars, stars * 3120, record);
         (result.gold, result.food, result.wood, result.stone, result.ore) = (1200, 5400, 4300, 2100, 900);
         result.itemList = stars > 0 ? [1, 1, 3, 960] : [];
         MenuScreens.Menus.PushMenu("PveResultMenu", null, "trans_down");

@@ -15,6 +15,9 @@ internal static class DungeonStates
     [ScreenState("AllianceBossListMenu", "empty")]
     private static void Failed() => Open("AllianceBossListMenu", null, news => (news.leftAttackNum, news.curLayer, news.curLevelId) = (0, 1, First));
 
+    [ScreenState("PveResultMenu", "withdrawn")]
+    private static void Withdrawn() => Open("PveResultMenu", "alliance_boss", news => news.leftAttackNum = 0);
+
     [ScreenState("AllianceBossMenu", "full")]
     private static void Fought() => Open("AllianceBossMenu", 1);
 
@@ -56,7 +59,7 @@ internal static class DungeonStates
     private static byte[] Board(long best, string reward, int[] flags)
     {
         var board = new PBMsgLeaderboard { total = 35, position = 4, score = best / 4, page = 1 };
-        foreach (var (place, name) in ((string[])["The Grey Wardens", "Oakenshield", "Riders of the Mark", "Thistle and Thorn", "Ravens", "The Long Watch", "Saltmarsh", "Hammerfall", "Ember Court", "Foxglove"]).Index())
+        foreach (var (place, name) in ((string[])["The Grey Harriers", "Oakenhelm", "Riders of the Moor", "Thistle and Thorn", "Ravens", "The Long Watch", "Saltmarsh", "Anvilfall", "Ember Court", "Foxglove"]).Index())
             board.data.Add(new() { userId = place == 3 ? Datas.Instance.tvuid() : place + 2, allianceId = place == 3 ? Alliance.Instance.MyAllianceId() : place + 500, displayName = name, allianceName = name, score = best / (place + 1), reward = reward });
         board.addIntData.AddRange(flags);
         return board.ToBytes();
