@@ -1,4 +1,5 @@
 using Highmarch.Engine;
+using SkiaSharp;
 
 namespace Highmarch.Client.Tests;
 
@@ -69,6 +70,19 @@ public sealed class TutorialRecordTests : IDisposable
     [InlineData(4, 140, 255, 110, 210)]
     [InlineData(7, 250, 300, 110, 210)]
     public void ABoxDocksAtItsTarget(int side, float x, float y, float w, float h) => Assert.Equal(new RectF(x, y, w, h), FTERectLoader.Dock(new(250, 300, 140, 120), side, 110, 210));
+
+    /// <summary>The light lies around a small building, not around the air that its picture leaves for taller ones.</summary>
+    [Fact]
+    public void AirAndShadowAreNoPartOfABuilding()
+    {
+        var picture = new DrawnPicture(200, 200, canvas =>
+        {
+            canvas.Clear(SKColors.Black.WithAlpha(90));
+            canvas.DrawRect(40, 100, 80, 80, new() { Color = SKColors.Red });
+        });
+        Assert.Equal(new RectF(0.2f, 0.5f, 0.4f, 0.4f), FTERectLoader.Filled(picture));
+        Assert.Equal(new RectF(0, 0, 1, 1), FTERectLoader.Filled(new DrawnPicture(200, 200, _ => { })));
+    }
 
     [Fact]
     public void TheHandSwings()

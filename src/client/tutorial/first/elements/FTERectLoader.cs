@@ -55,14 +55,25 @@ public static class FTERectLoader
         private readonly int widgetDock = _Global.INT32(told?["refMenuItem"]?["dockType"]), sceneDock = _Global.INT32(told?["refGameItem"]?["dockType"]);
         // PERF: looked for by its name only when it has gone.
         private SceneObject? found;
+        private PictureRenderer? shown;
         private ITexture? seen;
+        private long frame = -1;
+        private RectF place;
         private RectF body = Whole;
 
         public bool track = _Global.GetBoolean(told?["track"]);
 
         public bool HasTarget => widget != null || objNodeName != null;
 
+        /// <summary>PERF: button, light, hand and dark ask for it several times a frame.</summary>
         public RectF Place()
+        {
+            if (frame == Stage.Current.Clock.Frame) return place;
+            frame = Stage.Current.Clock.Frame;
+            return place = Look();
+        }
+
+        private RectF Look()
         {
             if (OfWidget() is { } onScreen) return Dock(onScreen, widgetDock, fixedRect.Width, fixedRect.Height);
             return OfScene() is { } inScene ? Dock(inScene, sceneDock, fixedRect.Width, fixedRect.Height) : fixedRect;
@@ -83,8 +94,12 @@ public static class FTERectLoader
         private RectF? OfScene()
         {
             if (objNodeName == null || Stage.Current.Has<GameMain>()?.CurrentCamera is not { Alive: true } camera) return null;
-            if (found is not { Alive: true, Visible: true }) found = Stage.Current.Find(objNodeName);
-            return found != null && camera.Bounds(found) is { } around ? Body(around, found.All<PictureRenderer>().FirstOrDefault()?.Shown) : null;
+            if (found is not { Alive: true, Visible: true })
+            {
+                found = Stage.Current.Find(objNodeName);
+                shown = found?.All<PictureRenderer>().FirstOrDefault();
+            }
+            return found != null && camera.Bounds(found) is { } around ? Body(around, shown?.Shown) : null;
         }
 
         /// <summary>Pictures of buildings are as high as the tallest of their kind: the air above a small one is no part of it.</summary>
