@@ -26,7 +26,7 @@ internal sealed class StartRealm : IArea
     /// <summary>What clients tell of their use. Nothing is kept.</summary>
     private static readonly string[] Reports =
     [
-        "preLoading.php", "tracking.php", "trackingInstall.php", "successLoginTracking.php",
+        "preLoading.php", "trackingInstall.php", "successLoginTracking.php",
         "datameerTracking.php", "fpsLog.php", "paymentError.php", "broadcast.php",
     ];
 

@@ -34,6 +34,31 @@ public sealed class StoreTests
         Assert.DoesNotContain((await Offers(ruler)).Children("offers"), other => other.Value.Int("offerId") == id && other.Value.Int("hasBought") > 0);
     }
 
+    /// <summary>Who could not pay, and whose peace ends, hears of it once; a sale stands as long as it lasts.</summary>
+    [Fact]
+    public async Task TheStoreTellsWhatSomebodyMayWant()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        async Task<string> News()
+        {
+            var news = await ruler.Ask("updateSeed.php");
+            return string.Join(' ', ((string[])["pop_payment", "extendBeginnerProtection"]).Where(news.Contains)) + (news["chatSalesChrome"]!.HasChildren ? " sale" : "");
+        }
+
+        test.Clock.Pass(6 * 3600 - test.Realm.Now % (6 * 3600));
+        test.Player.Seed.Set(test.Realm.Now, "player", "datejoinUnixTime");
+        Assert.Equal("", await News());
+        await ruler.Ask("tracking.php", ("type", 400), ("pos", 1));
+        Assert.Equal("", await News());
+        await ruler.Ask("tracking.php", ("type", 400), ("pos", 2));
+        Assert.Equal(("pop_payment", ""), (await News(), await News()));
+        test.Clock.Pass(2 * 3600);
+        Assert.Equal(("extendBeginnerProtection", ""), (await News(), await News()));
+        test.Clock.Pass(3 * 3600);
+        Assert.Equal(" sale", await News());
+    }
+
     [Fact]
     public async Task TheCardBringsOneGiftADay()
     {

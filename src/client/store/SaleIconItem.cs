@@ -18,4 +18,15 @@ public sealed class SaleIconItem : FullClickItem
         description?.txt = data.Title;
         btnDefault.OnClick = data.Follow;
     }
+
+    /// <summary>Picture and title together are the button.</summary>
+    public override void Draw()
+    {
+        if (icon is { rect: var a } && description is { rect: var b })
+        {
+            var (x, y) = (Math.Min(a.X, b.X), Math.Min(a.Y, b.Y));
+            btnDefault.rect = new(x, y, Math.Max(a.Right, b.Right) - x, Math.Max(a.Bottom, b.Bottom) - y);
+        }
+        base.Draw();
+    }
 }

@@ -33,6 +33,10 @@ internal sealed class Wares(string content)
     }
 
     public IReadOnlyList<KeyValuePair<string, HashObject>> Codes => file.Value.Children("codes");
+    /// <summary>What the store tells by itself.</summary>
+    public HashObject? Told(string what) => file.Value.At("told", what);
+    /// <summary>Most offers end within the hour.</summary>
+    public static bool IsLastHour(long now) => now % Run >= Run - Hour;
     public HashObject Products => file.Value["products"] ?? new();
     public IEnumerable<KeyValuePair<string, HashObject>> Pages(Player player) => file.Value.Children("pages").Where(page => page.Value.Text("categoryName") != Recall || IsBack(player));
 

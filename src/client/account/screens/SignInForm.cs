@@ -11,7 +11,7 @@ public sealed class SignInForm : UIObject
     public Label email = null!, password = null!;
     public InputText emailTextField = null!, forgetPasswordTextField = null!;
     public PasswordField passwordTextField = null!;
-    public Button btnLogin = null!, btnForget = null!, btnBack = null!, btnResetPassword = null!;
+    public Button btnLogin = null!, btnForget = null!, btnForgetEmail = null!, btnBack = null!, btnResetPassword = null!;
     public Label forgetPassword = null!, forgetPasswordTips = null!, resetPasswordSucessTips = null!;
 
     private UIObject[] login = [], reset = [];
@@ -25,12 +25,13 @@ public sealed class SignInForm : UIObject
         base.Init();
         this.position = position;
         foreach (var field in (InputText[])[emailTextField, passwordTextField, forgetPasswordTextField]) field.Init();
-        foreach (var (label, key) in ((SimpleUIObj, string)[])[(email, "Settings.Email"), (password, "Settings.Password"), (btnLogin, "Settings.Login"), (btnForget, "Settings.ForgetPassword"),
+        foreach (var (label, key) in ((SimpleUIObj, string)[])[(email, "Settings.Email"), (password, "Settings.Password"), (btnLogin, "Settings.Login"), (btnForget, "Settings.ForgetPassword"), (btnForgetEmail, "Settings.ForgotEmail"),
             (forgetPassword, "Settings.ForgotyourPass"), (forgetPasswordTips, "Settings.UpdatePasswordTips"), (btnResetPassword, "Settings.UpdatePassword"), (btnBack, "Settings.BackToLogin")])
             label.txt = Datas.getArString(key);
-        (login, reset) = ([email, emailTextField, password, passwordTextField, btnLogin, btnForget], [forgetPassword, forgetPasswordTextField, forgetPasswordTips, btnResetPassword]);
+        (login, reset) = ([email, emailTextField, password, passwordTextField, btnLogin, btnForget, btnForgetEmail], [forgetPassword, forgetPasswordTextField, forgetPasswordTips, btnResetPassword]);
         btnLogin.OnClick = Login;
         btnForget.OnClick = OnForgetPassword;
+        btnForgetEmail.OnClick = OnForgetEmail;
         btnResetPassword.OnClick = OnResetPassword;
         btnBack.OnClick = () =>
         {
@@ -88,6 +89,13 @@ public sealed class SignInForm : UIObject
         VeskNet.SendTavikBI(position, Forgotten);
         forgetPasswordTextField.txt = emailTextField.txt;
         showLogInInfo(false, true, false);
+    }
+
+    /// <summary>Only people can help there.</summary>
+    private void OnForgetEmail()
+    {
+        VeskNet.SendTavikBI(position, Forgotten);
+        Linker.OpenUrl(VeskNet.PageAddress("help/2"));
     }
 
     private void OnResetPassword()

@@ -33,7 +33,7 @@ public sealed class UIBIMgr : Component
 
     protected override void OnStart()
     {
-        if (ReadFile() is { } left) VeskNet.sendFPSDate(left);
+        if (PrivacyPolicyMenu.IsPrivacyPolicyServiced() && ReadFile() is { } left) VeskNet.sendFPSDate(left);
     }
 
     public void OnMenuPush(string menuName)
@@ -55,7 +55,7 @@ public sealed class UIBIMgr : Component
     {
         var stage = Stage.Current;
         if (stage.Input.Events.Count > 0) touched = stage.Clock.Real;
-        if (!gm_isOpen) return;
+        if (!gm_isOpen || !PrivacyPolicyMenu.IsPrivacyPolicyServiced()) return;
         gm_timeLeft -= stage.Clock.Delta;
         gm_framesInSecond++;
         if (gm_timeLeft > 0) return;

@@ -1,0 +1,42 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>What the store tells by itself: a sale, more peace for a beginner, and gems for whom they lacked. The last two come once in a ruler's life.</summary>
+internal sealed class StoreNews : IArea
+{
+    private const int StoreOpened = 400, TooFewGems = 2, Lacks = 1, Told = 2, SettlesIn = 2 * 3600;
+    private const string Sale = "chatSalesChrome";
+
+    public void Open(Endpoints at)
+    {
+        at.AddOpen("tracking.php", Hear);
+        at.AddSeed((call, seed) => seed[Sale] = Sales(call));
+        at.AddRefresh(Tell);
+    }
+
+    /// <summary>Clients report how they are used. Of all that, only this is kept: that somebody wanted what he could not pay.</summary>
+    private static HashObject? Hear(Call call)
+    {
+        if (call.Form.Int("type", 0) != StoreOpened || call.Form.Int("pos", 0) != TooFewGems || call.Realm.Players.Find(call.Letter.Sender) is not { } known) return null;
+        var store = call.Turn.Player(known.Id)!.Own;
+        if (store.Int("store", "lacked") == 0) store.Set(Lacks, "store", "lacked");
+        return null;
+    }
+
+    private static void Tell(Call call, HashObject reply)
+    {
+        var (player, wares) = (call.Player, Wares.Of(call.Realm));
+        reply[Sale] = Sales(call);
+        if (player.Own.Int("store", "lacked") == Lacks)
+        {
+            player.Own.Set(Told, "store", "lacked");
+            reply["pop_payment"] = wares.Told("gems");
+        }
+        if (call.Realm.IsDemo || player.Own.Int("store", "peace") == Told || call.Now - player.Seed.Long("player", "datejoinUnixTime") < SettlesIn) return;
+        player.Own.Set(Told, "store", "peace");
+        if (player.Seed.Long("player", "beginnerProtectionExpireUnixTime") > call.Now) reply["extendBeginnerProtection"] = wares.Told("peace");
+    }
+
+    private static HashObject Sales(Call call) => Wares.IsLastHour(call.Now) && Wares.Of(call.Realm).Told("sale") is { } sale ? Tree.Of(("a0", sale)) : new();
+}
