@@ -40,6 +40,21 @@ public sealed class InputTextTests : IDisposable
         Assert.Equal(told, string.Join(' ', heard));
     }
 
+    /// <summary>However soon he clicks, and whether he clicks at all.</summary>
+    [Theory]
+    [InlineData("click 150,120 type ab click 150,220 type cd key Enter frames 60")]
+    [InlineData("click 150,120 frames 60 type ab click 150,220 frames 60 type cd key Enter frames 60")]
+    [InlineData("click 150,120 type ab key Enter click 150,220 type cd key Enter frames 60")]
+    [InlineData("click 150,120 frames 5 type ab key Tab frames 5 type cd key Enter frames 60")]
+    public void AFormIsFilledInWithoutAStop(string track)
+    {
+        Fields<InputText>();
+        var form = new FormFields(first, second);
+        at.Draw += form.TakeTab;
+        at.Pointer.Play(track);
+        Assert.Equal("first=ab second=cd", string.Join(' ', heard));
+    }
+
     [Fact]
     public void AnotherFieldTakesTheKeyboardOver()
     {

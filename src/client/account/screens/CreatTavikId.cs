@@ -12,11 +12,12 @@ public sealed class CreatTavikId : SubMenu
     public Button btnCreat = null!;
 
     private UIObject?[] parts = [];
+    private FormFields? fields;
 
     public override void Init(ComposedMenu parent)
     {
         base.Init(parent);
-        foreach (var field in (InputText[])[emailTextField, passwordTextField, password2TextField]) field.Init();
+        fields = new(emailTextField, passwordTextField, password2TextField);
         emailTextField.isReadEnd = true;
         foreach (var (label, key) in ((SimpleUIObj?, string)[])[(title, "Settings.CreatAccount_Title"), (email, "Settings.Email"), (password, "Settings.Password"), (password2, "Settings.PasswordAgain"),
             (passwordRule, "Settings.PasswordRule"), (btnCreat, "Settings.CreatId")]) label?.txt = Datas.getArString(key);
@@ -75,6 +76,7 @@ public sealed class CreatTavikId : SubMenu
 
     public override void DrawItem()
     {
+        fields?.TakeTab();
         foreach (var part in parts) part?.Draw();
     }
 }
