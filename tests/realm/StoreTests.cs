@@ -43,7 +43,7 @@ public sealed class StoreTests
         async Task<string> News()
         {
             var news = await ruler.Ask("updateSeed.php");
-            return string.Join(' ', ((string[])["pop_payment", "extendBeginnerProtection"]).Where(news.Contains)) + (news["chatSalesChrome"]!.HasChildren ? " sale" : "");
+            return string.Join(' ', ((string[])["pop_payment", "extendBeginnerProtection"]).Where(news.Contains)) + (news.Contains("chatSalesChrome") ? " sale" : "");
         }
 
         test.Clock.Pass(6 * 3600 - test.Realm.Now % (6 * 3600));

@@ -11,7 +11,7 @@ internal sealed class StoreNews : IArea
     public void Open(Endpoints at)
     {
         at.AddOpen("tracking.php", Hear);
-        at.AddSeed((call, seed) => seed[Sale] = Sales(call));
+        at.AddSeed(AddSale);
         at.AddRefresh(Tell);
     }
 
@@ -27,7 +27,7 @@ internal sealed class StoreNews : IArea
     private static void Tell(Call call, HashObject reply)
     {
         var (player, wares) = (call.Player, Wares.Of(call.Realm));
-        reply[Sale] = Sales(call);
+        AddSale(call, reply);
         if (player.Own.Int("store", "lacked") == Lacks)
         {
             player.Own.Set(Told, "store", "lacked");
@@ -38,5 +38,9 @@ internal sealed class StoreNews : IArea
         if (player.Seed.Long("player", "beginnerProtectionExpireUnixTime") > call.Now) reply["extendBeginnerProtection"] = wares.Told("peace");
     }
 
-    private static HashObject Sales(Call call) => Wares.IsLastHour(call.Now) && Wares.Of(call.Realm).Told("sale") is { } sale ? Tree.Of(("a0", sale)) : new();
+    /// <summary>Each time, for it ends when it is missing.</summary>
+    private static void AddSale(Call call, HashObject reply)
+    {
+        if (Wares.IsLastHour(call.Now) && Wares.Of(call.Realm).Told("sale") is { } sale) reply[Sale] = Tree.Of(("a0", sale));
+    }
 }
