@@ -37,4 +37,49 @@ public static class MessageBench
 
         static PBMsgHeroHouseList.PBMsgSkillActived Skill(int id) => new() { id = id, actived = true, lv = 3, effectId = 20001, effect = { "10", "0.5" } };
     }
+
+    /// <summary>All tiles of the war's field, as the map asks for them. Aim: 5 ms.</summary>
+    public static Action WarField()
+    {
+        var map = new PBMsgAVAMap { actId = 12 };
+        for (var tile = 1; tile <= 6400; tile++)
+            map.tile.Add(new()
+            {
+                xcoord = (tile - 1) % 80 + 1, ycoord = (tile - 1) / 80 + 1, tileId = tile, blockId = tile / 25, provinceId = 1, tileType = 70 + tile % 20, serverId = 1, allianceId = 12, userId = tile % 9 == 0 ? 9_000_000 + tile : 0,
+                userName = tile % 9 == 0 ? "Somebody" : "", allianceName = "", protectTime = 0,
+            });
+        var bytes = map.ToBytes();
+        return () => _Global.DeserializePBMsgFromBytes<PBMsgAVAMap>(bytes);
+    }
+
+    /// <summary>The kinds of all its tiles, a tree in a text. Aim: 5 ms.</summary>
+    public static Action WarFieldKinds()
+    {
+        var bytes = new PBMsgAVAMapCache { tile = "{" + string.Join(',', Enumerable.Range(1, 6400).Select(tile => $"\"{tile}\":{70 + tile % 20}")) + "}" }.ToBytes();
+        return () => JSONParse.ParseStatic(_Global.DeserializePBMsgFromBytes<PBMsgAVAMapCache>(bytes).tile);
+    }
+
+    /// <summary>Two hundred marches of the war, ten of them rallies of twenty. Aim: 2 ms.</summary>
+    public static Action WarMarches()
+    {
+        var list = new PBMsgAVAMarchList();
+        for (var id = 1; id <= 200; id++)
+        {
+            var march = new PBMsgAVAMarchList.MarchInfo { marchId = id, activityid = 12, marchType = id <= 10 ? 17 : 14, marchStatus = 1, fromPlayerId = 9_000_000 + id, fromPlayerName = "Somebody", destinationEta = 1_760_000_900 };
+            for (var kind = 1; kind <= 6; kind++) march.unitlist.Add(new() { unitId = kind, count = 5000 });
+            if (id <= 10)
+            {
+                march.rallyAttackInfo = new() { rallyNumber = 20, leaveTime = 1_760_000_000 };
+                for (var who = 1; who <= 20; who++)
+                {
+                    var member = new PBMsgAVAMarchList.RallyPlayerInfo { playerName = "Somebody", role = 2, playerId = who, marchId = 1000 + who };
+                    for (var kind = 1; kind <= 6; kind++) member.unitlist.Add(new() { unitId = kind, count = 5000 });
+                    march.rallyAttackInfo.rallyPlayerList.Add(member);
+                }
+            }
+            list.marchlist.Add(march);
+        }
+        var bytes = list.ToBytes();
+        return () => _Global.DeserializePBMsgFromBytes<PBMsgAVAMarchList>(bytes);
+    }
 }

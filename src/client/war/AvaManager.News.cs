@@ -31,13 +31,26 @@ public sealed partial class AvaManager
 
     private static void AddItems(List<PBMsgAVASocket.kv> items)
     {
-        foreach (var item in items) MyItems.Instance.AddItem(_Global.INT32(item.key), _Global.INT32(item.value));
+        foreach (var item in items) Read(() => MyItems.Instance.AddItem(_Global.INT32(item.key), _Global.INT32(item.value)));
     }
 
     /// <summary>A tile, and until when nobody can attack it.</summary>
     private static void HandleProtectionTime(List<PBMsgAVASocket.kv> result)
     {
-        if (result is [var tile, var end]) MapMemCache.instance.updateAVAProtectionTime(_Global.INT32(tile.value), _Global.INT64(end.value));
+        if (result is [var tile, var end]) Read(() => MapMemCache.instance.updateAVAProtectionTime(_Global.INT32(tile.value), _Global.INT64(end.value)));
+    }
+
+    /// <summary>An entry that is no number costs only itself, and a line in the log.</summary>
+    internal static void Read(Action entry)
+    {
+        try
+        {
+            entry();
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            _GlobalLog.LogWarning("News of the war can't be read: " + e.Message);
+        }
     }
 
     /// <summary>A text's key, and what belongs into the text.</summary>

@@ -35,12 +35,12 @@ public sealed class AvaScoreStats(AvaManager avaEntry) : AvaModule(avaEntry)
         if (world == Datas.Instance.worldid() && alliance == Alliance.Instance.MyAllianceId())
         {
             SetUserScore(score);
-            if (rate != null) MyIncreaseRate = _Global.FLOAT(rate);
+            if (rate != null) AvaManager.Read(() => MyIncreaseRate = _Global.FLOAT(rate));
         }
         else
         {
             SetEnemyScore(score);
-            if (rate != null) EnemyIncreaseRate = _Global.FLOAT(rate);
+            if (rate != null) AvaManager.Read(() => EnemyIncreaseRate = _Global.FLOAT(rate));
         }
         UpdateUI();
     }
@@ -49,8 +49,8 @@ public sealed class AvaScoreStats(AvaManager avaEntry) : AvaModule(avaEntry)
     public void UpdateWonderTileNumChange(PBMsgAVASocket message)
     {
         if (message.result is not [var own, var enemy, ..]) return;
-        (ownBigWonderNum, ownSmallWonderNum) = Count(own.value);
-        (enemyBigWonderNum, enemySmallWonderNum) = Count(enemy.value);
+        AvaManager.Read(() => (ownBigWonderNum, ownSmallWonderNum) = Count(own.value));
+        AvaManager.Read(() => (enemyBigWonderNum, enemySmallWonderNum) = Count(enemy.value));
 
         static (float, float) Count(string text) => text.Split(':') is [var great, var small, ..] ? (_Global.FLOAT(great), _Global.FLOAT(small)) : (_Global.FLOAT(text), 0);
     }

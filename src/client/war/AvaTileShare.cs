@@ -69,7 +69,7 @@ public sealed class AvaTileShare(AvaManager avaEntry) : AvaModule(avaEntry)
 
     public void SetOwnTotalDataCount(PBMsgAVASocket message)
     {
-        if (message.result is [{ key: "myTileCount" } count, ..]) OwnTotalDataCount = _Global.INT32(count.value);
+        if (message.result is [{ key: "myTileCount" } count, ..]) AvaManager.Read(() => OwnTotalDataCount = _Global.INT32(count.value));
     }
 
     private static void Tell(string notice) => MenuMgr.Instance?.SendNotification(notice, null);

@@ -54,8 +54,11 @@ internal sealed class Expedition(Turn turn, Player player)
                 if (count > 0 && !TroopRules.IsDefence(kind)) army.Add(count, Key(kind));
         if (army.Long(Key(Militia)) < LeastMilitia) army.Set(LeastMilitia, Key(Militia));
         var troops = Tables.Get<GDS_Troop>();
-        army = Tree.Of([.. army.Children().OrderBy(kind => troops.GetItemById(Number(kind.Key))?.Type == Carts).ThenByDescending(kind => troops.GetTroopMight("u", Number(kind.Key))).Select(kind => (kind.Key, (object?)kind.Value.Long()))]);
-        all["run"] = Tree.Of(("number", number), ("map", 1 + Chance.Below(Maps, player.Id, (int)number)), ("leader", 0), ("point", 0), ("army", army), ("troops", Tree.Copy(army)), ("earned", 0), ("spent", 0));
+        var sorted = army.Children().OrderBy(kind => troops.GetItemById(Number(kind.Key))?.Type == Carts).ThenByDescending(kind => troops.GetTroopMight("u", Number(kind.Key))).ToList();
+        all["run"] = Tree.Of(("number", number), ("map", 1 + Chance.Below(Maps, player.Id, (int)number)), ("leader", 0), ("point", 0), ("army", Counted()), ("troops", Counted()), ("earned", 0), ("spent", 0));
+
+        // Each has counts of its own: who falls is still known to the army that set out.
+        HashObject Counted() => Tree.Of([.. sorted.Select(kind => (kind.Key, (object?)kind.Value.Long()))]);
     }
 
     /// <summary>For a ruler in whose cities everything can be tried: he stands high on the road, with a dozen finds and coins in his purse.</summary>

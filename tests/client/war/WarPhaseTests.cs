@@ -130,7 +130,42 @@ public sealed class WarPhaseTests : NewsTest
         Assert.Equal(0, War.TileShare.OwnTotalDataCount);
         War.ReceiveSocketMsg(In(new PBMsgAVASocket { messagetype = 16, result = { new() { key = "myTileCount", value = "5" } } }));
         Assert.Equal(5, War.TileShare.OwnTotalDataCount);
-        War.ReceiveSocketMsg(In(new PBMsgAVASocket { messagetype = 9, result = { new() { key = "6800", value = "2" } } }));
-        Assert.Equal(2, Has(6800));
+    }
+
+    /// <summary>As they come over the socket. An entry that is no number costs only itself.</summary>
+    [Fact]
+    public void EachNewsBringsItsOwn()
+    {
+        Tell(Schedule(), Now + 1300);
+        Server.Messages.Clear();
+        void Push(int type, long[] para, params string[] result)
+        {
+            var news = new PBMsgAVASocket { messagetype = type };
+            news.para.AddRange(para);
+            foreach (var pair in result) news.result.Add(new() { key = pair.Split('=')[0], value = pair.Split('=')[1] });
+            new BattleInfoHandler().Handle(In(new battleInfo { type = 2, msg = news.ToBytes() }));
+            Settle();
+        }
+        string Asked(int type)
+        {
+            var before = Server.Asked.Count;
+            Push(type, []);
+            for (var i = 0; i < 2; i++) War.Units.Update();                     // troops are asked for a second later
+            Settle();
+            return string.Join(' ', Server.Asked.Skip(before).Select(request => request.Endpoint == "ava.php" ? $"{Server.Message<PBMsgReqAVA>("ava.php").cmd}/{Server.Message<PBMsgReqAVA>("ava.php").subcmd}" : request.Endpoint));
+        }
+        Assert.Equal(["3/2", "3/4", "", "avaBuffList.php", "1/2", "1/5"], new[] { 1, 2, 3, 4, 6, 7 }.Select(Asked));
+
+        Push(9, [], "x=1", "6800=2", "6801=many", "6802=3");
+        Assert.Equal((2, 0, 3), (Has(6800), Has(6801), Has(6802)));
+        Push(15, [], "a=x:1", "b=2:4");
+        Push(15, [], "a=1:3", "b=2:y");
+        Assert.Equal((1f, 3f, 2f, 4f), (War.AvaScoreStats.ownBigWonderNum, War.AvaScoreStats.ownSmallWonderNum, War.AvaScoreStats.enemyBigWonderNum, War.AvaScoreStats.enemySmallWonderNum));
+        Push(16, [], "myTileCount=5");
+        Push(16, [], "myTileCount=all");
+        Assert.Equal(5, War.TileShare.OwnTotalDataCount);
+        Push(8, [1, 191, 900], "incRate=fast");
+        Push(10, [], "tile=here", "end=1");
+        Assert.Equal(900, Math.Max(War.AvaScoreStats.UserScore, War.AvaScoreStats.EnemyScore));
     }
 }

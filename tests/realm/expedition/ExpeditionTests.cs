@@ -138,8 +138,6 @@ public sealed class ExpeditionTests : IAsyncLifetime
     {
         var told = await Begin();
         Assert.True(told.Long("survivedPlayerUnits", $"{Militia}") >= 1000);
-        Assert.False(Ok(await ruler.Ask("useExpeditionItem.php", ("type", 2), ("pointId", 0))));
-        test.Player.Own.Set(0, "mist", "run", "troops", $"{Militia}");
         foreach (var (kind, _) in test.Player.Own.Children("mist", "run", "troops")) test.Player.Own.Set(0, "mist", "run", "troops", kind);
         test.Player.GiveItem(MistRules.Feather, 3);
         Assert.True(Ok(await ruler.Ask("useExpeditionItem.php", ("type", 2), ("pointId", 0))));

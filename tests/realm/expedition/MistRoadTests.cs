@@ -1,0 +1,146 @@
+using Highmarch.Client;
+using Highmarch.Tests;
+using static Highmarch.Client.Constant.MistExpeditionConst;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>A young ruler's first expedition, with the mouse: from the free ticket over a lost fight to the coins that he brings home.</summary>
+[Collection("more clients in real time")]
+public sealed class MistRoadTests : IDisposable
+{
+    private const int Militia = 5, Gold = 1003;
+
+    private readonly TestRealm test = new();
+    private readonly RunningGame game;
+
+    public MistRoadTests() => game = new(test);
+
+    public void Dispose()
+    {
+        game.Dispose();
+        test.Dispose();
+    }
+
+    private static MistExpeditionManager Expedition => MistExpeditionManager.GetInstance();
+
+    [Fact]
+    public void AnExpeditionWaitsWhereItStandsAndComesHomeWithItsCoins()
+    {
+        game.UntilCity();
+        game.Stage.Gui!.Recording = true;
+        Enter("Expedition.Menu_BeginFree");
+        Until("the choice of a leader", SceneMenu_LeaderSelect);
+        new Pointer(game.Stage, 1 / 30f).Click(game.Stage.Gui!.Drawn.First(it => it.Text == Datas.getArString("Common.Select")).Area.Center);
+        game.Play(1.5);
+        Press("Common.OK_Button");
+        Until("the map", SceneMenu_MainMenu);
+
+        Fight("1_3");
+        Assert.True(Shows("Expedition.Result_Victory"));
+        Press("Common.OK_Button");
+        Until("the finds", SceneMenu_BattleEventReward);
+        var rewards = (MistExpeditionSceneMenuBattleEventReward)MenuMgr.Instance.getMenu(SceneMenu_BattleEventReward)!;
+        rewards.scrollList.GetItemLists().Cast<MistChoiceItem>().First(find => !MistExpeditionManager.IsImproveBuffCheck(GameMain.GdsManager.GetGds<GDS_ExpeditionBuff>()!.GetItemById(_Global.INT32(find.ItemID))!.EFFECTTYPE)).handleSelectedClick();
+        game.Play(0.5);
+        Press("Common.OK_Button");
+        Until("the map", SceneMenu_MainMenu);
+        var stood = Standing();
+        Assert.StartsWith("1_3 True 15", stood);
+
+        game.Restart();
+        Enter("Expedition.Menu_Continue");
+        Assert.Equal(stood, Standing());
+
+        Until("the map", SceneMenu_MainMenu);
+        new Pointer(game.Stage, 1 / 30f).Play("key Escape frames 10");
+        game.Until("the city", () => GameMain.Instance.curSceneLev() == GameMain.CITY_SCENCE_LEVEL);
+        test.Player.Own.Set(1, "mist", "run", "troops", $"{Militia}");
+        test.Player.GiveItem(MistRules.Feather, 1);
+        game.Restart();
+        Enter("Expedition.Menu_Continue");
+        Fight(new[] { "2_2", "2_4" }.First(slot => MistRules.IsBattle((int)Expedition.GetCurrentMapSlotEventType(slot))));
+        Assert.True(Shows("Expedition.Result_Defeat"));
+        Press("Common.OK_Button");
+        PressText(Datas.getArStringWithParams("Expedition.PotionUse_Button1", 0, 2));
+        Press("Common.Use_button");
+        Until("the way back", SceneMenu_MainMenu);
+        Assert.Equal((500, 1, 0), (Expedition.GetTroopInfoByID(Militia)!.owned, Expedition.GetRevivalCount(), MyItems.Instance.countForItem(MistRules.Feather)));
+
+        Press("Expedition.Scene_Leave");
+        Press("Common.Yes");
+        Until("what it has brought", SceneMenu_BattleEventResult);
+        Press("Common.OK_Button");
+        game.Until("the city", () => GameMain.Instance.curSceneLev() == GameMain.CITY_SCENCE_LEVEL);
+        game.Play(4);
+        Open();
+        Press("Expedition.Menu_Tab4");
+        var gold = Datas.getArString("itemName.i" + Gold) + "  x1";
+        game.Until("the offers", () => game.Stage.Gui!.Drawn.Any(it => it.Text == gold));
+        PressText(gold);
+        Press("fortuna_gamble.win_claimButton");
+        game.Until("the exchange", () => MyItems.Instance.countForItem(MistRules.Coin) == 0);
+        Assert.Equal((0, 1), (test.Player.Items(MistRules.Coin), test.Player.Items(Gold)));
+        Assert.Empty(game.Faults);
+    }
+
+    private string Standing() => $"{Expedition.GetCurrentSlotID()} {Expedition.StateOf(Expedition.Here).reward} {Expedition.GetCurrentExpeditionResidueCoinCount()} {Expedition.GetTroopInfoByID(5)?.owned} {string.Join(',', Expedition.GetSelectedBuffLst().Select(find => _Global.GetString(find["id"])))}";
+
+    private void Enter(string button)
+    {
+        Open();
+        game.Until("the entrance", () => Shows(button));
+        Press(button);
+        game.Until("the mist", () => GameMain.Instance.curSceneLev() == GameMain.MISTEXPEDITION_LEVEL);
+        game.Play(4);
+    }
+
+    /// <summary>With the compass over the city, when nothing lies before it any more.</summary>
+    private void Open()
+    {
+        game.Play(3);
+        while (MenuMgr.Instance.Top() is { menuName: not "MainChrom" } top)
+        {
+            MenuMgr.Instance.PopMenu(top.menuName);
+            game.Play(1);
+        }
+        ((MainChrom)MenuMgr.Instance.getMenu("MainChrom")!).btnMistExpedition!.OnClick!();
+        Until("the entrance", "MistExpeditionMenu");
+    }
+
+    private void Fight(string slot)
+    {
+        Tap(slot);
+        Press("Common.Yes");
+        Until("the guards", SceneMenu_BattleEvent);
+        Press("Common.Attack");
+        Press("Common.Edit");
+        new Pointer(game.Stage, 1 / 30f).Play("click 551,176 frames 10");
+        Press("Common.Next_Button");
+        Press("ModalTitle.March");
+        Until("the result", SceneMenu_BattleEventResult);
+    }
+
+    private void Tap(string slot)
+    {
+        var map = (MistExpeditionMapController)GameMain.Instance.GetMistExpeditionMapController()!;
+        var at = map.sceneCamera!.ToScreen(map.Slot(slot)!.slotTrans!.Position);
+        new Pointer(game.Stage, 1 / 30f).Click(new(at.X, game.Stage.Screen.Y - at.Y));
+        game.Play(1.5);
+    }
+
+    private void Until(string what, string menu)
+    {
+        game.Until(what, () => MenuMgr.Instance.GetCurMenuName() == menu);
+        game.Play(1);                                                       // it stands still
+    }
+
+    private bool Shows(string key) => game.Stage.Gui!.Drawn.Any(it => it.Text == Datas.getArString(key));
+
+    private void Press(string key) => PressText(Datas.getArString(key));
+
+    private void PressText(string text)
+    {
+        new Pointer(game.Stage, 1 / 30f).ClickOn(text);
+        game.Play(1.5);
+    }
+}
