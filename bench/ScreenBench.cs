@@ -86,14 +86,29 @@ public static class ScreenBench
     /// <summary>News of 16 knights, 30 heroes and 28 kinds of troops. Aim: 10 ms.</summary>
     public static Action OutpostNews()
     {
-        Outpost();
-        var (units, page) = (GameMain.Ava.Units, ((OutpostMenu)MenuMgr.Instance.getMenu("OutpostMenu")!).tabControl.Items.OfType<OutpostTabMyTroops>().Single());
+        Crowd(out var page);
+        return () => page.HandleNotification(Constant.Notice.AvaUnitsRefreshed, null);
+    }
+
+    /// <summary>The same crowd under a finger. Ninety-nine of a hundred frames must be there within 16.6 ms.</summary>
+    public static Action OutpostDragged()
+    {
+        var frame = Crowd(out var page);
+        page.HandleNotification(Constant.Notice.AvaUnitsRefreshed, null);
+        return Dragged(frame, 600, 180);
+    }
+
+    private static Action Crowd(out OutpostTabMyTroops page)
+    {
+        var frame = Outpost();
+        var units = GameMain.Ava.Units;
+        page = ((OutpostMenu)MenuMgr.Instance.getMenu("OutpostMenu")!).tabControl.Items.OfType<OutpostTabMyTroops>().Single();
         var there = new PBMsgAVATroop();
         for (var i = 1; i <= 28; i++) there.units.Add(new() { unitId = i, num = 1000 * i });
         for (var i = 1; i <= 16; i++) there.knights.Add(new() { knightId = i, knightName = _Global.GetString(i), cityOrder = 1, knightLevel = i });
         units.OnGetAvaUnitsOk(there);
         units.GetHeroList().AddRange(Enumerable.Range(1, 30).Select(i => new HeroInfo(i, 0) { Type = 101, Level = i, Status = HeroStatus.Assigned }));
-        return () => page.HandleNotification(Constant.Notice.AvaUnitsRefreshed, null);
+        return frame;
     }
 
     public static Action AlliancePage() => Frame("AllianceMenu", "full");
@@ -114,9 +129,10 @@ public static class ScreenBench
     public static Action Gear() => Frame("GearMenu", "two hundred pieces");
     public static Action Relics() => Frame("HeroRelicWarehouseMenu", "a thousand");
 
-    private static Action Dragged(string screen, string state, int frames, float middle = 600, float reach = 180)
+    private static Action Dragged(string screen, string state, int frames, float middle = 600, float reach = 180) => Dragged(Frame(screen, state, frames), middle, reach);
+
+    private static Action Dragged(Action frame, float middle, float reach)
     {
-        var frame = Frame(screen, state, frames);
         var (y, way, input) = (middle, -9f, Stage.Current.Input);
         return () =>
         {

@@ -16,6 +16,7 @@ internal sealed class WarState : IArea
         at.AddSeed((call, seed) =>
         {
             seed["serverSetting_ava"] = Conditions(call);
+            seed["allianceMight"] = new(Bands.Find(call.Turn, War.BandOf(call.Turn, call.Player))?.Might ?? 0);
             seed["modeAva"] = Modes(call);
         });
         at.AddNews("userAvAPower", call => Power(call, call.Player));

@@ -68,8 +68,9 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
             + GetFormattedString("AVA.Outpost_deploytroops_Alliancepower", _Global.NumSimlify(Game.AvaGetAlliancePower()));
         lbCount.SetNormalTxtColor(marches.Count < allowed ? FontColor.Default : FontColor.Red);
         lbCondition.setBackground(canDeploy ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
-        lbCondition.txt = getArString(canDeploy ? "AVA.outpost_deploy_meetConditions" : "AVA.outpost_deploy_notmeetConditions");
-        lbCondition.SetNormalTxtColor(canDeploy ? FontColor.Button_White : FontColor.Red);
+        lbCondition.SetNormalTxtColor(FontColor.Button_White);
+        lbCondition.txt = canDeploy ? getArString("AVA.outpost_deploy_meetConditions")
+            : $"<color={_Global.FontColorEnumToString(FontColor.Red)}>{getArString("AVA.outpost_deploy_notmeetConditions")}</color>";
         lbNoMarchesDesc.txt = GetFormattedString("AVA.Outpost_deploytroops_nonedeploydesc", allowed, levels, divisor, Game.AvaGetMinProtectPower(), Game.AvaGetMinDeploymentIndividualMight(), Game.AvaGetMinDeploymentAllianceMight());
         Show(marches, allowed, canDeploy);
         MenuMgr.Instance.SendNotification(Constant.Notice.AvaOutpostUpdateUndeployedAmount, allowed - marches.Count);

@@ -44,8 +44,12 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
         navigatorController.push(root);
     }
 
+    /// <summary>A late answer doesn't cover what the player has opened meanwhile.</summary>
+    private bool ShowsMarches => navigatorController.uiNumbers == 1;
+
     internal void PushMarchDetail(object march)
     {
+        if (!ShowsMarches) return;
         if (march is AvaRallyAttack { MarchData.rallyAttackInfo: not null } rally)
         {
             rallyAttackDetail.SetUIData(new AvaRallyDetailInfo(rally));
@@ -58,6 +62,7 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
 
     internal void PushAllianceDeployments(HashObject members)
     {
+        if (!ShowsMarches) return;
         allianceDeploymentInfo.SetUIData(members);
         navigatorController.push(allianceDeploymentInfo);
     }
