@@ -54,7 +54,11 @@ internal sealed class WarRealm : IArea
         var region = WarCalendar.Region(call.Turn, band);
         var times = WarCalendar.At(call.Turn, region, call.Now);
         var number = times.ActId;
-        if (call.Now >= (WarResults.Waits(call.Player) ? times.Over : times.Reward)) times = WarCalendar.Of(call.Turn, region, number + 1);
+        if (call.Now >= (WarResults.Waits(call.Player) ? times.Over : times.Reward))
+        {
+            if (band > 0) region = WarCalendar.Region(call.Turn, band, number + 1);        // its leader may have chosen another
+            times = WarCalendar.Of(call.Turn, region, number + 1);
+        }
         var (east, west) = (WarCalendar.Of(call.Turn, WarCalendar.East, times.ActId), WarCalendar.Of(call.Turn, WarCalendar.West, times.ActId));
         return new()
         {

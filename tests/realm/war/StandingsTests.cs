@@ -132,6 +132,8 @@ public sealed class StandingsTests : IAsyncLifetime
         Assert.NotEqual(0, (await Choose(WarCalendar.West, Band + 1)).Int("error_code"));
         Assert.Equal(0, (await Choose(WarCalendar.West)).Int("error_code"));
         Assert.Equal(WarCalendar.East, Region());
+        var next = (await Ask<PBMsgAVAEvent>(1, 1, _ => { }))!;
+        Assert.Equal((WarCalendar.West, next.startTimeNAUnix), (next.allianceRegion, next.frozenTime));       // he sees at once what he has chosen
         test.Clock.Pass(3 * 3600);
         Assert.Equal(WarCalendar.West, Region());
 
