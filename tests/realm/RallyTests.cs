@@ -130,6 +130,21 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal(harm[2], (await two.Ask("getWorldBossInfo.php", ("action", "detail"), ("eventId", test.Realm.Do(turn => WorldBoss.Round(turn).Id)), ("page", 1))).Long("event", "ranking", "myScore", "score"));
     }
 
+    /// <summary>Who has called it wins the tile, and all go home.</summary>
+    [Fact]
+    public async Task A_rally_takes_a_tile_of_the_tournament()
+    {
+        var target = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Mark: Arena.Treasure } && TournamentHost.IsKey(spot)));
+        var rally = (await Call(target)).Int("rallyId");
+        Assert.Equal(0, (await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300))).Int("error_code"));
+        Restart(600);
+        Restart(March(1).Long("destinationUnixTime") - test.Realm.Now);
+        Assert.Equal((1, 8, 8), (test.Realm.Do(turn => Land.At(turn, target.X, target.Y)).Ruler, March(1).Int("marchStatus"), March(2).Int("marchStatus")));
+        Restart(March(2).Long("returnUnixTime") - test.Realm.Now);
+        await two.Ask("updateSeed.php");
+        Assert.Equal((0, true), (March(2).Int("marchStatus"), Troops(2) > 700));
+    }
+
     /// <summary>Allies who don't play send help once, and call a rally each hour that a player can join.</summary>
     [Fact]
     public async Task Allies_help_and_call()

@@ -57,6 +57,7 @@ public sealed class TournamentRoadTests : IDisposable
         Menus.PopMenu("");
         Assert.Equal(2, Holds(1));
 
+        Menus.PushMenu("DetialPopUpMenu", null, "trans_zoomComp");         // he reads the rules when it ends
         var left = EventCalendar.Of(EventCalendar.Tournament, realm.Realm.Now).End - realm.Realm.Now + 5;
         game.Stage.Clock.Real += left;
         realm.Clock.Pass(left);

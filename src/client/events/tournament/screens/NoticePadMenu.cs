@@ -32,6 +32,7 @@ public sealed partial class NoticePadMenu : HeadedMenu
     {
         if (MenuMgr.Instance.hasMenuByName(nameof(NoticePadMenu)) && MenuMgr.Instance.getMenu<NoticePadMenu>() is { } open)
         {
+            if (MenuMgr.Instance.Top() != open) MenuMgr.Instance.pop2Menu(nameof(NoticePadMenu));      // something else lies on it
             open.toolBar.SelectTab(Ranks);
             open.SelectTab(Ranks);
             return;

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>A place in the tournament's ranking. On the player's own he claims his prize.</summary>
 public sealed class ToumamentRankItem : FullClickItem
 {
-    private const int Longest = 11, Cut = 10, NoAlliance = -1;
+    private const int Longest = 18, Cut = 17, NoAlliance = -1;
     private static readonly RectF specialRect = new(505, 5, 95, 50);
 
     public Label lineUp = null!, label_FirstPic = null!, label_Rank = null!, label_Name = null!, label_Integration = null!, label_AllianceOfPlayer = null!, red_ribbon = null!;
