@@ -107,7 +107,6 @@ internal static class Aliases
         shared_Up = newemail_jiantoushang
         shared_Up2 = newemail_jiantoushang
         Slider_Up = button_Drag feet_normal
-        Wheelgame_Background_gray = ui_bg_wood
         Lion_Eyes = thing_lion
         Beginners-offer_gamble = thing_wheel
         NewRecallEventDailyLogin_Icon = thing_gift

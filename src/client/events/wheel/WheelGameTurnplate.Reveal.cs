@@ -61,6 +61,7 @@ public sealed partial class WheelGameTurnplate
             return;
         }
         m_moveKey = TextureMgr.Instance.IconSpt.GetTile("wi2401");
+        m_moveKey?.rect = m_moveKeyStartRect;
         m_moveKeyEndRect = LockRect(m_openKeySlotIdx, new(40, 40), locks.Length);
         lockColor = EmptyLock;
         Begin(priv_moveKeyToLock);
