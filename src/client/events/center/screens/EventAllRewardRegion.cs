@@ -70,7 +70,7 @@ public sealed class EventAllRewardRegionTitle : UIObject
         ShowBack(Math.Min(index, bgs.Length - 1));
         var key = prizeType == EventCenterUtils.RankType.ScoreType ? "Tournament.ScoreReward_Format"
             : (index == 0 ? "Tournament.Topreward_" : "Tournament.Rankreward_") + (data.FromRank == data.ToRank ? "1" : "2");
-        titleLabel.txt = Datas.GetFormattedString(key, data.FromRank, data.ToRank);
+        titleLabel.txt = Datas.GetFormattedString(key, _Global.NumFormat(data.FromRank), _Global.NumFormat(data.ToRank));
     }
 
     public void InitAward(string titleText)
