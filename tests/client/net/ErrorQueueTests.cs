@@ -25,6 +25,17 @@ public sealed class ErrorQueueTests : NetTest
         Assert.Equal("", Next());
     }
 
+    /// <summary>On the way from one scene to another nothing else can be touched, and the way may wait for just this answer.</summary>
+    [Fact]
+    public void AMessageIsAnsweredWhileTouchesAreForbidden()
+    {
+        var tries = 0;
+        Errors.PushError("", "first", true, "Again", () => tries++);
+        GameMain.Instance.TouchForbidden = GameMain.Instance.ForceTouchForbidden = true;
+        Errors.m_errorDialog.btnConfirm!.Click();
+        Assert.Equal((1, ""), (tries, Next()));
+    }
+
     [Fact]
     public void AForcedMessagePushesAllAside()
     {

@@ -63,7 +63,7 @@ public partial class Button
     {
         if (gui.Button(this, place, prot_getGUIContent(txt, image), mystyle))
         {
-            if (GameMain.Instance.ForceTouchForbidden || m_bClicked) return;
+            if (GameMain.Instance.ForceTouchForbidden && !isAlwaysOn || m_bClicked) return;
             // The click belongs to the start of a fading out: one that runs already, or is over, starts anew.
             if (!isPlay || isFadeout && !isFadein) (isPlay, curGUICounter) = (true, 1);
             FadeOut();

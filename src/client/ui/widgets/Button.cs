@@ -18,6 +18,8 @@ public partial class Button : SimpleUIObj, ITouchable
     /// <summary>The style has a picture for the pressed look only.</summary>
     public bool hasOnlyDownBG;
     public bool _enableSound = true;
+    /// <summary>It answers while touches are forbidden, too: a message can come on the way from one scene to another, and has to be read away.</summary>
+    public bool isAlwaysOn;
     /// <summary>Empty: the common one.</summary>
     public string _clickSound = "";
 
@@ -34,7 +36,7 @@ public partial class Button : SimpleUIObj, ITouchable
     {
         var game = GameMain.Instance;
         game.IsOnClick = true;
-        if (game.TouchForbidden) return -1;
+        if (game.TouchForbidden && !isAlwaysOn) return -1;
         if (_enableSound) SoundMgr.Instance.PlayEffect(string.IsNullOrEmpty(_clickSound) ? OnTap : _clickSound, TextureType.AUDIO);
         if (OnClick is { } click) click();
         else ClickWithParam(clickParam);

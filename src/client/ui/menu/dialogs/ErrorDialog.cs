@@ -30,6 +30,7 @@ public sealed partial class ErrorDialog : PopMenu
         btnConfirm?.OnClick = OnOkClick;
         btnClose?.OnClick = OnCloseClick;
         btnOther?.OnClick = () => Leave(otherCall);
+        foreach (var button in (Button?[])[btnConfirm, btnClose, btnOther]) button?.isAlwaysOn = true;
         isDisplayTimer = false;
         ShowPortrait();
         bgMiddleBodyPic = BackgroundTile("ui_paper_bottomSystem");
