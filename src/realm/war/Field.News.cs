@@ -69,12 +69,12 @@ internal sealed partial class Field
 
     private string Head(int type) => $"{Text(type)}#{Text(Number)}#{Long(turn.Now)}#";
 
-    /// <param name="earned">Points of all who took part, by ruler.</param>
+    /// <param name="earned">Points of all who took part, by ruler; none where nobody had to be fought.</param>
     private void Log(WarMarch march, int tile, int holder, bool won, Dictionary<int, long> earned)
     {
         var type = march.Type == AvaMarchType.RALLYATTACK ? AvaActivityLogType.LOG_TYPE_RALLYATTACK : AvaActivityLogType.LOG_TYPE_ATTACK;
-        var reader = march.Members.Prepend(march).Select(army => army.Ruler).FirstOrDefault(Rulers.IsPlayer);
-        var report = reader > 0 ? ReportShelf.NewestOfWar(turn.Player(reader)!) : 0;
+        var reader = march.Members.Prepend(march).Select(army => army.Ruler).Append(holder).FirstOrDefault(Rulers.IsPlayer);
+        var report = reader > 0 && earned.Count > 0 ? ReportShelf.NewestOfWar(turn.Player(reader)!) : 0;
         if (report > 0) ReportShelf.Share(turn, reader, (int)report);
         Line($"{Head(type)}#{Who(march.Ruler)}#{Tile(tile)}##{(won ? 1 : 0)}#{Scores(SideOf(march.Ruler), march.Ruler)}#{Text(report > 0 ? reader : 0)}#{Long(report)}");
         if (holder > 0) Line($"{Head(AvaActivityLogType.LOG_TYPE_DEFENCE)}#{Who(holder)}#{Tile(tile)}##{(won ? 0 : 1)}#{Scores(SideOf(holder), holder)}#0#0");

@@ -218,6 +218,30 @@ public sealed class AllianceWarTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task TheLogLeadsToTheReportOfABattleIfThereWasOne()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        test.Realm.Do(turn => ReportShelf.Add(turn, 1, Tree.Of(("marchType", AvaMarchType.ATTACK), (ReportShelf.War, 5), ("ava", 1), ("side0PlayerId", 1), ("side1PlayerId", 9), ("boxContent", new HashObject()))));
+        using var ear = await PushEar.Of(test, 1, PushStream.AllianceWar, Band);
+        // A free tile, without a fight; then the enemy comes to the outpost.
+        foreach (var (comes, reader) in new[] { (false, 0), (true, 1) })
+        {
+            test.Realm.Do(turn =>
+            {
+                var field = Field.Of(turn, Band)!;
+                var (ruler, tile) = comes ? (field.Fighters(field.Enemy(Band)).First(), field.OutpostOf(1))
+                    : (1, Enumerable.Range(1, WarLand.Tiles).First(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && field.Holder(tile) == 0));
+                field.Arrive(field.Send(WarMarch.New(field.FreeNumber(ruler), AvaMarchType.ATTACK, field.OutpostOf(ruler), tile, new Dictionary<int, long> { [Militia] = 100 }, 0, [], turn.Now - 60, 60)).Id);
+            });
+            string? line;
+            do line = (await ear.Hear<PBMsgAVASocket>()).result.Find(pair => pair.key == "activityLog")?.value;
+            while (line?.StartsWith("4#", StringComparison.Ordinal) != true);
+            Assert.Equal((reader, reader > 0), (int.Parse(line.Split('#')[17]), int.Parse(line.Split('#')[18]) > 0));
+        }
+    }
+
+    [Fact]
     public async Task ABattleOfTheWarIsShownInItsChatAndCanBeRead()
     {
         test.Realm.Do(turn =>
