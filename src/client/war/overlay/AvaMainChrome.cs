@@ -122,7 +122,6 @@ public sealed partial class AvaMainChrome : WYXMenu, IOverlay
         buttonScrollView?.Update();
         progressView?.Update();
         UpdateChromeButtons();
-        UpdateMarchRemainingTime();
         UpdateChatMessages();
         UpdateTipBars();
     }
@@ -165,6 +164,7 @@ public sealed partial class AvaMainChrome : WYXMenu, IOverlay
             progressView?.SetFixedRect();
             progressView?.ReloadMarchList();
         }
+        if (IsPaint()) UpdateMarchRemainingTime();      // time goes on below a pop-up, too
         elementMgr.Draw();
         frozenTipBar?.Draw();
         endFrozenTipBar?.Draw();
