@@ -212,8 +212,6 @@ internal static partial class IconNames
         icon_toaster bell bare gold
         icon_time hourglass bare gold
         Timeicon hourglass bare gold
-        chrome_icon_Countdown hourglass bare gold
-        chrome_icon_Countdown2 hourglass bare red
         icon_lock lock bare grey
         icon_lock2 lock bare grey
         ui_pve_lock lock bare grey

@@ -131,6 +131,9 @@ internal static partial class PanelFamily
             c.Line(Strokes.Round(2, 2, 60, 60, 7), Palette.Shade(Palette.Gold, -0.45f), 2.6f);
             c.Line(Strokes.Round(2, 2, 60, 60, 7), Palette.Gold, 1.4f);
         }, new(10, 10, 10, 10));
+        // The words below a sign of the main screen stand on these.
+        foreach (var (name, color) in ((string, SKColor)[])[("chrome_icon_Countdown", Palette.Ink), ("chrome_icon_Countdown2", Palette.Shade(Palette.Crimson, -0.5f))])
+            book.Flat(name, 64, 20, c => c.Fill(Strokes.Round(0, 0, 64, 20, 9), color.WithAlpha(130), color.WithAlpha(130)), new(10, 10, 9, 9));
         Veil(book, "a_0_square", SKColors.Transparent, 0);   // the face of areas that only take clicks
         Veil(book, "backcolor", Palette.Ink.WithAlpha(160), 0);
     }
