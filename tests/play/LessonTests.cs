@@ -56,7 +56,7 @@ public sealed class LessonTests : IDisposable
         game.Press("My items", () => game.Shows("Sell"));
         game.Press("Chest", () => game.Shows("Packed Chest"));
         Hear(game, "would need.", 680);
-        game.Press("Use several", () => Says(game, "begun with less."));
+        game.Press("Use", () => Says(game, "begun with less."));
         Hear(game, "begun with less.", 590);
         Hear(game, "sleep better.", 590);
         game.Press("Play", () => game.RealmKnows("\"completed\":true"));

@@ -51,7 +51,7 @@ public sealed class BagScreenTests : NetTest
     {
         Open("""{"i1001": 12, "i1012": 1}""", 1, 4);
         Server.Answer = endpoint => endpoint == "resourceCrate.php" ? """{"ok":true,"rtype":0,"amt":10000}""" : """{"ok":true}""";
-        Press("Use several");               // the last one: a crate of food
+        Press("Use");                       // the only crate of its kind
         Assert.Equal("BatchUseAndBuyDialog", Top);
         Press("Use");
         Assert.Equal((Bag, 0), (Top, MyItems.Instance.GetItemCount(1012)));

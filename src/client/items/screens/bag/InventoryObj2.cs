@@ -29,7 +29,6 @@ public sealed class InventoryObj2 : InventoryObjBase
         ShowFace();
         var deed = Offered(row);
         btnSelect?.SetVisible(deed != Deed.None);
-        btnSelect?.txt = Caption(deed, row);
         if (deed == Deed.Sell) btnSelect?.changeToOrange();
         else btnSelect?.changeToBlueNew();
         UpdateData();
@@ -63,6 +62,7 @@ public sealed class InventoryObj2 : InventoryObjBase
     public override void UpdateData()
     {
         if (m_data == null) return;
+        btnSelect?.txt = Caption(Offered(m_data), m_data);
         SetOwnedCnt(m_data.quant);
         newItem.SetVisible(m_data.isNewGet);
     }
@@ -95,7 +95,7 @@ public sealed class InventoryObj2 : InventoryObjBase
     private static string Caption(Deed deed, InventoryInfo row) => deed switch
     {
         Deed.SellOrUse => "···",
-        Deed.UseMany when !row.mayDropGear => Datas.getArString("BatchPurchase.Usebutton"),
+        Deed.UseMany when !row.mayDropGear && row.quant > 1 => Datas.getArString("BatchPurchase.Usebutton"),
         Deed.Sell => Datas.getArString("Common.Sell"),
         _ => Datas.getArString("Common.Use_button"),
     };
