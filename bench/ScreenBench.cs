@@ -111,6 +111,18 @@ public static class ScreenBench
         return frame;
     }
 
+    /// <summary>At rest, and while it turns and waits for its prize. Ninety-nine of a hundred frames must be there within 16.6 ms.</summary>
+    public static Action FortuneWheel() => Frame("WheelGameTurnplate", "full");
+
+    public static Action FortuneWheelTurning()
+    {
+        var frame = Frame("WheelGameTurnplate", "full");
+        MenuMgr.Instance.getMenu<WheelGameTurnplate>()!.priv_turnRound(15);
+        return frame;
+    }
+
+    public static Action MonsterAtTheGate() => Frame("MonsterMenu", "full");
+
     public static Action AlliancePage() => Frame("AllianceMenu", "full");
     public static Action AllianceSkills() => Frame("AllianceSkillMenu", "full");
     public static Action Chat() => Frame("ChatMenu", "alliance");

@@ -128,7 +128,7 @@ public sealed partial class WheelGameTurnplate
     }
 
     /// <summary>A weak flick wins nothing: the wheel comes to rest, and can be taken hold of again.</summary>
-    private void priv_turnRound(float angleSpeed)
+    internal void priv_turnRound(float angleSpeed)
     {
         (m_startAngleSpeed, m_startAngle) = (angleSpeed, m_wheelPanel!.Round);
         if (MathF.Abs(angleSpeed) < WeakestRoll)

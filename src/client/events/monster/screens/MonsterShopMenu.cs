@@ -41,6 +41,12 @@ public sealed class MonsterShopMenu : PopMenu
         paymentList.Draw();
     }
 
+    public override void OnPop()
+    {
+        base.OnPop();
+        FloatMessage.forceFinish();
+    }
+
     public override void OnPopOver()
     {
         paymentList.Clear();
