@@ -48,12 +48,12 @@ internal static class EventFamily
         // Around a chest: what lies inside stays seen.
         book.Flat("Group_frame", 110, 110, c =>
         {
-            var rim = Strokes.Round(7, 7, 96, 96, 14);
+            var rim = Strokes.Round(10, 10, 90, 90, 14);
             c.Line(rim, Palette.Ember(90), 13);
             c.Line(rim, Palette.Ink, 9);
             c.Line(rim, Palette.Gold, 6);
             c.Line(rim, Palette.Shade(Palette.Gold, 0.6f), 1.6f);
-            foreach (var (x, y) in ((float, float)[])[(9, 9), (101, 9), (9, 101), (101, 101)]) c.Orb(x, y, 6, Palette.Crimson);
+            foreach (var (x, y) in ((float, float)[])[(12, 12), (98, 12), (12, 98), (98, 98)]) c.Orb(x, y, 6, Palette.Crimson);
         }, sprite: true);
         foreach (var (name, sign) in ((string, string)[])[("jia", "M24 10 L24 38 M10 24 L38 24"), ("or", "M12 36 L36 12")])
             book.Flat(name, 48, 48, c =>

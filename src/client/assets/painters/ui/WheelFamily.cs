@@ -199,11 +199,11 @@ internal static class WheelFamily
     {
         book.Flat("Boxes_background", 190, 150, c =>
         {
-            var box = Strokes.Round(2, 2, 186, 146, 14);
+            var box = Strokes.Round(5, 5, 180, 140, 12);
             c.Fill(box, Palette.Shade(Palette.Plum, -0.5f), Palette.Shade(Palette.Plum, -0.2f));
-            c.Glow(95, 75, 100, 80, Palette.Ember(170));
-            c.Line(Strokes.Round(4, 4, 182, 142, 12), Palette.Ink, 7);
-            c.Line(Strokes.Round(4, 4, 182, 142, 12), Palette.Gold, 4);
+            c.Glow(95, 75, 88, 68, Palette.Ember(170));
+            c.Line(box, Palette.Ink, 6);
+            c.Line(box, Palette.Gold, 3.4f);
         }, sprite: true);
         // They meet in the middle, as the quarters of the disc do: such edges are no sprite's.
         foreach (var (name, top) in ((string, bool)[])[("Door1", true), ("Door2", false)]) book.Flat(name, 190, 75, c => Door(c, top));

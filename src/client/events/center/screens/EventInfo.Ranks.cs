@@ -24,6 +24,7 @@ public sealed partial class EventInfo
         bgFlag.setBackground("icon_map_view_flag_yellow_0", TextureType.ICON_ELSE);
         rankList.Init(rankItem);
         ec_Btn4Page.Init();
+        myName.mystyle.RichText = false;
     }
 
     /// <summary>Below the prizes, or from the top.</summary>

@@ -18,6 +18,7 @@ public class EventRankItem : FullClickItem
         btnDefault.OnClick = () => PreViewReward();
         btnDefault.mystyle.Active.Background = null;
         lblBack.rect.Height = 60;
+        lblName.mystyle.RichText = false;       // rulers chose it
         allianceEmblem.SetVisible(false);
         lblBack.setBackground("popup_smalltitle_back", TextureType.DECORATION);
     }

@@ -44,7 +44,7 @@ public sealed class MonsterShopMenu : PopMenu
     public override void OnPop()
     {
         base.OnPop();
-        FloatMessage.forceFinish();
+        MenuMgr.Instance.forceFinishMessage();
     }
 
     public override void OnPopOver()

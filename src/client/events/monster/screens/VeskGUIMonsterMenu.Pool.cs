@@ -21,6 +21,7 @@ public sealed partial class VeskGUIMonsterMenu
     {
         (curPool, curTarget, poolTS, award, isMid, pool.value) = (0, 0, default, default, false, 0);
         eventLabel.SetVisible(false);
+        eventLabel.mystyle.RichText = false;        // names of players stand in it
         Every(PoolStep, PoolStep, NewPoolTween);
         Every(AwardFirst, AwardPause, InvokeTweenEvent);
     }

@@ -17,6 +17,7 @@ public sealed class ToumamentRankItem : FullClickItem
     {
         base.Init();
         btnDefault.rect = new(-40, 0, 700, 60);
+        label_Name.mystyle.RichText = label_AllianceOfPlayer.mystyle.RichText = false;      // players chose them
     }
 
     /// <summary>What a rank earns; or, on the player's own place, the same with a button that takes it.</summary>
