@@ -47,6 +47,13 @@ internal sealed partial class Field
         return Guards.Muster(Table, Math.Max(20, (long)(Pace * part * (0.7 + 0.6 * Chance.Share(of, 149)))), Math.Clamp(level, 1, 4));
     }
 
+    /// <summary>The might of those who hold a free tile.</summary>
+    public static long GuardsOf(int kind)
+    {
+        var level = IsGreatWonder(kind) ? 8 : kind == TILE_TYPE_AVA_WONDER ? 3 : kind == TILE_TYPE_AVA_MERCENERY ? 5 : 0;
+        return level > 0 ? Land.Guards(TileType.PLAIN, level) : 0;
+    }
+
     /// <summary>Who defends a tile: armies that stand there, the holder's own, or guards.</summary>
     private List<Contender> Defenders(int tile)
     {
@@ -54,8 +61,7 @@ internal sealed partial class Field
         var there = On(tile).Select(march => Strong(march)).ToList();
         if (holder == 0)
         {
-            var level = IsGreatWonder(kind) ? 8 : kind == TILE_TYPE_AVA_WONDER ? 3 : kind == TILE_TYPE_AVA_MERCENERY ? 5 : 0;
-            if (level > 0) there.Add(new(Nobody(tile, Guards.Muster(Table, Land.Guards(TileType.PLAIN, level), GuardsTier))));
+            if (GuardsOf(kind) is > 0 and var might) there.Add(new(Nobody(tile, Guards.Muster(Table, might, GuardsTier))));
         }
         else if (turn.Player(holder) is { } player)
         {

@@ -53,7 +53,7 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         var info = new PBMsgAVATileInfo
         {
             xcoord = x, ycoord = y, tileId = tile, blockId = WarLand.Block(x, y), provinceId = 1, tileType = kind, serverId = holder > 0 ? turn.Realm.Number : 0, allianceId = holder > 0 ? field.SideOf(holder) : 0,
-            userId = holder, userName = ruler?.Name ?? "", allianceName = holder > 0 ? field.NameOf(field.SideOf(holder)) : "", shared = field.IsShared(tile, side) ? 1 : 0, might = ruler?.Might ?? 0,
+            userId = holder, userName = ruler?.Name ?? "", allianceName = holder > 0 ? field.NameOf(field.SideOf(holder)) : "", shared = field.IsShared(tile, side) ? 1 : 0, might = ruler?.Might ?? Field.GuardsOf(kind),
             protectTime = (int)field.ProtectedUntil(tile), matchEndTime = (int)field.Times.End,
         };
         if (holder == 0 || Field.Rate(kind) == 0) return info;

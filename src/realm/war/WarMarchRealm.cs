@@ -9,6 +9,8 @@ internal sealed class WarMarchRealm : IArea
 {
     private const int ShortestWay = 30, ShortestRally = 60, LongestRally = 600;
     private const double SpeedOfTiles = 0.05;
+    /// <summary>Who composed a march has to read why it stays.</summary>
+    private const int AllAreOut = 4441, ScoutsAreOut = 4442, NotSoMany = 4443, KnightIsAway = 4444, HeroIsAway = 4445;
 
     public void Open(Endpoints at)
     {
@@ -70,11 +72,11 @@ internal sealed class WarMarchRealm : IArea
         var ((x, y), (toX, toY)) = (WarLand.Place(from), WarLand.Place(tile));
         if (type == AvaMarchType.SCOUT)
         {
-            if (field.MarchesOf(player.Id).Any(march => march.Type == AvaMarchType.SCOUT)) throw new Refusal(Refusal.NotNow, "Your scouts are out.");
+            if (field.MarchesOf(player.Id).Any(march => march.Type == AvaMarchType.SCOUT)) throw new Refusal(ScoutsAreOut, "Your scouts are out.");
             return war.Told.One(field.Send(WarMarch.New(field.FreeNumber(player.Id), type, from, tile, new Dictionary<int, long>(), 0, [], call.Now, WarRules.ScoutSeconds(x, y, toX, toY))));
         }
         var skill = WarSkills.Row(call.Realm.Tables, player, WarRules.MarchSkill);
-        if (field.MarchesOf(player.Id).Count(march => march.Type != AvaMarchType.SCOUT) >= WarRules.MarchLimit(skill)) throw new Refusal(Refusal.NotNow, "No other army can march now.");
+        if (field.MarchesOf(player.Id).Count(march => march.Type != AvaMarchType.SCOUT) >= WarRules.MarchLimit(skill)) throw new Refusal(AllAreOut, "No other army can march now.");
         var (troops, knight, heroes) = (Troops(war, player, wanted), Knight(field, player, wanted.knightid), Heroes(call, field, wanted));
         var room = WarRules.TroopLimit(skill, knight == null ? 0 : GearStore.Of(call.Turn, player).Followers(knight), AllianceRoom(call.Turn, war.Side));
         if (troops.Values.Sum() > room) throw new Refusal(Refusal.NotNow, $"{room} can march together.");
@@ -110,7 +112,7 @@ internal sealed class WarMarchRealm : IArea
     {
         var (there, troops) = (war.Field.AtOutpost(player), new Dictionary<int, long>());
         foreach (var unit in wanted.unitlist)
-            if (unit.count < 1 || unit.count > there.GetValueOrDefault(unit.unitId) || !troops.TryAdd(unit.unitId, unit.count)) throw new Refusal(Refusal.NotNow, "So many are not at your outpost.");
+            if (unit.count < 1 || unit.count > there.GetValueOrDefault(unit.unitId) || !troops.TryAdd(unit.unitId, unit.count)) throw new Refusal(NotSoMany, "So many are not at your outpost.");
         return troops.Count > 0 ? troops : throw new Refusal(Refusal.BadRequest, "Who shall march?");
     }
 
@@ -118,14 +120,14 @@ internal sealed class WarMarchRealm : IArea
     {
         if (id == 0) return null;
         var knight = Deployed.Knights(player).Select(at => at.Knight).FirstOrDefault(knight => knight.Int("knightId") == id);
-        return knight != null && Deployed.Defender(player) != id && field.MarchesOf(player.Id).All(march => march.Knight != id) ? knight : throw new Refusal(Refusal.NotNow, "This knight is not here.");
+        return knight != null && Deployed.Defender(player) != id && field.MarchesOf(player.Id).All(march => march.Knight != id) ? knight : throw new Refusal(KnightIsAway, "This knight is not here.");
     }
 
     private static List<long> Heroes(Call call, Field field, PBMsgReqAVA.ReqMarchInfo wanted)
     {
         var (there, busy) = (Deployed.Heroes(call.Player).ToHashSet(), field.MarchesOf(call.Player.Id).SelectMany(march => march.Heroes).ToHashSet());
         var heroes = wanted.herolist.Select(hero => (long)hero).Distinct().ToList();
-        return heroes.TrueForAll(hero => there.Contains(hero) && !busy.Contains(hero) && field.Wakes(hero) == 0) ? heroes : throw new Refusal(Refusal.NotNow, "This hero can't go.");
+        return heroes.TrueForAll(hero => there.Contains(hero) && !busy.Contains(hero) && field.Wakes(hero) == 0) ? heroes : throw new Refusal(HeroIsAway, "This hero can't go.");
     }
 
     private static long AllianceRoom(Turn turn, int band) =>

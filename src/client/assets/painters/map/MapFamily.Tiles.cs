@@ -82,6 +82,18 @@ internal static partial class MapFamily
         if (rank >= 3) m.Turned(-0.15f, 0, -0.35f, Look.Earth, [(0.4f, 0), (0.36f, 0.02f)], 16, false).Turned(-0.15f, 0.015f, -0.35f, new Coat(Palette.Mix(Palette.Sky), Grain.Water, 1, 0.5f), [(0.35f, 0), (0, 0.004f)], 16).Tree(-0.75f, 0, 0.45f, 1.25f, Look.LightLeaf);
     }
 
+    /// <summary>Late grass, where armies have room.</summary>
+    static void Steppe(Model m)
+    {
+        var dice = new Dice(29);
+        for (int i = 0; i < 7; i++)
+        {
+            float x = dice.Between(-0.85f, 0.85f), z = dice.Between(-0.85f, 0.85f);
+            for (int k = 0; k < 5; k++) m.Bar(new(x + k * 0.04f, 0, z), new(x + k * 0.06f - 0.04f, 0.16f + 0.05f * (k % 2), z + 0.02f), 0.016f, i % 3 == 0 ? Look.Hay : Look.LightLeaf, 0.5f, 4);
+        }
+        m.Boulder(0.62f, 0, -0.3f, 0.09f).Boulder(-0.5f, 0, 0.55f, 0.07f).Bush(-0.55f, -0.03f, -0.5f, 0.8f, Look.Leaf);
+    }
+
     static void Ruins(Model m, int rank)
     {
         m.Turned(0, 0, 0, Look.Soil, [(1.15f, 0), (0, 0.02f)], 16);
@@ -137,7 +149,7 @@ internal static partial class MapFamily
         book.Solid("ava_player", Tile, m => Camp(m, 4));
         book.Solid("ava_player2", Tile, m => m.At(0, 0, 0, c => Castles.Build(c, 2, 1), 0, 0.55f));
         book.Solid("ava_wonder", Tile, m => Wonder(m, Palette.Teal, 1));
-        book.Solid("ava_plain", Tile, m => Plain(m, 1));
+        book.Solid("ava_plain", Tile, Steppe);
         book.Solid("ava_super_wonder", Great, m => Wonder(m, Palette.Gold, 2));
         foreach (var (n, color) in ((int, SKColor)[])[(1, Palette.Royal), (2, Palette.Crimson), (3, Palette.Leaf), (4, Palette.Plum)]) book.Solid("ava_super_wonder" + n, Great, m => Wonder(m, color, 2));
         foreach (var (name, thing) in ((string, string)[])[("ava_attack", "swords"), ("ava_life", "heart"), ("ava_speed", "wings"), ("ava_item", "chest"), ("ava_mercenery", "soldier")])

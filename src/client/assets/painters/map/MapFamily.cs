@@ -60,7 +60,7 @@ internal static partial class MapFamily
     static Vector3 Ground(Vector2 p, bool late)
     {
         float big = Tiled(p, 4, 1) * 0.6f + Tiled(p, 8, 2) * 0.4f, mid = Tiled(p, 32, 3) * 0.6f + Tiled(p, 64, 4) * 0.4f, blade = Tiled(p, 256, 5);
-        var (deep, fresh, dry) = late ? (Palette.Mix(new(0x8a, 0x80, 0x52)), Palette.Mix(new(0xa8, 0x98, 0x62)), Palette.Mix(new(0xc4, 0xae, 0x78))) : (Palette.Mix(new(0x62, 0x9c, 0x3e)), Palette.Mix(new(0x84, 0xb4, 0x4a)), Palette.Mix(new(0xae, 0xc2, 0x5c)));
+        var (deep, fresh, dry) = late ? (Palette.Mix(new(0x74, 0x86, 0x40)), Palette.Mix(new(0x94, 0x9c, 0x4c)), Palette.Mix(new(0xc8, 0xb0, 0x70))) : (Palette.Mix(new(0x62, 0x9c, 0x3e)), Palette.Mix(new(0x84, 0xb4, 0x4a)), Palette.Mix(new(0xae, 0xc2, 0x5c)));
         var c = Vector3.Lerp(Vector3.Lerp(deep, fresh, Math.Clamp(big * 1.7f - 0.35f, 0, 1)), dry, Math.Clamp(mid * 1.8f - 1.05f, 0, 0.55f));
         return c * (0.94f + 0.08f * blade + 0.05f * mid);
     }
