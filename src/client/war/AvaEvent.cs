@@ -101,7 +101,9 @@ public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
             AvaEntry.RequestMatchMakingResult();
         }
         if (CurStatus >= AvaStatus.EndFrozen && GameMain.Instance.HasAvAReward && !resultRests) AskForResult();
-        if (!CanEnterAvaMiniMap() && GameMain.Instance.getScenceLevel() == GameMain.AVA_MINIMAP_LEVEL) GameMain.Instance.loadLevel(GameMain.CITY_SCENCE_LEVEL);
+        if (CanEnterAvaMiniMap() || GameMain.Instance.getScenceLevel() != GameMain.AVA_MINIMAP_LEVEL) return;
+        GameMain.Instance.loadLevel(GameMain.CITY_SCENCE_LEVEL);
+        resultRests = false;        // with the field goes what lay over it: a result that waits comes again
     }
 
     /// <summary>All armies go home, and nobody defends the outpost any more.</summary>

@@ -27,14 +27,20 @@ internal sealed partial class Field
         if (Holder(march.Tile) is > 0 and var holder && SideOf(holder) != SideOf(march.Ruler)) Tell(SideOf(holder), StateUpdate_Ava_IncommingAttack, []);
     }
 
+    public void TellScores()
+    {
+        foreach (var side in new[] { One, Two })
+            foreach (var scored in new[] { One, Two })
+                Tell(side, StateUpdate_Ava_Score, [turn.Realm.Number, scored, Score(scored)], ("incRate", Text(RateOf(scored))));
+    }
+
     /// <summary>A tile has another holder: that changes scores, wonders and boosts of both sides.</summary>
     private void TellChange(int tile, int was, int ruler)
     {
         var kind = Kind(tile);
+        TellScores();
         foreach (var side in new[] { One, Two })
         {
-            foreach (var scored in new[] { One, Two })
-                Tell(side, StateUpdate_Ava_Score, [turn.Realm.Number, scored, Score(scored)], ("incRate", Text(RateOf(scored))));
             if (kind == TILE_TYPE_AVA_WONDER || IsGreatWonder(kind)) Tell(side, StateUpdate_Ava_WonderTileNumChange, [], ("own", Wonders(side)), ("enemy", Wonders(Enemy(side))));
             if (kind is TILE_TYPE_AVA_ATTACK or TILE_TYPE_AVA_LIFE or TILE_TYPE_AVA_SPEED or TILE_TYPE_AVA_ATTACK_REDUCE or TILE_TYPE_AVA_LIFE_REDUCE) Tell(side, StateUpdate_Ava_Buff, []);
             Tell(side, StateUpdate_Ava_OwnTotalDataCount, [], ("myTileCount", Text(Held(side).Count())));

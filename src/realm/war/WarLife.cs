@@ -59,6 +59,7 @@ internal sealed class WarLife : IArea
     /// <summary>Survivors go home, and everybody who was there has a result.</summary>
     private static void End(Turn turn, int band, WarTimes times, Field? field)
     {
+        field?.TellScores();
         foreach (var player in Players(turn, band).Where(player => Deployed.Of(player).Any()).ToList())
         {
             WarResults.Keep(turn, player, band, times, field);

@@ -17,13 +17,20 @@ public sealed class AllianceWarTests : IAsyncLifetime
         test.Realm.Do(turn =>
         {
             turn.File(War.File).Set(turn.Now % 10800, "shift");      // a round begins now
-            var city = new City(turn.Player(1)!, 101);
-            new Army(test.Realm.Tables, city).Add(Militia, 5000);
-            foreach (var (slot, type) in new[] { (9, 12), (10, 22), (11, 8) }) city.Player.Seed.Set(new[] { $"{type}", "9", $"{slot}", "x" }, "buildings", "city101", $"pos{slot}");
-            city.Player.Seed.Set(Tree.Of(("knightId", Knight), ("knightName", "3"), ("knightStatus", 1), ("knightLevel", 4)), "knights", "city101", $"knt{Knight}");
-            Bands.Join(turn, 1, Band);
+            Arm(turn, 1, Band);
         });
         await client.Ask("getSeed.php");
+    }
+
+    private static int KnightOf(int ruler) => ruler * 10000 + 101;
+
+    private static void Arm(Turn turn, int ruler, int band)
+    {
+        var city = new City(turn.Player(ruler)!, ruler * 100 + 1);
+        new Army(turn.Realm.Tables, city).Add(Militia, 5000);
+        foreach (var (slot, type) in new[] { (9, 12), (10, 22), (11, 8) }) city.Player.Seed.Set(new[] { $"{type}", "9", $"{slot}", "x" }, "buildings", city.Key, $"pos{slot}");
+        city.Player.Seed.Set(Tree.Of(("knightId", KnightOf(ruler)), ("knightName", "3"), ("knightStatus", 1), ("knightLevel", 4)), "knights", city.Key, $"knt{KnightOf(ruler)}");
+        Bands.Join(turn, ruler, band);
     }
 
     public Task DisposeAsync()
@@ -34,10 +41,11 @@ public sealed class AllianceWarTests : IAsyncLifetime
 
     private long Troops => test.Player.Seed.Long("units", "city101", $"unt{Militia}");
 
-    private Task<HashObject> Deploy(int troops) => client.Ask("march.php", ("type", 13), ("xcoord", test.Realm.Do(turn => City(turn).X)), ("ycoord", test.Realm.Do(turn => City(turn).Y)),
-        ("cid", 101), ("mid", Slot), ("kid", Knight), ("gold", 0), ("r1", 0), ("alRequestId", 0), ($"u{Militia}", troops));
-
-    private static (int X, int Y) City(Turn turn) => (new City(turn.Player(1)!, 101).Entry.Int("a2"), new City(turn.Player(1)!, 101).Entry.Int("a3"));
+    private Task<HashObject> Deploy(int troops, int ruler = 1)
+    {
+        var (x, y) = test.Realm.Do(turn => new City(turn.Player(ruler)!, ruler * 100 + 1).Entry is var city ? (city.Int("a2"), city.Int("a3")) : default);
+        return client.Ask("march.php", ("type", 13), ("xcoord", x), ("ycoord", y), ("cid", ruler * 100 + 1), ("mid", ruler * 10000 + 101), ("kid", KnightOf(ruler)), ("gold", 0), ("r1", 0), ("alRequestId", 0), ($"u{Militia}", troops));
+    }
 
     /// <summary>The answer; null for one without a message. A refusal is its code.</summary>
     private async Task<T?> Ask<T>(int cmd, int subcmd, Action<PBMsgReqAVA>? fill = null) where T : PBMessage, new()
@@ -166,6 +174,67 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Contains(test.Realm.Do(turn => turn.File("mail/1").Children("inbox", "mails").Concat(turn.File("mail/1").Children("system")).Concat(turn.File("mail/1").Children()).ToList()), entry => ReplyText.Of(entry.Value).Contains("prize", StringComparison.Ordinal));
         var next = (await Ask<PBMsgAVAEvent>(1, 1))!;
         Assert.True(next.endTime > test.Realm.Now);
+    }
+
+    /// <summary>Two players on two machines, one on each side: what one does the other sees, and both read the same of it.</summary>
+    [Fact]
+    public async Task PlayersOfBothSidesFightOnOneField()
+    {
+        var (one, two, enemy) = (client, await test.Ruler("device-two"), 0);
+        test.Realm.Do(turn =>
+        {
+            enemy = Enumerable.Range(1, Bands.Count).First(band => band != Band && WarCalendar.Region(turn, band) == WarCalendar.Region(turn, Band));
+            Arm(turn, 2, enemy);
+            turn.File(War.File).Set(enemy, "forced", $"{Band}");
+            turn.File(War.File).Set(Band, "forced", $"{enemy}");
+        });
+        await two.Ask("getSeed.php");
+        Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
+        client = two;
+        Assert.Equal(0, (await Deploy(4000, 2)).Int("error_code"));
+        var times = await PassTo(war => war.frozenTime);
+        test.Realm.Do(turn =>
+        {
+            foreach (var band in new[] { Band, enemy }) turn.Plan(WarLife.Event, band, times.endTime);      // nobody else fights
+        });
+
+        async Task<PBMsgAVAMarch.MarchInfo> Attack(int knight, int tile, int troops)
+        {
+            var (x, y) = WarLand.Place(tile);
+            return (await Ask<PBMsgAVAMarch>(3, 1, request => request.reqMarchInfo = new() { marchType = AvaMarchType.ATTACK, toXCoord = x, toYCoord = y, knightid = knight, unitlist = { new() { unitId = Militia, count = troops } } }))!.marchinfo!;
+        }
+        void Pass(PBMsgAVAMarch.MarchInfo march)
+        {
+            test.Clock.Pass(march.destinationEta - test.Realm.Now + 1);
+            test.Realm.Beat();
+        }
+        client = one;
+        var (home, free) = ((await Ask<PBMsgAVASeed>(1, 3))!.tileId, 0);
+        test.Realm.Do(turn => free = Enumerable.Range(1, WarLand.Tiles).Where(tile => Field.Of(turn, Band)!.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN).MinBy(tile => Math.Abs(tile - home)));
+        Pass(await Attack(Knight, free, 400));
+
+        client = two;
+        var seen = (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = free }))!;
+        Assert.Equal((1, Band), (seen.userId, seen.allianceId));
+        test.Clock.Pass(seen.protectTime - test.Realm.Now + 1);
+        var attack = await Attack(KnightOf(2), free, 4000);
+        client = one;
+        var coming = (await Ask<PBMsgAvaIncommingAttackList>(3, 4))!.marchlist.Single(march => march.marchId == attack.marchId);
+        Assert.Equal(free, coming.toTileId);
+        Pass(attack);
+        Assert.Equal(2, (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = free }))!.userId);
+        Assert.DoesNotContain((await Ask<PBMsgAvaIncommingAttackList>(3, 4))!.marchlist, march => march.marchId == attack.marchId);
+        var own = (await Ask<PBMsgAVASeed>(1, 3))!;
+        client = two;
+        var other = (await Ask<PBMsgAVASeed>(1, 3))!;
+        Assert.Equal(own.allianceScores, other.allianceScores.AsEnumerable().Reverse());
+
+        await PassTo(war => war.endTime + 5);
+        var second = (await Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new()))!;
+        client = one;
+        var first = (await Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new()))!;
+        Assert.NotEqual(first.winOrLost, second.winOrLost);
+        Assert.Equal(first.alliances.Select(side => side.avaScore).Order(), second.alliances.Select(side => side.avaScore).Order());
     }
 
     [Fact]

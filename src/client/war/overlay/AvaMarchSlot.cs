@@ -11,7 +11,8 @@ public sealed class AvaMarchSlot : ListItem
     private AvaBaseMarch? cachedData;
     private int cachedStatus = -1;
     private long shownTime;
-    private string cachedStatusString = "", picture = "";
+    private string cachedStatusString = "";
+    private bool? recalls;
 
     public override void Init()
     {
@@ -34,7 +35,7 @@ public sealed class AvaMarchSlot : ListItem
         title.rect = new(6, 0, width - 6 - button, height);
         progressBar.Init();
         progressBar.Init(null, 0, 1);
-        Face("button_speed up_green", TextureType.DECORATION, "Common.Speedup", OnSpeedUpButton);
+        Offer(recall: false);
         UpdateData();
     }
 
@@ -46,21 +47,21 @@ public sealed class AvaMarchSlot : ListItem
         // The tile of an ally's rally is his to give up.
         var offers = cachedData.Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING || cachedData.Status == AvaMarchStatus.DEFENDING && cachedData.FromPlayerId == Datas.Instance.tvuid();
         btnSelect.SetVisible(offers);
-        if (cachedData.Status == AvaMarchStatus.DEFENDING) Face("button_speed_up_Brown", TextureType.BUTTON, "Common.Recall", OnRecallButton);
-        else if (offers) Face("button_speed up_green", TextureType.DECORATION, "Common.Speedup", OnSpeedUpButton);
+        if (offers) Offer(cachedData.Status == AvaMarchStatus.DEFENDING);
         progressBar.rect.Width = offers ? btnSelect.rect.X + 2 : rect.Width;
         title.rect.Width = rect.Width - title.rect.X - (offers ? btnSelect.rect.Width : 0);
         progressBar.SetCurValue(cachedData.Progress);
     }
 
-    private void Face(string name, string type, string text, System.Action click)
+    private void Offer(bool recall)
     {
-        if (picture == name) return;
-        picture = name;
+        if (recalls == recall) return;
+        recalls = recall;
+        var (name, type, text) = recall ? ("button_speed_up_Brown", TextureType.BUTTON, "Common.Recall") : ("button_speed up_green", TextureType.DECORATION, "Common.Speedup");
         btnSelect!.mystyle.Normal.Background = TextureMgr.Instance.LoadTexture(name + "_normal", type);
         btnSelect.mystyle.Active.Background = TextureMgr.Instance.LoadTexture(name + "_down", type);
         btnSelect.txt = Datas.getArString(text);
-        btnSelect.OnClick = click;
+        btnSelect.OnClick = recall ? OnRecallButton : OnSpeedUpButton;
     }
 
     private void UpdateTitle(AvaBaseMarch march, Label title)
