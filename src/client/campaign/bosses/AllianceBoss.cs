@@ -10,6 +10,7 @@ public sealed class AllianceBoss : SlotBuildController
     public const string ANIMATION_LEFT_IN = "pve-cave-bg-front_boss_left_in_quxi", ANIMATION_LEFT_OUT = "pve-cave-bg-front_boss_left_out_quxi";
     public const string ANIMATION_RIGHT_IN = "pve-cave-bg-front_boss_in_quxian", ANIMATION_RIGHT_OUT = "pve-cave-bg-front_boss_right_out_quxi";
     private const string Heads = "AllianceBossHead";
+    private const float Trace = 0.06f;
 
     public Camera sceneCamera = null!;
     /// <summary>All that moves with the boss; it plays the clips.</summary>
@@ -85,7 +86,8 @@ public sealed class AllianceBoss : SlotBuildController
     public void SetHp(double cur, double total)
     {
         if (total == 0) throw new ArgumentException("SetHp Error.", nameof(total));
-        var part = (float)(cur / total);
+        // Whoever lives still shows a little of it.
+        var part = cur > 0 ? Math.Max(Trace, (float)(cur / total)) : 0;
         if (health.Get<Line>() is not { } line) return;
         // It grows from where nothing is left to where he is whole.
         health.LocalPosition = healthPos2;
