@@ -8,6 +8,8 @@ public sealed class MistExpeditionMapController : SlotBuildController
 {
     /// <summary>Whoever stands further down the road stands nearer to the player.</summary>
     private const float Nearer = 0.2f;
+    /// <summary>Half of what the camera shows from top to bottom; nobody zooms here.</summary>
+    private const float Zoom = 8;
     /// <summary>Where the current floor shows: below the middle, with the way on above it.</summary>
     private const float Ahead = 2.6f;
 
@@ -19,6 +21,12 @@ public sealed class MistExpeditionMapController : SlotBuildController
     private int lastSceneLevel;
     private bool hears;
 
+    private static readonly string[] AllPictures =
+    [
+        "mist_land", "mist_base_forbid", "mist_base_inactive", "mist_base_select", "mist_base_inactive_boss", "mist_arrow", "mist_point_flag", "mist_point_battle_normal", "mist_point_battle_elite", "mist_point_merchant",
+        "mist_point_supplystation", "mist_point_random", "mist_point_chest", "mist_point_battle_boss",
+    ];
+
     private static MistExpeditionManager Expedition => MistExpeditionManager.GetInstance();
 
     protected override bool BeginsWithTouches => false;
@@ -29,6 +37,12 @@ public sealed class MistExpeditionMapController : SlotBuildController
         Init();
         Arrive(GameMain.MISTEXPEDITION_LEVEL, 0);
     }
+
+    /// <summary>Has the land and all that stands on it painted while the player reads at the entrance: the clouds open soon then.</summary>
+    internal static void PaintAhead() =>
+        Painted([.. AllPictures.Select(TextureMgr.Instance.FindPicture).OfType<ITexture>()], Zoom);
+
+    protected override bool Painted(IReadOnlyCollection<ITexture> pictures) => Painted(pictures, Zoom);
 
     /// <summary>A scene that goes for good must not be asked to draw itself.</summary>
     protected override void OnDestroy()

@@ -13,6 +13,9 @@ public sealed class MistExpeditionSceneMenuBattleEvent : WYXMenu
     public MistExpeditionSceneMenuBattleEventRewardPreviewItem rewardItem = null!;
     public Button attackBtn = null!, dialogBtn = null!;
 
+    /// <summary>The dragon of the mist, who is no kin of those in the dungeon.</summary>
+    public ITexture? dragon;
+
     private int eventPointId, layer, battleType = (int)MistExpeditionMapSlotEventType.Battle_Normal;
     private UIObject[] parts = [];
 
@@ -51,7 +54,7 @@ public sealed class MistExpeditionSceneMenuBattleEvent : WYXMenu
             MistExpeditionMapSlotEventType.Battle_Boss => ("potrait_Dragon", langKey_battleBoss, langKey_battleBossDesc),
             _ => ("", "", ""),
         };
-        battleIcon.Background = portrait.Length == 0 ? null : TextureMgr.Instance.LoadTexture(portrait, TextureType.MISTEXPEDITIONRES);
+        battleIcon.Background = battleType == (int)MistExpeditionMapSlotEventType.Battle_Boss && dragon != null ? dragon : portrait.Length == 0 ? null : TextureMgr.Instance.LoadTexture(portrait, TextureType.MISTEXPEDITIONRES);
         (battleName.txt, desc.txt) = (Datas.getArString(name), Datas.getArString(about));
         coinReward.txt = battleType == (int)MistExpeditionMapSlotEventType.Battle_Boss ? Datas.getArString("Expedition.Battle_RandomCoins") : _Global.ToString(Expedition.GetRewardExpeditionCoinCountBySlotLayerID(battleType, layer));
         might.txt = _Global.NumSimlify(Expedition.GetBattleEventMightBySlotID(battleType, layer));

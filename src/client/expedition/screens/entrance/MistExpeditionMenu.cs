@@ -58,6 +58,7 @@ public sealed class MistExpeditionMenu : HeadedMenu
         menuHead?.setTitle(Datas.getArString(langKey_menuTitle));
         foreach (var locked in new[] { mistExpeditionLock, mistExpeditionCoinLock }) locked.SetVisible(false);
         ShowToolBarPage(toolBar.selectedIndex);
+        MistExpeditionMapController.PaintAhead();
     }
 
     /// <summary>While an expedition is under way nobody trades before the mist.</summary>

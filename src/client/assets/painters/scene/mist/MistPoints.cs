@@ -22,7 +22,7 @@ internal static class MistPoints
         book.Flat("mist_arrow", 64, 72, Arrow);
         book.Flat("mist_clash", 128, 128, Clash);
         book.Flat("mist_wisp", 320, 200, Wisp);
-        foreach (var (name, build, near, foot) in ((string, Action<Model>, float, float)[])[("potrait_Grim_Escort", Patrol, 1.9f, 226), ("potrait_Fey Knight", Elite, 1.75f, 226)])
+        foreach (var (name, build, near, foot) in ((string, Action<Model>, float, float)[])[("potrait_Grim_Escort", Patrol, 1.9f, 226), ("potrait_Fey Knight", Elite, 1.75f, 226), ("mist_dragon", Dragon, 1.15f, 212)])
             book.Solid(name, new(340, 256, new(170, foot)) { View = View.From(45, 12), Zoom = near, Line = 3 }, build);
         book.Solid("mist_unknown", new(76, 92, new(38, 84)) { View = View.From(45, 8), Zoom = 0.6f, Shadow = 0 }, Unknown);
         foreach (var side in (int[])[-1, 1]) book.Solid(side < 0 ? "mist_flower_l" : "mist_flower_r", new(170, 170, new(85, 126)) { View = View.From(0, 6), Zoom = 1.1f, Shadow = 0, Line = 3 }, m => Trumpet(m, side));
