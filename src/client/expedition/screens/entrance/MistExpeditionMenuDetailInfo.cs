@@ -25,7 +25,7 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
         scroll.Init();
         expeditionBtn.txt = Datas.getArString(langKey_expeditionBtn);
         expeditionBtn.OnClick = OnExpeditionBtnClickHandler;
-        expeditionConditionLabel.SetNormalTxtColor(FontColor.Red);
+        expeditionConditionLabel.SetNormalTxtColor(FontColor._RedOrange2_);          // a red that can be read on wood
         descLabel.txt = Datas.getArString(langKey_ruleDesc);
         descLabel.rect.Height = descLabel.GetTxtHeight() + 50;
         themeImg.Background = TextureMgr.Instance.LoadTexture("mistexpedition_detail_theme_img", TextureType.MISTEXPEDITION);
