@@ -37,13 +37,35 @@ public sealed class SettingsTests : MenuTest
     {
         Menus.PushMenu("PlayerSetting", null, "trans_zoomComp");
         Settle();
-        foreach (var page in (string[])["Settings.About", "Settings.Language", "Settings.GeneralSetting", "Settings.Help"])
+        foreach (var page in (string[])["Settings.About", "Settings.Language", "Settings.GeneralSetting"])
         {
             Press(Text(page));
             for (var n = 0; n < 60; n++) Player.Frame();
             Menus.getMenu<PlayerSetting>()!.GetTopSubMenu()!.btnBack!.Click();
             for (var n = 0; n < 60; n++) Player.Frame();
         }
+    }
+
+    /// <summary>The page slides out first, for the whole of the screen ends with the game.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnotherLanguageIsSpokenAfterANewStart(bool isTaken)
+    {
+        new Highmarch.Engine.SceneObject("Game").Add<GameMain>().Enabled = false;
+        var config = Path.Combine(GameMain.GetApplicationDataSavePath(), "Data", "config");
+        Directory.CreateDirectory(Path.GetDirectoryName(config)!);
+        File.WriteAllText(config, """{"version": 1, "lan": [{"langKey": "English", "fileName": "en"}, {"langKey": "French", "fileName": "fr"}]}""");
+        LocaleUtil.getInstance().Init();
+        Menus.PushMenu("PlayerSetting", null, "trans_zoomComp");
+        Settle();
+        Press(Text("Settings.Language"));
+        var page = Menus.getMenu<PlayerSetting>()!.chooseLanguage;
+        page.handleItemAction(Constant.Action.PROVINCE_SELECT, page.getLang(14));
+        (isTaken ? page.btnSelect : page.btnBack!).Click();
+        Assert.Equal(0, Stage.Services.Settings.Get("isRestart", 0));
+        for (var n = 0; n < 60 && Stage.Services.Settings.Get("isRestart", 0) == 0; n++) Player.Frame();
+        Assert.Equal(isTaken ? (14, 1) : (10, 0), (Stage.Services.Settings.Get("language", 10), Stage.Services.Settings.Get("isRestart", 0)));
     }
 
     [Theory]

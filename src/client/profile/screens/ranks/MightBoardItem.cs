@@ -7,13 +7,17 @@ public sealed class MightBoardItem : FullClickItem
 {
     public Label? rank, playerName, allianceName, might, lblBackGround;
 
+    private static readonly Color Own = FontMgr.GetColorFromTextColorEnum(FontColor.Dark_Red);
+
     private MightItem? item;
+    private (Label Label, Color Color)[] inks = [];
 
     public override void Init()
     {
         base.Init();
         lblBackGround?.setBackground("rank_single_background", TextureType.DECORATION);
         btnDefault.OnClick = Open;
+        inks = [.. ((Label?[])[rank, playerName, might]).OfType<Label>().Select(label => (label, label.mystyle.Normal.TextColor))];
     }
 
     /// <summary>Every other row lies on a band.</summary>
@@ -33,7 +37,7 @@ public sealed class MightBoardItem : FullClickItem
         allianceName?.txt = item.AllianceName;
         might?.txt = _Global.NumSimlify(item.Might, 3, false);
         var isMe = item.UserId == Datas.Instance.tvuid();
-        foreach (var label in (Label?[])[rank, playerName, might]) label?.SetNormalTxtColor(isMe ? FontColor.Dark_Red : FontColor.Default);
+        foreach (var (label, color) in inks) label.mystyle.Normal.TextColor = isMe ? Own : color;
     }
 
     private void Open()

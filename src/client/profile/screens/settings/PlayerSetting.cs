@@ -27,10 +27,12 @@ public sealed class PlayerSetting : ComposedMenu
 
     private const int FromSettings = 3;
 
+    /// <summary>What the server has said about the page of codes: 0 nothing yet, 1 yes, 2 no.</summary>
+    private int redeemInviteCodeStatus;
     private ComposedUIObj settingContent = null!;
     private RectF backRect;
 
-    private SettingItem[] Rows => [account, gameService, giftCode, sound, notification, language, games, about, help];
+    private SettingItem[] Rows => [account, gameService, sound, about, notification, language, giftCode, games];
 
     public override void Init()
     {
@@ -64,7 +66,14 @@ public sealed class PlayerSetting : ComposedMenu
         tabArray = [settingContent];
         foreach (var page in (SubMenu[])[soundMenu, pushMenu, gamesMenu, chooseLanguage, aboutMenu, helpMenu, tavikId, creatTavikId, tavikLogin, loginState, redeemMenu, gameCenterId]) page.Init(this);
         PopulateScrollView();
+        if (redeemInviteCodeStatus == 0) ReqCheckRedeemEntrance();
     }
+
+    private void ReqCheckRedeemEntrance() => VeskNet.reqWWW("inviteCode.php", new() { ["op"] = "check_redeem_entrance" }, reply =>
+    {
+        redeemInviteCodeStatus = _Global.GetBoolean(reply["canOpenRedeemUI"]) ? 1 : 2;
+        if (Alive) RefreshLayout();
+    }, null);
 
     private static void Bind(SettingItem row, string text, Action<object?> open)
     {
@@ -102,7 +111,12 @@ public sealed class PlayerSetting : ComposedMenu
     /// <summary>Who is signed in, or what an account is good for.</summary>
     public void OpenTavikId(object? param)
     {
-        PushSubMenu(Datas.Instance.getTavikId() > 0 ? loginState : tavikId, false);
+        if (Datas.Instance.getTavikId() != 0)
+        {
+            PushSubMenu(loginState, param);
+            return;
+        }
+        PushSubMenu(tavikId, false);
         TavikId.BIPosition = FromSettings;
         VeskNet.SendTavikBI(TavikId.BIPosition, 0);
     }
@@ -141,7 +155,17 @@ public sealed class PlayerSetting : ComposedMenu
         if (type == "app_become_active" && GetTopSubMenu() == pushMenu) pushMenu.OnPush(null);
     }
 
-    private static void CloseMenu() => MenuMgr.Instance.PopMenu("");
+    /// <summary>The player turns back from a page that was to win him for an account.</summary>
+    private void CloseMenu()
+    {
+        if (GetTopSubMenu() is { } page && (page == tavikId ? 2 : page == creatTavikId ? 302 : page == tavikLogin ? 402 : 0) is > 0 and var step) VeskNet.SendTavikBI(TavikId.BIPosition, step);
+        MenuMgr.Instance.PopMenu("");
+    }
+
+    protected override void prot_OnSubMenuTransFin(SubMenu? menu, bool isPush)
+    {
+        if (!isPush && menu == chooseLanguage) chooseLanguage.OnPopOver();
+    }
 
     /// <summary>The key closes the settings as a whole.</summary>
     public override bool OnBackButton() => false;
@@ -149,8 +173,6 @@ public sealed class PlayerSetting : ComposedMenu
     public override void OnPop()
     {
         base.OnPop();
-        // Where the player turned back.
-        if (GetTopSubMenu() is { } page && (page == tavikId ? 2 : page == creatTavikId ? 302 : page == tavikLogin ? 402 : 0) is > 0 and var step) VeskNet.SendTavikBI(TavikId.BIPosition, step);
         pushMenu.OnPop();
         ClearMenuStack();
     }
@@ -168,6 +190,9 @@ public sealed class PlayerSetting : ComposedMenu
     {
         base.Update();
         scroll.Update();
+        if (giftCode.visible == GameMain.Instance.IsOpenGiftCodeMenu()) return;
+        giftCode.SetVisible(!giftCode.visible);
+        RefreshLayout();
     }
 
     protected override void DrawBody()

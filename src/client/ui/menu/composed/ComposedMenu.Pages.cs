@@ -57,7 +57,7 @@ public partial class ComposedMenu
         MenuMgr.HideKeyboard();
     }
 
-    /// <summary>A slide ended: the page that is on top now, or the one that it covers.</summary>
+    /// <summary>A slide ended: the page that is on top now, or the one that is covered or gone.</summary>
     protected virtual void prot_OnSubMenuTransFin(SubMenu? menu, bool isPush) { }
 
     public virtual void DrawSubMenu()
@@ -75,8 +75,10 @@ public partial class ComposedMenu
                 trans.FadeoutUpdate();
                 if (!trans.IsFin()) break;
                 curState = State.Normal;
+                var gone = popMenu;
                 popMenu = null;
                 oldMenu = null;
+                prot_OnSubMenuTransFin(gone, false);
                 break;
             case State.Push:
                 trans.FadeinUpdate();
