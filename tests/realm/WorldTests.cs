@@ -77,6 +77,7 @@ public sealed class WorldTests
             player.Seed.Set(5, "player", "title");
             player.Seed.Set(5, "buildings", "city101", "pos0", "a1");
             player.Seed.Set(9_500, "units", "city101", "unt4");
+            player.Seed.Set(101, "queue_atkinc", "m11256001", "toCityId");
         });
         var order = new (string, object)[] { ("selectServerId", world), ("itemCount", 5), ("migrateTime", 0), ("account", "ada@example.org"), ("password", "a long word") };
         Assert.All((await ruler.Ask("migrateConditions.php", order))["conditions"]!, condition => Assert.Equal(1, condition.Value.Int("state")));
@@ -95,6 +96,8 @@ public sealed class WorldTests
         Assert.Equal("2", await Enter(ruler));
         var seed = (await ruler.Ask("getSeed.php"))["seed"]!;
         Assert.Equal((Moves.Done, might, 9000, 1), (seed.Int(Moves.Status, "status"), seed.Long("player", "might"), seed.Int("units", "city101", "unt4"), seed.Int("items", "i" + Moves.Passport)));
+        Assert.False(seed["queue_atkinc"]!.HasChildren);        // who was on his way finds nobody
+        Assert.True(test.Realm.Worlds.At(2).Do(turn => turn.IsPlanned("raid", 1)));
         Assert.Equal("2", await Own(ruler));
         await ruler.Ask("updateSeed.php");
         Assert.Null((await ruler.Ask("getSeed.php")).At("seed", Moves.Status));

@@ -14,7 +14,7 @@ internal sealed class Raids : IArea
         {
             if (turn.Realm.IsDemo) player.Seed.Set(turn.Now + First, "player", "beginnerProtectionExpireUnixTime");
             turn.Plan(Event, player.Id, Math.Max(turn.Now + First, player.Seed.Long("player", "beginnerProtectionExpireUnixTime")));
-        });
+        }, again: true);
         at.AddEvent(Event, (turn, id) => Come(turn, (int)id));
     }
 

@@ -5,7 +5,8 @@ namespace Highmarch.Realm;
 /// <summary>The first steps of a ruler, and what areas that came later still owe him.</summary>
 internal static class Beginnings
 {
-    private const string Grown = "grown", Fresh = "fresh", Given = "begun";
+    private const string Grown = "grown", Fresh = "fresh";
+    internal const string Given = "begun";
 
     /// <summary>The player of this device, made when it is new here, with all that he gets once.</summary>
     public static Player SignUp(Call call)

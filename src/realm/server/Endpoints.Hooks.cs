@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 public sealed partial class Endpoints
 {
     /// <summary>Who gets a beginning: every ruler, only grown ones, or only those who are new from now on.</summary>
-    internal sealed record Start(string Name, Action<Turn, Player> Give, bool Demo, bool Fresh, bool Last);
+    internal sealed record Start(string Name, Action<Turn, Player> Give, bool Demo, bool Fresh, bool Last, bool Again);
 
     internal List<Action<Tables, HashObject>> States { get; } = [];
     internal List<Start> Starts { get; } = [];
@@ -27,10 +27,11 @@ public sealed partial class Endpoints
     /// <param name="demo">Only for grown rulers, in whose cities everything can be tried.</param>
     /// <param name="fresh">Only for rulers who are new from now on, and not grown.</param>
     /// <param name="last">After all others: it tells of what they give.</param>
-    public void AddStart(string name, Action<Turn, Player> give, bool demo = false, bool fresh = false, bool last = false)
+    /// <param name="again">Also in each other world into which he moves: what is planned for him stays behind.</param>
+    public void AddStart(string name, Action<Turn, Player> give, bool demo = false, bool fresh = false, bool last = false, bool again = false)
     {
         if (Starts.Exists(other => other.Name == name)) throw new ArgumentException($"There are two beginnings called {name}.");
-        Starts.Add(new(name, give, demo, fresh, last));
+        Starts.Add(new(name, give, demo, fresh, last, again));
     }
 
     /// <summary>Adds to the answer to a sign-up.</summary>

@@ -18,7 +18,7 @@ internal sealed class Letters : IArea
     public void Open(Endpoints at)
     {
         at.AddRefresh((call, _) => Praise(call.Turn, call.Player));
-        at.AddStart(Event, (turn, player) => turn.Plan(Event, player.Id, turn.Now + Later));
+        at.AddStart(Event, (turn, player) => turn.Plan(Event, player.Id, turn.Now + Later), again: true);
         at.AddEvent(Event, (turn, id) => Invite(turn, (int)id));
         at.AddStart("letters", FillBox, demo: true);
     }

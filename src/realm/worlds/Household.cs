@@ -33,6 +33,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] T
             Own.Remove(key);
             if (player.Own[key] is { } mine) Own[key] = mine;
         }
+        foreach (var start in turn.Realm.Endpoints.Starts.Where(start => start.Again)) Own[Beginnings.Given]?.Remove(start.Name);
         (player.File.Tree["seed"], player.File.Tree["own"]) = (Seed, Own);
         foreach (var (_, tiles) in Seed.Children("wilderness"))
             foreach (var tile in tiles.Keys.ToList()) tiles.Remove(tile);
@@ -43,6 +44,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] T
             city.Set(y, "a3");
             city.Set(Terrain.Province(x, y), "a4");
             Land.Settle(turn, x, y, city.Int("a0"));
+            Incoming.ForgetAll(player, city.Int("a0"));
         }
         foreach (var (file, things) in Files.Zip(Things))
         {
