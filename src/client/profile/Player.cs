@@ -2,14 +2,44 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// A stand-in: whoever builds this type replaces the file.
-/// <summary>The player's record.</summary>
+/// <summary>Keeps the player's record.</summary>
 public sealed class Player
 {
-    public static Player Instance => Stage.Current.One<Player>();
+    private HashObject? seed;
 
-    public void init(HashObject seed) { }
-    public void syncPlayerVO() { }
+    public static Player Instance => Stage.Current.One<Player>();
+    public static Player getInstance() => Instance;
+
+    /// <summary>None before the first state has come.</summary>
+    public PlayerVO? playerVO { get; private set; }
+
+    public void init(HashObject seed)
+    {
+        this.seed = seed;
+        syncPlayerVO();
+    }
+
+    /// <summary>After a change of the level, too.</summary>
+    public void syncPlayerVO() => (playerVO ??= new()).mergeDataFrom(seed?["player"]);
+
+    public bool CanBuyInstantBuildOrResearch => playerVO is { CanBuyInstantBuildOrResearch: true };
+}
+
+/// <summary>The player as he was when his record was merged last.</summary>
+public sealed class PlayerVO : BaseVO
+{
     /// <summary>New players wait for their first works.</summary>
-    public bool CanBuyInstantBuildOrResearch => GameMain.Instance.getPlayerLevel() > 1;
+    public const int MinLevelToBuyInstantBuildOrResearch = 2;
+
+    public string name = "", prefix = "";
+    public int sex, title;
+
+    public int level => title;
+    public bool CanBuyInstantBuildOrResearch => title >= MinLevelToBuyInstantBuildOrResearch;
+
+    public override void mergeDataFrom(object? src)
+    {
+        base.mergeDataFrom(src);
+        (name, sex, prefix, title) = (_Global.GetString(rawData?["name"]), _Global.INT32(rawData?["sex"]), _Global.GetString(rawData?["prefix"]), _Global.INT32(rawData?["title"]));
+    }
 }

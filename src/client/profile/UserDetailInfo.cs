@@ -3,14 +3,21 @@ namespace Highmarch.Client;
 /// <summary>Another ruler, as "PlayerProfile" is opened with: who he is, and what is known of him already.</summary>
 public sealed class UserDetailInfo
 {
-    public const string ViewFromChat = "ChatMenu", ViewFromMail = "Mail", ViewFromOne2OneChat = "PrivateDetail", ViewFromLeaderBoard = "LeaderboardMenu";
+    public const string ViewFromChat = "ChatMenu", ViewFromLeaderBoard = "LeaderBoardMenu", ViewFromMail = "Mail", ViewFromOne2OneChat = "PrivateDetail";
+    public const string ViewFromTilePopUp = "Tole" + "Popup";        // no screen, as the whole word would say
+    private const string None = "0";
 
-    public string userId = "", userName = "", userLevel = "", might = "", allianceName = "", allianceDip = "", desc = "", avatar = "", badge = "";
-    /// <summary>"0" for none.</summary>
-    public string allianceId = "0";
-    public string avatarFrame = "img0";
+    public string userId = "", userName = "", userLevel = "", might = "", allianceName = "", allianceDip = "", desc = "", avatar = "", avatarFrame = "", badge = "";
+    public string allianceId = None;
     public string kills = "", rank = "", bestKnight = "";
     public AllianceEmblemData? allianceEmblem;
     /// <summary>The kind of screen that he was seen on.</summary>
     public string viewFrom = "";
+
+    /// <summary>All but the emblem begins anew.</summary>
+    public void reset()
+    {
+        userId = userName = userLevel = might = allianceName = allianceDip = desc = avatar = avatarFrame = badge = kills = rank = bestKnight = viewFrom = "";
+        allianceId = None;
+    }
 }

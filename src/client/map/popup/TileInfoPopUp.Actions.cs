@@ -6,9 +6,6 @@ namespace Highmarch.Client;
 // Buttons that open something else: letters, profiles, the city, pages of the popup itself.
 public sealed partial class TileInfoPopUp
 {
-    /// <summary>What the server is told of the place where somebody was invited.</summary>
-    private const string InvitedHere = "Tole" + "Popup";        // no screen, as the whole word would say
-
     private City? waitingBuildCity;
 
     /// <summary>A screen that is not built yet tells so.</summary>
@@ -48,13 +45,13 @@ public sealed partial class TileInfoPopUp
     private UserDetailInfo getUserInfo() => new()
     {
         userId = detailInfo.tileUserId, userName = Written(detailInfo.userName), userLevel = detailInfo.userLevel, might = detailInfo.might, allianceName = Written(detailInfo.allianceName), allianceDip = detailInfo.allianceDip,
-        allianceId = _Global.ToString(detailInfo.allianceId), avatar = detailInfo.avatar, avatarFrame = detailInfo.avatarFrame, badge = detailInfo.badge, allianceEmblem = detailInfo.allianceEmblem, viewFrom = InvitedHere,
+        allianceId = _Global.ToString(detailInfo.allianceId), avatar = detailInfo.avatar, avatarFrame = detailInfo.avatarFrame, badge = detailInfo.badge, allianceEmblem = detailInfo.allianceEmblem, viewFrom = UserDetailInfo.ViewFromTilePopUp,
     };
 
     private void OnInviteBtn()
     {
         Alliance.Instance.DoInviteUser(Written(detailInfo.userName), _Global.INT32(detailInfo.tileUserId));
-        VeskNet.SendAllianceInvitationClickBI(InvitedHere);
+        VeskNet.SendAllianceInvitationClickBI(UserDetailInfo.ViewFromTilePopUp);
     }
 
     private void onShowAvaMarchlineInfo() => GameMain.Instance.toggleShowAVAMarchLineInfo();

@@ -122,9 +122,13 @@ public sealed class UserSettingMenu : HeadedMenu, IEventHandler
     {
         if (invitationRecvEnable.b_switch is { } allows && allows.on != IsAllianceAllowInvitations)
         {
-            var refuses = allows.on ? 0 : 1;
-            GameMain.Instance.getSeed().Make("playerSettings", "s2").Value = refuses;
-            VeskNet.ChangeUserSetting(_Global.INT32(RefusesInvitations), _Global.GetString(refuses), null, null);
+            var (refuses, setting) = (allows.on ? 0 : 1, GameMain.Instance.getSeed().Make("playerSettings", "s2"));
+            setting.Value = refuses;
+            VeskNet.ChangeUserSetting(_Global.INT32(RefusesInvitations), _Global.GetString(refuses), _ => { }, told =>
+            {
+                setting.Value = 1 - refuses;        // the realm still holds the other one
+                KnightViews.ShowRefusal(told);
+            });
         }
         base.OnPop();
     }
