@@ -3,8 +3,9 @@ namespace Highmarch.Client;
 /// <summary>Another ruler, as "PlayerProfile" is opened with: who he is, and what is known of him already.</summary>
 public sealed class UserDetailInfo
 {
-    public const string ViewFromChat = "ChatMenu", ViewFromLeaderBoard = "LeaderBoardMenu", ViewFromMail = "Mail", ViewFromOne2OneChat = "PrivateDetail";
-    public const string ViewFromTilePopUp = "Tole" + "Popup";        // no screen, as the whole word would say
+    public const string ViewFromChat = "ChatMenu", ViewFromMail = "Mail", ViewFromOne2OneChat = "PrivateDetail";
+    // No screens, as the whole words would say.
+    public const string ViewFromLeaderBoard = "LeaderBoard" + "Menu", ViewFromTilePopUp = "Tole" + "Popup";
     private const string None = "0";
 
     public string userId = "", userName = "", userLevel = "", might = "", allianceName = "", allianceDip = "", desc = "", avatar = "", avatarFrame = "", badge = "";
