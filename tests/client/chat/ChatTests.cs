@@ -52,6 +52,20 @@ public sealed class ChatTests : NetTest
     }
 
     [Fact]
+    public void WhomThePlayerIgnoresLeavesTheChat()
+    {
+        Listen($""" "1":[{Row(1, 5, "first")},{Row(2, 6, "second", "Ada")},{Row(3, 5, "third")}] """);
+        Open("normal");
+        Assert.Contains("third", Shown);
+        ChatMenu.ignoreUser(5, "Osric", null);
+        Frames(40);
+        player.ClickOn(Datas.getArString("Common.OK_Button"));
+        Settle();
+        Frames(40);
+        Assert.Equal(["second"], Shown.Intersect(["first", "second", "third"]));
+    }
+
+    [Fact]
     public void OddLinesCostThemselvesAndTheCursorsMoveOn()
     {
         Listen($$"""

@@ -83,6 +83,8 @@ public sealed partial class ChatMenu
         Ask("Common.ignoreConfirm", "Common.ignoreConfirmTitle", dialog => UserSetting.Instance.IgnoreUser(userId, userName, reply =>
         {
             if (MenuMgr.Instance.ShowsOnTop(dialog)) dialog.Close();
+            if (MenuMgr.Instance.getChatMenu() is { IsReady: true } chat)
+                foreach (var list in (ChatList[])[chat.global, chat.members, chat.officers]) list.Drop(userId);
             callback?.Invoke(reply);
         }));
 

@@ -39,6 +39,19 @@ internal sealed class ChatList(ScrollView view)
         view.AutoLayout();
     }
 
+    /// <summary>Nothing that this ruler has said is seen any more.</summary>
+    public void Drop(int userId)
+    {
+        Waiting.RemoveAll(row => row.userid == userId);
+        foreach (var balloon in Balloons.Where(balloon => balloon.uid == userId).ToList())
+        {
+            view.removeUIObject(balloon);
+            UIObject.TryDestroy(balloon);
+        }
+        if (view.getUIObjectAt(0) is MessageBalloon first) first.SetTimeSeparatorVisible(true);
+        view.AutoLayout();
+    }
+
     public static MessageBalloon Append(ScrollView view, ChatRow row, MessageBalloon template, int most)
     {
         while (view.numUIObject >= most && view.shiftUIObject() is { } oldest) UIObject.TryDestroy(oldest);
