@@ -8,7 +8,7 @@ internal static class GlowFamily
 {
     public static void Enter(PaintingBook book)
     {
-        foreach (var (name, color) in ((string, SKColor)[])[("BlueLight", Palette.Sky), ("payment_light", Palette.Gold), ("report-cup-bg", Palette.Gold), ("light_box", Palette.Gold), ("ui_elevate_ef_light", Palette.Gold), ("Aperture_Light", Palette.Cream), ("Light_Yellow", Palette.Gold), ("Light_red", Palette.Crimson), ("Light_black", Palette.Ink), ("DailyLoginHighlight1", Palette.Gold), ("Stove_light", Palette.Amber), ("ui_hero_collect_hlight", Palette.Gold), ("Mask_Lightcolor", Palette.Cream), ("button_icon_quests_Bright", Palette.Gold)])
+        foreach (var (name, color) in ((string, SKColor)[])[("BlueLight", Palette.Sky), ("payment_light", Palette.Gold), ("report-cup-bg", Palette.Gold), ("light_box", Palette.Gold), ("ui_elevate_ef_light", Palette.Gold), ("Aperture_Light", Palette.Cream), ("Light_Yellow", Palette.Gold), ("Light_red", Palette.Crimson), ("Light_black", Palette.Ink), ("Stove_light", Palette.Amber), ("ui_hero_collect_hlight", Palette.Gold), ("Mask_Lightcolor", Palette.Cream), ("button_icon_quests_Bright", Palette.Gold)])
             Halo(book, name, color);
         foreach (var name in (string[])["GetMore_bright_flash", "Progress_Glow", "sanjiaotubiao_texiao"])
             book.Flat(name, 128, 64, c =>
@@ -24,6 +24,12 @@ internal static class GlowFamily
                 using var paint = new SKPaint { Shader = band };
                 c.DrawRect(0, 0, 200, 48, paint);
             });
+        // Behind what is chosen: a rim of light, whatever its shape.
+        book.Flat("DailyLoginHighlight1", 96, 96, c =>
+        {
+            c.Fill(Strokes.Round(9, 9, 78, 78, 12), Palette.Gold.WithAlpha(45), Palette.Gold.WithAlpha(45));
+            for (var inset = 0; inset < 10; inset++) c.Line(Strokes.Round(inset + 1, inset + 1, 94 - 2 * inset, 94 - 2 * inset, 18 - inset), Palette.Gold.WithAlpha((byte)Math.Min(255, 30 + 45 * inset)), 1.5f);
+        }, new(24, 24, 24, 24));
         for (var i = 0; i < 8; i++)
         {
             var turn = i * MathF.Tau / 8;
