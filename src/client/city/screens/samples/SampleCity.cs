@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 internal static class SampleCity
 {
     private const string Young = """
-        {"player": {"userId": 1, "name": "Rowan", "title": 12, "gems": 2480, "shadowGems": 0}, "players": {"u1": {"n": "Rowan"}},
+        {"player": {"userId": 1, "name": "Rowan", "title": 12, "might": 0, "gems": 2480, "shadowGems": 0}, "players": {"u1": {"n": "Rowan"}},
          "cities": [[0, "Highmarch", 400, 400, 1, 0, 1]],
          "buildings": {"city0": {"pos0": ["0", "6", "0", "9001"], "pos1": ["19", "3", "1", "9002"], "pos2": ["5", "4", "2", "9003"], "pos3": ["13", "2", "3", "9004"],
             "pos4": ["9", "3", "4", "9005"], "pos5": ["11", "10", "5", "9006"], "pos100": ["1", "3", "100", "9010"], "pos101": ["2", "10", "101", "9011"], "pos102": ["1", "30", "102", "9012"]}},
@@ -29,6 +29,7 @@ internal static class SampleCity
         CityQueue.instance.init(seed);
         SampleShop.Open();
         foreach (var turn in Managers.At(Moment.Seed)) turn();
+        WYXPlayer.Instance.SetSeed(seed);
         return seed;
     }
 

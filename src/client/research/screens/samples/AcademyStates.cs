@@ -78,6 +78,7 @@ internal static class AcademyStates
         foreach (var change in changes)
             foreach (var (key, node) in JSONParse.ParseStatic(change)!) seed[key] = node;
         Building.Instance.init(seed);
+        Player.Instance.init(seed);
         Resource.Instance.init(seed);
         var vip = GameMain.GdsManager.GetGds<GDS_Vip>()!;
         vip.Read(File.ReadAllText(Path.Combine(Folders.Content, "tables", vip.FileName + ".tsv")));

@@ -69,6 +69,7 @@ internal static class TechnologyStates
         foreach (var change in changes)
             foreach (var (key, node) in JSONParse.ParseStatic(change)!) seed[key] = node;
         Resource.Instance.init(seed);
+        Player.Instance.init(seed);
         Technology.Instance.init(seed);
     }
 
