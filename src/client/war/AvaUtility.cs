@@ -12,6 +12,9 @@ public static class AvaUtility
     /// <summary>A name that a player chose, for texts with colours: it must not bring some of its own.</summary>
     public static string Plain(string? name) => (name ?? "").Replace('<', '‹');
 
+    /// <summary>Who leads an army; swords where nobody does.</summary>
+    public static string LeaderPicture(string? knightName, int cityOrder) => string.IsNullOrEmpty(knightName) ? "li3" : General.Instance.getGeneralTextureName(knightName, cityOrder);
+
     private static string T(string key) => Datas.getArString(key);
 
     /// <summary>A text key, or a plain text for a type that isn't known.</summary>

@@ -26,7 +26,7 @@ public class AvaBaseMarch(PBMsgAVAMarchList.MarchInfo march)
     public string TargetPlayerName => MarchData.toPlayerName;
     public int FromPlayerId => MarchData.fromPlayerId;
     public string FromPlayerName => MarchData.fromPlayerName;
-    public string KnightTextureName => General.Instance.getGeneralTextureName(MarchData.knightName, MarchData.cityOrder);
+    public string KnightTextureName => AvaUtility.LeaderPicture(MarchData.knightName, MarchData.cityOrder);
     public string KnightShowName => General.Instance.getKnightShowName(MarchData.knightName, MarchData.cityOrder);
     public long GetUnitsCount => Sum(UnitList);
     public long GetReturnUnitCount => Sum(ReturnUnitList);

@@ -20,8 +20,8 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
     private AvaBaseMarch? cachedMarchData;
     private double lastUpdateTime;
 
-    /// <summary>Who leads it; swords where nobody does.</summary>
-    public static string PictureOf(AvaBaseMarch march) => march.Type == AvaMarchType.SCOUT ? Scout : march.KnightTextureName is { Length: > 0 } knight ? knight : "li3";
+    /// <summary>Who leads it.</summary>
+    public static string PictureOf(AvaBaseMarch march) => march.Type == AvaMarchType.SCOUT ? Scout : march.KnightTextureName;
 
     public override void Init()
     {

@@ -10,7 +10,7 @@ public sealed class OutpostTroopsDeployment : Models.OutpostTroopsDeployment
         .. March.Instance.getMarchListByFilter(march => march.marchType == MarchType.AVA_SENDTROOP && march.rawData != null && _Global.INT32(march.rawData["marchStatus"]) == MarchStatus.DEFENDING).Select(march => new MarchData
         {
             marchId = march.marchId, marchType = march.marchType, cityId = march.cityId, knightShowName = march.knightShowName, rawData = march.rawData!,
-            knightTexName = General.Instance.getGeneralTextureName(march.knightName, GameMain.Instance.getCityOrderWithCityId(march.cityId)),
+            knightTexName = AvaUtility.LeaderPicture(march.knightName, GameMain.Instance.getCityOrderWithCityId(march.cityId)),
         }),
     ];
 

@@ -34,7 +34,7 @@ public sealed class AvaRallyAttackListItem : ListItem
         cachedPlayer = data as AvaRallyDetailInfo.Player;
         if (cachedPlayer is not { } player) return;
         var starts = player.Role == (int)AvaRallyDetailInfo.PlayerRole.Starter;
-        (lbIcon.useTile, lbIcon.tile) = (true, TextureMgr.Instance.GeneralSpt.GetTile(General.Instance.getGeneralTextureName(player.GeneralName, player.GeneralCityOrder)));
+        (lbIcon.useTile, lbIcon.tile) = (true, TextureMgr.Instance.GeneralSpt.GetTile(AvaUtility.LeaderPicture(player.GeneralName, player.GeneralCityOrder)));
         lbRole.txt = Datas.getArString(starts ? "AVA.outpost_rallyattack_initiator" : "AVA.outpost_rallyattack_backer");
         lbPlayerName.txt = AvaUtility.Plain(player.PlayerName);
         lbTroopsTotal.txt = $"{Datas.getArString("AVA.coop_ralllyinfo_troopsdonated")} {_Global.NumFormat(player.TroopCount)}";

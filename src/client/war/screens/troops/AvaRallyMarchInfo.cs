@@ -32,7 +32,7 @@ public sealed class AvaRallyMarchInfo : ComposedUIObj
         if (param is not PBMsgAvaTileTroops.MarchInfo march) return;
         dataItem = march;
         var carries = march.marchType is MarchType.TRANSPORT or MarchType.REASSIGN;
-        (l_img.useTile, l_img.tile) = (true, TextureMgr.Instance.GeneralSpt.GetTile(carries ? Transport : General.Instance.getGeneralTextureName(march.knightName, march.cityOrder)));
+        (l_img.useTile, l_img.tile) = (true, TextureMgr.Instance.GeneralSpt.GetTile(carries ? Transport : AvaUtility.LeaderPicture(march.knightName, march.cityOrder)));
         l_name.txt = $"{Datas.getArString("Common.General")}: {(carries ? "-" : AvaTileTroopItem.KnightOf(march))}";
         l_status.txt = $"{Datas.getArString("Common.Status")}: {(march is { marchType: MarchType.SURVEY, marchStatus: AvaMarchStatus.OUTBOUND } ? Datas.getArString("Common.Surveying") : AvaMarch.getMarchStatusString(march.marchStatus))}";
         l_owner.txt = $"{Datas.getArString("Common.Owner")}: {AvaUtility.Plain(march.fromPlayerName)}";

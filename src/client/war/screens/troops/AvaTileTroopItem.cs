@@ -25,7 +25,7 @@ public sealed class AvaTileTroopItem : FullClickItem
         generalLabel.txt = $"{Datas.getArString("Common.General")}: {KnightOf(march)}";
         allianceLabel.txt = $"{Datas.getArString("Common.Player")}: {AvaUtility.Plain(march.fromPlayerName)}";
         fromLabel.txt = $"{Datas.getArString("Common.From")}: {_Global.GetString(march.fromXCoord)},{_Global.GetString(march.fromYCoord)}";
-        if (icon != null) (icon.useTile, icon.tile) = (true, TextureMgr.Instance.GeneralSpt.GetTile(General.Instance.getGeneralTextureName(march.knightName, march.cityOrder)));
+        if (icon != null) (icon.useTile, icon.tile) = (true, TextureMgr.Instance.GeneralSpt.GetTile(AvaUtility.LeaderPicture(march.knightName, march.cityOrder)));
     }
 
     public override void DrawItem()
