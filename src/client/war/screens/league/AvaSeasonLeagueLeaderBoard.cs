@@ -107,6 +107,9 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
         var shows = m_hasUserRank && Stage.Current.Services.Settings.Get(TrackKey, 0) == 0;
         lblTrackAllianceTips.SetVisible(shows);
         lblTrackAllianceTipsBg.SetVisible(shows);
+        // The words can be clicked like the row to which they point.
+        btnSwitchLeagueGhost.rect.Y = (shows ? lblTrackAllianceTips : (UIObject)selfItem).rect.Y;
+        btnSwitchLeagueGhost.rect.Height = selfItem.rect.Bottom - btnSwitchLeagueGhost.rect.Y;
     }
 
     private void ShowTimeLeft()

@@ -81,6 +81,7 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
 
     public override void HandleNotification(string? action, object? data)
     {
+        if (navigatorController.topUI == rallyAttackDetail) rallyAttackDetail.HandleNotification(action, data);
         if (uiType == UIType.UI_TROOPSMOVEMENT)
         {
             if (action is Constant.Notice.AvaMarchOK or Constant.Notice.AvaGetMarchListOK or Constant.Notice.AvaMarchRemoved) troopsMovementInfo.UpdateData();
