@@ -33,6 +33,7 @@ public sealed class OutpostTroopsMarchInfo : UIObject
     {
         foreach (var label in (Label[])[lbTarget, lbState, lbType, lbOwnder, lbTileType]) label.SetVisible(false);
         Say(lbKnight, "Common.General", march.knightShowName);
+        lbKnight.rect.Y = lbKnightIcon.rect.Y + (lbKnightIcon.rect.Height - lbKnight.rect.Height) / 2;       // it stands alone
         List(march.knightTexName, march.heroData == null ? [] : RallyMarchInfo.Who(march.heroData));
     }
 
@@ -41,6 +42,7 @@ public sealed class OutpostTroopsMarchInfo : UIObject
         lbTarget.txt = $"{march.GetTypeString()} {march.GetTileCoordStr}";
         lbTarget.SetVisible(true);
         Say(lbKnight, "Common.General", march.KnightShowName);
+        lbKnight.rect.Y = 2 * lbType.rect.Y - lbState.rect.Y;       // the first of the lines
         Say(lbState, "Common.Status", march.GetStatusString(false));
         Say(lbType, "Common.Type", march.GetTypeString());
         Say(lbOwnder, "Common.Owner", march.FromPlayerName);
