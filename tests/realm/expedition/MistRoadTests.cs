@@ -4,16 +4,14 @@ using static Highmarch.Client.Constant.MistExpeditionConst;
 
 namespace Highmarch.Realm.Tests;
 
-/// <summary>A young ruler's first expedition, with the mouse: from the free ticket over a lost fight to the coins that he brings home.</summary>
+/// <summary>Expeditions with the mouse: a young ruler's first one, and the end of a grown one's.</summary>
 [Collection("more clients in real time")]
 public sealed class MistRoadTests : IDisposable
 {
     private const int Militia = 5, Gold = 1003;
 
-    private readonly TestRealm test = new();
-    private readonly RunningGame game;
-
-    public MistRoadTests() => game = new(test);
+    private TestRealm test = null!;
+    private RunningGame game = null!;
 
     public void Dispose()
     {
@@ -23,11 +21,19 @@ public sealed class MistRoadTests : IDisposable
 
     private static MistExpeditionManager Expedition => MistExpeditionManager.GetInstance();
 
+    private void Begin(bool demo)
+    {
+        test = new(options => options with { Demo = demo });
+        game = new(test);
+        game.UntilCity();
+        game.Stage.Gui!.Recording = true;
+    }
+
+    /// <summary>From the free ticket over a lost fight to the coins that he brings home.</summary>
     [Fact]
     public void AnExpeditionWaitsWhereItStandsAndComesHomeWithItsCoins()
     {
-        game.UntilCity();
-        game.Stage.Gui!.Recording = true;
+        Begin(demo: false);
         Enter("Expedition.Menu_BeginFree");
         Until("the choice of a leader", SceneMenu_LeaderSelect);
         new Pointer(game.Stage, 1 / 30f).Click(game.Stage.Gui!.Drawn.First(it => it.Text == Datas.getArString("Common.Select")).Area.Center);
@@ -37,13 +43,7 @@ public sealed class MistRoadTests : IDisposable
 
         Fight("1_3");
         Assert.True(Shows("Expedition.Result_Victory"));
-        Press("Common.OK_Button");
-        Until("the finds", SceneMenu_BattleEventReward);
-        var rewards = (MistExpeditionSceneMenuBattleEventReward)MenuMgr.Instance.getMenu(SceneMenu_BattleEventReward)!;
-        rewards.scrollList.GetItemLists().Cast<MistChoiceItem>().First(find => !MistExpeditionManager.IsImproveBuffCheck(GameMain.GdsManager.GetGds<GDS_ExpeditionBuff>()!.GetItemById(_Global.INT32(find.ItemID))!.EFFECTTYPE)).handleSelectedClick();
-        game.Play(0.5);
-        Press("Common.OK_Button");
-        Until("the map", SceneMenu_MainMenu);
+        TakeFind();
         var stood = Standing();
         Assert.StartsWith("1_3 True 15", stood);
 
@@ -83,6 +83,44 @@ public sealed class MistRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    [Fact]
+    public void TheDragonsHoardComesHomeAndAHornBeginsTheNextExpedition()
+    {
+        Begin(demo: true);
+        Enter("Expedition.Menu_Continue");
+        Fight(new[] { "14_2", "14_4" }.First(slot => MistRules.Reachable(Expedition.Here, true, MistSlot.Parse(slot)) && MistRules.IsBattle((int)Expedition.GetCurrentMapSlotEventType(slot))));
+        TakeFind();
+        Fight("15_3");
+        Press("Common.OK_Button");
+        Until("the hoard", SceneMenu_BattleEventRewardBossChest);
+        game.Until("all of it", () => Shows("Common.OK_Button"));
+        var (hoard, had) = (Expedition.GetBossChestRewardData(), test.Player.Items(MistRules.Mark));
+        Press("Common.OK_Button");
+        Until("what it has brought", SceneMenu_BattleEventResult);
+        new Pointer(game.Stage, 1 / 30f).Play("key Escape frames 10");      // leads on as the button does
+        game.Until("the city", () => GameMain.Instance.curSceneLev() == GameMain.CITY_SCENCE_LEVEL);
+        Assert.Equal((had + hoard[$"{MistRules.Mark}"], test.Player.Items(MistRules.Mark)), (MyItems.Instance.countForItem(MistRules.Mark), had + 1));
+
+        game.Play(4);
+        Open();
+        Press("Expedition.Menu_Begin");
+        Press("Common.BuyAndUse_button");
+        Until("the choice of a leader", SceneMenu_LeaderSelect);
+        Assert.Equal((0, "0_0"), (MyItems.Instance.countForItem(MistRules.Horn), Expedition.GetCurrentSlotID()));
+        Assert.Empty(game.Faults);
+    }
+
+    private void TakeFind()
+    {
+        Press("Common.OK_Button");
+        Until("the finds", SceneMenu_BattleEventReward);
+        var rewards = (MistExpeditionSceneMenuBattleEventReward)MenuMgr.Instance.getMenu(SceneMenu_BattleEventReward)!;
+        rewards.scrollList.GetItemLists().Cast<MistChoiceItem>().First(find => !MistExpeditionManager.IsImproveBuffCheck(GameMain.GdsManager.GetGds<GDS_ExpeditionBuff>()!.GetItemById(_Global.INT32(find.ItemID))!.EFFECTTYPE)).handleSelectedClick();
+        game.Play(0.5);
+        Press("Common.OK_Button");
+        Until("the map", SceneMenu_MainMenu);
+    }
+
     private string Standing() => $"{Expedition.GetCurrentSlotID()} {Expedition.StateOf(Expedition.Here).reward} {Expedition.GetCurrentExpeditionResidueCoinCount()} {Expedition.GetTroopInfoByID(5)?.owned} {string.Join(',', Expedition.GetSelectedBuffLst().Select(find => _Global.GetString(find["id"])))}";
 
     private void Enter(string button)
@@ -114,7 +152,7 @@ public sealed class MistRoadTests : IDisposable
         Until("the guards", SceneMenu_BattleEvent);
         Press("Common.Attack");
         Press("Common.Edit");
-        new Pointer(game.Stage, 1 / 30f).Play("click 551,176 frames 10");
+        for (var kind = 0; kind < Math.Min(5, Expedition.GetTroopInfoList().Count); kind++) new Pointer(game.Stage, 1 / 30f).Play($"click 551,{176 + 124 * kind} frames 10");
         Press("Common.Next_Button");
         Press("ModalTitle.March");
         Until("the result", SceneMenu_BattleEventResult);
