@@ -1,6 +1,8 @@
 using Highmarch.Client;
 using Highmarch.Client.Tests;
 using Highmarch.Engine;
+using Highmarch.Realm;
+using Highmarch.Realm.Tests;
 
 namespace Highmarch.Bench;
 
@@ -29,6 +31,14 @@ public static class ExpeditionBench
 
     /// <summary>The same where nobody else has room.</summary>
     public static Action FullTroopSlider() => Slider(5000, 100_000);
+
+    /// <summary>What the realm tells a client that enters. Aim: 1 ms.</summary>
+    public static Action Answer()
+    {
+        var test = new TestRealm(options => options with { Demo = true });
+        test.Ruler().GetAwaiter().GetResult();
+        return () => test.Realm.Do(turn => new Expedition(turn, turn.Player(1)!).Told().ToString());
+    }
 
     private static Action Slider(int from, int owned)
     {

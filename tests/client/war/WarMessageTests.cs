@@ -50,7 +50,7 @@ public sealed class WarMessageTests : NewsTest
         Ask<PBMsgAVAScoreRank>(1, 6, request => request.scoreRank = new() { page = 2, pageSize = 10 });
         Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new() { previous = 1 });
         Ask<PBMsgAVAReward>(1, 8);
-        Ask<PBMsgAvaTroopStatus>(1, 9);
+        for (var order = 9; order <= 11; order++) Ask<PBMsgAvaTroopStatus>(1, order);
         Ask<PBMsgAVAMap>(2, 1, request => request.map = new() { blocks = { 1, 17, 256 } });
         Assert.Equal([1, 17, 256], Server.Message<PBMsgReqAVA>("ava.php").map!.blocks);
         Ask<PBMsgAVATileInfo>(2, 2);
@@ -59,14 +59,38 @@ public sealed class WarMessageTests : NewsTest
         Assert.Equal("\b\u0002\u0010\u0004\"\0", System.Text.Encoding.ASCII.GetString(Server.Message<PBMsgReqAVA>("ava.php").ToBytes()));
         Ask<PBMsgAVAMarch>(3, 1);
         Ask<PBMsgAVAMarchList>(3, 2);
+        Ask<PBMsgAVAMarch>(3, 3, request => request.updateMarchInfo = new() { marchId = 5 });
+        Ask<PBMsgAVAMarch>(3, 5, request => request.recallMarchId = 5);
         Ask<PBMsgAvaIncommingAttackList>(3, 4);
         Ask<PBMsgAVAMarchLineList>(3, 7);
-        Ask<PBMsgAVALeaderBoard>(6, 3);
-        Ask<PBMsgAVAShare>(7, 2);
-        Ask<PBMsgAvaDeletedSharedTile>(7, 4);
+        foreach (var list in (int[])[3, 4]) Ask<PBMsgAVALeaderBoard>(6, list);
+        foreach (var list in (int[])[2, 3]) Ask<PBMsgAVAShare>(7, list);
+        foreach (var list in (int[])[4, 6]) Ask<PBMsgAvaDeletedSharedTile>(7, list);
         Ask<PBMsgAvaAssignKnight>(8, 1);
         Ask<PBMsgAvaUnAssignKnight>(8, 2);
         Ask<PBMsgAvaSpeedUp>(9, 1);
+    }
+
+    [Fact]
+    public void WhatHasADoorOfItsOwnIsAskedThere()
+    {
+        Post<PBMsgAvaBuffList>("avaBuffList.php", null);
+        Post<PBMsgAVARelocate>("avaRelocate.php", new PBMsgReqAVARelocate { itemId = 6801 });
+        Assert.Equal(new byte[] { 8, 0x91, 0x35 }, Server.Message<PBMsgReqAVARelocate>("avaRelocate.php").ToBytes());      // chance chooses the tile: no place is sent
+        Post<PBMsgReqAVAItemUse>("avaBuffItemUse.php", new PBMsgReqAVAItemUse { itemId = 6850 });
+        Post<PBMsgAVALeagueLeaderboard>("leagueSeason.php", new PBMsgReqAVALeagueLeaderboard { act = 1, pageNo = 1, leagueNo = 2 });
+        Post<PBMsgAVALeagueUserInfoLeaderboard>("leagueSeason.php", new PBMsgReqAVALeagueLeaderboard { act = 3, pageNo = 1, leagueNo = 1 });
+        Post<PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", new PBMsgReqAVALeagueLeaderboardReward());
+
+        void Post<T>(string endpoint, PBMessage? request) where T : PBMessage, new()
+        {
+            var answer = Filled<T>();
+            Server.Messages[endpoint] = answer;
+            T? read = null;
+            WarRequests.Post<T>(endpoint, request, reply => read = reply);
+            Settle();
+            Assert.Equal(answer.ToBytes(), read!.ToBytes());
+        }
     }
 
     [Fact]
