@@ -70,6 +70,7 @@ public sealed class CampaignTests
 
         var info = (await Ask<PBMsgPveInfo>(client, Of(PVE_REQ_Type.REQ_Type_INFO))).Answer!;
         Assert.Equal((First, result.star, false), (info.levelInfo.Single().levelID, info.levelInfo[0].highestStar, info.resultInfo != null));
+        Assert.Equal(1, (await client.Ask("getSeed.php"))["seed"].Int("campaignBattles"));       // a new visit begins with what the week has seen
         Assert.Equal(54, PBMessage.FromBytes<PBMsgPveStaminaInfo>(info.staminaInfo!).energy);
         Assert.Equal(0, (await Ask<PBMsgPveMarchInfo>(client, March(test, First + 1, 50))).Refused);
     }

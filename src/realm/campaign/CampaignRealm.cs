@@ -11,8 +11,9 @@ internal sealed class CampaignRealm : IArea
     public void Open(Endpoints at)
     {
         at.AddState((_, seed) => seed.Complete(Tree.Of(("pveFte", 0))));
-        at.AddSeed((_, seed) =>
+        at.AddSeed((call, seed) =>
         {
+            seed["campaignBattles"] = new(new Progress(call.Player, call.Now).ThisWeek);
             foreach (var (key, value) in new[] { ("pveOpened", 1), ("pveBossOpened", 1), ("pvePlayerLevel", FirstLevel), ("campaignLimit", Campaign.WeeklyLimit) }) seed[key] = new(value);
         });
         at.AddMessage<PBMsgReqPve, PBMessage>("pve.php", Answer);

@@ -44,8 +44,10 @@ public sealed partial class PveMainChromMenu
     private void ShowWeek(bool shows)
     {
         weeklyLimit?.SetVisible(shows);
-        if (!shows || resultData == null || shownWeek == resultData.normalAttackNumPerWeek) return;
-        shownWeek = resultData.normalAttackNumPerWeek;
+        // Until the first battle of this visit tells it, the seed knows it.
+        var fought = resultData is { normalAttackNumPerWeek: > 0 and var told } ? told : Game.CampaignBattlesThisWeek;
+        if (!shows || shownWeek == fought) return;
+        shownWeek = fought;
         weeklyLimit?.txt = Datas.GetFormattedString("Campain.WeeklyLimit", shownWeek, Game.GetCampaignLimit);
     }
 

@@ -8,6 +8,7 @@ public sealed partial class GameMain
 
     public int avaMarchHeroLimit => Whole("avaMarchHeroLimit", 3);
     public int GetCampaignLimit => Whole("campaignLimit", 7000);
+    public int CampaignBattlesThisWeek => Whole("campaignBattles");
     public int AvaU34DeploySwitch => Whole("avaU34DeploySwitch");
     /// <summary>The player wants to see results only.</summary>
     public bool GetCampaignSettlementSkip() => Store.Get("Campaign_Settlement_Skip", 0) != 0;
