@@ -17,7 +17,8 @@ internal sealed class WarMarchRealm : IArea
         at.AddWar(3, 1, Send);
         at.AddWar(3, 2, (call, _) =>
         {
-            var (war, list) = (WarRealm.Need(call), new PBMsgAVAMarchList());
+            var list = new PBMsgAVAMarchList();
+            if (WarRealm.Of(call) is not { } war) return list;      // clients ask while any battle is on, also those whose rulers have none
             // Own marches, and all rallies of the alliance. Who is with a rally already is a part of it.
             list.marchlist.AddRange(war.Field.Armies.Where(march => march.Ruler == call.Player.Id && !(march.Type == AvaMarchType.SCOUT && march.Status == AvaMarchStatus.RETURNING)
                 || march is { Type: AvaMarchType.RALLYATTACK, Status: AvaMarchStatus.RALLYING or AvaMarchStatus.OUTBOUND } && war.Field.SideOf(march.Ruler) == war.Side || march.Members.Any(member => member.Ruler == call.Player.Id)).Select(war.Told.March));
@@ -32,7 +33,8 @@ internal sealed class WarMarchRealm : IArea
         });
         at.AddWar(3, 4, (call, _) =>
         {
-            var (war, list) = (WarRealm.Need(call), new PBMsgAvaIncommingAttackList());
+            var list = new PBMsgAvaIncommingAttackList();
+            if (WarRealm.Of(call) is not { } war) return list;
             list.marchlist.AddRange(war.Field.Armies.Where(march => march is { Status: AvaMarchStatus.OUTBOUND, Type: AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK } && war.Field.SideOf(march.Ruler) != war.Side
                 && war.Field.Holder(march.Tile) is > 0 and var holder && war.Field.SideOf(holder) == war.Side).Select(war.Told.Attack));
             return list;
