@@ -7,11 +7,33 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose() => Directory.Delete(data, true);
 
-    [Fact]
-    public void FromTheStoryToHisOwnFirstGoal()
+    /// <summary>New rulers go by the first way. The others are shorter: one learns to build there, the other to study as well.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void FromTheStoryToHisOwnFirstGoal(int way)
     {
-        using var game = new PlayedGame(data, "--tutorial", "0");
+        using var game = new PlayedGame(data, "--tutorial", $"{way}");
         game.WaitForLog("Playing on");
+        BuildACottage(game);
+        ClaimAQuest(game, isTold: way == 0);
+        EnlargeTheFarm(game);
+        if (way == 0) ClaimAnother(game);
+        else Hasten(game, way == 1 ? "Level up" : "into the city.");
+        if (way != 1) Study(game);
+        Hear(game, "comes with gifts.", 800);
+        game.Press("Claim", () => game.Shows("OK"));
+        game.Press("OK", () => Says(game, "under Items."));
+        OpenAChest(game, way);
+        game.Press("Play", () => game.RealmKnows("\"completed\":true"));
+        game.WaitForText("Tap the castle and raise it to level 2.");
+        Assert.Equal(0, game.Close());
+        Assert.DoesNotContain("EXCEPTION", game.Log);
+    }
+
+    static void BuildACottage(PlayedGame game)
+    {
         Hear(game, "you have to earn.", 860);
         Hear(game, "before they want a ruler.");
         Hear(game, "show you which.");
@@ -19,50 +41,66 @@ public sealed class LessonTests : IDisposable
         game.Press("Cottage", () => game.Shows("Needed"));
         game.Press("Build", () => !game.Shows("Needed"));
         game.WaitFor(() => Says(game, "Tap Quests."), "first roof");
+    }
+
+    static void ClaimAQuest(PlayedGame game, bool isTold)
+    {
         game.Press("Quests", () => game.Shows("Comes first"));
         game.Press("Roofs for Hands", () => game.Shows("Reward:"));
-        Hear(game, "what is yours.", 480);
-        game.Press("Claim", () => Says(game, "to go home."));
+        if (isTold) Hear(game, "what is yours.", 480);
+        game.Press("Claim", () => game.Shows("Bread First"));
         game.Until((40, 35), () => Says(game, "out and look."), "main screen");
         Hear(game, "out and look.");
+    }
+
+    static void EnlargeTheFarm(PlayedGame game)
+    {
         game.Until((45, 920), () => Says(game, "make it larger."), "fields");
         Hear(game, "make it larger.");
         game.Until((224, 385), () => game.Shows("Upgrade"), "farm");
         game.Press("Upgrade", () => !game.Shows("Needed"));
+    }
+
+    static void ClaimAnother(PlayedGame game)
+    {
         Hear(game, "under Quests.");
         game.Press("Quests", () => game.Shows("Bread First"));
         game.Press("Claim", () => !game.Shows("Claim"));
         game.Until((40, 35), () => Says(game, "into the city."), "fields again");
+    }
+
+    static void Study(PlayedGame game)
+    {
         Hear(game, "into the city.");
-        game.Until((280, 300), () => Says(game, "large books."), "city");
+        game.Until((320, 290), () => Says(game, "large books."), "city");
         Hear(game, "large books.");
         game.Until((224, 450), () => Says(game, "at the Studies."), "academy");
         Hear(game, "at the Studies.", 620);
         game.Press("Studies", () => game.Shows("Irrigation (Lv.0)"));
         game.Press("Irrigation (Lv.0)", () => game.Shows("Needed"));
         game.Press("Study", () => !game.Shows("Needed"));
-        // Half a minute is short on a busy machine: the study may end before the hourglass is found.
-        game.Until(() =>
-        {
-            if (Says(game, "speed them up.")) game.Click(560, 640);
-            else game.Tap(game.Shows("Use") ? "Use" : "Speed up");
-        }, () => game.Shows("Level up"), "level 2");
-        Hear(game, "comes with gifts.", 800);
-        game.Press("Claim", () => game.Shows("OK"));
-        game.Press("OK", () => Says(game, "under Items."));
-        Hear(game, "under Items.", 680);
+        Hasten(game, "Level up");
+    }
+
+    /// <summary>A job is short on a busy machine: it may end before the hourglass is found.</summary>
+    static void Hasten(PlayedGame game, string end) => game.Until(() =>
+    {
+        if (Says(game, "speed them up.")) game.Click(560, 640);
+        else if (game.Shows("Use") || game.Shows("Speed up")) game.Tap(game.Shows("Use") ? "Use" : "Speed up");
+    }, () => Says(game, end), end);
+
+    static void OpenAChest(PlayedGame game, int way)
+    {
+        if (way == 0) Hear(game, "under Items.", 680);
         game.Press("Items", () => game.Shows("My items"));
         Hear(game, "behind My items.", 680);
         game.Press("My items", () => game.Shows("Sell"));
         game.Press("Chest", () => game.Shows("Packed Chest"));
-        Hear(game, "would need.", 680);
-        game.Press("Use", () => Says(game, "begun with less."));
+        if (way == 0) Hear(game, "would need.", 680);
+        game.Press("Use", () => Says(game, way == 0 ? "begun with less." : "is yours!"));
+        if (way != 0) return;
         Hear(game, "begun with less.", 590);
         Hear(game, "sleep better.", 590);
-        game.Press("Play", () => game.RealmKnows("\"completed\":true"));
-        game.WaitForText("Tap the castle and raise it to level 2.");
-        Assert.Equal(0, game.Close());
-        Assert.DoesNotContain("EXCEPTION", game.Log);
     }
 
     static bool Says(PlayedGame game, string end) => game.Texts.Any(shown => shown.Text.EndsWith(end, StringComparison.Ordinal));
