@@ -42,6 +42,7 @@ public sealed class ArmyRoadTests : IDisposable
     public void TrainingsOfTroopsAndDefences()
     {
         var queue = Barracks.Instance.Queue;
+        game.Until("what the league is good for", () => SeasonLeagueMgr.Instance.GetTrainTroopBuff(GameMain.Instance.GetAllianceLeague()) > 0 && HeroManager.Instance.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Ground) > 0);
         var time = Barracks.Instance.trainTime(Militia, 300);
         Barracks.Instance.trainUnit(Militia, 300, 0, null);
         game.Until("the order", () => queue.GetTraiQueue().Length == 3);
