@@ -5,24 +5,22 @@ namespace Highmarch.Client;
 // The chat's last two lines.
 public sealed partial class PveMainChromMenu
 {
-    private const int g_updateChatInterval = 1;
-
     public Button? btnChat, chatText;
     public Label? chatText1, chatText2, chatIcon1, chatIcon2;
     public ITexture? TextureGlobal, TextureAlliance, TextureWhisper;
     public Color redColor = new(0.9f, 0.2f, 0.15f), blackColor = Color.Black;
 
-    private long g_countForChattext;
+    private ChatLines? said;
 
     private void InitChat()
     {
         foreach (var part in (Label?[])[chatText1, chatText2, chatIcon1, chatIcon2]) part?.Init();
-        foreach (var text in (Label?[])[chatText1, chatText2]) text?.mystyle.RichText = false;       // players wrote it
         btnChat?.txt = Datas.getArString("Common.Chat");
         btnChat?.setNorAndActBG("button_chat_normal", "button_chat_down");
         btnChat?.OnClick = OpenChat;
         chatText?.OnClick = OpenChat;
         if (chatText != null) (chatText.alpha, chatText.alphaEnable) = (0.45f, true);
+        said = new([chatText1, chatText2], [chatIcon1, chatIcon2], type => ChatLines.PictureOf(type, TextureGlobal, TextureAlliance, TextureWhisper), blackColor, redColor);
         UpdateMessage();
     }
 
@@ -37,33 +35,10 @@ public sealed partial class PveMainChromMenu
 
     private void UpdateChat()
     {
-        if (MenuMgr.Instance.getChatMenu() is not { } chat) return;
-        if (chat.whetherGetChat(false)) chat.getChat(true);
-        if (GameMain.unixtime - g_countForChattext < g_updateChatInterval) return;
-        g_countForChattext = GameMain.unixtime;
-        if (chat.isNeedUpdateMes) UpdateMessage();
+        if (said?.Update(MenuMgr.Instance.getChatMenu()) == true) UpdateMessage();
     }
 
-    public void UpdateMessage()
-    {
-        var lines = MenuMgr.Instance.getChatMenu()?.generateMesForMainChrom() ?? [];
-        Show(chatText1, chatIcon1, lines.ElementAtOrDefault(0));
-        Show(chatText2, chatIcon2, lines.ElementAtOrDefault(1));
-    }
-
-    private void Show(Label? text, Label? icon, HashObject? row)
-    {
-        var type = _Global.GetString(row?["type"]);
-        icon?.Background = type switch
-        {
-            "globle" => TextureGlobal,
-            "whisper" => TextureWhisper,
-            "alliance" or "allianceOfficer" or "fInitiate" or "hConfirm" or "alliance_req" or "alc_rq_answer" => TextureAlliance,
-            _ => null,
-        };
-        text?.txt = _Global.GetString(row?["message"]);
-        text?.mystyle.Normal.TextColor = type == "exception" ? redColor : blackColor;
-    }
+    public void UpdateMessage() => said?.Show();
 
     /// <summary>The chat cuts its lines to the room that they have here.</summary>
     private void TellChatWidth()

@@ -8,7 +8,7 @@ namespace Highmarch.Client;
 public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
 {
     private const string Coins = "RefreshMistExpeditionCoin";
-    private const int height = 66, g_updateChatInterval = 1;
+    private const int height = 66;
     private const float autoShowLeaderSelectDelayTime = 2, High = 960;
 
     public string langKey_menuTitle = "", langKey_exitMistExpeditionTips = "", langKey_btnTroopInfoText = "", langKey_btnBuffText = "", langKey_btnReportText = "", langKey_btnBagText = "", langKey_btnExitText = "";
@@ -20,7 +20,7 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
     public Label weeklyLimit = null!, btnBG = null!;
     public Button btnExit = null!, btnTroopInfo = null!, btnBuff = null!, btnReport = null!, btnBag = null!, btnEventPoints = null!;
 
-    private long g_countForChattext;
+    private ChatLines said = null!;
     private UIObject[] parts = [];
 
     private static MistExpeditionManager Expedition => MistExpeditionManager.GetInstance();
@@ -44,7 +44,7 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
         btnBag.OnClick = OpenBagMenu;
         btnEventPoints.OnClick = OpenEventPoints;
         foreach (var (button, key) in new[] { (btnTroopInfo, langKey_btnTroopInfoText), (btnBuff, langKey_btnBuffText), (btnReport, langKey_btnReportText), (btnBag, langKey_btnBagText), (btnExit, langKey_btnExitText), (btnChat, "Common.Chat") }) button.txt = Datas.getArString(key);
-        foreach (var line in new[] { chatText1, chatText2 }) line.mystyle.RichText = false;       // players wrote it
+        said = new([chatText1, chatText2], [chatIcon1, chatIcon2], type => ChatLines.PictureOf(type, TextureGlobal, TextureAlliance, TextureWhisper), blackColor, redColor);
         UpdateMessage();
     }
 
@@ -75,35 +75,10 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
     public override void Update()
     {
         base.Update();
-        if (MenuMgr.Instance.getChatMenu() is not { } chat) return;
-        if (chat.whetherGetChat(false)) chat.getChat(true);
-        if (GameMain.unixtime - g_countForChattext < g_updateChatInterval) return;
-        g_countForChattext = GameMain.unixtime;
-        if (chat.isNeedUpdateMes) UpdateMessage();
+        if (said.Update(MenuMgr.Instance.getChatMenu())) UpdateMessage();
     }
 
-    public void UpdateMessage()
-    {
-        var lines = MenuMgr.Instance.getChatMenu()?.generateMesForMainChrom() ?? [];
-        ShowLine(chatText1, chatIcon1, lines.ElementAtOrDefault(0));
-        ShowLine(chatText2, chatIcon2, lines.ElementAtOrDefault(1));
-    }
-
-    private void ShowLine(Label text, Label icon, HashObject? line)
-    {
-        var type = _Global.GetString(line?["type"]);
-        text.txt = _Global.GetString(line?["message"]);
-        text.mystyle.Normal.TextColor = type == "exception" ? redColor : blackColor;
-        icon.Background = getTextureByType(type);
-    }
-
-    public ITexture? getTextureByType(string type) => type switch
-    {
-        "globle" => TextureGlobal,
-        "whisper" => TextureWhisper,
-        "alliance" or "allianceOfficer" or "fInitiate" or "hConfirm" or "alliance_req" or "alc_rq_answer" => TextureAlliance,
-        _ => null,
-    };
+    public void UpdateMessage() => said.Show();
 
     public override void DrawItem()
     {

@@ -15,7 +15,7 @@ public sealed partial class AvaMainChrome
     public Label? chatIcon1, chatIcon2, chatText1, chatText2;
     public ITexture? texGlobalChat, texAllianceChat;
 
-    private double lastUpdateTime;
+    private ChatLines? said;
 
     private static Memory Said => Stage.Current.One<Memory>();
 
@@ -24,7 +24,7 @@ public sealed partial class AvaMainChrome
         texGlobalChat = TextureMgr.Instance.LoadTexture("icon_globle", TextureType.ICON);
         texAllianceChat = TextureMgr.Instance.LoadTexture("icon_alliance", TextureType.ICON);
         foreach (var part in (Label?[])[chatText1, chatText2, chatIcon1, chatIcon2]) part?.Init();
-        foreach (var text in (Label?[])[chatText1, chatText2]) text?.mystyle.RichText = false;       // players wrote it
+        said = new([chatText1, chatText2], [chatIcon1, chatIcon2], type => ChatLines.PictureOf(type, texGlobalChat, texAllianceChat, null), FontMgr.GetColorFromTextColorEnum(FontColor.Button_White), FontMgr.GetColorFromTextColorEnum(FontColor.Red));
         btnChat?.txt = Datas.getArString("Common.Chat");
         btnChat?.setNorAndActBG("button_chat_normal", "button_chat_down");
         btnChat?.OnClick = OnChatButton;
@@ -35,7 +35,7 @@ public sealed partial class AvaMainChrome
     private void RememberChat()
     {
         if (Said.lastChatTextsEventId != War.Event.GetActId()) Said.lastChatTexts = [];
-        FillChatText(Said.lastChatTexts);
+        said?.Show(Said.lastChatTexts);
     }
 
     /// <summary>A new war begins on the field: nothing has been said yet.</summary>
@@ -46,32 +46,8 @@ public sealed partial class AvaMainChrome
 
     private void UpdateChatMessages()
     {
-        if (MenuMgr.Instance.getAvaChatMenu() is not { } chat) return;
-        if (chat.whetherGetChat(false)) chat.getChat(true);
-        var now = Stage.Current.Clock.Real;
-        if (now - lastUpdateTime < 1 && lastUpdateTime > 0) return;
-        lastUpdateTime = now;
-        if (!chat.isNeedUpdateMes) return;
+        if (MenuMgr.Instance.getAvaChatMenu() is not { } chat || said?.Update(chat) != true) return;
         (Said.lastChatTexts, Said.lastChatTextsEventId) = (chat.generateMesForMainChrom(), War.Event.GetActId());
-        FillChatText(Said.lastChatTexts);
-    }
-
-    private void FillChatText(HashObject[] rows)
-    {
-        Show(chatText1, chatIcon1, rows.ElementAtOrDefault(0));
-        Show(chatText2, chatIcon2, rows.ElementAtOrDefault(1));
-    }
-
-    private void Show(Label? text, Label? icon, HashObject? row)
-    {
-        var type = _Global.GetString(row?["type"]);
-        icon?.Background = type switch
-        {
-            "globle" => texGlobalChat,
-            "alliance" => texAllianceChat,
-            _ => null,
-        };
-        text?.txt = _Global.GetString(row?["message"]);
-        text?.SetNormalTxtColor(type == "exception" ? FontColor.Red : FontColor.Button_White);
+        said.Show(Said.lastChatTexts);
     }
 }

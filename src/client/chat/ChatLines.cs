@@ -1,0 +1,46 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>The chat's last two lines where a scene or a screen shows them, with the pictures and colours that they have there.</summary>
+/// <param name="picture">What stands before a line, by its type.</param>
+public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, ITexture?> picture, Color plain, Color error)
+{
+    private long toldAt;
+
+    /// <summary>The picture of the channel in which a line was said.</summary>
+    public static ITexture? PictureOf(string type, ITexture? realm, ITexture? alliance, ITexture? whisper, ITexture? monster = null) => type switch
+    {
+        "globle" => realm,
+        "monster" => monster,
+        "whisper" => whisper,
+        "alliance" or "allianceOfficer" or "fInitiate" or "hConfirm" or "alliance_req" or "alc_rq_answer" => alliance,
+        _ => null,
+    };
+
+    /// <summary>In each frame: lets the chat ask for news. True when other lines are to be shown, once a second at most.</summary>
+    public bool Update(ChannelChat? chat)
+    {
+        if (chat == null) return false;
+        if (chat.whetherGetChat(false)) chat.getChat(true);
+        if (GameMain.unixtime == toldAt) return false;
+        toldAt = GameMain.unixtime;
+        return chat.isNeedUpdateMes;
+    }
+
+    /// <summary>The lines that the chat has for overlays now.</summary>
+    public void Show() => Show(MenuMgr.Instance.getChatMenu()?.generateMesForMainChrom() ?? []);
+
+    public void Show(HashObject[] rows)
+    {
+        for (var i = 0; i < texts.Length; i++)
+        {
+            var (text, type) = (texts[i], _Global.GetString(rows.ElementAtOrDefault(i)?["type"]));
+            icons[i]?.Background = picture(type);
+            if (text == null) continue;
+            text.mystyle.RichText = false;              // players wrote it
+            text.txt = _Global.GetString(rows.ElementAtOrDefault(i)?["message"]);
+            text.mystyle.Normal.TextColor = type == Constant.ChatType.CHAT_EXCEPTION ? error : plain;
+        }
+    }
+}
