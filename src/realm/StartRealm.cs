@@ -21,13 +21,14 @@ internal sealed class StartRealm : IArea
         at.AddOpen("warmStartTracking.php", call => Tree.Of(("restime", call.Now)));
         foreach (var report in Reports) at.AddOpen(report, _ => null);
         at.AddOpen("clientErrLogs.php", ClientFault);
+        at.Add("getGCLeaderboard.php", _ => Tree.Of(("gc_leaderboard", new HashObject())));
     }
 
     /// <summary>What clients tell of their use. Nothing is kept.</summary>
     private static readonly string[] Reports =
     [
         "preLoading.php", "trackingInstall.php", "successLoginTracking.php",
-        "datameerTracking.php", "fpsLog.php", "paymentError.php", "broadcast.php",
+        "datameerTracking.php", "fpsLog.php", "paymentError.php", "broadcast.php", "gameCenterArchive.php",
     ];
 
     private static HashObject ServerTime(Call call) => Tree.Of(

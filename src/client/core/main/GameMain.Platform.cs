@@ -68,6 +68,14 @@ public sealed partial class GameMain
         if (bool.TryParse(isLock.Trim(), out var on)) MenuMgr.Instance?.netBlock = on;
     }
 
+    /// <summary>A recharge is through: the publisher's account hears of it.</summary>
+    public void paymentOkForGATA(string json)
+    {
+        if (BuildSetting.DebugMode == 1 || JSONParse.defaultInst().Parse(json) is not { } told) return;
+        string Text(string key) => _Global.GetString(told[key]);
+        NativeCaller.RechargeFinished(Text("transactionId"), Text("currencyAmount"), Text("currencyType"), Text("payChannel"), Text("goodId"), _Global.INT32(told["status"]));
+    }
+
     /// <summary>What the platform's store has to say.</summary>
     public void ShowMessage(string? flag)
     {
