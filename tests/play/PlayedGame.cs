@@ -19,7 +19,8 @@ public sealed partial class PlayedGame : IDisposable
         Data = data;
         var settings = Path.Combine(data, "settings.txt");
         if (!File.Exists(settings)) File.WriteAllText(settings, "worldboss_init\tint\t1\n");        // the map's view doesn't fly to the great beast, away from what is clicked
-        SafeFile.Write(Path.Combine(data, "Privacy", "PrivacyPolicyMenu.txt"), "PrivacyPolicy");                              // the player has agreed already
+        if (!Directory.Exists(Path.Combine(data, "Privacy"))) SafeFile.Write(Path.Combine(data, "Privacy", "PrivacyPolicyMenu.txt"), "PrivacyPolicy");     // the player has agreed already
+        File.Delete(Path.Combine(data, "drawn.txt"));       // what the run before has shown
         game = Program(Screen.Name, ["--data", data, "--size", "640x960", "--drawn", Path.Combine(data, "drawn.txt"), "--tutorial", "none", .. options]);
         Told = game.StandardError.ReadToEndAsync();
         _ = game.StandardOutput.ReadToEndAsync();
@@ -93,7 +94,7 @@ public sealed partial class PlayedGame : IDisposable
         if (sinceLook.Elapsed.TotalSeconds < 1) return;
         sinceLook.Restart();
         if (Shows("See them")) Click(557, 293);
-        if (Shows("The tournament is over")) Key("Escape");
+        if (Shows("The tournament is over") || Shows("Your rank has risen!") || Shows("The chest is yours!")) Key("Escape");
     }
 
     private static int pictures;
