@@ -25,12 +25,15 @@ internal sealed class RankingRealm : IArea
         var list = RulerRanking.Of(turn,
             form.Word("type") switch { "gained" => RulerRanking.By.Gained, "killed" => RulerRanking.By.Felled, _ => RulerRanking.By.Might },
             form.Word("date") switch { "thisweek" => RulerRanking.When.ThisWeek, "lastweek" => RulerRanking.When.LastWeek, _ => RulerRanking.When.All });
-        var found = list.Places.Select((place, i) => (Rank: i + 1, place.Ruler, place.Score));
+        var (places, total, first) = (list.Places, list.Places.Length, form.Int("page"));
+        IEnumerable<int> found = Enumerable.Range(0, total);
         if (form.Int("action") == Search && form.Line("keyword", 15) is { Length: > 0 } word)
-            found = found.Where(it => Name(turn, it.Ruler).Contains(word, StringComparison.OrdinalIgnoreCase));
-        var all = found.ToList();
-        var rows = all.Skip(Math.Clamp(form.Int("page"), 0, all.Count) * PageSize).Take(PageSize).Select((it, i) => ("a" + i.ToString(System.Globalization.CultureInfo.InvariantCulture), (object?)Row(turn, it)));
-        return Tree.Of(("totalPlayer", all.Count), ("pageSize", PageSize), ("lastUpdate", list.Made), ("leaderboard", Tree.Of([.. rows])));
+        {
+            var all = found.Where(at => Name(turn, places[at].Ruler).Contains(word, StringComparison.OrdinalIgnoreCase)).ToList();
+            (found, total) = (all, all.Count);
+        }
+        var rows = found.Skip(Math.Clamp(first, 0, total) * PageSize).Take(PageSize).Select((at, i) => ("a" + i.ToString(System.Globalization.CultureInfo.InvariantCulture), (object?)Row(turn, (at + 1, places[at].Ruler, places[at].Score))));
+        return Tree.Of(("totalPlayer", total), ("pageSize", PageSize), ("lastUpdate", list.Made), ("leaderboard", Tree.Of([.. rows])));
     }
 
     private static HashObject Row(Turn turn, (int Rank, int Ruler, long Score) at)
@@ -53,5 +56,11 @@ internal sealed class RankingRealm : IArea
         return answer;
     }
 
-    private static string Name(Turn turn, int ruler) => Rulers.IsPlayer(ruler) ? turn.Realm.Players.Find(ruler)?.Name ?? "" : Names.OfRuler(ruler - Rulers.FirstOther);
+    private static string Name(Turn turn, int ruler) => Rulers.IsPlayer(ruler) ? turn.Realm.Players.Find(ruler)?.Name ?? "" : turn.Realm.Of<Known>().Names[ruler - Rulers.FirstOther] ??= Names.OfRuler(ruler - Rulers.FirstOther);
+
+    /// <summary>Others never change their names, and a search reads them all.</summary>
+    private sealed class Known
+    {
+        public string?[] Names { get; } = new string?[Block.Count + 1];
+    }
 }
