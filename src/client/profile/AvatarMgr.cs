@@ -11,7 +11,7 @@ public sealed partial class AvatarMgr
 {
     private const string Nobody = "player_avatar_default", First = "1_1001";
     private const string Free = "1", OfKnight = "2", OfItem = "3";
-    private const int MAX_GENERAL_PER_CITY = 16, MAX_CITY_NUM = 5;
+    private const int MAX_GENERAL_PER_CITY = 16, MAX_CITY_NUM = 5, MostKnown = 1000;
 
     /// <summary>A knight of the player's, by the number of his name.</summary>
     private sealed record GeneralId(string generalName, int cityOrder);
@@ -28,6 +28,8 @@ public sealed partial class AvatarMgr
     /// <summary>Knights whose faces are unlocked.</summary>
     private readonly HashSet<(string Name, int Order)> risen = [];
     private HashObject? itemPortraits;
+    /// <summary>Of codes that have been asked for: rows of chats and rankings ask again and again.</summary>
+    private readonly Dictionary<string, string> pictures = [];
 
     public static AvatarMgr Instance => Stage.Current.One<AvatarMgr>();
 
@@ -64,6 +66,7 @@ public sealed partial class AvatarMgr
         itemAvatars.Clear();
         generalAvatarIdTable.Clear();
         risen.Clear();
+        pictures.Clear();
         itemPortraits = null;
     }
 
@@ -84,12 +87,22 @@ public sealed partial class AvatarMgr
         }
         if (seed.At("serverSetting", "itemportrait") is not { } portraits || portraits == itemPortraits) return;
         itemPortraits = portraits;
+        pictures.Clear();
         foreach (var (key, portrait) in portraits)
             itemAvatars[Code(OfItem, key)] = new(_Global.GetString(portrait["img"]), _Global.INT32(portrait["itemid"]), _Global.INT32(portrait["itemcount"]));
     }
 
     /// <summary>The picture of any ruler's portrait, for the sheet of icons.</summary>
-    public string GetAvatarTextureName(string? code) => code?.Split('_') switch
+    public string GetAvatarTextureName(string? code)
+    {
+        if (string.IsNullOrEmpty(code)) return Nobody;
+        if (pictures.TryGetValue(code, out var known)) return known;
+        var picture = Find(code);
+        if (picture != Nobody && pictures.Count < MostKnown) pictures[code] = picture;       // others may send any code
+        return picture;
+    }
+
+    private string Find(string code) => code.Split('_') switch
     {
         [Free, _] => otherAvatars.GetValueOrDefault(code) is { Length: > 0 } picture ? picture : Nobody,
         [OfKnight, var order, var number] when int.TryParse(order, NumberStyles.None, CultureInfo.InvariantCulture, out var city)

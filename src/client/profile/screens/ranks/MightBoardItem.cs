@@ -17,6 +17,7 @@ public sealed class MightBoardItem : FullClickItem
         base.Init();
         lblBackGround?.setBackground("rank_single_background", TextureType.DECORATION);
         btnDefault.OnClick = Open;
+        foreach (var label in (Label?[])[playerName, allianceName]) label?.mystyle.RichText = false;        // players choose these names
         inks = [.. ((Label?[])[rank, playerName, might]).OfType<Label>().Select(label => (label, label.mystyle.Normal.TextColor))];
     }
 
