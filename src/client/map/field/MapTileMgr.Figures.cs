@@ -13,12 +13,16 @@ public sealed partial class MapTileMgr
     /// <summary>One step of an army that walks in that eighth of a turn.</summary>
     internal ITexture? March(string kind, int way, int step)
     {
-        if (!armies.TryGetValue((kind, way), out var steps))
-            armies[(kind, way)] = steps = [.. Enumerable.Range(1, Steps).Select(n => TextureMgr.Instance.FindPicture(
-                kind.StartsWith("march_", StringComparison.Ordinal) ? $"{kind}_{_Global.GetString(n)}" : $"march_{kind}_{_Global.GetString(way)}_{_Global.GetString(n)}"))];
-        // Until all steps are painted, those that are do.
-        return steps[step - 1] is { } wanted && painted.Contains(wanted) ? wanted : Array.Find(steps, one => one != null && painted.Contains(one)) ?? steps[step - 1];
+        // PERF: asked for each army in each frame, so nothing is captured here.
+        if (!armies.TryGetValue((kind, way), out var steps)) armies[(kind, way)] = steps = PicturesOf(kind, way);
+        if (steps[step - 1] is { } wanted && painted.Contains(wanted)) return wanted;
+        foreach (var one in steps)
+            if (one != null && painted.Contains(one)) return one;       // until all steps are painted, those that are do
+        return steps[step - 1];
     }
+
+    private static ITexture?[] PicturesOf(string kind, int way) => [.. Enumerable.Range(1, Steps).Select(n => TextureMgr.Instance.FindPicture(
+        kind.StartsWith("march_", StringComparison.Ordinal) ? $"{kind}_{_Global.GetString(n)}" : $"march_{kind}_{_Global.GetString(way)}_{_Global.GetString(n)}"))];
 
     /// <summary>Stands a picture on the ground, so many units of a tile's picture wide. False while it is still being painted.</summary>
     internal bool Stand(SceneCanvas canvas, ITexture? picture, Vector3 place, float width, Color color)

@@ -90,14 +90,15 @@ public sealed class MapMarches(bool isWar)
         foreach (var march in again) Add(march);
         again.Clear();
         Fires.SetBossState();
-        if (time - lastLine > delayShowMarchLineTime && lines < MostLines && First(leg => !leg.HasLine && isLineSeen(leg)) is { } next) (next.HasLine, lastLine) = (true, time);
-        if (time - lastFigure > delayShowMarchLineTime && figures < MostFigures && First(leg => leg is { HasLine: true, HasFigure: false } && isFigureSeen(leg)) is { } army) (army.HasFigure, lastFigure) = (true, time);
+        if (time - lastLine > delayShowMarchLineTime && lines < MostLines && First(isLineSeen, withLine: false) is { } next) (next.HasLine, lastLine) = (true, time);
+        if (time - lastFigure > delayShowMarchLineTime && figures < MostFigures && First(isFigureSeen, withLine: true) is { } army) (army.HasFigure, lastFigure) = (true, time);
     }
 
-    private MapMarch? First(Func<MapMarch, bool> test)
+    /// <summary>The first that gets its line next, or its figure.</summary>
+    private MapMarch? First(Func<MapMarch, bool> isSeen, bool withLine)
     {
         foreach (var (_, leg) in legs)
-            if (test(leg)) return leg;
+            if (leg.HasLine == withLine && !leg.HasFigure && isSeen(leg)) return leg;
         return null;
     }
 
