@@ -27,6 +27,7 @@ public sealed class MonsterTests : IDisposable
             Assert.Equal(0, told.Int("error_code"));
             Assert.True(test.Player.Items(Spear) >= spears - 1);
             if (free > 0) Assert.True(test.Player.Items(Spear) >= spears);
+            gems += told.Int("attackResult", "dropGems");
             if (told.Int("attackResult", "isDead") == 0) Assert.Equal(gems, test.Player.Gems());
             else
             {
