@@ -23,9 +23,9 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
     [
         new(Kind.TrainTroop, Reward.RANK_CERTAINPRIZE, "Drums of the drill yard", "event_train", "Might", "Who trains the mightiest army? Each soldier brings points, and strong ones bring more.",
             "Train troops in any of your cities.\n\nEach soldier brings his might in points when his training ends.\n\nYou compete with sixty rulers who are about as mighty as you.", Bands(Piece, Gold)),
-        new(Kind.ExpandKingdom, Reward.RANK_CERTAINPRIZE, "Race for wild land", "event_land", "Points", "The land beyond your walls belongs to whoever takes it. Be quicker than your neighbours.",
+        new(Kind.ExpandKingdom, Reward.RANK_CERTAINPRIZE, "Race for wild land", "event_land", "Points", "Wild land belongs to whoever takes it first. Be quick!",
             "Conquer wild land on the map.\n\nEach tile brings 40 points for each of its levels, at the moment when your banner rises there.", Bands(Piece + 1, Wood)),
-        new(Kind.UpgradeBuilding, Reward.NORANK_CERTAINPRIZE, "Master builders", "event_build", "Points", "Raise your buildings. Three gifts wait on the way, and nobody can take them from you.",
+        new(Kind.UpgradeBuilding, Reward.NORANK_CERTAINPRIZE, "Master builders", "event_build", "Points", "Raise your buildings: three gifts wait on the way.",
             "Build anything, or make it larger.\n\nA finished level brings 15 points for each level that the building has then.\n\nWhat you have reached is paid when the event ends.", []),
         new(Kind.Tournament, Reward.GROUPED_RANK_CERTAINPRIZE, "The great tournament", "event_fight", "Might felled", "Meet your foes in the field. Rulers of your own level are your rivals, and the best of each group are richly paid.",
             "Fight camps, wild land and other rulers.\n\nThe might that you fell brings as many points, whether you attack or defend.\n\nYour group follows from your level when you first take part.", Bands(Piece + 2, Stone)),
