@@ -19,6 +19,10 @@ public sealed partial class PlayerInfo
     public Button btnItems = null!, btnChange = null!, btnFeedback = null!, btnForum = null!, btnMigrate = null!, btnSetting = null!, btnHelp = null!;
     /// <summary>The ruler's rank; it blinks until he has looked at a new one.</summary>
     public Button btnVIPLevel = null!;
+    public Label l_vipBG = null!;
+
+    private float vipTime;
+    private ITexture? vipLight;
 
     private static HashObject Seed => GameMain.Instance.getSeed();
 
@@ -40,7 +44,7 @@ public sealed partial class PlayerInfo
         InitNaming();
         detailTab.component = [.. new UIObject?[] { l_bg, l_bg2, line2, line3, owned, playerName, level, btnItems, xpBar, xp, levelCondition, power, powerContent, powerCondition, allianceName, allianceNameContent,
             allianceLeague, allianceLeagueContent, allianceLeagueIcon, allianceLeagueRank, allianceLeagueRankContent, alliancePos, alliancePosContent, allianceEmblem, changeName, txtField, cLimit, btnBuy,
-            avatar, avatarFrame, btnVIPLevel, btnChange, money_priceObj, btnFeedback, btnForum, btnMigrate }.OfType<UIObject>()];
+            avatar, avatarFrame, l_vipBG, btnVIPLevel, btnChange, money_priceObj, btnFeedback, btnForum, btnMigrate }.OfType<UIObject>()];
         detailTab.Init();
 
         static void Bind(Button button, string text, Action act)
@@ -97,6 +101,15 @@ public sealed partial class PlayerInfo
         var icons = TextureMgr.Instance.ElseIconSpt;
         avatar.tile = icons.GetTile(AvatarMgr.Instance.GetAvatarTextureName(AvatarMgr.Instance.PlayerAvatar));
         avatarFrame.tile = FrameMgr.Instance.PlayerHeadFrame is not ChatFace.NoFrame and var frame ? icons.GetTile(frame) : null;
+    }
+
+    /// <summary>A second with light, a second without, until the player has looked at his new rank.</summary>
+    private void BlinkRank()
+    {
+        l_vipBG.SetVisible(GameMain.Instance.IsVipOpened() && Datas.Instance.GetVipLevelUpFlag1() == 1);
+        if (!l_vipBG.visible) return;
+        vipTime = (vipTime + Stage.Current.Clock.Delta) % 2;
+        l_vipBG.Background = vipTime < 1 ? null : vipLight ??= TextureMgr.Instance.LoadTexture("city_background2", TextureType.BACKGROUND);
     }
 
     private void ShowName()

@@ -77,6 +77,7 @@ public sealed partial class PlayerInfo : ComposedMenu, ICityPages
         base.Update();
         if (GetTopSubMenu() == null) tabArray?.ElementAtOrDefault(selectedTab)?.Update();
         money_priceObj.Update();
+        BlinkRank();
     }
 
     public override void DrawBackground()
