@@ -112,6 +112,22 @@ public sealed class CampaignTests
         Assert.True(test.Player.Gems() < gems);
     }
 
+    /// <summary>The client names the place among the marches; who names none gets the first, and his hero is away with it all the same.</summary>
+    [Fact]
+    public async Task AHeroLeadsOneArmyAlsoWhenItsPlaceIsNotNamed()
+    {
+        var (test, client) = await Begin();
+        using var _ = test;
+        var type = test.Realm.Tables.Get<GDS_HeroBasic>().GetItems().Cast<DataTable.HeroBasic>().First().ID;
+        var hero = test.Realm.Do(turn => Heroes.Add(turn.Realm.Tables, turn.Player(1)!, type).Id);
+        test.Realm.Do(turn => turn.Player(1)!.Own.Set(101, "heroes", $"{hero}", "city"));
+        var asked = March(test, First, 300);
+        asked.marchId = 0;
+        asked.heroId.Add((int)hero);
+        Assert.Equal(10101, (await Ask<PBMsgPveMarchInfo>(client, asked)).Answer!.marchID);
+        Assert.Equal(10101, Heroes.Find(test.Realm.Tables, test.Player, hero)!.March);
+    }
+
     [Fact]
     public async Task ABossKeepsHisWoundsAndMovesOnWhenHeIsBeaten()
     {

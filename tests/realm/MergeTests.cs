@@ -85,6 +85,21 @@ public sealed class MergeTests : IDisposable
         Assert.Equal(1, (await ruler.Ask("updateSeed.php")).Int("serverMerge", "isOpened"));
     }
 
+    /// <summary>A client that got no answer signs up once more while the realm is still at it. Free gems never become bought ones on the way.</summary>
+    [Fact]
+    public async Task WhoSignsUpSeveralTimesAtOnceIsCarriedOverOnce()
+    {
+        await RuleInBoth();
+        test.Realm.Do(turn => turn.Player(1)!.GiveExperience(5000));
+        test.Realm.Worlds.At(2).Do(turn => turn.Player(1)!.Seed.Set(40, "player", "shadowGems"));
+        var level = test.Player.Level();
+        await Choose(1);
+        test.Clock.Pass(Hour + 31);
+        await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => Task.Run(() => Assert.Equal(Merges.New, test.Realm.Worlds.Lead(1, 1)))));
+        var here = test.Realm.Worlds.At(Merges.New).Players.Find(1)!;
+        Assert.Equal((level, 1000, 40), (here.Level(), here.Gems(), here.Seed.Int("player", "shadowGems")));
+    }
+
     /// <summary>His army comes home with what it carries, and nobody is left behind.</summary>
     [Fact]
     public async Task AnArmyThatIsOutComesAlong()

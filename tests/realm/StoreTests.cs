@@ -131,5 +131,9 @@ public sealed class StoreTests
         Assert.Equal(code, (await host.Ask("inviteCode.php", ("op", "get_invite_code"))).Text("invite_code"));
         async Task<int> Type(TestClient who) => (await who.Ask("exchangeCode.php", ("giftCode", code)))["result"]!.Int("status");
         Assert.Equal((1, 0, 2), (await Type(host), await Type(guest), await Type(guest)));
+
+        // Whoever else invites him, he has come already.
+        code = (await (await test.Ruler("device-three")).Ask("inviteCode.php", ("op", "get_invite_code"))).Text("invite_code");
+        Assert.Equal((2, 0), (await Type(guest), await Type(host)));
     }
 }

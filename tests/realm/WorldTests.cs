@@ -108,6 +108,25 @@ public sealed class WorldTests
         Assert.Equal(1, test.Player.Level());
     }
 
+    /// <summary>Between his order and the move he can still march and join.</summary>
+    [Fact]
+    public async Task AnArmyThatLeftAfterTheOrderComesAlong()
+    {
+        using var test = new TestRealm();
+        var (ruler, due) = await Going(test, 2);
+        test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.Seed.Set(100, "units", "city101", "unt2");
+            new Construction(turn.Realm, turn.Player(1)!.City(101)).Finish(3, Constant.Building.RALLY_SPOT, 1, "7");
+            Marches.Leave(turn, Constant.MarchType.PVE, new(1, 101, 0, 0, new Dictionary<int, long> { [2] = 60 }, 0, [], 0), turn.Now + 86400);
+            Bands.Join(turn, 1, 7);
+        });
+        test.Clock.Pass(due - test.Realm.Now + 1);
+        Assert.Equal("2", await Enter(ruler));
+        Assert.Equal(100, test.Realm.Worlds.At(2).Players.Find(1)!.Seed.Int("units", "city101", "unt2"));
+        Assert.Equal(0, test.Realm.Do(turn => Bands.Of(turn, 1).Band));
+    }
+
     [Theory]
     [InlineData(3, false, 6, Moves.Failed)]     // that world is full
     [InlineData(2, true, 5, 0)]                 // he thought better of it

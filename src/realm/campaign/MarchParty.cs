@@ -20,12 +20,13 @@ internal static class MarchParty
         if (player.Seed.At("knights", city.Key, "knt" + Marches.Text(asked.knightId)) is not { } leader) throw new Refusal(Refusal.BadRequest, "A knight leads each army.");
 
         var items = MarchOrder.TakeItems(player, [.. asked.buffItemId.Where(item => item > 0)]);
-        var heroes = MarchHeroes.Take(call.Now, city, asked.marchId, asked.heroId);
+        var place = asked.marchId > 0 ? asked.marchId : Departure.FreePlace(city);      // heroes are bound to it
+        var heroes = MarchHeroes.Take(call.Now, city, place, asked.heroId);
         var bonuses = new Bonuses(tables, city, call.Now);
         var room = bonuses.MarchRoom + GearStore.Of(turn, player).Followers(leader) + items.Sum(item => (long)item.Room) + FlameHelp.Of(tables, player, heroes).Room;
         if (troops.Values.Sum() > room) throw new Refusal(Refusal.NotNow, $"{room} can march together.");
 
-        var id = Marches.Leave(turn, type, new(player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, asked.knightId, heroes, asked.marchId), call.Now + bonuses.WayTo(level));
+        var id = Marches.Leave(turn, type, new(player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, asked.knightId, heroes, place), call.Now + bonuses.WayTo(level));
         var march = Outgoing.Of(player, id)!;
         march.Record.Set(type == Constant.MarchType.ALLIANCEBOSS ? level.ID : -1, "toTileId");
         march.Record.Set(level.ID, Campaign.Target);

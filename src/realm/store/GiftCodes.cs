@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal sealed class GiftCodes : IArea
 {
     private const int Good = 0, Unknown = 1, Used = 2, Late = 3, LongestCode = 40;
-    private const string Kept = "codes", Own = "invitation", Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+    private const string Kept = "codes", Own = "invitation", Came = "came", Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     private const int Length = 8;
 
     /// <summary>What an invitation is worth to who comes.</summary>
@@ -38,18 +38,22 @@ internal sealed class GiftCodes : IArea
     }
 
     private static HashObject? Find(Call call, string typed) => Wares.Of(call.Realm).Codes.Select(entry => entry.Value).FirstOrDefault(code => code.Text("code") == typed)
-        ?? (typed.Length == Length && call.Realm.Players.All.Any(other => other != call.Player && other.Own.Text(Own) == typed) ? Tree.Of(("items", Tree.Of([.. welcome.Select(gift => (gift.Item, (object?)gift.Count))]))) : null);
+        ?? (typed.Length == Length && call.Realm.Players.All.Any(other => other != call.Player && other.Own.Text(Own) == typed) ? Tree.Of((Came, 1), ("items", Tree.Of([.. welcome.Select(gift => (gift.Item, (object?)gift.Count))]))) : null);
+
+    /// <summary>Whoever invites him, a ruler comes only once.</summary>
+    private static bool IsUsed(Player player, HashObject code, string typed) => player.Own.At(Kept, typed) != null || (code.Contains(Came) && player.Own.At(Kept, Came) != null);
 
     private static HashObject Take(Call call)
     {
         var typed = call.Form.Line("giftCode", LongestCode).ToUpperInvariant();
         var code = Find(call, typed);
-        var status = code == null ? Unknown : call.Player.Own.At(Kept, typed) != null ? Used : IsLate(code, call.Now) ? Late : Good;
+        var status = code == null ? Unknown : IsUsed(call.Player, code, typed) ? Used : IsLate(code, call.Now) ? Late : Good;
         var items = new HashObject();
         if (status == Good)
         {
             call.Player.Own.Set(1, Kept, typed);
-            foreach (var (item, count) in code!.Children("items"))
+            if (code!.Contains(Came)) call.Player.Own.Set(1, Kept, Came);
+            foreach (var (item, count) in code.Children("items"))
             {
                 call.Player.GiveItem(_Global.INT32(item), count.Long());
                 items["i" + item] = count;

@@ -14,7 +14,20 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] T
     private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "world", "settled", Merges.Done];
     private static readonly string[] Files = ["gear/", "relics/"];
 
-    public static Household Of(Turn turn, Player ruler) => new(Whole(ruler.Seed), Whole(ruler.Own), [.. Files.Select(file => Whole(turn.File(file + Text(ruler.Id))))]);
+    /// <summary>Others march with him: he can't go before they have met.</summary>
+    public static bool IsBound(Player ruler) => Outgoing.All(ruler).Any(march => Rallies.Is(march.Type) && !march.GoesHome);
+
+    /// <summary>All armies are called home, and he takes leave of his alliance.</summary>
+    public static Household Pack(Turn turn, Player ruler)
+    {
+        foreach (var march in Outgoing.All(ruler).ToList())
+        {
+            Marches.Home(turn, march.Id);
+            if (Outgoing.Of(ruler, march.Id) is { } army) Marches.ComeHome(turn, army);
+        }
+        if (Bands.Of(turn, ruler.Id).Band > 0) Recruits.Part(turn, ruler.Id);
+        return new(Whole(ruler.Seed), Whole(ruler.Own), [.. Files.Select(file => Whole(turn.File(file + Text(ruler.Id))))]);
+    }
 
     /// <summary>A ruler whom he had there already is set aside. Wild land goes back to whom it belonged.</summary>
     public Player Settle(Turn turn, int person)

@@ -83,27 +83,18 @@ internal static class Merges
     }
 
     private static Ruler? Find(Turn turn, int person) => turn.Player(person) is { } ruler && !ruler.Own.Contains(Household.Left)
-        ? new(ruler.Own[Plan] is { } plan ? Tree.Copy(plan) : new(), Moves.IsPacking(ruler) || Outgoing.All(ruler).Any(march => Rallies.Is(march.Type) && !march.GoesHome)) : null;
+        ? new(ruler.Own[Plan] is { } plan ? Tree.Copy(plan) : new(), Moves.IsPacking(ruler) || Household.IsBound(ruler)) : null;
 
     /// <summary>The old worlds are left only afterwards: whatever fails between, nothing is lost.</summary>
     private static void Carry(Worlds worlds, int person, int kept)
     {
-        var gems = Old.Where(old => old != kept).Sum(old => worlds.At(old).Do(turn => turn.Player(person)!.Gems()));
-        var household = worlds.At(kept).Do(turn =>
-        {
-            var ruler = turn.Player(person)!;
-            foreach (var march in Outgoing.All(ruler).ToList())
-            {
-                Marches.Home(turn, march.Id);
-                if (Outgoing.Of(ruler, march.Id) is { } army) Marches.ComeHome(turn, army);
-            }
-            if (Bands.Of(turn, person).Band > 0) Recruits.Part(turn, person);
-            return Household.Of(turn, ruler);
-        });
+        var (gems, free) = worlds.At(Old.Single(old => old != kept)).Do(turn => (turn.Player(person)!.Gems(), turn.Player(person)!.Seed.Long("player", "shadowGems")));
+        var household = worlds.At(kept).Do(turn => Household.Pack(turn, turn.Player(person)!));
         worlds.At(New).Do(turn =>
         {
             var ruler = household.Settle(turn, person);
             ruler.GiveGems(gems);
+            ruler.Seed.Add(free, "player", "shadowGems");       // free ones stay free
             ruler.Own.Set(Worlds.Find(kept)!.Name, From);
         });
         worlds.At(Worlds.First).Do(turn => turn.Player(person)!.Own.Set(1, Done));

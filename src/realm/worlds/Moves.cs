@@ -44,29 +44,30 @@ internal static class Moves
     public static int Finish(Worlds worlds, int person, int number)
     {
         var here = worlds.At(number);
-        var going = here.Do(turn => turn.Player(person) is { } ruler && ruler.Own.Contains(To) && ruler.Seed.Long(Status, "migrateTime") <= turn.Now
-            ? (Target: ruler.Own.Int(To), Household: Household.Of(turn, ruler)) : default);
-        if (going.Target == 0) return number;
-        if (Worlds.Find(going.Target)!.Crowd > 1 || !Merges.Open(Merges.IsDone(worlds, person)).Any(place => place.Number == going.Target))
+        var target = here.Do(turn => turn.Player(person) is { } ruler && ruler.Own.Contains(To) && ruler.Seed.Long(Status, "migrateTime") <= turn.Now && !Household.IsBound(ruler) ? ruler.Own.Int(To) : 0);
+        if (target == 0) return number;
+        if (Worlds.Find(target)!.Crowd > 1 || !Merges.Open(Merges.IsDone(worlds, person)).Any(place => place.Number == target))
         {
             here.Do(turn =>
             {
                 var ruler = turn.Player(person)!;
                 ruler.Own.Remove(To);
                 ruler.GiveItem(Passport, Price);
-                ruler.Seed[Status] = Told(Failed, number, going.Target, turn.Now, Crowded);
+                ruler.Seed[Status] = Told(Failed, number, target, turn.Now, Crowded);
             });
             return number;
         }
-        worlds.At(going.Target).Do(turn =>
+        // He may have sent armies out and joined an alliance since he gave the order.
+        var household = here.Do(turn => Household.Pack(turn, turn.Player(person)!));
+        worlds.At(target).Do(turn =>
         {
-            StayBehind(going.Household.Seed);
-            var player = going.Household.Settle(turn, person);
+            StayBehind(household.Seed);
+            var player = household.Settle(turn, person);
             player.Own.Remove(To);
             player.Seed[Status] = Told(Done, number, turn.Realm.Number, turn.Now);
         });
         here.Do(turn => Household.BeginAnew(turn, turn.Player(person)!));
-        return going.Target;
+        return target;
     }
 
     /// <summary>Troops that the other world does not take in.</summary>

@@ -29,6 +29,7 @@ public sealed class Worlds
     private readonly Realm first;
     private readonly Func<int, Realm> open;
     private readonly Dictionary<int, Realm> opened = [];
+    private readonly Lock moving = new();
 
     internal Worlds(Realm first, Func<int, Realm> open) => (this.first, this.open) = (first, open);
 
@@ -75,10 +76,16 @@ public sealed class Worlds
         var last = LastOf(person);
         var number = letter.Form.Int("worldid", last);
         if (Find(number) == null || (number >= Merges.New && !Merges.IsDone(this, person))) throw new Refusal(Refusal.Unknown, $"There is no world {number}.");
-        number = Merges.Pass(this, person, Moves.Finish(this, person, number));
+        number = Lead(person, number);
         var answer = number == First ? first.Run(letter) : At(number).Run(Vouched(letter, person));
         if (number != last) Remember(person, number);
         return answer;
+    }
+
+    /// <summary>Where somebody finds himself who signs up there. One at a time: who asks twice at once would be carried over twice, the second time without what he had.</summary>
+    internal int Lead(int person, int number)
+    {
+        lock (moving) return Merges.Pass(this, person, Moves.Finish(this, person, number));
     }
 
     /// <summary>Where he played last.</summary>
