@@ -176,6 +176,33 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.True(next.endTime > test.Realm.Now);
     }
 
+    [Fact]
+    public async Task AnOutpostMovesToFreeLandWhileNoArmyIsOut()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime);
+        test.Realm.Do(turn => turn.Player(1)!.GiveItem(6800, 2));
+        var home = (await Ask<PBMsgAVASeed>(1, 3))!.tileId;
+        int Free(int kind) => test.Realm.Do(turn => Enumerable.Range(1, WarLand.Tiles).First(tile => Field.Of(turn, Band)!.Kind(tile) == kind && Field.Of(turn, Band)!.Holder(tile) == 0));
+        async Task<PBMsgResponse> Move(int tile)
+        {
+            var (x, y) = WarLand.Place(tile);
+            return PBMessage.FromBytes<PBMsgResponse>((await client.Send("avaRelocate.php", new PBMsgReqAVARelocate { itemId = 6800, xCoord = x, yCoord = y }.ToBytes())).ToArray());
+        }
+        Assert.False((await Move(Free(TileType.TILE_TYPE_AVA_BOG))).ok);
+        var to = Free(TileType.TILE_TYPE_AVA_PLAIN);
+        var moved = PBMessage.FromBytes<PBMsgAVARelocate>((await Move(to)).data!);
+        Assert.Equal((WarLand.Place(to), WarLand.Place(home)), ((moved.xCoord, moved.yCoord), (moved.oldxCoord, moved.oldyCoord)));
+        var seed = (await Ask<PBMsgAVASeed>(1, 3))!;
+        Assert.Equal((to, Band, 1), (seed.tileId, seed.allianceId, test.Player.Items(6800)));
+        Assert.Equal(0, (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = home }))!.userId);
+
+        var (x, y) = WarLand.Place(home);
+        await Ask<PBMsgAVAMarch>(3, 1, request => request.reqMarchInfo = new() { marchType = AvaMarchType.ATTACK, toXCoord = x, toYCoord = y, knightid = Knight, unitlist = { new() { unitId = Militia, count = 400 } } });
+        Assert.False((await Move(home)).ok);
+        Assert.Equal(1, test.Player.Items(6800));
+    }
+
     /// <summary>Two players on two machines, one on each side: what one does the other sees, and both read the same of it.</summary>
     [Fact]
     public async Task PlayersOfBothSidesFightOnOneField()
@@ -284,6 +311,13 @@ public sealed class AllianceWarTests : IAsyncLifetime
         listed = (await Ask<PBMsgAVAMarchList>(3, 2))!.marchlist;
         Assert.DoesNotContain(listed, march => march.marchId == sent.marchId);
         Assert.Equal(2, listed.Single(march => march.marchId == rally).rallyAttackInfo!.rallyPlayerList.Count);
+
+        // Whoever is in it can hurry it.
+        test.Clock.Pass(listed.Single(march => march.marchId == rally).rallyAttackInfo!.leaveTime - test.Realm.Now + 1);
+        test.Realm.Do(turn => turn.Player(1)!.GiveItem(6802, 1));
+        var left = (await Ask<PBMsgAVAMarchList>(3, 2))!.marchlist.Single(march => march.marchId == rally);
+        var hurried = (await Ask<PBMsgAvaSpeedUp>(9, 1, request => request.speedUpData = new() { id = rally, type = AvaSpeedUpType.AvaMarchSpeedUp, itemId = 6802, itemCount = 1 }))!.marchInfo!;
+        Assert.Equal((AvaMarchStatus.OUTBOUND, true), (left.marchStatus, hurried.endTime < left.destinationEta));
     }
 
     [Fact]
