@@ -98,6 +98,7 @@ public sealed class MergeTests : IDisposable
         await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => Task.Run(() => Assert.Equal(Merges.New, test.Realm.Worlds.Lead(1, 1)))));
         var here = test.Realm.Worlds.At(Merges.New).Players.Find(1)!;
         Assert.Equal((level, 1000, 40), (here.Level(), here.Gems(), here.Seed.Int("player", "shadowGems")));
+        Assert.False(test.Realm.Worlds.At(Merges.New).Do(turn => turn.File("aside/1").HasChildren));        // the second time he would push the first aside
     }
 
     /// <summary>His army comes home with what it carries, and nobody is left behind.</summary>

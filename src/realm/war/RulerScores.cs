@@ -9,7 +9,7 @@ internal static class RulerScores
 
     public readonly record struct Entry(int Ruler, int Band, long Score);
 
-    private const string Kept = "scores", War = "war", Fight = "fight", Season = "season", Score = "score", Last = "last";
+    private const string Kept = "scores", War = "war", Fight = "fight", Season = "season", Score = "score", Last = "last", Side = "side", LastSide = "lastSide";
 
     /// <summary>PERF: thousands of rulers are ranked, which takes as long as many requests; it changes with the standings only.</summary>
     private sealed class Memory
@@ -18,11 +18,12 @@ internal static class RulerScores
         public Dictionary<Span, List<Entry>> Lists { get; } = [];
     }
 
-    public static void Earn(Player player, int war, long score)
+    public static void Earn(Player player, int band, int war, long score)
     {
         var (own, season) = (player.Own.Make(Kept), war / WarStandings.WarsInSeason);
         if (own.Int(Season) != season)
         {
+            own.Set(SideIn(player, season - 1), LastSide);
             own.Set(Of(player, season - 1), Last);
             own.Set(0, Score);
             own.Set(season, Season);
@@ -30,6 +31,14 @@ internal static class RulerScores
         own.Set(war, War);
         own.Set(score, Fight);
         own.Add(score, Score);
+        own.Set(band, Side);
+    }
+
+    /// <summary>The alliance for which he fought last in that season; 0 when nobody knows.</summary>
+    public static int SideIn(Player player, int season)
+    {
+        var own = player.Own.At(Kept);
+        return own.Int(Season) == season ? own.Int(Side) : own.Int(Season) == season + 1 ? own.Int(LastSide) : 0;
     }
 
     /// <summary>A player's score of a whole season; only the last two are known.</summary>

@@ -88,11 +88,12 @@ internal sealed class SeasonLeagues : IArea
     private static PBMsgAVALeagueUserInfoLeaderboard.LeagueUserInfo Ruler(Call call, List<RulerScores.Entry> all, int place) =>
         new() { rank = place + 1, userName = Rulers.Find(call.Turn, all[place].Ruler)?.Name ?? "", battleScore = (int)Math.Min(int.MaxValue, all[place].Score) };
 
-    /// <summary>He and his alliance have earned enough in the last season, and he has not taken its prize.</summary>
+    /// <summary>He and the alliance for which he fought have earned enough in the last season, and he has not taken its prize.</summary>
     private static bool Waits(Call call)
     {
-        var standings = WarStandings.Lately(call.Turn);
-        return standings.Find(War.BandOf(call.Turn, call.Player)) is { LastLeague: > 0, LastScore: >= AllianceBar } && RulerScores.Of(call.Player, standings.Number - 1) >= OwnBar
+        var (standings, band) = (WarStandings.Lately(call.Turn), War.BandOf(call.Turn, call.Player));
+        var side = RulerScores.SideIn(call.Player, standings.Number - 1);
+        return (side == 0 || side == band) && standings.Find(band) is { LastLeague: > 0, LastScore: >= AllianceBar } && RulerScores.Of(call.Player, standings.Number - 1) >= OwnBar
             && call.Player.Own.Int(Taken) != standings.Number - 1;
     }
 

@@ -52,7 +52,7 @@ internal sealed class WarResults : IArea
         foreach (var (kind, left) in Deployed.Troops(player).Concat(field?.Fallen(player.Id).Where(kind => !Deployed.Troops(player).ContainsKey(kind.Key)).Select(kind => new KeyValuePair<int, long>(kind.Key, 0)) ?? []))
             troops.Set(new[] { left + (field?.Fallen(player.Id).GetValueOrDefault(kind) ?? 0), left, field?.Wounded(player.Id, kind) ?? 0 }, Text(kind));
         player.Own[Kept] = record;
-        RulerScores.Earn(player, times.ActId, score);
+        RulerScores.Earn(player, band, times.ActId, score);
         Gifts.Earn(player, prize?.EAP ?? 0);
         Treasury.Earn(turn, band, prize?.EAP ?? 0);
         turn.Plan(MailEvent, player.Id, times.Over);

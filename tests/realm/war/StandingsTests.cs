@@ -90,7 +90,7 @@ public sealed class StandingsTests : IAsyncLifetime
     {
         var now = await League(1, 0);
         Assert.Equal(now.userLeagueInfo!.leagueLevel, now.curLeagueNo);
-        test.Realm.Do(turn => RulerScores.Earn(turn.Player(1)!, WarStandings.Of(turn).Number * WarStandings.WarsInSeason, 6000));
+        test.Realm.Do(turn => RulerScores.Earn(turn.Player(1)!, Band, WarStandings.Of(turn).Number * WarStandings.WarsInSeason, 6000));
         Assert.Equal(6000, (await League(1, 0)).individualScore);
         Assert.False((await Post<PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", new PBMsgReqAVALeagueLeaderboardReward())).Ok);      // it still runs
 
@@ -99,6 +99,9 @@ public sealed class StandingsTests : IAsyncLifetime
         Assert.Equal((now.season.seasonName, now.season.endTime, 6000L, 0L), (then.season!.seasonName, next.season!.startTime, then.individualScore, next.individualScore));
         Assert.Equal(then.leagueList.OrderByDescending(row => row.score).Select(row => row.leagueRank), Enumerable.Range(1, then.leagueList.Count));
         Assert.Equal(1, (await client.Ask("getSeed.php")).Int("seed", "hasLeagueSeasonReward"));
+        test.Realm.Do(turn => Bands.Join(turn, 1, WarStandings.Of(turn).Ranked.First(band => band is { LastLeague: 1, LastScore: > 100_000 } && band.Band != Band).Band));
+        Assert.Equal(0, (await client.Ask("getSeed.php")).Int("seed", "hasLeagueSeasonReward"));        // the best league's prize is for those who fought there
+        test.Realm.Do(turn => Bands.Join(turn, 1, Band));
 
         var before = test.Player.Seed.Children("items").ToDictionary(item => item.Key, item => item.Value.Long());
         var prize = (await Post<PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", new PBMsgReqAVALeagueLeaderboardReward())).Reply!;
