@@ -120,11 +120,15 @@ public sealed class WorldTests
             new Construction(turn.Realm, turn.Player(1)!.City(101)).Finish(3, Constant.Building.RALLY_SPOT, 1, "7");
             Marches.Leave(turn, Constant.MarchType.PVE, new(1, 101, 0, 0, new Dictionary<int, long> { [2] = 60 }, 0, [], 0), turn.Now + 86400);
             Bands.Join(turn, 1, 7);
+            turn.Player(1)!.Own.Set(101, "request", "city");        // he waits for an answer
+            turn.Plan("request", 1, due + 100);
         });
         test.Clock.Pass(due - test.Realm.Now + 1);
         Assert.Equal("2", await Enter(ruler));
         Assert.Equal(100, test.Realm.Worlds.At(2).Players.Find(1)!.Seed.Int("units", "city101", "unt2"));
         Assert.Equal(0, test.Realm.Do(turn => Bands.Of(turn, 1).Band));
+        test.Clock.Pass(100);
+        Assert.Null(test.Realm.Worlds.At(2).Do(turn => turn.Player(1)!.Own["request"]));
     }
 
     [Theory]

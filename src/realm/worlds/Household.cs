@@ -4,7 +4,7 @@ using Highmarch.Client;
 namespace Highmarch.Realm;
 
 /// <summary>All that a ruler takes along into another world.</summary>
-internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] Things)
+internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] Things, long[] Awaited)
 {
     /// <summary>In the ruler's own things: he went away, and nobody has come back.</summary>
     public const string Left = "left";
@@ -13,6 +13,8 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] T
     /// <summary>Who he is stays in each world; all else goes with him.</summary>
     private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "world", "settled", Merges.Done];
     private static readonly string[] Files = ["gear/", "relics/"];
+    /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
+    private static readonly string[] Events = ["mist", WarResults.MailEvent, "request"];
 
     /// <summary>Others march with him: he can't go before they have met.</summary>
     public static bool IsBound(Player ruler) => Outgoing.All(ruler).Any(march => Rallies.Is(march.Type) && !march.GoesHome);
@@ -26,7 +28,8 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] T
             if (Outgoing.Of(ruler, march.Id) is { } army) Marches.ComeHome(turn, army);
         }
         if (Bands.Of(turn, ruler.Id).Band > 0) Recruits.Part(turn, ruler.Id);
-        return new(Whole(ruler.Seed), Whole(ruler.Own), [.. Files.Select(file => Whole(turn.File(file + Text(ruler.Id))))]);
+        return new(Whole(ruler.Seed), Whole(ruler.Own), [.. Files.Select(file => Whole(turn.File(file + Text(ruler.Id))))],
+            [.. Events.Select(kind => turn.Realm.Events.File.Tree.Long(kind, Text(ruler.Id)))]);
     }
 
     /// <summary>A ruler whom he had there already is set aside. Wild land goes back to whom it belonged.</summary>
@@ -65,6 +68,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] T
             foreach (var key in there.Keys.ToList()) there.Remove(key);
             foreach (var (key, thing) in things) there[key] = thing;
         }
+        foreach (var (kind, due) in Events.Zip(Awaited)) turn.Plan(kind, person, due);
         Seed.Set(turn.Realm.Number, "player", "worldId");
         player.GiveItem(NewName, 1);       // somebody there may have his name
         NewPlayer.Complete(turn.Realm, Seed, person);
@@ -84,6 +88,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] T
             var things = turn.File(file + Text(id));
             foreach (var key in things.Keys.ToList()) things.Remove(key);
         }
+        foreach (var kind in Events) turn.Plan(kind, id, 0);
         player.Seed.Set(id, "player", "userId");
         NewPlayer.Make(turn, player);
         own.Set(1, Left);
