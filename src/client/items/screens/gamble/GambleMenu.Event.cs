@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 public sealed partial class GambleMenu
 {
     private const float Air = 15;
-    private static readonly Color plain = new(235 / 255f, 190 / 255f, 60 / 255f), flashes = new(0.02f, 0.06f, 0.15f, 0);
+    private static readonly Color flashes = new(20 / 255f, 20 / 255f, 0, 0);
 
     public SimpleLabel activityCompose = null!;
     public Label activityDes = null!, clickIconDesc = null!;
@@ -25,7 +25,9 @@ public sealed partial class GambleMenu
         clickIconDesc.txt = Datas.getArString("fortuna_gamble.ClickIcon");
         foreach (var picture in activityPics) picture.Init();
         wizard.Init();
-        titleTab!.styles = [.. titleTab.toolbarStrings.Select(_ => titleTab.mystyle.Copy())];
+        titleTab!.SetNormalTxtColor();
+        titleTab.SetOnNormalTxtColor();
+        titleTab.styles = [.. titleTab.toolbarStrings.Select(_ => titleTab.mystyle.Copy())];
     }
 
     /// <summary>The tab of the great game flashes until it was played for the first time.</summary>
@@ -33,7 +35,7 @@ public sealed partial class GambleMenu
     {
         titleTab!.clearColorOperation();
         if (IsAdvanced || !isUnlockAdvancedGame || hasPlayedAdvanceGame) return;
-        titleTab.setColorChangedValue(flashes, 10, 2, plain);
+        titleTab.setColorChangedValue(flashes, 5, 2, titleTab.mystyle.Normal.TextColor);
         titleTab.changeColorByIndex(Advanced);
     }
 
