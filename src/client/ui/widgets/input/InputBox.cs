@@ -31,6 +31,7 @@ public class InputBox : SimpleUIObj
         button.SetDisabled(false);
         button.OnClickWithParam = _ => SetFocus();
         button.SetFont(FontSize.Font_25, FontType.TREBUC);
+        button.mystyle.RichText = false;   // players' texts may look like tags
     }
 
     public override void Draw()
