@@ -24,7 +24,7 @@ public sealed class HeroTests : IDisposable
         game.WaitForLog("Playing on");
         game.OpenSlot(House, "Hero house");
         Invite(game);
-        game.Press("Explore", () => game.Shows("The seer's cave"));
+        Explore(game, "The seer's cave");
         game.Until((320, 860), () => game.Shows("Rub the orb to and fro"), "hand that shows how");
         game.Until((320, 860), () => !game.Shows("Rub the orb to and fro"), "game");
         for (var i = 0; i < 4; i++) game.Drag(200, 420, 440, 420);
@@ -36,12 +36,25 @@ public sealed class HeroTests : IDisposable
         game.Press("Go home", () => game.Shows("Speed up"));
 
         Invite(game);
-        game.Press("Explore", () => game.Shows("Leave it to luck"));
+        Explore(game, "Leave it to luck");
         game.Press("Leave it to luck", () => game.Shows("x 3"));
         game.Press("Go home", () => game.Shows("Cancel"));
         game.Press("Go home", () => game.Shows("Invite"));
         Assert.Equal(0, game.Close());
         Assert.DoesNotContain("EXCEPTION", game.Log);
+    }
+
+    /// <summary>Sends whoever can go: another hero guards the outpost.</summary>
+    private static void Explore(PlayedGame game, string then)
+    {
+        var next = 0;
+        game.WaitForText("Explore");
+        game.WaitForStill().Dispose();
+        game.Until(() =>
+        {
+            PlayedGame.Shown[] ways = [.. game.Texts.Where(shown => shown.Text == "Explore")];
+            if (ways.Length > 0 && ways[next++ % ways.Length].Middle is var (x, y)) game.Click(x, y);
+        }, () => game.Shows(then), $"\"{then}\" after \"Explore\"");
     }
 
     [Fact]
@@ -95,7 +108,7 @@ public sealed class HeroTests : IDisposable
     private static void Invite(PlayedGame game)
     {
         game.Press("Invite", () => game.Shows("Invite a hero"));
-        game.Press("Invite", () => game.Shows("Hero house") && game.Shows("Explore"));
+        game.Press("Invite", () => !game.Shows("Invite a hero"));
     }
 
     /// <summary>Tries one cross after the other until the game answers.</summary>
