@@ -39,7 +39,7 @@ public sealed class HeroTests : IDisposable
         Explore(game, "Leave it to luck");
         game.Press("Leave it to luck", () => game.Shows("x 3"));
         game.Press("Go home", () => game.Shows("Cancel"));
-        game.Press("Go home", () => game.Shows("Invite"));
+        game.Press("Go home", () => game.Shows("Hero house"));
         Assert.Equal(0, game.Close());
         Assert.DoesNotContain("EXCEPTION", game.Log);
     }
@@ -49,7 +49,6 @@ public sealed class HeroTests : IDisposable
     {
         var next = 0;
         game.WaitForText("Explore");
-        game.WaitForStill().Dispose();
         game.Until(() =>
         {
             PlayedGame.Shown[] ways = [.. game.Texts.Where(shown => shown.Text == "Explore")];
