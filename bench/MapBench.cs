@@ -37,19 +37,6 @@ public static class MapBench
         else GameMain.Instance.loadLevel(level);
         game.Until("the map", () => GameMain.Instance.curSceneLev() == level);
         if (level == GameMain.AVA_MINIMAP_LEVEL) Crowd();
-        Action<SkiaSharp.SKCanvas> draw = canvas => game.Stage.Step(1 / 60f, canvas);
-        for (var i = 0; i < 300; i++)
-        {
-            game.Stage.Clock.Real += 1 / 60f;
-            host.Show(draw);
-            Thread.Sleep(10);                                             // pictures are painted aside
-        }
-        var frame = 0;
-        return () =>
-        {
-            play(game.Stage.Input, ++frame);
-            game.Stage.Clock.Real += 1 / 60f;
-            host.Show(draw);
-        };
+        return SceneBench.Frames(game, host, play, 300);
     }
 }

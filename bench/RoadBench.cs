@@ -33,19 +33,6 @@ public static class RoadBench
         PveController.Instance.ReqPveInfo();
         game.Until("the road", () => GameMain.Instance.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL);
         go?.Invoke(game);
-        Action<SkiaSharp.SKCanvas> draw = canvas => game.Stage.Step(1 / 60f, canvas);
-        for (var i = 0; i < 400; i++)
-        {
-            game.Stage.Clock.Real += 1 / 60f;
-            host.Show(draw);
-            Thread.Sleep(10);                                             // pictures are painted aside
-        }
-        var frame = 0;
-        return () =>
-        {
-            play(game.Stage.Input, ++frame);
-            game.Stage.Clock.Real += 1 / 60f;
-            host.Show(draw);
-        };
+        return SceneBench.Frames(game, host, play, 400);
     }
 }

@@ -28,14 +28,30 @@ public static class SceneBench
     private static Action Frames(Action<Input, int> play, int width = 640, int height = 960)
     {
         var (game, host) = Open(width, height);
-        var frame = 0;
+        return Frames(game, host, play);
+    }
+
+    /// <summary>A frame of what is in front, after so many in which its pictures are painted aside.</summary>
+    internal static Action Frames(RunningGame game, Host host, Action<Input, int> play, int before = 0)
+    {
         Action<SkiaSharp.SKCanvas> draw = canvas => game.Stage.Step(1 / 60f, canvas);
+        for (var i = 0; i < before; i++)
+        {
+            Show();
+            Thread.Sleep(10);
+        }
+        var frame = 0;
         return () =>
         {
             play(game.Stage.Input, ++frame);
+            Show();
+        };
+
+        void Show()
+        {
             game.Stage.Clock.Real += 1 / 60f;
             host.Show(draw);
-        };
+        }
     }
 
     /// <summary>The same in a window of 1920 x 1080, which shows the land around.</summary>
