@@ -29,24 +29,28 @@ public static class LessonBench
     /// <summary>What a step draws over a plot of the city: button, light, hand and the dark around them. Where the plot lies is looked up once a frame.</summary>
     public static Action Mark()
     {
-        var game = Begin();
-        FTEMgr.Instance!.Debug_SkipTo(FTEConstant.Step.BUILD_HOUSE_CLICK_SLOT);
-        game.Play(3);
-        FTEMgr.Instance.View!.setGroupUIVisible(true);
-        game.Play(1);
         var (painter, surface) = (new SkiaPainter(), SKSurface.Create(new SKImageInfo(640, 960)));
+        painter.Begin(surface.Canvas);
+        var game = Begin(painter);
+        FTEMgr.Instance!.Debug_SkipTo(FTEConstant.Step.BUILD_HOUSE_CLICK_SLOT);
+        FTEMgr.Instance.handleItemAction(FTEConstant.Action.Show_GlobalMask, false);    // the story's night
+        game.Until("the adviser's arrow", () => FTEMgr.Instance.View!.Offered is { } arrow && arrow.clickParam as string == FTEConstant.Action.ShowNext);
+        var adviser = FTEMgr.Instance.View!.Offered!;
+        adviser.OnClickWithParam!(adviser.clickParam);
+        game.Play(2);
         var gui = game.Stage.Gui = Gui.Current = new(painter);
+        Action draw = FTEMgr.Instance.Draw;
         return () =>
         {
             painter.Begin(surface.Canvas);
-            gui.Repaint(Vector2.Zero, FTEMgr.Instance.Draw);
+            gui.Repaint(Vector2.Zero, draw);
             painter.End();
         };
     }
 
-    private static RunningGame Begin()
+    private static RunningGame Begin(IPainter? painter = null)
     {
-        var game = new RunningGame(new(options => options with { Tutorial = 0 }));
+        var game = new RunningGame(new(options => options with { Tutorial = 0 }), painter);
         game.Until("the story", () => FTEMgr.Instance is { View: not null });
         return game;
     }

@@ -1,10 +1,13 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Highmarch.Engine;
 
 public sealed partial class SkiaPainter
 {
+    const int PlainSize = 64;
+
     static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest), Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>How many milliseconds a frame may wait for pictures that are still to be made. What is not ready then is drawn in a later frame.</summary>
@@ -15,6 +18,7 @@ public sealed partial class SkiaPainter
 
     readonly RasterCache rasters = new();
     readonly Dictionary<SKColor, SKColorFilter> filters = [];
+    readonly ConditionalWeakTable<SKImage, StrongBox<SKColor?>> plains = [];
 
     public void Picture(RectF to, ITexture picture, RectF part, RectOffset border, Color tint, Material? material)
     {
@@ -32,7 +36,8 @@ public sealed partial class SkiaPainter
         var colour = tint.ToSkia();
         paint.Color = SKColors.White.WithAlpha(colour.Alpha);
         colour = colour.WithAlpha(255);
-        if (flat) Copy(area, image, from, border, image.Width / picture.Size.X, colour);
+        if (flat && Plain(image) is { } plain) Fill(area, plain, tint);
+        else if (flat) Copy(area, image, from, border, image.Width / picture.Size.X, colour);
         else if (border.IsEmpty && from == SKRect.Create(image.Width, image.Height))
         {
             paint.ColorFilter = Filter(colour);
@@ -75,6 +80,28 @@ public sealed partial class SkiaPainter
         paint.ColorFilter = Filter(colour.WithAlpha(255));
         canvas.DrawVertices(mesh.Vertices, SKBlendMode.Modulate, paint);
         (paint.Shader, paint.ColorFilter) = (null, null);
+    }
+
+    /// <summary>The colour of a small picture that has only one; none for any other.</summary>
+    SKColor? Plain(SKImage image)
+    {
+        if (image.Width > PlainSize || image.Height > PlainSize) return null;
+        if (!plains.TryGetValue(image, out var known)) plains.Add(image, known = new(Look(image)));
+        return known.Value;
+
+        static SKColor? Look(SKImage image)
+        {
+            using var pixels = SKBitmap.FromImage(image);
+            var all = pixels.Pixels;
+            return all.AsSpan().ContainsAnyExcept(all[0]) ? null : all[0];
+        }
+    }
+
+    /// <summary>PERF: the dark behind a dialog covers the whole window. Filled, it costs a third of what its stretched picture does.</summary>
+    void Fill(SKRect area, SKColor plain, Color tint)
+    {
+        paint.Color = new Color(plain.Red / 255f * tint.R, plain.Green / 255f * tint.G, plain.Blue / 255f * tint.B, plain.Alpha / 255f * tint.A).ToSkia();
+        canvas.DrawRect(area, paint);
     }
 
     void Copy(SKRect area, SKImage image, SKRect from, RectOffset border, float imageScale, SKColor colour)

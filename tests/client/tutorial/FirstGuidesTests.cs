@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client.Tests;
 
 /// <summary>The guides of the knights' hall, played with the mouse.</summary>
@@ -50,6 +52,46 @@ public sealed class FirstGuidesTests : GuideTest
         Press(Text("Common.Generals"));
         Assert.True(Guides.IsFteCompleted(10001));
         Assert.Equal("progress 1000101, progress 1000102, finish", Reported);
+    }
+
+    /// <summary>A press counts from where it began, also when the pointer has left the mask or was let go.</summary>
+    [Fact]
+    public void APressOnTheMaskIsKeptFromMenus()
+    {
+        KnightStates.Settle();
+        Begin();
+        OpenHall();
+        Assert.Equal((false, true), (Guides.IsClickMenuForbidRect, IsHeard(500)));
+        (Stage.Input.Pointer, Stage.Input.DownBits) = (new(320, 300), 1);
+        Assert.True(Guides.IsClickMenuForbidRect);
+        (Stage.Input.Pointer, Stage.Input.DownBits) = (new(-20, 300), 0);
+        Assert.Equal((true, false, true), (Guides.IsClickMenuForbidRect, IsHeard(500), IsHeard(100)));
+        NewFteDisplayMgr.Instance.Clear();
+        Assert.Equal((false, true), (Guides.IsClickMenuForbidRect, IsHeard(500)));
+
+        bool IsHeard(float height)
+        {
+            var heard = false;
+            Stage.Gui!.Pass(new(GuiEventKind.Down, new(320, height)), () =>
+            {
+                Guides.BeginDraw();
+                heard = new RectF(0, 0, 640, 960).Contains(Gui.Current.Pointer);
+                Guides.EndDraw();
+            });
+            return heard;
+        }
+    }
+
+    [Fact]
+    public void TheTableOfAnswersKnowsGuideAndEndpoint()
+    {
+        var table = NewFteLocalServer.Instance;
+        Assert.Null(table.GetLocalPhpResult(10001, "gearSave.php"));
+        table.LoadFromJson(_Global.GetObjectValues(JSONParse.ParseStatic("""
+            {"b": {"Id": 10002, "PhpName": "gearSave.php", "Results": {"n": 2}}, "a": {"Id": 10001, "PhpName": "gearSave.php", "Results": {"n": 1}}, "again": {"Id": 10002, "PhpName": "gearSave.php", "Results": {"n": 3}}, "bare": {"Id": 10003}}
+            """)));
+        Assert.Equal([1, 2, 0, 0], new[] { (10001, "gearSave.php"), (10002, "gearSave.php"), (10002, "GearSave.php"), (10003, "") }
+            .Select(asked => _Global.INT32(table.GetLocalPhpResult(asked.Item1, asked.Item2)?["n"])));
     }
 
     [Theory]

@@ -75,6 +75,27 @@ public sealed class SkiaPainterTests : IDisposable
         Assert.Equal((SKColors.Lime, SKColors.Red), (bitmap.GetPixel(32, 12), bitmap.GetPixel(32, 24)));
     }
 
+    /// <summary>A small one is filled, a large one copied: nobody sees which.</summary>
+    [Theory]
+    [InlineData(255, 1, 1, 1, 1)]
+    [InlineData(255, 1, 1, 1, 0.4f)]
+    [InlineData(128, 0.5f, 1, 0.2f, 0.6f)]
+    public void SheetsOfOneColourLookAlike(byte alpha, float r, float g, float b, float a)
+    {
+        SKColor[] seen = [.. new[] { 16, 100 }.Select(size =>
+        {
+            using var sheet = new DrawnPicture(size, size, c => c.Clear(new(200, 120, 250, alpha)));
+            canvas.Clear(SKColors.White);
+            painter.Begin(canvas);
+            painter.Picture(new(0, 0, 100, 100), sheet, new(0, 0, 1, 1), default, new(r, g, b, a), null);
+            painter.End();
+            return bitmap.GetPixel(50, 50);
+        })];
+        Assert.InRange(seen[0].Red - seen[1].Red, -2, 2);
+        Assert.InRange(seen[0].Green - seen[1].Green, -2, 2);
+        Assert.InRange(seen[0].Blue - seen[1].Blue, -2, 2);
+    }
+
     [Fact]
     public void MaterialsMoveMaskAndFill()
     {

@@ -9,12 +9,13 @@ namespace Highmarch.Client;
 public sealed partial class NewFteMgr
 {
     private const string FtesFileName = "NewFtes";
+    private static readonly RectF Upper = new(0, 0, 640, 205);
 
     /// <summary>Those that may still open, in the order of their ids.</summary>
     private readonly List<NewFteData> notCompleted = [];
     private readonly HashSet<int> completed = [];
     private readonly List<NewFte> doingFteList = [];
-    private bool hasEntered, isAllFteCompleted;
+    private bool hasEntered, isAllFteCompleted, isCut;
 
     public static NewFteMgr Instance => Stage.Current.One<NewFteMgr>();
     public static bool IsEnterGame => Stage.Current.Has<NewFteMgr>() is { hasEntered: true };
@@ -31,6 +32,7 @@ public sealed partial class NewFteMgr
     public bool IsDoingFte => !IsAllFteCompleted && Display.IsUIObjsVisible;
     /// <summary>A guide's mask takes the menus' input.</summary>
     public bool IsForbidMenuEvent => !IsAllFteCompleted && Display.IsBGMaskVisible;
+    public bool IsClickMenuForbidRect => !IsAllFteCompleted && Display.IsClickMenuForbidRect;
     /// <summary>The one that is on; none while all rest.</summary>
     public NewFte? GetCurrentFte => doingFteList.Find(static guide => guide.IsActive);
 
@@ -103,5 +105,18 @@ public sealed partial class NewFteMgr
     public void Draw()
     {
         if (!IsAllFteCompleted) Display.Draw();
+    }
+
+    /// <summary>What is drawn from here to <see cref="EndDraw"/> hears of a press on the mask only in the upper part of the screen.</summary>
+    public void BeginDraw()
+    {
+        isCut = !UIObject.IsPaint() && IsClickMenuForbidRect;
+        if (isCut) Gui.Current.BeginGroup(Upper);
+    }
+
+    public void EndDraw()
+    {
+        if (isCut) Gui.Current.EndGroup();
+        isCut = false;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -20,6 +21,8 @@ public sealed class NewFteDisplayMgr
     private readonly List<NewFteMark> fteUIObjects = [];
     private NewFteBGMask? bgMask;
     private NewFteDragIndicator? dragIndicator;
+    /// <summary>Where the last press began. Letting go leaves it as it is.</summary>
+    private Vector2? pressed;
 
     public static NewFteDisplayMgr Instance => Stage.Current.One<NewFteDisplayMgr>();
 
@@ -32,6 +35,18 @@ public sealed class NewFteDisplayMgr
     public bool IsUIObjsVisible => IsBGMaskVisible || Dialog is { visible: true } || dragIndicator is { visible: true } || traced.Count > 0;
     /// <summary>A press began in this frame.</summary>
     public static bool IsTouched => Stage.Current.Input.Down();
+
+    /// <summary>The player presses where the mask lies, or did so last: menus must not take it for their own.</summary>
+    public bool IsClickMenuForbidRect
+    {
+        get
+        {
+            if (bgMask == null || NewFteMgr.Instance.IsAllFteCompleted) return false;
+            var at = _Global.TransCoordFromScrren(Stage.Current.Input.Pointer);
+            if (IsTouched) pressed = at;
+            return bgMask.visible && pressed is { } began && (bgMask.rect.Contains(at) || bgMask.rect.Contains(began));
+        }
+    }
 
     private static T Load<T>() where T : UIObject
     {
