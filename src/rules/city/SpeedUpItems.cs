@@ -7,7 +7,10 @@ namespace Highmarch.Client;
 public static class SpeedUpItems
 {
     public const int HourglassCount = 10, TechnologyCount = 8, FirstTechnology = 4301;
-    private const int BaseItems = 7, LargeItemsBegin = 89;
+    private const int BaseItems = 7, LargeItemsBegin = 89, Dusk = 24, Comet = 34;
+
+    /// <summary>They shorten every job too, but no price is reckoned with them.</summary>
+    public static readonly int[] Extras = [Dusk, Comet];
 
     private static readonly int[] Minutes = [1, 15, 60, 150, 480, 900, 1440, 4320, 10080, 144000];
 
@@ -25,6 +28,8 @@ public static class SpeedUpItems
         >= 1 and <= BaseItems => Minutes[itemId - 1],
         > BaseItems + LargeItemsBegin and <= HourglassCount + LargeItemsBegin => Minutes[itemId - LargeItemsBegin - 1],
         >= FirstTechnology and < FirstTechnology + TechnologyCount => Minutes[itemId - FirstTechnology],
+        Dusk => 2880,
+        Comet => 7200,
         _ => 0,
     };
 

@@ -42,6 +42,8 @@ public sealed class SpeedUpItemsTests
     [Theory]
     [InlineData(7, 1440)]
     [InlineData(8, 0)]
+    [InlineData(24, 2880)]
+    [InlineData(34, 7200)]
     [InlineData(96, 0)]
     [InlineData(97, 4320)]
     [InlineData(99, 144_000)]

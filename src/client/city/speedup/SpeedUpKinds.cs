@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>What the speed-up screens have in common about jobs.</summary>
 internal static class SpeedUpKinds
 {
-    private const int Campaign = 10, AllianceBoss = 12, LargeOnes = 90;
+    private const int Campaign = 10, AllianceBoss = 12, AlwaysListed = 7;
 
     /// <summary>The kind of a job; none for most marches, whose purpose each screen reads in its own way.</summary>
     public static int? Of(QueueItem job) => job.classType switch
@@ -22,6 +22,6 @@ internal static class SpeedUpKinds
     };
 
     /// <summary>The best one first; the large ones only when the player has them.</summary>
-    public static IEnumerable<int> Hourglasses(long seconds) => SpeedUp.Instance.sortSpeedUpItems(seconds).Select(SpeedUpItems.ItemOf)
-        .Where(item => item < LargeOnes || MyItems.Instance.countForItem(item) > 0);
+    public static IEnumerable<int> Hourglasses(long seconds) => SpeedUp.Instance.sortSpeedUpItems(seconds).Select(SpeedUpItems.ItemOf).Concat(SpeedUpItems.Extras)
+        .Where(item => item <= AlwaysListed || MyItems.Instance.countForItem(item) > 0);
 }

@@ -8,6 +8,8 @@ internal static partial class IconNames
         i4-5 hourglass tile blue
         i6-7 clock tile violet
         i9-9 hammer tile brown
+        i24-24 clock tile violet
+        i34-34 clock tile violet
         i97-99 clock tile gold
         i101-103 coins tile gold
         i111-113 wheat tile green

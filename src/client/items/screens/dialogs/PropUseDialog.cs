@@ -18,7 +18,7 @@ public sealed class PropUseDialog : WYXMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        propScroll.SetData(Prop.Instance.getSpeedUpPropList().Where(prop => prop.category > 0).ToList());      // some are known only to other realms
+        propScroll.SetData(Prop.Instance.getSpeedUpPropList());
         propScroll.ResetPos();
     }
 
