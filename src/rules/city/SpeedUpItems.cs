@@ -28,8 +28,8 @@ public static class SpeedUpItems
         >= 1 and <= BaseItems => Minutes[itemId - 1],
         > BaseItems + LargeItemsBegin and <= HourglassCount + LargeItemsBegin => Minutes[itemId - LargeItemsBegin - 1],
         >= FirstTechnology and < FirstTechnology + TechnologyCount => Minutes[itemId - FirstTechnology],
-        Dusk => 2880,
-        Comet => 7200,
+        Dusk => 2160,
+        Comet => 2880,
         _ => 0,
     };
 

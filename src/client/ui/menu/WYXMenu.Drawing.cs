@@ -70,7 +70,9 @@ public partial class WYXMenu
     {
         var gui = Gui.Current;
         var (savedMatrix, savedColor, groups) = (gui.Matrix, gui.Color, gui.GroupCount);
-        (gui.Matrix, gui.Color) = (matrix, m_color);
+        var lists = Stage.Current.One<ListsEnd>();
+        var outer = lists.Y;
+        (gui.Matrix, gui.Color, lists.Y) = (matrix, m_color, 0);
         gui.BeginGroup(place);
         try
         {
@@ -78,6 +80,8 @@ public partial class WYXMenu
         }
         finally
         {
+            if (IsPaint()) listsEnd = lists.Y - place.Y;
+            lists.Y = outer;
             gui.EndGroups(groups);
             (gui.Matrix, gui.Color) = (savedMatrix, savedColor);
         }

@@ -12,10 +12,6 @@ public partial class WYXMenu
     /// <summary>How often the margin's picture is repeated.</summary>
     public int repeatTimes;
     protected ITexture? marginT;
-    /// <summary>The place that a full screen is about, painted on the boards of its lower half: short pages leave it free.</summary>
-    public ITexture? scenery;
-    /// <summary>Sinks it by so much, where only a strip below the page is free.</summary>
-    public float scenerySinks;
 
     private void MakeFrame()
     {
@@ -40,9 +36,6 @@ public partial class WYXMenu
     /// <summary>It rests in its place and has painted its boards in the frame before: nothing of the scene is seen behind it.</summary>
     internal bool CoversScene => visible && Stage.Current.Clock.Frame - boardedIn <= 1 && rect is { X: <= 0, Y: <= 0, Right: >= CanvasWidth, Bottom: >= CanvasHeight } && m_scale == 1 && m_color.A >= 1;
 
-    /// <summary>A building by its type, or a place by its name.</summary>
-    protected void ShowPlace(object? place) => scenery = place == null ? null : TextureMgr.Instance.FindPicture("mural_" + _Global.GetString(place));
-
     /// <summary>A tile that is a whole picture.</summary>
     protected static Tile? BackgroundTile(string name) =>
         TextureMgr.Instance.LoadTexture(name, TextureType.BACKGROUND) is { } picture ? TileSprite.CreateTile(picture, name) : null;
@@ -58,7 +51,7 @@ public partial class WYXMenu
             if (seen != whole) bgMiddleBodyPic.Draw(seen);
             if (IsPaint()) boardedIn = Stage.Current.Clock.Frame;
         }
-        if (scenery is { Size: var size }) Gui.Current.Picture(new(0, CanvasHeight + scenerySinks - CanvasWidth * size.Y / size.X, CanvasWidth, CanvasWidth * size.Y / size.X), scenery);
+        DrawScenery();
         prot_drawFrameLine();
     }
 

@@ -41,6 +41,7 @@ public partial class ScrollList
         prot_calcScreenRect();
         if (follows) actRect = ScreenRect;
         scrollViewVector = Vertical ? new(windowRect.X, margin - motion.m_nOffSet) : new(margin - motion.m_nOffSet, windowRect.Y);
+        if (Vertical && dataLen > 0) WYXMenu.TellListEnd(rect.Y + Math.Min(rect.Height, margin + Lines * Pitch - scrollViewVector.Y));
         gui.BeginGroup(rect);
         gui.BeginScroll(new(0, 0, rect.Width, rect.Height), scrollViewVector, windowRect);
         var any = DrawRows(gui);
