@@ -61,12 +61,12 @@ public sealed class AllianceTests : IDisposable
         game.Press("Leave", () => game.Shows("Home") && !game.Shows("Found your own"));      // the city is there again
 
         Tap(game, "Alliance", "Found your own");
-        Tap(game, "Found your own", "Found it");
+        Tap(game, "Found your own", "Found the alliance");
         game.WaitForStill(2).Dispose();
         game.Click(300, 270);
         game.Type("Hearth");
         game.WaitForStill(2).Dispose();
-        game.Press("Found it", () => game.Shows("Everybody may join"));
+        game.Press("Found the alliance", () => game.Shows("Everybody may join"));
         Assert.DoesNotContain("EXCEPTION", game.Log);
     }
 

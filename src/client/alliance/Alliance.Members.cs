@@ -43,7 +43,7 @@ public sealed partial class Alliance
             if (member.userId == mid) member.changePositionType(newType);
             else if (!shared && member.positionType == newType) member.changePositionType(Constant.Alliance.Member);
         }
-        if (newType == Constant.Alliance.Chancellor) StepDown();
+        if (newType == Constant.Alliance.Chancellor) StepDown(_memberList?.Find(member => member.userId == mid)?.name ?? _alliance?.leaderName);
         resultFunc?.Invoke(newType);
     });
 
@@ -64,16 +64,18 @@ public sealed partial class Alliance
         {
             if (_alliance != null)
             {
-                StepDown();
+                StepDown(ncName);
                 Tell(Constant.Notice.ALLIANCE_INFO_LOADED);
+                reqAllianceInfo();      // the officers are others now
             }
             onOk?.Invoke();
         });
 
     /// <summary>The player has given the lead away.</summary>
-    private void StepDown()
+    private void StepDown(string? follower)
     {
         _alliance?.setUserOfficerType(Constant.Alliance.Member);
+        _alliance?.leaderName = follower;
         UpdateMyAllianceDataFromVO();
     }
 

@@ -85,6 +85,7 @@ public sealed class AllianceTests : NetTest
         Settle();
         Assert.Equal(after, Offices(Mine.Members));
         Assert.Equal(office == 1 ? 6 : 1, Mine.MyOfficerType());
+        if (office == 1) Assert.Equal(Mine.Members!.Single(member => member.userId == who).name, Mine.myAlliance!.leaderName);
         Assert.Equal($"memberId={who} newOfficerType={office} mvp=0", Server.Own("alliancePosition.php"));
     }
 

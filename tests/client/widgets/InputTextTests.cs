@@ -49,8 +49,7 @@ public sealed class InputTextTests : IDisposable
     public void AFormIsFilledInWithoutAStop(string track)
     {
         Fields<InputText>();
-        var form = new FormFields(first, second);
-        at.Draw += form.TakeTab;
+        FormFields.Init(first, second);
         at.Pointer.Play(track);
         Assert.Equal("first=ab second=cd", string.Join(' ', heard));
     }

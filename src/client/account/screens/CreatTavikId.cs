@@ -12,12 +12,11 @@ public sealed class CreatTavikId : SubMenu
     public Button btnCreat = null!;
 
     private UIObject?[] parts = [];
-    private FormFields? fields;
 
     public override void Init(ComposedMenu parent)
     {
         base.Init(parent);
-        fields = new(emailTextField, passwordTextField, password2TextField);
+        FormFields.Init(emailTextField, passwordTextField, password2TextField);
         emailTextField.isReadEnd = true;
         foreach (var (label, key) in ((SimpleUIObj?, string)[])[(title, "Settings.CreatAccount_Title"), (email, "Settings.Email"), (password, "Settings.Password"), (password2, "Settings.PasswordAgain"),
             (passwordRule, "Settings.PasswordRule"), (btnCreat, "Settings.CreatId")]) label?.txt = Datas.getArString(key);
@@ -76,7 +75,6 @@ public sealed class CreatTavikId : SubMenu
 
     public override void DrawItem()
     {
-        fields?.TakeTab();
         foreach (var part in parts) part?.Draw();
     }
 }

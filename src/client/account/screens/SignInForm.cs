@@ -16,7 +16,6 @@ public sealed class SignInForm : UIObject
 
     private UIObject[] login = [], reset = [];
     private int position;
-    private FormFields? fields;
 
     /// <summary>Gets the good answer and the address that was typed.</summary>
     public Action<HashObject, string>? SignedIn { get; set; }
@@ -25,7 +24,7 @@ public sealed class SignInForm : UIObject
     {
         base.Init();
         this.position = position;
-        fields = new(emailTextField, passwordTextField, forgetPasswordTextField);
+        FormFields.Init(emailTextField, passwordTextField, forgetPasswordTextField);
         foreach (var (label, key) in ((SimpleUIObj, string)[])[(email, "Settings.Email"), (password, "Settings.Password"), (btnLogin, "Settings.Login"), (btnForget, "Settings.ForgetPassword"), (btnForgetEmail, "Settings.ForgotEmail"),
             (forgetPassword, "Settings.ForgotyourPass"), (forgetPasswordTips, "Settings.UpdatePasswordTips"), (btnResetPassword, "Settings.UpdatePassword"), (btnBack, "Settings.BackToLogin")])
             label.txt = Datas.getArString(key);
@@ -117,7 +116,6 @@ public sealed class SignInForm : UIObject
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
         l_bg?.Draw();
-        fields?.TakeTab();
         foreach (var part in login) part.Draw();
         foreach (var part in reset) part.Draw();
         resetPasswordSucessTips.Draw();

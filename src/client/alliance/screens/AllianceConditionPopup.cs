@@ -25,9 +25,9 @@ public sealed class AllianceConditionPopup : PopMenu
         (m_lbNotice.txt, m_chkConditionLevel.txt, m_chkConditionMight.txt) = (Datas.getArString("Alliance.InfoReqDesc"), Datas.getArString("Common.Level"), Datas.getArString("Common.Might"));
         (m_labelForRecrutiting.txt, m_labelForRecrutitingTip.txt, m_btnEdit.txt) = (Datas.getArString("AllianceRecruitingMode.text"), Datas.getArString("AllianceRecruitingMode.Tips"), Datas.getArString("Common.Done"));
         foreach (var line in (Label[])[m_lineTop, m_lineBottom]) line.setBackground("between line", TextureType.DECORATION);
+        FormFields.Init(m_editConditionLevel, m_editConditionMight);
         foreach (var field in (InputText[])[m_editConditionLevel, m_editConditionMight])
         {
-            field.Init();
             field.type = Engine.Keyboard.NumberPad;
             field.maxChar = 12;
         }

@@ -55,8 +55,7 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
 
         aln_it_language_btn.OnClick = static () => MenuMgr.Instance.PushMenu("AllianceLanguageMenu", 0, "trans_zoomComp");
         alc_btn_back.OnClick = () => nc?.pop();
-        aln_it_name.Init();
-        aln_it_desc.Init();
+        FormFields.Init(aln_it_name, aln_it_desc);
         aln_it_name.maxChar = LongestName;
         aln_it_desc.setKeyboardMultiLine();
         (aln_it_name.txt, aln_it_desc.txt) = ("", "");

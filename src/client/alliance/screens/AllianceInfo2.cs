@@ -85,6 +85,11 @@ public sealed class AllianceInfo2 : BaseAllianceTab
             case Applicants when avo.HaveRights(AllianceRights.RightsType.AcceptJoin):
                 nc!.push(info2_pend);
                 info2_pend.showMemberList();
+                // Who has asked since the screen was opened belongs into the list as well.
+                Alliance.Instance.reqAllianceInfo(() =>
+                {
+                    if (nc?.topUI == info2_pend) info2_pend.showMemberList();
+                });
                 break;
             case SetDiplomacy when avo.HaveRights(AllianceRights.RightsType.SetDiplomacy): nc!.push(info2_dipSet); break;
             case ViewDiplomacy:

@@ -27,8 +27,7 @@ public sealed class AllianceMail : PopMenu
         foreach (var (widget, key) in ((SimpleUIObj, string)[])
             [(btn_Send, "Common.Send_button"), (btn_Cancel, "Common.Cancel"), (radio_everyone, "Common.Everyone"), (radio_officer, "Common.Officers"), (chk_isOfficer, "Alliance.OnBehalfOfAlliance")])
             widget.txt = Datas.getArString(key);
-        it_subject.Init();
-        it_message.Init();
+        FormFields.Init(it_subject, it_message);
         it_message.setKeyboardMultiLine();
         l_to2.mystyle.RichText = false;
         btn_Send.OnClick = senderFunc;

@@ -5,7 +5,7 @@ public sealed class Info2_DipSet : ComposedUIObj
 {
     private const int Neutral = 0, Friendly = 1, Hostile = 2;
 
-    public Label l_t1 = null!, l_t2 = null!, l_bg1 = null!, tl_1 = null!, tl_3 = null!, tl_4 = null!;
+    public Label l_t1 = null!, l_t2 = null!, l_empty = null!, l_bg1 = null!, tl_1 = null!, tl_3 = null!, tl_4 = null!;
     public InputText it_in = null!;
     public Button btn_search = null!, btn_friendly = null!, btn_neutral = null!, btn_hostile = null!;
     public ToggleButton check_all = null!;
@@ -26,7 +26,7 @@ public sealed class Info2_DipSet : ComposedUIObj
         b4g.pageChangedHandler = rows.Show;
         foreach (var (widget, key) in ((SimpleUIObj, string)[])
         [
-            (l_t1, "Common.Search"), (btn_search, "Common.Search"), (l_t2, "Common.SearchResults"), (tl_1, "Alliance.AllianceNameAndOwner"), (tl_3, "Common.Ranking"), (tl_4, "Common.Might"),
+            (l_t1, "Common.Search"), (btn_search, "Common.Search"), (l_t2, "Common.SearchResults"), (l_empty, "AllianceInfo.SearchHint"), (tl_1, "Alliance.AllianceNameAndOwner"), (tl_3, "Common.Ranking"), (tl_4, "Common.Might"),
             (btn_friendly, "Alliance.relationFriendly"), (btn_neutral, "Alliance.relationNeutral"), (btn_hostile, "Alliance.relationHostile"),
         ]) widget.txt = Datas.getArString(key);
         btn_search.OnClick = Search;
@@ -38,13 +38,20 @@ public sealed class Info2_DipSet : ComposedUIObj
             foreach (var other in rows.Shown) other.selected = on;
         };
         bgMiddleBodyPic = TextureMgr.Instance.LoadTexture("ui_bg_wood", TextureType.BACKGROUND);
-        foreach (var part in (UIObject[])[l_bg1, l_t1, it_in, btn_search, l_t2, check_all, tl_1, tl_3, tl_4, scroll_list, b4g, btn_friendly, btn_neutral, btn_hostile]) addUIObject(part);
+        foreach (var part in (UIObject[])[l_bg1, l_t1, it_in, btn_search, l_t2, check_all, tl_1, tl_3, tl_4, scroll_list, l_empty, b4g, btn_friendly, btn_neutral, btn_hostile]) addUIObject(part);
     }
 
     private void Search()
     {
         InputText.closeActiveInput();
-        if (it_in.txt.Trim().Length > 0) Alliance.Instance.reqAllianceSearch(it_in.txt, rows.Set);
+        if (it_in.txt.Trim().Length > 0) Alliance.Instance.reqAllianceSearch(it_in.txt, Show);
+    }
+
+    private void Show(IEnumerable<DipAllianceVO> found)
+    {
+        rows.Set(found);
+        l_empty.txt = Datas.getArString("AllianceInfo.NoneFound");
+        l_empty.SetVisible(rows.Shown.Count == 0);
     }
 
     private void Set(int status)

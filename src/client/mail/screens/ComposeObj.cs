@@ -21,8 +21,7 @@ public sealed class ComposeObj : UIObject
     public override void Init()
     {
         base.Init();
-        inputTo.Init();
-        inputSubject.Init();
+        FormFields.Init(inputTo, inputSubject, inputMessage.Text);
         inputMessage.Init();
         btnSend.OnClick = handleSend;
         (btnSend.txt, labelSubject.txt, labelTo.txt) = (Datas.getArString("Common.Send_button"), Datas.getArString("Common.Subject"), Datas.getArString("Common.To"));

@@ -23,12 +23,12 @@ public sealed class TeleportLocation : PopMenu
         btnCancel.OnClick = () => MenuMgr.Instance.PopMenu(nameof(TeleportLocation));
         btnSubmit.OnClick = Submit;
         icon.useTile = true;
+        FormFields.Init(xField, yField);
         foreach (var field in (InputText[])[xField, yField])
         {
             field.type = Engine.Keyboard.NumberPad;
             field.filterInputFunc = (_, text) => text.Length == 0 ? "" : Within(text);    // who writes may begin anew
             field.inputDoneFunc = Within;
-            field.Init();
         }
     }
 

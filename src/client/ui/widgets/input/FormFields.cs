@@ -7,21 +7,25 @@ public sealed class FormFields
 {
     private readonly InputText[] fields;
 
-    public FormFields(params InputText[] fields)
+    private FormFields(InputText[] fields) => this.fields = fields;
+
+    /// <summary>Makes the fields ready, as their own Init does.</summary>
+    public static void Init(params InputText[] fields)
     {
-        this.fields = fields;
+        var form = new FormFields(fields);
         foreach (var field in fields)
         {
             field.Init();
-            field.InForm = true;
+            field.Form = form;
         }
     }
 
-    /// <summary>The owner calls it in each pass, before he draws the fields.</summary>
-    public void TakeTab()
+    /// <summary>The field that is being written in asks before it is drawn, for the key would go to its text.</summary>
+    internal void TakeTab(InputText from)
     {
-        if (Gui.Current.Event is not { Kind: GuiEventKind.Key, Key: GuiKey.Tab } e || Array.IndexOf(fields, InputText.GetActiveTarget()) is not (>= 0 and var at)) return;
+        if (Gui.Current.Event is not { Kind: GuiEventKind.Key, Key: GuiKey.Tab } e) return;
         e.Use();
+        var at = Array.IndexOf(fields, from);
         for (var step = 1; step < fields.Length; step++)
             if (fields[(at + step) % fields.Length] is { visible: true } next)
             {

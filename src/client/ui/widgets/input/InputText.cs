@@ -25,8 +25,8 @@ public partial class InputText : SimpleUIObj
     /// <summary>Of a text that is too long the end is seen while it is written.</summary>
     public bool isReadEnd;
     public ITexture? nomalBackground, clickBackground;
-    /// <summary>It stands beside others, and a click takes the keyboard over from them; see <see cref="FormFields"/>.</summary>
-    public bool InForm { get; internal set; }
+    /// <summary>It stands beside others, and a click takes the keyboard over from them.</summary>
+    internal FormFields? Form { get; set; }
 
     /// <summary>Makes of the text so far and the new one what is to be shown.</summary>
     public Func<string, string, string?>? filterInputFunc;
@@ -70,11 +70,12 @@ public partial class InputText : SimpleUIObj
         if (!visible || disabled && !IsPaint()) return;
         SetFont();
         SetNormalTxtColor();
+        if (IsActive) Form?.TakeTab(this);
         var hook = KBHook.getInstance();
         var (shown, ended) = (hook.isKeyBoardVisible(), hook.isKeyBoardDone());
-        if (DrawField(Gui.Current) && (InForm || !hook.Forbids))
+        if (DrawField(Gui.Current) && (Form != null || !hook.Forbids))
         {
-            if (InForm) inner_Click(true);
+            if (Form != null) inner_Click(true);
             else Clicked(shown);
             return;
         }
