@@ -37,6 +37,7 @@ public sealed class AllianceInfo2 : BaseAllianceTab
     {
         this.avo = avo;
         info2_main.showAllianceInfo(avo);
+        if (nc?.topUI == info2_pend && info2_pend.getSelectedIDs().Length == 0) info2_pend.showMemberList();
     }
 
     public bool IsDipSetAsTopUI() => nc?.topUI == info2_dipSet;
@@ -85,11 +86,7 @@ public sealed class AllianceInfo2 : BaseAllianceTab
             case Applicants when avo.HaveRights(AllianceRights.RightsType.AcceptJoin):
                 nc!.push(info2_pend);
                 info2_pend.showMemberList();
-                // Who has asked since the screen was opened belongs into the list as well.
-                Alliance.Instance.reqAllianceInfo(() =>
-                {
-                    if (nc?.topUI == info2_pend) info2_pend.showMemberList();
-                });
+                Alliance.Instance.reqAllianceInfo();        // others may have asked since the screen was opened
                 break;
             case SetDiplomacy when avo.HaveRights(AllianceRights.RightsType.SetDiplomacy): nc!.push(info2_dipSet); break;
             case ViewDiplomacy:
