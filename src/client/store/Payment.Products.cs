@@ -37,10 +37,13 @@ public sealed partial class Payment
             if (packages!["a" + _Global.GetString(n)] is { } told) itemList.Add(Product(told));
     }
 
-    /// <summary>Asks for the list and keeps each product, so that its purchase can begin. However many ask, it is asked for once at a time.</summary>
+    /// <summary>
+    /// Asks for the list and keeps each product, so that its purchase can begin. However many ask, it is asked for once at a time. The first tutorial
+    /// would leave it without an answer: the store asks when it opens.
+    /// </summary>
     public void reqPaymentData()
     {
-        if (isAsked) return;
+        if (isAsked || VeskNet.checkUsedFTE("payments.php", null)) return;
         isAsked = true;
         reqPaymentList(products =>
         {

@@ -62,6 +62,23 @@ public sealed class PaymentTests : NewsTest
         Assert.True(Payment.IsUsualPack(pack));
     }
 
+    /// <summary>During the first tutorial nobody answers: whoever waited for that would see a store without prices for ever.</summary>
+    [Fact]
+    public void AfterTheTutorialTheStoreHasItsPrices()
+    {
+        Grow("{}");
+        Payment.initPayment(JSONParse.ParseStatic("""{"prefix":"test"}"""));
+        Server.Answer = _ => Products;
+        _ = Stage.One<FTEMgr>();
+        Store.reqPaymentData();
+        Settle();
+        Assert.Equal("", Store.getPriceByGems(240));
+        Stage.Set<FTEMgr>(null);
+        Store.reqPaymentData();
+        Settle();
+        Assert.Equal("Test 9.99", Store.getPriceByGems(240));
+    }
+
     [Fact]
     public void ADevicesStoreMayTellIdsAndPricesApart()
     {
