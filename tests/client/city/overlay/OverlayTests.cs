@@ -30,6 +30,19 @@ public sealed class OverlayTests : MenuTest
         Assert.Equal(shown, Overlay.roziri!.txt);
     }
 
+    /// <summary>A second click on a cross, or an answer that comes late, closes what is no longer there.</summary>
+    [Fact]
+    public void TheOverlayStaysWhateverIsClosedTwice()
+    {
+        Show();
+        Menus.PushMenu("ChromeOrganizerMenu", null, "trans_zoomComp");
+        for (var i = 0; i < 3; i++) Menus.PopMenu("");
+        for (var i = 0; i < 30; i++) Player.Frame();
+        Settle();
+        Assert.Equal("MainChrom", Menus.GetCurMenuName());
+        Assert.False(Overlay.disabled);
+    }
+
     /// <summary>Another city brings a layout of its own, in which the list has no room at first.</summary>
     [Fact]
     public void RunningWorksStayInSightInAnotherCity()

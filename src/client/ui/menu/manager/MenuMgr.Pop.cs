@@ -30,7 +30,8 @@ public sealed partial class MenuMgr
         while (menuStack.Count > 0 && state != State.Idle) yield return null;
         if (menuStack.Count == 0) yield break;   // an earlier pop may have taken the last one
         _GlobalLog.LogWarning("to PopMenu : " + name);
-        var menu = name.Length == 0 ? Top() : IsOpen(name, out var named) ? named : null;
+        // Without a name the main overlay is never meant: what was to go is gone already, by a second click or before a late answer.
+        var menu = IsOpen(name, out var named) ? named : name.Length == 0 && Top() is { } top && top != mainChrom ? top : null;
         if (menu != null)
         {
             Leave(menu);
