@@ -19,6 +19,8 @@ public sealed class ErrorMgr
     private readonly Transition_ZoomPop transition = new();
     private Phase state;
     private bool m_bShow;
+    /// <summary>What is done once more when the player wants it; null when he is not asked.</summary>
+    private List<Action>? again;
 
     public static ErrorMgr Instance => Stage.Current.One<ErrorMgr>();
 
@@ -38,6 +40,7 @@ public sealed class ErrorMgr
         m_bShow = false;
         state = Phase.Idle;
         errorQueue.Clear();
+        again = null;
     }
 
     public bool IsShowError() => m_bShow;
@@ -53,6 +56,18 @@ public sealed class ErrorMgr
     public void PushChoice(string errorMsg, string btnName, Action action, string otherName, Action other) =>
         Push(new("", errorMsg, false, btnName, action, null, default) { Other = (otherName, other) });
 
+    /// <summary>Offers to do once more what failed. What fails while that question stands goes with it.</summary>
+    public void PushRetry(string errorMsg, string btnName, Action retry)
+    {
+        if (again != null)
+        {
+            again.Add(retry);
+            return;
+        }
+        var all = again = [retry];
+        PushError("", errorMsg, true, btnName, () => all.ForEach(static one => one()));
+    }
+
     private void Push(Error error)
     {
         if (!m_bShow && errorQueue.Count == 0) Show(error);
@@ -66,6 +81,7 @@ public sealed class ErrorMgr
     public void ForcePushError(string title, string errorMsg)
     {
         errorQueue.Clear();
+        again = null;
         if (m_bShow)
         {
             if (state != Phase.FadingOut) transition.StartTrans(m_errorDialog, null);
@@ -83,6 +99,7 @@ public sealed class ErrorMgr
         if (!m_bShow || state == Phase.FadingOut) return;
         transition.StartTrans(m_errorDialog, null);
         state = Phase.FadingOut;
+        again = null;
     }
 
     public void FixedUpdate()

@@ -39,7 +39,7 @@ public static partial class VeskNet
     private static void OfferRetry(string url, Action retry)
     {
         if (needShowNetErrorDlg(url))
-            ErrorMgr.Instance.PushError("", Told("Error.Network_error", "The realm does not answer."), true, Told("FTE.Retry", "Retry"), retry);
+            ErrorMgr.Instance.PushRetry(Told("Error.Network_error", "The realm does not answer."), Told("FTE.Retry", "Retry"), retry);
     }
 
     /// <summary>Before any texts are loaded these few must speak all the same: there is no way on without them.</summary>

@@ -25,6 +25,24 @@ public sealed class ErrorQueueTests : NetTest
         Assert.Equal("", Next());
     }
 
+    /// <summary>When the line is cut, all that was under way fails: one question is enough for it.</summary>
+    [Fact]
+    public void WhatFailsTogetherIsTriedAgainTogether()
+    {
+        var tried = "";
+        foreach (var name in "abc") Errors.PushRetry("no answer", "Again", () => tried += name);
+        Assert.Equal("no answer", Next());
+        Errors.m_errorDialog.OnOkClick();
+        Assert.Equal(("abc", ""), (tried, Next()));
+        Errors.PushRetry("no answer", "Again", () => tried += "d");
+        Assert.Equal("no answer", Next());
+        Errors.m_errorDialog.OnCloseClick();
+        Errors.PushRetry("no answer", "Again", () => tried += "e");
+        Assert.Equal("no answer", Next());
+        Errors.m_errorDialog.OnOkClick();
+        Assert.Equal("abce", tried);
+    }
+
     /// <summary>On the way from one scene to another nothing else can be touched, and the way may wait for just this answer.</summary>
     [Fact]
     public void AMessageIsAnsweredWhileTouchesAreForbidden()
