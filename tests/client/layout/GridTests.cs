@@ -54,7 +54,7 @@ public sealed class GridTests
         foreach (var column in grid.ColumnDefinitions) column.Width.Value = 30;
         grid.Row(0).Value = 40;
         grid.Reorder(100, 200, 102, 130);
-        Assert.Equal((new RectF(105, 210, 30, 40), new RectF(165, 250, 30, 30)), (first.Granted, last.Granted));   // what is left over loses the border twice
+        Assert.Equal((new RectF(105, 210, 30, 40), new RectF(165, 250, 30, 60)), (first.Granted, last.Granted));
         Assert.Equal((102u, 102u, 70u), (grid.MinWidth, grid.MaxWidth, grid.MinHeight));
     }
 

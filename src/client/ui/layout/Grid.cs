@@ -66,8 +66,8 @@ public class Grid : UIFrame
 
     public override void AfterCalcAreaSize(uint x, uint y, uint width, uint height)
     {
-        GridAxis.Share(m_colInfo.Sizes, More(width, -(int)Border.Horizontal), Width.Min, ofWidth);
-        GridAxis.Share(m_rowInfo.Sizes, More(height, -(int)Border.Vertical), Height.Min, ofHeight);
+        Share(m_colInfo.Sizes, width, Width.Min, (int)Border.Horizontal, ofWidth);
+        Share(m_rowInfo.Sizes, height, Height.Min, (int)Border.Vertical, ofHeight);
         var top = More(y, (int)Border.Top);
         for (var row = 0; row < m_dicFrame.Count; row++)
         {
@@ -82,6 +82,10 @@ public class Grid : UIFrame
             top += high;
         }
     }
+
+    /// <summary>The border is in both lengths, what was granted and what is needed.</summary>
+    private static void Share(List<UISize> sizes, uint granted, uint needed, int border, GridAxis.Ratios ratios) =>
+        GridAxis.Share(sizes, More(granted, -border), More(needed, -border), ratios);
 
     public override UIFrame? FindItem(string name)
     {

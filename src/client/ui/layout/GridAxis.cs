@@ -50,7 +50,7 @@ internal static class GridAxis
     }
 
     /// <summary>Makes each size's minimum the length that it gets of the total.</summary>
-    /// <param name="needed">What all need together, as <see cref="Measure"/> found, with the border.</param>
+    /// <param name="needed">What all need together, as <see cref="Measure"/> found.</param>
     public static void Share(List<UISize> sizes, uint total, uint needed, Ratios ratios)
     {
         if (total <= needed)
