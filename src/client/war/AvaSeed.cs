@@ -64,7 +64,7 @@ public sealed partial class AvaSeed(AvaManager avaEntry) : AvaModule(avaEntry)
             GameMain.Instance.LoadAVAAnimation();
             MenuMgr.Instance?.getMenu("MainChrom")?.SetVisible(false);
         }
-        else ErrorMgr.Instance.PushError("", Datas.getArString("AVA.cannotgotominimap"));
+        else ErrorMgr.Instance.PushError("", Datas.getArString(Alliance.Instance.MyAllianceId() == 0 ? "AVA.JoinFirst" : "AVA.cannotgotominimap"));
         AskForSkills();
     }
 

@@ -92,6 +92,8 @@ public class MistChoiceItem : ListItem
 
     public Label itemIcon = null!, itemIconMask = null!, itemName = null!, itemDescription = null!, divideline = null!;
     public Button selectBtn = null!;
+    /// <summary>The whole row chooses, not only its box.</summary>
+    public Button? area;
 
     private MistChoiceMenu? menuController;
 
@@ -101,6 +103,7 @@ public class MistChoiceItem : ListItem
     {
         base.Init();
         selectBtn.OnClick = handleSelectedClick;
+        area?.OnClick = handleSelectedClick;
         divideline.setBackground("between line_list_small", TextureType.DECORATION);
     }
 
@@ -132,11 +135,17 @@ public class MistChoiceItem : ListItem
         (selectBtn.alphaEnable, selectBtn.alpha) = (true, isSelectOver && !isSelected ? Full : 1);
     }
 
-    public void HideSelectBtn() => selectBtn.SetVisible(false);
+    public void HideSelectBtn()
+    {
+        selectBtn.SetVisible(false);
+        area?.SetVisible(false);
+    }
+
     public void handleSelectedClick() => menuController?.OnItemSelectedFunc(ItemID);
 
     public override void DrawItem()
     {
         foreach (var part in (ReadOnlySpan<UIObject>)[itemIcon, itemIconMask, itemName, itemDescription, selectBtn, divideline]) part.Draw();
+        area?.Draw();
     }
 }
