@@ -69,48 +69,4 @@ public sealed class AllianceTests : IDisposable
         game.Press("Found the alliance", () => game.Shows("Everybody may join"));
         Assert.DoesNotContain("EXCEPTION", game.Log);
     }
-
-    /// <summary>In a grown city: he takes what waits for him, gives gold, buys a boost and writes on the wall. All of it is there again on the next day.</summary>
-    [Fact]
-    public void AMemberGivesBuysAndWrites()
-    {
-        using (var game = new PlayedGame(data, "--demo"))
-        {
-            game.WaitForLog("Playing on");
-            Tap(game, "Alliance", "My points");
-            Tap(game, "My points", "Take them");
-            game.Press("Take them", () => game.Shows("Your points: 3,100"));
-            Leave(game, "Take them");
-            Tap(game, "Give goods", "For you");
-            game.WaitForStill().Dispose();
-            game.Until(() => game.Drag(102, 248, 400, 248), () => game.Shows("350"), "gold to give");
-            game.Press("Give", () => game.Shows("You get 350 points, and your alliance gets 350."));
-            game.Press("OK", () => !game.Shows("You get 350 points, and your alliance gets 350."));
-            Leave(game, "For you");
-            Tap(game, "Shop", "Members' shop");
-            game.Until(() => game.Wheel(300, 600, 8), () => game.Shows("Buy and use"), "boosts");
-            game.WaitForStill().Dispose();
-            game.Press("Buy and use", () => game.Shows("Your points: <color=white>3,150</color>") || game.Shows("Confirm"));
-            if (game.Shows("Confirm")) game.Press("Confirm", () => game.Shows("Your points: <color=white>3,150</color>"));
-            Leave(game, "Members' shop");
-            Tap(game, "Wall", "Notice");
-            game.WaitForStill().Dispose();
-            game.Click(200, 906);
-            game.Type("I guard the ford");
-            game.WaitForStill(2).Dispose();
-            game.Press("Send", () => game.Shows("140 characters at most") && game.Shows("I guard the ford"));
-            Assert.Equal(0, game.Close());
-            Assert.DoesNotContain("EXCEPTION", game.Log);
-        }
-        using var again = new PlayedGame(data);
-        again.WaitForLog("Playing on");
-        Tap(again, "Alliance", "My points");
-        Tap(again, "My points", "Take them");
-        Assert.Contains(again.Texts, shown => shown.Text.StartsWith("Your points: 3,1", StringComparison.Ordinal));        // help brings some more
-        Leave(again, "Take them");
-        Tap(again, "Wall", "I guard the ford");
-    }
-
-    /// <summary>By the back key; a greeting that comes just then takes the first one.</summary>
-    private static void Leave(PlayedGame game, string shown) => game.Until(() => game.Key("Escape"), () => !game.Shows(shown), $"end of \"{shown}\"");
 }

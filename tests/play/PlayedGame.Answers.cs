@@ -146,11 +146,15 @@ public sealed partial class PlayedGame
     public JsonNode Ruler => JsonNode.Parse(File.ReadAllText(RulerFile))!["seed"]!;
 
     /// <summary>Writes something else there, while no game runs.</summary>
-    public void ChangeRuler(Action<JsonNode> change)
+    public void ChangeRuler(Action<JsonNode> change) => ChangeRealm("players/1", player => change(player["seed"]!));
+
+    /// <summary>The same for another file of the realm, which may be new.</summary>
+    public void ChangeRealm(string name, Action<JsonNode> change)
     {
-        var player = JsonNode.Parse(File.ReadAllText(RulerFile))!;
-        change(player["seed"]!);
-        File.WriteAllText(RulerFile, player.ToJsonString());
+        var file = Path.Combine(Data, "realm", name + ".json");
+        var tree = File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file))! : new JsonObject();
+        change(tree);
+        File.WriteAllText(file, tree.ToJsonString());
     }
 
     private string RulerFile => Path.Combine(Data, "realm", "players", "1.json");

@@ -83,6 +83,23 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal([1, 2, 2], members.Take(3).Select(member => member.Value.Int("positionType")));
     }
 
+    [Fact]
+    public async Task ApplicantsWaitForAPlayerWhoHasJustBecomeAnOfficer()
+    {
+        var client = await Ruler();
+        await Join(client, Band(open: false));
+        test.Clock.Pass(61);
+        var inbox = (await client.Ask("updateSeed.php")).ToString();
+        Assert.DoesNotContain("asked", inbox, StringComparison.Ordinal);        // others answer
+        test.Clock.Pass(61);
+        test.Realm.Do(turn => Bands.Join(turn, 1, Bands.Of(turn, 1).Band, 3));
+        Assert.Equal((3, 2), (await client.Ask("updateSeed.php"))["players"]!["u1"] is var own ? (own.Int("officerType"), own.Int("asked")) : default);
+        test.Clock.Pass(500);
+        Assert.Equal(2, (await Info(client))["pendingApprovals"]!.Count());
+        test.Clock.Pass(120);
+        Assert.Single((await Info(client))["pendingApprovals"]!);               // another officer has answered, and the next one has come
+    }
+
     /// <summary>Else he would leave and come back for the welcome, and for another day's share of gifts.</summary>
     [Fact]
     public async Task WhoComesBackIsWelcomedNoSecondTime()

@@ -65,9 +65,12 @@ public sealed partial class Alliance : AllianceBase
             SetMyAlliance(_Global.INT32(player["allianceId"]), null, _Global.INT32(player["officerType"]));
         }
         Tell(Constant.Notice.ALLIANCE_INFO_LOADED);
-        // Who was taken in, or put out, meanwhile has an old record.
-        if (hasGetAllianceInfo && MyAllianceId() != (_alliance?.allianceId ?? 0)) reqAllianceInfo();
+        // Who was taken in, put out or raised meanwhile has an old record; so has an officer whom somebody has asked.
+        if (hasGetAllianceInfo && ((MyAllianceId(), MyOfficerType()) != (_alliance?.allianceId ?? 0, _alliance?.userOfficerType ?? 0) || HasNewApplicants(seed))) reqAllianceInfo();
     }
+
+    private bool HasNewApplicants(HashObject seed) =>
+        seed.At("players", "u" + _Global.GetString(Datas.Instance.tvuid()), "asked") is { } asked && _Global.INT32(asked) != (_pendingApprovals?.Count ?? 0);
 
     /// <summary>Brings id, name and office in line with the record.</summary>
     public void UpdateMyAllianceDataFromVO()

@@ -30,11 +30,14 @@ internal static class BandForms
         var (leader, asks) = (Rulers.Find(turn, band.Leader)?.Name ?? "", Asks(turn, band.Id));
         var told = Charters.Of(turn, band.Id);
         return Tree.Of(("allianceId", band.Id), ("description", told?["description"]?.Text() ?? mottos[Chance.Below(mottos.Length, band.Id, 95)]),
-            ("welcomemessage", told?["welcome"]?.Text() ?? "Welcome!"),
+            ("welcomemessage", Welcome(turn, band.Id)),
             ("might", band.Might), ("ranking", Bands.Rank(turn, band.Id)), ("leagueLevel", band.League), ("leagueRank", Bands.LeagueRank(turn, band.Id)),
             ("leaderName", leader), ("leaderId", band.Leader), ("founderGenderAndName", leader), ("languageId", Charters.Language(turn, band.Id)),
             ("recrutingmode", asks.Open ? 1 : 0), ("levelLimit", asks.Level), ("mightLimit", asks.Might), ("emblem", Bands.Emblem(turn, band.Id)));
     }
+
+    /// <summary>What new members read first.</summary>
+    public static string Welcome(Turn turn, int band) => Charters.Of(turn, band)?["welcome"]?.Text() ?? "Welcome! Ask for help with whatever you build, and give what you can spare: who gives rises.";
 
     /// <summary>An entry of a list.</summary>
     public static HashObject Entry(Turn turn, Band band)

@@ -26,7 +26,9 @@ internal sealed class BandRealm : IArea
     private static HashObject Own(Call call)
     {
         var (band, post) = Bands.Of(call.Turn, call.Player.Id);
-        var players = Tree.Of(("u" + call.Player.Id.ToString(CultureInfo.InvariantCulture), Tree.Of(("n", call.Player.Name), ("a", band), ("officerType", post), ("mvp", Offices.IsBest(call.Turn, band, call.Player.Id) ? 1 : 0))));
+        var own = Tree.Of(("n", call.Player.Name), ("a", band), ("officerType", post), ("mvp", Offices.IsBest(call.Turn, band, call.Player.Id) ? 1 : 0));
+        if (band > 0 && BandRights.Has(post, BandRight.Accept)) own.Set(Recruits.Pending(call.Turn, band).Children().Count, "asked");     // who answers applicants learns that somebody has come
+        var players = Tree.Of(("u" + call.Player.Id.ToString(CultureInfo.InvariantCulture), own));
         Incoming.AddNames(call.Turn, call.Player, players);
         return players;
     }

@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 internal sealed class HelpingHands : IArea
 {
     private const int Building = 1, Study = 2, HelpedAlready = 1901;
-    private const int Pace = 30, LeastSeconds = 60, PartOfTheWork = 100;
+    private const int Pace = 30, Soonest = 3, PartOfTheWait = 10, LeastSeconds = 60, PartOfTheWork = 100;
     private const string Calls = "calls", News = "helped";
 
     public void Open(Endpoints at)
@@ -37,10 +37,13 @@ internal sealed class HelpingHands : IArea
         var (turn, player) = (Membership.Of(call).Turn, call.Player);
         var work = Work.Of(player, player.City(call.Form).Id, call.Form.Int("dtype"), call.Form.Int("did")) ?? throw new Refusal(Refusal.NotNow, "This is finished already.");
         if (player.Own.At(Calls, work.Key) != null) return null;
-        player.Own.Set(Tree.Of(("city", work.City), ("kind", work.Kind), ("id", work.Id), ("next", turn.Now + Pace)), Calls, work.Key);
+        player.Own.Set(Tree.Of(("city", work.City), ("kind", work.Kind), ("id", work.Id), ("next", turn.Now + FirstComes(work.End - turn.Now))), Calls, work.Key);
         HelpCall.Say(turn, player.Id, work.City, Charters.Text(work.Kind), work.Type, Charters.Text(work.Id), Charters.Text(work.Level));
         return null;
     }
+
+    /// <summary>Somebody runs when the work is short: he would find it finished.</summary>
+    private static long FirstComes(long left) => Math.Clamp(left / PartOfTheWait, Soonest, Pace);
 
     /// <summary>A player helps another one, once with each work.</summary>
     private static HashObject? Help(Call call)

@@ -25,7 +25,10 @@ internal sealed class Recruits : IArea
         at.AddEvent("entry", (turn, id) =>
         {
             var (band, ruler) = ((int)(id / Places), (int)(id % Places));
-            if (Pending(turn, band).Contains(Charters.Text(ruler))) TakeIn(turn, band, ruler);
+            if (Pending(turn, band)[Charters.Text(ruler)] is not { } asked) return;
+            // A player who has become an officer meanwhile finds him waiting.
+            if (Officers(turn, band).Exists(Rulers.IsPlayer) && asked.Long() + OfficerSteps > turn.Now) turn.Plan("entry", id, asked.Long() + OfficerSteps);
+            else TakeIn(turn, band, ruler);
         });
     }
 
@@ -44,6 +47,7 @@ internal sealed class Recruits : IArea
         Pending(turn, band).Remove(Charters.Text(ruler));
         if (!Charters.Exists(turn, band) || Rulers.Find(turn, ruler) == null || Bands.Of(turn, ruler).Band != 0) return false;
         Bands.Join(turn, ruler, band);
+        if (Rulers.IsPlayer(ruler) && Bands.Find(turn, band) is { } joined && BandForms.Welcome(turn, band) is { Length: > 0 } welcome) Mail.Send(turn, joined.Leader, ruler, "Welcome to " + joined.Name, welcome);
         return true;
     }
 
@@ -86,10 +90,13 @@ internal sealed class Recruits : IArea
     private static void Wait(Turn turn, int band, int ruler)
     {
         Pending(turn, band).Set(turn.Now, Charters.Text(ruler));
-        var officers = Bands.Members(turn, band).Where(member => BandRights.Has(Bands.Of(turn, member).Post, BandRight.Accept)).ToList();
+        var officers = Officers(turn, band);
         if (officers.TrueForAll(Rulers.IsPlayer)) return;
         turn.Plan("entry", band * Places + ruler, turn.Now + (officers.Exists(Rulers.IsPlayer) ? OfficerSteps : OfficerAnswers));
     }
+
+    /// <summary>Who may take others in.</summary>
+    private static List<int> Officers(Turn turn, int band) => [.. Bands.Members(turn, band).Where(member => BandRights.Has(Bands.Of(turn, member).Post, BandRight.Accept))];
 
     private static HashObject? Answer(Call call)
     {

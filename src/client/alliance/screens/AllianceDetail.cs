@@ -22,7 +22,7 @@ public sealed class AllianceDetail : ComposedUIObj
         foreach (var (label, key, colon) in ((Label, string, string)[])
         [
             (ald_l_name, "Common.Name", ":"), (ald_l_leader, "allianceTitle.title1", ":"), (ald_l_members, "Alliance.Members", ":"), (ald_l_ranking, "Common.Ranking", ":"), (ald_l_might, "Common.Might", ":"),
-            (ald_l_desc, "Common.Description", ":"), (l_level, "Alliance.InviteLevel", ""), (l_league, "Alliance.InviteLeague", ""), (l_language, "Alliance.Language", ""), (ld_joinLimit, "Alliance.InfoJoinReqs", ""),
+            (ald_l_desc, "Common.Description", ":"), (l_level, "Alliance.InviteLevel", ""), (l_league, "Alliance.InviteLeague", ""), (l_language, "Alliance.Language", ":"), (ld_joinLimit, "Alliance.InfoJoinReqs", ""),
         ]) label.txt = Datas.getArString(key) + colon;
         foreach (var (icon, picture) in ((Label, string)[])
             [(l_nameIcon, "icon_A_name"), (l_leaderIcon, "icon_A_Chancellor"), (l_memberIcon, "icon_A_Members"), (l_rankingIcon, "icon_A_Ranking"), (l_mightIcon, "icon_A_Might"), (l_levelIcon, "icon_A_Level")])

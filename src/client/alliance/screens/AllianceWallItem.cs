@@ -56,10 +56,9 @@ public sealed class AllianceWallItem : ListItem
         lEdge.SetVisible(!isNotice);
         lableLine1.SetVisible(isNotice);
         lableLine2.SetVisible(isNotice);
-        iconType.setBackground(isNotice ? "icon_Chancellors" : _Global.INT32(table["officerType"]) switch
-        {
-            Constant.Alliance.Chancellor => "icon_Chancellors", Constant.Alliance.ViceChancellor => "icon_Vice_Chancellors", _ => null,
-        }, TextureType.ICON);
+        var office = isNotice ? Constant.Alliance.Chancellor : _Global.INT32(table["officerType"]);
+        iconType.SetVisible(office is Constant.Alliance.Chancellor or Constant.Alliance.ViceChancellor);
+        iconType.setBackground(office == Constant.Alliance.Chancellor ? "icon_Chancellors" : "icon_Vice_Chancellors", TextureType.ICON);
         LayOut(isNotice);
     }
 

@@ -8,7 +8,7 @@ public sealed partial class Info2_Main
     public void showAllianceInfo(AllianceVO avo)
     {
         vo = avo;
-        l_language.txt = Datas.getArString("Alliance.Language");
+        l_language.txt = Datas.getArString("Alliance.Language") + ":";
         language_icon.setBackground(AllianceLanguageItem.FlagOf(avo.languageId), TextureType.ICON);
         id_language.txt = AllianceLanguageItem.NameOf(avo.languageId) is { Length: > 0 } name ? name : Datas.getArString("Alliance.Setting");
         emblem.Data = AllianceEmblemMgr.instance.playerAllianceEmblem;

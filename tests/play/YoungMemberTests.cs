@@ -1,0 +1,169 @@
+using System.Text.Json.Nodes;
+
+namespace Highmarch.Play.Tests;
+
+/// <summary>
+/// A young ruler's first evening in an alliance, with a real mouse: he finds one, gives, takes, buys, is helped, talks and rises until he takes others in.
+/// Where he would have to wait, the test moves what is planned while no game runs.
+/// </summary>
+public sealed class YoungMemberTests : IDisposable
+{
+    private const int Castle = 0, Plot = 10, Round = 10_800;
+    private const string Alliance = "Royal Stags", Greeting = "Greetings from a young city";
+
+    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
+
+    public void Dispose() => Directory.Delete(data, true);
+
+    [Fact]
+    public void ARulerIsTakenInHelpsAndRises()
+    {
+        using (var game = Start())
+        {
+            game.OpenSlot(Plot, "New building");
+            game.Build("Embassy", $"\"pos{Plot}\":[\"8\",\"1\"");
+            AskToJoin(game);
+            End(game);
+            LetTheEveningPass(game);
+        }
+        string points;
+        using (var game = Start())
+        {
+            game.Press("Alliance", () => game.Shows("Give goods"));
+            Give(game);
+            Buy(game);
+            points = Points(game);
+            GetHelp(game);
+            game.Press("Alliance", () => game.Shows("Give goods"));
+            Write(game);
+            TakeIn(game);
+            End(game);
+        }
+        using var again = Start();
+        again.Press("Alliance", () => again.Shows("Give goods"));
+        Assert.Equal(points, Points(again));
+        again.WaitForText("Officer");
+        again.WaitForText("Who wants to join (1)");
+        again.Press("Wall", () => again.Shows(Greeting));
+        Assert.Equal(3, (int)again.Ruler["items"]!["i3"]!);
+        End(again);
+    }
+
+    private PlayedGame Start()
+    {
+        var game = new PlayedGame(data);
+        game.WaitForLog("Playing on");
+        return game;
+    }
+
+    private static void End(PlayedGame game)
+    {
+        Assert.Equal(0, game.Close());
+        Assert.DoesNotContain("EXCEPTION", game.Log);
+    }
+
+    /// <summary>He looks at two: one would take him at once, the other wants to be asked.</summary>
+    private static void AskToJoin(PlayedGame game)
+    {
+        game.Press("Alliance", () => game.Shows("Join an alliance"));
+        game.Press("Join an alliance", () => game.Shows("For you"));
+        game.Press("All", () => game.Shows("Search"));
+        game.Press("Grim Arrows", () => game.Shows("About this alliance"));
+        game.Press("Join", () => game.Shows("About this alliance"));
+        game.Until((48, 147), () => game.Shows("Search"), "list of alliances");
+        game.WaitForStill().Dispose();
+        game.Click(160, 285);
+        game.Type(Alliance);
+        game.Press("Search", () => !game.Shows("Grim Arrows"));
+        game.Press(Alliance, () => game.Shows("Ask to join"));
+        game.Press("Ask to join", () => !game.Shows("Ask to join"));
+    }
+
+    /// <summary>An officer answers him now, and the first applicants come soon. His castle has grown, so that work there takes a while. No war closes the shop.</summary>
+    private static void LetTheEveningPass(PlayedGame game)
+    {
+        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        game.ChangeRealm("events", events =>
+        {
+            var entry = events["entry"]!.AsObject();
+            var id = entry.Single().Key;
+            entry[id] = now;
+            events["applicant"] = new JsonObject { [id[..^6]] = now + 40 };
+        });
+        game.ChangeRealm("war", war => war["shift"] = now % Round);
+        game.ChangeRuler(ruler =>
+        {
+            var buildings = ruler["buildings"]!["city101"]!;
+            buildings["pos0"]![1] = "3";
+            foreach (var (slot, type) in ((int, int)[])[(11, 12), (12, 19)]) buildings[$"pos{slot}"] = new JsonArray($"{type}", "2", $"{slot}", $"{900 + slot}");
+        });
+    }
+
+    private static void Give(PlayedGame game)
+    {
+        game.Press("Give goods", () => game.Shows("For you"));
+        game.WaitForStill().Dispose();
+        foreach (var good in (int[])[248, 370, 492]) game.Until(() => game.Drag(102, good, 402, good), () => game.Texts.Any(shown => shown.X == 428 && shown.Y == good - 28 && shown.Text != "0"), "goods to give");
+        game.Press("Give", () => game.Shows("OK"));
+        game.Press("OK", () => !game.Shows("OK"));
+        Leave(game, "For you");
+        game.WaitForText("Officer");
+    }
+
+    private static void Buy(PlayedGame game)
+    {
+        game.Press("My points", () => game.Shows("Take them"));
+        game.Press("Take them", () => game.Shows("Nothing waits for you now."));
+        Leave(game, "Take them");
+        game.Press("Shop", () => game.Shows("Owned: 2/50"));
+        game.Until(() =>
+        {
+            foreach (var first in game.Texts.Where(shown => shown.Text == "Buy").Take(1)) game.Click(first.Middle.X, first.Middle.Y);
+        }, () => game.Shows("Owned: 3/50"), "hourglass");
+        Leave(game, "Members' shop");
+    }
+
+    private static string Points(PlayedGame game)
+    {
+        game.Press("My points", () => game.Shows("Take them"));
+        var points = game.Texts.Single(shown => shown.Text.StartsWith("Your points:", StringComparison.Ordinal)).Text;
+        Leave(game, "Take them");
+        return points;
+    }
+
+    private static void GetHelp(PlayedGame game)
+    {
+        game.Until(() => game.Key("Escape"), game.ShowsHome, "city");
+        game.OpenSlot(Castle, "Upgrade");
+        game.Press("Upgrade", () => game.RealmKnows("[[0,4,"));
+        var end = End();
+        game.Press("Speed up", () => game.Shows("Ask the alliance"));
+        game.Press("Ask the alliance", () => game.Shows("Send"));
+        game.Press("Send", () => !game.Shows("Send"));
+        game.WaitForText("(1/10)");
+        Assert.InRange(end - End(), 55, 65);
+        game.Until(() => game.Key("Escape"), () => !game.Shows("Ask the alliance"), "city");
+
+        long End() => (long)game.Ruler["queue_con"]!["city101"]![0]![4]!;
+    }
+
+    private static void Write(PlayedGame game)
+    {
+        game.Press("Wall", () => game.Shows("Notice"));
+        game.WaitForStill().Dispose();
+        game.Click(200, 906);
+        game.Type(Greeting);
+        game.Press("Send", () => game.Shows("140 characters at most") && game.Shows(Greeting));
+    }
+
+    private static void TakeIn(PlayedGame game)
+    {
+        game.Press("Info", () => game.Shows("Who wants to join (2)"));
+        game.Press("Who wants to join (2)", () => game.Shows("0 of 2 ticked"));
+        game.Until((200, 333), () => game.Shows("1 of 2 ticked"), "chosen ruler");
+        game.Press("Accept", () => game.Shows("Who wants to join (1)"));
+    }
+
+    /// <summary>By the back key; a greeting that comes just then takes the first one.</summary>
+    private static void Leave(PlayedGame game, string shown) => game.Until(() => game.Key("Escape"), () => !game.Shows(shown), $"end of \"{shown}\"");
+}
