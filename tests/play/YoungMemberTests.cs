@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace Highmarch.Play.Tests;
@@ -22,6 +23,7 @@ public sealed class YoungMemberTests : IDisposable
         {
             game.OpenSlot(Plot, "New building");
             game.Build("Embassy", $"\"pos{Plot}\":[\"8\",\"1\"");
+            game.WaitFor(() => game.ShowsHome() && !game.Texts.Any(shown => shown.Text.StartsWith("Embassy", StringComparison.Ordinal)), "embassy");
             AskToJoin(game);
             End(game);
             LetTheEveningPass(game);
@@ -103,11 +105,13 @@ public sealed class YoungMemberTests : IDisposable
     {
         game.Press("Give goods", () => game.Shows("For you"));
         game.WaitForStill().Dispose();
-        foreach (var good in (int[])[248, 370, 492]) game.Until(() => game.Drag(102, good, 402, good), () => game.Texts.Any(shown => shown.X == 428 && shown.Y == good - 28 && shown.Text != "0"), "goods to give");
+        foreach (var (y, least) in ((int, int)[])[(248, 4000), (370, 9000), (492, 9000)]) game.Until(() => game.Drag(102, y, 402, y), () => Chosen(y) >= least, "goods to give");
         game.Press("Give", () => game.Shows("OK"));
         game.Press("OK", () => !game.Shows("OK"));
         Leave(game, "For you");
         game.WaitForText("Officer");
+
+        int Chosen(int y) => game.Texts.Where(shown => shown.X == 428 && shown.Y == y - 28).Select(shown => int.Parse(shown.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture)).LastOrDefault();
     }
 
     private static void Buy(PlayedGame game)
@@ -133,7 +137,7 @@ public sealed class YoungMemberTests : IDisposable
 
     private static void GetHelp(PlayedGame game)
     {
-        game.Until(() => game.Key("Escape"), game.ShowsHome, "city");
+        Leave(game, "Give goods");
         game.OpenSlot(Castle, "Upgrade");
         game.Press("Upgrade", () => game.RealmKnows("[[0,4,"));
         var end = End();
@@ -142,7 +146,7 @@ public sealed class YoungMemberTests : IDisposable
         game.Press("Send", () => !game.Shows("Send"));
         game.WaitForText("(1/10)");
         Assert.InRange(end - End(), 55, 65);
-        game.Until(() => game.Key("Escape"), () => !game.Shows("Ask the alliance"), "city");
+        Leave(game, "Ask the alliance");
 
         long End() => (long)game.Ruler["queue_con"]!["city101"]![0]![4]!;
     }
