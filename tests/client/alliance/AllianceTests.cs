@@ -74,6 +74,22 @@ public sealed class AllianceTests : NetTest
         Assert.True(told && Mine is { myAlliance: null, Members: null, allianceOfficers: null, dipAllianceList: null } && seed["allianceDiplomacies"] == null && Mine.MyAllianceId() == 0);
     }
 
+    /// <summary>An open screen follows what others do.</summary>
+    [Theory]
+    [InlineData(12, 1, 1, false)]
+    [InlineData(12, 3, 1, true)]            // another office
+    [InlineData(12, 1, 2, true)]            // another applicant
+    [InlineData(0, 0, 0, true)]
+    public void NewsOfThePlayersPlaceBringTheAllianceAnew(int band, int office, int asked, bool isAsked)
+    {
+        Load();
+        var before = Server.Asked.Count;
+        seed.Make("players", "u" + Datas.Instance.tvuid()).Add(new System.Collections.Hashtable { ["a"] = band, ["officerType"] = office, ["asked"] = asked });
+        Mine.updateSeed(seed);
+        Settle();
+        Assert.Equal(isAsked, Server.Asked.Skip(before).Any(request => request.Endpoint == "allianceGetInfo.php"));
+    }
+
     [Theory]
     [InlineData(2, 4, "1:1 2:4 3:6")]       // one holder: the old one steps down
     [InlineData(3, 3, "1:1 2:3 3:3")]       // many may be officers
