@@ -76,8 +76,8 @@ public sealed class StoreRoadTests : IDisposable
         MenuMgr.Instance.getMenuAndCall("PlayerSetting", menu => settings = (PlayerSetting)menu!);
         game.Until("the settings", () => settings != null && MenuMgr.Instance.GetCurMenuName() == "PlayerSetting" && MenuMgr.Instance.getState() == 3);
         settings.OpenTavikId(null);
-        settings.PushSubMenu(settings.creatTavikId, null);
-        var form = settings.creatTavikId;
+        settings.PushSubMenu(settings.creatTavikIdMenu, null);
+        var form = settings.creatTavikIdMenu;
         (form.emailTextField.txt, form.passwordTextField.txt, form.password2TextField.txt) = (Address, Password, Password);
         game.Until("the page to stand still", () => !GameMain.Instance.TouchForbidden);
         form.btnCreat.Click();

@@ -31,6 +31,9 @@ public sealed partial class GearData
         }
     }
 
+    /// <summary>Something came into the bag: who shows the piece counts anew.</summary>
+    public void CountAnew() => CurrentArmIndex = armIndex;
+
     /// <summary>True also at the ends of the row, where nothing changes.</summary>
     public bool ShiftPreviousArm() => Shift(-1);
     public bool ShiftNextArm() => Shift(1);

@@ -64,7 +64,7 @@ internal sealed class MoveRealm : IArea
         ("resourceInfo", Tree.List(player.Seed.Children("cities").Select(entry =>
         {
             var city = player.City(entry.Value.Int("a0"));
-            var told = Tree.Of(("cityId", city.Id), ("cityName", entry.Value.Text("a1")), ("houseLv", city.CastleLevel), ("gold", city.Stock(City.Gold)));
+            var told = Tree.Of(("cityId", city.Id), ("cityName", entry.Value.Text("a1")), ("houseLv", city.Level(Constant.Building.STOREHOUSE)), ("gold", city.Stock(City.Gold)));
             foreach (var kind in Resources) told["resource" + kind.ToString(CultureInfo.InvariantCulture) + "x3600Migrate"] = new(city.Stock(kind) * Hour);
             return told;
         }))));

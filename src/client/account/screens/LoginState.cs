@@ -17,7 +17,7 @@ public sealed class LoginState : SubMenu
         account.mystyle.RichText = false;
         btnLogin.OnClick = () =>
         {
-            parent.PushSubMenu(((PlayerSetting)parent).tavikLogin, null);
+            parent.PushSubMenu(((PlayerSetting)parent).login, null);
             VeskNet.SendTavikBI(TavikId.BIPosition, SignIn);
         };
     }

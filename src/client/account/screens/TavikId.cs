@@ -28,8 +28,8 @@ public sealed class TavikId : SubMenu
             label?.txt = Datas.getArString(key);
         gem?.useTile = true;
         gem?.tile = TextureMgr.Instance.BackgroundSpt.GetTile("ad_gems");
-        creat.OnClick = () => Go(((PlayerSetting)parent).creatTavikId, Create);
-        manageId.OnClick = () => Go(((PlayerSetting)parent).tavikLogin, HasOne);
+        creat.OnClick = () => Go(((PlayerSetting)parent).creatTavikIdMenu, Create);
+        manageId.OnClick = () => Go(((PlayerSetting)parent).login, HasOne);
         btnContinue.OnClick = () =>
         {
             parent.close();

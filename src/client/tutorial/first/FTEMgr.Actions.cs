@@ -33,6 +33,7 @@ public sealed partial class FTEMgr
                 KeepMoving("Mission");
                 break;
             case 403: Press("Mission.missionItemObj.btnGetReward"); break;
+            case 404: Page("Mission", FTEConstant.Data.Quest_Detail_Id1); break;
             case 405 or 704:
                 m_pfnUpdate = null;
                 Close("Mission");

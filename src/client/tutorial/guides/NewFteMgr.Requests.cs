@@ -40,6 +40,7 @@ public sealed partial class NewFteMgr
             arm.Parse(told);
             GearManager.Instance.GearWeaponry.AddArm(arm);
         }
+        GearData.Instance.CountAnew();
     }
 
     /// <summary>A guide that is on may answer a request itself, once, or keep it back; then nobody is ever called.</summary>

@@ -19,19 +19,19 @@ internal static class AccountStates
     private static void Guest() => Page(settings => settings.SwitchToTavikID());
 
     [ScreenState("PlayerSetting", "registration")]
-    private static void Registration() => Page(settings => settings.PushSubMenu(settings.creatTavikId, null));
+    private static void Registration() => Page(settings => settings.PushSubMenu(settings.creatTavikIdMenu, null));
 
     [ScreenState("PlayerSetting", "login")]
-    private static void Login() => Page(settings => settings.PushSubMenu(settings.tavikLogin, null));
+    private static void Login() => Page(settings => settings.PushSubMenu(settings.login, null));
 
     [ScreenState("PlayerSetting", "gift code")]
-    private static void GiftCode() => Page(settings => settings.PushSubMenu(settings.redeemMenu, null));
+    private static void GiftCode() => Page(settings => settings.PushSubMenu(settings.redeemInviteCodeMenu, null));
 
     [ScreenState("PlayerSetting", "game service")]
     private static void OnAPhone()
     {
         Engine.Stage.Current.Set<IPlatform>(new Phone());
-        Page(settings => settings.PushSubMenu(settings.gameCenterId, null));
+        Page(settings => settings.PushSubMenu(settings.gameCenterIdMenu, null));
     }
 
     private sealed class Phone : IPlatform

@@ -7,7 +7,7 @@ public sealed class MigrateRoleInfo : MigratePage
 {
     private const int BraveHeart = 2416;
 
-    public Label icon1 = null!, lv1 = null!, facts1 = null!, noticeLabel = null!, type1 = null!, bring1 = null!, own1 = null!;
+    public Label icon1 = null!, lv1 = null!, facts1 = null!, noRole = null!, noticeLabel = null!, noticeLabel2 = null!, type1 = null!, bring1 = null!, own1 = null!;
     public Button infoButton1 = null!;
     public ScrollList scroll1 = null!, scroll3 = null!;
     public MigrateResItem resListItem = null!;
@@ -15,12 +15,12 @@ public sealed class MigrateRoleInfo : MigratePage
 
     private static HashObject Seed => GameMain.Instance.getSeed();
 
-    protected override IEnumerable<UIObject?> Parts => [icon1, lv1, facts1, infoButton1, type1, bring1, own1, scroll1, scroll3, noticeLabel];
+    protected override IEnumerable<UIObject?> Parts => [icon1, lv1, facts1, noRole, infoButton1, type1, bring1, own1, scroll1, scroll3, noticeLabel, noticeLabel2];
 
     public override void Init(ComposedMenu parent)
     {
         base.Init(parent);
-        Say((mtitle, "Migrate.Role_Title"), (noticeLabel, "Migrate.Role_Rule"), (type1, "Migrate.Role_Type"), (bring1, "Migrate.Role_Bring"), (own1, "Migrate.Role_You_Own"), (nextButton, "Migrate.Role_Button"));
+        Say((mtitle, "Migrate.Role_Title"), (noRole, "Migrate.Role_NoRole"), (noticeLabel, "Migrate.Role_Rule"), (noticeLabel2, "Migrate.Role_Rule2"), (type1, "Migrate.Role_Type"), (bring1, "Migrate.Role_Bring"), (own1, "Migrate.Role_You_Own"), (nextButton, "Migrate.Role_Button"));
         infoButton1.OnClick = MigrateMenu.OnInfo;
         nextButton.OnClick = () => Way.PushSubMenu(Way.account, null);
         scroll1.Init(resListItem);
@@ -34,6 +34,7 @@ public sealed class MigrateRoleInfo : MigratePage
         icon1.ShowIcon(AvatarMgr.Instance.GetAvatarTextureName(AvatarMgr.Instance.PlayerAvatar));
         lv1.ShowName($"{GameMain.Instance.getUserName()} ({Datas.GetFormattedString("HeroHouse.Collection_Level", _Global.GetString(Seed.At("player", "title")))})");
         facts1.txt = MigrateTexts.Facts(_Global.INT64(Seed.At("player", "might")), gems, _Global.GetObjectValues(Seed["cities"]).Length);
+        noRole.SetVisible(Way.selectWordData is { hasAccount: false });
         scroll1.SetData(new[]
         {
             new MigrateResItem.BringResData(Datas.getArString("Migrate.Role_World_Gem"), _Global.INT64(told?["shadowGems"]), gems, IsWhole: true),
@@ -66,7 +67,7 @@ public sealed class MigrateRoleResItems : ListItem
     {
         if (data is not HashObject city) return;
         cityName.ShowName(_Global.GetString(city["cityName"]));
-        houseLv.txt = $"{Datas.getArString("buildingName.b0")} (Lv.{_Global.GetString(city["houseLv"])})";
+        houseLv.txt = $"{Datas.getArString("buildingName.b9")} (Lv.{_Global.GetString(city["houseLv"])})";
         for (var at = 0; at < rows.Length && at < Kinds.Length; at++)
         {
             var kind = Kinds[at];

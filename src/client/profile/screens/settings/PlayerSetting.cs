@@ -7,19 +7,19 @@ public sealed class PlayerSetting : ComposedMenu
 {
     public ScrollView scroll = null!;
     public Label? backLabel2, frameLabel, line;
-    public SettingItem account = null!, sound = null!, about = null!, language = null!, help = null!, giftCode = null!, notification = null!, games = null!, gameService = null!;
+    public SettingItem tavikId = null!, sound = null!, about = null!, language = null!, help = null!, redeemInviteCode = null!, notification = null!, games = null!, gameCenterId = null!;
     public SoundSubMenu soundMenu = null!;
     public PushSubMenu pushMenu = null!;
     public MoreTavikGamesSubMenu gamesMenu = null!;
     public About aboutMenu = null!;
     public ChooseLanguage chooseLanguage = null!;
     public HelpMenu helpMenu = null!;
-    public TavikId tavikId = null!;
-    public CreatTavikId creatTavikId = null!;
-    public TavikLogin tavikLogin = null!;
+    public TavikId tavikIdMenu = null!;
+    public CreatTavikId creatTavikIdMenu = null!;
+    public TavikLogin login = null!;
     public LoginState loginState = null!;
-    public RedeemInviteCodeSubMenu redeemMenu = null!;
-    public GameCenterId gameCenterId = null!;
+    public RedeemInviteCodeSubMenu redeemInviteCodeMenu = null!;
+    public GameCenterId gameCenterIdMenu = null!;
     /// <summary>Runs once, when the menu has closed.</summary>
     public Action? CloseCallback;
     /// <summary>Where the pages slide.</summary>
@@ -32,7 +32,7 @@ public sealed class PlayerSetting : ComposedMenu
     private ComposedUIObj settingContent = null!;
     private RectF backRect;
 
-    private SettingItem[] Rows => [account, gameService, sound, about, notification, language, giftCode, games];
+    private SettingItem[] Rows => [tavikId, gameCenterId, sound, about, notification, language, redeemInviteCode, games];
 
     public override void Init()
     {
@@ -49,9 +49,9 @@ public sealed class PlayerSetting : ComposedMenu
         backRect = new(5, 8, rect.Width, rect.Height - 16);
         if (animClipRect is not { Width: > 0, Height: > 0 }) animClipRect = new(10, 0, rect.Width, rect.Height);
         title?.txt = Datas.getArString("Common.Settings_Title");
-        Bind(account, "Settings.Account", OpenTavikId);
-        Bind(gameService, Datas.GetPlatform() == (int)Datas.AppStore.ITunes ? "Common.GameCenterID" : "Common.GameCenterID_android", param => PushSubMenu(gameCenterId, param));
-        Bind(giftCode, redeemMenu.giftCodeTitleKey, param => PushSubMenu(redeemMenu, param));
+        Bind(tavikId, "Settings.TavikID", OpenTavikId);
+        Bind(gameCenterId, Datas.GetPlatform() == (int)Datas.AppStore.ITunes ? "Common.GameCenterID" : "Common.GameCenterID_android", OpenGameCenterId);
+        Bind(redeemInviteCode, "Giftcode.Title", OpenRedeemInviteCode);
         Bind(sound, "Settings.GeneralSetting", OpenSound);
         Bind(notification, "Settings.Notification", OpenPush);
         Bind(language, "Settings.Language", OpenLanguage);
@@ -64,7 +64,7 @@ public sealed class PlayerSetting : ComposedMenu
         settingContent.rect = new(0, 0, rect.Width, rect.Height);
         settingContent.component = [.. ((UIObject?[])[title, line, backLabel2, scroll]).OfType<UIObject>()];
         tabArray = [settingContent];
-        foreach (var page in (SubMenu[])[soundMenu, pushMenu, gamesMenu, chooseLanguage, aboutMenu, helpMenu, tavikId, creatTavikId, tavikLogin, loginState, redeemMenu, gameCenterId]) page.Init(this);
+        foreach (var page in (SubMenu[])[soundMenu, pushMenu, gamesMenu, chooseLanguage, aboutMenu, helpMenu, tavikIdMenu, creatTavikIdMenu, login, loginState, redeemInviteCodeMenu, gameCenterIdMenu]) page.Init(this);
         PopulateScrollView();
         if (redeemInviteCodeStatus == 0) ReqCheckRedeemEntrance();
     }
@@ -102,8 +102,8 @@ public sealed class PlayerSetting : ComposedMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        gameService.SetVisible(Datas.GetPlatform() is (int)Datas.AppStore.ITunes or (int)Datas.AppStore.GooglePlay);
-        giftCode.SetVisible(GameMain.Instance.IsOpenGiftCodeMenu());
+        gameCenterId.SetVisible(Datas.GetPlatform() is (int)Datas.AppStore.ITunes or (int)Datas.AppStore.GooglePlay);
+        redeemInviteCode.SetVisible(GameMain.Instance.IsOpenGiftCodeMenu());
         games.SetVisible(Datas.Instance.GetTavikGamesLink() != "");
         RefreshLayout();
     }
@@ -116,11 +116,13 @@ public sealed class PlayerSetting : ComposedMenu
             PushSubMenu(loginState, param);
             return;
         }
-        PushSubMenu(tavikId, false);
+        PushSubMenu(tavikIdMenu, false);
         TavikId.BIPosition = FromSettings;
         VeskNet.SendTavikBI(TavikId.BIPosition, 0);
     }
 
+    public void OpenGameCenterId(object? param) => PushSubMenu(gameCenterIdMenu, param);
+    public void OpenRedeemInviteCode(object? param) => PushSubMenu(redeemInviteCodeMenu, param);
     public void OpenSound(object? param) => PushSubMenu(soundMenu, param);
     public void OpenPush(object? param) => PushSubMenu(pushMenu, param);
     public void OpenGames(object? param) => PushSubMenu(gamesMenu, param);
@@ -128,11 +130,19 @@ public sealed class PlayerSetting : ComposedMenu
     public void OpenAbout(object? param) => PushSubMenu(aboutMenu, param);
     public void OpenHelp(object? param) => PushSubMenu(helpMenu, param);
 
+    public void SetNotification(bool on) => Datas.Instance.setPushNotification(on ? 1 : 0);
+
+    /// <summary>Who made an account is led to the wheel, while it turns for nothing.</summary>
+    public void OpenGamebleAfterTavikID()
+    {
+        if (_Global.INT32(GameMain.Instance.getSeed()["hasFreePlay"]) > 0) MenuMgr.Instance.SwitchMenu("GambleMenu", null);
+    }
+
     /// <summary>The help alone, without the rows below it.</summary>
     public void SwitchToHelp() => Only(helpMenu);
 
     /// <summary>The account alone, as it is offered after the tutorial.</summary>
-    public void SwitchToTavikID() => Only(tavikId);
+    public void SwitchToTavikID() => Only(tavikIdMenu);
     public void SwitchToLoginState() => Only(loginState);
 
     private void Only(SubMenu page)
@@ -151,14 +161,14 @@ public sealed class PlayerSetting : ComposedMenu
     public override void handleNotification(string? type, object? body)
     {
         base.handleNotification(type, body);
-        gameCenterId.handleNotification(type, body);
+        gameCenterIdMenu.handleNotification(type, body);
         if (type == "app_become_active" && GetTopSubMenu() == pushMenu) pushMenu.OnPush(null);
     }
 
     /// <summary>The player turns back from a page that was to win him for an account.</summary>
     private void CloseMenu()
     {
-        if (GetTopSubMenu() is { } page && (page == tavikId ? 2 : page == creatTavikId ? 302 : page == tavikLogin ? 402 : 0) is > 0 and var step) VeskNet.SendTavikBI(TavikId.BIPosition, step);
+        if (GetTopSubMenu() is { } page && (page == tavikIdMenu ? 2 : page == creatTavikIdMenu ? 302 : page == login ? 402 : 0) is > 0 and var step) VeskNet.SendTavikBI(TavikId.BIPosition, step);
         MenuMgr.Instance.PopMenu("");
     }
 
@@ -190,8 +200,8 @@ public sealed class PlayerSetting : ComposedMenu
     {
         base.Update();
         scroll.Update();
-        if (giftCode.visible == GameMain.Instance.IsOpenGiftCodeMenu()) return;
-        giftCode.SetVisible(!giftCode.visible);
+        if (redeemInviteCode.visible == GameMain.Instance.IsOpenGiftCodeMenu()) return;
+        redeemInviteCode.SetVisible(!redeemInviteCode.visible);
         RefreshLayout();
     }
 

@@ -70,6 +70,7 @@ public sealed class NPCView : UIElement
     {
         nextButton = button;
         button.visible = false;
+        if (button is FTENPCNextButton) (button.rect.Width, button.rect.Height) = (bg2.rect.Width - 30, bg2.rect.Height - 30);       // a tap anywhere on the panel
         (button.rect.X, button.rect.Y) = (bg2.rect.Right - button.rect.Width - 30, bg2.rect.Bottom - button.rect.Height - 30);
         if (AsksForNext) button.OnClickWithParam = startFadeOut;
     }

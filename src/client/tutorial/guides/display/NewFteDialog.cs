@@ -17,6 +17,7 @@ public sealed class NewFteDialog : UIObject
     public TypingText guiderContent = new();
 
     private bool isPressed;
+    private RectF? page;
 
     /// <summary>The player has read it. None while another thing is to be done.</summary>
     public Action? OnDoneDelegate { get; set; }
@@ -29,6 +30,10 @@ public sealed class NewFteDialog : UIObject
         guiderAvatar.setBackground("character_Sorceress", TextureType.FTE);
         guiderContent.Init();
         (guiderContent.wholeText, guiderContent.numPerSec, guiderContent.delayTime) = (data.dialogContent, LettersPerSecond, 0);
+        // In the middle of the page once all is said; meanwhile no line moves.
+        var whole = page ??= guiderContent.rect;
+        guiderContent.txt = data.dialogContent;
+        guiderContent.rect.Y = whole.Y + (whole.Height - guiderContent.GetTxtHeight()) / 2;
         guiderContent.startTyping();
     }
 
