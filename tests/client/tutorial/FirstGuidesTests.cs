@@ -82,6 +82,20 @@ public sealed class FirstGuidesTests : GuideTest
         }
     }
 
+    /// <summary>Steps that are passed over count as done, and the last one ends the guide.</summary>
+    [Fact]
+    public void AGuideCanBeEndedFromOutside()
+    {
+        KnightStates.Settle();
+        Begin();
+        OpenHall();
+        Assert.True(Guides.IsInDoingList(10001));
+        Guides.GetCurrentFte!.ForceCompleteStep(2);
+        Assert.Equal((2, "progress 1000101"), (Guides.GetCurrentFte!.CurrStepData!.id, Reported));
+        Guides.GetCurrentFte.ForceComplete();
+        Assert.Equal((false, true, false, "progress 1000101, progress 1000102, finish"), (Guides.IsInDoingList(10001), Guides.IsFteCompleted(10001), Guides.IsForbidMenuEvent, Reported));
+    }
+
     [Fact]
     public void TheTableOfAnswersKnowsGuideAndEndpoint()
     {

@@ -50,6 +50,25 @@ public sealed class NewFte(NewFteData fteData)
         if (fteData.updateMenu != "" && NewFteMgr.Instance.IsForbidMenuEvent) MenuMgr.Instance.getMenu(fteData.updateMenu)?.Update();
     }
 
+    /// <summary>The player need not do any of it.</summary>
+    public void ForceComplete() => ForceGotoStep(fteSteps.Length);
+
+    /// <summary>All before that step count as done.</summary>
+    public void ForceCompleteStep(int stepId)
+    {
+        var at = Array.FindIndex(fteSteps, step => step.StepData.id >= stepId);
+        ForceGotoStep(at < 0 ? fteSteps.Length : at);
+    }
+
+    public void ForceGotoStep(int index)
+    {
+        while (currStepIndex < index && CurrStep is { } step)
+        {
+            step.Leave();
+            OnStepDone();
+        }
+    }
+
     private void OnStepDone()
     {
         var (guides, id) = (NewFteMgr.Instance, fteData.id);

@@ -43,6 +43,9 @@ public sealed partial class NewFteMgr
         Start(notCompleted.Find(data => data.IsReachConditions<NewFteConditionTabIndex>()));
     }
 
+    /// <summary>The guide that waits for a building of just that level, when all else holds.</summary>
+    public NewFteData? CheckNewFteByBuilding(int buildingId, int buildingLevel) => notCompleted.Find(data => data.IsReachConditions(buildingId, buildingLevel));
+
     /// <summary>Guides that do not wait for this kind of event rest, too. First all that must rest: they share the mask.</summary>
     private void Switch<T>() where T : NewFteCondition
     {

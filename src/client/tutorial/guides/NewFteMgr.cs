@@ -28,6 +28,7 @@ public sealed partial class NewFteMgr
     /// <summary>There is nothing to show, and nobody needs to ask further.</summary>
     public bool IsAllFteCompleted => isAllFteCompleted || !hasEntered;
     public bool IsFteCompleted(int id) => completed.Contains(id);
+    public bool IsInDoingList(int id) => doingFteList.Exists(guide => guide.FteData.id == id);
     /// <summary>A guide is on the screen.</summary>
     public bool IsDoingFte => !IsAllFteCompleted && Display.IsUIObjsVisible;
     /// <summary>A guide's mask takes the menus' input.</summary>
@@ -63,7 +64,7 @@ public sealed partial class NewFteMgr
 
     internal void Start(NewFteData? data)
     {
-        if (data == null || doingFteList.Exists(guide => guide.FteData.id == data.id)) return;
+        if (data == null || IsInDoingList(data.id)) return;
         var guide = new NewFte(data);
         doingFteList.Add(guide);
         guide.Begin();

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Highmarch.Engine;
+using static Highmarch.Client.NewFteConstants;
 
 namespace Highmarch.Client;
 
@@ -13,18 +14,18 @@ public sealed class NewFteRewards
 
     public sealed class GearData(HashObject node)
     {
-        private const int Skills = 4, FreshId = -1;
+        private const int FreshId = -1;
+        private static readonly string[] Skills = [RewardsKey.GearSkill1, RewardsKey.GearSkill2, RewardsKey.GearSkill3, RewardsKey.GearSkill4];
 
-        public int gearId { get; } = _Global.INT32(node["GearId"]);
-        public int gearCount { get; } = _Global.INT32(node["GearCount"]);
-        public int gearStarLevel { get; } = _Global.INT32(node["GearStarLevel"]);
-        public int gearSkillLevel { get; } = _Global.INT32(node["GearSkillLevel"]);
+        public int gearId { get; } = _Global.INT32(node[RewardsKey.GearId]);
+        public int gearCount { get; } = _Global.INT32(node[RewardsKey.GearCount]);
+        public int gearStarLevel { get; } = _Global.INT32(node[RewardsKey.GearStarLevel]);
+        public int gearSkillLevel { get; } = _Global.INT32(node[RewardsKey.GearSkillLevel]);
         /// <summary>From 1.</summary>
-        public int gearTierLevel { get; } = Math.Max(1, _Global.INT32(node["GearTierLevel"]));
+        public int gearTierLevel { get; } = Math.Max(1, _Global.INT32(node[RewardsKey.GearTierLevel]));
         public int gearPlayerId { get; } = node["GearPlayerId"] is { } id ? _Global.INT32(id) : FreshId;
         /// <summary>A list, or one key for each; 0 for the skill that all pieces of the kind have there.</summary>
-        public int[] skillIds { get; } = [.. Enumerable.Range(0, Skills)
-            .Select(at => _Global.INT32(node["GearSkill" + (at + 1).ToString(CultureInfo.InvariantCulture)] ?? node.At("GearSkill", _Global.ap + at.ToString(CultureInfo.InvariantCulture))))];
+        public int[] skillIds { get; } = [.. Skills.Select((key, at) => _Global.INT32(node[key] ?? node.At("GearSkill", _Global.ap + at.ToString(CultureInfo.InvariantCulture))))];
 
         public bool HasOwnId => gearPlayerId != FreshId;
     }
@@ -35,12 +36,12 @@ public sealed class NewFteRewards
 
     public static NewFteRewards? BuildFromJson(HashObject? node) => node == null ? null : new()
     {
-        itemDatas = [.. _Global.GetObjectValues(node["Items"]).Select(Item)],
-        gearDatas = [.. _Global.GetObjectValues(node["Gears"]).Select(gear => new GearData(gear))],
-        knightDatas = [.. _Global.GetObjectValues(node["Knights"]).Select(knight => new KnightData(_Global.INT32(knight["KnightId"]), _Global.INT32(knight["KnightLevel"])))],
+        itemDatas = [.. _Global.GetObjectValues(node[RewardsKey.Items]).Select(Item)],
+        gearDatas = [.. _Global.GetObjectValues(node[RewardsKey.Gears]).Select(gear => new GearData(gear))],
+        knightDatas = [.. _Global.GetObjectValues(node[RewardsKey.Knights]).Select(knight => new KnightData(_Global.INT32(knight[RewardsKey.KnightId]), _Global.INT32(knight[RewardsKey.KnightLevel])))],
     };
 
-    public static ItemData Item(HashObject node) => new(_Global.INT32(node["ItemId"]), _Global.INT32(node["ItemCount"]));
+    public static ItemData Item(HashObject node) => new(_Global.INT32(node[RewardsKey.ItemId]), _Global.INT32(node[RewardsKey.ItemCount]));
 
     /// <summary>A knight as the player's state has them.</summary>
     public static HashObject FakeKnight(KnightData knight)

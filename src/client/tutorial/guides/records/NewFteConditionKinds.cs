@@ -9,6 +9,8 @@ public sealed class NewFteConditionPrevFteId(int prevFteId) : NewFteCondition
 /// <summary>One of the player's cities has that building, high enough.</summary>
 public sealed class NewFteConditionBuilding(int buildingId, int buildingLevel) : NewFteCondition
 {
+    public bool IsOf(int building, int level) => (building, level) == (buildingId, buildingLevel);
+
     public override bool IsMeetCondition() =>
         CityQueue.instance.Cities.Exists(city => city.cityId > 0 && Building.Instance.getMaxLevelForType(buildingId, city.cityId) >= buildingLevel);
 }

@@ -1,3 +1,5 @@
+using static Highmarch.Client.NewFteConstants;
+
 namespace Highmarch.Client;
 
 /// <summary>Something that must hold before a guide opens.</summary>
@@ -9,15 +11,13 @@ public abstract class NewFteCondition
 /// <summary>All that must hold before a guide opens.</summary>
 public sealed class NewFteConditions
 {
-    private enum ConditionTypeKey { PrevFteId, Building, OpenMenu, TabControlIndex }
-
     /// <summary>By the words that a condition's name has in it; the first word that fits counts.</summary>
     private static readonly (string Key, Func<HashObject, NewFteCondition> Make)[] Kinds =
     [
-        (nameof(ConditionTypeKey.PrevFteId), node => new NewFteConditionPrevFteId(_Global.INT32(node))),
-        (nameof(ConditionTypeKey.Building), node => new NewFteConditionBuilding(_Global.INT32(node["BuildingId"]), _Global.INT32(node["BuildingLevel"]))),
-        (nameof(ConditionTypeKey.OpenMenu), node => new NewFteConditionMenu(_Global.GetString(node))),
-        (nameof(ConditionTypeKey.TabControlIndex), node => new NewFteConditionTabIndex(_Global.GetString(node))),
+        (ConditionTypeKey.PrevFteId, node => new NewFteConditionPrevFteId(_Global.INT32(node))),
+        (ConditionTypeKey.Building, node => new NewFteConditionBuilding(_Global.INT32(node["BuildingId"]), _Global.INT32(node["BuildingLevel"]))),
+        (ConditionTypeKey.OpenMenu, node => new NewFteConditionMenu(_Global.GetString(node))),
+        (ConditionTypeKey.TabControlIndex, node => new NewFteConditionTabIndex(_Global.GetString(node))),
     ];
 
     public List<NewFteCondition> AndConditions { get; } = [];

@@ -1,3 +1,5 @@
+using static Highmarch.Client.NewFteConstants;
+
 namespace Highmarch.Client;
 
 /// <summary>A guide: when it opens, what it lends, and its steps.</summary>
@@ -5,12 +7,12 @@ public sealed class NewFteData
 {
     public NewFteData(HashObject node)
     {
-        id = _Global.INT32(node["Id"]);
-        name = _Global.GetString(node["Name"]);
-        updateMenu = _Global.GetString(node["UpdateMenu"]);
-        stepsFileName = _Global.GetString(node["StepsFileName"]);
-        openConditions = NewFteConditions.BuildFromJson(node["OpenConditions"]);
-        fakeItems = NewFteRewards.BuildFromJson(node["FakeDatas"]);
+        id = _Global.INT32(node[FteNodeKey.Id]);
+        name = _Global.GetString(node[FteNodeKey.Name]);
+        updateMenu = _Global.GetString(node[FteNodeKey.UpdateMenu]);
+        stepsFileName = _Global.GetString(node[FteNodeKey.StepsFileName]);
+        openConditions = NewFteConditions.BuildFromJson(node[FteNodeKey.OpenConditions]);
+        fakeItems = NewFteRewards.BuildFromJson(node[FteNodeKey.FakeDatas]);
         LoadStepDatas(GuideFiles.Read(stepsFileName));
     }
 
@@ -41,6 +43,8 @@ public sealed class NewFteData
 
     /// <summary>Whether the event of a kind may open it, or switch it on: it waits for such events, and all else holds too.</summary>
     public bool IsReachConditions<T>() where T : NewFteCondition => HasConditionType<T>() && IsCanOpened;
+
+    public bool IsReachConditions(int buildingId, int buildingLevel) => Open.OfType<NewFteConditionBuilding>().Any(condition => condition.IsOf(buildingId, buildingLevel)) && IsCanOpened;
 
     /// <summary>That menu opens the guide.</summary>
     public bool IsEqualCondition(string menuName) => Open.OfType<NewFteConditionMenu>().Any(condition => condition.menuName == menuName);

@@ -1,3 +1,5 @@
+using static Highmarch.Client.NewFteConstants;
+
 namespace Highmarch.Client;
 
 /// <summary>What a step shows, and what it points at.</summary>
@@ -5,14 +7,14 @@ public sealed class NewFteDisplayData
 {
     public NewFteDisplayData(HashObject node)
     {
-        if (hasDialog = Is("HasDialog")) (dialogContent, dialogLayout) = (Datas.getArString(Text("DialogContent")), Text("DialogLayout"));
-        if (hasArrow = Is("HasGuideArrow")) arrowLayout = Text("GuideArrowLayout");
-        hasHighlight = Is("HasHighlightBorder");
-        traceObjName = Text("TraceUIObject");
-        if (hasDragIndicator = Is("HasDragIndicator")) indicateText = Datas.getArString(Text("IndicatorText"));
-        dragDroppedTargetName = Text("TraceDragDroppedTargetObj");
-        (dragTraceTargetType, dragTraceSourceType) = (Text("TraceTargetType"), Text("TraceSourceType"));
-        waitTime = _Global.FLOAT(node["WaitTime"]);
+        if (hasDialog = Is(StepNodeKey.HasDialog)) (dialogContent, dialogLayout) = (Datas.getArString(Text(StepNodeKey.DialogContent)), Text(StepNodeKey.DialogLayout));
+        if (hasArrow = Is(StepNodeKey.HasGuideArrow)) arrowLayout = Text(StepNodeKey.GuideArrowLayout);
+        hasHighlight = Is(StepNodeKey.HasHighlightBorder);
+        traceObjName = Text(StepNodeKey.TraceUIObject);
+        if (hasDragIndicator = Is(StepNodeKey.HasDragIndicator)) indicateText = Datas.getArString(Text(StepNodeKey.IndicatorText));
+        dragDroppedTargetName = Text(StepNodeKey.TraceDragDroppedTargetObj);
+        (dragTraceTargetType, dragTraceSourceType) = (Text(StepNodeKey.TraceTargetType), Text(StepNodeKey.TraceSourceType));
+        waitTime = _Global.FLOAT(node[StepNodeKey.WaitTime]);
 
         bool Is(string key) => _Global.GetBoolean(node[key]);
         string Text(string key) => _Global.GetString(node[key]);

@@ -1,4 +1,5 @@
 using Highmarch.Engine;
+using static Highmarch.Client.NewFteConstants;
 
 namespace Highmarch.Client;
 
@@ -23,7 +24,7 @@ public sealed class NewFteLocalServer
 /// <summary>What a guide answers to one endpoint.</summary>
 public sealed class NewFtePhpResult(HashObject node)
 {
-    public int fteId { get; } = _Global.INT32(node["Id"]);
-    public string phpName { get; } = _Global.GetString(node["PhpName"]);
-    public HashObject? resultObj { get; } = node["Results"];
+    public int fteId { get; } = _Global.INT32(node[FteServerNodeKey.Id]);
+    public string phpName { get; } = _Global.GetString(node[FteServerNodeKey.PhpName]);
+    public HashObject? resultObj { get; } = node[FteServerNodeKey.Results];
 }

@@ -1,3 +1,5 @@
+using static Highmarch.Client.NewFteConstants;
+
 namespace Highmarch.Client;
 
 /// <summary>A step of a guide, as its file tells it.</summary>
@@ -8,10 +10,10 @@ public sealed class NewFteStepData
     public NewFteStepData(HashObject node)
     {
         OrgData = node;
-        id = _Global.INT32(node["Id"]);
-        guideAction = _Global.GetString(node["GuideAction"]);
-        needSkipPhps = [.. _Global.GetObjectValues(node["SkipPhpNames"]).Select(name => _Global.GetString(name)).Where(name => name != "")];
-        foreach (var (endpoint, reply) in node["NetServerReturn"] ?? []) replies[endpoint] = reply;
+        id = _Global.INT32(node[StepNodeKey.Id]);
+        guideAction = _Global.GetString(node[StepNodeKey.GuideAction]);
+        needSkipPhps = [.. _Global.GetObjectValues(node[StepNodeKey.SkipPhpNames]).Select(name => _Global.GetString(name)).Where(name => name != "")];
+        foreach (var (endpoint, reply) in node[StepNodeKey.NetServerReturn] ?? []) replies[endpoint] = reply;
         displayData = new(node);
     }
 
