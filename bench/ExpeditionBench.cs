@@ -26,7 +26,7 @@ public static class ExpeditionBench
         };
     }
 
-    /// <summary>A step of a slider among eighteen kinds of troops. Aim: no more than the numbers' texts.</summary>
+    /// <summary>A step of a slider among eighteen kinds of troops. Aim: nothing allocated.</summary>
     public static Action TroopSlider() => Slider(900, 100_000);
 
     /// <summary>The same where nobody else has room.</summary>

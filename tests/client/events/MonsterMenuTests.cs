@@ -30,7 +30,7 @@ public sealed class MonsterMenuTests : NetTest
     {
         MenuMgr.Instance.InitMainMenu();
         SampleCity.Settle("""{"items": {"i4201": 5}}""");
-        Monsters.data.ReadPlayer(Told(2, 1));
+        Monsters.UpdatePlayerInfo(Told(2, 1));
         for (var i = 0; i < MonsterController.MostRewards; i++) Monsters.monsterRewardList.Add((1003, 1));
         MenuMgr.Instance.PushMenu("MonsterMenu", Monsters.data, "trans_immediate");
         Settle();
@@ -47,6 +47,29 @@ public sealed class MonsterMenuTests : NetTest
         Assert.Equal(MonsterController.MostRewards, Monsters.monsterRewardList.Count);
         Assert.Equal(4, MyItems.Instance.GetItemCount(MonsterController.Spear));
     }
+
+    [Theory]
+    [InlineData("20:00-22:30", 20, 0, 22, 30)]
+    [InlineData("7:05-9:10", 7, 5, 9, 10)]
+    [InlineData("", 0, 0, 0, 0)]
+    public void TheDailyHoursAreReadFromTheirText(string hours, int fromHour, int fromMinute, int toHour, int toMinute)
+    {
+        var told = Told(100, 1);
+        told["openTime"] = new(hours);
+        Monsters.UpdateSeed(told);
+        var data = Monsters.data;
+        Assert.Equal((fromHour, fromMinute, toHour, toMinute), (data.GetOpenStartHour(), data.GetOpenStartMin(), data.GetOpenEndHour(), data.GetOpenEndMin()));
+        var (from, to) = (DateTimeOffset.FromUnixTimeSeconds(data.GetStartOpenTimeUnix()).LocalDateTime, DateTimeOffset.FromUnixTimeSeconds(data.GetEndOpenTimeUnix()).LocalDateTime);
+        Assert.Equal((new(fromHour, fromMinute), new(toHour, toMinute), DateTimeOffset.FromUnixTimeSeconds(GameMain.unixtime).LocalDateTime.Date), (TimeOnly.FromDateTime(from), TimeOnly.FromDateTime(to), from.Date));
+    }
+
+    [Theory]
+    [InlineData(MonsterEventData.Common, 0, 0, 3)]
+    [InlineData(MonsterEventData.Common, 1, 0, 0)]
+    [InlineData(MonsterEventData.Common, 0, 1, 0)]
+    [InlineData(MonsterEventData.Elite, 1, 1, 7)]       // the day's throws are for the common one
+    public void AThrowCostsWhatNoFreeOneCovers(int boss, int daily, int free, int cost) =>
+        Assert.Equal(cost, new MonsterEventData { dailyFree = daily, commonFree = free, commonCost = 3, eliteCost = 7 }.GetCurCost(boss));
 
     private static HashObject Told(int blood, int number) => JSONParse.ParseStatic($$"""
         {"eventId": 1, "startUnixTime": {{GameMain.unixtime - 100}}, "endUnixTime": {{GameMain.unixtime + 5000}}, "curCommonBossId": {{number}}, "curCommonBossBlood": {{blood}}, "curCommonPool": 3480,

@@ -12,13 +12,19 @@ public sealed class PlatformTests : IDisposable
 
     private sealed class Recorder : IPlatform
     {
-        public readonly List<string> Asked = [];
+        public readonly List<string> Asked = [], Made = [];
+        public string? Lacks;
         public bool IsAndroid { get; set; } = true;
         public object? Answer { get; set; } = "it";
 
         public object? Call(string owner, string method, params object?[] arguments)
         {
             if (method == "currentActivity") return "activity";
+            if (method is "new" or "Instance" or "getInstance")
+            {
+                Made.Add(owner);
+                return Lacks == owner ? throw new InvalidOperationException("There is no " + owner) : owner;
+            }
             Asked.Add($"{owner}.{method}({string.Join(' ', arguments.Select(_Global.GetString))})");
             return Answer;
         }
@@ -46,6 +52,36 @@ public sealed class PlatformTests : IDisposable
     {
         ask();
         Assert.Equal(asked, string.Join('\n', platform.Asked));
+    }
+
+    [Fact]
+    public void WhatIsNeededIsLookedForOnceAndWhatIsMissingAgain()
+    {
+        (platform.Lacks, platform.Answer) = ("WYXApplication", "77");
+        Assert.Equal((0, 0), (NativeCaller.GetApplicationInitTime(), NativeCaller.GetApplicationInitTime()));
+        platform.Lacks = null;
+        Assert.Equal((77, 77), (NativeCaller.GetApplicationInitTime(), NativeCaller.GetApplicationInitTime()));
+        for (var i = 0; i < 2; i++)
+        {
+            NativeCaller.ItunesCheckPackages();
+            NativeCaller.ShowLeaderboard();
+        }
+        new AndroidNativeCaller(platform).ShowLeaderboard();       // another owner has a plug-in of his own
+        Assert.Equal("WYXApplication WYXApplication WYXApplication BillingInApp AndroidPlugin AndroidPlugin", string.Join(' ', platform.Made));
+    }
+
+    /// <summary>Their services are not there, but whoever calls them need not know that.</summary>
+    [Fact]
+    public void SomeServicesAskNobody()
+    {
+        NativeCaller.DoResetOtherLevelsAppKey("a", "b", "c", "d");
+        NativeCaller.DoLinkOtherLevelsTrackingId("a", "1");
+        NativeCaller.DoUnlinkOtherLevelsTrackingId("a", "1");
+        NativeCaller.DoRestartOtherLevels();
+        NativeCaller.SetAndroidPackageName("a.b");
+        new AndroidNativeCaller(platform).Chartboost("a", "b");
+        new AndroidNativeCaller(platform).ChartboostShow();
+        Assert.Empty(platform.Asked.Concat(platform.Made));
     }
 
     [Fact]

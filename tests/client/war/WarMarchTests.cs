@@ -63,6 +63,27 @@ public sealed class WarMarchTests : NewsTest
         Assert.Equal((then, asked), (string.Join(' ', seen), Asked(3, 3)));
     }
 
+    public static TheoryData<System.Action, string, string> Orders => new()
+    {
+        { () => War.March.RequestHeroList(), "08031008", "" },
+        { () => new MapControllerAVAImp().reqShareTile(81), "0807100152020851", "toast_start" },
+        { () => War.TileShare.SetOrder(AvaTileShare.SubCommand.Alliance, [81, 82]), "08071005320408510852", Constant.Notice.AvaCoopReorderTilesOK },
+        { () => War.TileShare.SetOrder(AvaTileShare.SubCommand.Player, [81]), "0807100732020851", Constant.Notice.AvaCoopReorderTilesOK },
+        { () => War.TileShare.AbandonTile(81), "0807100862020851", Constant.Notice.AvaAbandonTileOK },
+    };
+
+    /// <summary>Their answer holds nothing to read; that it came is enough.</summary>
+    [Theory]
+    [MemberData(nameof(Orders))]
+    public void OrdersAreSentWithTheirTilesAndToldWhenTheyAreObeyed(System.Action order, string sent, string told)
+    {
+        _ = Told;
+        order();
+        Assert.Equal("", Told);
+        Settle();
+        Assert.Equal((sent, told), (Convert.ToHexString(Server.Message<PBMsgReqAVA>("ava.php").ToBytes()), Told));
+    }
+
     [Fact]
     public void TheAnswerTakesThePlaceOfWhatWasKnown()
     {

@@ -203,6 +203,35 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal(1, test.Player.Items(6800));
     }
 
+    [Fact]
+    public async Task TilesAreSharedPutInOrderAndGivenUpWithoutAWord()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        test.Realm.Do(turn => Bands.Join(turn, 1, Band, Bands.Leader));
+        var home = (await Ask<PBMsgAVASeed>(1, 3))!.tileId;
+        var tiles = test.Realm.Do(turn => Enumerable.Range(1, WarLand.Tiles).Where(tile => Field.Of(turn, Band)!.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && Field.Of(turn, Band)!.Holder(tile) == 0).Take(3).ToArray());
+        async Task Order(int cmd, int subcmd, Action<PBMsgReqAVA>? fill = null) => Assert.Null(await Ask<PBMsgAVAShare>(cmd, subcmd, fill));
+        async Task<List<int>> Shared(int list) => [.. (await Ask<PBMsgAVAShare>(7, list, request => request.shareList = new() { page = 1, pageSize = 20 }))!.items.Select(item => item.tileId).Where(tiles.Contains)];
+
+        await Order(3, 8);
+        foreach (var tile in tiles.Append(tiles[0])) await Order(7, 1, request => request.share = new() { tileId = tile });
+        Assert.Equal([tiles[2], tiles[1], tiles[0]], await Shared(3));      // the newest first, none twice
+        await Order(7, 5, request => request.shareSetTop = new() { tileId = { tiles[0] } });
+        Assert.Equal([tiles[0], tiles[2], tiles[1]], await Shared(3));
+        await Order(7, 7, request => request.shareSetTop = new() { tileId = { tiles[1] } });
+        Assert.Equal([tiles[1], tiles[0], tiles[2]], await Shared(2));
+
+        var (x, y) = WarLand.Place(tiles[0]);
+        var march = (await Ask<PBMsgAVAMarch>(3, 1, request => request.reqMarchInfo = new() { marchType = AvaMarchType.ATTACK, toXCoord = x, toYCoord = y, knightid = Knight, unitlist = { new() { unitId = Militia, count = 400 } } }))!.marchinfo!;
+        test.Clock.Pass(march.destinationEta - test.Realm.Now + 1);
+        test.Realm.Beat();
+        async Task<int> Holder(int tile) => (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = tile }))!.userId;
+        Assert.Equal(1, await Holder(tiles[0]));
+        foreach (var tile in new[] { tiles[0], home }) await Order(7, 8, request => request.giveUp = new() { tileId = tile });
+        Assert.Equal((0, 1), (await Holder(tiles[0]), await Holder(home)));     // nobody leaves his outpost
+    }
+
     /// <summary>Two players on two machines, one on each side: what one does the other sees, and both read the same of it.</summary>
     [Fact]
     public async Task PlayersOfBothSidesFightOnOneField()

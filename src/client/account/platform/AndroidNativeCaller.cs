@@ -11,27 +11,40 @@ public sealed class AndroidNativeCaller(IPlatform platform)
     }
 
     internal IPlatform Platform => platform;
-    private object? activity;
+    private object? mActivity, mNativeObject, mBillingObject, m_application;
+    private string mPluginPackageName = "";
 
-    public object? GetActivity() => activity ??= platform.Call(Player, "currentActivity");
+    public void SetPackageName(string name) => _GlobalLog.Log("The plug-in's package: " + (mPluginPackageName = name));
+
+    // The objects behind the services, each made or found when it is first needed.
+    public object? GetActivity() => mActivity ??= platform.Call(Player, "currentActivity");
+    public object? GetNativeObject()
+    {
+        if (mNativeObject == null) _GlobalLog.Log("The plug-in is needed. Its package: " + mPluginPackageName);
+        return mNativeObject ??= platform.Call(Plugin, IPlatform.Make);
+    }
+    public object? GetBillingObject() => mBillingObject ??= platform.Call(Billing, "Instance");
+
+    /// <summary>Null where it is not found; the next time it is looked for again.</summary>
+    public object? GetApplicationObject()
+    {
+        try
+        {
+            return m_application ??= platform.Call(Application, "getInstance");
+        }
+        catch (Exception e)
+        {
+            _GlobalLog.LogWarning("The application is not found: " + e.Message);
+            return null;
+        }
+    }
 
     public string GetDeviceInformation() => Text("GetDeviceInfo", GetActivity());
     public string GetUniqueId() => Text("GetUDID");
     public string GetIMEI() => Text("GetIMEI");
     public string GetGCMRegistrationId() => Text("GetGCMRegistrationId");
-    /// <summary>0 where the application does not tell it.</summary>
-    public long GetApplicationInitTime()
-    {
-        try
-        {
-            return _Global.INT64(platform.Call(Application, "getInitTime"));
-        }
-        catch (Exception e)
-        {
-            _GlobalLog.LogWarning("The application does not tell when it began: " + e.Message);
-            return 0;
-        }
-    }
+    /// <summary>0 where there is no application to tell it.</summary>
+    public long GetApplicationInitTime() => GetApplicationObject() == null ? 0 : _Global.INT64(platform.Call(Application, "getInitTime"));
     public bool IsSMSServiceProvided() => Yes("IsSMSServiceProvided");
     public bool OnBackButtonPressed() => Yes("OnBackButtonPressed");
 
@@ -40,15 +53,15 @@ public sealed class AndroidNativeCaller(IPlatform platform)
     {
         try
         {
-            platform.Call(Billing, "BuyProduct", productId);
+            AskStore("BuyProduct", productId);
         }
         catch (Exception e)
         {
             _GlobalLog.LogError("The store does not take the purchase: " + e.Message);
         }
     }
-    public void SetProductPackages(string json) => platform.Call(Billing, "SetProductPackages", json);
-    public void CheckPackages() => platform.Call(Billing, "CheckPackages");
+    public void SetProductPackages(string json) => AskStore("SetProductPackages", json);
+    public void CheckPackages() => AskStore("CheckPackages");
     public string GetCurrencySign(string name) => Text("GetCurrencySign", name);
     public double GetCents(string product) => Ask("GetCents", product) is double cents ? cents : 0;
     public string GetNames(string product) => Text("GetNames", product);
@@ -90,7 +103,11 @@ public sealed class AndroidNativeCaller(IPlatform platform)
     public bool IsSignInGameServices() => Yes("IsSignInGameServices");
     public void ShowLeaderboard() => Ask("ShowLeaderboard");
     public void ShowAchievements() => Ask("ShowAchievements");
-    public void UnlockAchievement(string achievementId) => Ask("UnlockAchievement", achievementId);
+    public void UnlockAchievement(string achievementId)
+    {
+        _GlobalLog.Log($"Unlocks {achievementId}{(GetNativeObject() == null ? ", but there is no plug-in" : "")}.");
+        Ask("UnlockAchievement", achievementId);
+    }
     public void IncrementAchievement(string achievementId, int steps) => Ask("IncrementAchievement", achievementId, steps);
     public void SubmitScore(string leaderboardId, long score) => Ask("SubmitScore", leaderboardId, score);
     public string GetGoogleAccountName() => Text("GetAccountName");
@@ -110,6 +127,9 @@ public sealed class AndroidNativeCaller(IPlatform platform)
     public void StartNewRelic() => Ask("StartNewRelic");
     public void LinkOtherLevelsTrackingId(string id) => Ask("LinkOtherLevelsTrackingId", id);
     public void UnLinkOtherLevelsTrackingId(string id) => Ask("UnlinkOtherLevelsTrackingId", id);
+    /// <summary>Advertisements of others are not shown here.</summary>
+    public void Chartboost(string signature, string appID) { }
+    public void ChartboostShow() { }
     public void ResetOtherLevelsAppKey(string appKey, string channelKey, string authKey, string userInfoKey) => Ask("ResetOtherLevelsAppKey", appKey, channelKey, authKey, userInfoKey);
 
     // The publisher's account. Two of these have their arguments in another order there.
@@ -124,7 +144,17 @@ public sealed class AndroidNativeCaller(IPlatform platform)
     /// <summary>Notices that the platform shows while the game is away.</summary>
     public void Notify(string content) => Ask("PushNotification", content, GetActivity());
 
-    private object? Ask(string method, params object?[] arguments) => platform.Call(Plugin, method, arguments);
+    private object? Ask(string method, params object?[] arguments)
+    {
+        GetNativeObject();
+        return platform.Call(Plugin, method, arguments);
+    }
+
+    private void AskStore(string method, params object?[] arguments)
+    {
+        GetBillingObject();
+        platform.Call(Billing, method, arguments);
+    }
     private string Text(string method, params object?[] arguments) => Ask(method, arguments) as string ?? "";
     private bool Yes(string method) => Ask(method) is true;
 }

@@ -44,15 +44,20 @@ public static partial class NativeCaller
     public static long GetApplicationInitTime() => phone?.GetApplicationInitTime() ?? 0;
     public static bool IsSMSServiceProvided() => phone?.IsSMSServiceProvided() ?? true;
     public static bool OnBackButtonPressed() => android.OnBackButtonPressed();
+    public static void SetAndroidPackageName(string packageName) => phone?.SetPackageName(packageName);
     public static string GetIFAForIOS() => "";
     public static string GetSystemProxyName() => "";
     public static int GetSystemProxyPort() => 0;
     public static double GetMemoryUsage() => 0;
-    public static bool IsAllow24FPS() => false;
+    public static bool IsAllow24FPS()
+    {
+        _GlobalLog.Log("IsAllow24FPS");
+        return false;
+    }
     public static bool IsOtherMusicPlaying() => false;
     public static string GetAllOpenFile() => "";
-    public static void PermanentCacheFiles(string filePath) { }
-    public static void UpdateLimitedTracking() { }
+    public static void PermanentCacheFiles(string filePath) => _GlobalLog.Log("PermanentCacheFiles " + filePath);
+    public static void UpdateLimitedTracking() => _GlobalLog.Log("UpdateLimitedTracking");
 
     // The store
     public static void BuyAppProduct(string productId, string userName) => android.BuyAppProduct(productId);
@@ -122,6 +127,12 @@ public static partial class NativeCaller
     public static void SetRoleLevel(int level, string accountId) => android.SetRoleLevel(level, accountId);
     public static void RechargeFinished(string transactionId, string currencyAmount, string currencyType, string payChannel, string goodId, int status) =>
         android.RechargeFinished(transactionId, currencyAmount, currencyType, payChannel, goodId, status);
+
+    // Messages from outside the game: this client has no such service.
+    public static void DoResetOtherLevelsAppKey(string appKey, string channelKey, string authKey, string userInfoKey) { }
+    public static void DoLinkOtherLevelsTrackingId(string trackingID, string worldId) { }
+    public static void DoUnlinkOtherLevelsTrackingId(string trackingID, string worldId) { }
+    public static void DoRestartOtherLevels() { }
 
     /// <summary>Null for what is no text.</summary>
     private static string? Setting(HashObject? settings, string name) => settings?[name]?.Value as string;

@@ -3,7 +3,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>The monsters at the gate: when they are there, and the spears that are thrown at them.</summary>
-public sealed class MonsterController
+public sealed partial class MonsterController
 {
     public const int Spear = 4201, Gems = 2111;
     /// <summary>So many prizes are remembered.</summary>
@@ -22,10 +22,12 @@ public sealed class MonsterController
     public Queue<MonsterPoolEventData> monsterEventList { get; } = new();
     /// <summary>The newest prizes, the last one at the end.</summary>
     public List<(int Item, int Count)> monsterRewardList { get; } = [];
+    /// <summary>Bags of spears, as the table of items has them.</summary>
+    public List<HashObject> rtArr { get; private set; } = [];
 
     public void UpdateSeed(HashObject monsters)
     {
-        data.ReadTimes(monsters);
+        UpdateTimes(monsters);
         lvLimit = _Global.INT32(monsters["LvLimit"]);
     }
 
@@ -41,7 +43,7 @@ public sealed class MonsterController
         {
             if (cost > 0) MyItems.Instance.subtractItem(Spear, cost);
             data.ClearAttackData();
-            if (reply["playerInfo"] is { } player) data.ReadPlayer(player);
+            if (reply["playerInfo"] is { } player) UpdatePlayerInfo(player);
             if (reply["playerInfo"] == null || !IsMonsterOpen()) Tell(Closed);
             else if (requestType == Look) MenuMgr.Instance.PushMenu(Menu, data);
             if (reply["attackResult"] is not { } result)
@@ -49,7 +51,7 @@ public sealed class MonsterController
                 missed?.Invoke();
                 return;
             }
-            data.ReadAttack(result);
+            UpdateAttackResult(result, bossType);
             Take();
             MenuMgr.Instance.SendNotification(Hit, data);
         }, errors =>
@@ -64,12 +66,12 @@ public sealed class MonsterController
     /// <summary>What was won counts at once, whoever looks.</summary>
     private void Take()
     {
-        foreach (var (item, count) in data.rewards)
+        foreach (var (item, count) in data.Rewards)
         {
             if (item == Gems) Payment.Instance.AddShadowGems(count);
             else MyItems.Instance.AddItem(item, count);
         }
-        monsterRewardList.AddRange(data.rewards.AsEnumerable().Reverse());
+        monsterRewardList.AddRange(data.Rewards.Reverse());
         if (data.dropGems > 0) Payment.Instance.AddShadowGems(data.dropGems);
         monsterRewardList.RemoveRange(0, Math.Max(0, monsterRewardList.Count - MostRewards));
     }
@@ -79,9 +81,9 @@ public sealed class MonsterController
     /// <summary>The pools grow, and others win from them.</summary>
     public void GetMonsterPool() => VeskNet.shortRequest("getMonsterPool.php", new() { { "eventId", data.eventId } }, reply =>
     {
-        data.ReadPools(reply);
-        foreach (var won in EventCenterUtils.Elements(reply["rewardList"]).Reverse()) monsterEventList.Enqueue(new(_Global.GetString(won["playerName"]), _Global.GetString(won["serverName"]), _Global.INT32(won["gems"])));
+        (data.curCommonPool, data.curElitePool) = (_Global.INT32(reply["curCommonPool"]), _Global.INT32(reply["curElitePool"]));
         MenuMgr.Instance.SendNotification("UpdateSeed", data);
+        foreach (var won in EventCenterUtils.Elements(reply["rewardList"]).Reverse()) monsterEventList.Enqueue(new(won));
     }, errors =>
     {
         if (errors.ElementAtOrDefault(1) != Closed) return;
@@ -89,9 +91,22 @@ public sealed class MonsterController
         MenuMgr.Instance.PopMenu("");
     }, forceNoConnectMenu: true);
 
-    /// <summary>Bags of spears, the smallest first, with their prices.</summary>
-    public List<(int Item, int Price)> GetShopList() =>
-        [.. Enumerable.Range(FirstBag, LastBag - FirstBag + 1).Where(id => Entry(id) is { HasChildren: true }).Select(id => (id, _Global.INT32(Entry(id)!["price"])))];
+    /// <summary>Bags of spears, the smallest first.</summary>
+    public List<HashObject> GetShopList()
+    {
+        SetShopItemList();
+        return rtArr;
+    }
 
-    private static HashObject? Entry(int id) => Datas.Instance.itemlist()?["i" + Form.Text(id)];
+    private void SetShopItemList()
+    {
+        rtArr = [];
+        for (var id = FirstBag; id <= LastBag; id++)
+        {
+            var text = Form.Text(id);
+            if (Datas.Instance.itemlist()?["i" + text] is not { HasChildren: true } entry) continue;
+            entry["id"] = new(text);
+            rtArr.Add(entry);
+        }
+    }
 }

@@ -1,65 +1,85 @@
+using System.Globalization;
+
 namespace Highmarch.Client;
 
+/// <summary>What one spear has done.</summary>
+public class MonsterEventAttackData
+{
+    /// <summary>Free throws that it has won.</summary>
+    public int getFreeTimes;
+    /// <summary>1 when the monster has fallen, or has run away.</summary>
+    public int isDead, isRun;
+    /// <summary>How hard the hit was; 0 for a plain one.</summary>
+    public int crit;
+    /// <summary>For the hit, and for the kill.</summary>
+    public HashObject[]? attackReward, deadReward;
+    public int dropGems;
+
+    /// <summary>Items with their counts, those for the kill first.</summary>
+    public IEnumerable<(int Item, int Count)> Rewards => (deadReward ?? []).Concat(attackReward ?? []).Select(reward => (_Global.INT32(reward["itemId"]), _Global.INT32(reward["itemNum"])));
+}
+
 /// <summary>The two monsters at the gate as this ruler sees them, and what his last spear has done.</summary>
-public sealed class MonsterEventData
+public sealed class MonsterEventData : MonsterEventAttackData
 {
     public const int Common = 1, Elite = 2;
 
-    /// <summary>One of the two.</summary>
-    /// <param name="Blood">Its health, in percent.</param>
-    /// <param name="Cost">So many spears a throw.</param>
-    /// <param name="Free">So many throws cost none.</param>
-    /// <param name="Sort">2: something special.</param>
-    public sealed record Monster(int Id, string Name, string Background, string Picture, int Cost, int Blood, int Free, int Sort, int Pool);
-
-    private static readonly Monster None = new(0, "", "", "", 0, 0, 0, 0, 0);
-
     public int eventId;
+    /// <summary>As the server writes them.</summary>
+    public string startTime = "", endTime = "";
     public long startUnixTime, endUnixTime;
+    /// <summary>From when to when they are there each day: "20:00-22:00".</summary>
+    public string openTime = "";
+
     /// <summary>Free throws at the common one that each day brings.</summary>
     public int dailyFree;
-    public int getFreeTimes, crit, dropGems;
-    public bool isDead, isRun;
-    /// <summary>For the kill first, then for the hit.</summary>
-    public List<(int Item, int Count)> rewards = [];
 
-    private Monster common = None, elite = None;
+    // In percent, and in spears a throw.
+    public int curCommonBossId, curCommonBossBlood, curCommonSort, curCommonPool, commonCost, commonFree, commonFreeOnce;
+    public string commonName = "", commonBackground = "", commonPicture = "", commonDescription = "";
+    public int curEliteBossId, curEliteBossBlood, curEliteSort, curElitePool, eliteCost, eliteFree, eliteFreeOnce;
+    public string eliteName = "", eliteBackground = "", elitePicture = "", eliteDescription = "";
 
-    public Monster Of(int bossType) => bossType == Elite ? elite : common;
+    /// <summary>One of the two.</summary>
+    /// <param name="Blood">Its health, in percent.</param>
+    /// <param name="Free">So many throws cost none, beside those that the day brings.</param>
+    /// <param name="Sort">2: something special.</param>
+    public readonly record struct Monster(string Name, string Background, string Picture, int Blood, int Free, int Sort, int Pool);
 
-    public bool IsFree(int bossType) => Of(bossType).Free > 0 || bossType == Common && dailyFree > 0;
-    public int GetCurCost(int bossType) => IsFree(bossType) ? 0 : Of(bossType).Cost;
+    public Monster Of(int bossType) => bossType == Elite
+        ? new(eliteName, eliteBackground, elitePicture, curEliteBossBlood, eliteFree, curEliteSort, curElitePool)
+        : new(commonName, commonBackground, commonPicture, curCommonBossBlood, commonFree, curCommonSort, curCommonPool);
 
-    public void ReadPools(HashObject told) =>
-        (common, elite) = (common with { Pool = _Global.INT32(told["curCommonPool"]) }, elite with { Pool = _Global.INT32(told["curElitePool"]) });
-
-    public void ReadTimes(HashObject? told) =>
-        (eventId, startUnixTime, endUnixTime) = (_Global.INT32(told?["eventId"]), _Global.INT64(told?["startUnixTime"]), _Global.INT64(told?["endUnixTime"]));
-
-    public void ReadPlayer(HashObject told)
-    {
-        ReadTimes(told);
-        dailyFree = _Global.INT32(told["dailyFree"]);
-        common = Read("common", "curCommon");
-        elite = Read("elite", "curElite");
-
-        Monster Read(string kind, string now) => new(_Global.INT32(told[now + "BossId"]), _Global.GetString(told[kind + "Name"]), _Global.GetString(told[kind + "Background"]), _Global.GetString(told[kind + "Picture"]),
-            _Global.INT32(told[kind + "Cost"]), _Global.INT32(told[now + "BossBlood"]), _Global.INT32(told[kind + "Free"]), _Global.INT32(told[now + "Sort"]), _Global.INT32(told[now + "Pool"]));
-    }
-
-    public void ReadAttack(HashObject told)
-    {
-        (getFreeTimes, crit, dropGems) = (_Global.INT32(told["getFreeTimes"]), _Global.INT32(told["crit"]), _Global.INT32(told["dropGems"]));
-        (isDead, isRun) = (_Global.INT32(told["isDead"]) == 1, _Global.INT32(told["isRun"]) == 1);
-        rewards = [.. EventCenterUtils.Elements(told["deathReward"]).Concat(EventCenterUtils.Elements(told["attackReward"])).Select(reward => (_Global.INT32(reward["itemId"]), _Global.INT32(reward["itemNum"])))];
-    }
+    public int GetCurCost(int bossType) => bossType == Common
+        ? dailyFree < 1 && commonFree < 1 ? commonCost : 0
+        : eliteFree < 1 ? eliteCost : 0;
 
     public void ClearAttackData()
     {
-        (getFreeTimes, crit, dropGems, isDead, isRun) = (0, 0, 0, false, false);
-        rewards = [];
+        (crit, isDead, isRun, getFreeTimes) = (0, 0, 0, 0);
+        attackReward = deadReward = null;
     }
+
+    public int GetOpenStartHour() => Opening(0, 0);
+    public int GetOpenStartMin() => Opening(0, 1);
+    public int GetOpenEndHour() => Opening(1, 0);
+    public int GetOpenEndMin() => Opening(1, 1);
+
+    /// <summary>Today, by the player's own clock.</summary>
+    public long GetStartOpenTimeUnix() => Today(GetOpenStartHour(), GetOpenStartMin());
+    public long GetEndOpenTimeUnix() => Today(GetOpenEndHour(), GetOpenEndMin());
+
+    private int Opening(int end, int part) =>
+        int.TryParse(openTime.Split('-').ElementAtOrDefault(end)?.Split(':').ElementAtOrDefault(part), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    private static long Today(int hour, int minute) =>
+        new DateTimeOffset(DateTimeOffset.FromUnixTimeSeconds(GameMain.unixtime).LocalDateTime.Date.AddHours(hour).AddMinutes(minute)).ToUnixTimeSeconds();
 }
 
 /// <summary>Somebody has won gems from a pool.</summary>
-public sealed record MonsterPoolEventData(string PlayerName, string ServerName, int Gems);
+public sealed class MonsterPoolEventData(HashObject told)
+{
+    public int logId = _Global.INT32(told["logId"]), playerId = _Global.INT32(told["playerId"]), serverId = _Global.INT32(told["serverId"]);
+    public string playerName = _Global.GetString(told["playerName"]), serverName = _Global.GetString(told["serverName"]), rewardTime = _Global.GetString(told["rewardTime"]);
+    public int bossType = _Global.INT32(told["type"]), gems = _Global.INT32(told["gems"]);
+}

@@ -73,9 +73,9 @@ public sealed class CountField
     private void Put(long value)
     {
         Take(value);
-        var text = _Global.ToString(Value);
-        box?.txt = text;
-        box?.setKeyboardTxt(text);   // it may be written in just now
+        if (box == null) return;
+        box.txt = Stage.Current.One<NumberTexts>()[Value];
+        box.setKeyboardTxt(box.txt);   // it may be written in just now
     }
 
     private static long Read(string text) => _Global.INT64(_Global.FilterStringToNumberStr(text));

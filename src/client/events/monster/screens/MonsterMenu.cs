@@ -3,14 +3,13 @@ namespace Highmarch.Client;
 /// <summary>The monster at the gate, before whom spears are thrown until it falls. The prizes fly into the strip below.</summary>
 public sealed class MonsterMenu : HeadedMenu
 {
-    private const float PoolFirst = 1, PoolPause = 5, PrizePause = 0.4f, BusyAfter = 1, StayAfter = 1.5f, TipPause = 1.3f;
+    private const float PoolFirst = 1, PoolPause = 5, PrizePause = 0.4f, BusyAfter = 1, StayAfter = 1.5f;
 
     public ToolBar toolBar = null!;
     public VeskGUIMonsterMenu panel = null!;
     public MonsterPrizes prizes = null!;
     public Label rewardTime = null!;
-    public Button btnAttack = null!, btnShop = null!, btnHelp = null!;
-    public Label attackCost = null!, spears = null!, NotEnoghLabel = null!;
+    public Button btnShop = null!, btnHelp = null!;
     public ChatPreview chat = null!;
     public MonsterMenuDetailedInfo monsterInfo = null!;
     public MonsterGemTip gemTip = null!;
@@ -35,11 +34,10 @@ public sealed class MonsterMenu : HeadedMenu
         panel.Init();
         prizes.Init();
         prizes.OnPrize = (item, place) => monsterInfo.SetData(item, place);
-        btnAttack.OnClick = Attack;
+        panel.btnAttack.OnClick = Attack;
         btnShop.txt = Datas.getArString("Labyrinth.Shop");
         btnShop.OnClick = GetDummy;
         btnHelp.OnClick = GetHelp;
-        NotEnoghLabel.txt = Datas.getArString("Labyrinth.NotEnogh");
         chat.Init();
         chat.OnClick = OpenChat;
         gemTip.Init();
@@ -73,19 +71,7 @@ public sealed class MonsterMenu : HeadedMenu
         Refresh(VeskGUIMonsterMenu.OtherMonster);
     }
 
-    private void Refresh(int refreshType)
-    {
-        panel.Refresh(BossType, baseData, refreshType);
-        var (cost, owned) = (baseData.GetCurCost(BossType), MyItems.Instance.GetItemCount(MonsterController.Spear));
-        btnAttack.txt = Datas.getArString(cost == 0 ? "Labyrinth.Attack_Text2" : "Labyrinth.Attack_Text1");
-        if (cost == 0) btnAttack.changeToGreenNew();
-        else btnAttack.changeToRedNew();
-        btnAttack.mystyle.ContentOffset = new(0, cost == 0 ? 0 : -16);
-        attackCost.SetVisible(cost > 0);
-        attackCost.txt = $"<color={(owned < cost ? "#ff9a80" : "#fff4d8")}>{cost}</color>";
-        spears.txt = _Global.NumFormat(owned);
-        NotEnoghLabel.SetVisible(owned < cost);
-    }
+    private void Refresh(int refreshType) => panel.Refresh(BossType, baseData, refreshType);
 
     public void Attack()
     {
@@ -108,14 +94,12 @@ public sealed class MonsterMenu : HeadedMenu
     {
         baseData = data;
         Refresh(VeskGUIMonsterMenu.AfterAttack);
-        var gems = data.dropGems;
         After(PrizePause, reFreshAttack);
-        if (gems > 0) After(TipPause, () => gemTip.OpenTip(gems));
     }
 
     private void reFreshAttack()
     {
-        prizes.Add(baseData.rewards.Count);
+        prizes.Add(baseData.Rewards.Count());
         baseData.ClearAttackData();
         Cancel(SetNetFalse);
         After(BusyAfter, SetNetFalse);
@@ -139,7 +123,10 @@ public sealed class MonsterMenu : HeadedMenu
         if (!IsInNet) MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { type = "one_context", key = Datas.getArStringWithParams("Labyrinth.Description", Monsters.lvLimit), name = Datas.getArString("Labyrinth.Name") });
     }
 
-    private void OpenChat()
+    public void OpenTip(int gems) => gemTip.OpenTip(gems);
+    public void CloseTip() => gemTip.CloseTip();
+
+    public void OpenChat()
     {
         if (!IsInNet) MenuMgr.Instance.PushMenu("ChatMenu", null);
     }
@@ -147,7 +134,7 @@ public sealed class MonsterMenu : HeadedMenu
     public override void handleNotification(string? type, object? body)
     {
         if (type == MonsterController.Hit && body is MonsterEventData data) refresh(data);
-        else if (type == "UpdateSeed") panel.RefreshPool();
+        else if (type == "UpdateSeed") panel.RefreshPool(BossType, baseData);
         else if (type == MonsterShopMenu.Bought) Refresh(VeskGUIMonsterMenu.Plain);
     }
 
@@ -168,7 +155,8 @@ public sealed class MonsterMenu : HeadedMenu
     {
         toolBar.Draw();
         panel.Draw();
-        foreach (var part in (ReadOnlySpan<UIObject>)[prizes, rewardTime, btnAttack, attackCost, NotEnoghLabel, btnShop, btnHelp, chat, spears]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[prizes, rewardTime, btnShop, btnHelp, chat]) part.Draw();
+        panel.DrawAttack();
         prizes.DrawFlying();
         monsterInfo.Draw();
         gemTip.Draw();

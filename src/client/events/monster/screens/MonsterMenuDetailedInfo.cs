@@ -20,9 +20,12 @@ public sealed class MonsterMenuDetailedInfo : UIObject
         SetVisible(true);
     }
 
+    /// <summary>Whether the open menu tells of a prize.</summary>
+    public static void IsMonsterMenuDetailedInfo(bool shown) => MenuMgr.Instance.getMenu<MonsterMenu>()?.monsterInfo.SetVisible(shown);
+
     public override void Update()
     {
-        if (visible && Stage.Current.Input.Down()) SetVisible(false);
+        if (visible && Stage.Current.Input.Down()) IsMonsterMenuDetailedInfo(false);
     }
 
     public override void Draw()

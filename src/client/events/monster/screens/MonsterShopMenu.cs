@@ -61,13 +61,20 @@ public sealed class MonsterPayItem : ListItem
     public Label l_bg = null!, l_price = null!, l_icon = null!, l_name = null!;
     public Button btnDefault = null!;
 
+    private HashObject itemData = [];
+
     public override void SetRowData(object? data)
     {
-        if (data is not (int item, int price)) return;
+        if (data is not HashObject entry) return;
+        itemData = entry;
+        var (item, price) = (_Global.INT32(entry["id"]), _Global.INT32(entry["price"]));
         (l_icon.useTile, l_icon.tile) = (true, TextureMgr.Instance.LoadTileOfItem(item));
         (l_name.txt, l_price.txt, btnDefault.txt) = (MyItems.GetRowName(item), _Global.NumFormat(price), Datas.getArString("Labyrinth.Buy"));
-        btnDefault.OnClick = () => Shop.Instance.BuyInventory(item, price, 1, false, () => MenuMgr.Instance.SendNotification(MonsterShopMenu.Bought, null));
+        btnDefault.OnClick = buy;
     }
+
+    public void buy() =>
+        Shop.Instance.BuyInventory(_Global.INT32(itemData["id"]), _Global.INT32(itemData["price"]), 1, false, () => MenuMgr.Instance.SendNotification(MonsterShopMenu.Bought, null));
 
     public override void DrawItem()
     {

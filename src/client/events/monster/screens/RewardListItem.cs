@@ -25,11 +25,17 @@ public sealed class RewardListItem : UIObject
     public void SetRowData((int Item, int Count) reward, bool later)
     {
         this.reward = reward;
-        btnSelect.OnClick = () => OnClick?.Invoke();
+        btnSelect.OnClick = DetailedInfo;
         Cancel();
         if (later) After(Landing, setd);
         else setd();
         foreach (var part in (Label[])[icon, gemLevel, countText]) part.SetVisible(!later);
+    }
+
+    /// <summary>Tells what it is, once there is something to see.</summary>
+    public void DetailedInfo()
+    {
+        if (Item > 0) OnClick?.Invoke();
     }
 
     private void setd()

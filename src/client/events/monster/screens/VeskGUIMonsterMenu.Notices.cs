@@ -17,9 +17,21 @@ public sealed partial class VeskGUIMonsterMenu
         (noticeTA, godnoticeTA) = (0, 0);
     }
 
-    private void ShowNoticeBoss() => (noticeLabel.txt, noticeTA) = (Datas.getArString("Labyrinth.Information_Text3"), NoticeTime + NewcomerPause);
-    private void ShowNoticeBossRun() => (noticeLabel.txt, noticeTA) = (Datas.getArString("Labyrinth.Information_Text5"), NoticeTime);
-    private void ShowNoticeGoddess() => (godnoticeLabel.txt, godnoticeTA) = (Datas.getArString("Labyrinth.Information_Text4"), NoticeTime);
+    public void ShowNotice(int notice)
+    {
+        switch (notice)
+        {
+            case 1: ShowNoticeBoss(); break;
+            case 2: ShowNoticeGoddess(); break;
+            case 3: ShowNoticeBossRun(); break;
+        }
+    }
+
+    public void ShowNoticeBoss() => (noticeLabel.txt, noticeTA) = (Datas.getArString("Labyrinth.Information_Text3"), NoticeTime + NewcomerPause);
+    public void ShowNoticeBossRun() => (noticeLabel.txt, noticeTA) = (Datas.getArString("Labyrinth.Information_Text5"), NoticeTime);
+    public void ShowNoticeGoddess() => (godnoticeLabel.txt, godnoticeTA) = (Datas.getArString("Labyrinth.Information_Text4"), NoticeTime);
+    public void ShowNoticeEnd() => noticeTA = 0;
+    public void ShowGodNoticeEnd() => godnoticeTA = 0;
 
     private void UpdateNotices()
     {

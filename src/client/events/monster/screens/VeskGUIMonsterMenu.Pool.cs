@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 // The gems that the monster guards, and who else has won some.
 public sealed partial class VeskGUIMonsterMenu
 {
-    private const float PoolStep = 0.2f, AwardFirst = 2, AwardPause = 22.5f, AwardTime = 10;
+    private const float PoolStep = 0.2f, PoolRun = 4, AwardFirst = 2, AwardPause = 22.5f, AwardTime = 10;
     private const int Leap = 100, Stride = 5;
 
     public Label poolBack = null!, eventLabel = null!;
@@ -14,31 +14,48 @@ public sealed partial class VeskGUIMonsterMenu
 
     private int curPool, curTarget;
     private Tween poolTS, award;
+    private bool poolBeats;
     /// <summary>The award that is being told has another pass before it.</summary>
     private bool isMid;
 
     private void InitPool()
     {
-        (curPool, curTarget, poolTS, award, isMid, pool.value) = (0, 0, default, default, false, 0);
+        (curPool, curTarget, poolTS, poolBeats, award, isMid, pool.value) = (0, 0, default, false, default, false, 0);
         eventLabel.SetVisible(false);
         eventLabel.mystyle.RichText = false;        // names of players stand in it
         Every(PoolStep, PoolStep, NewPoolTween);
         Every(AwardFirst, AwardPause, InvokeTweenEvent);
     }
 
-    public void RefreshPool() => curTarget = Boss.Pool;
+    public void RefreshPool(int bossType, MonsterEventData data) => SetPool(curPool, data.Of(bossType).Pool);
+
+    /// <param name="shown">From here it counts on.</param>
+    public void SetPool(int shown, int target) => (curPool, curTarget) = (shown, target);
+
+    /// <summary>Counts up from nothing, beating all the while.</summary>
+    public void RefreshPoolCoutt(int count)
+    {
+        (pool.value, poolBeats) = (0, true);
+        SetPool(count, count);
+        TweenText.Begin(pool, PoolRun, count);
+        Cancel(StopRefreshPool);
+        After(PoolRun, StopRefreshPool);
+    }
+
+    private void StopRefreshPool() => (poolBeats, poolTS) = (false, default);
 
     /// <summary>The counter leaps close to the pool and walks the rest; a pool that was emptied jumps.</summary>
     private void NewPoolTween()
     {
+        if (poolBeats) return;
         var next = Next(curPool, curTarget);
         if (next > curPool)
         {
             pool.value = curPool;
-            pool.Begin(PoolStep, next);
+            TweenText.Begin(pool, PoolStep, next);
             poolTS = new(1, 0, PoolStep);
         }
-        else if (pool.value != next) pool.Begin(0, next);
+        else if (pool.value != next) TweenText.Begin(pool, 0, next);
         curPool = next;
     }
 
@@ -48,7 +65,7 @@ public sealed partial class VeskGUIMonsterMenu
     private void InvokeTweenEvent()
     {
         if (!MonsterController.Instance.monsterEventList.TryDequeue(out var won)) return;
-        eventLabel.txt = Datas.GetFormattedString("Chat.Labyrinth_Text1", won.ServerName, won.PlayerName, won.Gems);
+        eventLabel.txt = Datas.GetFormattedString("Chat.Labyrinth_Text1", won.serverName, won.playerName, won.gems);
         eventLabel.SetVisible(true);
         isMid = true;
         Pass();
@@ -59,9 +76,11 @@ public sealed partial class VeskGUIMonsterMenu
     private void TweenMid()
     {
         if (isMid) Pass();
-        else eventLabel.SetVisible(false);
+        else TweenFinish();
         isMid = false;
     }
+
+    private void TweenFinish() => eventLabel.SetVisible(false);
 
     private void MoveAward()
     {
@@ -74,6 +93,7 @@ public sealed partial class VeskGUIMonsterMenu
     {
         var (gui, matrix) = (Gui.Current, Gui.Current.Matrix);
         poolTS.Step();
+        if (poolBeats && poolTS.Done) poolTS = new(1, 0, PoolStep * 2);
         if (!poolTS.Done) gui.Matrix = Matrix3x2.CreateScale(1 + 0.12f * poolTS.Value, gui.ToCanvas(pool.rect.Center)) * matrix;
         pool.Draw();
         gui.Matrix = matrix;

@@ -11,6 +11,7 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
     private const int NewcomerSort = 2, Half = 51;
     private const float BloodTime = 0.2f, FadeTime = 2, FlashTime = 0.4f, ShakeTime = 0.5f, ShakeWide = 16, BurstTime = 1, PulseTime = 1.2f, BlinkFirst = 2, BlinkPause = 5, BlinkTime = 0.5f;
     private const int BurstSteps = 6;
+    private const float SlideWay = 1055, SlideIn = 0.47f, SlideAway = 0.01f, AppearTime = 0.1f;
     private static readonly Color onEmpty = Color.White, onFull = Color.Black;
 
     public Label bossName = null!, sliderTxt = null!, backGround = null!, bossIcon = null!, eyesObj = null!, wall = null!, mask = null!, baoji = null!, particle = null!, nsBg = null!, freeGod = null!;
@@ -18,7 +19,8 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
 
     private int p_bossType;
     private MonsterEventData p_data = new();
-    private Tween health, deadTA, boosTP, burst;
+    private Tween health, deadTA, boosTP, burst, slide, appearTA;
+    private Label? appears;
     private bool runs;
     private RectF bossPlace;
 
@@ -30,7 +32,7 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
     public override void Init()
     {
         if (bossPlace.Width == 0) bossPlace = bossIcon.rect;
-        (isDeadFinsh, runs, p_bossType, health, deadTA, boosTP, burst) = (true, false, 0, default, default, default, default);
+        (isDeadFinsh, runs, p_bossType, health, deadTA, boosTP, burst, slide, appears) = (true, false, 0, default, default, default, default, default, null);
         baoji.SetVisible(false);
         particle.SetVisible(false);
         Cancel();
@@ -38,12 +40,18 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
         Every(BlinkFirst, BlinkPause, Zhayan);
         InitPool();
         InitNotices();
+        NotEnoghLabel.txt = Datas.getArString("Labyrinth.NotEnogh");
     }
 
     public void Refresh(int bossType, MonsterEventData data, int refreshType)
     {
         (p_bossType, p_data) = (bossType, data);
-        if (data.isDead || data.isRun) DeadTAShow(data.isRun);
+        if (data.isDead == 1) DeadTAShow(false);
+        else if (data.isRun == 1)
+        {
+            ShowNoticeBossRun();
+            DeadTAShow(true);
+        }
         var boss = Boss;
         bossName.txt = Datas.getArString(boss.Name);
         if (isDeadFinsh)
@@ -51,14 +59,19 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
             health = new(refreshType == AfterAttack ? health.Value : boss.Blood, boss.Blood, BloodTime);
             ShowPictures();
         }
-        if (refreshType == OtherMonster) curPool = data.Of(MonsterEventData.Elite).Pool;
-        curTarget = boss.Pool;
-        nsBg.SetVisible(boss.Free > 0);
-        freeGod.SetVisible(boss.Free > 0);
-        if (refreshType != AfterAttack) return;
-        if (boss.Free > 0) ShowNoticeGoddess();
-        if (boss is { Sort: NewcomerSort, Blood: 100 }) ShowNoticeBoss();
+        SetPool(refreshType == OtherMonster ? data.curElitePool : curPool, boss.Pool);
+        RefreshItem();
+        RefreshAttack();
+        SetGodnessActive(boss.Free > 0);
+        if (refreshType == AfterAttack)
+        {
+            ShowNotice(boss.Free > 0 ? 2 : 0);
+            if (boss is { Sort: NewcomerSort, Blood: 100 }) ShowNoticeBoss();
+        }
         if (data.crit > 0) Tweenparticle(data.crit);
+        if (data.dropGems == 0) return;
+        Cancel(OpenTipNew);
+        After(TipPause, OpenTipNew);
     }
 
     private void ShowPictures()
@@ -74,14 +87,19 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
         After(BlinkTime, biyan);
     }
 
+    /// <summary>Moves the whole picture in from below, or at once away to there.</summary>
+    public void PlayTPForAnchor(bool open) => slide = new(slide.Value, slide.To + (open ? -SlideWay : SlideWay), open ? SlideIn : SlideAway);
+
+    /// <summary>Lets a picture appear.</summary>
+    public void ShowTA(Label picture) => (appears, appearTA) = (picture, new(0, 1, AppearTime));
+
     private void biyan() => eyesObj.SetVisible(false);
 
     /// <summary>A flash, and it is gone: slowly down, or away to the side.</summary>
     private void DeadTAShow(bool runs)
     {
         (this.runs, isDeadFinsh, deadTA) = (runs, false, new(1, 0, FadeTime));
-        if (runs) ShowNoticeBossRun();
-        else health = new(health.Value, 0, BloodTime);
+        if (!runs) health = new(health.Value, 0, BloodTime);
     }
 
     /// <summary>The next one is there.</summary>
@@ -89,11 +107,13 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
     {
         isDeadFinsh = true;
         health = new(100, 100, 0);
+        var land = backGround.Background;
         ShowPictures();
+        if (backGround.Background != land) ShowTA(backGround);
     }
 
     /// <summary>It staggers: the harder the hit, the larger the burst. From the second step on a number tells.</summary>
-    private void Tweenparticle(int crit)
+    public void Tweenparticle(int crit)
     {
         (boosTP, burst) = (new(1, 0, ShakeTime), new(0, 1, BurstTime));
         particle.SetVisible(true);
@@ -111,6 +131,8 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
         ShowBoss();
         ShowBurst();
         ShowGoddess();
+        slide.Step();
+        Appear();
         pool.Update();
         MoveAward();
         UpdateNotices();
@@ -149,6 +171,20 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
         baoji.scaleX = baoji.scaleY = 1 + 0.6f * Math.Max(0, 1 - burst.Value * 4);
     }
 
+    private void Appear()
+    {
+        if (appears == null) return;
+        if (appearTA.Step()) (appears.alpha, appears.alphaEnable, appears) = (1, false, null);
+        else (appears.alpha, appears.alphaEnable) = (appearTA.Value, true);
+    }
+
+    /// <summary>Fortune stands by whoever can throw for free.</summary>
+    public void SetGodnessActive(bool active)
+    {
+        nsBg.SetVisible(active);
+        freeGod.SetVisible(active);
+    }
+
     /// <summary>She who gives free throws glows.</summary>
     private void ShowGoddess()
     {
@@ -161,7 +197,7 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
     public override void Draw()
     {
         if (!visible) return;
-        Gui.Current.BeginGroup(rect);
+        Gui.Current.BeginGroup(rect with { Y = rect.Y + slide.Value });
         foreach (var part in (ReadOnlySpan<UIObject>)[backGround, nsBg, bossIcon, eyesObj, freeGod, wall, particle, bossName]) part.Draw();
         if (mask.alpha > 0) mask.Draw();
         blood.Draw();

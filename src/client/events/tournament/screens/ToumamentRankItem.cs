@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>A place in the tournament's ranking. On the player's own he claims his prize.</summary>
 public sealed class ToumamentRankItem : FullClickItem
 {
-    private const int Longest = 18, Cut = 17, NoAlliance = -1;
+    private const int TooLong = 12, Cut = 10, NoAlliance = -1;
     private static readonly RectF specialRect = new(505, 5, 95, 50);
 
     public Label lineUp = null!, label_FirstPic = null!, label_Rank = null!, label_Name = null!, label_Integration = null!, label_AllianceOfPlayer = null!, red_ribbon = null!;
@@ -52,7 +52,7 @@ public sealed class ToumamentRankItem : FullClickItem
         return (seed.At("player", "allianceId") is { } own ? _Global.INT64(own) : NoAlliance) is > 0 and var alliance && alliance == row.r_AllianceIdOfPlayer;
     }
 
-    internal static string ShortSpellString(string name) => name.Length <= Longest ? name : name[..Cut] + "...";
+    internal static string ShortSpellString(string name) => name.Length < TooLong ? name : name[..Cut] + "...";
 
     public override void Draw()
     {
@@ -62,7 +62,7 @@ public sealed class ToumamentRankItem : FullClickItem
         if (NoticePadMenu.isIndiviRank) label_AllianceOfPlayer.Draw();
         label_Name.Draw();
         Gui.Current.EndGroup();
-        label_Name.rect.Y = NoticePadMenu.isIndiviRank ? 2 : 5.5f;
+        label_Name.rect.Y = NoticePadMenu.isIndiviRank ? 14.5f : 5.5f;
         base.Draw();
     }
 }

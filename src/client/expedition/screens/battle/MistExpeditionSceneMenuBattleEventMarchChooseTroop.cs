@@ -16,8 +16,9 @@ public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroop : PopMenu
 
     private MistExpeditionSceneMenuBattleEventMarch? battleEventMarch;
     private bool isHaveTroop, isSliderUpdate;
-    private long troopLimitCount, limitValue, shown = -1;
-    private string limitText = "";
+    private long troopLimitCount, limitValue;
+    /// <summary>How many are chosen, of how many.</summary>
+    private NumberTexts totals = new();
     /// <summary>For so long the total stays red.</summary>
     private float warns;
 
@@ -41,7 +42,8 @@ public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroop : PopMenu
         base.OnPush(param);
         battleEventMarch = param as MistExpeditionSceneMenuBattleEventMarch;
         troopLimitCount = Expedition.GetTroopTotalCount();
-        (shown, limitText) = (-1, "/" + _Global.NumSimlify(troopLimitCount));
+        var limit = "/" + _Global.NumSimlify(troopLimitCount);
+        totals = new(total => _Global.NumSimlify(total) + limit);
         var troops = Expedition.GetTroopInfoArr();
         isHaveTroop = troops.Length > 0;
         scrollList.SetData(troops);
@@ -69,16 +71,14 @@ public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroop : PopMenu
     }
 
     /// <summary>Each kind can grow only by the room that is left.</summary>
-    // PERF: it runs at each step of a slider, so texts are made only when they differ.
+    // PERF: it runs at each step of a slider, so no text is made twice.
     public void OnHandleItemSliderChanged()
     {
         limitValue = GetLimitCount();
         var room = Math.Max(0, limitValue);
         var rows = scrollList.GetItemLists();
         for (var i = 0; i < rows.Count; i++) (rows[i] as MistExpeditionSceneMenuBattleEventMarchChooseTroopItem)?.SetRoom(room);
-        var total = troopLimitCount - limitValue;
-        if (total != shown) totalLabel.txt = _Global.NumSimlify(total) + limitText;
-        shown = total;
+        totalLabel.txt = totals[troopLimitCount - limitValue];
         if (limitValue >= 1) return;
         totalLabel.SetNormalTxtColor(FontColor.Red);
         warns = Warns;

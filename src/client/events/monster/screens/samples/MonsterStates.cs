@@ -7,7 +7,7 @@ internal static class MonsterStates
     {
         SampleCity.Settle($$"""{"items": {"i4201": {{spears}} } }""");
         var monsters = MonsterController.Instance;
-        monsters.data.ReadPlayer(JSONParse.ParseStatic($$"""
+        monsters.UpdatePlayerInfo(JSONParse.ParseStatic($$"""
             {"eventId": 1, "startUnixTime": {{GameMain.unixtime - 100}}, "endUnixTime": {{GameMain.unixtime + 5000}}, "dailyFree": {{free}}, "commonFree": {{free}}, "curCommonBossId": 4, "curCommonBossBlood": {{blood}}, "curCommonSort": 1, "curCommonPool": 3480,
              "commonName": "Labyrinth.Monster_4", "commonBackground": "monster_land_4", "commonPicture": "monster_4", "commonCost": 1}
             """)!);
@@ -27,7 +27,7 @@ internal static class MonsterStates
     {
         Open(42, 38, 1);
         var monsters = MonsterController.Instance;
-        monsters.data.ReadAttack(JSONParse.ParseStatic("""{"crit": 2, "attackReward": [{"itemId": 1003, "itemNum": 1}, {"itemId": 42015, "itemNum": 1}], "deathReward": [{"itemId": 2111, "itemNum": 348}]}""")!);
+        monsters.UpdateAttackResult(JSONParse.ParseStatic("""{"crit": 2, "attackReward": [{"itemId": 1003, "itemNum": 1}, {"itemId": 42015, "itemNum": 1}], "deathReward": [{"itemId": 2111, "itemNum": 348}]}""")!, MonsterEventData.Common);
         Shown?.refresh(monsters.data);
     }
 
