@@ -48,7 +48,7 @@ public sealed class MonsterMenu : HeadedMenu
     {
         base.OnPush(param);
         baseData = param as MonsterEventData ?? new();
-        (toolindex, g_curTime) = (0, 0);
+        (toolindex, g_curTime) = (0, -1);
         toolBar.SelectTab(0);
         menuHead?.setTitle(Datas.getArString("Labyrinth.Name"));
         frameTop?.rect = new(0, 130, 640, 52);
