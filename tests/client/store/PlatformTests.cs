@@ -17,14 +17,16 @@ public sealed class PlatformTests : IDisposable
         public bool IsAndroid { get; set; } = true;
         public object? Answer { get; set; } = "it";
 
+        public object? Make(string owner)
+        {
+            Made.Add(owner);
+            return Lacks == owner ? throw new InvalidOperationException("There is no " + owner) : owner;
+        }
+
         public object? Call(string owner, string method, params object?[] arguments)
         {
             if (method == "currentActivity") return "activity";
-            if (method is "new" or "Instance" or "getInstance")
-            {
-                Made.Add(owner);
-                return Lacks == owner ? throw new InvalidOperationException("There is no " + owner) : owner;
-            }
+            if (method is "Instance" or "getInstance") return Make(owner);
             Asked.Add($"{owner}.{method}({string.Join(' ', arguments.Select(_Global.GetString))})");
             return Answer;
         }

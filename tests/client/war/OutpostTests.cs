@@ -22,7 +22,7 @@ public sealed class OutpostTests : OutpostTest
     private static void Tell(int defender, params int[] heroes)
     {
         var there = new PBMsgAVATroop { units = { new() { unitId = 3, num = 2_000_000_000 }, new() { unitId = 5, num = 2_000_000_000 } } };
-        for (var knight = 1; knight <= 3; knight++) there.knights.Add(new() { knightId = knight, knightName = "3", cityOrder = 1, knightLevel = knight, knightStatus = knight == defender ? AvaUnits.Assigned : AvaUnits.Idle });
+        for (var knight = 1; knight <= 3; knight++) there.knights.Add(new() { knightId = knight, knightName = "3", cityOrder = 1, knightLevel = knight, knightStatus = knight == defender ? AvaUnits.AvaGeneralStatus.Assigned : AvaUnits.AvaGeneralStatus.Idle });
         GameMain.Ava.Units.OnGetAvaUnitsOk(there);
         GameMain.Ava.Units.GetHeroList().AddRange(heroes.Select(hero => new HeroInfo(hero, 0) { Type = 101, Level = hero }));
         MenuMgr.Instance.SendNotification(Constant.Notice.AvaUnitsRefreshed, null);

@@ -21,7 +21,7 @@ public sealed class AndroidNativeCaller(IPlatform platform)
     public object? GetNativeObject()
     {
         if (mNativeObject == null) _GlobalLog.Log("The plug-in is needed. Its package: " + mPluginPackageName);
-        return mNativeObject ??= platform.Call(Plugin, IPlatform.Make);
+        return mNativeObject ??= platform.Make(Plugin);
     }
     public object? GetBillingObject() => mBillingObject ??= platform.Call(Billing, "Instance");
 

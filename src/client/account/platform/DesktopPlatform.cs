@@ -9,7 +9,7 @@ public sealed partial class DesktopPlatform : IPlatform
     public object? Call(string owner, string method, params object?[] arguments) => (owner, method) switch
     {
         (AndroidNativeCaller.Billing, _) => TestStore.Instance.Call(method, arguments),
-        (AndroidNativeCaller.Player, _) or (_, IPlatform.Make) => this,
+        (AndroidNativeCaller.Player, _) => this,
         (nameof(ClipboardHelper), "copyTextToClipboard") => Copy(arguments[^1] as string ?? ""),
         (AndroidNativeCaller.Plugin, "PushNotification") => Remind(arguments[0] as string ?? ""),
         (AndroidNativeCaller.Plugin, "GetUDID") => Datas.InstallId,

@@ -30,7 +30,18 @@ public sealed class Artifact
         foreach (var piece in pieces) piece.own = MyItems.Instance.countForItem(piece.id);
     }
 
-    public bool CanClaim() => pieces.TrueForAll(piece => piece.own >= piece.need);
+    public bool CanClaim() => pieces.TrueForAll(piece => piece.own >= piece.need) && ClaimRequireMents().TrueForAll(asked => asked.completed);
+    public List<ArtifactClaimRequireItem> ClaimRequireMents() => ArtifactClaimRequireItem.None();
+}
+
+/// <summary>Something beside the pieces that is asked for.</summary>
+public sealed class ArtifactClaimRequireItem
+{
+    public string require = "";
+    public bool completed;
+
+    /// <summary>So far nothing is, and both stand there as done.</summary>
+    internal static List<ArtifactClaimRequireItem> None() => [new() { completed = true }, new() { completed = true }];
 }
 
 /// <summary>So many of an item, and how many the player has.</summary>

@@ -60,7 +60,7 @@ public sealed class EventEntity
         priority = _Global.INT32(entry["priority"]);
         tab = entry["tab"] is { } place ? _Global.INT32(place) : 1;
         (itemId, itemNum) = (_Global.INT32(entry["rewardItemId"]), _Global.INT32(entry["rewardItemAmount"]));
-        (itemCategary, itemTexture) = ((int)MyItems.GetItemCategoryByItemId(itemId), TextureMgr.Instance.LoadTileNameOfItem(itemId));
+        (itemCategary, itemTexture) = (getCategary(itemId), TextureMgr.Instance.LoadTileNameOfItem(itemId));
         (unlock, unlockNeed, unlockStatus) = (_Global.INT32(entry["unlock"]), _Global.INT32(entry["unlockNeed"]), _Global.GetBoolean(entry["unlockStatus"]));
         eventName = _Global.GetString(entry["eventName"]);
         (limitQuantity, changedQuantity) = (_Global.INT32(entry["rewardLimit"]), _Global.INT32(entry["rewardCount"]));
@@ -71,7 +71,7 @@ public sealed class EventEntity
             var piece = _Global.INT32(asked["crestId"]);
             pieces.Add(new()
             {
-                id = piece, needNum = _Global.INT64(asked["amount"]), categary = (int)MyItems.GetItemCategoryByItemId(piece), texturePath = TextureMgr.Instance.LoadTileNameOfItem(piece), IsOrLogic = IsOrLogic,
+                id = piece, needNum = _Global.INT64(asked["amount"]), categary = getCategary(piece), texturePath = TextureMgr.Instance.LoadTileNameOfItem(piece), IsOrLogic = IsOrLogic,
             });
         }
         resetEvent();
@@ -96,8 +96,18 @@ public sealed class EventEntity
         foreach (var piece in pieces) piece.ownNum = MyItems.Instance.countForItem(piece.id);
     }
 
-    /// <summary>All pieces are there, whether all are asked for or not.</summary>
-    public bool CanClaim() => pieces.TrueForAll(piece => piece.IsEnough);
+    /// <summary>It was had so many times more.</summary>
+    public void resetChangeQuanlity(int changeCount)
+    {
+        changedQuantity += changeCount;
+        canClaim &= !IsUsedUp;
+    }
+
+    /// <summary>All pieces are there, whether all are asked for or not, and nothing else stands in the way.</summary>
+    public bool CanClaim() => pieces.TrueForAll(piece => piece.IsEnough) && ClaimRequireMents().TrueForAll(asked => asked.completed);
+    public List<ArtifactClaimRequireItem> ClaimRequireMents() => ArtifactClaimRequireItem.None();
+
+    public int getCategary(int itemId) => (int)MyItems.GetItemCategoryByItemId(itemId);
 
     private bool IsUsedUp => limitQuantity != 0 && changedQuantity >= limitQuantity;
 }

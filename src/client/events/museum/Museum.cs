@@ -44,6 +44,15 @@ public sealed partial class Museum
         else signs.delDecration(Constant.Building.MUSEUM);
     }
 
+    /// <summary>What the game's data tell of the pieces.</summary>
+    public HashObject? InitArtifactData() => Datas.Instance.artifactData();
+
+    public string loadArtifactTexture(int category) => Datas.Instance.getImageName(category);
+    public TileSprite loadArtifactSprite(int category) => TextureMgr.Instance.IconSpt;
+
+    /// <summary>The sign over the building stands and goes with the events: see <see cref="updateEvent"/>.</summary>
+    public void checkForRoundTower() { }
+
     /// <summary>Whether the item is one of the museum's pieces.</summary>
     public bool isItemExist(int itemId) => itemId is >= 20410 and <= 21000 or >= 21100 and <= 21103;
 

@@ -47,11 +47,11 @@ public sealed partial class PvPToumamentInfoData
     /// <summary>The city's marches that others could help.</summary>
     public void RequestWorldMapMarch(int currentcityid) => Ask(new() { cmd = 2, subcmd = 1, toCityId = currentcityid }, OnWorldMapMarchOK);
 
-    public void RequestAbandonTileByTileId(int tileId) => AskAbout(2, 2, new[] { tileId }, "AbandonTileOK");
-    public void RequestDeleteAllianceSharedTile(IEnumerable tileIdArray) => AskAbout(3, 4, tileIdArray, "DeleteSharedOK");
-    public void RequestSetAllianceOrderSharedTile(IEnumerable tileIdArray) => AskAbout(3, 5, tileIdArray, "SetOrderOK");
-    public void RequestDeletePlayerSharedTile(IEnumerable tileIdArray) => AskAbout(3, 6, tileIdArray, "DeleteSharedOK");
-    public void RequestSetPlayerOrderSharedTile(IEnumerable tileIdArray) => AskAbout(3, 7, tileIdArray, "SetOrderOK");
+    public void RequestAbandonTileByTileId(int tileId) => AskAbout(2, 2, new[] { tileId }, OnAbandonTileOK);
+    public void RequestDeleteAllianceSharedTile(IEnumerable tileIdArray) => AskAbout(3, 4, tileIdArray, OnDeleteSharedOK);
+    public void RequestSetAllianceOrderSharedTile(IEnumerable tileIdArray) => AskAbout(3, 5, tileIdArray, OnSetOrderOK);
+    public void RequestDeletePlayerSharedTile(IEnumerable tileIdArray) => AskAbout(3, 6, tileIdArray, OnDeleteSharedOK);
+    public void RequestSetPlayerOrderSharedTile(IEnumerable tileIdArray) => AskAbout(3, 7, tileIdArray, OnSetOrderOK);
 
     public void OnToumamentInfoOK(byte[]? data)
     {
@@ -89,16 +89,20 @@ public sealed partial class PvPToumamentInfoData
         Tell("WorldMapTroopRestoreOK", m_troopRestoredList);
     }
 
+    public void OnDeleteSharedOK(byte[]? data) => Tell("DeleteSharedOK");
+    public void OnSetOrderOK(byte[]? data) => Tell("SetOrderOK");
+    public void OnAbandonTileOK(byte[]? data) => Tell("AbandonTileOK");
+
     private static void OnError(string[] errors) => _GlobalLog.LogWarning(errors.FirstOrDefault() ?? "");
 
     private static void Ask(PBMsgReqWorldMap request, GpbOk ok, bool quiet = false) => VeskNet.RequestForGPB(Endpoint, request, ok, OnError, quiet);
 
-    private void AskAbout(int cmd, int subcmd, IEnumerable tiles, string news)
+    private void AskAbout(int cmd, int subcmd, IEnumerable tiles, GpbOk done)
     {
         if (IsNone) return;
         var request = new PBMsgReqWorldMap { cmd = cmd, subcmd = subcmd };
         request.tileId.AddRange(tiles.Cast<object?>().Select(tile => _Global.INT32(tile)));
-        Ask(request, _ => Tell(news));
+        Ask(request, done);
     }
 
     private void TakeShared(byte[]? data, string news)

@@ -26,10 +26,12 @@ public sealed partial class TournamentManager
         foreach (var message in _Global.GetObjectValues(told["msg"]).Select(text => _Global.GetString(text)).Where(handled.Add))
         {
             Show(message.Split('_'));
-            VeskNet.RequestForGPB(Endpoint, new PBMsgReqWorldMap { cmd = 2, subcmd = 6, msg = message }, _ => { }, forceNoConnectMenu: true);
+            VeskNet.RequestForGPB(Endpoint, new PBMsgReqWorldMap { cmd = 2, subcmd = 6, msg = message }, onNotifyServerOK_TileBattleResult, forceNoConnectMenu: true);
         }
     }
 
+    /// <summary>The server knows now that it was told; there is nothing to read.</summary>
+    public void onNotifyServerOK_TileBattleResult(byte[]? rawData) { }
     public void onNotifyServerOK_TournamentResult(byte[]? rawData) => ActivitySituationChanged = true;
 
     private static void Show(string[] message)

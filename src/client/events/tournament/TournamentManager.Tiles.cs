@@ -22,6 +22,12 @@ public sealed partial class TournamentManager
 
     public void updateActivityTilesEnd() { }
 
+    // The server tells of its tiles by itself: nobody has to sign up for them.
+    public void registerSocketPacket_TileInfo(int tileID) { }
+    public void registerSocketPacket_TileInfoBatch() { }
+    public void unregisterSocketPacket_All() { }
+    public void safeSocketPacketDeliver(PBMsgWorldMapSocket? info) { }
+
     private void CheckTiles()
     {
         if (!m_acceptSocketData || GameMain.unixtime - m_lastForceRefreshCheckTime <= FORCE_REFRESH_ACTIVITY_TILES_TIME_THRESHOLD) return;

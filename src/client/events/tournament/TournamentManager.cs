@@ -69,6 +69,10 @@ public sealed partial class TournamentManager
         return left + up > 0;
     }
 
+    /// <summary>From a tile's record on the map.</summary>
+    public static string getTileName(HashObject slotInfo) =>
+        getTileName(_Global.INT32(slotInfo["tileType"]), _Global.INT32(slotInfo["tileUserId"]), _Global.GetString(slotInfo["cityName"]), slotInfo["tileKind"] is { } kind ? _Global.INT32(kind) : 1);
+
     /// <summary>"" for land that has no name.</summary>
     public static string getTileName(int tileType, int tileUserId, string cityName, int tileKind)
     {
@@ -90,12 +94,14 @@ public sealed partial class TournamentManager
         return key != null ? Datas.getArString(key) : tileType == TileType.CITY ? cityName : "";
     }
 
+    public static string getTimeFormat2Digits(long seconds) => getTimeFormat2Digits(seconds / 86400, seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
+
     /// <summary>The two greatest units, such as "1d3h".</summary>
-    public static string getTimeFormat2Digits(long seconds)
+    public static string getTimeFormat2Digits(long days, long hours, long minutes, long seconds)
     {
-        (string Unit, long Count)[] parts = [("d", seconds / 86400), ("h", seconds / 3600 % 24), ("m", seconds / 60 % 60)];
+        (string Unit, long Count)[] parts = [("d", days), ("h", hours), ("m", minutes)];
         var shown = parts.Where(part => part.Count != 0).Take(2).Select(part => Form.Text(part.Count) + part.Unit).ToList();
-        return string.Concat(shown) + (shown.Count > 1 ? "" : Form.Text(seconds % 60) + "s");
+        return string.Concat(shown) + (shown.Count > 1 ? "" : Form.Text(seconds) + "s");
     }
 
     private static void Tell(string news, object? about = null) => MenuMgr.Instance?.SendNotification(news, about);

@@ -62,7 +62,7 @@ public sealed partial class MapController
         }
         if (tipBarOfMarchLine is not { } bar || slotInfo is not { } tile || selectedTileName == null) return;
         var (type, x, y) = (_Global.INT32(tile["tileType"]), _Global.INT32(tile["xCoord"]), _Global.INT32(tile["yCoord"]));
-        var name = TournamentManager.getTileName(type, _Global.INT32(tile["tileUserId"]), _Global.GetString(tile["cityName"]), _Global.INT32(tile["tileKind"]));
+        var name = TournamentManager.getTileName(tile);
         bar.InitForWorldMap();
         bar.setInfoContent(Datas.GetFormattedString(type >= FromAllianceTiles ? "PVP.Battle_Toaster1" : "PVP.Battle_Toaster2", name, $"{_Global.GetString(x)}, {_Global.GetString(y)}"));
         bar.WorldMapShow();

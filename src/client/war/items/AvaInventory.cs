@@ -33,11 +33,12 @@ public sealed partial class AvaInventory(AvaManager avaEntry) : AvaModule(avaEnt
     public int GetItemQuantityLimitUpgradeVer(int limit, int itemID) =>
         ShopRules.Limit(GameMain.GdsManager.GetGds<GDS_AllianceUpgrade>()?.GetItemById(GameMain.Ava.Alliance.Level), itemID, limit);
 
-    /// <param name="shopType">1 the basic shop, 2 the other one.</param>
-    public void BuyItem(int shopType, int type, int count)
+    public enum AvaShopType { Undefined, Basic, Mystic }
+
+    public void BuyItem(AvaShopType shopType, int type, int count)
     {
-        ArgumentOutOfRangeException.ThrowIfZero(shopType);
-        VeskNet.RequestForGPB("allianceShopBuy.php", new PBMsgReqAllianceShopBuy { itemId = type, itemCount = count, location = shopType }, bytes =>
+        ArgumentOutOfRangeException.ThrowIfZero((int)shopType);
+        VeskNet.RequestForGPB("allianceShopBuy.php", new PBMsgReqAllianceShopBuy { itemId = type, itemCount = count, location = (int)shopType }, bytes =>
         {
             if (bytes == null) return;
             var bought = PBMessage.FromBytes<PBMsgAllianceShopBuy>(bytes);

@@ -76,7 +76,11 @@ public sealed class MapControllerAVAImp(MapController? map = null)
     public void try2DownloadMapCache()
     {
         var (settings, key) = (Engine.Stage.Current.Services.Settings, $"{_Global.GetString(GameMain.Ava.Event.GetActId())}_{_Global.GetString(Datas.Instance.worldid())}");
-        if (settings.Get(key, "0") != "0") return;
+        if (settings.Get(key, "0") == "0") reqMapCacheData(() => settings.Set(key, "1"));
+    }
+
+    private void reqMapCacheData(Action done)
+    {
         WarRequests.Ask<PBMsgAVAMapCache>(2, 4, request => request.map = new(), reply =>
         {
             if (reply == null) return;
@@ -88,7 +92,7 @@ public sealed class MapControllerAVAImp(MapController? map = null)
                 ghosts.SetData(tile % Constant.Map.AVA_MINIMAP_WIDTH + 1, tile / Constant.Map.AVA_MINIMAP_WIDTH + 1, kind == Constant.TileType.TILE_TYPE_AVA_PLAYER ? Constant.TileType.TILE_TYPE_AVA_PLAIN : kind, 1, 0);
             }
             ghosts.WriteToFile();
-            settings.Set(key, "1");
+            done();
             m_mapCtrl?.Field?.ForgetAll();
         }, Refused, once: "field");
     }
@@ -115,7 +119,9 @@ public sealed class MapControllerAVAImp(MapController? map = null)
     }
 
     /// <summary>Fetches the marches that others have under way. They come for the whole map, whatever the tile.</summary>
-    public void showAVATileMarchLines(int tileID) => Ask<PBMsgAVAMarchLineList>(3, 7, request => request.marchLine = new(), newListcallback);
+    public void showAVATileMarchLines(int tileID) => requestTileMarchLines();
+
+    public void requestTileMarchLines() => Ask<PBMsgAVAMarchLineList>(3, 7, request => request.marchLine = new(), newListcallback);
 
     /// <summary>Marches that are not told any more stay until their time is over.</summary>
     public void newListcallback(PBMsgAVAMarchLineList? list)

@@ -22,6 +22,6 @@ public sealed partial class AvaUnits
         Tell(Constant.AvaNotification.UnAssignKnightOK);
     }, once: DefenceBusy);
 
-    public void AssignGeneral(int id) => m_GeneralList.Find(knight => knight.knightId == id)?.knightStatus = Assigned;
-    public void UnAssignGeneral(int id) => m_GeneralList.Find(knight => knight.knightId == id)?.knightStatus = Idle;
+    public void AssignGeneral(int id) => m_GeneralList.Find(knight => knight.knightId == id)?.knightStatus = AvaGeneralStatus.Assigned;
+    public void UnAssignGeneral(int id) => m_GeneralList.Find(knight => knight.knightId == id)?.knightStatus = AvaGeneralStatus.Idle;
 }

@@ -5,7 +5,11 @@ namespace Highmarch.Client;
 /// <summary>Who is at the player's outpost: troops, heroes and knights.</summary>
 public sealed partial class AvaUnits(AvaManager avaEntry) : AvaModule(avaEntry)
 {
-    public const int Idle = 0, Assigned = 1, Marching = 2;
+    /// <summary>What a knight at the outpost does. Whoever is assigned defends it.</summary>
+    public static class AvaGeneralStatus
+    {
+        public const int Idle = 0, Assigned = 1, Marching = 2;
+    }
 
     private PBMsgAVATroop m_Units = new();
     private readonly List<HeroInfo> m_HeroInfoList = [];
@@ -25,7 +29,7 @@ public sealed partial class AvaUnits(AvaManager avaEntry) : AvaModule(avaEntry)
     public List<HeroInfo> GetMarchHeroList() => m_HeroInfoList.FindAll(HeroManager.CanMarch);
 
     /// <summary>The knights who can be sent, or defend the outpost.</summary>
-    public List<GeneralInfoVO> GetMarchGeneralList() => m_GeneralList.FindAll(knight => knight.knightStatus == Idle);
+    public List<GeneralInfoVO> GetMarchGeneralList() => m_GeneralList.FindAll(knight => knight.knightStatus == AvaGeneralStatus.Idle);
 
     public HeroInfo? GetHeroInfo(long userHeroId) => m_HeroInfoList.Find(hero => hero.Id == userHeroId);
     public PBMsgAVATroop.Hero? GetRowHeroById(long userHeroId) => m_Units.heros.Find(hero => hero.userHeroId == userHeroId);

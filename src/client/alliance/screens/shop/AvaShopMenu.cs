@@ -76,7 +76,7 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
     public void Select(int itemType) => selectedShopItem.Add(itemType);
     public void Unselect(int itemType) => selectedShopItem.Remove(itemType);
 
-    public void BuyItem(int itemType, int itemCount) => Goods.BuyItem(currentList == basicList ? 1 : 2, itemType, itemCount);
+    public void BuyItem(int itemType, int itemCount) => Goods.BuyItem(currentList == basicList ? AvaInventory.AvaShopType.Basic : AvaInventory.AvaShopType.Mystic, itemType, itemCount);
 
     public override void Update()
     {

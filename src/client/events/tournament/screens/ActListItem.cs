@@ -48,11 +48,24 @@ public sealed class ActListItem : ListItem
         Turn(isActivityTurnedOn);
     }
 
+    public void onActivityTurnOn() => ShowWay(true);
+
+    public void onActivityTurnOff()
+    {
+        ShowWay(false);
+        if (actType != ActListData.War) actStart.txt = "";
+    }
+
     private void Turn(bool on)
     {
-        fakeBtnImage.SetVisible(on);
-        btnDefault.SetVisible(on);
-        if (!on && actType != ActListData.War) actStart.txt = "";
+        if (on) onActivityTurnOn();
+        else onActivityTurnOff();
+    }
+
+    private void ShowWay(bool there)
+    {
+        fakeBtnImage.SetVisible(there);
+        btnDefault.SetVisible(there);
     }
 
     public override void Update()
@@ -64,7 +77,7 @@ public sealed class ActListItem : ListItem
         else if (isActivityTurnedOn && actType == ActListData.Tournament) actStart.txt = Tournament.getTournamentTimeNotice();
         if (actType != ActListData.War && isOn != isActivityTurnedOn) Turn(isActivityTurnedOn = isOn);
         if (actType == ActListData.War) (actStart.txt, actDescript.txt) = (War.GetLeftTimeTips(), War.GetEventDesc());
-        else if (actType == ActListData.WorldBoss) UpdateWorldBossEvent();
+        else if (actType == ActListData.WorldBoss) updateWorldBossEvent();
     }
 
     private void UpdatePveTime()
@@ -76,7 +89,7 @@ public sealed class ActListItem : ListItem
         else if (_Global.INT32(told["type"]) == Over) actStart.txt = Datas.getArString("Event.End_Title");
     }
 
-    private void UpdateWorldBossEvent()
+    private void updateWorldBossEvent()
     {
         isHaveWolrdBoss = GameMain.Instance.IsHaveBossEvent();
         if (isHaveWolrdBoss != isActivityTurnedOn) Turn(isHaveWolrdBoss);

@@ -65,7 +65,7 @@ internal static class OutpostStates
         GameMain.Instance.getSeed()["avaHideTroopConfig"] = new("0|10,600|30,1200|50");
         GameMain.Ava.Units.Init();
         var there = new PBMsgAVATroop();
-        for (var knight = 1; knight <= 7; knight++) there.knights.Add(new() { knightId = knight, knightName = _Global.GetString(knight + 2), cityOrder = 1, knightLevel = knight * 17, knightStatus = knight == 2 ? AvaUnits.Assigned : AvaUnits.Idle });
+        for (var knight = 1; knight <= 7; knight++) there.knights.Add(new() { knightId = knight, knightName = _Global.GetString(knight + 2), cityOrder = 1, knightLevel = knight * 17, knightStatus = knight == 2 ? AvaUnits.AvaGeneralStatus.Assigned : AvaUnits.AvaGeneralStatus.Idle });
         there.heros.AddRange(new[] { 1101, 1201, 1105, 1301 }.Select((hero, i) => new PBMsgAVATroop.Hero { userHeroId = hero, heroId = hero - 1000, level = 12 + 9 * i, status = (int)HeroStatus.Assigned }));
         for (var kind = 1; kind <= 5; kind++) there.units.Add(new() { unitId = kind, num = 12500 * kind });
         GameMain.Ava.Units.OnGetAvaUnitsOk(there);

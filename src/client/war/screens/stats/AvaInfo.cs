@@ -33,7 +33,7 @@ public sealed class AvaInfo : UIObject
         Game.Event.UnregisterHandler((int)EventId.AvaBuffListOk, OnBuffList);
         Game.Event.RegisterHandler((int)EventId.AvaBuffListOk, OnBuffList);
         GameMain.Ava.Buff.RequestBuffList();
-        RequestStats();
+        RequestAvaStats();
     }
 
     private void OnBuffList(object? sender, GameEventArgs args) => FillBuffData();
@@ -44,7 +44,7 @@ public sealed class AvaInfo : UIObject
         buffList.ResetPos();
     }
 
-    private void RequestStats() => WarRequests.Ask<PBMsgAVAStats>(1, 4, null, OnGetAvaStatsOK, _ => _GlobalLog.LogWarning("[OnGetAvaStatsError]"), latest: "stats");
+    public void RequestAvaStats() => WarRequests.Ask<PBMsgAVAStats>(1, 4, null, OnGetAvaStatsOK, _ => _GlobalLog.LogWarning("[OnGetAvaStatsError]"), latest: "stats");
 
     internal void OnGetAvaStatsOK(PBMsgAVAStats? stats)
     {

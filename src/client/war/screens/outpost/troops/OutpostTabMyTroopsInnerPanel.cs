@@ -33,7 +33,7 @@ public sealed class OutpostTabMyTroopsInnerPanel : TroopSections
         Show(Units.GetGeneralList(), Units.GetHeroList(), Units.TroopList);
     }
 
-    private static int GetDefenseGeneral() => Units.GetGeneralList().FindLast(general => general.knightStatus == AvaUnits.Assigned)?.knightId ?? 0;
+    private static int GetDefenseGeneral() => Units.GetGeneralList().FindLast(general => general.knightStatus == AvaUnits.AvaGeneralStatus.Assigned)?.knightId ?? 0;
 
     public void UpdateDefenseGeneral()
     {
