@@ -88,6 +88,29 @@ public sealed class CampaignTests
         Assert.Equal(Refusal.NotNow, (await Ask<PBMsgPveMarchInfo>(client, March(test, First + 1, 50))).Refused);
     }
 
+    [Theory]
+    [InlineData(4, 0, true)]
+    [InlineData(5, 4, false)]
+    public async Task AHighRankLosesNobodySomeTimesADay(int rank, int left, bool dies)
+    {
+        var (test, client) = await Begin(troops: 100);
+        using var _ = test;
+        test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.Seed.Set(rank, "vip", "vipLevel");
+            Ranks.Give(turn, turn.Player(1)!, 0);
+        });
+        var march = (await Ask<PBMsgPveMarchInfo>(client, March(test, First, 20))).Answer!;
+        test.Clock.Pass(march.marchTime - march.curTime + 1);
+        await Ask<PBMsgPveResultInfo>(client, Of(PVE_REQ_Type.REQ_Type_MARCH_RESULT));
+        test.Clock.Pass(3600);
+        test.Realm.Beat();
+        Assert.Equal((left, dies), (test.Player.Seed.Int("vip", "returnTroopLeft"), test.Player.Seed.Long("units", "city101", "unt5") < 100));
+        test.Clock.Pass(86400);
+        await test.Ruler();
+        Assert.Equal(rank == 5 ? 5 : 0, test.Player.Seed.Int("vip", "returnTroopLeft"));
+    }
+
     [Fact]
     public async Task WithoutStrengthNobodyMarchesUntilAPotionOrGemsHelp()
     {

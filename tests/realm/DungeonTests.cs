@@ -79,7 +79,11 @@ public sealed class DungeonTests : IDisposable
     public async Task AWeakAttackLeavesItsMarkAndHalfOfTheLostComeHomeWhenTheDungeonCloses()
     {
         var (one, _, band) = await Members();
-        test.Realm.Do(turn => turn.File("dungeon/" + band).Set(9_000_000L, "boss", "left"));
+        test.Realm.Do(turn =>
+        {
+            turn.File("dungeon/" + band).Set(9_000_000L, "boss", "left");
+            turn.Player(1)!.Seed.Set(0, "vip", "vipBuff");        // a high rank would lose nobody
+        });
         var before = await Look(one);
         var march = (await Ask<PBMsgPveMarchInfo>(one, March(1, Sixth, 2, 3000))).Answer!;
         test.Clock.Pass(march.marchTime - march.curTime + 1);

@@ -34,6 +34,22 @@ public sealed class StoreTests
         Assert.DoesNotContain((await Offers(ruler)).Children("offers"), other => other.Value.Int("offerId") == id && other.Value.Int("hasBought") > 0);
     }
 
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(191, 200, 100)]
+    public async Task AMemberWhoBuysGemsBringsHisAllianceAsMany(int band, int points, int told)
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        if (band > 0) test.Realm.Do(turn => Bands.Join(turn, 1, band));
+        long Earned() => band == 0 ? 0 : test.Realm.Do(turn => Treasury.Points(turn, band, 1).Left);
+        var (before, own) = (Earned(), Gifts.Points(test.Player));
+        var reply = new HashObject();
+        for (var n = 0; n < 2; n++) reply = await ruler.Ask("testPurchase.php", ("product", Pack), ("offer", -2));
+        Assert.Equal((points, points, told), (Earned() - before, Gifts.Points(test.Player) - own, reply.Int("eap")));
+        if (band > 0) Assert.Equal(points, (await ruler.Ask("allianceGetInfo.php")).Int("personalInfo", "selfpap"));
+    }
+
     /// <summary>Who could not pay, and whose peace ends, hears of it once; a sale stands as long as it lasts.</summary>
     [Fact]
     public async Task TheStoreTellsWhatSomebodyMayWant()

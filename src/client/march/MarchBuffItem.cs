@@ -4,6 +4,7 @@ namespace Highmarch.Client;
 public sealed class MarchBuffItem : ListItem
 {
     public const string Ticked = "march_boost";
+    private const int CombatGoods = 3;
 
     /// <summary>What the row shows. Only one that the player owns can be ticked.</summary>
     public sealed class Choice(int item)
@@ -14,10 +15,15 @@ public sealed class MarchBuffItem : ListItem
         public bool ForAll => item is 261 or 271;
     }
 
-    public Label lbFrame = null!, lbIcon = null!, lbDesc = null!, lbOwned = null!, l_Line = null!;
+    public Label lbFrame = null!, lbIcon = null!, lbDesc = null!, lbOwned = null!, l_Line = null!, l_status = null!, l_time = null!;
     public ToggleButton toggle = null!;
 
+    /// <summary>What one costs, while the player has none.</summary>
+    public SaleComponent saleComponent = null!;
+
     private Choice data = new(0);
+    /// <summary>Until then the last one still helps.</summary>
+    private long expireTime, curTime;
 
     public override void Init()
     {
@@ -31,6 +37,8 @@ public sealed class MarchBuffItem : ListItem
             handlerDelegate?.handleItemAction(Ticked, data);
         };
         btnSelect?.OnClick = Use;
+        saleComponent.Init();
+        l_status.txt = Datas.getArString("Common.InUse");
     }
 
     public override void SetRowData(object? row)
@@ -43,8 +51,32 @@ public sealed class MarchBuffItem : ListItem
         lbOwned.txt = $"{Datas.getArString("Common.Owned")}: {_Global.NumFormat(count)}";
         toggle.SetVisible(!data.ForAll);
         toggle.SetDisabled(count < 1);
-        btnSelect?.SetVisible(data.ForAll);
+        if (data.ForAll) ShowForAll(count);
+        else foreach (var part in (UIObject?[])[btnSelect, l_status, l_time, saleComponent]) part?.SetVisible(false);
+    }
+
+    private void ShowForAll(long count)
+    {
+        (expireTime, curTime) = (Prop.Instance.getBoostCombatProp(data.Item).expire, -1);
+        var inUse = GameMain.unixtime < expireTime;
+        l_status.SetVisible(inUse);
+        l_time.SetVisible(inUse);
+        btnSelect?.SetVisible(!inUse);
         btnSelect?.txt = Datas.getArString(count > 0 ? "Common.Use_button" : "Common.BuyAndUse_button");
+        if (count > 0) btnSelect?.changeToBlueNew();
+        else btnSelect?.changeToGreenNew();
+        if (Shop.Instance.getItem(CombatGoods, data.Item) is { } goods) saleComponent.ShowPrice(goods);
+        saleComponent.SetVisible(!inUse && count < 1);
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        saleComponent.Update();
+        if (!l_time.isVisible() || curTime == GameMain.unixtime) return;
+        curTime = GameMain.unixtime;
+        if (curTime >= expireTime) SetRowData(data);
+        else l_time.txt = _Global.timeFormatStr(expireTime - curTime);
     }
 
     private void Use()
@@ -67,6 +99,9 @@ public sealed class MarchBuffItem : ListItem
         lbDesc.Draw();
         lbOwned.Draw();
         toggle.Draw();
+        l_status.Draw();
+        l_time.Draw();
+        saleComponent.Draw();
         l_Line.Draw();
     }
 

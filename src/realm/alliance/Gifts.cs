@@ -46,6 +46,17 @@ internal sealed class Gifts : IArea
     /// <summary>He has earned some elsewhere, in a war for instance.</summary>
     public static void Earn(Player player, long points) => player.Own.Add(points, Kept, "eap");
 
+    /// <summary>Whoever buys gems brings his alliance as many points, and has as many for himself. The answer tells how the alliance stands now.</summary>
+    public static void Bought(Call call, int gems, HashObject reply)
+    {
+        if (gems < 1 || Bands.Find(call.Turn, Bands.Of(call.Turn, call.Player.Id).Band) is not { } band) return;
+        Earn(call.Player, gems);
+        call.Player.Own.Add(gems, Kept, "bought");
+        Treasury.Earn(call.Turn, band.Id, gems);
+        var members = Bands.Members(call.Turn, band.Id).Count;
+        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("eap", gems), ("cap", Treasury.Points(call.Turn, band.Id, members).Earned), ("level", Treasury.Level(call.Turn, band.Id, members))]) reply.Set(value, name);
+    }
+
     public static void Spend(Player player, long points)
     {
         if (Points(player) < points) throw new Refusal(Refusal.NotNow, "You have too few points.");
@@ -56,7 +67,7 @@ internal sealed class Gifts : IArea
     public static HashObject Info(Call call)
     {
         var own = Today(call);
-        var info = Tree.Of(("unclaimed", own.Long("unclaimed")), ("alliespap", own.Long("claimed")), ("selfpap", 0), ("eap", own.Long("eap")), ("count", new HashObject()));
+        var info = Tree.Of(("unclaimed", own.Long("unclaimed")), ("alliespap", own.Long("claimed")), ("selfpap", own.Long("bought")), ("eap", own.Long("eap")), ("count", new HashObject()));
         for (var good = 0; good < told.Length; good++) info.Set(own.Long("today", DonateRules.Goods[good]), told[good]);
         foreach (var row in call.Realm.Tables.Get<GDS_AllianceDonate>().GetItems())
             if (int.TryParse(row.Resource, NumberStyles.None, CultureInfo.InvariantCulture, out _)) info.Set(own.Long("today", row.Resource), "count", row.Resource);

@@ -38,6 +38,7 @@ internal static class Campaign
     {
         new Pools(call.Realm.Tables, call.Player, call.Now).Spend(CampaignRules.SecondPool(level.ID, call.Realm.Tables.Get<GDS_PveChapter>()), level.ENERGY);
         var march = MarchParty.Leave(call, asked, type, level);
+        Revivals.Begin(call.Turn, march);
         Deeds.Done(call.Turn, call.Player, Deed.Campaign, level.ID, count: level.ENERGY);
         var told = Tell(march, call.Now);
         told.buffItemId.AddRange(march.Items.Select(item => item.Id));
@@ -87,7 +88,7 @@ internal static class Campaign
         if (battle.Won) Deeds.Done(turn, player, Deed.Victory);
         progress.Record.Set(Convert.ToBase64String(told.ToBytes()), Result);
         progress.Record.Remove(Shown);
-        Marches.Home(turn, march.Id, battle.Attackers[0]);
+        Marches.Home(turn, march.Id, Revivals.Helps(march) ? null : battle.Attackers[0]);
     }
 
     /// <summary>What came of the last march. Its finds are the ruler's from then on; asked again, as when the answer was lost, it tells the same.</summary>

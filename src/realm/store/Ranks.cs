@@ -24,6 +24,7 @@ internal sealed class Ranks : IArea
         var level = vip.Int("vipLevel");
         while (level < ranks.GetVipMaxLevel() && have >= ranks.GetItemById(level)?.POINT) level++;
         vip.Set(level, "vipLevel");
+        Revivals.Tell(turn, player);
     }
 
     private static void Visit(Turn turn, Player player)
@@ -57,6 +58,7 @@ internal sealed class Ranks : IArea
             player.SpendItem(item);
             vip.Set((runs && vip.Int("vipBuff") == level ? ends : call.Now) + Day, "vipBuffExpireTime");
             vip.Set(level, "vipBuff");
+            Revivals.Tell(call.Turn, player);
         }
         else throw new Refusal(Refusal.BadRequest, $"Item {item} raises no rank.");
         return Tree.Of(("updateSeed", Tree.Of(("vip", Tree.Copy(player.Seed["vip"]!)))));

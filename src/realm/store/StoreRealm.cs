@@ -49,6 +49,7 @@ internal sealed class StoreRealm : IArea
         player.GiveGems(gems);
         player.Own.Set(1, "store", "paid");
         Ranks.Give(call.Turn, player, gems);
+        Gifts.Bought(call, gems, reply);
         if (product.Int("peace") is > 0 and var days)
             player.Seed.Set(Math.Max(call.Now, player.Seed.Long("player", "beginnerProtectionExpireUnixTime")) + days * Day, "player", "beginnerProtectionExpireUnixTime");
         if (gems > 0) reply["blueLight"] = BlueLight.Count(player, gems);

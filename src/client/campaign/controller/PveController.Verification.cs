@@ -34,6 +34,13 @@ public sealed partial class PveController
             if (VerifyMenu.IsOpen) VerifyMenu.GetInstance()?.Close();
             if (!IsTheFightOver) ReqMarchResul();
         }
-        else if (VerifyStatus.status == Later) MenuMgr.Instance?.After(1, () => ReqVerify((int)PVE_VERIFY_REQ_Type.GET_INFO, 0));
+        else if (VerifyStatus.status == Later)
+        {
+            if (type != PVE_VERIFY_REQ_Type.GET_INFO) WaitVerify();
+            MenuMgr.Instance?.After(1, () => ReqVerify((int)PVE_VERIFY_REQ_Type.GET_INFO, 0));
+        }
     }
+
+    /// <summary>Tells who answers that he has to wait.</summary>
+    public void WaitVerify() => ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_2102"));
 }

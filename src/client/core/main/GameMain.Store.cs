@@ -74,7 +74,19 @@ public sealed partial class GameMain
         if (reply["offer"] is { } offer && _Global.INT32(offer) != Payment.NoOffer) payment.SetBuyOfferData(true, _Global.INT32(offer));
         paymentOk(_Global.GetString(reply["product"]));
         payment.addBeginnerOfferReward(reply);
+        paymentRewardByVerify(reply);
         invokeUpdateSeedInTime(1);
+    }
+
+    /// <summary>Purchases bring points, to the buyer and to his alliance.</summary>
+    public static void paymentRewardByVerify(HashObject reply)
+    {
+        if (Alliance.Instance.myAlliance is not { allianceId: > 0 } || _Global.INT32(reply["eap"]) is not (> 0 and var points)) return;
+        var (player, alliance) = (Ava.Player, Ava.Alliance);
+        player.SelfPurchaseAp += points;
+        player.ExpendablePoint += points;
+        alliance.ExpendablePoint += points;
+        (alliance.CumulatePoint, alliance.Level) = (_Global.INT64(reply["cap"]), _Global.INT32(reply["level"]));
     }
 
     /// <summary>A purchase has ended well, or a gift was claimed, which has no text.</summary>

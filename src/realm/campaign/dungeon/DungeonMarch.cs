@@ -47,8 +47,9 @@ internal static class DungeonMarch
         if (battle.Won) Deeds.Done(turn, player, Deed.Victory);
         Reports.Fought(turn, march.Type, new Spot(-1, -1, 0, 0, 0, 0, 0), battle, loot,
             more: Tree.Of(("side0LevelName", tables.Get<GDS_PveBoss>().GetItemById(level.BOSS_ID)?.NAME ?? level.NAME), ("boxContent", Tree.Of(("reportUnixTime", turn.Now)))));
-        Mourn(player, march.City.Id, dungeon.Round, battle.Attackers[0]);
-        Marches.Home(turn, march.Id, battle.Attackers[0]);
+        var helps = Revivals.Helps(march);
+        if (!helps) Mourn(player, march.City.Id, dungeon.Round, battle.Attackers[0]);
+        Marches.Home(turn, march.Id, helps ? null : battle.Attackers[0]);
     }
 
     /// <summary>Who was lost there, and does not lie wounded at home. When the dungeon closes half of them find the way out.</summary>

@@ -15,6 +15,9 @@ internal readonly partial struct Bonuses
     /// <summary>How often heroes look for more on an exploration than they could without.</summary>
     public int ExploreTries => OpenVip?.HERO_EXPLORE_TIMES ?? 0;
 
+    /// <summary>How many battles of the campaign cost nobody, each day.</summary>
+    public int Revivals => OpenVip?.PVE_TROOP_RETURN ?? 0;
+
     private int VipProduction(int resource) =>
         resource switch { City.Gold => OpenVip?.GOLD, City.Food => OpenVip?.FOOD, City.Wood => OpenVip?.WOOD, City.Stone => OpenVip?.STONE, City.Ore => OpenVip?.ORE, _ => 0 } ?? 0;
 }

@@ -141,6 +141,7 @@ public sealed partial class GambleMenu
         picGifts[chosen].SetSize(corner.X, corner.Y, size, size);
         picGifts[chosen].Draw();
         if (way < 1) return;
+        costStatus.txt = Datas.getArString("fortuna_gamble.WonDesc");
         wonBack.Draw();
         giftName.Draw();
         explanationForGift.Draw();

@@ -22,7 +22,7 @@ public sealed partial class GambleMenu
 
     private void InitEvent()
     {
-        clickIconDesc.txt = Datas.getArString("fortuna_gamble.ClickIcon");
+        clickIconDesc.txt = Datas.getArString("WizardMadness.Tip_TapIcon");
         foreach (var picture in activityPics) picture.Init();
         wizard.Init();
         titleTab!.SetNormalTxtColor();

@@ -1,3 +1,4 @@
+using Highmarch.Engine;
 using static Highmarch.Client.Constant;
 
 namespace Highmarch.Client;
@@ -11,11 +12,14 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
     public ScrollList scrollView = null!;
     public MarchBuffItem buffTemplate = null!;
     public Button next_Btn = null!;
+    /// <summary>What the player's rank does for battles of the campaign.</summary>
+    public MarchRankTips rankTips = null!;
     /// <summary>In the war of the alliances its own boosts take the place of the others.</summary>
     public AvaMarchBoost avaBoost = null!;
 
     private List<MarchBuffItem.Choice> rows = [];
     private bool isWar;
+    private RectF scrollPlace;
 
     public override void Init()
     {
@@ -23,6 +27,8 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
         l_mtile.setBackground("icon_time", TextureType.ICON);
         scrollView.Init(buffTemplate);
         scrollView.itemDelegate = this;
+        scrollPlace = scrollView.rect;
+        rankTips.Init();
         next_Btn.OnClick = OnNextBtnClick;
     }
 
@@ -47,6 +53,9 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
             avaBoost.Init();
             return;
         }
+        rankTips.Show(marchType);
+        var below = rankTips.isVisible() ? rankTips.rect.Height : 0;
+        scrollView.rect = scrollPlace with { Y = scrollPlace.Y + below, Height = scrollPlace.Height - below };
         rows = [.. Offered(WorldBossController.instance.isWorldBoss(March.tx, March.ty) ? Boss : marchType).Select(item => new MarchBuffItem.Choice(item))];
         Shop.Instance.getShopData(() => scrollView.SetData(rows));
         scrollView.ResetPos();
@@ -102,7 +111,11 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
     protected override void DrawPage()
     {
         if (isWar) avaBoost.Draw();
-        else scrollView.Draw();
+        else
+        {
+            rankTips.Draw();
+            scrollView.Draw();
+        }
     }
 
     protected override void OnDestroy()

@@ -74,6 +74,7 @@ public sealed partial class MarchDefaultMenu
     private void ShowExtras()
     {
         Fill(heroes, [.. March.marchHeroId.Select(HeroManager.Instance.GetHeroInfo).OfType<HeroInfo>().Select(hero => TextureMgr.Instance.GetHeroSpt.GetTile(hero.HeadSmall))]);
+        l_Notice2.SetVisible(March.marchHeroId.Count == 0);
         Fill(boosts, [.. MarchPreset.Current.Boosts.Select(item => (Tile?)TextureMgr.Instance.LoadTileOfItem(item))]);
     }
 

@@ -10,7 +10,7 @@ public sealed partial class MarchDefaultMenu : MarchStep
     public MarchGeneralItem3 ins_generalItem = null!;
     public ScrollList scroll_troop = null!;
     public RallyTroopItem ins_troopItem = null!;
-    public Label l_mtile = null!, l_time = null!, l_Notice1 = null!, L_Title1 = null!, l_Title2 = null!;
+    public Label l_mtile = null!, l_time = null!, l_Notice1 = null!, l_Notice2 = null!, L_Title1 = null!, l_Title2 = null!;
     public Button march_Btn = null!, knight_Btn = null!, troops_Btn = null!;
     /// <summary>For so many seconds after a click the march can't be sent again.</summary>
     public float Marchtime = 2;
@@ -29,6 +29,7 @@ public sealed partial class MarchDefaultMenu : MarchStep
         troops_Btn.txt = Datas.getArString("Common.Edit");
         march_Btn.txt = Datas.getArString("ModalTitle.March");
         l_Notice1.txt = Datas.getArString("Preset.NoTroops");
+        l_Notice2.txt = Datas.getArString("Preset.NoHero");
         l_mtile.setBackground("icon_time", TextureType.ICON);
         ins_generalItem.Init();
         scroll_troop.Init(ins_troopItem);
@@ -121,6 +122,7 @@ public sealed partial class MarchDefaultMenu : MarchStep
         troops_Btn.Draw();
         scroll_troop.Draw();
         l_Notice1.Draw();
+        l_Notice2.Draw();
         l_mtile.Draw();
         l_time.Draw();
         march_Btn.Draw();

@@ -210,6 +210,20 @@ internal static class MarchStates
         MenuMgr.Instance.PushMenu("MarchBoostComplex", null, "trans_immediate");
     }
 
+    /// <summary>What a rank does for the old road; one boost still lasts.</summary>
+    [ScreenState("MarchBoostComplex", "campaign")]
+    private static void BoostsOfTheRoad()
+    {
+        Attack();
+        SampleCity.Read<GDS_Vip>();
+        var seed = GameMain.Instance.getSeed();
+        seed["vipOpened"] = new(1);
+        seed["vip"] = JSONParse.ParseStatic("""{"vipLevel": 5, "returnTroopLeft": 3}""")!;
+        seed["bonus"] = JSONParse.ParseStatic($$"""{"bC2600": {"bT2601": "{{GameMain.unixtime + 4000}}"} }""")!;
+        MarchDataManager.Instance.march_type = Constant.MarchType.PVE;
+        MenuMgr.Instance.PushMenu("MarchBoostComplex", null, "trans_immediate");
+    }
+
     [ScreenState("AddMarchSizePopup", "full")]
     private static void MoreRoom()
     {

@@ -1,0 +1,33 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>High ranks have good healers: so many battles a day on the old road and in the dungeon cost them nobody.</summary>
+internal static class Revivals
+{
+    private const int Day = 86400;
+    private const string Record = "revivals", Today = "day", Used = "used", March = "march";
+
+    /// <summary>Tells the ruler how many are left today.</summary>
+    public static void Tell(Turn turn, Player player) => player.Seed.Set(Left(turn, player), "vip", "returnTroopLeft");
+
+    /// <summary>An army leaves: if one is left, it is for this battle.</summary>
+    public static void Begin(Turn turn, Outgoing march)
+    {
+        var player = march.City.Player;
+        var helps = Left(turn, player) > 0;
+        if (helps)
+        {
+            player.Own.Set(UsedToday(turn, player) + 1, Record, Used);
+            player.Own.Set(turn.Now / Day, Record, Today);
+        }
+        player.Own.Set(helps ? march.Id : 0, Record, March);
+        Tell(turn, player);
+    }
+
+    /// <summary>All who left come home from this battle.</summary>
+    public static bool Helps(Outgoing march) => march.City.Player.Own.Int(Record, March) == march.Id;
+
+    private static int Left(Turn turn, Player player) => Math.Max(0, new Bonuses(turn.Realm.Tables, player.City(player.Cities.First()), turn.Now).Revivals - UsedToday(turn, player));
+    private static int UsedToday(Turn turn, Player player) => player.Own.Long(Record, Today) == turn.Now / Day ? player.Own.Int(Record, Used) : 0;
+}
