@@ -177,6 +177,46 @@ public sealed class AllianceLifeTests : IDisposable
     }
 
     [Fact]
+    public async Task TwoFoundersSeeTheSameFriendshipAndEnmity()
+    {
+        var (one, two) = (await Ruler(), await Ruler("device-two", 2));
+        async Task<int> Found(TestClient who, string name, int city)
+        {
+            await who.Ask("allianceCreate.php", ("allianceName", name), ("allianceDescription", ""), ("cityId", city), ("languageId", 0));
+            return (await Info(who)).Int("allianceInfo", "allianceId");
+        }
+        var (hearth, harbour) = (await Found(one, "Hearth", 101), await Found(two, "Harbour", 201));
+        async Task<string> Seen(TestClient who) => string.Join(' ', (await Info(who))["diplomaticAlliances"]!.Where(list => list.Value.Any(entry => entry.Value.Int("allianceId") == (who == one ? harbour : hearth))).Select(list => list.Key));
+        async Task<(string, string)> Set(TestClient who, int stance)
+        {
+            await who.Ask("allianceSetDiplomacies.php", ("allianceSelected", who == one ? harbour : hearth), ("diplomacyStatus", stance));
+            return (await Seen(one), await Seen(two));
+        }
+        Assert.Equal(("friendlyToThem", "friendlyToYou"), await Set(one, 1));
+        test.Clock.Pass(600);
+        Assert.Equal("friendlyToYou", await Seen(two));         // a player decides for himself
+        Assert.Equal(("friendly", "friendly"), await Set(two, 1));
+        Assert.Equal(("hostile", "hostile"), await Set(one, 2));
+        Assert.Equal(("", ""), await Set(two, 0));
+    }
+
+    [Fact]
+    public async Task WhoWasSentAwayMayAskAgain()
+    {
+        var (one, two) = (await Ruler(), await Ruler("device-two", 2));
+        await one.Ask("allianceCreate.php", ("allianceName", "Hearth"), ("allianceDescription", ""), ("cityId", 101), ("languageId", 0));
+        var band = (await Info(one)).Int("allianceInfo", "allianceId");
+        for (var time = 0; time < 2; time++)
+        {
+            Assert.Equal(0, (await Join(two, band)).Int("selfalliance"));
+            await one.Ask("alliancePendingAction.php", ("targetUserIds", 2), ("actionType", "approve"));
+            Assert.Equal(6, await Office(two));
+            await one.Ask("allianceRemoveMember.php", ("memberId", 2), ("memberOfficerType", 6), ("newOfficerType", 0));
+            Assert.False(_Global.GetBoolean((await Info(two))["inAlliance"]));
+        }
+    }
+
+    [Fact]
     public async Task MembersTalkOnTheWall()
     {
         var client = await Ruler();
