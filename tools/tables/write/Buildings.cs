@@ -10,12 +10,18 @@ public static class Buildings
     sealed record Kind(int Id, string Name, double Food, double Wood, double Stone, double Ore, double Gold, double Time, string Short, string About, string Level)
     {
         public Func<int, string> Effects { get; init; } = _ => "0";
+        /// <summary>What the text of a level tells of, where that is not in its effects.</summary>
+        public Func<int, object[]>? Told { get; init; }
         /// <summary>The buildings that a level needs, beside the castle.</summary>
         public Func<int, string> Needs { get; init; } = _ => "";
     }
 
     const int Castle = 0, Farm = 1, Sawmill = 2, Quarry = 3, Mine = 4, Cottage = 5, Storehouse = 9, Academy = 11, RallyPoint = 12, Barracks = 13, Wall = 19, Hospital = 22;
     const string Names = "building-names";
+
+    /// <summary>What a watchtower sees of enemies, from its first level on.</summary>
+    static readonly string[] seen =
+        ["when enemies come", "who comes", "which knight leads them", "for which alliance they fight", "how many they are", "which troops come", "how many come of each kind"];
 
     static readonly Kind[] kinds =
     [
@@ -50,7 +56,7 @@ public static class Buildings
         },
         new(10, "Market", .6, 1, .6, .3, .4, 1, "Goods change hands.", "Merchants trade goods between cities.", "More merchants."),
         new(Academy, "Academy", .6, .8, .8, .3, .4, 1.1, "Where scholars study.",
-            "Scholars study better ways to farm, build and fight. Higher levels open deeper studies.", "Deeper studies."),
+            "Scholars study better ways to farm, build and fight. Higher levels open deeper studies.", "Studies may reach level {0}.") { Told = level => [level] },
         new(RallyPoint, "Rally Point", .8, 1, .5, .4, .2, .9, "Marches start here.",
             "Troops gather at the rally point before they march. It decides how many troops march together and how many marches can be out.",
             "Marches: {0}, with up to {1} troops each.")
@@ -58,27 +64,30 @@ public static class Buildings
             Effects = level => $"8_{Balance.MarchTroops.At(level)}*15_{Balance.MarchSlotLevels.Count(from => from <= level)}",
         },
         new(Barracks, "Barracks", .9, 1, .6, .5, .1, .9, "Trains your troops.",
-            "Recruits become soldiers here. Each barracks trains one group at a time.", "Better troops can be trained.")
+            "Recruits become soldiers here. Each barracks trains one group at a time.", "Training speed: {0}%.")
         {
+            Told = level => [90 + 10 * level],
             Effects = level => $"5_{(level >= Troops.HighTierBarracks ? 3 : 1)}",
         },
         new(14, "Watchtower", .5, .9, 1.1, .3, .1, .9, "Sees enemies come.",
-            "Watchmen report marches on their way to your city. Higher levels tell more about them.", "Reports tell more."),
+            "Watchmen report marches on their way to your city. Higher levels tell more about them.", "Watchmen tell {0}.") { Told = level => [seen[Math.Min(level, seen.Length) - 1]] },
         new(15, "Blacksmith", .5, .8, .6, 1.2, .3, 1, "Forges gear for knights.",
             "The blacksmith forges and strengthens the gear of your knights, and keeps it.", "Room for {0} pieces of gear.")
         {
             Effects = level => $"16_{24 + 6 * level}",
         },
         new(16, "Workshop", .5, 1.2, .7, .9, .2, 1, "Makes useful things.",
-            "Craftsmen study recipes here and make useful things from what your marches bring home.", "Finer recipes."),
-        new(17, "Stable", 1.2, 1, .4, .5, .2, 1, "Horses for your riders.", "Good horses come from good stables. Riders need them.", "Better horses.")
+            "Craftsmen study recipes here and make useful things from what your marches bring home.", "Recipes up to grade {0}. Engines are built {1}% faster.") { Told = level => [Math.Clamp((level + 1) / 2, 2, 10), 10 * level] },
+        new(17, "Stable", 1.2, 1, .4, .5, .2, 1, "Horses for your riders.", "Good horses come from good stables. Riders need them.", "Riders train {0}% faster.")
         {
+            Told = level => [10 * level],
             Effects = level => $"17_{10 * level}",
         },
-        new(18, "Relief Station", 1.2, .9, .6, .2, .2, 1, "Hastens help to allies.", "Help for your allies arrives sooner.", "Faster help."),
+        new(18, "Relief Station", 1.2, .9, .6, .2, .2, 1, "Hastens help to allies.", "Help for your allies arrives sooner.", "Marches to allies are {0}% faster.") { Told = level => [50 * level] },
         new(Wall, "Wall", .2, .6, 1.8, .5, .1, 1.1, "Keeps enemies out.",
-            "The wall keeps enemies out and carries your defences.", "A higher wall has room for more defences.")
+            "The wall keeps enemies out and carries your defences.", "Room for {0} defences.")
         {
+            Told = level => [Balance.WallSpace.At(level) + (level < 8 ? 0 : Balance.WallSpace.At(level, .5)) + (level < 16 ? 0 : Balance.WallSpace.At(level, .25))],
             Effects = level => $"7_{1 + level / 10}*6_1_{Balance.WallSpace.At(level)}*6_2_{(level < 8 ? 0 : Balance.WallSpace.At(level, .5))}*6_3_{(level < 16 ? 0 : Balance.WallSpace.At(level, .25))}",
         },
         new(20, "Museum", .4, 1, 1.2, .3, .8, 1, "Shows your finds.", "Rare finds are shown here, and full collections are rewarded.", "More rooms.")
@@ -90,7 +99,7 @@ public static class Buildings
             Effects = level => $"18_{Balance.HospitalBeds.At(level, .4)}*19_{Balance.HospitalBeds.At(level)}",
         },
         new(23, "Hall of Invention", .8, 1, 1, .8, .8, 1.3, "New technology.", "Inventors work on technology that serves all your cities.", "Greater inventions."),
-        new(24, "War Hall", 1, 1, 1, .8, .4, 1.1, "Allies march together.", "Allies plan common attacks here.", "Greater rallies."),
+        new(24, "War Hall", 1, 1, 1, .8, .4, 1.1, "Allies march together.", "Allies plan common attacks here.", "Rallies of up to {0} rulers.") { Told = level => [level + 3] },
     ];
 
     public static void Write()
@@ -161,6 +170,7 @@ public static class Buildings
 
     static string Filled(Kind kind, int level)
     {
+        if (kind.Told != null) return string.Format(CultureInfo.InvariantCulture, kind.Level, [.. kind.Told(level).Select(value => value is string text ? text : string.Format(CultureInfo.InvariantCulture, "{0:#,0}", value))]);
         var values = kind.Effects(level).Split('*').Select(effect => effect[(effect.LastIndexOf('_') + 1)..]);
         if (kind.Id == Castle) values = [$"{level}", $"{FieldSlots(level)}", $"{ConqueredTiles(level)}"];
         if (kind.Id is Hospital or RallyPoint) values = values.Reverse();
