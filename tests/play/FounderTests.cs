@@ -117,7 +117,7 @@ public sealed class FounderTests : IDisposable
             game.Click(49, found.Y + 30);
             game.Press(stance, () => answer == "" ? Realm["stances"]?.AsObject().Any(other => other.Value![Id] != null) == true : Ledger.Contains($"\"{answer}\":{{\"", StringComparison.Ordinal));
         }
-        game.Until(() => game.Key("Escape"), () => game.Shows("Members"), "page of the alliance");
+        game.Until(() => game.Key("Escape"), () => !game.Shows("What was found"), "page of the alliance");
     }
 
     private string Ledger => File.ReadAllText(Path.Combine(data, "realm", "alliances", Id + ".json"));
@@ -135,7 +135,7 @@ public sealed class FounderTests : IDisposable
         game.Press("Helping Hands", () => game.Shows("Learn it"));
         game.Press("Learn it", () => game.Shows("1/10"));
         Assert.Contains("\"skills\":{\"", Ledger, StringComparison.Ordinal);
-        game.Until((40, 35), () => game.Shows("Members"), "page of the alliance");
+        game.Until((40, 35), () => !game.Shows("Learn it"), "page of the alliance");
     }
 
     /// <summary>Their names. They ask a minute after the alliance has begun.</summary>

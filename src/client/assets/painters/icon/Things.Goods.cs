@@ -53,9 +53,15 @@ internal static partial class Things
     /// <summary>What lies around a ruler's portrait, with four stones.</summary>
     static void HeadFrame(Model m, SKColor color)
     {
-        Ring(m, 0.38f, 0.5f, Look.Gold, 0.09f);
-        foreach (var (x, y) in ((float, float)[])[(0, 0.88f), (0.38f, 0.5f), (0, 0.12f), (-0.38f, 0.5f)]) m.Ball(x, y - 0.09f, 0.08f, 0.1f, Solid(color, 1.1f));
-        Ring(m, 0.29f, 0.5f, Solid(color, 0.9f), 0.035f);
+        const float Middle = 0.5f, Half = 0.36f, Inner = 0.27f;
+        (float X, float Y)[] corners = [(-1, -1), (1, -1), (1, 1), (-1, 1)];
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (from, to) = (corners[i], corners[(i + 1) % corners.Length]);
+            m.Bar(new(from.X * Half, Middle + from.Y * Half, 0), new(to.X * Half, Middle + to.Y * Half, 0), 0.07f, Look.Gold);
+            m.Bar(new(from.X * Inner, Middle + from.Y * Inner, 0.02f), new(to.X * Inner, Middle + to.Y * Inner, 0.02f), 0.04f, Solid(color, 0.9f));
+        }
+        foreach (var (x, y) in corners) m.Ball(x * Half, Middle + y * Half - 0.11f, 0.05f, 0.12f, Solid(color, 1.1f));
     }
 
     static void Ham(Model m) => m.Turned(0, 0, 0, Look.Steel, [(0.46f, 0), (0.5f, 0.05f), (0.36f, 0.05f), (0, 0.04f)], 24)
