@@ -139,8 +139,9 @@ public sealed class FounderTests : IDisposable
     }
 
     /// <summary>Their names. They ask a minute after the alliance has begun.</summary>
-    private static (string First, string Second) TakeTwoIn(PlayedGame game)
+    private (string First, string Second) TakeTwoIn(PlayedGame game)
     {
+        game.WaitFor(() => Ledger.Contains("\"asked\":2", StringComparison.Ordinal), "rulers who want to join");
         game.Until(() => game.Wheel(320, 800, 20), () => game.Shows("See who stands with us, and who against us."), "end of the page");
         game.Press("Take rulers in, or refuse them.", () => game.Shows("Accept"));
         game.WaitForText("0 of 2 ticked");

@@ -1,3 +1,5 @@
+using Highmarch.Client;
+
 namespace Highmarch.Realm.Tests;
 
 public sealed class DemoTests
@@ -14,6 +16,11 @@ public sealed class DemoTests
         Assert.Empty(Enumerable.Range(0, 25).Except([21, .. buildings.Select(b => b.Int("a0"))]));
         Assert.True(seed.Long("units", "city101", "unt1") > 0);
         Assert.True(Economy.Hourly(realm.Realm.Tables, new City(realm.Player, 101), City.Food, realm.Realm.Now) > 0, "The army eats more than grows.");
+        // Whoever is at the outpost eats at home as well.
+        var troops = realm.Realm.Tables.Get<GDS_Troop>();
+        var away = seed.Children("outgoing_marches", "c101").SelectMany(march => troops.OfKind("u").Select(kind => kind.UPKEEP * march.Value.Long($"unit{kind.ID}Count"))).Sum();
+        Assert.True(away > 0);
+        Assert.Equal(away + troops.OfKind("u").Sum(kind => kind.UPKEEP * seed.Long("units", "city101", "unt" + kind.ID)), seed.Long("resources", "city101", "rec1", "a3"));
         foreach (var (node, city) in new[]
             { ("training_queue", "c101"), ("fortify_queue", "c101"), ("hospital_data", "c101"), ("queue_tch", "city101"), ("queue_technology", "city101") })
             Assert.True(seed.At(node, city) is { HasChildren: true }, node);

@@ -58,6 +58,12 @@ internal sealed class WarDemo : IArea
         var knight = city.Player.Seed.Children("knights", city.Key).Select(knight => knight.Value).LastOrDefault(knight => KnightPosts.IsFree(city.Player.Seed, city.Key, knight))?.Int("knightId") ?? 0;
         if (place == 0) return;
         var troops = turn.Realm.Tables.Get<GDS_Troop>().OfKind("u").Where(kind => kind is { TRAINABLE: 1, TIER: <= 3 }).TakeLast(Kinds).ToDictionary(kind => kind.ID, _ => (long)Sent);
+        var home = new Army(turn.Realm.Tables, city);
+        foreach (var (kind, count) in troops)
+        {
+            home.Add(kind, count);
+            home.Send(kind, count);
+        }
         var army = new Party(city.Player.Id, city.Id, x, y, troops, knight == 0 ? 0 : Departure.TakeKnight(city, knight), MarchHeroes.Take(turn.Now, city, place, heroes), place);
         Departure.Begin(turn, city, Deployed.Type, army, new(x, y, Constant.TileType.CITY, city.CastleLevel, city.Player.Id, city.Id, 0), [], 0);
         Marches.Arrive(turn, place);
