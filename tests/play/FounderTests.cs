@@ -32,7 +32,8 @@ public sealed class FounderTests : IDisposable
         game.Press("Members", () => game.Shows("Last seen"));
         game.Press(raised, () => game.Shows("Send away"));
         game.Press("Office", () => game.Shows("What this office may do"));
-        game.Press("Vice Chancellor");
+        game.WaitForStill(2).Dispose();
+        game.Tap("Vice Chancellor");
         game.Press("OK", () => game.Shows("Office: Vice Chancellor"));
         game.Until(() => game.Key("Escape"), () => !game.Shows("Send away"), "list of members");
         game.Press(sent, () => game.Shows("Send away"));
