@@ -1,4 +1,5 @@
 using Highmarch.Realm.Tests;
+using Highmarch.Realm.Tests.Chance;
 
 namespace Highmarch.Bench;
 
@@ -12,6 +13,9 @@ public static class CrowdBench
 
     /// <summary>All start the game at once. Aim: 5 s.</summary>
     public static Action SignUp() => AllAsk("signup.php");
+
+    /// <summary>All give an order at once. Aim: 1 s.</summary>
+    public static Action Orders() => new Crowd(Rulers).Round;
 
     private static Action AllAsk(string endpoint)
     {

@@ -10,8 +10,10 @@ public sealed class Tables
 
     private readonly string folder;
     private readonly ConcurrentDictionary<string, Watched<Served>> texts = [];
-    private readonly ConcurrentDictionary<Type, (int Version, NewGDS Table)> tables = [];
+    private readonly ConcurrentDictionary<Type, (long Looked, int Version, NewGDS Table)> tables = [];
     private readonly Watched<(HashObject Tree, Served File)> data;
+    private Tuple<long, HashObject>? lastData;
+    private long looks = 1;
 
     internal Tables(string content)
     {
@@ -50,7 +52,19 @@ public sealed class Tables
     }
 
     /// <summary>What stands outside the tables: items, research, quests. Each file of the folder is one section. Only to be read.</summary>
-    public HashObject Data => data.Value.Tree;
+    public HashObject Data
+    {
+        get
+        {
+            var now = Interlocked.Read(ref looks);
+            if (lastData is { } known && known.Item1 == now) return known.Item2;
+            lastData = new(now, data.Value.Tree);
+            return lastData.Item2;
+        }
+    }
+
+    /// <summary>PERF: one request reads the tables hundreds of times, so their files are looked at once for each, and not at every reading.</summary>
+    internal void LookAgain() => Interlocked.Increment(ref looks);
 
     /// <summary>The same as clients fetch it.</summary>
     public Served DataFile => data.Value.File;
@@ -58,12 +72,16 @@ public sealed class Tables
     /// <summary>A table with the client's own lookups. Only to be read.</summary>
     public T Get<T>() where T : NewGDS, new()
     {
+        var now = Interlocked.Read(ref looks);
         var known = tables.GetValueOrDefault(typeof(T));
+        if (known.Looked == now) return (T)known.Table;
         var text = this[(known.Table ?? new T()).FileName];
-        if (known.Table is T same && known.Version == text.Version) return same;
-        var table = new T();
-        table.Read(text.Text);
-        tables[typeof(T)] = (text.Version, table);
+        if (known.Table is not T table || known.Version != text.Version)
+        {
+            table = new T();
+            table.Read(text.Text);
+        }
+        tables[typeof(T)] = (now, text.Version, table);
         return table;
     }
 

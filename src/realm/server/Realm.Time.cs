@@ -94,6 +94,7 @@ public sealed partial class Realm
     private void Happen()
     {
         Files.Tidy();
+        Tables.LookAgain();
         var until = Now + Turn.ClockDifference;
         if (!IsDue(until)) return;
         try

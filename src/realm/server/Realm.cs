@@ -97,6 +97,7 @@ public sealed partial class Realm : IDisposable
     internal Answer Run(Letter letter)
     {
         var endpoint = Endpoints[letter.Endpoint] ?? throw new Refusal(Refusal.Unknown, $"This realm does not answer {letter.Endpoint}.");
+        Tables.LookAgain();
         letter.Prepared = endpoint.Prepare?.Invoke(this, letter);
         lock (gate)
         {
