@@ -21,8 +21,16 @@ public sealed class TestRealm : IDisposable
     public Player Player => Realm.Players.Find(1)!;
     public TestClock Clock { get; } = new();
     public List<string> Log { get; } = [];
-    public string Folder => folder;
-    public string PlayerFile(int id) => Path.Combine(folder, "players", $"{id}.json");
+    /// <summary>Where all stands that the realm has kept.</summary>
+    public string Folder
+    {
+        get
+        {
+            Realm.Files.Rest();
+            return folder;
+        }
+    }
+    public string PlayerFile(int id) => Path.Combine(Folder, "players", $"{id}.json");
 
     public TestClient Client(string device = "device-one") => new(Realm.SubDomain, Path.Combine(Content, "data", "connection.txt"), device);
 

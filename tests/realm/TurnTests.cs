@@ -41,7 +41,7 @@ public sealed class TurnTests : IDisposable
         });
         var ruler = await test.Ruler();
         var before = File.ReadAllText(test.PlayerFile(1));
-        File.CreateSymbolicLink(test.PlayerFile(1) + ".new", "/dev/full");     // where the new content is written first
+        File.CreateSymbolicLink(test.Realm.Files.NextTurn + ".new", "/dev/full");     // where the turn is written first
         Assert.Equal(Refusal.NoSpace, (await ruler.Ask("gift.php")).Int("error_code"));
         Assert.Equal((500, before), (test.Player.Gems(), File.ReadAllText(test.PlayerFile(1))));
         await ruler.Ask("gift.php");

@@ -11,7 +11,7 @@ public sealed class Document
 
     private const string Empty = "{}";
 
-    private string saved = "";
+    private string saved = "", kept = "";
 
     private Document(string path, HashObject tree) => (Path, Tree) = (path, tree);
 
@@ -48,11 +48,11 @@ public sealed class Document
             SafeFile.SetAside(CopyOf(path));
             return null;
         }
-        var restored = new Document(path, last) { IsRestored = true };
+        var restored = new Document(path, last) { IsRestored = true, kept = whole };
         restored.Save(whole);
         return restored;
 
-        Document Opened() => new(path, own.Value.Tree) { saved = own.Value.Text };
+        Document Opened() => new(path, own.Value.Tree) { saved = own.Value.Text, kept = own.Value.Text };
     }
 
     /// <summary>The tree as it is now, to take back what follows.</summary>
@@ -60,8 +60,11 @@ public sealed class Document
 
     internal void TakeBack(string remembered) => Tree = JSONParse.ParseStatic(remembered) ?? new();
 
-    /// <summary>Back to what the file holds.</summary>
-    internal void TakeBack() => TakeBack(saved);
+    /// <summary>Back to what was kept last.</summary>
+    internal void TakeBack() => TakeBack(kept);
+
+    /// <summary>This will stand in the file, whatever happens.</summary>
+    internal void Keep(string text) => kept = text;
 
     /// <summary>Writes the tree when it has changed.</summary>
     internal void Save() => Save(ReplyText.Of(Tree));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 using Highmarch.Client;
@@ -11,15 +12,19 @@ internal sealed partial class Files
     /// <summary>So many may stay in memory; above that, those that were not asked for the longest are read again when they are needed.</summary>
     private const int MostKept = 400;
 
-    private readonly string folder, turn;
+    private readonly string folder, turns;
     private readonly Action<string> log;
     private readonly Dictionary<string, (Document File, long Asked)> open = [];
+    private readonly Lock sync = new();
+    /// <summary>What was kept and does not stand in its own file yet.</summary>
     private readonly Dictionary<Document, string> owed = [];
-    private long asked;
+    private Task writing = Task.CompletedTask;
+    private bool isWriting;
+    private long asked, kept, written;
 
     public Files(string folder, Action<string> log)
     {
-        (this.folder, this.log, turn) = (Path.GetFullPath(folder), log, Path.Combine(folder, "turn.json"));
+        (this.folder, this.log, turns) = (Path.GetFullPath(folder), log, Path.Combine(folder, "turns"));
         Recover();
     }
 
@@ -42,40 +47,77 @@ internal sealed partial class Files
     public void Tidy()
     {
         if (open.Count <= MostKept) return;
-        foreach (var (name, (file, _)) in open.OrderBy(file => file.Value.Asked).Take(open.Count - MostKept / 2).ToList())
-            if (!owed.ContainsKey(file)) open.Remove(name);
+        lock (sync)
+            foreach (var (name, (file, _)) in open.OrderBy(file => file.Value.Asked).Take(open.Count - MostKept / 2).ToList())
+                if (!owed.ContainsKey(file)) open.Remove(name);
     }
 
-    /// <summary>Writes all or none of these, and what could not be written earlier. Several are first written together into one file, from which a later start takes what is missing.</summary>
+    /// <summary>
+    /// Keeps all or none of these: together they are one file in the folder "turns", which is safe on the disk before anybody is answered. Their own files are
+    /// written behind it, by another thread, and then the turn's file goes. A start that finds one completes it.
+    /// </summary>
     public void Write(IReadOnlyCollection<(Document File, string Text)> changed)
     {
-        if (changed.Count + owed.Count == 0) return;
-        if (changed.Count == 1 && owed.Count == 0)
+        if (changed.Count > 0) SafeFile.Write(NextTurn, Together(changed));
+        lock (sync)
         {
-            foreach (var (file, text) in changed) file.Save(text);
-            return;
-        }
-        var all = new Dictionary<Document, string>(owed);
-        foreach (var (file, text) in changed) all[file] = text;
-        SafeFile.Write(turn, Together(all));
-        // From here on they are kept. A file that can't be written now stands in that one until it can.
-        foreach (var (file, text) in all) owed[file] = text;
-        try
-        {
-            foreach (var (file, text) in all)
+            if (changed.Count > 0) kept++;
+            foreach (var (file, text) in changed)
             {
-                file.Save(text);
-                owed.Remove(file);
+                file.Keep(text);
+                owed[file] = text;
             }
-            File.Delete(turn);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            log($"{owed.Count} files wait for a better moment: {e.Message}");
+            if (isWriting || owed.Count == 0) return;
+            isWriting = true;
+            writing = Task.Run(WriteOwed);
         }
     }
 
-    private string Together(Dictionary<Document, string> all)
+    /// <summary>Waits until all that was kept stands in its own file, as far as the disk allows.</summary>
+    public void Rest()
+    {
+        Task last;
+        lock (sync) last = writing;
+        last.Wait();
+    }
+
+    /// <summary>PERF: a turn may change a hundred files, and each takes milliseconds until it is safe; so who waits for the answer doesn't wait for them.</summary>
+    private void WriteOwed()
+    {
+        while (true)
+        {
+            KeyValuePair<Document, string>[] all;
+            long last;
+            lock (sync)
+            {
+                (all, last) = ([.. owed], kept);
+                isWriting = all.Length > 0;
+                if (!isWriting) return;
+            }
+            try
+            {
+                foreach (var (file, text) in all)
+                {
+                    file.Save(text);
+                    lock (sync)
+                        if (ReferenceEquals(owed[file], text)) owed.Remove(file);
+                }
+                for (; written < last; written++) File.Delete(TurnFile(written + 1));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                lock (sync) isWriting = false;      // they stand in the turns' files until the next turn tries again
+                log($"{owed.Count} files wait for a better moment: {e.Message}");
+                return;
+            }
+        }
+    }
+
+    internal string NextTurn => TurnFile(kept + 1);
+
+    private string TurnFile(long number) => Path.Combine(turns, number.ToString(CultureInfo.InvariantCulture) + ".json");
+
+    private string Together(IEnumerable<(Document File, string Text)> all)
     {
         var text = new StringBuilder("{");
         foreach (var (file, tree) in all)
@@ -87,12 +129,20 @@ internal sealed partial class Files
         return text.Append('}').ToString();
     }
 
-    /// <summary>The last turn was kept, but the realm ended before all its files were written.</summary>
+    /// <summary>Turns were kept, but the realm ended before all their files were written.</summary>
     private void Recover()
     {
-        if (Document.Read(turn, log) is not { } last) return;
-        foreach (var (name, tree) in last.Tree) Document.New(PathOf(name), tree).Save();
-        File.Delete(turn);
+        var numbers = from path in Directory.CreateDirectory(turns).EnumerateFiles("*.json")
+            let number = long.TryParse(Path.GetFileNameWithoutExtension(path.Name), NumberStyles.None, CultureInfo.InvariantCulture, out var it) ? it : 0
+            where number > 0
+            orderby number
+            select path.FullName;
+        foreach (var path in numbers.ToList().Prepend(Path.Combine(folder, "turn.json")))      // the name that a single one had once
+        {
+            if (Document.Read(path, log) is not { } turn) continue;
+            foreach (var (name, tree) in turn.Tree) Document.New(PathOf(name), tree).Save();
+            File.Delete(path);
+        }
     }
 
     private string PathOf(string name) => Names.IsMatch(name) ? Path.Combine(folder, name + ".json") : throw new ArgumentException($"\"{name}\" names no file of the realm.");

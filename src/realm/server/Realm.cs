@@ -161,7 +161,9 @@ public sealed partial class Realm : IDisposable
             closed = true;
             try
             {
-                Files.Write([]);
+                Files.Rest();
+                Files.Write([]);        // once more, if some could not be written
+                Files.Rest();
                 Players.Save();
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log("not all could be saved: " + e.Message); }
