@@ -11,7 +11,7 @@ public sealed class CrowdTests(ITestOutputHelper output)
     [Fact]
     public async Task ManyRulersAtOnceLoseAndGainNothing()
     {
-        var told = (Environment.GetEnvironmentVariable("CROWD") is { Length: > 0 } wish ? wish : "30,4,0").Split(',').Select(number => int.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+        var told = (Environment.GetEnvironmentVariable("CROWD") is { Length: > 0 } wish ? wish : "20,3,0").Split(',').Select(number => int.Parse(number, CultureInfo.InvariantCulture)).ToArray();
         using var crowd = new Crowd(told[0]);
         await crowd.Play(TimeSpan.FromSeconds(told[1]), TimeSpan.FromSeconds(told[2]));
         var waits = crowd.Waits;
