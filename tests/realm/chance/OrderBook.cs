@@ -26,19 +26,25 @@ public sealed partial class OrderBook(TestRealm test, int number)
         foreach (var item in orders.SelectMany(order => Items.Matches(order)).SelectMany(named => named.Groups[1].Value.Split('|')).Distinct()) player.GiveItem(int.Parse(item, CultureInfo.InvariantCulture), 30);
     }
 
+    /// <summary>How many kinds of orders there are.</summary>
+    public static int Kinds => orders.Length;
+
     /// <summary>An order of this ruler's; in one of four cases one of its fields is nonsense.</summary>
-    public (string Endpoint, (string Name, object Value)[] Form) Next(int ruler) => test.Realm.Do(turn =>
+    public (string Endpoint, (string Name, object Value)[] Form) Next(int ruler) => Next(ruler, chance.Next(5) == 0 ? 0 : chance.Next(orders.Length), chance.Next(4) == 0);
+
+    /// <summary>An order of that kind.</summary>
+    public (string Endpoint, (string Name, object Value)[] Form) Next(int ruler, int kind, bool isStrange = false) => test.Realm.Do(turn =>
     {
         if (spots.Count == 0) spots.AddRange(Land.Around(406, 404, 25).Select(at => Land.At(turn, at.X, at.Y)).Where(spot => spot.Kind != TileType.BOG));
-        return Fill(chance.Next(5) == 0 ? orders[0] : One(orders), turn.Player(ruler)!);
+        return Fill(orders[kind], turn.Player(ruler)!, isStrange);
     });
 
-    private (string Endpoint, (string Name, object Value)[] Form) Fill(string order, Player player)
+    private (string Endpoint, (string Name, object Value)[] Form) Fill(string order, Player player, bool isStrange)
     {
         var kind = chance.Next(4);      // cities, camps and goods more often than mere land
         spot = One(spots.Where(spot => kind switch { 0 => spot is { Kind: TileType.CITY, Ruler: > 0 }, 1 => spot.Kind == TileType.CITY, 2 => spot.Left > 0, _ => true }).DefaultIfEmpty(spots[0]).ToList());
         var fields = order.Split(' ');
-        var strange = chance.Next(4) == 0 ? chance.Next(1, fields.Length + 1) : 0;
+        var strange = isStrange ? chance.Next(1, fields.Length + 1) : 0;
         return (fields[0], [.. fields.Skip(1).Select(field => field.Split('=', 2)).Select((field, at) => (field[0], (object)(at + 1 == strange ? One(nonsense) : Value(field[1], player))))]);
     }
 
@@ -89,7 +95,7 @@ public sealed partial class OrderBook(TestRealm test, int number)
         select $"{entry.Name} is {entry.Count}";
 
     private static IEnumerable<(string Name, long Count)> Leaves(string name, HashObject? tree) =>
-        tree is { HasChildren: true } ? tree.Children().SelectMany(child => Leaves($"{name}.{child.Key}", child.Value)) : tree?.Value is int or long ? [(name, tree.Long())] : [];
+        tree is { HasChildren: true } ? tree.Children().SelectMany(child => Leaves($"{name}.{child.Key}", child.Value)) : tree?.Value is int or long or double ? [(name, tree.Long())] : [];
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
