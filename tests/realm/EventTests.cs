@@ -88,6 +88,6 @@ public sealed class EventTests : IDisposable
         test.Restart(() => Directory.Delete(file + ".new"));
         Assert.Equal((2500, "hello"), (test.Player.Gems(), test.Realm.Do(turn => turn.File("notes/1").Text("text"))));
         test.Realm.Do(turn => turn.File("notes/1").Remove("text"));
-        Assert.False(File.Exists(Path.Combine(Path.GetDirectoryName(file)!, "..", "notes", "1.json")));
+        Assert.False(File.Exists(Path.Combine(test.Folder, "notes", "1.json")));
     }
 }
