@@ -48,6 +48,7 @@ public sealed class AllianceLifeTests : IDisposable
         var news = await client.Ask("updateSeed.php");
         Assert.Equal((band, 6, band), (news.Int("players", "u1", "a"), news.Int("players", "u1", "officerType"), news.Int("allianceDiplomacies", "allianceId")));
         Assert.Equal(401, (await Join(client, band)).Int("error_code"));
+        test.Realm.Do(turn => Assert.Single(Mail.Box(turn, 1, Mail.Inbox), letter => letter.Value.Text("subject") == "Welcome to " + Bands.Find(turn, band)!.Name));
         test.Restart();
         client = await test.Ruler();
         Assert.Equal(band, (await Info(client)).Int("allianceInfo", "allianceId"));

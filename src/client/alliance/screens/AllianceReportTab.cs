@@ -34,6 +34,7 @@ public sealed class AllianceReportTab : BaseAllianceTab, IEventHandler
         scroll_list.Init(ins_ReportItem);
         scroll_list.itemDelegate = this;
         b4g.Init();
+        b4g.l_label?.SetNormalTxtColor(FontColor.New_Describe_Grey_1);      // it stands on paper
         b4g.pageChangedHandler = alrt_gotoPage;
         blankTip.txt = Datas.getArString("MessagesModal.No_Reports");
         tab_.Init();

@@ -34,6 +34,7 @@ public class Button4Page : UIObject
 
     public override void Draw()
     {
+        if (!visible) return;
         var gui = Gui.Current;
         gui.BeginGroup(rect);
         btn_l1.Draw();
