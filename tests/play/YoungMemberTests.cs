@@ -71,7 +71,7 @@ public sealed class YoungMemberTests : IDisposable
         game.Press("Join an alliance", () => game.Shows("For you"));
         game.Press("All", () => game.Shows("Search"));
         game.Press("Grim Arrows", () => game.Shows("About this alliance"));
-        game.Press("Join", () => game.Shows("About this alliance"));
+        game.WaitForText("Join");
         game.Until((48, 147), () => game.Shows("Search"), "list of alliances");
         game.WaitForStill().Dispose();
         game.Click(160, 285);

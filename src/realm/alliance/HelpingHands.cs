@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 internal sealed class HelpingHands : IArea
 {
     private const int Building = 1, Study = 2, HelpedAlready = 1901;
-    private const int Pace = 30, Soonest = 3, PartOfTheWait = 10, LeastSeconds = 60, PartOfTheWork = 100;
+    private const int Pace = 30, Soonest = 3, PartOfTheWait = 20, LeastSeconds = 60, PartOfTheWork = 100;
     private const string Calls = "calls", News = "helped";
 
     public void Open(Endpoints at)
