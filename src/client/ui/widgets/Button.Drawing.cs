@@ -110,6 +110,17 @@ public partial class Button
         else isPlay = m_bClicked = false;
     }
 
+    /// <summary>Paints it once more, above what darkens its screen. Nothing else comes of it.</summary>
+    internal void PaintAgain(RectF place)
+    {
+        if (!visible) return;
+        var gui = Gui.Current;
+        var color = gui.Color;
+        gui.Color = Faded(color * (isDown ? activeColor : normalColor), alpha);
+        Paint(gui, place, isDown);
+        gui.Color = color;
+    }
+
     private void Paint(Gui gui, RectF place, bool pressed)
     {
         var widget = gui.Widget;

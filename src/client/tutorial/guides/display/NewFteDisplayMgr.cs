@@ -138,9 +138,12 @@ public sealed class NewFteDisplayMgr
         foreach (var trace in traced)
         {
             (trace.Widget, trace.Place) = (trace.Target.Widget, trace.Target.Place);
-            bgMask?.Lit.Add(trace.Place);
+            if (trace.Target.It is not Button) bgMask?.Lit.Add(trace.Place);
         }
         bgMask?.Draw();
+        // Buttons are seldom square: a lit place would show the wood around them.
+        foreach (var trace in traced)
+            if (trace.Target.It is Button { Alive: true } button && trace.Widget.Width > 0) button.PaintAgain(trace.Widget);
         Dialog?.Draw();
         foreach (var mark in fteUIObjects)
         {
