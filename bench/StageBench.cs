@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Highmarch.Bench;
 
-/// <summary>A tilted field of 600 tiles in three layers, with 100 moving sprites and 20 march lines.</summary>
+/// <summary>A tilted meadow with 100 moving sprites and 20 march lines.</summary>
 public static class StageBench
 {
     sealed class Dot : ITexture
@@ -34,15 +34,7 @@ public static class StageBench
         (eye.Flat, eye.FieldOfView, eye.Tilt) = (false, 9, new(new(-48.6f, 19, -47), new(35, 45, 0), 19));
         var dot = new Dot();
         var ground = new SceneObject("ground") { LocalPosition = new(-25, 0, 25) }.Add<Ground>();
-        (ground.Tile, ground.Field, ground.PerFrame) = (new(2.02f), new(0, 0, 24, 25), 100);
-        ground.Painter = (canvas, x, y, pixels) =>
-        {
-            using var paint = new SKPaint { Color = new((byte)(60 + x * 3), 110, (byte)(40 + y * 3)) };
-            canvas.DrawRect(0, 0, pixels, pixels, paint);
-            var area = SKRect.Create(pixels, pixels);
-            canvas.DrawImage(dot.Image(1), area, new SKSamplingOptions(SKFilterMode.Linear));
-            canvas.DrawImage(dot.Image(1), area, new SKSamplingOptions(SKFilterMode.Linear));
-        };
+        (ground.Tile, ground.Field, ground.Picture, ground.Across) = (new(2.02f), new(0, 0, 24, 25), dot, 1);
         var random = new Random(1);
         Vector3 Anywhere() => new(random.NextSingle() * 30 - 15, 0.1f, random.NextSingle() * 30 - 15);
         for (var i = 0; i < 100; i++)

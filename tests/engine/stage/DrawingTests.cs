@@ -119,29 +119,17 @@ public sealed class DrawingTests : StageTest, IDisposable
     }
 
     [Fact]
-    public void TheGroundPaintsEachTileOnceAndAgainWhenItChanged()
+    public void TheGroundRepeatsItsPictureAndEndsInMist()
     {
-        var ground = new SceneObject("ground") { LocalPosition = new(-5, 0, 5) }.Add<Ground>();
-        var painted = new List<(int, int)>();
-        (ground.Field, ground.PerFrame) = (new(0, 0, 10, 10), 2);
-        ground.Painter = (canvas, x, y, pixels) =>
-        {
-            painted.Add((x, y));
-            using var paint = new SKPaint { Color = new((byte)(x * 20), (byte)(y * 20), 99) };
-            canvas.DrawRect(0, 0, pixels, pixels, paint);
-        };
+        var ground = new SceneObject("ground") { LocalPosition = new(-3, 0, 3) }.Add<Ground>();
+        (ground.Field, ground.Across, ground.Mist, ground.MistColor) = (new(0, 0, 6, 6), 2, 2, Color.White);
+        ground.Picture = new Halves();
         Draw();
-        Assert.False(ground.Ready);
-        Draw();
-        Assert.True(ground.Ready);
-        Draw();
-        Assert.Equal(100, painted.Distinct().Count());
-        Assert.Equal(100, painted.Count);
-        Assert.Equal((new SKColor(0, 0, 99), new SKColor(80, 160, 99)), (At(-4.5f, 4.5f), At(-0.5f, -3.5f)));
-        Assert.Equal(SKColors.Black, At(0, 5.5f));
-        ground.Change(9, 9);
-        Draw();
-        Assert.Equal(104, painted.Count);
+        SKColor red = new(200, 0, 0), green = new(0, 200, 0);
+        Assert.Equal((red, green, red, green), (At(-2.5f, 2.5f), At(-1.5f, 2.5f), At(1.5f, -2.5f), At(2.5f, 0)));
+        Assert.Equal((SKColors.White, SKColors.White, SKColors.White), (At(0, 5.2f), At(4.9f, -5.2f), At(0, -5.2f)));   // a corner too
+        Assert.InRange(At(0.5f, 3.2f).Blue, 40, 70);
+        Assert.InRange(At(0.5f, 4).Blue, 130, 160);
         ground.Object.Destroy();
         Draw();
         Assert.Equal(SKColors.Black, At(0, 0));

@@ -3,35 +3,42 @@ using SkiaSharp;
 
 namespace Highmarch.Engine;
 
-/// <summary>Paints one tile of a ground into the square from (0, 0) to (pixels, pixels).</summary>
-public delegate void TilePainter(SKCanvas canvas, int x, int y, float pixels);
-
 /// <summary>
-/// A field of equal tiles, flat on the ground; tile (0, 0) has its upper left corner at the object's place, x grows to the
-/// right and y down the screen. PERF: it is kept as pictures of 8 x 8 tiles, made when they come near; drawn one by one,
-/// the tiles would cost five times as much.
+/// An endless meadow, flat on the ground: one picture repeats over a field of equal tiles, and beyond their edge lies mist.
+/// Tile (0, 0) has its upper left corner at the object's place, x grows to the right and y down the screen.
 /// </summary>
 public sealed class Ground : Renderer
 {
-    const int Side = 8, MostKept = 48;
     /// <summary>Pictures overlap a little: where four meet at a slant, a point of the dark behind would show.</summary>
-    const float Seam = 0.02f;
+    const float Seam = 0.01f;
+    /// <summary>One size of the picture serves all windows.</summary>
+    const float Density = 1;
 
-    sealed record Piece(SKImage Image, int Pixels);
+    readonly SKPaint paint = new(), misty = new();
+    /// <summary>PERF: the picture in half its size, a quarter and so on. Skia makes none for itself under a tilted camera, and its repeating shader is five times slower than pictures side by side.</summary>
+    readonly List<SKImage> smaller = [];
 
-    readonly Dictionary<(int X, int Y), Piece> pieces = [];
-    readonly List<(int X, int Y)> leaving = [];
-    readonly HashSet<(int X, int Y)> stale = [];
-    readonly SKPaint plain = new(), tinted = new();
-
+    /// <summary>It joins itself on all sides.</summary>
+    public ITexture? Picture
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            Forget();
+        }
+    }
+    /// <summary>So many tiles lie across one picture.</summary>
+    public int Across { get; set; } = 4;
     /// <summary>A tile's width and height in units.</summary>
     public Vector2 Tile { get; set; } = Vector2.One;
     /// <summary>The tiles that exist; the last column and row lie outside.</summary>
     public SKRectI Field { get; set; } = new(0, 0, 100, 100);
-    public TilePainter? Painter { get; set; }
-    /// <summary>Shown where a picture is not made yet.</summary>
-    public Color Color { get; set; } = new(0.27f, 0.39f, 0.2f);
-    /// <summary>Multiplies all tiles.</summary>
+    /// <summary>So many tiles beyond the edge nothing is seen but mist.</summary>
+    public int Mist { get; set; } = 16;
+    public Color MistColor { get; set; } = new(0.79f, 0.84f, 0.855f);
+    /// <summary>Multiplies the picture.</summary>
     public Color Tint
     {
         get;
@@ -39,24 +46,12 @@ public sealed class Ground : Renderer
         {
             if (value == field) return;
             field = value;
-            tinted.ColorFilter = SKColorFilter.CreateBlendMode(value.ToSkia(), SKBlendMode.Modulate);
+            paint.ColorFilter = SKColorFilter.CreateBlendMode(value.ToSkia(), SKBlendMode.Modulate);
         }
     } = Color.White;
-    /// <summary>How many pictures a frame may make, about 3 ms each.</summary>
-    public int PerFrame { get; set; } = 1;
-    /// <summary>The last frame had all its pictures.</summary>
-    public bool Ready { get; private set; }
 
-    /// <summary>A tile looks different now. Its old picture stays until the new one is made.</summary>
-    public void Change(int x, int y) => stale.Add((Floor(x), Floor(y)));
-
-    /// <summary>All tiles look different.</summary>
-    public void ChangeAll()
-    {
-        foreach (var at in pieces.Keys) stale.Add(at);
-    }
-
-    static int Floor(int tile) => (int)MathF.Floor(tile / (float)Side);
+    /// <summary>Whether the picture is painted; otherwise that begins on another thread.</summary>
+    public bool Ask() => Picture?.Ask(Density) != false;
 
     Plane3 Plane(in Projection seen)
     {
@@ -64,22 +59,23 @@ public sealed class Ground : Renderer
         return new(unit.Origin, unit.Right * Tile.X, unit.Down * Tile.Y);
     }
 
-    /// <summary>The tiles that the camera sees, on the safe side; null when it sees none.</summary>
+    /// <summary>The tiles that the camera sees, those in the mist too, on the safe side; null when it sees none.</summary>
     SKRectI? Visible(in Projection seen, in Plane3 plane)
     {
         var view = seen.Shown;
+        var all = SKRectI.Inflate(Field, 2 * Mist, 2 * Mist);
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         ReadOnlySpan<Vector2> corners = [view.Position, new(view.Right, view.Y), new(view.X, view.Bottom), new(view.Right, view.Bottom)];
         foreach (var corner in corners)
         {
             var (from, along) = seen.Ray(corner);
-            if (Projection.Meet(from, along, plane) is not { } met) return Field;   // above the horizon
+            if (Projection.Meet(from, along, plane) is not { } met) return all;   // above the horizon
             low = Vector2.Min(low, met.At);
             high = Vector2.Max(high, met.At);
         }
-        low = Vector2.Clamp(low, new(Field.Left), new(Field.Right));
-        var tiles = new SKRectI(Math.Max(Field.Left, (int)MathF.Floor(low.X)), Math.Max(Field.Top, (int)MathF.Floor(low.Y)),
-            (int)Math.Min(Field.Right, MathF.Ceiling(high.X)), (int)Math.Min(Field.Bottom, MathF.Ceiling(high.Y)));
+        low = Vector2.Clamp(low, new(all.Left, all.Top), new(all.Right, all.Bottom));
+        high = Vector2.Clamp(high, new(all.Left, all.Top), new(all.Right, all.Bottom));
+        var tiles = new SKRectI((int)MathF.Floor(low.X), (int)MathF.Floor(low.Y), (int)MathF.Ceiling(high.X), (int)MathF.Ceiling(high.Y));
         return tiles.Width > 0 && tiles.Height > 0 ? tiles : null;
     }
 
@@ -87,78 +83,80 @@ public sealed class Ground : Renderer
 
     public override void Draw(SceneCanvas canvas)
     {
-        var seen = canvas.Projection;
-        var plane = Plane(seen);
-        if (Painter == null || Visible(seen, plane) is not { } tiles) return;
-        int left = Floor(tiles.Left), top = Floor(tiles.Top), right = Floor(tiles.Right - 1), bottom = Floor(tiles.Bottom - 1);
-        var made = 0;
-        Ready = true;
-        plain.Color = Color.ToSkia();
-        for (var y = top; y <= bottom; y++)
-            for (var x = left; x <= right; x++)
-                if (canvas.Enter(plane, new(x * Side, y * Side, Side, Side)))
+        var plane = Plane(canvas.Projection);
+        if (Picture == null || Visible(canvas.Projection, plane) is not { } tiles) return;
+        var whole = Picture.Image(Density);
+        for (var y = First(tiles.Top); y < tiles.Bottom; y += Across)
+            for (var x = First(tiles.Left); x < tiles.Right; x += Across)
+                if (canvas.Enter(plane, new(x, y, Across, Across)))
                 {
-                    Draw(canvas, x, y, ref made);
+                    canvas.Canvas.DrawImage(Sized(whole, canvas.Scale * Across), SKRect.Create(x - Seam, y - Seam, Across + 2 * Seam, Across + 2 * Seam), SceneCanvas.Smooth, paint);
                     canvas.Leave();
                 }
-        if (pieces.Count > MostKept) Forget(new(left - 1, top - 1, right + 2, bottom + 2));
+        if (Field.Contains(tiles)) return;
+        canvas.Canvas.Save();
+        canvas.Canvas.Concat(canvas.Projection.Matrix(plane));
+        Veil(canvas.Canvas, tiles);
+        canvas.Canvas.Restore();
     }
 
-    void Draw(SceneCanvas canvas, int x, int y, ref int made)
+    /// <summary>Where the picture begins that covers a tile.</summary>
+    int First(int tile) => (int)MathF.Floor(tile / (float)Across) * Across;
+
+    /// <summary>The picture for so many pixels on the device.</summary>
+    SKImage Sized(SKImage whole, float pixels)
     {
-        var pixels = 1 << (int)Math.Clamp(MathF.Round(MathF.Log2(canvas.Scale)), 3, 7);
-        var have = pieces.TryGetValue((x, y), out var piece);
-        if (!have || piece!.Pixels != pixels || stale.Contains((x, y)))
-        {
-            if (made < PerFrame)
-            {
-                made++;
-                piece?.Image.Dispose();
-                pieces[(x, y)] = piece = new(Make(x, y, pixels), pixels);
-                stale.Remove((x, y));
-            }
-            else Ready = false;
-        }
-        var to = SKRect.Create(x * Side - Seam, y * Side - Seam, Side + 2 * Seam, Side + 2 * Seam);
-        if (piece == null) canvas.Canvas.DrawRect(to, plain);
-        else canvas.Canvas.DrawImage(piece.Image, to, SceneCanvas.Smooth, tinted);
+        var halvings = (int)Math.Clamp(MathF.Round(MathF.Log2(whole.Width / pixels)), 0, 4);
+        while (smaller.Count < halvings) smaller.Add(Half(smaller.Count == 0 ? whole : smaller[^1]));
+        return halvings == 0 ? whole : smaller[halvings - 1];
     }
 
-    SKImage Make(int across, int down, int pixels)
+    static SKImage Half(SKImage image)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Side * pixels, Side * pixels, SKColorType.Bgra8888, SKAlphaType.Premul));
-        var canvas = surface.Canvas;
-        for (var j = 0; j < Side; j++)
-            for (var i = 0; i < Side; i++)
-            {
-                int x = across * Side + i, y = down * Side + j;
-                if (!Field.Contains(x, y)) continue;
-                canvas.Save();
-                canvas.Translate(i * pixels, j * pixels);
-                Painter!(canvas, x, y, pixels);
-                canvas.Restore();
-            }
+        using var surface = SKSurface.Create(new SKImageInfo(image.Width / 2, image.Height / 2, SKColorType.Bgra8888, SKAlphaType.Premul));
+        surface.Canvas.DrawImage(image, SKRect.Create(image.Width / 2, image.Height / 2), SceneCanvas.Smooth);
         return surface.Snapshot();
     }
 
-    void Forget(SKRectI near)
+    /// <summary>Mist over the tiles beyond each edge, thicker with every tile. Of a long edge only what is near counts.</summary>
+    void Veil(SKCanvas canvas, SKRectI near)
     {
-        foreach (var at in pieces.Keys)
-            if (!near.Contains(at.X, at.Y)) leaving.Add(at);
-        foreach (var at in leaving)
-        {
-            pieces.Remove(at, out var piece);
-            piece!.Image.Dispose();
-            stale.Remove(at);
-        }
-        leaving.Clear();
+        float left = Math.Clamp(near.Left - 1, Field.Left, Field.Right), right = Math.Clamp(near.Right + 1, Field.Left, Field.Right);
+        float top = Math.Clamp(near.Top - 1, Field.Top, Field.Bottom), bottom = Math.Clamp(near.Bottom + 1, Field.Top, Field.Bottom);
+        if (near.Left < Field.Left) Edge(canvas, new(Field.Left, top), new(Field.Left, bottom), new(-1, 0));
+        if (near.Right > Field.Right) Edge(canvas, new(Field.Right, top), new(Field.Right, bottom), new(1, 0));
+        if (near.Top < Field.Top) Edge(canvas, new(left, Field.Top), new(right, Field.Top), new(0, -1));
+        if (near.Bottom > Field.Bottom) Edge(canvas, new(left, Field.Bottom), new(right, Field.Bottom), new(0, 1));
+    }
+
+    void Edge(SKCanvas canvas, Vector2 from, Vector2 to, Vector2 outwards)
+    {
+        // Each side widens outwards, so that at the corners two meet in a slant.
+        Vector2 along = new(Math.Abs(outwards.Y), Math.Abs(outwards.X)), far = 2 * Mist * outwards, wider = 2 * Mist * along;
+        using var side = new SKPathBuilder();
+        side.MoveTo(Point(from));
+        side.LineTo(Point(from + far - wider));
+        side.LineTo(Point(to + far + wider));
+        side.LineTo(Point(to));
+        using var path = side.Detach();
+        using var shader = SKShader.CreateLinearGradient(Point(from), Point(from + Mist * outwards), [MistColor.WithAlpha(0.12f).ToSkia(), MistColor.ToSkia()], SKShaderTileMode.Clamp);
+        misty.Shader = shader;
+        canvas.DrawPath(path, misty);
+        misty.Shader = null;
+    }
+
+    static SKPoint Point(Vector2 at) => new(at.X, at.Y);
+
+    void Forget()
+    {
+        foreach (var image in smaller) image.Dispose();
+        smaller.Clear();
     }
 
     protected override void OnDestroy()
     {
-        foreach (var piece in pieces.Values) piece.Image.Dispose();
-        pieces.Clear();
-        plain.Dispose();
-        tinted.Dispose();
+        Forget();
+        paint.Dispose();
+        misty.Dispose();
     }
 }
