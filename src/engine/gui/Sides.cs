@@ -15,7 +15,7 @@ public sealed class Sides
     static readonly RectF All = new(0, 0, 1, 1), Middle = new(0.25f, 0.25f, 0.5f, 0.5f);
 
     enum Kind { Boards, Sheet, Picture }
-    readonly record struct Layer(Kind Kind, ITexture Picture, RectF To, Color Tint);
+    readonly record struct Layer(Kind Kind, ITexture Picture, RectF To, Color Tint, RectOffset Border = default);
 
     readonly List<Layer> layers = [];
 
@@ -31,7 +31,7 @@ public sealed class Sides
     }
 
     /// <summary>A picture that is wider than the game's, in canvas units.</summary>
-    public void Picture(RectF to, ITexture picture, Color tint) => layers.Add(new(Kind.Picture, picture, to, tint));
+    public void Picture(RectF to, ITexture picture, Color tint, RectOffset border = default) => layers.Add(new(Kind.Picture, picture, to, tint, border));
 
     /// <summary>A small picture that is stretched over the whole game picture is a plain sheet: it dims what lies beside it as well.</summary>
     internal void Sheet(RectF to, ITexture picture, Color tint)
@@ -58,12 +58,12 @@ public sealed class Sides
     void Side(IPainter painter, RectF side, bool left)
     {
         painter.PushClip(side);
-        foreach (var (kind, picture, to, tint) in layers)
+        foreach (var (kind, picture, to, tint, border) in layers)
             switch (kind)
             {
                 case Kind.Boards: Boards(painter, picture, to.Y, side.Width, left, tint); break;
                 case Kind.Sheet: painter.Picture(side, picture, Middle, default, tint, null); break;
-                default: painter.Picture(to, picture, All, default, tint, null); break;
+                default: painter.Picture(to, picture, All, border, tint, null); break;
             }
         painter.PopClip();
     }

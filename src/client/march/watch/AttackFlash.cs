@@ -37,7 +37,10 @@ public sealed class AttackFlash : Component
         if (m_TextureFlash == null) return;
         var color = gui.Color;
         gui.Color = Color.White.WithAlpha((float)(MIN_ALPHA + (1 - MIN_ALPHA) * (Math.Sin(FLASH_SPEED * Stage.Current.Clock.Real) + 1) / 2));
-        gui.Picture(new(0, 0, 640, 960), m_TextureFlash, null, new(BORDER_WIDTH, BORDER_WIDTH, BORDER_WIDTH, BORDER_WIDTH));
+        var border = new RectOffset(BORDER_WIDTH, BORDER_WIDTH, BORDER_WIDTH, BORDER_WIDTH);
+        var window = gui.Sides.Window is { X: < 0 } wide ? new(wide.X, 0, wide.Width, 960) : new RectF(0, 0, 640, 960);
+        gui.Picture(window, m_TextureFlash, null, border);
+        if (window.X < 0) gui.Sides.Picture(window, m_TextureFlash, gui.Color, border);
         gui.Color = color;
     }
 }
