@@ -5,7 +5,9 @@ namespace Highmarch.Client;
 // What the server has left for the player while he was away: how his battles ended, and the end of the tournament.
 public sealed partial class TournamentManager
 {
-    private const int WORLDMAP_WIN_BOSS = 1, WORLDMAP_WIN_PLAYER = 3, WORLDMAP_TILES_OCCUPIED_OVERFLOW = 6, WORLDMAP_LOST_MY_TILE = 8;
+    /// <summary>What a message tells. Of those that nothing opens for, only the toast speaks.</summary>
+    public const int WORLDMAP_WIN_BOSS = 1, WORLDMAP_LOST_BOSS = 2, WORLDMAP_WIN_PLAYER = 3, WORLDMAP_LOSE_TILE_CONTENTION = 4, WORLDMAP_MARCH = 5, WORLDMAP_TILES_OCCUPIED_OVERFLOW = 6,
+        WORLDMAP_REINFORCE_LOST = 7, WORLDMAP_LOST_MY_TILE = 8;
     private const int ShortestMessage = 11;
 
     private readonly HashSet<string> handled = [];

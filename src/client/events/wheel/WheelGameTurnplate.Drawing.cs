@@ -41,14 +41,17 @@ public sealed partial class WheelGameTurnplate
         Brighten(0);
     }
 
-    private void priv_loadPanelItem()
+    /// <summary>False when something on the wheel can't be shown.</summary>
+    private bool priv_loadPanelItem()
     {
         m_wheelPanel!.Clear(Prizes);
         for (var slot = 0; slot < Math.Min(m_wheelCount, m_wheelGameData.itemsId.Length); slot++)
         {
+            if (MyItems.GetItemCategoryByItemId(m_wheelGameData.itemsId[slot]) < 0) return false;
             var tile = TextureMgr.Instance.LoadTileOfItem(m_wheelGameData.itemsId[slot]);
             m_wheelPanel.AddItem(tile, Prizes, new(PrizeSize, PrizeSize), (uint)(2 * slot), PrizeRadius);
         }
+        return true;
     }
 
     /// <summary>From the dim look at rest to the bright one in play.</summary>

@@ -94,9 +94,15 @@ public sealed partial class WheelGameTurnplate : WYXMenu
             (m_cumulative, m_ranking) = (_Global.INT32(reply["cumulative"]) == 1, _Global.INT32(reply["ranking"]) == 1);
         }
         m_wheelGameData.Read(reply);
-        priv_loadPanelItem();
+        var isWhole = priv_loadPanelItem();
         priv_loadCtrl();
         ShowLabels();
+        if (!isWhole)
+        {
+            var leave = () => MenuMgr.Instance.PopMenu(menuName);
+            ErrorMgr.Instance.PushError("", Datas.getArString("Wheel.FailToGetChest"), true, Datas.getArString("Common.OK_Button"), leave, leave);
+            return;
+        }
         switch (m_wheelGameData.isCanStart)
         {
             case 1:         // paid before, and not played: he turns the wheel

@@ -6,18 +6,20 @@ public sealed partial class MarchDefaultMenu
     private const int Places = 5;
 
     public ToggleButton toggleBtn1 = null!, toggleBtn2 = null!, toggleBtn3 = null!, toggleBtn4 = null!, toggleBtn5 = null!;
-    public Label l_img = null!, l_img2 = null!, l_img3 = null!, bufficon1 = null!, bufficon2 = null!, bufficon3 = null!;
+    public MarchHeroPlaces heroes = null!;
+    public Label bufficon1 = null!, bufficon2 = null!, bufficon3 = null!;
     public Button save_Btn = null!, buff_Btn = null!;
 
     private readonly MarchPreset?[] dataList = new MarchPreset?[Places];
     private ToggleButton[] listToggle = [];
-    private Label[] heroes = [], boosts = [];
+    private Label[] boosts = [];
     /// <summary>0 while no place is chosen.</summary>
     private int curIndex;
 
     private void InitPresets()
     {
-        (heroes, boosts) = ([l_img, l_img2, l_img3], [bufficon1, bufficon2, bufficon3]);
+        heroes.Init();
+        boosts = [bufficon1, bufficon2, bufficon3];
         listToggle = [toggleBtn1, toggleBtn2, toggleBtn3, toggleBtn4, toggleBtn5];
         for (var i = 0; i < Places; i++)
         {
@@ -73,7 +75,7 @@ public sealed partial class MarchDefaultMenu
 
     private void ShowExtras()
     {
-        Fill(heroes, [.. March.marchHeroId.Select(HeroManager.Instance.GetHeroInfo).OfType<HeroInfo>().Select(hero => TextureMgr.Instance.GetHeroSpt.GetTile(hero.HeadSmall))]);
+        heroes.Show(March.marchHeroId);
         l_Notice2.SetVisible(March.marchHeroId.Count == 0);
         Fill(boosts, [.. MarchPreset.Current.Boosts.Select(item => (Tile?)TextureMgr.Instance.LoadTileOfItem(item))]);
     }
@@ -89,6 +91,6 @@ public sealed partial class MarchDefaultMenu
 
     private void DrawPresets()
     {
-        foreach (var part in (UIObject[])[.. listToggle, .. heroes, .. boosts, save_Btn, buff_Btn]) part.Draw();
+        foreach (var part in (UIObject[])[.. listToggle, heroes, .. boosts, save_Btn, buff_Btn]) part.Draw();
     }
 }

@@ -5,7 +5,8 @@ public sealed class MarchSaveMenu : PopMenu
 {
     internal sealed record Argument(int Place, MarchPreset Preset, List<BarracksBase.TroopInfo> Troops);
 
-    public Label texture_line = null!, L_Title1 = null!, l_Title2 = null!, l_img = null!, l_img2 = null!, l_img3 = null!, bufficon1 = null!, bufficon2 = null!, bufficon3 = null!;
+    public Label texture_line = null!, L_Title1 = null!, l_Title2 = null!, bufficon1 = null!, bufficon2 = null!, bufficon3 = null!;
+    public MarchHeroPlaces heroes = null!;
     public MarchGeneralItem3 ins_generalItem = null!;
     public ScrollList scroll_troop = null!;
     public RallyTroopItem ins_troopItem = null!;
@@ -21,6 +22,7 @@ public sealed class MarchSaveMenu : PopMenu
         ok_Btn.txt = Datas.getArString("Common.OK_Button");
         texture_line.setBackground("between line", TextureType.DECORATION);
         ins_generalItem.Init();
+        heroes.Init();
         scroll_troop.Init(ins_troopItem);
         ok_Btn.OnClick = OnClickOKBtn;
     }
@@ -32,7 +34,7 @@ public sealed class MarchSaveMenu : PopMenu
         ins_generalItem.SetRowData(General.Instance.getKinghtInfoBykid(shown.Preset.Knight));
         scroll_troop.SetData(shown.Preset.Troops.Select(troop => Barracks.Instance.creatTroopInfo(troop.Kind, troop.Count)).ToList());
         scroll_troop.ResetPos();
-        MarchDefaultMenu.Fill([l_img, l_img2, l_img3], [.. shown.Preset.Heroes.Select(HeroManager.Instance.GetHeroInfo).OfType<HeroInfo>().Select(hero => TextureMgr.Instance.GetHeroSpt.GetTile(hero.HeadSmall))]);
+        heroes.Show(shown.Preset.Heroes);
         MarchDefaultMenu.Fill([bufficon1, bufficon2, bufficon3], [.. shown.Preset.Boosts.Select(item => (Tile?)TextureMgr.Instance.LoadTileOfItem(item))]);
     }
 
@@ -71,7 +73,7 @@ public sealed class MarchSaveMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[texture_line, L_Title1, ins_generalItem, l_Title2, scroll_troop, l_img, l_img2, l_img3, bufficon1, bufficon2, bufficon3, ok_Btn]) part.Draw();
+        foreach (var part in (UIObject[])[texture_line, L_Title1, ins_generalItem, l_Title2, scroll_troop, heroes, bufficon1, bufficon2, bufficon3, ok_Btn]) part.Draw();
     }
 
     public override void OnPopOver()
