@@ -61,7 +61,7 @@ public sealed class FounderTests : IDisposable
     {
         game.Until(() => game.Wheel(320, 800, 20), () => game.Texts.Any(shown => shown is { Text: "Leave", Height: > 60 }), "end of the page");
         game.Press("Leave", () => game.Shows("Cancel"));
-        game.Press("Leave", game.ShowsHome);
+        game.Press("Leave", () => game.Shows("Chat") && !game.Shows("Wall") && !game.Shows("Found your own"));
     }
 
     private static void Found(PlayedGame game)
