@@ -22,6 +22,16 @@ public sealed class EventCenterTests : NewsTest
         Assert.Equal(order, string.Join(' ', Center.getEventListData().Select(entry => _Global.GetString(entry["eventId"]))));
     }
 
+    [Theory]
+    [InlineData("-5:5:0", false)]
+    [InlineData("-5:-1:0", true)]
+    [InlineData("-5:-1:1", false)]
+    public void ResultsAreAwaitedFromAnEventsEndOn(string one, bool awaits)
+    {
+        Center.setEventListData(Tree($$"""{"events": [{"eventId": "1", "startTime": {{Now + long.Parse(one.Split(':')[0])}}, "endTime": {{Now + long.Parse(one.Split(':')[1])}}, "rewardEndTime": {{Now + 99}}, "prize": "{{one.Split(':')[2]}}", "status": "1"}]}"""));
+        Assert.Equal(awaits, Center.AwaitsResults);
+    }
+
     [Fact]
     public void ASeasonLeavesTheListWhenItsResultsWereSeen()
     {

@@ -10,6 +10,11 @@ public readonly record struct EventPhase(EventPhase.Step At, string Text, long U
     /// <summary>A prize can be claimed.</summary>
     public bool HasPrize => At == Step.Paying && Until > 0;
 
+    /// <summary>The server is still at it.</summary>
+    public bool IsReckoned => Text == Reckoned;
+
+    private const string Reckoned = "EventCenter.ProcessingResults";
+
     public static EventPhase Of(HashObject entry, long now)
     {
         var (start, end, last) = (_Global.INT64(entry["startTime"]), _Global.INT64(entry["endTime"]), _Global.INT64(entry["rewardEndTime"]));
@@ -21,7 +26,7 @@ public readonly record struct EventPhase(EventPhase.Step At, string Text, long U
             PrizeStatus.PRIZE => new(Step.Paying, IsCertain(entry) ? "EventCenter.WonPrize" : "EventCenter.WonSlot", last),
             PrizeStatus.HAVEGOTPRIZE => new(Step.Paying, "EventCenter.AlreadyClaimed", 0),
             PrizeStatus.NOPRIZE when _Global.GetString(entry["status"]) == PRIZEOPEN => new(Step.Paying, "EventCenter.NoPrize", 0),
-            _ => new(Step.Paying, "EventCenter.ProcessingResults", 0),
+            _ => new(Step.Paying, Reckoned, 0),
         };
     }
 

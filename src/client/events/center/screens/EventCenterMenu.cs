@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The event center: what runs, what is to come, what has brought a prize. An event's pages slide in over the list.</summary>
 public sealed class EventCenterMenu : WYXMenu, IEventHandler
 {
-    private const int BodyY = 68, FairGround = 9;
+    private const int BodyY = 68, FairGround = 9, Patience = 5;
 
     public MenuHead clone_menuHead = null!;
     public ScrollList eventList = null!;
@@ -19,6 +19,8 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
 
     private NavigatorController nc = new();
     private MenuHead? g_headMenu;
+    /// <summary>When results that the server was still reckoning are asked for next.</summary>
+    private long askAt;
 
     public override void Init()
     {
@@ -105,11 +107,16 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
     /// <summary>The answer may come when the player has left, or has opened another event.</summary>
     private bool IsFree => g_headMenu != null && nc is { isNormaState: true, uiNumbers: 1 };
 
-    private void ShowDetail(HashObject eventData, HashObject detail, HashObject[]? rankData, int page, int total)
+    private void Fill(HashObject eventData, HashObject detail, HashObject[]? rankData, int page, int total)
     {
         detailInfo.MenuHead = g_headMenu;
         detailInfo.showDetailInfo(eventData, detail, rankData, eventPlayerGroups, eventAllReward);
         detailInfo.setPage(page, total);
+    }
+
+    private void ShowDetail(HashObject eventData, HashObject detail, HashObject[]? rankData, int page, int total)
+    {
+        Fill(eventData, detail, rankData, page, total);
         ShowPlace(EventPhase.IsRanked(eventData) ? null : FairGround);     // without a ranking the lower half is free
         Show(detailInfo);
     }
@@ -146,6 +153,21 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
     {
         g_headMenu?.Update();
         nc.u_Update();
+        if (GameMain.unixtime < askAt) return;
+        askAt = GameMain.unixtime + Patience;
+        if (EventCenter.Instance.AwaitsResults) EventCenter.Instance.reqGetEventList(TakeResults);
+    }
+
+    /// <summary>An event has ended while the player looked on.</summary>
+    private void TakeResults()
+    {
+        if (g_headMenu == null) return;
+        FreshenEventListData();
+        if (nc.uiNumbers != 2 || detailInfo.EventId is not { Length: > 0 } shown) return;
+        EventCenter.Instance.reqGetEventDetailInfo(shown, (entry, detail, ranks) =>
+        {
+            if (entry != null && g_headMenu != null && nc is { isNormaState: true, uiNumbers: 2 } && detailInfo.EventId == shown) Fill(entry, detail, ranks, EventCenter.Instance.getRankCurPage(), EventCenter.Instance.getRankTotalPage());
+        });
     }
 
     public override void FixedStep() => nc.u_FixedUpdate();
