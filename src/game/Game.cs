@@ -88,6 +88,7 @@ internal sealed class Game : IDisposable
         }
         if (options.Screen != null)
         {
+            PrivacyPolicyMenu.GoOnUnasked();
             Launch.Screen(options.Screen, options.State);
             return;
         }

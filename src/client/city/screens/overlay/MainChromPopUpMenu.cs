@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>All features of the main overlay at once. A tap closes the panel and goes there.</summary>
 public sealed class MainChromPopUpMenu : WYXMenu, IFeaturePanel
 {
-    private const float UI_BG_WOOD_WEN_HEIGHT = 20, ButtonHeight = 94;
+    private const float UI_BG_WOOD_WEN_HEIGHT = 20, ButtonHeight = 94, Margin = 12;
 
     public Button? backBtn;
     public SimpleLabel? titleImage, iphoneXBottomFrame;
@@ -34,15 +34,18 @@ public sealed class MainChromPopUpMenu : WYXMenu, IFeaturePanel
         titleText?.txt = Datas.getArString("Common.Mainchrome_Title");
         bgMiddleBodyPic = BackgroundTile("ui_bg_wood");
         marginT = TextureMgr.Instance.LoadTexture("ui_bg_wood_wen", TextureType.DECORATION);
-        resetLayout();
         FillGrid();
         SetChromObjCount();
         chromBtnCampaign?.animationLabel?.SetVisible(false);
         ShowCampaignLight();
     }
 
+    /// <summary>The panel is as high as its rows, and stands on the lower edge.</summary>
     public void resetLayout()
     {
+        var (foot, rows) = (rect.Bottom, (listItem.Count + perRow - 1) / perRow);
+        rect.Height = btnViewRect.Y + btnViewRect.Height * rows + Margin;
+        rect.Y = foot - rect.Height;
         repeatTimes = (int)((rect.Height - 15) / UI_BG_WOOD_WEN_HEIGHT);
         backRect = new(0, 5, rect.Width, rect.Height);
     }
@@ -82,6 +85,7 @@ public sealed class MainChromPopUpMenu : WYXMenu, IFeaturePanel
         button.Resize(ButtonHeight, FontSize.Font_20, FontSize.Font_BEGIN);
         button.setXY(btnViewRect.X + btnViewRect.Width * (listItem.Count % perRow), btnViewRect.Y + btnViewRect.Height * (listItem.Count / perRow));
         listItem.Add(button);
+        resetLayout();
     }
 
     public void SetChromObjCount()
