@@ -27,6 +27,7 @@ public sealed class WarFieldRoadTests : IDisposable
         war.Seed.RequestAvaSeed();
         game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome" && war.March.GetRallyAttackList().Count > 0 && war.Units.TroopList.Count > 0, 120);
         game.Play(2);
+        Assert.Null(Engine.Stage.Current.Find("Loading_ava"));      // it lay in the next loading picture
 
         var (x, y) = Free(war.Seed);
         GameMain.Instance.SetMarchData(new System.Collections.Hashtable { ["x"] = x, ["y"] = y, ["type"] = AvaMarchType.ATTACK, ["ava"] = 1 });

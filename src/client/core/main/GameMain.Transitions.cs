@@ -8,7 +8,7 @@ public sealed partial class GameMain
 {
     private const float LoadingSize = 9.2f, AboveScenes = 950;
     private const uint MaskLayer = 1 << 14;
-    private const string LoadingGroup = "Campaign/Animation";
+    private const string LoadingGroup = "Campaign/Animation", WarPicture = "Loading_ava";
 
     private Camera? campaignLoadingCam, avaLoadingCam, mistExpeditionSceneMaskCam;
     private SceneObject? loadingAva;
@@ -41,6 +41,7 @@ public sealed partial class GameMain
     {
         campaignLoadingCam?.Object.Active = false;
         avaLoadingCam?.Object.Active = false;
+        if (!IsEnteringWar) Stage.Current.Find(WarPicture)?.Destroy();      // it would shine through the next one
     }
 
     private static void Say(SceneObject? animation, string path, string text)
@@ -85,7 +86,7 @@ public sealed partial class GameMain
     {
         if (loadingAva is { Alive: true } || !HasScene(AVA_MINIMAP_LEVEL)) return;
         ForceTouchForbidden = true;
-        loadingAva = Cover(Ready(ref avaLoadingCam, "AVALoadingCamera"), "Loading_ava");
+        loadingAva = Cover(Ready(ref avaLoadingCam, "AVALoadingCamera"), WarPicture);
         Say(loadingAva, "loading_ava/qianjing/xiaceng/Text_jieshao", Datas.getArString("AVA.Loadingdesc" + _Global.GetRandNumber(1, 4)));
         Say(loadingAva, "loading_ava/qianjing/shangceng/Text_loading", Datas.getArString("AVA.Loading_title"));
         getMapController2()?.onGotoAVA();
