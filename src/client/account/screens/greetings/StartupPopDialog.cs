@@ -38,7 +38,7 @@ public class StartupPopDialog : PopMenu
         btnClose?.rect.X = rect.Width - btnClose.rect.Width;
 
         m_lbPic.SetVisible(hasPicture);
-        if (hasPicture) m_lbPic.rect = m_picRect[told.type];
+        if (hasPicture) m_lbPic.rect = hasText && told.pic is { } picture ? Standing(picture.Size, m_picRect[told.type]) : m_picRect[told.type];
         m_lbPic.Background = told.pic;
 
         title!.SetVisible(hasTitle);
@@ -58,6 +58,13 @@ public class StartupPopDialog : PopMenu
         m_lbContent.txt = Datas.getArString(told.content);
         var (frame, margin) = (m_lbContentFrame.rect, m_lbContentFrame.mystyle.Padding);
         m_lbContent.rect = new(frame.X + margin.Left, frame.Y + margin.Top, frame.Width - margin.Horizontal, frame.Height - margin.Vertical);
+    }
+
+    /// <summary>A figure beside the text keeps its proportions and stands at the foot.</summary>
+    private static RectF Standing(System.Numerics.Vector2 size, RectF place)
+    {
+        var scale = Math.Min(place.Width / size.X, place.Height / size.Y);
+        return new(place.X + (place.Width - size.X * scale) / 2, place.Bottom - size.Y * scale, size.X * scale, size.Y * scale);
     }
 
     private void MakeButtons(LoginPopupParam.ButtonParam[] told)
