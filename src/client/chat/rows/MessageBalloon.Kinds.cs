@@ -25,7 +25,7 @@ public sealed partial class MessageBalloon
                 setAvatar();
                 Paint("green");
                 whisper.SetVisible(true);
-                whisper.txt = " " + T("Common.Whisper");
+                whisper.txt = " " + T("Chat.Whispers");
                 if (isMe) (whisper.txt, username.txt) = (T("Common.WhisperTo") + " ", row.to);
                 else setBadge();
                 if (!isMe && row.allianceName != "") Tag($"[{row.allianceName}]");

@@ -134,6 +134,14 @@ internal static partial class PanelFamily
         // The words below a sign of the main screen stand on these.
         foreach (var (name, color) in ((string, SKColor)[])[("chrome_icon_Countdown", Palette.Ink), ("chrome_icon_Countdown2", Palette.Shade(Palette.Crimson, -0.5f))])
             book.Flat(name, 64, 20, c => c.Fill(Strokes.Round(0, 0, 64, 20, 9), color.WithAlpha(130), color.WithAlpha(130)), new(10, 10, 9, 9));
+        // Behind an emblem, in the colour of its side.
+        book.Flat("emblem_plate", 64, 64, c =>
+        {
+            var plate = Strokes.Round(2, 2, 60, 60, 9);
+            c.Fill(plate, new(0xc8, 0xc8, 0xc8), new(0x96, 0x96, 0x96), new(0x5e, 0x5e, 0x5e));
+            c.Line(plate, new(0x20, 0x20, 0x20), 4);
+            c.Line(Strokes.Round(4.5f, 4.5f, 55, 55, 7), SKColors.White.WithAlpha(110), 1.4f);
+        }, new(12, 12, 12, 12));
         Veil(book, "a_0_square", SKColors.Transparent, 0);   // the face of areas that only take clicks
         Veil(book, "backcolor", Palette.Ink.WithAlpha(160), 0);
     }

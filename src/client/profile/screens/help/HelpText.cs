@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>A help topic in a scroll view: up to ten sections with a title each, and the way to more.</summary>
 public sealed class HelpText : UIObject
 {
-    private const int Most = 10, Air = 20;
+    private const int Most = 10, Air = 20, LinkWide = 220, LinkHigh = 68;
 
     // Which topic tells of a building.
     private static readonly Dictionary<string, string> nameTable = new()
@@ -25,6 +25,7 @@ public sealed class HelpText : UIObject
     {
         base.Init();
         helpLink.setInnerLinker(Datas.getArString("IngameHelp.HelpLink"), Constant.LinkerType.HELP);
+        helpLink.rect = new((scroll.rect.Width - LinkWide) / 2, helpLink.rect.Y, LinkWide, LinkHigh);
     }
 
     public void Show(InGameHelpSetting asked)
