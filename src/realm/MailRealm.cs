@@ -21,6 +21,7 @@ internal sealed class MailRealm : IArea
         });
         at.Add("getEmailById.php", One);
         at.Add("claimMessageRewards.php", Claim);
+        at.AddOpen("getGameTip.php", _ => Tree.Of(("data", ""), ("mailTips", 1)));      // a word of advice below a letter
         at.AddRefresh((call, reply) =>
         {
             reply.Set(Mail.Highest(call.Player, Mail.Inbox) > call.Form.Long("maxInboxId", 0), "hasNewReceiveMail");

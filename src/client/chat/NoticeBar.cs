@@ -35,7 +35,7 @@ public sealed class NoticeBar : UIObject
     private void Open()
     {
         VeskNet.SendNoticeBI(1);
-        if (current != null && ChatNotices.Instance.GetNoticesList()?.Count > 0) MainChrom.Open("ChatRotator", current, "trans_zoomComp");
+        if (current != null && ChatNotices.Instance.GetNoticesList()?.Count > 0) MenuMgr.Instance.PushMenu("ChatRotator", current, "trans_zoomComp");
     }
 
     public override void Draw()

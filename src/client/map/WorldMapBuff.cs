@@ -61,9 +61,6 @@ public sealed class WorldMapBuff : SimpleUIElement
             _ => ("", "", 0L),
         };
         var text = key == "" ? "" : Datas.GetFormattedString(key, GameMain.GdsManager.GetGds<GDS_BuffItem>()?.GetItemById(itemid)?.VALUE ?? 0);
-        if (MenuMgr.Instance is not { } menus) return;
-        if (menus.Knows("SimpleBuffInfo"))
-            menus.PushMenu("SimpleBuffInfo", new HashObject { { "type", 3 }, { "id", itemid }, { "icon", picture }, { "des1", text }, { "des2", text }, { "endTime", end }, { "remainCount", remainCount } }, "trans_zoomComp");
-        else menus.PushMessage(Datas.getArString("Common.ComingSoon"));
+        MenuMgr.Instance?.PushMenu("SimpleBuffInfo", new HashObject { { "type", 3 }, { "id", itemid }, { "icon", picture }, { "des1", text }, { "des2", text }, { "endTime", end }, { "remainCount", remainCount } }, "trans_zoomComp");
     }
 }

@@ -3,10 +3,7 @@ namespace Highmarch.Client;
 // What taps do.
 public sealed partial class MissionBalloon
 {
-    private static void Open(string page)
-    {
-        if (MainChrom.Has(Missions)) MenuMgr.Instance.PushMenu(Missions, page);
-    }
+    private static void Open(string page) => MenuMgr.Instance.PushMenu(Missions, page);
 
     private void OnHeadClick()
     {

@@ -105,7 +105,7 @@ public sealed partial class MissionBalloon : FoldablePanel
     private void updateBalloonButton(bool finished)
     {
         buttonClaim?.SetVisible(finished);
-        buttonDetail?.SetVisible(!finished && MenuMgr.Instance.Knows(Missions));
+        buttonDetail?.SetVisible(!finished);
     }
 
     private void SetAllComponentInvisible()

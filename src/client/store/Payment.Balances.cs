@@ -94,7 +94,7 @@ public sealed partial class Payment
         VeskNet.SendPaymentBI(biType);
         GameMain.Instance.cancelrecoverBuyObserver();
         if (MenuMgr.Instance.hasMenuByName("OfferMenu")) MenuMgr.Instance.sendNotification(Constant.Notice.PAYMENT_OFFER_CLICK_PAGE, Constant.OfferPage.Payment);
-        else MainChrom.Open("OfferMenu", Constant.OfferPage.Payment, "trans_zoomComp");
+        else MenuMgr.Instance.PushMenu("OfferMenu", Constant.OfferPage.Payment, "trans_zoomComp");
     }
 
     private void TellTestGems()

@@ -123,11 +123,11 @@ public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
     {
         // Over the loading screen it would keep the game from beginning.
         if (GameMain.Instance.curSceneLev() < GameMain.CITY_SCENCE_LEVEL) return;
-        if (MenuMgr.Instance is not { } menus || !menus.Knows(ResultMenu) || menus.getMenu(ResultMenu) != null) return;
+        if (MenuMgr.Instance is not { } menus || menus.getMenu(ResultMenu) != null) return;
         WarRequests.Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new() { previous = 0 }, result =>
         {
             resultRests = true;
-            if (result != null) WarScreens.Show(ResultMenu, new HashObject { { "type", CurrentResult }, { "data", result.ToBytes() } });
+            if (result != null) MenuMgr.Instance?.PushMenu(ResultMenu, new HashObject { { "type", CurrentResult }, { "data", result.ToBytes() } }, "trans_zoomComp");
         }, _ => resultRests = true, once: "result");
     }
 

@@ -105,7 +105,7 @@ public sealed partial class AvaManager
     {
         if (result == null) return;
         Event.MatchResult = result;
-        WarScreens.Show("AvaMatchResultTipsMenu", result, "trans_immediate");
+        MenuMgr.Instance?.PushMenu("AvaMatchResultTipsMenu", result, "trans_immediate");
         Seed.UpdateMatchResultIfNeeded(result);
     }
 }

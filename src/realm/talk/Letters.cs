@@ -13,11 +13,17 @@ internal sealed class Letters : IArea
         [5] = ("A castle that can be seen", "Your towers can be seen from the next hill now, and so can you. Raise your walls, send scouts to your neighbours, and look for friends before you need them.", new() { [1] = 10 }),
         [10] = ("Lord of the valley", "Ten times the masons have raised your castle. Songs are sung about less. The realm sends its respect, and something for the next ten.", new() { [3] = 5 }),
         [15] = ("A seat of power", "There are few castles like yours between the two seas. What you do from now on, others will watch, and some will copy.", new() { [4] = 3 }),
+        [22] = ("A red glow in the wild lands", "Your prospectors were right: what glows there at night is carmot. No mine of yours holds any, so send troops to its fields on the map and let them gather. A good deal of it is safe in your storehouse; what lies open, others will want.", new() { [4] = 5 }),
     };
 
     public void Open(Endpoints at)
     {
         at.AddRefresh((call, _) => Praise(call.Turn, call.Player));
+        at.Add("sendRoziriInstructions.php", call =>            // asked for when the castle has reached the last of them
+        {
+            Praise(call.Turn, call.Player);
+            return null;
+        });
         at.AddStart(Event, (turn, player) => turn.Plan(Event, player.Id, turn.Now + Later), again: true);
         at.AddEvent(Event, (turn, id) => Invite(turn, (int)id));
         at.AddStart("letters", FillBox, demo: true);

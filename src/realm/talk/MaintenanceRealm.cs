@@ -16,7 +16,7 @@ internal sealed class MaintenanceRealm : IArea
     {
         var (lines, known) = (call.Turn.File(File), call.Form.Text("chatId", 0, 20) is { Length: > 0 } text ? Given.Long(text, "The line") : 0);
         var (who, newest) = (Speaker(call), lines.Long("newest"));
-        return Tree.Of(("maintenanceOver", call.Realm.IsClosed ? "0" : "1"), ("interval", Interval), ("chatId", Talk.Text(newest)), ("serverId", call.Realm.Number),
+        return Tree.Of(("maintenanceOver", call.Realm.IsClosed ? "0" : "1"), ("interval", Interval), ("chatId", Text(newest)), ("serverId", call.Realm.Number),
             ("author", who.Name), ("portraitname", who.Portrait), ("badge", who.Badge),
             ("entry", Tree.List(lines.Children("lines").Select(line => line.Value).Where(line => line.Long("chatId") > known).TakeLast(Backlog))));
     }
@@ -29,7 +29,7 @@ internal sealed class MaintenanceRealm : IArea
         var (who, file) = (Speaker(call), call.Turn.File(File));
         var id = file.Add(1, "newest");
         var lines = file.Make("lines");
-        lines[Talk.Text(id)] = Tree.Of(("chatId", id), ("author", who.Name), ("content", text), ("portraitname", who.Portrait), ("badge", who.Badge), ("time", call.Now));
+        lines[Text(id)] = Tree.Of(("chatId", id), ("author", who.Name), ("content", text), ("portraitname", who.Portrait), ("badge", who.Badge), ("time", call.Now));
         while (lines.Table.Count > Kept) lines.Remove(lines.Keys.First());
         return null;
     }

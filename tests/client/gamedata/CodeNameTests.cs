@@ -32,7 +32,6 @@ public sealed class CodeNameTests
         try
         {
             Directory.CreateSymbolicLink(Path.Combine(folder, "content"), Folders.Content);
-            SafeFile.Write(Path.Combine(folder, NotBuilt.File), "# nothing\n");
             SafeFile.Write(Path.Combine(folder, TreeSchema.Folder, "a.txt"), "player.gems n both\nunits.city#.unt# n realm\nknights any realm\n");
             var file = Path.Combine(folder, "src", "A.cs");
             SafeFile.Write(file, $"class A\n{{\n    void B()\n    {{\n        {line}\n    }}\n}}\n");

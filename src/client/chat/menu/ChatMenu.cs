@@ -58,8 +58,8 @@ public sealed partial class ChatMenu : ChannelChat
         (allianceBtn.txt, toButtonLable.txt) = (T("Common.JoinAlliance"), "");
         foreach (var (button, click) in new (Button, Action)[]
         {
-            (g_buttonRequest, () => MainChrom.Open("AllianceRequestPopup", null, "trans_zoomComp")), (allianceBtn, () => MenuMgr.Instance.mainChrom?.openAlliance(null)),
-            (toBottonBtn, () => Current?.View.MoveToBottom()), (userSettingBtn, () => MainChrom.Open("UserSettingMenu", new Hashtable { ["barIndex"] = 1 })),
+            (g_buttonRequest, () => MenuMgr.Instance.PushMenu("AllianceRequestPopup", null, "trans_zoomComp")), (allianceBtn, () => MenuMgr.Instance.mainChrom?.openAlliance(null)),
+            (toBottonBtn, () => Current?.View.MoveToBottom()), (userSettingBtn, () => MenuMgr.Instance.PushMenu("UserSettingMenu", new Hashtable { ["barIndex"] = 1 })),
         })
             button.OnClick = click;
         (androidChat.allianceRequestPop, androidChat.CanShowPlus) = (() => g_buttonRequest.OnClick?.Invoke(), () => g_buttonRequest.visible);

@@ -44,7 +44,7 @@ public sealed class PrivateChatDetail : SubMenu
 
     private void ShowTarget()
     {
-        if (Talk is { targetId: >= 0 } talk) MainChrom.Open("PlayerProfile", new UserDetailInfo
+        if (Talk is { targetId: >= 0 } talk) MenuMgr.Instance.PushMenu("PlayerProfile", new UserDetailInfo
         {
             userId = _Global.ToString(talk.targetId), userName = talk.targetName, allianceId = _Global.ToString(talk.targetAllianceId), viewFrom = UserDetailInfo.ViewFromOne2OneChat,
         }, "trans_zoomComp");

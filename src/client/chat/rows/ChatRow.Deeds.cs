@@ -16,7 +16,7 @@ public sealed partial class ChatRow
     public void OpenProfile()
     {
         if (userid < 1 || ava) return;
-        MainChrom.Open("PlayerProfile", new UserDetailInfo
+        MenuMgr.Instance.PushMenu("PlayerProfile", new UserDetailInfo
         {
             userId = _Global.ToString(userid), userName = username, allianceId = _Global.ToString(allianceID),
             viewFrom = type == Constant.ChatType.CHAT_PRIVATE_ONE2ONE ? UserDetailInfo.ViewFromOne2OneChat : UserDetailInfo.ViewFromChat,

@@ -51,6 +51,6 @@ public sealed partial class MessageBalloon
     private static void JoinRally()
     {
         MenuMgr.Instance.PopMenu("AvaChatMenu");
-        MainChrom.Open("AvaCoopMenu", new Hashtable { ["gotoRallyAttack"] = 1 });
+        MenuMgr.Instance.PushMenu("AvaCoopMenu", new Hashtable { ["gotoRallyAttack"] = 1 });
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class Building
             case WallSlot or HeroHouse: break;          // the tap fell through a button
             case NoticeBoard: menus.PushMenu("ActivityEventListMenu", null); break;
             case WarOutpost when GameMain.Ava.Event.CanEnterAvaMiniMap(): GameMain.Ava.Seed.RequestAvaSeed(); break;
-            case WarOutpost: WarScreens.Open("OutpostMenu", new Hashtable { ["UseHomeButton"] = true }, "default_transition"); break;
+            case WarOutpost: menus.PushMenu("OutpostMenu", new Hashtable { ["UseHomeButton"] = true }, "default_transition"); break;
             case MonsterGate: MonsterController.Instance.AttackMonster(0, 0); break;
             case MonthlyCard: menus.PushMenu("MonthlyCardMenu", null, "trans_zoomComp"); break;
             default:
@@ -43,14 +43,9 @@ public sealed partial class Building
         }
         if (ScreenOf(type) is not { } screen) return;
         object info = buildingInfo(slotId, type);
-        // Whatever else happens in a building: it can be built higher.
-        if (!MenuMgr.Instance.Knows(screen)) screen = PlainScreen;
-        else if (type == Constant.Building.WAR_HALL) info = new Hashtable { ["selectIndex"] = 0, ["buildInfo"] = info };
+        if (type == Constant.Building.WAR_HALL) info = new Hashtable { ["selectIndex"] = 0, ["buildInfo"] = info };
         MenuMgr.Instance.PushMenu(screen, info, transition);
     }
-
-    /// <summary>What happens in such a building is still to come. It can be built all the same, as others ask for its levels.</summary>
-    public static bool IsClosed(int type) => ScreenOf(type) is { } screen && !MenuMgr.Instance.Knows(screen);
 
     private static string? ScreenOf(int type) => type switch
     {

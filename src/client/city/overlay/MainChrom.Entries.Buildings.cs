@@ -5,15 +5,15 @@ namespace Highmarch.Client;
 // The ways that ask first whether the player may go there.
 public sealed partial class MainChrom
 {
-    public void OpenBarrack() => OpenBuilding(Constant.Building.BARRACKS, "BarrackMenu", "MainChrome.trainWarning", () => MenuAccessor.OpenBarrackWithTab(1));
+    public void OpenBarrack() => OpenBuilding(Constant.Building.BARRACKS, "MainChrome.trainWarning", () => MenuAccessor.OpenBarrackWithTab(1));
 
-    public void OpenAcademy() => OpenBuilding(Constant.Building.ACADEMY, "AcademyBuilding", "MainChrome.researchWarning", () => MenuAccessor.SwitchTabIndexInAcademyBuilding(1));
+    public void OpenAcademy() => OpenBuilding(Constant.Building.ACADEMY, "MainChrome.researchWarning", () => MenuAccessor.SwitchTabIndexInAcademyBuilding(1));
 
-    private static void OpenBuilding(int type, string menu, string none, Action then)
+    private static void OpenBuilding(int type, string none, Action then)
     {
         var slot = Building.Instance.getPositionForType(type);
         if (slot == -1) Refuse(none);
-        else if (Has(menu))
+        else
         {
             Building.Instance.openStandardBuilding(type, slot);
             then();
@@ -26,7 +26,6 @@ public sealed partial class MainChrom
     /// <summary>An embassy in any city is the door to an alliance. Who opens a certain page tells it in a table.</summary>
     public void openAlliance(object? param)
     {
-        if (!Has("AllianceMenu")) return;       // nobody builds an embassy for nothing
         var embassies = 0;
         foreach (var (_, city) in GameMain.Instance.getSeed()["cities"] ?? [])
             if ((embassies = Building.Instance.getCountForType(Constant.Building.EMBASSY, city.AsCity.Id)) > 0) break;
@@ -63,11 +62,6 @@ public sealed partial class MainChrom
         if (closed != null)
         {
             ErrorMgr.Instance.PushError("", Datas.getArString(closed), true, "OK", null);
-            return;
-        }
-        if (!GameMain.HasScene(GameMain.CAMPAIGNMAP_SCENE_LEVEL))
-        {
-            MenuMgr.Instance.PushMessage(Datas.getArString("Common.ComingSoon"));
             return;
         }
         game.hideTileInfoPopup();

@@ -25,19 +25,9 @@ public sealed partial class MainChrom
         btnPopUp?.setNorAndActBG("button_chrome_normal", "button_chrome_down");
     }
 
-    /// <summary>Whether this build has the screen; the player hears it when not.</summary>
-    internal static bool Has(string menu)
-    {
-        if (MenuMgr.Instance.Knows(menu)) return true;
-        MenuMgr.Instance.PushMessage(Datas.getArString("Common.ComingSoon"));
-        return false;
-    }
-
     /// <summary>Opens a screen; it may grow out of a button.</summary>
-    internal static void Open(string menu, object? param = null, string transition = "", UIObject? from = null)
-    {
-        if (Has(menu)) MenuMgr.Instance.PushMenu(menu, param, transition, from == null ? Vector2.Zero : OnCanvas(from.rect.Center));
-    }
+    private static void Open(string menu, object? param = null, string transition = "", UIObject? from = null) =>
+        MenuMgr.Instance.PushMenu(menu, param, transition, from == null ? Vector2.Zero : OnCanvas(from.rect.Center));
 
     /// <summary>Layouts reckon in units of their own.</summary>
     private static Vector2 OnCanvas(Vector2 place) => new(place.X * _Global.gm_logicWidth / _Global.ScreenWidth, place.Y * _Global.gm_logicHeight / _Global.ScreenHeight);
@@ -73,10 +63,7 @@ public sealed partial class MainChrom
         m_needResort = true;
     }
 
-    public void reqEventCenter()
-    {
-        if (Has("EventCenterMenu")) EventCenter.Instance.reqGetEventList(OpenEventCenterMenu);
-    }
+    public void reqEventCenter() => EventCenter.Instance.reqGetEventList(OpenEventCenterMenu);
 
     private void priv_openBeginnerOffer()
     {
@@ -98,7 +85,7 @@ public sealed partial class MainChrom
 
     public void OpenWorldBossEventMenu()
     {
-        if (GameMain.Instance.GetCurBossEventId() is not 0 and var id && Has("WorldBossEventMenu")) EventCenter.Instance.reqGetBossEventDetailInfo(id, ViewBossEventDetail);
+        if (GameMain.Instance.GetCurBossEventId() is not 0 and var id) EventCenter.Instance.reqGetBossEventDetailInfo(id, ViewBossEventDetail);
     }
 
     public void ViewBossEventDetail(HashObject? detail, object? rankData)

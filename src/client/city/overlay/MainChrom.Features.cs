@@ -15,14 +15,6 @@ public sealed partial class MainChrom
     /// <summary>Empty room behind the last one.</summary>
     public ChromeButtonObj? chromBtnLast;
 
-    /// <summary>The screen behind each feature, by the key of its name.</summary>
-    private static readonly Dictionary<string, string> FeatureScreens = new()
-    {
-        ["MainChrome.QuestsTab_Title"] = "Mission", ["MainChrome.AllianceTab_Title"] = "AllianceMenu",
-        ["MainChrome.MessagesTab_Title"] = "EmailMenu", ["HeroRelic.Warehouse"] = "HeroRelicWarehouseMenu",
-        ["Common.Rank"] = "LeaderBoardFrontMenu", ["Common.Settings_Title"] = "PlayerSetting", ["Common.Share"] = "ShareMenu", ["Gear.ChromeEntrance"] = "GearMenu",
-    };
-
     /// <summary>How a way looks that is not open yet.</summary>
     internal static readonly Color Asleep = new(0.6f, 0.56f, 0.52f);
 
@@ -57,7 +49,6 @@ public sealed partial class MainChrom
             if (button == null) continue;
             button.Init();
             button.OnClick = open;
-            button.closed = IsClosed(name);
             button.setData(new Hashtable { ["icon"] = picture, ["txt"] = Datas.getArString(name), ["num"] = 0 });
             chromBtnsScroll.addUIObject(button);
         }
@@ -93,9 +84,6 @@ public sealed partial class MainChrom
         var game = GameMain.Instance;
         if (game.IsPveOpened() && game.getPlayerLevel() >= PveController.Instance.GetPveMinLevel()) chromBtnCampaign?.animationLabel?.SetVisible(true);
     }
-
-    internal static bool IsClosed(string feature) =>
-        feature == "Common.Campaign" ? !GameMain.KnowsScene(GameMain.CAMPAIGNMAP_SCENE_LEVEL) : FeatureScreens.TryGetValue(feature, out var menu) && !MenuMgr.Instance.Knows(menu);
 
     public void SetShopPicture(ITexture? picture) => chromBtnShop?.lblIcon.Background = picture;
 

@@ -131,8 +131,5 @@ public sealed partial class MainChrom
         sl_MergeServerCircle.Draw();
     }
 
-    public void PushServerMergeMenu()
-    {
-        if (Has("ServerMergeMenu")) MenuMgr.Instance.PushMenu("ServerMergeMenu", null, Zoom, OnCanvas(m_btnMergeServer?.rect.Center ?? default));
-    }
+    public void PushServerMergeMenu() => MenuMgr.Instance.PushMenu("ServerMergeMenu", null, Zoom, OnCanvas(m_btnMergeServer?.rect.Center ?? default));
 }

@@ -46,15 +46,13 @@ public sealed partial class GameMain
         Stage.Current.Post(() => Stage.Current.Load(Scenes[level]!));
     }
 
-    /// <summary>A scene that this build does not have yet leaves the player where he is, free to go elsewhere.</summary>
-    internal static bool HasScene(int level)
+    /// <summary>A scene whose file is missing leaves the player where he is, free to go elsewhere.</summary>
+    private static bool HasScene(int level)
     {
-        if (KnowsScene(level)) return true;
-        _GlobalLog.LogWarning($"There is no scene \"{Scenes[level]}\" yet.");
+        if (Stage.Current.Objects.Has(Scenes[level]!)) return true;
+        _GlobalLog.LogWarning($"There is no scene \"{Scenes[level]}\".");
         return false;
     }
-
-    internal static bool KnowsScene(int level) => Stage.Current.Objects.Has(Scenes[level]!);
 
     /// <summary>Brings a loaded scene to the front.</summary>
     private void setScenceLevel(int level)

@@ -25,9 +25,7 @@ public sealed class HeroMenu : ComposedMenu
         menuHead?.setTitle(Datas.getArString("HeroHouse.Name"));
         (description.txt, collect.txt, rank.txt) = (Datas.getArString("HeroHouse.Desc"), Datas.getArString("HeroHouse.Collection_Title"), Datas.getArString("HeroHouse.Rank"));
         heroList.Init(heroTemplate);
-        rank.SetVisible(MenuMgr.Instance.Knows("PveLeaderboardMenu"));
-        help.SetVisible(MenuMgr.Instance.Knows("InGameHelp"));
-        description.rect.Width = (rank.visible ? rank.rect.X : collect.rect.X) - description.rect.X - 8;
+        description.rect.Width = rank.rect.X - description.rect.X - 8;
         rank.OnClick = () => Open("PveLeaderboardMenu", 1);
         help.OnClick = () => Open("InGameHelp", new InGameHelpSetting { name = Datas.getArString("HeroHouse.Name"), type = Help, key = "99" });
         collect.OnClick = () =>
@@ -38,10 +36,7 @@ public sealed class HeroMenu : ComposedMenu
         };
     }
 
-    private static void Open(string menu, object param)
-    {
-        if (MainChrom.Has(menu)) MenuMgr.Instance.PushMenu(menu, param, "trans_zoomComp");
-    }
+    private static void Open(string menu, object param) => MenuMgr.Instance.PushMenu(menu, param, "trans_zoomComp");
 
     public override void OnPush(object? param)
     {

@@ -84,7 +84,7 @@ public sealed partial class GeneralItem : GeneralReincarnationInfo
         btnSelect?.SetVisible(!isLocked);
         promoteBtnLightImg.SetVisible(!isLocked);
         promoteBtn.SetVisible(!isLocked);
-        dressBtn.SetVisible(!isLocked && GearSysController.IsOpenGearSys() && MenuMgr.Instance.Knows("GearMenu"));
+        dressBtn.SetVisible(!isLocked && GearSysController.IsOpenGearSys());
     }
 
     /// <summary>The way to the next rank glows.</summary>

@@ -51,7 +51,7 @@ public sealed partial class EmailMenu : ComposedMenu
         reportMenu.Init(this);
         composeMenu.Init(this);
         composeObject.Init();
-        userSettingBtn.OnClick = () => MainChrom.Open("UserSettingMenu", new Hashtable { ["barIndex"] = 0 });
+        userSettingBtn.OnClick = () => MenuMgr.Instance.PushMenu("UserSettingMenu", new Hashtable { ["barIndex"] = 0 });
         (btnCompose.OnClick, btnEmpty.OnClick, btnDelete.OnClick) = (handleCompose, handleEmpty, handleDelete);
         (btnMarkAsRead.OnClick, btnEdit.OnClick, btnHome.OnClick) = (handleMarkAsRead, () => SetEditing(!g_isEdit), close);
         btnSelectAll.valueChangedFunc = _ => ShowTicks();
@@ -147,8 +147,6 @@ public sealed partial class EmailMenu : ComposedMenu
         foreach (var tab in tabs) tab.Loaded = 0;
         resetPageInfor();
     }
-
-    private static string T(string key) => Datas.getArString(key);
 
     private sealed class LastTab : IKept
     {

@@ -7,7 +7,7 @@ public sealed partial class InboxObj
 
     private void ShowSender()
     {
-        if (g_userId != 0) Alliance.Instance.reqGetUserGeneralInfo(g_userId, info => MainChrom.Open("PlayerProfile", Known(info), "trans_zoomComp"));
+        if (g_userId != 0) Alliance.Instance.reqGetUserGeneralInfo(g_userId, info => MenuMgr.Instance.PushMenu("PlayerProfile", Known(info), "trans_zoomComp"));
     }
 
     private static UserDetailInfo Known(GeneralUserInfoVO info)

@@ -8,13 +8,7 @@ public sealed partial class TileInfoPopUp
 {
     private City? waitingBuildCity;
 
-    /// <summary>A screen that is not built yet tells so.</summary>
-    private static void Open(string menu, object? param, string transition = "")
-    {
-        if (MenuMgr.Instance is not { } menus) return;
-        if (menus.Knows(menu)) menus.PushMenu(menu, param, transition);
-        else menus.PushMessage(Datas.getArString("Common.ComingSoon"));
-    }
+    private static void Open(string menu, object? param, string transition = "") => MenuMgr.Instance?.PushMenu(menu, param, transition);
 
     public bool cityWaitingBuild() => (waitingBuildCity = CityQueue.instance.CheckNewCtiyRequirement()) != null;
 

@@ -22,9 +22,6 @@ public sealed class MarchGeneralItem2 : MarchGeneralItem
         (btn_exp.txt, btn_exp.OnClickWithParam) = (Datas.getArString("Common.PlusExp_button"), buttonHandler);
         area_Btn.OnClickWithParam = areaClick;
         area_Btn.rect = new(0, 0, btn_exp.rect.X - 20, rect.Height);
-        var isTold = MenuMgr.Instance.Knows("KnightInformationPopMenu");
-        l_info.SetVisible(isTold);
-        btn_img.SetVisible(isTold);
     }
 
     public override void SetRowData(object? data)

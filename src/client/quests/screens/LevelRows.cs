@@ -15,7 +15,7 @@ public sealed class UnlockItem : ListItem
         title?.SetFont(FontSize.Font_20, FontType.TREBUC);
         title?.txt = item.name;
         description?.txt = item.description;
-        btnSelect?.SetVisible(item.type == TextureType.ICON_ELSE && MenuMgr.Instance.Knows("InGameHelp"));
+        btnSelect?.SetVisible(item.type == TextureType.ICON_ELSE);
         btnSelect?.OnClick = TellOfConquests;
     }
 

@@ -44,8 +44,5 @@ public sealed partial class ReportObj
 
     private void OnExpeditionBlessing() => Open("SubEmailExpeditionBlessing", g_data);
 
-    private static void Open(string menu, object? param)
-    {
-        if (MainChrom.Has(menu)) MenuMgr.Instance.PushMenu(menu, param, OverThePage);
-    }
+    private static void Open(string menu, object? param) => MenuMgr.Instance.PushMenu(menu, param, OverThePage);
 }

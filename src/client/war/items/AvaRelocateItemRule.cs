@@ -18,7 +18,7 @@ public sealed class AvaRelocateItemRule : AvaUseItemRule
         {
             case RelocateItemType.FixedPosition or RelocateItemType.FixedPositionOnce:
                 if (args is [var x, var y, ..]) Move(new() { itemId = item.Type, xCoord = _Global.INT32(x), yCoord = _Global.INT32(y) });
-                else WarScreens.Open(Screen, item.Type);
+                else MenuMgr.Instance.PushMenu(Screen, item.Type, "trans_zoomComp");
                 break;
             case RelocateItemType.RandomPosition or RelocateItemType.RandomPositionOnce: Move(new() { itemId = item.Type }); break;
             default: throw new NotSupportedException($"{item.Type} moves no outpost.");

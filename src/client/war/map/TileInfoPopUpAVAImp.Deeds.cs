@@ -40,7 +40,7 @@ public sealed partial class TileInfoPopUpAVAImp
         popup.dismiss();
         var march = March(AvaMarchType.RALLYATTACK);
         march.Add("tileType", m_tileType);
-        WarScreens.Open("AvaRallyAttackTimeSettings", march);
+        MenuMgr.Instance.PushMenu("AvaRallyAttackTimeSettings", march, "trans_zoomComp");
     }
 
     public void onScout()
@@ -49,7 +49,7 @@ public sealed partial class TileInfoPopUpAVAImp
         popup.dismiss();
         if (GameMain.Ava.Seed.EagleEyeLevel < 1) Refuse("AVA.ResearchNeededDesc");
         else if (!CanScout()) Refuse("AVA.CannotScoutThisTile");
-        else WarScreens.Open("ScoutMenu", Place);
+        else MenuMgr.Instance.PushMenu("ScoutMenu", Place, "trans_zoomComp");
     }
 
     public bool CanScout() => MapMemCache.instance.War.getUserInfoData("u" + _Global.GetString(m_info.userId)) is not { } holder || !Hidden.Contains(_Global.INT32(holder["w"]));
@@ -64,13 +64,13 @@ public sealed partial class TileInfoPopUpAVAImp
     public void onViewTroop()
     {
         popup.dismiss();
-        WarScreens.Open("AvaTileTroopMenu", m_tileId);
+        MenuMgr.Instance.PushMenu("AvaTileTroopMenu", m_tileId, "trans_zoomComp");
     }
 
     public void onViewOutpost()
     {
         popup.dismiss();
-        WarScreens.Open("OutpostMenu", null, "");
+        MenuMgr.Instance.PushMenu("OutpostMenu", null);
     }
 
     public void onShareBtnClick() => GameMain.Instance.getMapController2()?.War?.reqShareTile(m_tileId);

@@ -49,21 +49,20 @@ public sealed partial class AvaMainChrome
 
     private void MakeButtons()
     {
-        AddChromeButton(Outpost, "button_icon_outpost", "AVA.Outpost_title", OnOutpostButton, "OutpostMenu");
-        AddChromeButton(Coop, "button_icon_co_op", "AVA.coop_title", OnCoopButton, "AvaCoopMenu");
+        AddChromeButton(Outpost, "button_icon_outpost", "AVA.Outpost_title", OnOutpostButton);
+        AddChromeButton(Coop, "button_icon_co_op", "AVA.coop_title", OnCoopButton);
         AddChromeButton(Email, "button_icon_Mail", "MainChrome.MessagesTab_Title", OnEmailButton);
-        AddChromeButton(Stats, "button_icon_stats", "AVA.stats_statstitle", OnStatsButton, "AvaStatsMenu");
+        AddChromeButton(Stats, "button_icon_stats", "AVA.stats_statstitle", OnStatsButton);
         AddChromeButton(Help, "button_icon_help", "Common.Help", OnHelpButton);
         lastEmailCount = UnreadMails;
     }
 
-    private void AddChromeButton(string name, string icon, string text, Action click, string? menu = null)
+    private void AddChromeButton(string name, string icon, string text, Action click)
     {
         if (chromeButtonObjTemplate == null || buttonScrollView == null) return;
         var button = Copies.Of(chromeButtonObjTemplate);
         button.Init();
         button.OnClick = click;
-        button.closed = menu != null && !MenuMgr.Instance.Knows(menu);
         button.setData(new Hashtable { ["icon"] = icon, ["txt"] = Datas.getArString(text), ["num"] = "0" });
         chromeButtons[name] = button;
         buttonScrollView.addUIObject(button);
@@ -113,14 +112,14 @@ public sealed partial class AvaMainChrome
 
     private void SetIncomingAttackData(int count)
     {
-        incomingAttackNum?.txt = Form.Text(Math.Min(count, MostAttacksShown));
+        incomingAttackNum?.txt = Text(Math.Min(count, MostAttacksShown));
         foreach (var part in (UIObject?[])[incomingAttackIcon, incomingAttackNum, incomingAttackBtn]) part?.SetVisible(count > 0);
         incomingAttackBtn?.SetDisabled(count < 1);
     }
 
     private static void Open(string menu, object? param = null)
     {
-        WarScreens.Open(menu, param, "default_transition");
+        MenuMgr.Instance.PushMenu(menu, param, "default_transition");
         Map?.dismissTileInfoPopUp();
     }
 
@@ -162,6 +161,6 @@ public sealed partial class AvaMainChrome
 
     public void OnIncomingAttackBtn()
     {
-        if (!IsUIDisabled) WarScreens.Open("AvaIncomingAttackMenu", null);
+        if (!IsUIDisabled) MenuMgr.Instance.PushMenu("AvaIncomingAttackMenu", null, "trans_zoomComp");
     }
 }

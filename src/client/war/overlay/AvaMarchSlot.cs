@@ -77,7 +77,7 @@ public sealed class AvaMarchSlot : ListItem
 
     public void OnSpeedUpButton()
     {
-        if (cachedData != null) WarScreens.Open("AvaSpeedUpMenu", AvaSpeedUp.Of(cachedData));
+        if (cachedData != null) MenuMgr.Instance.PushMenu("AvaSpeedUpMenu", AvaSpeedUp.Of(cachedData), "trans_zoomComp");
     }
 
     public void OnRecallButton()

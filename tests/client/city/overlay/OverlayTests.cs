@@ -137,22 +137,22 @@ public sealed class OverlayTests : MenuTest
     }
 
     [Fact]
-    public void AFeatureThatIsStillToComeSaysSoAndDoesNothingElse()
+    public void AScreenThatDoesNotExistLeavesThePlayerWhereHeIs()
     {
         Show();
-        MainChrom.Open("NobodyHasBuiltThis");
+        Menus.PushMenu("NobodyHasBuiltThis", null);
         Player.Frame();
         Assert.Equal(("MainChrom", Datas.getArString("Common.ComingSoon")), (Menus.GetCurMenuName(), Menus.floatMessage!.txt));
+        Assert.Contains("NobodyHasBuiltThis", Faults);
+        Forgive();
     }
 
-    /// <summary>But nobody is sent to build one while there is nothing behind that door.</summary>
     [Fact]
     public void AnAllianceNeedsAnEmbassyInSomeCity()
     {
         Show();
         Press(Datas.getArString("MainChrome.AllianceTab_Title"));
-        var (error, toast) = Menus.Knows("AllianceMenu") ? (Datas.getArString("Alliance.BuildAnEmbassy"), "") : ("", Datas.getArString("Common.ComingSoon"));
-        Assert.Equal((error, toast), (ErrorMgr.Instance.m_errorDialog.errorMsg!.txt, Menus.floatMessage!.txt));
+        Assert.Equal((Datas.getArString("Alliance.BuildAnEmbassy"), ""), (ErrorMgr.Instance.m_errorDialog.errorMsg!.txt, Menus.floatMessage!.txt));
     }
 
     [Fact]

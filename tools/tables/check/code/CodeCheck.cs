@@ -11,8 +11,7 @@ public static class CodeCheck
     /// <summary>Everything that is wrong below a checkout's src folder, each as "file:line: what".</summary>
     public static List<string> Problems(string checkout)
     {
-        var notBuilt = new NotBuilt(Path.Combine(checkout, NotBuilt.File));
-        ICodeRule[] rules = [new MenuNames(Path.Combine(checkout, "content"), notBuilt), new TextKeys(Path.Combine(checkout, "content"), notBuilt), new Notices()];
+        ICodeRule[] rules = [new MenuNames(Path.Combine(checkout, "content")), new TextKeys(Path.Combine(checkout, "content")), new Notices()];
         var schema = new TreeSchema(checkout);
         var found = new ConcurrentBag<(string Path, int Line, string What)>();
         var sources = Sources(Path.Combine(checkout, "src")).AsParallel()
@@ -28,7 +27,7 @@ public static class CodeCheck
 
             void Tell(SyntaxNode at, string problem) => found.Add((path, at.GetLocation().GetLineSpan().StartLinePosition.Line + 1, problem));
         });
-        return [.. found.Order().Select(problem => $"{problem.Path}:{problem.Line}: {problem.What}"), .. notBuilt.Problems(), .. schema.Faults];
+        return [.. found.Order().Select(problem => $"{problem.Path}:{problem.Line}: {problem.What}"), .. schema.Faults];
     }
 
     static IEnumerable<string> Sources(string folder) => Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)

@@ -10,23 +10,23 @@ public sealed partial class MenuNames : ICodeRule
     static readonly HashSet<string> Calls =
         ["PushMenu", "SwitchMenu", "PopMenu", "pop2Menu", "getMenu", "getMenuAndCall", "GetMenuToCallFunc", "hasMenuByName", "CheckMainChromeInMenuStack"];
 
-    readonly NotBuilt notBuilt;
+    /// <summary>A notice, a field of the guides and a dialog's place in the queue: they only end like menus.</summary>
+    static readonly HashSet<string> Others = ["CloseMarchRoziriBuffMenu", "UpdateMenu", "SharePopup"];
+
     readonly HashSet<string> known;
 
-    public MenuNames(string content, NotBuilt notBuilt)
+    public MenuNames(string content)
     {
-        this.notBuilt = notBuilt;
-        HashSet<string> files = [.. Directory.EnumerateFiles(Path.Combine(content, "objects", "menu"), "*.xml", SearchOption.AllDirectories).Select(path => Path.GetFileNameWithoutExtension(path))];
-        known = [.. files, .. new[] { typeof(WYXMenu).Assembly, System.Reflection.Assembly.Load("Highmarch.Screens") }.SelectMany(static all => all.GetTypes())
-            .Where(static type => type.IsAssignableTo(typeof(WYXMenu))).Select(static type => type.Name)];
-        notBuilt.Strike(files);
+        var files = Directory.EnumerateFiles(Path.Combine(content, "objects", "menu"), "*.xml", SearchOption.AllDirectories).Select(path => Path.GetFileNameWithoutExtension(path));
+        var classes = new[] { typeof(WYXMenu).Assembly, System.Reflection.Assembly.Load("Highmarch.Screens") }.SelectMany(static all => all.GetTypes());
+        known = [.. files, .. classes.Where(static type => type.IsAssignableTo(typeof(WYXMenu))).Select(static type => type.Name)];
     }
 
     public string? Problem(WrittenText text)
     {
         var name = text.Value;
-        if (!text.IsWhole || name == "" || !IsMenu(text, name) || known.Contains(name) || notBuilt.Holds(name)) return null;
-        return $"there is no menu \"{name}\".{NearNames.Hint(name, known)} If it comes later, write its name into {NotBuilt.File}";
+        if (!text.IsWhole || name == "" || !IsMenu(text, name) || known.Contains(name) || Others.Contains(name)) return null;
+        return $"there is no menu \"{name}\".{NearNames.Hint(name, known)}";
     }
 
     static bool IsMenu(WrittenText text, string name) =>

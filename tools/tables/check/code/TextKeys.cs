@@ -8,13 +8,11 @@ public sealed partial class TextKeys : ICodeRule
 {
     static readonly HashSet<string> Calls = ["getArString", "GetFormattedString", "getArStringWithParams"];
 
-    readonly NotBuilt notBuilt;
     readonly HashSet<string> keys, families;
     readonly string[] sorted;
 
-    public TextKeys(string content, NotBuilt notBuilt)
+    public TextKeys(string content)
     {
-        this.notBuilt = notBuilt;
         keys = [.. Directory.EnumerateFiles(Path.Combine(content, "texts", "en"), "*.txt").SelectMany(File.ReadLines).Where(static line => line != "" && line[0] != '#').Select(static line => line.Split(':')[0])];
         families = [.. keys.Where(static key => key.Contains('.')).Select(static key => key[..(key.IndexOf('.') + 1)])];
         sorted = [.. keys.Order(StringComparer.Ordinal)];
@@ -23,7 +21,7 @@ public sealed partial class TextKeys : ICodeRule
     public string? Problem(WrittenText text)
     {
         var key = text.Value;
-        if (key == "" || keys.Contains(key) || notBuilt.Holds(key)) return null;
+        if (key == "" || keys.Contains(key)) return null;
         var asked = text.Call is { } call && Calls.Contains(call);
         if (!asked && !(Shape().IsMatch(key) && families.Contains(key[..(key.IndexOf('.') + 1)]))) return null;
         // What is not asked for at once may get its end elsewhere.

@@ -31,7 +31,7 @@ public sealed class WorldBossInfoMenu : ComposedUIObj
         currentBlood.txt = boss.HealthText;
         sliderTop.rect.Width = Math.Clamp(boss.blood / 10000f, 0, 1) * BarWidth;
         bossName.txt = Datas.getArString(gds_worldboss?.Boss_name ?? "WorldBoss.BossUnit_Text1");
-        point.txt = $"({Form.Text(x)},{Form.Text(y)})";
+        point.txt = $"({Text(x)},{Text(y)})";
         SetBossState(boss.status);
         var city = GameMain.Instance.GetCityInfo(GameMain.Instance.getCurCityId());
         direction.txt = Datas.getArString(boss.IsHitInFront(_Global.INT32(city?["a2"]), _Global.INT32(city?["a3"])) ? "WorldBoss.AttackBoss_Text8" : "WorldBoss.AttackBoss_Text9");
@@ -65,7 +65,7 @@ public sealed class WorldBossInfoMenu : ComposedUIObj
     }
 
     public void MarchShare() =>
-        MenuMgr.Instance.PushMenu("ChatMenu", new Hashtable { ["tabName"] = "normal", ["marchShare"] = $"{bossName.txt}-({Form.Text(x)},{Form.Text(y)})" });
+        MenuMgr.Instance.PushMenu("ChatMenu", new Hashtable { ["tabName"] = "normal", ["marchShare"] = $"{bossName.txt}-({Text(x)},{Text(y)})" });
 
     public void OpenHelp() => MenuMgr.Instance.PushMenu("WorldBossHelpMenu", "bossInfo", "trans_zoomComp");
     public void close() => MenuMgr.Instance.PopMenu("WorldBossInfoMenu");

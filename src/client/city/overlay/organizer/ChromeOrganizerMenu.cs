@@ -88,10 +88,9 @@ public sealed class ChromeOrganizerMenu : PopMenu
         iconText = TextureMgr.Instance.LoadTexture("DailyQuestEntrance", TextureType.BUTTON),
         title = Datas.getArString("DailyQuest.TabName"),
         desc = Datas.getArString("IconOrganize.DailyQuest_Desc"),
-        isOpen = MenuMgr.Instance.Knows("Mission"),
         isNeedShowDot = DailyQuestManager.Instance.CanClaimAny,
         updateCallback = static row => row.DotVisible = DailyQuestManager.Instance.CanClaimAny,
-        clickButtonPosition = static () => Open("Mission", static () => MenuAccessor.OpenMissionMenu("daily")),
+        clickButtonPosition = static () => MenuAccessor.OpenMissionMenu("daily"),
     };
 
     private static ChromeOrganizerListItem.Data RoundTower() => new()
@@ -114,14 +113,9 @@ public sealed class ChromeOrganizerMenu : PopMenu
         {
             Payment.Instance.blueLightData.hide_flag = true;
             Payment.Instance.blueLightData.openWithMainChrome();
-            Open("BlueLight", static () => MenuMgr.Instance.PushMenu("BlueLight", null, "trans_zoomComp"));
+            MenuMgr.Instance.PushMenu("BlueLight", null, "trans_zoomComp");
         },
     };
-
-    private static void Open(string menu, Action open)
-    {
-        if (MainChrom.Has(menu)) open();
-    }
 
     /// <summary>An entry that may be listed.</summary>
     private sealed class InvokeData(Func<bool> isNeedShow, Func<ChromeOrganizerListItem.Data> initItem)

@@ -19,8 +19,6 @@ public sealed class ChromeButtonObj : UIObject
     public string _clickSound = "";
     /// <summary>A button that has one never blinks.</summary>
     public string m_acGeneratorParam = "";
-    /// <summary>What it leads to is still to come: it looks asleep. Who presses it all the same is told.</summary>
-    public bool closed;
 
     private FlashSqare? m_flushAnim;
 
@@ -104,7 +102,6 @@ public sealed class ChromeButtonObj : UIObject
         var gui = Gui.Current;
         var (color, matrix) = (gui.Color, gui.Matrix);
         if (disabled) gui.Color = new(0.3f, 0.3f, 0.3f, color.A);
-        else if (closed) gui.Color = MainChrom.Asleep * color;
         prot_calcScreenRect();
         btn.Draw((int)rect.X, (int)rect.Y);
         var turned = applyRotationAndScaling();

@@ -25,7 +25,7 @@ public sealed class CreatBuildingItem : FullClickItem
         if (data is not Building.BuildingInfo info) return;
         buildingInfo = info;
         l_title?.txt = info.buildName;
-        l_description?.txt = info.curLevel_description + (Building.IsClosed(info.typeId) ? "\n" + Datas.getArString("BuildingModal.OpensLater") : "");
+        l_description?.txt = info.curLevel_description;
         l_img?.tile = TextureMgr.Instance.BuildingSpt.GetTile(info.buildingTexturePath);
         sl_lock.visible = !info.req_ok && !InstantOffer.Fills(info);
     }

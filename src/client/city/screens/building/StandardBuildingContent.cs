@@ -86,7 +86,7 @@ public sealed partial class StandardBuildingContent : UIObject
         showRequire(requireAutoSize);
         req_ok = requirecon is { req_ok: true };
         showContent();
-        btnHelp.SetVisible(HasHelp() && MenuMgr.Instance.Knows("InGameHelp"));
+        btnHelp.SetVisible(HasHelp());
     }
 
     public void showRequire(bool autoSize = false)

@@ -27,7 +27,6 @@ public sealed class ConquerContent : UIObject
         labelTip.setBackground("square_black", TextureType.DECORATION);
         listItem.Init();
         scrolList.Init(listItem);
-        btnHelp.SetVisible(MenuMgr.Instance.Knows("InGameHelp"));
         btnHelp.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp",
             new InGameHelpSetting { type = "building", key = CONQUESTHELP, name = Datas.getArString("Common.Conquests") }, "trans_horiz");
     }

@@ -17,7 +17,7 @@ public sealed class ResItem : ListItem
         base.Init();
         seperateLine.setBackground("between line_list_small", TextureType.DECORATION);
         btnSelect?.txt = Datas.getArString("Common.Boost");
-        btnSelect?.EnableBlueButton(MenuMgr.Instance.Knows("BoostResource"));
+        btnSelect?.EnableBlueButton(true);
     }
 
     public override void SetRowData(object? data)

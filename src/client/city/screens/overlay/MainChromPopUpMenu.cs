@@ -80,7 +80,6 @@ public sealed class MainChromPopUpMenu : WYXMenu, IFeaturePanel
             OnClickPopUp();
             open();
         };
-        button.closed = MainChrom.IsClosed(name);
         button.setData(new Hashtable { ["icon"] = picture, ["txt"] = Datas.getArString(name), ["num"] = 0 });
         button.Resize(ButtonHeight, FontSize.Font_20, FontSize.Font_BEGIN);
         button.setXY(btnViewRect.X + btnViewRect.Width * (listItem.Count % perRow), btnViewRect.Y + btnViewRect.Height * (listItem.Count / perRow));

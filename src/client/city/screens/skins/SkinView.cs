@@ -26,7 +26,6 @@ public abstract partial class SkinView : UIObject
     {
         base.Init();
         helpBtn.OnClick = onGameHelpClickHandler;
-        helpBtn.SetVisible(MenuMgr.Instance.Knows("InGameHelp"));
         labelTipsInfo.txt = Datas.getArString(TipKey);
         scrollList.Init(RowTemplate);
         Forget();

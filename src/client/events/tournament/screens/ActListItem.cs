@@ -116,7 +116,6 @@ public sealed class ActListItem : ListItem
         if (!game.IsPveOpened()) Refuse("Common.Campaign_ShutDownDesc");
         else if (!IsAllied()) return;
         else if (_Global.INT32(game.getSeed().At("xp", "lvl")) < PveController.Instance.GetPveMinLevel()) Refuse("Common.Campaign_UnactiveDesc");
-        else if (!GameMain.HasScene(GameMain.CAMPAIGNMAP_SCENE_LEVEL)) ComingSoon();
         else
         {
             game.hideTileInfoPopup();
@@ -128,13 +127,8 @@ public sealed class ActListItem : ListItem
     }
 
     private static void Refuse(string key) => ErrorMgr.Instance.PushError("", Datas.getArString(key), true, "OK", null);
-    private static void ComingSoon() => MenuMgr.Instance.PushMessage(Datas.getArString("Common.ComingSoon"));
 
-    private static void Open(string menu, object? param)
-    {
-        if (MenuMgr.Instance.Knows(menu)) MenuMgr.Instance.PushMenu(menu, param);
-        else ComingSoon();
-    }
+    private static void Open(string menu, object? param) => MenuMgr.Instance.PushMenu(menu, param);
 
     private static void OpenWorldBoss()
     {

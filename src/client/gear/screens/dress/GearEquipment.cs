@@ -86,7 +86,6 @@ public sealed partial class GearEquipment : TabContentUIObject, GestureReceiver,
         skillButton.SetZOrder(1000);
         skillButton.SetName("skillbutton");
         skillButton.InitTouchable();
-        skillButton.SetVisible(MenuMgr.Instance.Knows("SkillInformationMenu"));
         shareButton?.SetVisible(false);     // nobody takes pictures on a desktop
         flash.Init();
         flash.setBackground("kuang", TextureType.DECORATION);

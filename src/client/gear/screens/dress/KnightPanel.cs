@@ -47,7 +47,6 @@ public sealed partial class KnightPanel : UIObject
         foreach (var text in (Label?[])[leveltxt, attacktxt, lifetxt, troopTxt]) text?.setBackground("Black_Gradients", TextureType.DECORATION);
         detail?.txt = Datas.getArString("Gear.CheckDetailBtn");
         detail?.OnClick = ClickDetail;
-        detail?.SetVisible(MenuMgr.Instance.Knows("KnightInformationPopMenu"));
         Array.Clear(items);
     }
 

@@ -53,7 +53,6 @@ public sealed partial class GearArmLevelUpgrade : ForgeTab
         skillButton.Init();
         skillButton.setNorAndActBG("icon_i", "icon_i");
         skillButton.OnClick = () => MenuMgr.Instance.PushMenu("SkillInformationMenu", 1, "trans_horiz");
-        skillButton.SetVisible(MenuMgr.Instance.Knows("SkillInformationMenu"));
         tipHelp.Init();
         tipHelp.txt = Datas.getArString("Gear.HelpStrengthen");
         (tipHelp.alpha, tipHelp.Accelerate) = (0, MathF.PI / 16);

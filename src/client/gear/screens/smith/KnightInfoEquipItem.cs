@@ -75,7 +75,7 @@ public sealed partial class KnightInfoEquipItem : ListItem
         {
             visitSource = value;
             // Hammers and stones wait for the forge.
-            var canForge = GearSysController.IsCanArmOperate() && MenuMgr.Instance.Knows("ArmMenu");
+            var canForge = GearSysController.IsCanArmOperate();
             lockBtn.SetVisible(data != null && value == VisitSourceType.BlackSmith);
             renameBtn.SetVisible(data != null && value != VisitSourceType.Mount);
             reinforceBtn.SetVisible(data != null && value != VisitSourceType.Mount && canForge);
@@ -172,7 +172,7 @@ public sealed partial class KnightInfoEquipItem : ListItem
     /// <summary>The forge opens at this very piece.</summary>
     public void OnClickReinforceBtn()
     {
-        if (data is not { } arm || !GearSysController.IsCanArmOperate() || !MenuMgr.Instance.Knows("ArmMenu") || visitSource == VisitSourceType.Mount) return;
+        if (data is not { } arm || !GearSysController.IsCanArmOperate() || visitSource == VisitSourceType.Mount) return;
         Arm[] arms = visitSource == VisitSourceType.BlackSmith ? [.. GearManager.Instance.GearWeaponry.GetSortArmsByType(arm.Category)] : [.. (GearData.Instance.CurrentKnight?.Arms ?? []).OfType<Arm>()];
         MenuMgr.Instance.PushMenu("ArmMenu", new Hashtable { ["arms"] = arms, ["currentarm"] = Array.IndexOf(arms, arm), ["disableGacha"] = arm.Category != 6 });
     }

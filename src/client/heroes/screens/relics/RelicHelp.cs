@@ -5,7 +5,6 @@ internal static class RelicHelp
 {
     public static void Wire(Button button, string title, string text)
     {
-        button.SetVisible(MenuMgr.Instance.Knows("InGameHelp"));
         button.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { type = "one_context", name = Datas.getArString(title), key = Datas.getArString(text) }, "trans_horiz");
     }
 }

@@ -45,7 +45,6 @@ public sealed partial class MarchDefaultMenu : MarchStep
         base.OnPush(param);
         isCity = param != null;
         lockedUntil = 0;
-        knight_Btn.SetVisible(MenuMgr.Instance.Knows(Knights));
         March.item_general_data = March.generalList.FirstOrDefault();
         ShowAll();
         AskForPresets();

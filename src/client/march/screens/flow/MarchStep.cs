@@ -29,12 +29,8 @@ public abstract class MarchStep : PopMenu
 
     protected static void Open(string menu, object? param = null) => MenuMgr.Instance.PushMenu(menu, param, Zoom);
 
-    /// <summary>Boosts are a choice: without their screen the march leaves at once.</summary>
-    protected static void ToBoosts()
-    {
-        if (MenuMgr.Instance.Knows(Boosts)) Open(Boosts, new HashObject { { "type", March.march_type is AvaMarchType.ATTACK or AvaMarchType.REINFORCE or AvaMarchType.RALLYATTACK or AvaMarchType.RALLYREINFORCE ? 1 : 0 } });
-        else March.SendMarch();
-    }
+    protected static void ToBoosts() =>
+        Open(Boosts, new HashObject { { "type", March.march_type is AvaMarchType.ATTACK or AvaMarchType.REINFORCE or AvaMarchType.RALLYATTACK or AvaMarchType.RALLYREINFORCE ? 1 : 0 } });
 
     protected static void Refuse(string key) => ErrorMgr.Instance.PushError("", Datas.getArString(key));
 

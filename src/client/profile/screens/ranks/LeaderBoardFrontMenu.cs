@@ -29,7 +29,7 @@ public sealed class LeaderBoardFrontMenu : HeadedMenu
     {
         base.OnPush(param);
         menuHead?.setTitle(Datas.getArString("Rank.Title"));
-        list.SetData(Array.FindAll(boards, board => MenuMgr.Instance.Knows(board.Menu)));
+        list.SetData(boards);
         list.ResetPos();
     }
 

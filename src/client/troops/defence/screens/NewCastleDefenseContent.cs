@@ -33,7 +33,6 @@ public sealed class NewCastleDefenseContent : UIObject
         hideTroops_Title_Label.txt = Datas.getArString("HideTroops.Text1");
         hideTroops_Des_label.txt = Datas.getArString("HideTroops.Text13");
         hideTroops_rule_btn.OnClick = OpenRule;
-        hideTroops_rule_btn.SetVisible(MenuMgr.Instance.Knows("InGameHelp"));
         hideTroops_chosse_btn.txt = Datas.getArString("HideTroops.Text2");
         hideTroops_chosse_btn.OnClick = OnChoose;
         hideTroops_dimss_btn.txt = Datas.getArString("HideTroops.Text3");

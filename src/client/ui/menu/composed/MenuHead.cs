@@ -29,7 +29,7 @@ public sealed partial class MenuHead : UIObject
         if (btn_getmore != null)
         {
             setPaymentContentsVisible(true);
-            btn_getmore.txt = Datas.getArString(MenuMgr.Instance.Knows("OfferMenu") ? "Common.GetMore" : "Common.Gems");     // no store, no promise
+            btn_getmore.txt = Datas.getArString("Common.GetMore");
             btn_getmore.OnClickWithParam = buttonHandle;
             btn_getmore.mystyle.Border = default;
             btn_getmore.gemsChangeToGreen();

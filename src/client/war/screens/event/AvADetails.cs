@@ -50,7 +50,7 @@ public sealed class AvADetails : UIObject
         btnOutPost.changeToBlueNew();
         btnPrizePreview.changeToBlueNew();
         btnOutPost.OnClick = OnOutpostBtnClick;
-        btnPrizePreview.OnClick = () => WarScreens.Open("AvaRewardsPreview", null);
+        btnPrizePreview.OnClick = () => MenuMgr.Instance.PushMenu("AvaRewardsPreview", null, "trans_zoomComp");
         btnHelp.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp",
             new InGameHelpSetting { type = "one_context", key = Datas.getArString("AVA.eventdesc"), name = Datas.getArString("Event.AVA_AVAeventtitle") }, "trans_horiz");
     }

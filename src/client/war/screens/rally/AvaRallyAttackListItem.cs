@@ -83,7 +83,7 @@ public sealed class AvaRallyAttackListItem : ListItem
 
     private void OnSpeedUpButton()
     {
-        if (cachedPlayer != null && GameMain.Ava.March.GetMarchById(cachedPlayer.MarchId) is { } march) WarScreens.Open("AvaSpeedUpMenu", AvaSpeedUp.Of(march));
+        if (cachedPlayer != null && GameMain.Ava.March.GetMarchById(cachedPlayer.MarchId) is { } march) MenuMgr.Instance.PushMenu("AvaSpeedUpMenu", AvaSpeedUp.Of(march), "trans_zoomComp");
         else ErrorMgr.Instance.PushError("", Datas.getArString("Common.CannotSpeedUp"));
     }
 

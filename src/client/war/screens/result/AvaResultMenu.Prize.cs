@@ -12,7 +12,7 @@ public sealed partial class AvaResultMenu
     private void Leave()
     {
         close();
-        WarScreens.Show(Ranking, null);
+        MenuMgr.Instance.PushMenu(Ranking, null, "trans_zoomComp");
         if (mCurType == AvaResultType.CurrentResult) ClaimAvaReward();
     }
 

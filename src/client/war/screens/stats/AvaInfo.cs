@@ -28,7 +28,7 @@ public sealed class AvaInfo : UIObject
         scoreList.Init(scoreItem);
         infoList.Init(infoItem);
         buffList.Init(buffItem);
-        btnHelp.OnClick = () => WarScreens.Open("AvaBuffInfoPopMenu", null);
+        btnHelp.OnClick = () => MenuMgr.Instance.PushMenu("AvaBuffInfoPopMenu", null, "trans_zoomComp");
         FillBuffData();
         Game.Event.UnregisterHandler((int)EventId.AvaBuffListOk, OnBuffList);
         Game.Event.RegisterHandler((int)EventId.AvaBuffListOk, OnBuffList);

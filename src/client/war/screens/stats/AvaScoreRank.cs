@@ -23,7 +23,7 @@ public sealed class AvaScoreRank : UIObject
         page_navigator.pageChangedHandler = requestScoreRank;
         scrollList.Init(itemTemplate);
         btnRewards.mystyle.Normal.Background = TextureMgr.Instance.LoadTexture("avareward_icon_item", TextureType.BUTTON);
-        btnRewards.OnClick = () => WarScreens.Open("AvaRewardsPreview", null);
+        btnRewards.OnClick = () => MenuMgr.Instance.PushMenu("AvaRewardsPreview", null, "trans_zoomComp");
         requestScoreRank(1);
     }
 

@@ -19,7 +19,6 @@ public sealed class GearGachaReset : ForgeTab
         base.Init();
         lblDesc.txt = Datas.getArString("GearReset.TierResetTips");
         btnInfo.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { key = "GearReset", name = Datas.getArString("Common.EquipmentReset_Sub2") }, "trans_horiz");
-        btnInfo.SetVisible(MenuMgr.Instance.Knows("InGameHelp"));
         panel.Init();
         panel.OnResetSkills = ShowLimit;
         panel.IsForbidden = () => IsTurning;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -27,7 +26,6 @@ public sealed class GearTierLevelup : ForgeTab
         levelUpBtn.txt = Datas.getArString("Common.LevelUp_title");
         levelUpBtn.OnClick = Raise;
         helpButton.OnClick = MenuAccessor.OpenInGameHelpFromTierLevelUp;
-        helpButton.SetVisible(MenuMgr.Instance.Knows("InGameHelp"));
         panel.Init();
         floatMight.Init();
     }
@@ -53,8 +51,6 @@ public sealed class GearTierLevelup : ForgeTab
         if (Current is not { } arm || !panel.IsPaid) return;
         var (left, right) = (panel.bottlePanelLeft, panel.bottlePanelRight);
         VeskNet.GearTierLevelUp(arm.PlayerID, Text(left.id), Text(left.need), Text(right.id), Text(right.need), OnRaised);
-
-        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
     }
 
     private void OnRaised(HashObject reply)

@@ -35,8 +35,8 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
         lbNoAlliance.txt = getArString("AVA.OutpostNoneAlliance");
         (lbGWWonderTitle.txt, lbGWWonderDesc.txt) = (getArString("GWWonder.Detail_Title"), getArString("GWWonder.Detail_Text1"));
         (btnAvAEvent.txt, btnAvAEvent.OnClick) = (getArString("Event.AVA_AVAeventtitle"), OnAvAEventButton);
-        (btnGWWonderLDetail.txt, btnGWWonderLDetail.OnClick) = (getArString("GWWonder.Detail_Text2"), () => WarScreens.Open("OutpostGWWonderPopMenu", null));
-        btnSelectTime.OnClick = () => WarScreens.Open("OutpostSelectTimePopMenu", null);
+        (btnGWWonderLDetail.txt, btnGWWonderLDetail.OnClick) = (getArString("GWWonder.Detail_Text2"), () => MenuMgr.Instance.PushMenu("OutpostGWWonderPopMenu", null, "trans_zoomComp"));
+        btnSelectTime.OnClick = () => MenuMgr.Instance.PushMenu("OutpostSelectTimePopMenu", null, "trans_zoomComp");
         btnHelp.OnClick = OnHelpButton;
         skillList.Init(listItemTemplate);
         skillList.itemDelegate = this;
@@ -107,7 +107,7 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
 
     private static void OnAvAEventButton()
     {
-        if (!IsOnField) WarScreens.Open("AvAEventMenu", null, "default_transition");
+        if (!IsOnField) MenuMgr.Instance.PushMenu("AvAEventMenu", null, "default_transition");
     }
 
     public override void Update()
