@@ -10,7 +10,6 @@ public sealed partial class March : BaseQueueMgr
 
     /// <summary>Marches by city and id, also those that are home already: what they have found may wait for the player.</summary>
     private readonly Dictionary<(int City, int Id), MarchVO> marchHash = [];
-    private HashObject seed = new();
     private MarchVO? pveQueItem;
     private bool rebuilding = true;
 
@@ -22,7 +21,6 @@ public sealed partial class March : BaseQueueMgr
     public void init(HashObject sd)
     {
         rallyMarchDic.Clear();
-        seed = sd;
         rebuilding = true;
         clearAll();
         AddAll(sd["outgoing_marches"]);

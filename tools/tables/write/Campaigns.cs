@@ -56,9 +56,9 @@ public static class Campaigns
         foreach (var chapter in chapters) WriteChapter(chapter, chapter.Id, 1);
         foreach (var chapter in chapters) WriteChapter(chapter, chapter.Id + EliteFrom, 3);
         foreach (var boss in bosses) WriteBoss(boss);
-        Output.Table("PveChapter", chapters.Select(chapter => Row(chapter.Id, Normal, chapter.Name, chapter.Number, chapter.Number == 1 ? 0 : chapter.Id - 1, (chapter.Number - 1) * 12))
-            .Concat(chapters.Select(chapter => Row(chapter.Id + EliteFrom, Elite, chapter.Name, 60 + chapter.Number, chapter.Id, 0)))
-            .Concat(bosses.Select((boss, i) => Row(boss.Chapter, boss.Kind, boss.Name, boss.Kind == AllianceBoss ? Entrance : 101 + i, 0, boss.Stars))));
+        Output.Table("PveChapter", chapters.Select(chapter => Row(chapter.Id, Normal, chapter.Number, chapter.Number == 1 ? 0 : chapter.Id - 1, (chapter.Number - 1) * 12))
+            .Concat(chapters.Select(chapter => Row(chapter.Id + EliteFrom, Elite, 60 + chapter.Number, chapter.Id, 0)))
+            .Concat(bosses.Select((boss, i) => Row(boss.Chapter, boss.Kind, boss.Kind == AllianceBoss ? Entrance : 101 + i, 0, boss.Stars))));
         Output.Table("PveMap", chapters.SelectMany(chapter => new[] { chapter.Id, chapter.Id + EliteFrom }).Order().SelectMany(id => Enumerable.Range(0, Maps).Select(map => new DataTable.PveMap
         {
             ID = id * 1000 + FirstMap + map, NAME = $"Campaign.Chapter_{id}", DESCRIPTION = $"Campaign.Chapter_{id}", PARENT_MAP_ID = map == 0 ? 0 : id * 1000 + FirstMap + map - 1, UNLOCK_STAR = map * 8,
@@ -128,7 +128,7 @@ public static class Campaigns
         _ => "Below the old road it has many heads, and each of them has had a bad dream.",
     };
 
-    static DataTable.PveChapter Row(int id, int kind, string name, int slot, int parent, int stars) => new()
+    static DataTable.PveChapter Row(int id, int kind, int slot, int parent, int stars) => new()
     {
         ID = id, TYPE = kind, NAME = $"Campaign.Chapter_{id}", ICON = $"chapter_{id}", SLOT_ID = slot, PARENT_CHAPTER_ID = parent, ENABLED = 1, UNLOCK_STAR = stars,
         EXPIRE_TIME = new DateTime(2099, 12, 31), ACTIVE_DURATION = 7200, PROBABILITY = kind == HiddenBoss ? 20 : 0,

@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 public sealed partial class WheelGameTurnplate
 {
     private const int Disc = 0, Highlight = 1, Prizes = 2, m_wheelCount = 8;
-    private const float PrizeRadius = 140, PrizeSize = 70, LightRadius = 112, LightSize = 180, CenterX = 418, LightsY = 182, LightDistance = 198, LightGap = 0;
+    private const float PrizeRadius = 140, PrizeSize = 70, LightRadius = 112, LightSize = 180, CenterX = 418, LightsY = 182, LightDistance = 198;
     private static readonly Color Dim = new(0.78f, 0.74f, 0.74f, 1), EmptyLock = Color.White, FilledLock = new(1, 0.86f, 0.4f, 1), Plain = new(0.34f, 0.28f, 0.5f, 1);
 
     /// <summary>The halves of the booth, with their heights on the screen; then the curtain behind it.</summary>

@@ -57,10 +57,10 @@ internal static class Castles
             m.Box(half * s, 0.1f, 0, 0.24f, high, half * 2, wall).Teeth(half * s, 0.1f + high, 0, 0.24f, half * 2, wall, 0.16f);
         }
         foreach (var (x, z) in ((float, float)[])[(-half, -half), (half, -half), (-half, half), (half, half)]) m.Tower(x, 0.05f, z, tower, towerHigh, wall, k.Trim, roof, tower * 2.5f);
-        Gate(m, k, roof, half, high);
+        Gate(m, k, half, high);
     }
 
-    static void Gate(Model m, Look k, Coat? roof, float half, float high)
+    static void Gate(Model m, Look k, float half, float high)
     {
         m.Box(0, 0.1f, half + 0.05f, 0.85f, high + 0.3f, 0.5f, Look.PaleStone).Teeth(0, 0.4f + high, half + 0.05f, 0.85f, 0.5f, Look.PaleStone, 0.15f);
         m.Arch(0, 0.1f, half + 0.3f, 0.46f, high * 0.82f, k.Trim, Look.DarkWood);

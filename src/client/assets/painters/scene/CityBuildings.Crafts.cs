@@ -11,7 +11,7 @@ internal static partial class CityBuildings
         float high = 0.72f + 0.06f * k.Tier;
         m.Box(0, 0.06f, 0, 1.75f, 0.16f, 1.75f, Look.PaleStone).Box(0, 0.2f, 0, 1.55f, 0.1f, 1.55f, Look.PaleStone);
         m.Box(0, 0.28f, -0.1f, 1.2f, high, 1.1f, k.Wall);
-        Columns(m, k, 0.62f, 0.28f, high, 4);
+        Columns(m, 0.62f, 0.28f, high, 4);
         m.Box(0, 0.28f + high, 0, 1.5f, 0.12f, 1.5f, Look.PaleStone);
         m.Hip(0, 0.4f + high, 0, 1.45f, 0.62f, 1.45f, k.RichRoof, 0.06f);
         if (k.Tier >= 3) Dome(m, 0, 0.66f + high, 0, 0.38f, k);
@@ -25,7 +25,7 @@ internal static partial class CityBuildings
     }
 
     /// <summary>Columns along the two sides that are seen.</summary>
-    static void Columns(Model m, Look k, float reach, float foot, float high, int count)
+    static void Columns(Model m, float reach, float foot, float high, int count)
     {
         for (int i = 0; i < count; i++)
         {
@@ -169,7 +169,7 @@ internal static partial class CityBuildings
         float high = 0.75f + 0.07f * k.Tier;
         for (int i = 0; i < 3; i++) m.Box(0, 0.06f + i * 0.08f, 0, 2f - i * 0.14f, 0.08f, 1.9f - i * 0.14f, Look.PaleStone with { Grain = Grain.Plain });
         m.Box(0, 0.3f, 0, 1.35f, high, 1.2f, Look.PaleStone);
-        Columns(m, k, 0.74f, 0.3f, high, 5);
+        Columns(m, 0.74f, 0.3f, high, 5);
         m.Box(0, 0.3f + high, 0, 1.72f, 0.13f, 1.72f, Look.PaleStone with { Grain = Grain.Plain });
         m.At(0, 0.43f + high, 0, n => n.Gable(0, 0, 0, 1.66f, 0.5f, 1.66f, k.Tier >= 3 ? Look.Tiles(Palette.Teal) : Look.Tiles(Palette.Slate), Look.PaleStone with { Grain = Grain.Plain }, 0.06f), 0);
         m.At(0.83f, 0.55f + high, 0, n => n.At(0, 0, 0, q => q.Ball(0, 0, 0.02f, 0.13f, Look.Gold, 1, 12)), 90);

@@ -10,7 +10,7 @@ public sealed partial class OverviewContent
 
     public void InitResourceData()
     {
-        var (model, game, city) = (Resource.Instance, GameMain.Instance, g_curCityID);
+        var (model, city) = (Resource.Instance, g_curCityID);
         g_curProduction = new long[5];
         (g_baseProduction, g_otherBonus, g_totalBonus, g_totalBonusAmount) = (new float[5], new float[5], new float[5], new float[5]);
         (g_quartermasterBonus, g_researchBonus, g_wildsBonus, g_itemBonus) = (new long[5], new long[5], new long[5], new long[5]);

@@ -7,7 +7,7 @@ public sealed partial class ArmMenu
 {
     public const string gm_GachaString = "Common.EquipmentReset", gm_Enhancement = "Geartips.title";
 
-    private const int Swallow = 0, Strengthen = 1, Mount = 2, Gacha = 3, Star = 4;
+    private const int Swallow = 0, Strengthen = 1, Mount = 2, Gacha = 3;
     private static readonly string[] names = ["Common.EquipmentEnhanceTab", "Common.EquipmentLvUpTab", "Common.EquipmentInfoTab", gm_GachaString, gm_Enhancement];
 
     /// <summary>The pages of the tabs, in their order.</summary>
