@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -79,6 +78,4 @@ internal sealed class ChestRealm : IArea
         foreach (var (item, count) in goods) player.GiveItem(item, count);
         return Tree.Of([.. goods.Select(good => ("i" + Text(good.Key), (object?)good.Value))]);
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

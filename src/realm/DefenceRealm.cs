@@ -124,5 +124,4 @@ internal sealed class DefenceRealm : IArea
     }
 
     private static string Key(City city) => "c" + Text(city.Id);
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

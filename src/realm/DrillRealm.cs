@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -104,6 +103,4 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
         Deeds.Done(turn, done.City.Player, Deed.Train, done.Order.Int("type"), count: done.Order.Long("quant"));
         Drill.Free(done.Order, turn.Realm.Now);
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

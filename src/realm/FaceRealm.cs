@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -88,6 +87,4 @@ internal sealed class FaceRealm : IArea
     }
 
     private static HashObject? Find(Player player, string list, string name) => player.Seed.Children(list).Select(it => it.Value).FirstOrDefault(it => it.Text("img") == name);
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -37,6 +36,4 @@ internal static class GrownArmy
 
         void Order(Drill drill, int kind, int count, int seconds) => drill.Add(drill.FreePlace(drill.Orders.Count + 1), kind, count, seconds, now);
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -120,5 +119,4 @@ internal sealed class KnightRealm : IArea
     private static HashObject Named(City city, Call call) => Find(city, call.Form.Int("kid")) ?? throw Nobody(call.Form.Int("kid"));
     private static HashObject? Find(City city, int id) => city.Player.Seed.At("knights", city.Key, "knt" + Text(id));
     private static Refusal Nobody(int id) => new(Refusal.Unknown, $"There is no knight {id}.");
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -19,7 +18,7 @@ internal static class KnownKinds
     public static void Complete(Tables tables, HashObject seed)
     {
         int[] all = [.. tables.Get<GDS_Troop>().GetItems().Cast<DataTable.Troop>().Select(row => row.ID).Order()];
-        foreach (var city in seed.CityIds().Select(Text))
+        foreach (var city in seed.CityIds().Select(id => Text(id)))
         {
             Count(seed.Make("units", "city" + city), "unt", all.Where(id => id < GDS_Troop.MAX_UNIT));
             Count(seed.Make("fortifications", "city" + city), "fort", all.Where(id => id >= GDS_Troop.MAX_UNIT));
@@ -50,6 +49,4 @@ internal static class KnownKinds
             queue[letter + Text(id)] = place;
         }
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -71,11 +71,11 @@ internal sealed class ReportRealm : IArea
         foreach (var id in reports.SelectMany(report => new[] { report.Int("side1PlayerId"), report.Int("side0PlayerId") }).Distinct())
         {
             if (Rulers.Find(turn, id) is not { } ruler) continue;
-            (players["p" + ReportForm.Text(id)], players["a" + ReportForm.Text(id)], frames[ReportForm.Text(id)]) = (new(ruler.Name), new(ruler.Portrait), new("img0"));
-            foreach (var place in ruler.Places) cities["c" + ReportForm.Text(place.City)] = new(place.Name);
+            (players["p" + Text(id)], players["a" + Text(id)], frames[Text(id)]) = (new(ruler.Name), new(ruler.Portrait), new("img0"));
+            foreach (var place in ruler.Places) cities["c" + Text(place.City)] = new(place.Name);
         }
         foreach (var id in reports.SelectMany(report => new[] { report.Int("side1AllianceId"), report.Int("side0AllianceId") }).Distinct())
-            if (id > 0 && Bands.Find(turn, id) is { } band) alliances["a" + ReportForm.Text(id)] = new(band.Name);
+            if (id > 0 && Bands.Find(turn, id) is { } band) alliances["a" + Text(id)] = new(band.Name);
         return reply;
     }
 }

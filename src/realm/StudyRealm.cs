@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -65,6 +64,4 @@ internal sealed class StudyRealm : IArea
         var line = done.Job.Int("a0");
         player.Seed.Set(Math.Max(done.Job.Int("a1"), ResearchRules.Level(player.Seed, line)), "tech", "tch" + Text(line));
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

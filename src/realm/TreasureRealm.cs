@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -52,6 +51,4 @@ internal sealed class TreasureRealm : IArea
     private static (int Item, int Count) Find(int chest, int key) => Contents[chest % Contents.Length][Array.IndexOf(Keys, key)];
 
     private static HashObject Describe((int Item, int Count) find, string count) => Tree.Of(("itemId", find.Item), (count, find.Count));
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -61,7 +61,6 @@ public sealed class DungeonRoadTests
         game.Until("the map again", () => GameMain.Instance.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL);
         Assert.Empty(game.Faults);
 
-        static string T(string key) => Datas.getArString(key);
         bool Shows(string text) => game.Stage.Gui!.Drawn.Any(it => it.Text.Contains(text, StringComparison.Ordinal));
 
         void Press(string text)

@@ -30,7 +30,6 @@ public sealed class EventRoadTests : IDisposable
     }
 
     private static MenuMgr Menus => MenuMgr.Instance;
-    private static string T(string key) => Datas.getArString(key);
     private bool Shows(string text) => game.Stage.Gui!.Drawn.Any(it => it.Text == text);
     private static Func<bool> IsOpen(string menu) => () => Menus.GetCurMenuName() == menu;
 

@@ -36,8 +36,6 @@ public sealed class HeroHouseTests
         Assert.Equal(realm.Player.Items(31000), MyItems.Instance.countForItem(31000));
         Assert.Empty(game.Faults);
 
-        static string T(string key) => Datas.getArString(key);
-
         void Press(string text)
         {
             new Pointer(game.Stage, 1 / 30f).ClickOn(text);

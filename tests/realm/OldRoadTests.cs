@@ -62,8 +62,6 @@ public sealed class OldRoadTests
         game.Until("the best of the chapter", () => LeaderBoardController.instance().GetDataList()?.Count > 0);
         Assert.Empty(game.Faults);
 
-        static string T(string key) => Datas.getArString(key);
-
         void Press(string text)
         {
             new Pointer(game.Stage, 1 / 30f).ClickOn(text);

@@ -40,6 +40,6 @@ public readonly record struct AfterBattle(int StoryID, int HeroID, int ChapterID
 
     private void Push(string menu, string transition) => MenuMgr.Instance?.PushMenu(menu, new HashObject(new Hashtable
     {
-        ["storyID"] = Form.Text(StoryID), ["heroID"] = Form.Text(HeroID), ["chapterID"] = Form.Text(ChapterID), ["isWin"] = IsWin,
+        ["storyID"] = Text(StoryID), ["heroID"] = Text(HeroID), ["chapterID"] = Text(ChapterID), ["isWin"] = IsWin,
     }), transition);
 }

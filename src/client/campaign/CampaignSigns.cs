@@ -13,7 +13,7 @@ internal static class CampaignSigns
     public static SceneObject? Add(CampaignWidgets widgets, SceneObject scene, Camera camera, string template, int type, int slot)
     {
         if (TextureMgr.Instance.loadAnimationSprite(template, Folder)?.Copy() is not { } made) return null;
-        widgets.setWidgetGO(type, made, camera, scene, Form.Text(slot));
+        widgets.setWidgetGO(type, made, camera, scene, Text(slot));
         return made;
     }
 

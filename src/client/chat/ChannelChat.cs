@@ -36,8 +36,6 @@ public abstract partial class ChannelChat : WYXMenu
     private protected abstract ChatList? Current { get; }
     private protected virtual bool CanWrite => Current != null;
 
-    private protected static string T(string key) => Datas.getArString(key);
-
     public override void Init()
     {
         base.Init();

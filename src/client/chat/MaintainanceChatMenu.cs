@@ -24,7 +24,6 @@ public sealed class MaintainanceChatMenu : WYXMenu
     private bool hasOffered;
 
     private static Pace Clock => Stage.Current.One<Pace>();
-    private static string T(string key) => Datas.getArString(key);
 
     public override void Init()
     {

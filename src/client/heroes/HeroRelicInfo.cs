@@ -26,7 +26,7 @@ public sealed class HeroRelicInfo
         MainSkill = Read("mainSkill");
         Tier = Read("tier");
         Status = Read("status");
-        DeputySkills = [.. Enumerable.Range(1, MostDeputies).Select(place => Form.Text(place)).Select(place => new DeputySkill(Read("deputySkill" + place), Read($"deputySkill{place}Level")))];
+        DeputySkills = [.. Enumerable.Range(1, MostDeputies).Select(place => Text(place)).Select(place => new DeputySkill(Read("deputySkill" + place), Read($"deputySkill{place}Level")))];
 
         int Read(string key) => _Global.INT32(relic[key]);
     }
@@ -64,11 +64,11 @@ public sealed class HeroRelicInfo
     public int Type => Row?.TYPE ?? 0;
     public int RelicSetId => Row?.SET_ID ?? 0;
     public string IconName => Row?.PICTURE ?? "";
-    public string RelicName => Datas.getArString("relicName.r" + Form.Text(RelicTypeId));
+    public string RelicName => Datas.getArString("relicName.r" + Text(RelicTypeId));
     public float TwoSetValue => GameMain.GdsManager.GetGds<GDS_RelicSet>()?.GetTwoSetValue(RelicSetId) ?? 0;
 
     public float MainSkillValue => Levels?.getMainSkillValue(RelicTypeId, Level, MainSkill) ?? 0;
-    public string MainSkillDesc => Datas.GetFormattedString("relicMainDesc.r" + Form.Text(MainSkill), MainSkillValue);
+    public string MainSkillDesc => Datas.GetFormattedString("relicMainDesc.r" + Text(MainSkill), MainSkillValue);
 
     public int MaxLevel => Levels?.getRelicUpgradeMaxLevel(RelicTypeId) ?? 0;
     /// <summary>What it gives to the relic that eats it.</summary>

@@ -40,7 +40,7 @@ public sealed partial class HeroRelicManager
             return;
         }
         HeroRelicInfo[] eaten = [.. upgradeList];
-        VeskNet.relicUpdate(rid, string.Join(',', eaten.Select(relic => Form.Text(relic.RelicId))), reply =>
+        VeskNet.relicUpdate(rid, string.Join(',', eaten.Select(relic => Text(relic.RelicId))), reply =>
         {
             if (!IsOk(reply) || reply["relic"] is not { } told) return;
             foreach (var relic in eaten) Forget(relic);

@@ -30,7 +30,7 @@ public sealed partial class HeroRelicManager
     private static GDS_Relic? Kinds => GameMain.GdsManager.GetGds<GDS_Relic>();
 
     public bool CanOpenHeroRelic() => heroRelicList.Count > 0;
-    public string GetHeroRelicCount() => Form.Text(heroRelicList.Count);
+    public string GetHeroRelicCount() => Text(heroRelicList.Count);
     public HeroRelicInfo? GetHeroRelicInfo(int relicId) => heroRelicList.GetValueOrDefault(relicId);
 
     /// <summary>The item can be made into a relic.</summary>

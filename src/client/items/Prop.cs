@@ -21,11 +21,11 @@ public sealed class Prop
 
     public void init(HashObject seed) => this.seed = seed;
 
-    public int getPropNum(int id) => _Global.INT32(seed.At("items", "i" + Form.Text(id)));
+    public int getPropNum(int id) => _Global.INT32(seed.At("items", "i" + Text(id)));
 
     public PropVO getPropById(int id)
     {
-        var (key, row) = ("i" + Form.Text(id), Datas.Instance.itemlist()?["i" + Form.Text(id)]);
+        var (key, row) = ("i" + Text(id), Datas.Instance.itemlist()?["i" + Text(id)]);
         return new(id, Datas.getArString("itemName." + key), Datas.getArString("itemDesc." + key), _Global.INT32(row?["price"]), _Global.INT32(row?["category"]), getPropNum(id));
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -27,5 +26,4 @@ public sealed partial class General
     private static HashObject? Record(int city, int knight) => knight > 0 ? Seed.At("knights", Key(city), "knt" + Text(knight)) : null;
 
     private static string Key(int city) => "city" + Text(city);
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -44,6 +44,5 @@ public sealed partial class Knight
 
     private List<int> Bounds => GameMain.GdsManager.GetGds<GDS_KnightBasic>()?.GetKnightPromotionTierLvel(knightName) ?? [];
 
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
     private static int Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

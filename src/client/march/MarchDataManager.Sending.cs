@@ -96,8 +96,6 @@ public sealed partial class MarchDataManager
         return form;
     }
 
-    private static string Text(long number) => _Global.GetString(number);
-
     /// <summary>Only what the city has can go. Much less than was chosen needs the player's word.</summary>
     private bool TakeGoods()
     {

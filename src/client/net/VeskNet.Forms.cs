@@ -55,7 +55,7 @@ public static partial class VeskNet
             {
                 var equals = item.IndexOf('=', StringComparison.Ordinal);
                 var (name, value) = equals < 0 ? (item, "") : (item[..equals], WebUtility.UrlDecode(item[(equals + 1)..]));
-                if (name != "gameKey") again.Add(name, name == "gameNumber" ? Form.Text(State.gameNumber++) : value);
+                if (name != "gameKey") again.Add(name, name == "gameNumber" ? Text(State.gameNumber++) : value);
             }
             return encryptForm(again, true);
         }
@@ -71,23 +71,23 @@ public static partial class VeskNet
         var player = Datas.Instance;
         if (player.getTavikId() is > 0 and var account)
         {
-            yield return new("tavik_id", Form.Text(account));
+            yield return new("tavik_id", Text(account));
             yield return new("access_token", player.getAccessToken());
         }
         yield return new("naid", player.getNaid());
         yield return new("gcuid", player.GetGameCenterPlayerId_Binded());
         yield return new("gcunick", player.GetGameCenterAlias_Binded());
         yield return new("mobileid", mobileId ?? "");
-        yield return new("platformid", Form.Text(platformId));
+        yield return new("platformid", Text(platformId));
         yield return new("become_user_id", player.GetBecomeUserId());
         yield return new("become_password", player.GetBecomeUserPassword());
-        yield return new("debug", Form.Text(BuildSetting.DebugMode));
+        yield return new("debug", Text(BuildSetting.DebugMode));
         yield return new("gver", BuildSetting.ClientVersion);
-        yield return new("gameSlot", Form.Text(State.slotId++));
-        yield return new("theme", Form.Text(player.getGameTheme()));
+        yield return new("gameSlot", Text(State.slotId++));
+        yield return new("theme", Text(player.getGameTheme()));
         yield return new("newlang", player.getGameLanguageAb());
         yield return new("ta_device_id", player.GetTADeviceId());
-        yield return new("gameNumber", Form.Text(State.gameNumber++));
+        yield return new("gameNumber", Text(State.gameNumber++));
     }
 
     /// <summary>Covers all fields, whatever their order and the case of their letters. Only A to Z are folded, as the body is escaped.</summary>

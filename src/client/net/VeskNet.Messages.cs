@@ -99,7 +99,7 @@ public static partial class VeskNet
             theme = player.getGameTheme(),
             newLang = player.getGameLanguageAb(),
             gameNumber = State.gameNumber++,
-            tavikId = Form.Text(account),
+            tavikId = Text(account),
             access_token = account > 0 ? player.getAccessToken() : "",      // a guest may still hold the token of an earlier account
         });
         form.Add("header", jiami ? DESHelper.DESEnCode_AES(header) : header);
@@ -126,6 +126,6 @@ public static partial class VeskNet
     private static void Route(string url, Form? form, PBMsgResponse response, GpbOk okFunc, ErrorFunc? errorFunc)
     {
         if (response.ok) HandOver(url, () => okFunc(response.data));
-        else Refuse(url, form, response.msg ?? "", Form.Text(response.error_code), "", errorFunc, Endpoints.Accounts[..1]);
+        else Refuse(url, form, response.msg ?? "", Text(response.error_code), "", errorFunc, Endpoints.Accounts[..1]);
     }
 }

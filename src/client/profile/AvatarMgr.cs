@@ -118,5 +118,4 @@ public sealed partial class AvatarMgr
         : code.StartsWith(OfKnight + "_", StringComparison.Ordinal) ? GetGeneralAvatarId(GetAvatarTextureName(code)) : code;
 
     private static string Code(params ReadOnlySpan<string> parts) => string.Join('_', parts!);
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -12,7 +12,6 @@ public sealed class ReportLogData
 
     public List<Data> logDatas { get; } = [];
 
-    private static string T(string? key) => Datas.getArString(key);
     private static string orangeColor(object? text) => $"<color=#5c2fa6>{_Global.GetString(text)}</color>";
     private static string redColor(string text) => $"<color=#FF0000>{text}</color>";
     private static string greenColor(string text) => $"<color=#006400>{text}</color>";

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -85,6 +84,4 @@ public sealed partial class Barracks : BarracksBase
 
     /// <summary>The table knows a troop of that id. Wall defences are none.</summary>
     public bool isIncludedUnit(int id) => Table?.IsTroop(Constant.TroopType.UNITS, id) == true;
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -75,6 +74,4 @@ public sealed class TroopMgr
     private static Requirement[] Rows(HashObject? data, string kind, Func<int, int, Requirement> row) => [.. (data ?? [])
         .Where(need => need.Key.StartsWith(kind, StringComparison.Ordinal)).Select(need => (Id: _Global.INT32(need.Key[kind.Length..]), Count: _Global.INT32(need.Value)))
         .Where(need => need.Count > 0).Select(need => row(need.Id, need.Count))];
-
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -80,8 +79,6 @@ public sealed partial class Walls
 
     /// <summary>The table knows a defence of that id.</summary>
     public bool isIncludedUnit(int id) => Table?.IsTroop(Constant.TroopType.FORT, id) == true;
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>A kind of wall defences.</summary>
     public sealed class TroopInfo : BarracksBase.TroopInfo;

@@ -15,8 +15,6 @@ public static class AvaUtility
     /// <summary>Who leads an army; swords where nobody does.</summary>
     public static string LeaderPicture(string? knightName, int cityOrder) => string.IsNullOrEmpty(knightName) ? "li3" : General.Instance.getGeneralTextureName(knightName, cityOrder);
 
-    private static string T(string key) => Datas.getArString(key);
-
     /// <summary>A text key, or a plain text for a type that isn't known.</summary>
     public static string GetTileNameKey(int tileTypeId) => tileTypeId switch
     {

@@ -75,7 +75,7 @@ internal sealed class WorldBoss
     {
         var damage = Math.Min(blow.Damage, Left);
         var hits = turn.File(File).Make(Hits);
-        hits[Marches.Text(hits.Table.Count)] = Tree.Of(("at", blow.At), ("ruler", blow.Ruler), ("x", blow.X), ("y", blow.Y), ("damage", damage));
+        hits[Text(hits.Table.Count)] = Tree.Of(("at", blow.At), ("ruler", blow.Ruler), ("x", blow.X), ("y", blow.Y), ("damage", damage));
         Replay(turn);
         return damage;
     }

@@ -147,6 +147,4 @@ internal sealed class WorldBossBoard : IArea
                 won.GroupBy(prize => prize.Item).ToDictionary(same => same.Key, same => same.Sum(prize => prize.Count)));
         }
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

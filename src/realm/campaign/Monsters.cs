@@ -24,7 +24,7 @@ internal sealed class Monsters(Turn turn, Player player)
 
     private Monster? Find(DataTable.PveChapter chapter)
     {
-        var known = record[Progress.Text(chapter.ID)];
+        var known = record[Text(chapter.ID)];
         switch (chapter.TYPE)
         {
             case Constant.PveType.EVENTBOSS:
@@ -38,7 +38,7 @@ internal sealed class Monsters(Turn turn, Player player)
         return Make(chapter) is var boss && boss.Left(turn.Now) > 0 ? boss : null;
     }
 
-    private Monster Make(DataTable.PveChapter chapter) => new(tables, record.Make(Progress.Text(chapter.ID)));
+    private Monster Make(DataTable.PveChapter chapter) => new(tables, record.Make(Text(chapter.ID)));
 
     /// <summary>A march may bring a hidden boss out: surely when the stars suffice for the first time.</summary>
     public Monster? Wake(int stars)
@@ -46,7 +46,7 @@ internal sealed class Monsters(Turn turn, Player player)
         foreach (var chapter in tables.Get<GDS_PveChapter>().OfType(Constant.PveType.HIDDENBOSS))
         {
             if (stars < chapter.UNLOCK_STAR || Find(chapter) != null) continue;
-            if (record[Progress.Text(chapter.ID)] != null && Random.Shared.Next(100) >= chapter.PROBABILITY) continue;
+            if (record[Text(chapter.ID)] != null && Random.Shared.Next(100) >= chapter.PROBABILITY) continue;
             return BringOut(chapter);
         }
         return null;

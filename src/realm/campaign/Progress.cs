@@ -62,7 +62,6 @@ internal sealed class Progress(Player player, long now)
     }
 
     internal static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
-    internal static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
 /// <summary>What a battle of the campaign was worth.</summary>

@@ -164,6 +164,4 @@ internal sealed class CenterRealm : IArea
             standing.Forget();
         }
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

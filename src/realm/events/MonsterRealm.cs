@@ -165,6 +165,4 @@ internal sealed class MonsterRealm : IArea
         var awards = winner == 0 ? [] : new[] { Tree.Of(("logId", slot), ("playerId", Rulers.FirstOther + winner), ("playerName", Names.OfRuler(winner)), ("serverId", call.Realm.Number), ("serverName", call.Realm.Name), ("type", 1), ("gems", 100 + Chance.Below(900, slot, 168)), ("rewardTime", "")) };
         return Tree.Of(("curCommonPool", Pool(call, kinds[0])), ("curElitePool", Pool(call, kinds[1])), ("rewardList", awards));
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -90,6 +90,4 @@ internal sealed class MuseumRealm : IArea
         if (offer.Limit > 0) Round(call).Add(count, Text(id));
         return Tree.Of(("eventId", id), ("crestId", piece), ("claimCount", count), ("reward", isArtifact ? Tree.Of((Text(offer.Item), offer.Count * count)) : null));
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

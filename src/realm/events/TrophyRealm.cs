@@ -58,6 +58,4 @@ internal sealed class TrophyRealm : IArea
             ("rank", places.Skip((page - 1) * Page).Take(Page).Select((place, i) => Tree.Of(("rank", (page - 1) * Page + i + 1), ("name", CenterRealm.NameOf(standing.Turn, place.Ruler)), ("score", place.Points), ("world", world)))),
             ("myScore", Tree.Of(("rank", standing.Rank), ("name", standing.Player.Name), ("score", standing.Points), ("world", world))));
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

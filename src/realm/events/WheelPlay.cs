@@ -85,6 +85,4 @@ internal sealed class WheelPlay
         if (Rulers.IsPlayer(rival)) return turn.Realm.Players.Find(rival)?.Own is { } own && own.Int(Kept, "id") == Round.Id ? own.Long(Kept, "points") : 0;
         return Rivals.Reckon(turn, rival, Round, 80) / PointsOfRoll * PointsOfRoll;
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

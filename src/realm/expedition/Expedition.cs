@@ -38,12 +38,12 @@ internal sealed class Expedition(Turn turn, Player player)
     public (MistSlot Slot, bool Passed) Here => Now.Children("road").LastOrDefault() is { Key: { } key, Value: var point } ? (MistSlot.Of(Number(key)), point.Int("reward") == 1) : default;
 
     public IEnumerable<int> Leaders => all.Children("leaders").Select(leader => Number(leader.Key)).Prepend(MistRules.DefaultLeader).Distinct();
-    public void Befriend(int leader) => all.Set(1, "leaders", Key(leader));
+    public void Befriend(int leader) => all.Set(1, "leaders", Text(leader));
 
     public void Begin(bool withTicket)
     {
         if (Run != null) throw new Refusal(Refusal.NotNow, "An expedition is under way.");
-        if (Made >= Limit) throw new Refusal(Refusal.NotBefore, "No more expeditions before the next round.", Key(RoundEnd));
+        if (Made >= Limit) throw new Refusal(Refusal.NotBefore, "No more expeditions before the next round.", Text(RoundEnd));
         if (withTicket) all.Set(Round, "ticket");
         all.Set(Made + 1, "made");
         all.Set(Round, "madeIn");
@@ -51,8 +51,8 @@ internal sealed class Expedition(Turn turn, Player player)
         var army = new HashObject();
         foreach (var city in player.Cities)
             foreach (var (kind, count) in TroopCounts.Read(player.Seed.At("units", new City(player, city).Key), "unt"))
-                if (count > 0 && !TroopRules.IsDefence(kind)) army.Add(count, Key(kind));
-        if (army.Long(Key(Militia)) < LeastMilitia) army.Set(LeastMilitia, Key(Militia));
+                if (count > 0 && !TroopRules.IsDefence(kind)) army.Add(count, Text(kind));
+        if (army.Long(Text(Militia)) < LeastMilitia) army.Set(LeastMilitia, Text(Militia));
         var troops = Tables.Get<GDS_Troop>();
         var sorted = army.Children().OrderBy(kind => troops.GetItemById(Number(kind.Key))?.Type == Carts).ThenByDescending(kind => troops.GetTroopMight("u", Number(kind.Key))).ToList();
         all["run"] = Tree.Of(("number", number), ("map", 1 + Chance.Below(Maps, player.Id, (int)number)), ("leader", 0), ("point", 0), ("army", Counted()), ("troops", Counted()), ("earned", 0), ("spent", 0));
@@ -90,13 +90,13 @@ internal sealed class Expedition(Turn turn, Player player)
         foreach (var (item, count) in run.Children("hoard")) player.GiveItem(Number(item), count.Long());
         if (run["hoard"] != null) all.Add(1, "bosses");
         all.Set(Math.Max(all.Int("highest"), Here.Slot.Floor), "highest");
-        all.Add(earned, "scores", Key(Round));
+        all.Add(earned, "scores", Text(Round));
         foreach (var old in all.Children("scores").Where(score => Number(score.Key) < Round - Kept)) all["scores"]!.Remove(old.Key);
         turn.Plan("mist", player.Id, RoundEnd);
         all.Remove("run");
     }
 
-    public long Score(long round) => all.Long("scores", Key(round));
+    public long Score(long round) => all.Long("scores", Text(round));
     public int Highest => all.Int("highest");
     /// <summary>What he has bought or exchanged in this round.</summary>
     public HashObject Trade
@@ -110,7 +110,7 @@ internal sealed class Expedition(Turn turn, Player player)
 
     public MistExpeditionKind KindOf(int point)
     {
-        var turned = Now.Int("turned", Key(point));
+        var turned = Now.Int("turned", Text(point));
         return (MistExpeditionKind)(turned > 0 ? turned : Tables.Get<GDS_ExpeditionMap>().GetItemById(point)?.TYPE ?? 0);
     }
 
@@ -121,13 +121,13 @@ internal sealed class Expedition(Turn turn, Player player)
     public void Pass(int point, IReadOnlyList<int>? finds = null)
     {
         Now.Set(0, "point");
-        Now.Make("road")[Key(point)] = Tree.Of(("reward", finds == null ? 1 : 0), ("finds", (finds ?? []).ToArray()), ("taken", 0));
+        Now.Make("road")[Text(point)] = Tree.Of(("reward", finds == null ? 1 : 0), ("finds", (finds ?? []).ToArray()), ("taken", 0));
     }
 
     public Dictionary<int, int> Finds => Now.Children("finds").ToDictionary(find => Number(find.Key), find => find.Value.Int());
     public void Take(int find, int count = 1)
     {
-        if (Now.Add(count, "finds", Key(find)) <= 0) Now["finds"]!.Remove(Key(find));
+        if (Now.Add(count, "finds", Text(find)) <= 0) Now["finds"]!.Remove(Text(find));
     }
 
     public long CoinsLeft => Now.Long("earned") - Now.Long("spent");
@@ -153,10 +153,10 @@ internal sealed class Expedition(Turn turn, Player player)
         var (earned, spent) = (run.Long("earned"), run.Long("spent"));
         var details = new HashObject();
         foreach (var cell in Tables.Get<GDS_ExpeditionMap>().GetMapConfigDataByMapID(Map))
-            details[Key(place++)] = Tree.List(new object[] { cell.ID, cell.RANDOMID, cell.RCORD, cell.CCORD, (int)KindOf(cell.ID), cell.DROP });
+            details[Text(place++)] = Tree.List(new object[] { cell.ID, cell.RANDOMID, cell.RCORD, cell.CCORD, (int)KindOf(cell.ID), cell.DROP });
         return Tree.Of(
             ("towerMapId", Map), ("mapDetails", details), ("checkedPoint", Point), ("march", run.Int("fight", "id")), ("heroId", Leader), ("resurrectionCount", run.Int("revived")), ("resurrectionLimit", MistRules.Revivals),
-            ("towerRoute", Tree.Of([.. run.Children("road").Select((point, i) => (Key(i), (object?)Tree.Of(
+            ("towerRoute", Tree.Of([.. run.Children("road").Select((point, i) => (Text(i), (object?)Tree.Of(
                 ("pointId", Number(point.Key)), ("win", 1), ("reward", point.Value.Int("reward")), ("rewardBuffId", point.Value.Int("taken")), ("rewardList", Texts(point.Value.Children("finds").Select(find => find.Value.Int()))))))])),
             ("survivedPlayerUnits", run["troops"]), ("buffs", Json(run["finds"])), ("improveBuff", Json(run["used"])), ("bossChest", run["hoard"] ?? new HashObject()),
             ("FrequencyCount", Made), ("rewardCount", Bosses), ("totalCoin", earned), ("consumeCoin", spent), ("residueCoin", earned - spent),
@@ -164,11 +164,10 @@ internal sealed class Expedition(Turn turn, Player player)
     }
 
     /// <summary>{"0": "10011"}: clients read the finds of a choice as texts.</summary>
-    public static HashObject Texts(IEnumerable<int> finds) => Tree.Of([.. finds.Select((find, i) => (Key(i), (object?)Key(find)))]);
+    public static HashObject Texts(IEnumerable<int> finds) => Tree.Of([.. finds.Select((find, i) => (Text(i), (object?)Text(find)))]);
 
     /// <summary>Some counts are told as a text that holds them.</summary>
     public static string Json(HashObject? counts) => counts is { HasChildren: true } ? "{" + string.Join(',', counts.Children().Select(count => $"\"{count.Key}\":{count.Value.Long()}")) + "}" : "{}";
 
-    public static string Key(long number) => number.ToString(CultureInfo.InvariantCulture);
     private static int Number(string key) => int.Parse(key, CultureInfo.InvariantCulture);
 }

@@ -31,7 +31,7 @@ internal sealed class MistExchange : IArea
     private static HashObject Tell(Expedition mist, Offer offer)
     {
         var told = Tree.Of(("eventId", offer.Id), ("tab", 1), ("priority", 0), ("eventName", offer.Name), ("type", offer.AnyOne ? 1 : 0), ("batchReward", offer.Batch ? 1 : 0),
-            ("rewardItemId", offer.Item), ("rewardItemAmount", 1), ("rewardLimit", offer.Limit), ("rewardCount", mist.Trade.Int("exchange", Expedition.Key(offer.Id))),
+            ("rewardItemId", offer.Item), ("rewardItemAmount", 1), ("rewardLimit", offer.Limit), ("rewardCount", mist.Trade.Int("exchange", Text(offer.Id))),
             ("unlock", offer.Unlock), ("unlockNeed", offer.Need), ("unlockStatus", IsOpen(mist, offer)),
             ("exchangings", offer.Asked.Select(asked => Tree.Of(("crestId", asked.Piece), ("amount", asked.Count))).ToList()));
         if (offer.Limit > 0) (told["startUnixtime"], told["endUnixtime"]) = (new(mist.RoundEnd - Expedition.RoundSeconds), new(mist.RoundEnd));
@@ -45,10 +45,10 @@ internal sealed class MistExchange : IArea
         if (!IsOpen(mist, offer)) throw new Refusal(Refusal.NotNow, "That is for those who have come further.");
         if (count > 1 && !offer.Batch) throw new Refusal(Refusal.BadRequest, "This is given one at a time.");
         if (offer.AnyOne != offer.Asked.Any(asked => asked.Piece == piece)) throw new Refusal(Refusal.BadRequest, "One of the pieces must be picked here, and only here.");
-        if (offer.Limit > 0) MistTrade.Count(mist.Trade, offer.Limit, count, "exchange", Expedition.Key(id));
+        if (offer.Limit > 0) MistTrade.Count(mist.Trade, offer.Limit, count, "exchange", Text(id));
         foreach (var asked in offer.Asked)
             if (!offer.AnyOne || asked.Piece == piece) mist.Player.SpendItem(asked.Piece, asked.Count * count);
         mist.Player.GiveItem(offer.Item, count);
-        return Tree.Of(("reward", Tree.Of((Expedition.Key(offer.Item), count))), ("claimCount", count));
+        return Tree.Of(("reward", Tree.Of((Text(offer.Item), count))), ("claimCount", count));
     }
 }

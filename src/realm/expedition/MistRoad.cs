@@ -34,7 +34,7 @@ internal static class MistRoad
         if (mist.Point != 0 || MistSlot.MapOf(point) != mist.Map || mist.KindOf(point) == MistExpeditionKind.None || !MistRules.Reachable(from, passed, MistSlot.Of(point)))
             throw new Refusal(Refusal.NotNow, "No way leads there.");
         mist.Now.Set(point, "point");
-        if (mist.KindOf(point) == MistExpeditionKind.Random) mist.Now.Set((int)Surprises[Chance.Below(Surprises.Length, mist.Luck, point)], "turned", Expedition.Key(point));
+        if (mist.KindOf(point) == MistExpeditionKind.Random) mist.Now.Set((int)Surprises[Chance.Below(Surprises.Length, mist.Luck, point)], "turned", Text(point));
     }
 
     /// <summary>Sends troops into the fight of the chosen point. It is fought when they arrive, by the same troops and finds.</summary>
@@ -46,10 +46,10 @@ internal static class MistRoad
         if (point == 0 || point != mist.Point || !MistRules.IsBattle((int)kind)) throw new Refusal(Refusal.NotNow, "Nobody waits there for a fight.");
         if (order.Int("hid") != mist.Leader) throw new Refusal(Refusal.BadRequest, "Somebody else leads this expedition.");
         var units = order.Tally("units", GDS_Troop.MAX_UNIT);
-        if (units.Count == 0 || units.Any(kind => mist.Now.Long("troops", Expedition.Key(kind.Id)) < kind.Count)) throw new Refusal(Refusal.NotNow, "There are not so many troops.");
+        if (units.Count == 0 || units.Any(kind => mist.Now.Long("troops", Text(kind.Id)) < kind.Count)) throw new Refusal(Refusal.NotNow, "There are not so many troops.");
         if (units.Sum(kind => kind.Count) > MistRules.TroopLimit(mist.Finds, mist.Tables.Get<GDS_ExpeditionBattle>(), mist.Tables.Get<GDS_ExpeditionBuff>())) throw new Refusal(Refusal.NotNow, "So many troops find no room.");
         var id = (int)mist.Now.Add(1, "fights");
-        mist.Now["fight"] = Tree.Of(("id", id), ("point", point), ("troops", Tree.Of([.. units.Select(kind => (Expedition.Key(kind.Id), (object?)kind.Count))])));
+        mist.Now["fight"] = Tree.Of(("id", id), ("point", point), ("troops", Tree.Of([.. units.Select(kind => (Text(kind.Id), (object?)kind.Count))])));
         return id;
     }
 
@@ -68,7 +68,7 @@ internal static class MistRoad
         var isDirect = Might(army) >= Overwhelming * Might(guards);
         var battle = isDirect ? null : MistFight.Fight(troops, army, MistRules.Boosts(finds, tables.Get<GDS_ExpeditionBuff>()), guards);
         var won = battle?.Won ?? true;
-        foreach (var (each, fate) in battle?.Attackers[0].Troops ?? new Dictionary<int, Fate>()) mist.Now.Add(fate.Survived - fate.Fought, "troops", Expedition.Key(each));
+        foreach (var (each, fate) in battle?.Attackers[0].Troops ?? new Dictionary<int, Fate>()) mist.Now.Add(fate.Survived - fate.Fought, "troops", Text(each));
         var coins = won ? row.REWARD_COIN : 0;
         mist.Now.Add(coins, "earned");
         if (battle != null) Report(mist, battle, coins, point, (int)kind, finds);
@@ -84,15 +84,15 @@ internal static class MistRoad
 
     private static void Report(Expedition mist, Battle battle, int coins, int point, int kind, Dictionary<int, int> finds) => Reports.Fought(mist.Turn, Constant.MarchType.MistExpedition, new(0, 0, 0, 1, 0, 0, 0), battle, new(new long[8], new Dictionary<int, long>()), more: Tree.Of(("boxContent", Tree.Of(
         ("getCoin", coins), ("mapFloor", MistSlot.Of(point).Floor), ("mapType", kind), ("leaderId", mist.Leader),
-        ("currentBuffs", Tree.Of([.. finds.Select(find => (Expedition.Key(find.Key), (object?)find.Value))])),
+        ("currentBuffs", Tree.Of([.. finds.Select(find => (Text(find.Key), (object?)find.Value))])),
         ("UnitDirectDeathTroop", Tree.Of(("s1", Fallen(battle.Attackers)), ("s0", new HashObject())))))));
 
     private static HashObject Fallen(IEnumerable<Fighter> side) => ReportForm.Counts("u", side.SelectMany(fighter => fighter.Troops).ToDictionary(kind => kind.Key, kind => kind.Value.Fought - kind.Value.Survived));
 
     private static HashObject Hoard(Expedition mist, DataTable.ExpeditionBattle row)
     {
-        var hoard = Tree.Of((Expedition.Key(MistRules.Mark), HoardMarks), (Expedition.Key(MistRules.Feather), 1), ("5", 2));
-        foreach (var item in MistRules.BossItems(row.DROP_BUFF, mist.Bosses)) hoard.Add(2, Expedition.Key(item));
+        var hoard = Tree.Of((Text(MistRules.Mark), HoardMarks), (Text(MistRules.Feather), 1), ("5", 2));
+        foreach (var item in MistRules.BossItems(row.DROP_BUFF, mist.Bosses)) hoard.Add(2, Text(item));
         return hoard;
     }
 
@@ -119,7 +119,7 @@ internal static class MistRoad
             mist.Take(find);
             return;
         }
-        if (mist.Now.At("road", Expedition.Key(point)) is not { } passed || passed.Int("reward") == 1) throw new Refusal(Refusal.NotNow, "No reward waits there.");
+        if (mist.Now.At("road", Text(point)) is not { } passed || passed.Int("reward") == 1) throw new Refusal(Refusal.NotNow, "No reward waits there.");
         var offered = passed.Children("finds").Select(offer => offer.Value.Int()).ToList();
         if (offered.Count > 0 && !offered.Contains(find)) throw new Refusal(Refusal.BadRequest, "That was not found there.");
         passed.Set(1, "reward");
@@ -141,7 +141,7 @@ internal static class MistRoad
         if (mist.Now["fight"] != null) throw new Refusal(Refusal.NotNow, "A fight is under way.");
         if (table.GetItemById(with) is not { } tool || which.Count == 0) throw new Refusal(Refusal.BadRequest, "Nothing is improved by that.");
         var uses = mist.Finds.GetValueOrDefault(with) * (int)MistRules.Value(tool);
-        if (mist.Now.Add(which.Count, "used", Expedition.Key(with)) > uses) throw new Refusal(Refusal.NotNow, "It can't be used so often.");
+        if (mist.Now.Add(which.Count, "used", Text(with)) > uses) throw new Refusal(Refusal.NotNow, "It can't be used so often.");
         foreach (var id in which)
         {
             if (mist.Finds.GetValueOrDefault(id) < 1 || table.GetItemById(id) is not { } find || !MistRules.CanImprove(tool, find) || find.UPGRADE_TARGET == 0) throw new Refusal(Refusal.BadRequest, "That can't be improved.");

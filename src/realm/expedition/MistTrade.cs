@@ -23,7 +23,7 @@ internal sealed class MistTrade : IArea
         at.Add("showExpeditionShop.php", call => Tree.Of(("data", Shop(Of(call)))));
     }
 
-    public static int Price(Tables tables, int item) => tables.Data.At("itemlist", "i" + Expedition.Key(item)).Int("price");
+    public static int Price(Tables tables, int item) => tables.Data.At("itemlist", "i" + Text(item)).Int("price");
 
     private static int Paid(DataTable.ExpeditionMerChant good) => Math.Max(1, (int)Math.Round(good.PRICE * Cells.Int(good.DISCOUNT) / 100.0));
 
@@ -35,7 +35,7 @@ internal sealed class MistTrade : IArea
     private static List<DataTable.ExpeditionMerChant> ForCoin(Expedition mist, int point) =>
         [.. Draw(mist, ForCoins, Finds, mist.Luck + point, good => good.LEADERID == 0), .. Draw(mist, ForCoins, 1, mist.Luck + point, good => good.LEADERID == mist.Leader && mist.Finds.GetValueOrDefault(good.ITEMID) == 0 || Bought(mist, point, good.ITEMID) > 0 && good.LEADERID == mist.Leader)];
 
-    private static int Bought(Expedition mist, int point, int item) => mist.Now.Int("bought", Expedition.Key(point), Expedition.Key(item));
+    private static int Bought(Expedition mist, int point, int item) => mist.Now.Int("bought", Text(point), Text(item));
 
     private static HashObject Offer(Expedition mist, int point)
     {
@@ -57,7 +57,7 @@ internal sealed class MistTrade : IArea
     {
         mist.At(point, MistExpeditionKind.Merchant);
         var good = ForCoin(mist, point).Find(good => good.ITEMID == find) ?? throw new Refusal(Refusal.NotNow, "The merchant does not have that.");
-        Count(mist.Now, good.LIMIT, 1, "bought", Expedition.Key(point), Expedition.Key(find));
+        Count(mist.Now, good.LIMIT, 1, "bought", Text(point), Text(find));
         mist.Pay(good.PRICE);
         mist.Take(find);
         return Tree.Of(("status", true), ("data", Tree.Of(("playerBuffs", Expedition.Json(mist.Now["finds"])), ("buffInfo", Told(mist, point, good)), ("currentExpeditionResidueCoin", mist.CoinsLeft))));
@@ -71,7 +71,7 @@ internal sealed class MistTrade : IArea
     private static IEnumerable<DataTable.ExpeditionMerChant> Today(Expedition mist) => Draw(mist, InShop, Goods, mist.Round);
 
     private static List<HashObject> Shop(Expedition mist) => [.. Today(mist).Select(good => Tree.Of(
-        ("itemId", good.ITEMID), ("origPrice", good.PRICE), ("curPrice", Paid(good)), ("rewardLimit", good.LIMIT), ("alreadyCount", mist.Trade.Int("shop", Expedition.Key(good.ITEMID))), ("endTime", mist.RoundEnd)))];
+        ("itemId", good.ITEMID), ("origPrice", good.PRICE), ("curPrice", Paid(good)), ("rewardLimit", good.LIMIT), ("alreadyCount", mist.Trade.Int("shop", Text(good.ITEMID))), ("endTime", mist.RoundEnd)))];
 
     /// <summary>For paid gems: from a merchant on the road, a horn before it, or from the shop. The client counts the goods itself.</summary>
     public static HashObject ForPaidGems(Call call)
@@ -81,7 +81,7 @@ internal sealed class MistTrade : IArea
         if (call.Form.Int("type") == 3)
         {
             var good = Today(mist).FirstOrDefault(good => good.ITEMID == item) ?? throw new Refusal(Refusal.NotNow, "The shop does not have that.");
-            Count(mist.Trade, good.LIMIT, count, "shop", Expedition.Key(item));
+            Count(mist.Trade, good.LIMIT, count, "shop", Text(item));
             price = Paid(good);
         }
         else if (call.Form.Int("pointId") is var point && point == 0)
@@ -90,12 +90,12 @@ internal sealed class MistTrade : IArea
         {
             mist.At(point, MistExpeditionKind.Merchant);
             var good = Draw(mist, ForGems, Items, mist.Luck + point).FirstOrDefault(good => good.ITEMID == item) ?? throw new Refusal(Refusal.NotNow, "The merchant does not have that.");
-            Count(mist.Now, good.LIMIT, count, "bought", Expedition.Key(point), Expedition.Key(item));
+            Count(mist.Now, good.LIMIT, count, "bought", Text(point), Text(item));
             price = Paid(good);
         }
         if (price <= 0) throw new Refusal(Refusal.NotNow, "Nobody knows its price.");
         call.Player.SpendPaidGems(price * count);
-        var inBag = item is >= FirstBag and <= LastBag ? mist.Tables.Data.At("itemlist", "i" + Expedition.Key(item)).Long("inBag") : 0;
+        var inBag = item is >= FirstBag and <= LastBag ? mist.Tables.Data.At("itemlist", "i" + Text(item)).Long("inBag") : 0;
         var (given, amount) = inBag > 0 ? (Spear, inBag * count) : (item, count);
         call.Player.GiveItem(given, amount);
         return Tree.Of(("amount", amount), ("gemsData", Tree.Of(("gems", call.Player.Gems()), ("shadowgems", call.Player.Seed.Long("player", "shadowGems")))), ("isWorldGem", false));

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -51,5 +50,4 @@ internal sealed record Champion(int City, HashObject Record, IReadOnlyList<HashO
     }
 
     private static int Kind(int category, int set) => category * 1_000_000 + set;
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -113,6 +113,4 @@ internal sealed class GearRealm : IArea
                 if (set - 4 is >= 0 and var at && at < knights.Count) GearStore.Wear(piece, knights[at].Int("knightId"));
             }
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -137,5 +137,4 @@ internal sealed partial class GearStore
     }
 
     private static string Key(int id) => "g" + Text(id);
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

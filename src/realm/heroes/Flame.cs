@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -82,5 +81,4 @@ internal sealed class Flame(Tables tables, HashObject hero)
         hero.Set(string.Join(',', buffs.Select(buff => $"{Text(buff.buffID)}_{(buff.isLock ? 1 : 0)}")), Kept, Key(place));
 
     private static string Key(int place) => "flame" + Text(place);
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

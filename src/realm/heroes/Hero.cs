@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -113,6 +112,4 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
     /// <summary>His level is high enough, and who belongs to it lives with him. Gear for heroes is not made yet.</summary>
     private bool IsActive(DataTable.HeroSkillFate skill) => !IsStranger && Level >= skill.SKILL_RENOWN && skill.FATE_EQUIP_IDS == 0
         && (skill.FATE_HERO_IDS == 0 || City != 0 && Heroes.Records(player).Any(other => other.Value.Int("type") == skill.FATE_HERO_IDS && other.Value.Int("city") == City));
-
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -42,5 +42,4 @@ internal static class Heroes
 
     private static long IdOf(Player player, int type) => player.Id * 1000L + type;
     private static long Number(string key) => long.Parse(key, CultureInfo.InvariantCulture);
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -49,6 +48,4 @@ internal sealed class BookmarkRealm : IArea
         foreach (var id in call.Form.List("bookmarkId", Most)) call.Player.Own[Marks]?.Remove("b" + Text(id));
         return null;
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -23,6 +23,4 @@ internal static class Gatherers
 
     private static HashObject? Describe(Turn turn, int id) => Rulers.Find(turn, id) is { } ruler
         ? Tree.Of(("n", ruler.Name), ("t", Text(ruler.Level)), ("m", Text(ruler.Might)), ("a", Text(ruler.Band)), ("p", ruler.Portrait), ("af", "img0")) : null;
-
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

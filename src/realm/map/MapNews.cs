@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -116,6 +115,4 @@ internal sealed class MapNews : IArea
         };
         return change;
     }
-
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -83,6 +83,4 @@ internal sealed partial class MapRealm : IArea
         return Land.At(call.Turn, x, y) is { Kind: Constant.TileType.CITY, Ruler: 0, Level: > 10 } camp
             ? Tree.Of(("data", (camp.Level - 10) * 500)) : throw new Refusal(Refusal.NotNow, "No raiders camp there.");
     }
-
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

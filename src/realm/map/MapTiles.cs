@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -51,6 +50,4 @@ internal sealed class MapTiles(Turn turn)
         if (id == 0 || names.Contains(key) || Bands.Find(turn, id) is not { } band) return;
         (names[key], mights[key], leagues[key]) = (new(band.Name), new(Text(band.Might)), new(Text(band.League)));
     }
-
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

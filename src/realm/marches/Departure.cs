@@ -9,7 +9,7 @@ internal static class Departure
     /// <summary>Refuses a place that is taken, and a march too many.</summary>
     public static void CheckPlace(Turn turn, City city, int id)
     {
-        if (city.Player.Seed.At("outgoing_marches", Outgoing.Key(city.Id), "m" + Marches.Text(id)) is not { } place) throw new Refusal(Refusal.BadRequest, "There is no such place for a march.");
+        if (city.Player.Seed.At("outgoing_marches", Outgoing.Key(city.Id), "m" + Text(id)) is not { } place) throw new Refusal(Refusal.BadRequest, "There is no such place for a march.");
         if (place.Int("marchStatus") != MarchStatus.INACTIVE || Outgoing.All(city).Count() >= new Bonuses(turn.Realm.Tables, city, turn.Now).Marches)
             throw new Refusal(Refusal.NotNow, "No other march can leave.");
     }
@@ -20,7 +20,7 @@ internal static class Departure
     /// <summary>A knight who has nothing else to do leads them.</summary>
     public static int TakeKnight(City city, int id)
     {
-        if (city.Player.Seed.At("knights", city.Key, "knt" + Marches.Text(id)) is not { } knight || !KnightPosts.IsFree(city.Player.Seed, city.Key, knight))
+        if (city.Player.Seed.At("knights", city.Key, "knt" + Text(id)) is not { } knight || !KnightPosts.IsFree(city.Player.Seed, city.Key, knight))
             throw new Refusal(Refusal.NotNow, "This knight is not here.");
         knight.Set(Constant.GeneralStatus.MARCH, "knightStatus");
         return id;
@@ -37,12 +37,12 @@ internal static class Departure
             ("marchUnixTime", turn.Now), ("destinationUnixTime", turn.Now + seconds), ("returnUnixTime", turn.Now + seconds + (back < 0 ? seconds : back)));
         foreach (var (kind, count) in army.Troops)
         {
-            record.Set(count, "unit" + Marches.Text(kind) + "Count");
-            record.Set(count, "unit" + Marches.Text(kind) + "Return");
+            record.Set(count, "unit" + Text(kind) + "Count");
+            record.Set(count, "unit" + Text(kind) + "Return");
         }
         for (var resource = 0; resource < goods.Length; resource++)
             if (goods[resource] > 0) record.Set(goods[resource], Marches.NameOf(resource));
-        for (var i = 0; i < army.Heroes.Count; i++) record.Set(army.Heroes[i], "hero" + Marches.Text(i));
+        for (var i = 0; i < army.Heroes.Count; i++) record.Set(army.Heroes[i], "hero" + Text(i));
         Roads.Add(turn, army.March);
         var march = Outgoing.Begin(city, army.March, record);
         if (target.X > 0) MapNews.Passes(turn, Roads.Message(turn, march));

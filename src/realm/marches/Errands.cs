@@ -25,7 +25,7 @@ internal static class Errands
     public static long[] Load(Call call, City city, IEnumerable<(int Id, long Count)> troops, Bonuses bonuses)
     {
         var goods = new long[City.Carmot + 1];
-        foreach (var resource in Marches.Goods) goods[resource] = call.Form.Long(resource == City.Gold ? "gold" : "r" + Marches.Text(resource), 0);
+        foreach (var resource in Marches.Goods) goods[resource] = call.Form.Long(resource == City.Gold ? "gold" : "r" + Text(resource), 0);
         if (Array.Exists(goods, amount => amount < 0)) throw new Refusal(Refusal.BadRequest, "An amount is never negative.");
         var room = MarchRules.Load(troops, bonuses.OfMarches(MarchType.TRANSPORT), call.Realm.Tables.Get<GDS_Troop>());
         foreach (var amount in goods)

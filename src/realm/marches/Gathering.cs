@@ -15,7 +15,7 @@ internal sealed class Gathering : IArea
     {
         at.Add("getRoziriLoot.php", call =>
         {
-            var march = Marches.Text(call.Form.Int("marchId"));
+            var march = Text(call.Form.Int("marchId"));
             return Tree.Of(("data", Tree.List(Give(call.Player, march))));
         });
         at.AddSeed((call, _) =>
@@ -68,7 +68,7 @@ internal sealed class Gathering : IArea
         MapNews.Gathered(turn, march.To.X, march.To.Y);
         var news = Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("startTime", march.Record.Long("marchUnixTime")), ("endTime", end), ("returnUnixTime", end + way));
         if (fought)
-            foreach (var (kind, count) in march.Troops) news.Set(new[] { count, count }, "fght", "s1", "u" + Marches.Text(kind));
+            foreach (var (kind, count) in march.Troops) news.Set(new[] { count, count }, "fght", "s1", "u" + Text(kind));
         march.Tell(news);
     }
 
@@ -103,7 +103,7 @@ internal sealed class Gathering : IArea
         loot[resource] = amount;
         if (seconds / SecondsForAFind is > 0 and var flowers) finds[Flowers] = flowers;
         march.Record.Add(amount, Marches.NameOf(resource));
-        foreach (var (item, count) in finds) march.City.Player.Own.Add(count, Finds, Marches.Text(march.Id), Marches.Text(item));
+        foreach (var (item, count) in finds) march.City.Player.Own.Add(count, Finds, Text(march.Id), Text(item));
         Reports.Brought(turn, march.Type, march.Party, target, new(loot, finds));
         Deeds.Done(turn, march.City.Player, Deed.Gather, resource, count: amount);
     }

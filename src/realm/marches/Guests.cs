@@ -10,12 +10,12 @@ internal static class Guests
 
     public static IEnumerable<int> On(Turn turn, int x, int y) => turn.File(Marches.File).Children(Node, Tile(x, y)).Select(march => int.Parse(march.Key, CultureInfo.InvariantCulture));
 
-    public static void Enter(Turn turn, int march, int x, int y) => turn.File(Marches.File).Set(1, Node, Tile(x, y), Marches.Text(march));
+    public static void Enter(Turn turn, int march, int x, int y) => turn.File(Marches.File).Set(1, Node, Tile(x, y), Text(march));
 
     public static void Leave(Turn turn, int march, int x, int y)
     {
         if (turn.File(Marches.File).At(Node, Tile(x, y)) is not { } there) return;
-        there.Remove(Marches.Text(march));
+        there.Remove(Text(march));
         if (!there.HasChildren) turn.File(Marches.File)[Node]!.Remove(Tile(x, y));
     }
 
@@ -30,5 +30,5 @@ internal static class Guests
         }
     }
 
-    private static string Tile(int x, int y) => Marches.Text(Terrain.Number(x, y));
+    private static string Tile(int x, int y) => Text(Terrain.Number(x, y));
 }

@@ -24,7 +24,7 @@ internal static class Incoming
         if (tower >= Knight && Champion.Of(turn, army)?.Record.Int("knightLevel") is > 0 and var level) seen.Set(level, "knt", "cbt");
         if (tower >= Alliance) seen["aid"] = new(Bands.Of(turn, army.Ruler).Band);
         if (tower >= Size) seen["cnt"] = new(army.Troops.Values.Sum());
-        if (tower >= Kinds) seen["unts"] = Tree.Of([.. army.Troops.Select(troop => ("u" + Marches.Text(troop.Key), (object?)(tower >= Counts ? troop.Value : 0)))]);
+        if (tower >= Kinds) seen["unts"] = Tree.Of([.. army.Troops.Select(troop => ("u" + Text(troop.Key), (object?)(tower >= Counts ? troop.Value : 0)))]);
         player.Seed.Set(seen, Node, Key(army.March));
     }
 
@@ -41,7 +41,7 @@ internal static class Incoming
         var guests = Tree.Of(
             ("marchType", Constant.MarchType.REINFORCE), ("marchStatus", Constant.MarchStatus.DEFENDING), ("toCityId", target.City), ("fromCityId", army.City),
             ("fromPlayerId", army.Ruler), ("fromXCoord", army.X), ("fromYCoord", army.Y));
-        foreach (var (kind, count) in army.Troops) guests.Set(count, "unit" + Marches.Text(kind) + "Count");
+        foreach (var (kind, count) in army.Troops) guests.Set(count, "unit" + Text(kind) + "Count");
         player.Seed.Set(guests, Node, Key(army.March));
     }
 
@@ -59,19 +59,19 @@ internal static class Incoming
     public static void AddNames(Turn turn, Player player, HashObject players)
     {
         foreach (var id in Strangers(player))
-            if (Rulers.Find(turn, id) is { } ruler) players["u" + Marches.Text(id)] ??= Tree.Of(("n", ruler.Name), ("a", ruler.Band));
+            if (Rulers.Find(turn, id) is { } ruler) players["u" + Text(id)] ??= Tree.Of(("n", ruler.Name), ("a", ruler.Band));
     }
 
     public static HashObject? Alliances(Turn turn, Player player)
     {
         var names = new HashObject();
         foreach (var (_, seen) in player.Seed.Children(Node))
-            if (Bands.Find(turn, seen.Int("aid")) is { } band) names["a" + Marches.Text(band.Id)] = new(band.Name);
+            if (Bands.Find(turn, seen.Int("aid")) is { } band) names["a" + Text(band.Id)] = new(band.Name);
         return names.HasChildren ? names : null;
     }
 
     private static IEnumerable<int> Strangers(Player player) =>
         player.Seed.Children(Node).Select(seen => Math.Max(seen.Value.Int("pid"), seen.Value.Int("fromPlayerId"))).Where(id => id > 0 && id != player.Id);
 
-    private static string Key(int march) => "m" + Marches.Text(march);
+    private static string Key(int march) => "m" + Text(march);
 }

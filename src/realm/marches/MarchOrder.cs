@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 using MarchStatus = Highmarch.Client.Constant.MarchStatus;
 using MarchType = Highmarch.Client.Constant.MarchType;
@@ -29,7 +28,7 @@ internal static class MarchOrder
         var (troops, items, everybody) = (TroopJobs.Chosen(form), TakeItems(call), type == MarchType.REASSIGN ? form.Int("itemCount", 0) : 0);
         call.Player.SpendItem(MarchItems.Everybody, everybody);
         var bonuses = new Bonuses(call.Realm.Tables, city, call.Now);
-        var leader = Errands.Carries(type) ? null : call.Player.Seed.At("knights", city.Key, "knt" + Marches.Text(form.Int("kid", 0)));
+        var leader = Errands.Carries(type) ? null : call.Player.Seed.At("knights", city.Key, "knt" + Text(form.Int("kid", 0)));
         var heroes = Errands.Carries(type) ? [] : MarchHeroes.Take(call, city, id);
         var room = bonuses.MarchRoom + (leader == null ? 0 : GearStore.Of(call.Turn, call.Player).Followers(leader)) + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody)
             + FlameHelp.Of(call.Realm.Tables, call.Player, heroes).Room;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 using MarchStatus = Highmarch.Client.Constant.MarchStatus;
 using MarchType = Highmarch.Client.Constant.MarchType;
@@ -98,6 +97,4 @@ internal sealed class MarchRealm : IArea
         return Tree.Of(("tileinfo", Tree.Of(("tileType", tile.Kind), ("tileUserId", tile.Ruler), ("tileLevel", tile.Level))),
             ("city", tile.Kind == Constant.TileType.CITY && tile.Ruler > 0 ? 1 : 0));
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -106,6 +106,4 @@ internal sealed class Outgoing
     }
 
     public static HashObject? NewsOf(Player player) => player.Own[News];
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -27,6 +26,4 @@ internal sealed class PresetRealm : IArea
             ("heroList", call.Form.List("userHeroIds", MostHeroes + 1)), ("buffList", call.Form.List("buffItems", MostItems + 1))), Kept, Text(city.Id), Text(place));
         return null;
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

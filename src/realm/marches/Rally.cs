@@ -25,7 +25,7 @@ internal sealed class Rally
     public (int X, int Y) From => (Record.Int("fromX"), Record.Int("fromY"));
     public (int X, int Y) To => (Record.Int("toX"), Record.Int("toY"));
 
-    public static Rally? Find(Turn turn, int id) => turn.File(Marches.File).At(Node, Marches.Text(id)) is { } record ? new(record, id) : null;
+    public static Rally? Find(Turn turn, int id) => turn.File(Marches.File).At(Node, Text(id)) is { } record ? new(record, id) : null;
 
     public static IEnumerable<Rally> Of(Turn turn, int band) => turn.File(Marches.File).Children(Node)
         .Select(rally => new Rally(rally.Value, int.Parse(rally.Key, CultureInfo.InvariantCulture))).Where(rally => band > 0 && rally.Band == band);
@@ -37,7 +37,7 @@ internal sealed class Rally
         var id = (int)turn.File(Marches.File).Add(1, "rallyNumber");
         var record = Tree.Of(("starter", starter), ("band", band), ("status", Waiting), ("start", turn.Now), ("end", end), ("places", places), ("room", room),
             ("fromX", from.X), ("fromY", from.Y), ("toX", target.X), ("toY", target.Y), ("toRuler", target.Ruler), (Members, new HashObject()));
-        turn.File(Marches.File).Set(record, Node, Marches.Text(id));
+        turn.File(Marches.File).Set(record, Node, Text(id));
         return new(record, id);
     }
 
@@ -45,7 +45,7 @@ internal sealed class Rally
     public List<Army> Armies(Turn turn) => [.. Record.Children(Members).Select(member => Army.Find(turn, int.Parse(member.Key, CultureInfo.InvariantCulture))).OfType<Army>()
         .Where(army => army.Rally == Id && army.Status != MarchStatus.RETURNING)];
 
-    public void Add(int march) => Record.Set(1, Members, Marches.Text(march));
+    public void Add(int march) => Record.Set(1, Members, Text(march));
 
     public void Step(int status, long start, long end)
     {
@@ -54,7 +54,7 @@ internal sealed class Rally
         Record.Set(end, "end");
     }
 
-    public void Remove(Turn turn) => turn.File(Marches.File)[Node]!.Remove(Marches.Text(Id));
+    public void Remove(Turn turn) => turn.File(Marches.File)[Node]!.Remove(Text(Id));
 
     /// <summary>As the list of rallies tells it.</summary>
     public HashObject Describe(Turn turn)
@@ -74,7 +74,7 @@ internal sealed class Rally
         foreach (var member in Bands.Members(turn, Band).Where(Rulers.IsPlayer)) turn.Tell(member, PushStream.Rally, news);
     }
 
-    private string Camp(Turn turn) => "Lv." + Marches.Text(Land.At(turn, To.X, To.Y).Level);
+    private string Camp(Turn turn) => "Lv." + Text(Land.At(turn, To.X, To.Y).Level);
 
     /// <summary>An army in a rally, of a player or of somebody else.</summary>
     public sealed class Army

@@ -32,7 +32,7 @@ internal sealed class ScoutRealm : IArea
         });
         at.AddEvent(Event, (turn, id) =>
         {
-            if (turn.Player((int)id / 100)?.Seed.At(Node, "city" + Marches.Text((int)id)) is not { } way) return;
+            if (turn.Player((int)id / 100)?.Seed.At(Node, "city" + Text((int)id)) is not { } way) return;
             var city = new City(turn.Player((int)id / 100)!, (int)id);
             city.Player.Seed[Node]!.Remove(city.Key);
             Look(turn, city, way.Int("xCoord"), way.Int("yCoord"));
@@ -82,7 +82,7 @@ internal sealed class ScoutRealm : IArea
     {
         var (target, scout) = (Land.At(turn, x, y), Scout(city));
         Incoming.Forget(turn, target.Ruler, scout.March);
-        var hides = turn.Player(target.Ruler)?.Seed.Long(Hidden, "city" + Marches.Text(target.City)) > turn.Now || RobberHost.LivesOn(target);
+        var hides = turn.Player(target.Ruler)?.Seed.Long(Hidden, "city" + Text(target.City)) > turn.Now || RobberHost.LivesOn(target);
         Reports.Scouted(turn, scout, target, hides ? null : Sight.Of(turn, target));
     }
 }

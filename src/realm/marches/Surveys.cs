@@ -103,5 +103,5 @@ internal sealed class Surveys : IArea
     private static HashObject? Tile(Player player, Outgoing march) => Land(player, Terrain.Number(march.To.X, march.To.Y));
 
     private static HashObject? Land(Player player, int tile) =>
-        player.Seed.Children("wilderness").Select(city => city.Value["t" + Marches.Text(tile)]).FirstOrDefault(found => found != null);
+        player.Seed.Children("wilderness").Select(city => city.Value["t" + Text(tile)]).FirstOrDefault(found => found != null);
 }

@@ -34,7 +34,7 @@ internal sealed class Visitor
         if (id == 0) return null;
         var seconds = MarchRules.Time(home.X, home.Y, x, y, MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), MarchBonus.None, turn.Realm.Tables.Get<GDS_Troop>()));
         var record = Tree.Of(("type", type), ("status", MarchStatus.OUTBOUND), ("fromX", home.X), ("fromY", home.Y), ("toX", x), ("toY", y), ("start", turn.Now), ("end", turn.Now + seconds),
-            (Troops, Tree.Of([.. troops.Select(troop => (Marches.Text(troop.Key), (object?)troop.Value))])));
+            (Troops, Tree.Of([.. troops.Select(troop => (Text(troop.Key), (object?)troop.Value))])));
         turn.File(Marches.File).Set(record, Node, Key(id));
         turn.Plan(Marches.Event, id, turn.Now + seconds);
         var army = new Visitor(record, id);
@@ -47,8 +47,8 @@ internal sealed class Visitor
     {
         Neighbours.Suffer(turn, Party.Ruler, losses, []);
         foreach (var (kind, fate) in losses.Troops)
-            if (fate.Survived > 0) Record.Set(fate.Survived, Troops, Marches.Text(kind));
-            else Record[Troops]!.Remove(Marches.Text(kind));
+            if (fate.Survived > 0) Record.Set(fate.Survived, Troops, Text(kind));
+            else Record[Troops]!.Remove(Text(kind));
     }
 
     public void Stay() => Record.Set(MarchStatus.DEFENDING, "status");
@@ -69,5 +69,5 @@ internal sealed class Visitor
         turn.File(Marches.File)[Node]!.Remove(Key(Id));
     }
 
-    private static string Key(int id) => "m" + Marches.Text(id);
+    private static string Key(int id) => "m" + Text(id);
 }

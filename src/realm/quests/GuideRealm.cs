@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -64,5 +63,4 @@ internal sealed class GuideRealm : IArea
     }
 
     private static string Key(int guide) => "g" + Text(guide);
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

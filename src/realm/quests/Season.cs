@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -105,6 +104,4 @@ internal sealed class Season
     private static HashObject Task(Kind kind, int type, int id, int wanted) => Tree.Of(
         ("id", id), ("taskId", (int)kind.Deed), ("type", type), ("contentKey", kind.Text), ("image", kind.Picture), ("value", 0), ("targetValue", wanted), ("claimStatus", 0), ("point", kind.Points),
         ("deed", (int)kind.Deed));
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -100,6 +100,4 @@ internal sealed class Construction(Realm realm, City city)
         <= 4 => slot >= FirstField && slot < FirstField + table.getBuildingEffect(Castle, city.CastleLevel, 4),
         _ => slot is >= 2 and <= 32 or 35,
     };
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -60,5 +59,4 @@ internal sealed class Drill(City city, string queue, string letter)
     }
 
     private string Key => "c" + Text(city.Id);
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

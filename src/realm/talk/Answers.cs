@@ -24,20 +24,20 @@ internal sealed class Answers : IArea
     {
         if (Rulers.IsPlayer(from) || !Rulers.IsPlayer(to)) return;
         var id = (long)to << 32 | (uint)from;
-        turn.File(File)[Talk.Text(id)] = Tree.Of(("from", from), ("to", to), ("channel", channel), ("occasion", occasion), ("subject", subject));
+        turn.File(File)[Text(id)] = Tree.Of(("from", from), ("to", to), ("channel", channel), ("occasion", occasion), ("subject", subject));
         turn.Plan(Event, id, turn.Now + least + Chance.Below(most - least, id + turn.Now, 120));
     }
 
     private static void Give(Turn turn, long id)
     {
-        if (turn.File(File)[Talk.Text(id)] is not { } told) return;
+        if (turn.File(File)[Text(id)] is not { } told) return;
         var (from, to, occasion) = (told.Int("from"), told.Int("to"), told.Text("occasion"));
         if (!IsAwake(turn, from))
         {
             turn.Plan(Event, id, turn.Now + Patience);
             return;
         }
-        turn.File(File).Remove(Talk.Text(id));
+        turn.File(File).Remove(Text(id));
         if (Rulers.Find(turn, to) is not { } listener || Rulers.Find(turn, from) == null) return;
         var text = turn.Realm.Of<Sayings>().Say(turn.Realm, occasion, Chance.Of(id + turn.Now, 121), listener.Name, Chatter.Place(turn, from, turn.Now));
         if (occasion == Letter) Mail.Send(turn, from, to, "Re:" + told.Text("subject"), text);

@@ -50,19 +50,19 @@ internal sealed class ChatRealm : IArea
         foreach (var channel in Channels)
         {
             var isOpen = Hears(channel, band, post);
-            newest.Set(isOpen ? Talk.Newest(turn) : -1, Talk.Text(channel));
+            newest.Set(isOpen ? Talk.Newest(turn) : -1, Text(channel));
             if (!isOpen) continue;
             var rows = channel switch
             {
                 Talk.Private => Whispers(turn, player),
                 Talk.Requests => Requests(turn, player, band, call.Form.Long("curNewest2", -1)),
-                _ => Lines(turn, player, channel, band, call.Form.Long("curNewest" + Talk.Text(channel), -1)),
+                _ => Lines(turn, player, channel, band, call.Form.Long("curNewest" + Text(channel), -1)),
             };
             if (rows.Count == 0) continue;
-            chats[Talk.Text(channel)] = Tree.List(channel == Talk.All ? rows.AsEnumerable().Reverse() : rows);
+            chats[Text(channel)] = Tree.List(channel == Talk.All ? rows.AsEnumerable().Reverse() : rows);
         }
         if (band != 0)
-            foreach (var member in Bands.Members(turn, band).Where(member => Bands.Of(turn, member).Post < Bands.Member)) officers.Set(Bands.Of(turn, member).Post, Talk.Text(member));
+            foreach (var member in Bands.Members(turn, band).Where(member => Bands.Of(turn, member).Post < Bands.Member)) officers.Set(Bands.Of(turn, member).Post, Text(member));
         return Tree.Of(("resmicrotime", call.Now), ("data", Tree.Of(("newChats", chats), ("nextNewests", newest), ("allianceOfficer", officers), ("mvp", Tree.Of(("dat", new HashObject()))), ("helpObj", HelpingHands.Told(player)))));
     }
 
@@ -102,7 +102,7 @@ internal sealed class ChatRealm : IArea
         var band = Bands.Find(turn, ruler?.Band ?? 0);
         List<object> places =
         [
-            ruler?.Name ?? "", "", "", line.Text("text"), Talk.Text(speaker), "0", id, line.Long("time"), band?.Id ?? 0, band?.Name ?? "", line.Text("kind"), line.Text("extra"),
+            ruler?.Name ?? "", "", "", line.Text("text"), Text(speaker), "0", id, line.Long("time"), band?.Id ?? 0, band?.Name ?? "", line.Text("kind"), line.Text("extra"),
             Badge(turn, speaker), Face(turn, speaker, ruler), Bands.Emblem(turn, band?.Id ?? 0) ?? (object)"", band?.League ?? 0, "en",
         ];
         if (line.Int("share") != 0) places.Add(1);
@@ -135,7 +135,7 @@ internal sealed class ChatRealm : IArea
         if (Somebody(turn, player.Id, channel, band, text) is { } listener) Answers.ToLine(turn, player.Id, listener, channel, text);
         if (channel == Talk.All) return Tree.Of(("badge", player.Seed.Text("badge")));
         var officers = Tree.Of(("mvp", 0));
-        officers.Set(post, Talk.Text(player.Id));
+        officers.Set(post, Text(player.Id));
         return Tree.Of(("allianceOfficer", officers));
     }
 

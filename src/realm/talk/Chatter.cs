@@ -44,6 +44,6 @@ internal static class Chatter
         if (Rulers.Find(turn, ruler)?.Places.FirstOrDefault() is not { } city) return "";
         return $"({Near(city.X, 136)},{Near(city.Y, 137)})";
 
-        string Near(int at, int purpose) => Talk.Text(Math.Clamp(at - 15 + Chance.Below(31, ruler + chance, purpose), 1, Terrain.Size));
+        string Near(int at, int purpose) => Text(Math.Clamp(at - 15 + Chance.Below(31, ruler + chance, purpose), 1, Terrain.Size));
     }
 }

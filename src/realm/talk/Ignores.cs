@@ -30,18 +30,18 @@ internal sealed class Ignores : IArea
 
     public static void Block(Turn turn, Player player, int writer) => Set(turn, player, Writers, writer, true);
 
-    private static bool Takes(Turn turn, int who, int other, string list) => turn.Realm.Players.Find(who)?.Own.At(list, Talk.Text(other)) == null;
+    private static bool Takes(Turn turn, int who, int other, string list) => turn.Realm.Players.Find(who)?.Own.At(list, Text(other)) == null;
 
     private static void Set(Turn turn, Player player, string list, int other, bool on)
     {
         if (!on)
         {
-            player.Own[list]?.Remove(Talk.Text(other));
+            player.Own[list]?.Remove(Text(other));
             return;
         }
         if (other == player.Id || Rulers.Find(turn, other) == null) throw new Refusal(Refusal.Unknown, "There is no such ruler.");
         if (player.Own.Children(list).Count >= Most) throw new Refusal(Refusal.NotNow, "The list is full.");
-        player.Own.Set(turn.Now, list, Talk.Text(other));
+        player.Own.Set(turn.Now, list, Text(other));
     }
 
     private static HashObject List(Call call, string list, string key) => Tree.Of(("list", Tree.List(call.Player.Own.Children(list)

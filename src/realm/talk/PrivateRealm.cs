@@ -33,7 +33,7 @@ internal sealed class PrivateRealm : IArea
     private static HashObject Detail(Call call)
     {
         var speaker = Someone(call, "userId");
-        var name = Talk.Text(speaker.Id);
+        var name = Text(speaker.Id);
         return Tree.Of(("userId", speaker.Id), ("displayName", speaker.Name), ("allianceName", Bands.Find(call.Turn, speaker.Band)?.Name ?? ""),
             ("data", New(call.Turn, name, Talk.From(call.Turn, call.Player.Id)[name], call.Form.Long("lastChatId", -1))));
     }
@@ -65,7 +65,7 @@ internal sealed class PrivateRealm : IArea
     {
         var named = new Dictionary<string, long>();
         for (var i = 0; i < Math.Min(form.Int(count), MostNamed); i++)
-            if (form.Long("recipient" + Talk.Text(i), -1) is > 0 and var id) named[Talk.Text(id)] = form.Long("chatId" + Talk.Text(i), -1);
+            if (form.Long("recipient" + Text(i), -1) is > 0 and var id) named[Text(id)] = form.Long("chatId" + Text(i), -1);
         return named;
     }
 

@@ -21,13 +21,13 @@ internal sealed class WarChatRealm : IArea
         foreach (var (client, channel) in Channels)
         {
             var isOpen = band != 0 || channel == Talk.WarAll;
-            newest.Set(isOpen ? Talk.Newest(turn) : -1, Talk.Text(client));
+            newest.Set(isOpen ? Talk.Newest(turn) : -1, Text(client));
             if (!isOpen) continue;
-            var known = call.Form.Long("curNewest" + Talk.Text(client), -1);
+            var known = call.Form.Long("curNewest" + Text(client), -1);
             var lines = Talk.Above(turn, channel, band, known);
             lines = known < 0 ? lines.TakeLast(Backlog) : lines.Where(line => line.Line.Int("from") != call.Player.Id);
             HashObject[] rows = [.. lines.Select(line => Row(turn, line.Id, line.Line))];
-            if (rows.Length > 0) chats[Talk.Text(client)] = Tree.List(rows);
+            if (rows.Length > 0) chats[Text(client)] = Tree.List(rows);
         }
         return Tree.Of(("data", Tree.Of(("newChats", chats), ("nextNewests", newest))));
     }

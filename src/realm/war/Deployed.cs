@@ -22,7 +22,7 @@ internal static class Deployed
     /// <summary>The knights, with the cities from which they come.</summary>
     public static IEnumerable<(City City, HashObject Knight)> Knights(Player player) =>
         from march in Of(player) where march.Party.Knight > 0
-        let knight = player.Seed.At("knights", march.City.Key, "knt" + Marches.Text(march.Party.Knight)) where knight != null
+        let knight = player.Seed.At("knights", march.City.Key, "knt" + Text(march.Party.Knight)) where knight != null
         select (march.City, knight);
 
     /// <summary>The knight who defends the outpost; 0 for nobody.</summary>

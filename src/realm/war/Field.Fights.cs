@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 // How armies meet on the field.
 internal sealed partial class Field
 {
-    private const int PointsOfMight = 10, Beds = 50, GuardsTier = 2, MarchesOfPace = 4;
+    private const int PointsOfMight = 10, GuardsTier = 2, MarchesOfPace = 4;
     private const double TileBoost = 0.05, SkillPercent = 0.01;
 
     /// <summary>By what part of the strength of the players who are here a tile is held that somebody else holds.</summary>

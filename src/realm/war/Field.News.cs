@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 using static Highmarch.Client.Constant;
 using static Highmarch.Client.Constant.AvaSocketMsgType;
@@ -44,14 +43,14 @@ internal sealed partial class Field
             if (kind == TILE_TYPE_AVA_WONDER || IsGreatWonder(kind)) Tell(side, StateUpdate_Ava_WonderTileNumChange, [], ("own", Wonders(side)), ("enemy", Wonders(Enemy(side))));
             if (kind is TILE_TYPE_AVA_ATTACK or TILE_TYPE_AVA_LIFE or TILE_TYPE_AVA_SPEED or TILE_TYPE_AVA_ATTACK_REDUCE or TILE_TYPE_AVA_LIFE_REDUCE) Tell(side, StateUpdate_Ava_Buff, []);
             Tell(side, StateUpdate_Ava_OwnTotalDataCount, [], ("myTileCount", Text(Held(side).Count())));
-            if (ruler > 0) Tell(side, StateUpdate_Ava_ProtectionTime, [], ("tile", Text(tile)), ("end", Long(ProtectedUntil(tile))));
+            if (ruler > 0) Tell(side, StateUpdate_Ava_ProtectionTime, [], ("tile", Text(tile)), ("end", Text(ProtectedUntil(tile))));
         }
         if (!IsGreatWonder(kind)) return;
         if (was > 0) Tell(SideOf(was), StateUpdate_Ava_SuperWonderOwnershipChange, [1, 0]);
         if (ruler > 0)
         {
             Tell(SideOf(ruler), StateUpdate_Ava_SuperWonderOwnershipChange, [0, ruler]);
-            Line($"2#{Text(Number)}#{Long(turn.Now)}#{NameOf(SideOf(ruler))}###############0#0");
+            Line($"2#{Text(Number)}#{Text(turn.Now)}#{NameOf(SideOf(ruler))}###############0#0");
         }
     }
 
@@ -73,7 +72,7 @@ internal sealed partial class Field
         return $"{Text(Kind(tile))}#{Text(x)}#{Text(y)}";
     }
 
-    private string Head(int type) => $"{Text(type)}#{Text(Number)}#{Long(turn.Now)}#";
+    private string Head(int type) => $"{Text(type)}#{Text(Number)}#{Text(turn.Now)}#";
 
     /// <param name="earned">Points of all who took part, by ruler; none where nobody had to be fought.</param>
     private void Log(WarMarch march, int tile, int holder, bool won, Dictionary<int, long> earned)
@@ -82,7 +81,7 @@ internal sealed partial class Field
         var reader = march.Members.Prepend(march).Select(army => army.Ruler).Append(holder).FirstOrDefault(Rulers.IsPlayer);
         var report = reader > 0 && earned.Count > 0 ? ReportShelf.NewestOfWar(turn.Player(reader)!) : 0;
         if (report > 0) ReportShelf.Share(turn, reader, (int)report);
-        Line($"{Head(type)}#{Who(march.Ruler)}#{Tile(tile)}##{(won ? 1 : 0)}#{Scores(SideOf(march.Ruler), march.Ruler)}#{Text(report > 0 ? reader : 0)}#{Long(report)}");
+        Line($"{Head(type)}#{Who(march.Ruler)}#{Tile(tile)}##{(won ? 1 : 0)}#{Scores(SideOf(march.Ruler), march.Ruler)}#{Text(report > 0 ? reader : 0)}#{Text(report)}");
         if (holder > 0) Line($"{Head(AvaActivityLogType.LOG_TYPE_DEFENCE)}#{Who(holder)}#{Tile(tile)}##{(won ? 0 : 1)}#{Scores(SideOf(holder), holder)}#0#0");
 
         // What the side has earned, and who how much of it.
@@ -90,11 +89,11 @@ internal sealed partial class Field
         {
             var own = earned.Where(entry => SideOf(entry.Key) == side).ToDictionary();
             own.TryAdd(first, 0);
-            return $"{Long(own.Values.Sum())}####{string.Join(',', own.Select(entry => $"{Text(entry.Key)}:{Long(entry.Value)}"))}";
+            return $"{Text(own.Values.Sum())}####{string.Join(',', own.Select(entry => $"{Text(entry.Key)}:{Text(entry.Value)}"))}";
         }
     }
 
-    public void LogRally(WarMarch march) => Line($"{Head(AvaActivityLogType.LOG_TYPE_START_RALLY)}#{Who(march.Ruler)}#{Tile(march.Tile)}#{Long(march.Leaves - turn.Now)}");
+    public void LogRally(WarMarch march) => Line($"{Head(AvaActivityLogType.LOG_TYPE_START_RALLY)}#{Who(march.Ruler)}#{Tile(march.Tile)}#{Text(march.Leaves - turn.Now)}");
 
     /// <param name="tile">What they fight for together.</param>
     public void LogHelp(WarMarch march, int helped, int tile) =>
@@ -139,6 +138,4 @@ internal sealed partial class Field
         if (last == 0) return;
         foreach (var tile in Held(One).Concat(Held(Two)).Where(tile => Kind(tile) == TILE_TYPE_AVA_ITEM).ToList()) GiveGoods(Holder(tile), tile);
     }
-
-    private static string Long(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

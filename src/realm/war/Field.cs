@@ -179,6 +179,4 @@ internal sealed partial class Field
     public bool IsShared(int tile, int side) => Shared(side).Exists(entry => entry.Tile == tile);
 
     public HashObject File => file;
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -156,5 +156,4 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
     private IEnumerable<Hero> Heroes(WarMarch march) => march.Heroes.Select(id => turn.Player(march.Ruler) is { } owner ? Highmarch.Realm.Heroes.Find(turn.Realm.Tables, owner, id) : null).OfType<Hero>();
     private static PBMsgAVAMarchList.HeroInfo Told(Hero hero) => new() { heroId = (int)hero.Id, heroTypeId = hero.Type, level = hero.Level };
     private static IEnumerable<PBMsgAVAMarchList.Unit> Units(IReadOnlyDictionary<int, long> troops) => troops.Select(troop => new PBMsgAVAMarchList.Unit { unitId = troop.Key, count = (int)troop.Value });
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -43,6 +43,4 @@ internal static class Opponents
         }
         return pairs;
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

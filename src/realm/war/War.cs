@@ -25,6 +25,4 @@ internal static class War
 
     /// <summary>The chancellor or one of his deputies.</summary>
     public static bool IsOfficer(Turn turn, int ruler) => Bands.Of(turn, ruler) is { Band: > 0, Post: <= Bands.Leader + 1 };
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

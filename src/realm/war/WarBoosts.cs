@@ -49,9 +49,9 @@ internal sealed class WarBoosts : IArea
     /// <summary>A thing has been used.</summary>
     public static void Prolong(Turn turn, Player player, int boost, int seconds)
     {
-        var key = Marches.Text(boost);
+        var key = Text(boost);
         player.Own.Set(Tree.Of(("id", boost), ("end", Math.Max(turn.Now, player.Own.Long(Kept, key, "end")) + seconds)), Kept, key);
     }
 
-    public static long End(Player player, int boost) => player.Own.Long(Kept, Marches.Text(boost), "end");
+    public static long End(Player player, int boost) => player.Own.Long(Kept, Text(boost), "end");
 }

@@ -46,6 +46,4 @@ internal static class WarCalendar
     /// <summary>It fights there from that war on.</summary>
     public static void Choose(Turn turn, int band, string region, int from) =>
         turn.File(War.File).Set(Tree.Of(("to", region), ("from", from), ("before", Region(turn, band, from - 1))), Regions, Text(band));
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

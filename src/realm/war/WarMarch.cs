@@ -64,6 +64,4 @@ internal sealed class WarMarch(HashObject record)
     }
 
     private Dictionary<int, long> Counts(string part) => record.Children(part).ToDictionary(troop => int.Parse(troop.Key, CultureInfo.InvariantCulture), troop => troop.Value.Long());
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -11,13 +11,13 @@ internal sealed class WarRankings : IArea
 
     public void Open(Endpoints at)
     {
-        at.AddWar(6, 3, (call, request) => Alliances(call, Page.Of(call, request)));
-        at.AddWar(6, 4, (call, request) => Fighters(call, Page.Of(call, request)));
+        at.AddWar(6, 3, (call, request) => Alliances(call, Page.Of(request)));
+        at.AddWar(6, 4, (call, request) => Fighters(call, Page.Of(request)));
     }
 
     private sealed record Page(int Number, int Size, string? Region)
     {
-        public static Page Of(Call call, PBMsgReqAVA request)
+        public static Page Of(PBMsgReqAVA request)
         {
             var asked = request.leaderboard ?? throw new Refusal(Refusal.BadRequest, "Which page?");
             if (asked.area < 0 || asked.area >= regions.Length) throw new Refusal(Refusal.BadRequest, "There is no such region.");

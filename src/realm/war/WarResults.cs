@@ -101,6 +101,4 @@ internal sealed class WarResults : IArea
         var war = WarStandings.Of(turn).LastWar(WarCalendar.Region(turn, band));
         return player.Own.At(Kept) is { } kept && kept.Int("war") == war ? kept : Tree.Of(("war", war), ("band", band), (Won, Outcome(own)), ("taken", Fetched), ("alliances", Sides(turn, own)));
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

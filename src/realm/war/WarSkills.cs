@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -41,6 +40,4 @@ internal sealed class WarSkills : IArea
         return Tree.Of(("skillType", type), ("level", level),
             ("deduct", Tree.Of(("eap", row.REQ_EAP), ("items", items.Count == 0 ? null : Tree.Of([.. items.Select(item => (Text(item.Key), (object?)item.Value))])))), ("updateSeed", Economy.News(call)));
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

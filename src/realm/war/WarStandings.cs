@@ -163,6 +163,4 @@ internal sealed class WarStandings
 
         int LeagueOf(int place) => place == 0 ? 0 : leagues.Find(league => place <= league.MinRank)?.Level ?? standings.Leagues;
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -151,6 +151,4 @@ public static class Bands
         members.Sort((one, two) => Chance.Of(one, 85).CompareTo(Chance.Of(two, 85)));
         return members;
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

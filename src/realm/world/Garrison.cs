@@ -54,7 +54,7 @@ internal static class Garrison
             var led = TroopRules.IsDefence(kind) ? 0 : DefenceRealm.Lose(city, kind, fallen);
             army.Fall(kind, led);
             army.Add(kind, led - fallen);
-            if (fate.Wounded > 0) player.Seed.Add(fate.Wounded, "hospital_data", Outgoing.Key(city.Id), "unit" + Marches.Text(kind));
+            if (fate.Wounded > 0) player.Seed.Add(fate.Wounded, "hospital_data", Outgoing.Key(city.Id), "unit" + Text(kind));
         }
     }
 

@@ -66,6 +66,4 @@ internal static class Holdings
             if (i < parts.Length) parts[i++] = int.Parse(text.AsSpan()[part], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
         return new(parts[0], parts[1], parts[2], parts[3]);
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

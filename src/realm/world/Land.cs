@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -97,6 +96,4 @@ public static class Land
         && Around(x, y, Clearings.Quiet).All(near => At(turn, near.X, near.Y) is not { Kind: Constant.TileType.CITY, Ruler: > 0 });
 
     private static int CastleOf(Turn turn, int city) => turn.Realm.Players.Find(city / 100) is { } player ? new City(player, city).CastleLevel : 0;
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

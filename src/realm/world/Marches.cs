@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 using MarchStatus = Highmarch.Client.Constant.MarchStatus;
 using MarchType = Highmarch.Client.Constant.MarchType;
@@ -238,6 +237,4 @@ public static class Marches
             ItemNews.Add(march.City.Player, item, count);       // no client counts what lies in a tent
         }
     }
-
-    internal static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

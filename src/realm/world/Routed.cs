@@ -13,10 +13,10 @@ internal static class Routed
         var armies = turn.File(Marches.File).Make(Node);
         foreach (var (block, army) in armies.Children().ToList())
             if (army.Long("at") < turn.Now - Forgotten) armies.Remove(block);
-        armies[Marches.Text(journey.Block)] = Tree.Of(("start", journey.Start), ("at", turn.Now));
+        armies[Text(journey.Block)] = Tree.Of(("start", journey.Start), ("at", turn.Now));
     }
 
     /// <summary>The journey as it went.</summary>
     public static Journey Of(Turn turn, Journey journey) =>
-        journey.IsGathering && turn.File(Marches.File).At(Node, Marches.Text(journey.Block)) is { } army && army.Long("start") == journey.Start ? journey with { Leave = army.Long("at"), Won = false } : journey;
+        journey.IsGathering && turn.File(Marches.File).At(Node, Text(journey.Block)) is { } army && army.Long("start") == journey.Start ? journey with { Leave = army.Long("at"), Won = false } : journey;
 }

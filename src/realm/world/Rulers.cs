@@ -77,8 +77,6 @@ public static class Rulers
         return 2 * land - 1 + Chance.Share(home.Id, 64) + (3 + land / 2.0) * days / (days + 20 + Chance.Below(20, home.Id, 65));
     }
 
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
-
     private static long Might(Block home, double strength) => (long)(250 * (0.8 + 0.4 * Chance.Share(home.Id, 66)) * Math.Pow(1.38, strength - 1));
 
     private static Ruler Of(Turn turn, Player player)

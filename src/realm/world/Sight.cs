@@ -12,19 +12,19 @@ internal static class Sight
     {
         var (troops, defences) = (new Dictionary<int, long>(), new HashObject());
         foreach (var (kind, count) in Garrison.Of(turn, target).SelectMany(army => army.Party.Troops))
-            if (TroopRules.IsDefence(kind)) defences.Add(count, "frt" + Marches.Text(kind));
+            if (TroopRules.IsDefence(kind)) defences.Add(count, "frt" + Text(kind));
             else troops[kind] = troops.GetValueOrDefault(kind) + count;
         var found = Tree.Of(("unts", ReportForm.Counts("u", troops)), ("frt", defences));
         if (target.Kind != TileType.CITY || target.Ruler == 0)
         {
-            if (Deposits.At(turn, target.X, target.Y) is { } goods) found["rsc"] = Tree.Of(("r" + Marches.Text(goods.Type == Deposits.Gold ? City.Gold : goods.Type), goods.Left));
+            if (Deposits.At(turn, target.X, target.Y) is { } goods) found["rsc"] = Tree.Of(("r" + Text(goods.Type == Deposits.Gold ? City.Gold : goods.Type), goods.Left));
         }
         else if (turn.Player(target.Ruler) is { } player) Look(new(player, target.City), found);
         else if (Rulers.Find(turn, target.Ruler) is { } ruler)
         {
             var goods = Neighbours.Goods(turn, ruler);
             found["gld"] = new(goods[City.Gold]);
-            found["rsc"] = Tree.Of([.. Stores.Where(resource => goods[resource] > 0).Select(resource => ("r" + Marches.Text(resource), (object?)goods[resource]))]);
+            found["rsc"] = Tree.Of([.. Stores.Where(resource => goods[resource] > 0).Select(resource => ("r" + Text(resource), (object?)goods[resource]))]);
             found["blds"] = Tree.Of(("b0", new[] { target.Level }));
         }
         return found;
@@ -35,10 +35,10 @@ internal static class Sight
         found["gld"] = new(city.Stock(City.Gold));
         found["pop"] = new(city.Stats.Long("pop", "a0"));
         found["hap"] = new(city.Stats.Long("pop", "a2"));
-        found["rsc"] = Tree.Of([.. Stores.Select(resource => ("r" + Marches.Text(resource), (object?)city.Stock(resource)))]);
+        found["rsc"] = Tree.Of([.. Stores.Select(resource => ("r" + Text(resource), (object?)city.Stock(resource)))]);
         found["blds"] = Tree.Of([.. city.Buildings.Children().Select(slot => slot.Value).Where(slot => slot.Int("a1") > 0).GroupBy(slot => slot.Int("a0")).OrderBy(kind => kind.Key)
-            .Select(kind => ("b" + Marches.Text(kind.Key), (object?)kind.Select(slot => slot.Int("a1")).ToArray()))]);
+            .Select(kind => ("b" + Text(kind.Key), (object?)kind.Select(slot => slot.Int("a1")).ToArray()))]);
         found["tch"] = Tree.Of([.. ResearchRules.Lines.Select(line => (Line: line, Level: ResearchRules.Level(city.Player.Seed, line))).Where(study => study.Level > 0)
-            .Select(study => ("t" + Marches.Text(study.Line), (object?)study.Level))]);
+            .Select(study => ("t" + Text(study.Line), (object?)study.Level))]);
     }
 }

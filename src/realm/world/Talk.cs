@@ -52,8 +52,6 @@ public static class Talk
     /// <summary>What others have said to a ruler alone, by the speaker's id.</summary>
     internal static HashObject From(Turn turn, int ruler) => turn.File("talk/" + Text(ruler));
 
-    internal static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
-
     private static (string File, string Name) Place(int channel, int band) => channel == All ? ("talk", "lines") : channel == WarAll ? ("talk", "war") : ("banter/" + Text(band), Text(channel));
 
     private static long Next(Turn turn) => turn.File("talk").Add(1, "newest");

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -107,6 +106,4 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] T
         foreach (var (name, child) in node) copy[name] = Whole(child);
         return copy;
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 /// <summary>The hospital's rules. Client and realm reckon with the same functions; <see cref="HealBill"/> sums up what healing takes.</summary>
@@ -54,6 +52,4 @@ public static class HealRules
         .Where(slot => _Global.INT32(slot.Value["a0"]) == Constant.Building.HOSPITAL).Select(slot => _Global.INT32(slot.Value["a1"])).Where(level => level > 0);
 
     private static int Whole(float number) => (int)Math.Min(int.MaxValue, (double)number);
-
-    private static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 /// <summary>What raises a production beside boosts, wild land and the knight in charge: ratios.</summary>
@@ -12,7 +10,7 @@ public static class ProductionRules
 
     public static long Hourly(HashObject seed, string city, int resource, long now, in ProductionBonus bonus)
     {
-        var record = seed.At("resources", city, "rec" + Number(resource));
+        var record = seed.At("resources", city, "rec" + Text(resource));
         var factor = Factor(seed, city, resource, now, bonus) * Working(seed, city);
         return (long)(_Global.INT64(record?["a2"]) * (double)factor) - _Global.INT64(record?["a3"]);
     }
@@ -34,7 +32,7 @@ public static class ProductionRules
     public static int Boost(HashObject seed, int resource, long now) => now < BoostEnd(seed, resource) ? BoostPercent : 0;
 
     public static long BoostEnd(HashObject seed, int resource) =>
-        _Global.INT64(seed.At("bonus", $"bC1{Number(resource)}00", $"bT1{Number(resource)}01"));
+        _Global.INT64(seed.At("bonus", $"bC1{Text(resource)}00", $"bT1{Text(resource)}01"));
 
     /// <summary>Percent that the city's conquered land adds.</summary>
     public static int Wilds(HashObject seed, string city, int resource)
@@ -50,7 +48,7 @@ public static class ProductionRules
     public static int Praefect(HashObject seed, string city)
     {
         var knight = _Global.INT32(seed.At("leaders", city, "resourcefulnessKnightId"));
-        return knight < 1 ? 0 : _Global.INT32(seed.At("knights", city, "knt" + Number(knight), "knightLevel"));
+        return knight < 1 ? 0 : _Global.INT32(seed.At("knights", city, "knt" + Text(knight), "knightLevel"));
     }
 
     /// <summary>The gold that taxes bring each hour before bonuses, twice as much while the boost runs.</summary>
@@ -79,6 +77,4 @@ public static class ProductionRules
         40 => Constant.ResourceType.IRON,
         _ => -1,
     };
-
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

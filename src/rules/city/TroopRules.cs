@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 /// <summary>What troops ("u") and wall defences ("f") take. Client and realm reckon with the same functions.</summary>
@@ -87,5 +85,4 @@ public static partial class TroopRules
     private static long CeilingOf(long amount, long by) => by <= 0 ? 0 : amount / by + (amount % by > 0 ? 1 : 0);
     private static int? Number(HashObject? told) => told == null ? null : _Global.INT32(told);
     private static int Capped(double number) => (int)Math.Clamp(number, 0, int.MaxValue);
-    private static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);
 }

@@ -100,7 +100,7 @@ public sealed class TournamentNewsTests : NewsTest
             data = { new() { displayName = "Bo", allianceName = "Oak", allianceId = 9 }, new() { displayName = "Al", allianceName = "Elm", allianceId = 8 } },
         }));
         Assert.Equal(rows, string.Join(' ', Board.GetRankRows(alliances, 2).Select(row =>
-            $"{row.r_position}.{row.r_Name}:{(alliances ? Form.Text(row.r_AllianceIdOfPlayer) : row.r_AllianceOfPlayer)}={_Global.GetString(row.m_bonus["7"])}")));
+            $"{row.r_position}.{row.r_Name}:{(alliances ? Text(row.r_AllianceIdOfPlayer) : row.r_AllianceOfPlayer)}={_Global.GetString(row.m_bonus["7"])}")));
         Assert.Equal(3, Board.rankTotalPage);
         Board.OnToumamentInfoOK(In(Event(5, 9, 50)));       // announced: the ranks are those of the last one
         Board.OnFinishedToumamentInfoOK(In(told));

@@ -30,8 +30,6 @@ public sealed class ReportPageTests : MenuTest
         return string.Join('|', Stage.Gui.Drawn.Select(it => it.Text).Where(text => text != ""));
     }
 
-    private static string T(string key) => Datas.getArString(key);
-
     [Theory]
     [InlineData(4, true, 1, "", "Attack_Win", "ModalMessagesViewReportsAtkRslt.EnemyWin", "1.50k")]
     [InlineData(4, true, 0, "", "Attack_Defeat", "ModalMessagesViewReportsAtkRslt.EnemyLose", "-1.50k")]

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm.Tests.Chance;
@@ -41,7 +40,7 @@ internal static class CityOrders
     }
 
     [Both]
-    private static (string, string) Gems(ChanceGame game) => (Number(GameMain.Instance.getPlayerGems()), Number(game.Ruler.Gems()));
+    private static (string, string) Gems(ChanceGame game) => (Text(GameMain.Instance.getPlayerGems()), Text(game.Ruler.Gems()));
 
     [Both]
     private static (string, string) Buildings(ChanceGame game) => (Levels(GameMain.Instance.getSeed()), Levels(game.Ruler.Seed));
@@ -49,12 +48,10 @@ internal static class CityOrders
     [Both]
     private static (string, string) Studies(ChanceGame game) => (Known(GameMain.Instance.getSeed()), Known(game.Ruler.Seed));
 
-    private static string Known(HashObject tree) => string.Join(' ', tree.Children("tech").Where(line => line.Value.Int() > 0).OrderBy(line => line.Key, StringComparer.Ordinal).Select(line => line.Key + "=" + Number(line.Value.Int())));
+    private static string Known(HashObject tree) => string.Join(' ', tree.Children("tech").Where(line => line.Value.Int() > 0).OrderBy(line => line.Key, StringComparer.Ordinal).Select(line => line.Key + "=" + Text(line.Value.Int())));
 
     private static string Levels(HashObject tree) => string.Join("; ", from city in (int[])[ChanceGame.Home, ChanceGame.Away]
-        from slot in tree.Children("buildings", "city" + Number(city))
+        from slot in tree.Children("buildings", "city" + Text(city))
         orderby city, slot.Key
         select $"{city} {slot.Key} {slot.Value.Int("a0")} {slot.Value.Int("a1")}");
-
-    private static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -83,6 +83,4 @@ internal static class MarchOrders
 
     private static string Told(IEnumerable<(int Id, int Type, int Status, long Troops)> marches) =>
         string.Join("; ", marches.OrderBy(march => march.Id).Select(march => string.Create(CultureInfo.InvariantCulture, $"{march.Id}: {march.Troops} {march.Type} {march.Status}")));
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -55,7 +55,7 @@ public sealed class AllianceBoss : SlotBuildController
         var tables = GameMain.GdsManager;
         if (tables.GetGds<GDS_PveLevel>()?.GetItemById(levelId) is not { } level || tables.GetGds<GDS_PveBoss>()?.GetItemById(level.BOSS_ID) is not { } boss) return;
         bossAndHealthLabel.Active = true;
-        levelText.Get<Caption>()?.Text = Form.Text(boss.LEVEL * factor / 100);
+        levelText.Get<Caption>()?.Text = Text(boss.LEVEL * factor / 100);
         InstantiateBoss(boss.LEVEL_BOSS_ICON);
     }
 

@@ -5,13 +5,13 @@ namespace Highmarch.Client;
 // Mist lies over maps that the player has not opened yet.
 public sealed partial class ChapterMapController
 {
-    private SceneObject? Fog(int mapId) => mapObj?.Child(Number(mapId));
+    private SceneObject? Fog(int mapId) => mapObj?.Child(Text(mapId));
 
     private void AddMapFogs()
     {
         var (k, stars) = (0, Stars);
         foreach (var map in Maps?.OfChapter(m_curChapterId) ?? [])
-            if (++k > 1 && !(stars >= map.UNLOCK_STAR && Settings.Has(UNLOCKEDMAP + Number(map.ID)))) AddMapFog(k, map.ID, stars, map.UNLOCK_STAR);
+            if (++k > 1 && !(stars >= map.UNLOCK_STAR && Settings.Has(UNLOCKEDMAP + Text(map.ID)))) AddMapFog(k, map.ID, stars, map.UNLOCK_STAR);
         if (m_lastActiveLevel == None) return;
         var target = m_lastActiveLevel / 1000;
         if (m_mapLockedOrFogRemovable.TryGetValue(target, out var opens) && !opens && m_2ndLastActiveLevel != None) target = m_2ndLastActiveLevel / 1000;
@@ -20,7 +20,7 @@ public sealed partial class ChapterMapController
 
     private void AddMapFog(int k, int mapId, int cur, int need)
     {
-        if (mapObj?.Child("MapSlot" + Number(k)) is not { } slot || Put("FogDisappear", Animations, mapObj, Number(mapId), slot.LocalPosition with { Z = FogHeight }) is not { } fog) return;
+        if (mapObj?.Child("MapSlot" + Text(k)) is not { } slot || Put("FogDisappear", Animations, mapObj, Text(mapId), slot.LocalPosition with { Z = FogHeight }) is not { } fog) return;
         fog.LocalScale = new(0.95f, 1, 1.15f);
         UpdateMapFogInfo(mapId, cur, need);
     }
@@ -44,7 +44,7 @@ public sealed partial class ChapterMapController
         if (!opens)
         {
             alreadyShownUnlockInfo = true;
-            Write("CollectTip/Tip_Head", $"{Number(cur)}/{Number(need)}");
+            Write("CollectTip/Tip_Head", $"{Text(cur)}/{Text(need)}");
             Write("CollectTip/Tip_Tail", Datas.getArString("Campaign.Maplock_Text1"));
             return;
         }
@@ -69,7 +69,7 @@ public sealed partial class ChapterMapController
             if (fog.Get<ClipPlayer>() is { } dissolves)
             {
                 dissolves.Enabled = true;
-                Settings.Set(UNLOCKEDMAP + Number(mapId), 1);
+                Settings.Set(UNLOCKEDMAP + Text(mapId), 1);
                 SoundMgr.Instance.PlayEffect("wyx_pve_unlockfog", TextureType.AUDIO_PVE);
             }
         }

@@ -18,7 +18,7 @@ public sealed partial class ChapterMapController
 
     /// <summary>It answers taps as the level's flag, and the next one replaces it.</summary>
     private void CreateLevelStarChangedAnimation(SceneObject parentObj, int stars) =>
-        CreateAnimation("FlagDown" + Number(stars), Animations, parentObj, new(0, 0.6f, LevelHeight), Angles.Rotation(new(270, 0, 0)))?.Name = FLAG;
+        CreateAnimation("FlagDown" + Text(stars), Animations, parentObj, new(0, 0.6f, LevelHeight), Angles.Rotation(new(270, 0, 0)))?.Name = FLAG;
 
     public void CheckUnlockLevel()
     {

@@ -168,6 +168,6 @@ public sealed partial class ChapterMapController : SlotBuildController
     public static void ClearUnlockMapData()
     {
         for (var chapter = 100; chapter <= 105; chapter++)
-            for (var map = 100; map <= 103; map++) Settings.Delete(UNLOCKEDMAP + Number(chapter * 1000 + map));
+            for (var map = 100; map <= 103; map++) Settings.Delete(UNLOCKEDMAP + Text(chapter * 1000 + map));
     }
 }

@@ -23,11 +23,11 @@ public sealed partial class PveController
     }
 
     internal static void OpenLevel(int level) => MenuMgr.Instance?.PushMenu("BossMenu",
-        new HashObject(new Hashtable { ["levelID"] = Form.Text(level), ["isHIdeBossInfo"] = "0" }), "transition_BlowUp");
+        new HashObject(new Hashtable { ["levelID"] = Text(level), ["isHIdeBossInfo"] = "0" }), "transition_BlowUp");
 
     /// <param name="level">Whose screen follows; 0 for none.</param>
     internal static void TellStory(int story, int level) => MenuMgr.Instance?.PushMenu("StoryMenu",
-        new HashObject(new Hashtable { ["storyID"] = Form.Text(story), ["heroID"] = "0", ["chapterID"] = "0", ["levelID"] = Form.Text(level) }), "trans_immediate");
+        new HashObject(new Hashtable { ["storyID"] = Text(story), ["heroID"] = "0", ["chapterID"] = "0", ["levelID"] = Text(level) }), "trans_immediate");
 
     /// <summary>The mist over a map has gone.</summary>
     public void OnMapUnlock(int mapID)
@@ -75,7 +75,7 @@ public sealed partial class PveController
         return true;
     }
 
-    private static string OfPlayer(string key) => key + Form.Text(Datas.Instance.tvuid()) + Form.Text(Datas.Instance.worldid());
+    private static string OfPlayer(string key) => key + Text(Datas.Instance.tvuid()) + Text(Datas.Instance.worldid());
     private static int Remembered(string key) => Stage.Current.Services.Settings.Get(OfPlayer(key), 0);
     private static void Remember(string key, int value) => Stage.Current.Services.Settings.Set(OfPlayer(key), value);
 }

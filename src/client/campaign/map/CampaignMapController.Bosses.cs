@@ -10,7 +10,7 @@ public sealed partial class CampaignMapController
     /// <summary>A level's boss by his slot: it is there as long as the slot is his.</summary>
     private readonly Dictionary<string, int> m_dicBossSlotToBossId = [];
 
-    private static string KeyOf(int slot) => BOSSSLOT + Number(slot);
+    private static string KeyOf(int slot) => BOSSSLOT + Text(slot);
     private static IEnumerable<int> BossSlots => Enumerable.Range(MIN_BOSS_SLOT, MAX_BOSS_SLOT - MIN_BOSS_SLOT + 1);
 
     public bool IsBoss(int slot) => slot is >= MIN_BOSS_SLOT and <= MAX_BOSS_SLOT;
@@ -53,12 +53,12 @@ public sealed partial class CampaignMapController
 
     public void AddBoss(int slot, int chapterId, string icon, long endTime, long leftHP, long totalHP, int type)
     {
-        if (Object.Child(PREFIX_SLOT + Number(slot)) is not { } marker) return;
+        if (Object.Child(PREFIX_SLOT + Text(slot)) is not { } marker) return;
         Standing(slot)?.Destroy();
         if (prefBoss?.Copy(Object) is not { } made) return;
         made.Active = true;
         PutOn(made, marker, slot);
-        if (Make(icon, "Campaign/BossIcon", made, "ChapterBoss_" + Number(chapterId)) is { } art)
+        if (Make(icon, "Campaign/BossIcon", made, "ChapterBoss_" + Text(chapterId)) is { } art)
         {
             if (art.Get<Collider>() == null) art.Add<Collider>().Size = new(0.9f, 0.9f);
             if (type == Constant.PveType.SOURCEBOSS && art.Get<PveSourceBossIconAnimCrl>() == null) art.Add<PveSourceBossIconAnimCrl>();

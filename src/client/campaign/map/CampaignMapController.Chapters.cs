@@ -9,7 +9,7 @@ public sealed partial class CampaignMapController
     private const string Warning = "ChapterAttackWarning";
     private static readonly Vector2 artSize = new(1.9f, 1.9f), artBody = new(1.35f, 1.05f);
 
-    private static string ArtOf(int chapter) => "Chapter_" + Number(chapter);
+    private static string ArtOf(int chapter) => "Chapter_" + Text(chapter);
 
     private void OnCampaignModeChanged(object? sender, GameEventArgs e)
     {
@@ -26,7 +26,7 @@ public sealed partial class CampaignMapController
     {
         m_chapterGOCache.Clear();
         foreach (var chapter in Chapters?.OfType(type) ?? [])
-            if (chapter.SLOT_ID < MIN_BOSS_SLOT && Object.Child(PREFIX_SLOT + Number(chapter.SLOT_ID)) is { } marker && InstantiateChapter(chapter) is { } made)
+            if (chapter.SLOT_ID < MIN_BOSS_SLOT && Object.Child(PREFIX_SLOT + Text(chapter.SLOT_ID)) is { } marker && InstantiateChapter(chapter) is { } made)
             {
                 PutOn(made, marker, chapter.SLOT_ID);
                 m_chapterGOCache[chapter.ID] = made;
@@ -36,7 +36,7 @@ public sealed partial class CampaignMapController
     private void PutOn(SceneObject made, SceneObject marker, int slot)
     {
         made.Attach(Object, Keep.Local);
-        (made.LocalPosition, made.Name) = (marker.LocalPosition, Number(slot));
+        (made.LocalPosition, made.Name) = (marker.LocalPosition, Text(slot));
     }
 
     private SceneObject? InstantiateChapter(DataTable.PveChapter chapter)
@@ -57,14 +57,14 @@ public sealed partial class CampaignMapController
         }
         AddStars(made);
         if (Make("PveLevelInfo", Folder, made, "Nameobj", new(-0.5f, 0.1f, -0.1f))?.Child("nameInfo")?.Get<Caption>() is { } name)
-            name.Text = "Chapter " + Number(chapter.SLOT_ID < 60 ? chapter.SLOT_ID : chapter.SLOT_ID - 60);
+            name.Text = "Chapter " + Text(chapter.SLOT_ID < 60 ? chapter.SLOT_ID : chapter.SLOT_ID - 60);
         return made;
     }
 
     private static SceneObject? NoSprite(SceneObject made, int chapter)
     {
         made.Destroy();
-        _GlobalLog.Log("this chapter has no sprite, chapterId : " + Number(chapter));
+        _GlobalLog.Log("this chapter has no sprite, chapterId : " + Text(chapter));
         return null;
     }
 
@@ -72,7 +72,7 @@ public sealed partial class CampaignMapController
 
     private static SceneObject? AddArt(SceneObject holder, int chapter)
     {
-        if (Make("chapter_" + Number(chapter), Folder, holder, ArtOf(chapter)) is not { } art) return null;
+        if (Make("chapter_" + Text(chapter), Folder, holder, ArtOf(chapter)) is not { } art) return null;
         art.Get<Sprite>()?.Size = artSize;
         art.Add<Collider>().Size = artBody;
         art.Add<Chapter>();
@@ -83,14 +83,14 @@ public sealed partial class CampaignMapController
     /// <summary>What lies behind a lock shows only its outline.</summary>
     private static void Land(SceneObject? at, int chapter)
     {
-        if (at?.Get<Sprite>() is { } shown) (shown.Picture, shown.Size) = (TextureMgr.Instance.FindPicture("chapter_" + Number(chapter)), artSize * 0.85f);
+        if (at?.Get<Sprite>() is { } shown) (shown.Picture, shown.Size) = (TextureMgr.Instance.FindPicture("chapter_" + Text(chapter)), artSize * 0.85f);
     }
 
     private static void AddStars(SceneObject holder) => Make("starNumberObj", Folder, holder, "starNumberObj", new(-0.2f, 0.1f, 0.5f));
 
     private static void SetStars(SceneObject holder, int current, int total)
     {
-        if (holder.Child("starNumberObj/starNumber")?.Get<Caption>() is { } text) text.Text = $"{Number(current)}/{Number(total)}";
+        if (holder.Child("starNumberObj/starNumber")?.Get<Caption>() is { } text) text.Text = $"{Text(current)}/{Text(total)}";
     }
 
     /// <summary>The last open chapter bobs while it has levels that were not won yet.</summary>
@@ -121,7 +121,7 @@ public sealed partial class CampaignMapController
     {
         Standing(ALLIANCE_BOSS_SLOT)?.Destroy();
         if (AllianceBossController.Instance.eventEndTime == 0 || Chapters?.GetChapterItemFromSlotId(ALLIANCE_BOSS_SLOT) is not { } chapter) return;
-        if (Object.Child(PREFIX_SLOT + Number(ALLIANCE_BOSS_SLOT)) is not { } marker || prefAllianceBoss?.Copy(Object) is not { } made) return;
+        if (Object.Child(PREFIX_SLOT + Text(ALLIANCE_BOSS_SLOT)) is not { } marker || prefAllianceBoss?.Copy(Object) is not { } made) return;
         made.Active = true;
         if (Make("AllianceBoss", Folder, made, "AllianceBoss", new(0, 1, 0)) == null) NoSprite(made, chapter.ID);
         else PutOn(made, marker, ALLIANCE_BOSS_SLOT);

@@ -53,7 +53,7 @@ public sealed partial class CampaignMapController
 
     private void Smoke(int slot)
     {
-        if (Object.Child(PREFIX_SLOT + Number(slot)) is { } marker) CreateAnimation("UnlockBoss", Animations, marker, new(0, 1, 0), Quaternion.Identity);
+        if (Object.Child(PREFIX_SLOT + Text(slot)) is { } marker) CreateAnimation("UnlockBoss", Animations, marker, new(0, 1, 0), Quaternion.Identity);
     }
 
     /// <summary>The beaten one goes at once; the next one comes when the player has closed what tells of the battle.</summary>

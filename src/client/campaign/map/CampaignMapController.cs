@@ -44,7 +44,7 @@ public sealed partial class CampaignMapController : SlotBuildController
     protected override void OnCreate()
     {
         curCamera = Object.Child("CampaignMapCamera")?.Get<Camera>();
-        foreach (var (slot, at) in Places) SceneSprites.New(PREFIX_SLOT + Number(slot), Object).LocalPosition = new(at.X, Above, at.Y);
+        foreach (var (slot, at) in Places) SceneSprites.New(PREFIX_SLOT + Text(slot), Object).LocalPosition = new(at.X, Above, at.Y);
         CampaignMeterialColorMgr.getInstance().TakeLand(Object.Child("land")?.Get<Sprite>());
         Game.Event.RegisterHandler((int)EventId.CampaignMode, OnCampaignModeChanged);
         Game.Event.Fire(this, new CampaignModeEventArgs(Pve.PveType));

@@ -17,7 +17,7 @@ public sealed class PVEBuffItem : ListItem
         btnSelect?.OnClick = openBuffmenu;
     }
 
-    public override void SetRowData(object? data) => icon?.tile = TextureMgr.Instance.ElseIconSpt.GetTile(PATH + Form.Text(_Global.INT32(data)));
+    public override void SetRowData(object? data) => icon?.tile = TextureMgr.Instance.ElseIconSpt.GetTile(PATH + Text(_Global.INT32(data)));
 
     /// <summary>The grid arranges the objects.</summary>
     public override void Update() => (rect.X, rect.Y) = (Object.LocalPosition.X, Object.LocalPosition.Y);

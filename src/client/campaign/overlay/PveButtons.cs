@@ -35,7 +35,7 @@ public sealed class PveStar : PveButton
 
     protected override Label? Sign => star;
     public override void Init() => Dress("button_score_bg", null, "BIGstar", TextureType.ICON);
-    public void SetData(int starNum) => back?.txt = Form.Text(starNum);
+    public void SetData(int starNum) => back?.txt = Text(starNum);
     public override void handleClick() => PveController.Instance.CheckLevelUp();
 }
 
@@ -45,7 +45,7 @@ public sealed class PveStamina : PveButton
 
     protected override Label? Sign => bottleIcon;
     public override void Init() => Dress("button_switch_small_R", null, "stamina", TextureType.ICON);
-    public void SetData(int staminaNum) => back?.txt = "X" + Form.Text(staminaNum);
+    public void SetData(int staminaNum) => back?.txt = "X" + Text(staminaNum);
     public override void handleClick() => CampaignSigns.OpenPotions();
 }
 
@@ -55,6 +55,6 @@ public sealed class PveScore : PveButton
 
     protected override Label? Sign => scoreIcon;
     public override void Init() => Dress("button_score_bg", null, "button_score_chapter", TextureType.BUTTON);
-    public void SetData(int scoreNum) => back?.txt = Form.Text(scoreNum);
+    public void SetData(int scoreNum) => back?.txt = Text(scoreNum);
     public override void handleClick() => CampaignSigns.Open(CampaignSigns.RANK_SLOT);
 }

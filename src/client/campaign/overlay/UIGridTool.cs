@@ -48,7 +48,7 @@ public sealed class UIGridTool
         foreach (var data in dataList)
         {
             var row = itemInstance.Object.Copy(grid).Get<PVEBuffItem>()!;
-            row.Object.Name = "item" + Form.Text(itemList.Count);
+            row.Object.Name = "item" + Text(itemList.Count);
             row.Object.LocalPosition = default;
             row.Init();
             row.SetRowData(data);

@@ -33,7 +33,7 @@ public sealed class HidenBossDescMenu : WYXMenu
         checkIphoneXAdapter();
         PlayModalOpen();
         if (param is not HashObject told) return;
-        desc1?.txt = $"({Form.Text(_Global.INT32(told["curStarNum"]))}/{Form.Text(_Global.INT32(told["totalStarNum"]))})";
+        desc1?.txt = $"({Text(_Global.INT32(told["curStarNum"]))}/{Text(_Global.INT32(told["totalStarNum"]))})";
         bossName?.txt = Datas.getArString(_Global.GetString(told["bossName"]));
         bossIcon?.Background = TextureMgr.Instance.FindPicture(_Global.GetString(told["bossIcon"])) ?? TextureMgr.Instance.LoadTexture("potrait_NoPic", TextureType.PVEBOSS);
     }

@@ -31,7 +31,7 @@ public sealed class HidenBossItem : ListItem
         lockIcon?.SetVisible(!isUnlock);
         icon?.Background = TextureMgr.Instance.FindPicture(m_data.bossIcon) ?? TextureMgr.Instance.LoadTexture("collection_NoPic", TextureType.ICON);
         title?.txt = Datas.getArString(m_data.bossName);
-        stars?.txt = isUnlock ? "" : $"{Form.Text(Total.totalStar)}/{Form.Text(m_data.needStars)}";
+        stars?.txt = isUnlock ? "" : $"{Text(Total.totalStar)}/{Text(m_data.needStars)}";
     }
 
     public void handleClick()

@@ -22,7 +22,7 @@ public sealed class PveFteMenu : WYXMenu
         var (texts, icons) = ((Label?[])[text1, text2, text3, text4], (Label?[])[icon1, icon2, icon3, icon4]);
         for (var i = 0; i < texts.Length; i++)
         {
-            texts[i]?.txt = Datas.getArString("Campaign.Notice_Text" + Form.Text(i + 1));
+            texts[i]?.txt = Datas.getArString("Campaign.Notice_Text" + Text(i + 1));
             icons[i]?.setBackground("icon_satisfactory", TextureType.ICON);
         }
         foreach (var part in (Label?[])[separator1, separator2, separator3]) part?.setBackground("between line_list_small", TextureType.DECORATION);

@@ -62,7 +62,7 @@ public sealed class PveLeaderListItem : ListItem
     {
         m_data = data as LeaderBoardItemInfo;
         if (m_data == null) return;
-        title?.txt = Form.Text(m_data.rank);
+        title?.txt = Text(m_data.rank);
         pveScore?.txt = scoreType == DISPLAYE_SCORE_TYPE.PERCENT ? (m_data.score / 10.0).ToString("0.#", System.Globalization.CultureInfo.InvariantCulture) + "%" : _Global.NumFormat(m_data.score);
         ShowName();
         var own = Judge();

@@ -43,7 +43,7 @@ public sealed class PveLeaderboardMenu : PopMenu
         base.OnPush(param);
         menuType = (Menu_Type)_Global.INT32(param);
         var tabs = menuType == Menu_Type.MENU_TYPE_HERO ? 3 : 2;
-        listbar?.toolbarStrings = [.. Enumerable.Range(1, tabs).Select(tab => Datas.getArString(Texts + "RadioBox" + Form.Text(tab)))];
+        listbar?.toolbarStrings = [.. Enumerable.Range(1, tabs).Select(tab => Datas.getArString(Texts + "RadioBox" + Text(tab)))];
         foreach (var (part, key) in ((Label?, string)[])[(myTitle, "Title"), (soilRaking, "SubTitle3"), (soilName, "SubTitle4"), (soilScore, "SubTitle5")]) part?.txt = Datas.getArString(Texts + key);
         raking?.txt = Datas.GetFormattedString(Texts + "SubTitle1", " ");
         score?.txt = Datas.GetFormattedString(Texts + "SubTitle2", " ");
@@ -91,9 +91,9 @@ public sealed class PveLeaderboardMenu : PopMenu
     public void UpdateMenu()
     {
         if (Data == null) return;
-        raking?.txt = Datas.GetFormattedString(Texts + "SubTitle1", Data.position < 1 ? "  " : " " + Form.Text(Data.position));
-        score?.txt = Datas.GetFormattedString(Texts + "SubTitle2", Form.Text(Data.score));
-        page?.txt = $"{Form.Text(curPage)}/{Form.Text(Data.PagesOfBest)}";
+        raking?.txt = Datas.GetFormattedString(Texts + "SubTitle1", Data.position < 1 ? "  " : " " + Text(Data.position));
+        score?.txt = Datas.GetFormattedString(Texts + "SubTitle2", Text(Data.score));
+        page?.txt = $"{Text(curPage)}/{Text(Data.PagesOfBest)}";
         leaderList?.Clear();
         leaderList?.SetData(Data.leaderBoardList.ToList());
         leaderList?.UpdateData();

@@ -38,7 +38,7 @@ public sealed class RefillStaminaMenu : PopMenu
     public void UpdateMenu()
     {
         totalData = PveController.Instance.GetPveTotalInfo();
-        var (owned, id) = (MyItems.Instance.countForItem(Potion), Form.Text(Potion));
+        var (owned, id) = (MyItems.Instance.countForItem(Potion), Text(Potion));
         bottleIcon?.setBackground(totalData.isNew ? "newStamina" : "stamina", TextureType.ICON);
         var can = owned >= 1 || LeftToBuy >= 1;
         buyBtn?.txt = Datas.getArString(owned >= 1 ? "Common.Use_button" : "Common.BuyAndUse_button");
@@ -46,12 +46,12 @@ public sealed class RefillStaminaMenu : PopMenu
         else if (owned >= 1) buyBtn?.changeToBlueNew();
         else buyBtn?.changeToGreenNew();
         gemIcon?.SetVisible(can && owned < 1 && !IsFull);
-        gemIcon?.txt = Form.Text(Price);
+        gemIcon?.txt = Text(Price);
         noBuyDesc?.SetVisible(!can);
-        bottleNum?.txt = Datas.getArString("Common.Owned") + ": " + Form.Text(owned);
+        bottleNum?.txt = Datas.getArString("Common.Owned") + ": " + Text(owned);
         bottomDescTitle?.txt = Datas.getArString("itemName.i" + id);
         bottomDesc?.txt = Datas.getArString("itemDesc.i" + id);
-        staminaNum?.txt = $"{Form.Text(PveController.Instance.GetSimina())}/{Form.Text(totalData.maxEnergy)}";
+        staminaNum?.txt = $"{Text(PveController.Instance.GetSimina())}/{Text(totalData.maxEnergy)}";
         itemIcon?.tile = TextureMgr.Instance.ItemSpt.GetTile(TextureMgr.Instance.LoadTileNameOfItem(Potion));
         shownSecond = -1;
         UpdateVipElement();

@@ -48,7 +48,7 @@ public sealed class CampaignWidgets
             if (param1 > m_curSamina) SoundMgr.Instance.PlayEffect("wyx_pve_stamina", TextureType.AUDIO_PVE);
             m_curSamina = param1;
         }
-        caption.Text = stamina || numberType == NUMBER_TYPE_STARS_IN_CHPATER_VIEW ? $"{Form.Text(param1)}/{Form.Text(param2)}" : Form.Text(param1);
+        caption.Text = stamina || numberType == NUMBER_TYPE_STARS_IN_CHPATER_VIEW ? $"{Text(param1)}/{Text(param2)}" : Text(param1);
     }
 
     /// <summary>In each frame.</summary>

@@ -20,8 +20,8 @@ public static class LuckBuff
         var item = _Global.INT32((Uses > 0 ? Counted : ForATime)?["itemId"]);
         var (icon, text, end) = ("", "", 0L);
         if (item == Clover) (icon, text, end) = ("buff_icon_luck_PVE", Datas.getArString("BuffDescription.PVElucky"), End);
-        else if (BoostRules.IsGrimoire(item)) (icon, text) = ("i" + Form.Text(item), Value("itemDesc.Grimoire", item));
-        else if (BoostRules.IsCrystal(item)) (icon, text, end) = ("i" + Form.Text(item), Value("itemDesc.BlessingCrystal", item), End);
+        else if (BoostRules.IsGrimoire(item)) (icon, text) = ("i" + Text(item), Value("itemDesc.Grimoire", item));
+        else if (BoostRules.IsCrystal(item)) (icon, text, end) = ("i" + Text(item), Value("itemDesc.BlessingCrystal", item), End);
         MenuMgr.Instance.PushMenu("SimpleBuffInfo", new HashObject(new Hashtable
         {
             ["type"] = 3, ["id"] = item, ["icon"] = icon, ["des1"] = text, ["des2"] = text, ["endTime"] = end, ["remainCount"] = Uses,

@@ -23,6 +23,6 @@ public sealed class PveBuff : Component
         lastUpdateTime = now;
         var runs = LuckBuff.Runs;
         foreach (var part in (SceneObject?[])[timeBG, time, icon]) part?.Active = runs;
-        if (runs && time?.Get<Caption>() is { } caption) caption.Text = LuckBuff.Uses >= 1 ? Form.Text(LuckBuff.Uses) : _Global.timeFormatStr(LuckBuff.End - GameMain.unixtime);
+        if (runs && time?.Get<Caption>() is { } caption) caption.Text = LuckBuff.Uses >= 1 ? Text(LuckBuff.Uses) : _Global.timeFormatStr(LuckBuff.End - GameMain.unixtime);
     }
 }

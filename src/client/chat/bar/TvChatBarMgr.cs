@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -25,13 +24,12 @@ public static class TvChatBarMgr
     public static void showChatBar() => Tell(OPEN_CHATBAR, "False");
     public static void closeChatBar() => Tell(CLOSE_CHATBAR);
     public static void showChatInputKeyBoard(bool show) => Tell(SHOW_KEYBOARD, show ? "True" : "False");
-    public static void SetMaxChars(int count) => Tell(SET_MAXCHAR, Number(count));
+    public static void SetMaxChars(int count) => Tell(SET_MAXCHAR, Text(count));
     public static void SetText(string text) => Tell(SET_TEXT, text);
     public static void setSendButtonText(string text) => Tell(SET_BTN_TEXT, text);
-    public static void setPlusButtonVisibility(string tag, bool visible) => Tell(SET_PLUS_BTN_VISIBILITY, tag, Number(visible ? Shown : Gone));
+    public static void setPlusButtonVisibility(string tag, bool visible) => Tell(SET_PLUS_BTN_VISIBILITY, tag, Text(visible ? Shown : Gone));
     public static void SetHint(string text) => Tell(SET_HINT, text);
     public static string getInputText() => Bar?.getInputText() ?? "";
 
     private static void Tell(int action, params string[] arguments) => Bar?.callAction(action, arguments);
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -170,6 +170,4 @@ public sealed partial class PrivateChatSheet : UIObject
 
     private UIObject[] Bar => bar ??= [msgCountLabel, newMsgCountLabel, selectAllConvs, editBtn, cancelBtn, emptyBtn, deleteBtn];
     private UIObject[]? bar;
-
-    private static string T(string key) => Datas.getArString(key);
 }

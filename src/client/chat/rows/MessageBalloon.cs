@@ -96,6 +96,4 @@ public sealed partial class MessageBalloon : ListItem
     // PERF: made once, not in each pass.
     private UIObject[] Parts => parts ??= [avatar, avatarFrame, corner, balloon, badge, username, whisper, alliance, allianceLeagueIcon, message, reportShareItem, item];
     private UIObject[]? parts;
-
-    private static string T(string key) => Datas.getArString(key);
 }

@@ -25,8 +25,6 @@ public sealed class MessageItem : ListItem
     public string type { get; private set; } = "";
     public int uid => row.userid;
 
-    private static string T(string key) => Datas.getArString(key);
-
     public override void SetRowData(object? data)
     {
         if (data is not ChatRow told) return;

@@ -9,9 +9,9 @@ public sealed partial class Building
 
     /// <summary>Writes a building into the player's tree.</summary>
     internal void Place(int cityId, int slotId, int type, int level, object? id) =>
-        seed.Make("buildings", "city" + Number(cityId))["pos" + Number(slotId)] = new(new Hashtable
+        seed.Make("buildings", "city" + Text(cityId))["pos" + Text(slotId)] = new(new Hashtable
         {
-            ["a0"] = Number(type), ["a1"] = Number(level), ["a2"] = Number(slotId), ["a3"] = id,
+            ["a0"] = Text(type), ["a1"] = Text(level), ["a2"] = Text(slotId), ["a3"] = id,
         });
 
     /// <summary>Takes a building away and gives a quarter of its last level's cost back. A slot that is empty by now stays as it is.</summary>
@@ -29,8 +29,8 @@ public sealed partial class Building
     {
         if (Slot(cityId, cityPos) is not { } record) return;
         var (type, level) = (TypeOf(record), LevelOf(record));
-        City(cityId)!.Remove("pos" + Number(cityPos));
-        var people = seed.Make("citystats", "city" + Number(cityId), "pop");
+        City(cityId)!.Remove("pos" + Text(cityPos));
+        var people = seed.Make("citystats", "city" + Text(cityId), "pop");
         if (IsFieldBuilding(type)) people.Make("a3").Value = Resource.Instance.populationLabor(cityId) - BuildRules.FieldLabor(level);
         if (type != Constant.Building.VILLA) return;
         var room = Math.Max(LeastRoom, Resource.Instance.populationCap(cityId) - BuildRules.HouseRoom(level));

@@ -23,9 +23,9 @@ public sealed partial class Building
             isTopLevel = top,
             canbeDestoryed = !Kept.Contains(type),
             buildingTexturePath = Table.getBuildingIconName(type, Math.Max(1, level)),
-            buildName = Datas.getArString("buildingName.b" + Number(type)),
-            description = Datas.getArString("buildingDesc.b" + Number(type)),
-            curLevel_description = Datas.getArString(level > 0 ? LevelText(type, Number(level - 1)) : "buildingDescShort.b" + Number(type)),
+            buildName = Datas.getArString("buildingName.b" + Text(type)),
+            description = Datas.getArString("buildingDesc.b" + Text(type)),
+            curLevel_description = Datas.getArString(level > 0 ? LevelText(type, Text(level - 1)) : "buildingDescShort.b" + Text(type)),
             nextLevel_description = top ? Datas.getArString("BuildingModal.TopLevel") : getNextLevelDescription(type, level),
             queueStatus = here ? job : null,
             otherQueueStatus = here ? null : job,
@@ -52,7 +52,7 @@ public sealed partial class Building
             12 => Prestige(15, 8),
             19 => Datas.getArString(LevelText(19, "1")),
             22 => Prestige(19, 18),
-            _ => Datas.getArString(LevelText(buildingTypeId, Number(curLevel))),
+            _ => Datas.getArString(LevelText(buildingTypeId, Text(curLevel))),
         };
 
         string Amount(int effect) => _Global.NumFormat(Table.getBuildingEffect(buildingTypeId, next, effect));
@@ -60,7 +60,7 @@ public sealed partial class Building
         string Prestige(params ReadOnlySpan<int> effects)
         {
             var text = Datas.getArString(LevelText(buildingTypeId, "Prestige"));
-            for (var i = 0; i < effects.Length; i++) text = text.Replace("{" + Number(i) + "}", Amount(effects[i]));
+            for (var i = 0; i < effects.Length; i++) text = text.Replace("{" + Text(i) + "}", Amount(effects[i]));
             return text;
         }
     }
@@ -82,7 +82,7 @@ public sealed partial class Building
     /// <summary>The price of not waiting for that level.</summary>
     public int getInstantBuildGem(int buildingTypeId, int level) => SpeedUp.Instance.getTotalGemCost(getBuildTimeForLevel(buildingTypeId, level));
 
-    private static string LevelText(int type, string level) => "buildingLevelDesc." + Number(type) + "_" + level;
+    private static string LevelText(int type, string level) => "buildingLevelDesc." + Text(type) + "_" + level;
 
     /// <summary>A slot and its next level, as the building screens take it.</summary>
     public sealed class BuildingInfo

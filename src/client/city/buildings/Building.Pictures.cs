@@ -8,7 +8,7 @@ public sealed partial class Building
     public string getPrefixOfBuildingImgName(int curCityId, int buildingTypeId) => buildingTypeId switch
     {
         >= 1 and <= 4 => "f1_",
-        0 => "c" + Number(curCityId) + "_",
+        0 => "c" + Text(curCityId) + "_",
         _ => "c1_",
     };
 
@@ -24,5 +24,5 @@ public sealed partial class Building
 
     /// <summary>The castle as it is seen from the fields.</summary>
     public string getCastleImgNameForField(int curCityId, int buildingLevel) =>
-        "f" + Number(curCityId) + "_" + Table.getBuildingImgName(Constant.Building.PALACE, buildingLevel);
+        "f" + Text(curCityId) + "_" + Table.getBuildingImgName(Constant.Building.PALACE, buildingLevel);
 }

@@ -38,7 +38,7 @@ public sealed partial class Building
     }).ToArray();
 
     public Requirement[] getBuildCostResReq(HashObject? data) =>
-        Resources.Select(id => (Id: id, Amount: _Global.INT64(data?["a" + Number(id)]))).Where(cost => cost.Amount > 0)
+        Resources.Select(id => (Id: id, Amount: _Global.INT64(data?["a" + Text(id)]))).Where(cost => cost.Amount > 0)
             .Select(cost => RequirementRows.Resource(cost.Id, cost.Amount, Resource.Instance.getCountForType(cost.Id, CurrentCity), _Global.NumFormat(cost.Amount)))
             .ToArray();
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -119,15 +118,14 @@ public sealed partial class Building
         Table.getBuildNeedItems(type, level).Select(item => (_Global.INT32(item["itemId"]), _Global.INT32(item["num"]))).Where(item => item.Item2 > 0);
 
     /// <summary>The record of a slot; null for an empty one.</summary>
-    internal HashObject? Slot(int cityId, int slotId) => City(cityId)?["pos" + Number(slotId)];
+    internal HashObject? Slot(int cityId, int slotId) => City(cityId)?["pos" + Text(slotId)];
 
-    private HashObject? City(int cityId) => seed.At("buildings", "city" + Number(cityId));
+    private HashObject? City(int cityId) => seed.At("buildings", "city" + Text(cityId));
 
     private IEnumerable<int> CityIds() => seed["cities"]?.Select(city => _Global.INT32(city.Value["a0"])) ?? [];
 
     private static int TypeOf(HashObject record) => record.AsSlot.Type;
     private static int LevelOf(HashObject record) => record.AsSlot.Level;
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>A kind of building that a slot can take.</summary>
     public sealed class EmptySlotInfo

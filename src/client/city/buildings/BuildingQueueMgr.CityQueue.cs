@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Highmarch.Client;
 
@@ -41,7 +40,7 @@ public sealed partial class BuildingQueueMgr
         private void Complete(QueueElement job, HashObject seed)
         {
             SoundMgr.Instance.PlayEffect("end_construction", "Audio/");
-            if (job.level > 0) Building.Instance.Place(cityId, job.slotId, job.itemType, job.level, Number(job.id));
+            if (job.level > 0) Building.Instance.Place(cityId, job.slotId, job.itemType, job.level, Text(job.id));
             else Building.Instance.Demolish(cityId, job.slotId, job.itemType);
             // A cancelled upgrade "ends" at the level that stood before: that reaches nothing new.
             if (job is { slotId: 0, level: CastleThatStandsAlone } && job.level > job.lastLevel) EndProtection(seed);
@@ -62,7 +61,5 @@ public sealed partial class BuildingQueueMgr
             seed.Make("player", "beginnerProtectionExpireUnixTime").Value = 0;
             BuffAndAlert.Instance.updateBuff(0, -1);
         }
-
-        private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -65,7 +65,7 @@ public sealed partial class MainChrom
             back.SetVisible(false);
             return;
         }
-        if (shown.Changes(level, _Global.INT64(GameMain.Instance.GetVipData()?["vipLevel"]), out var rank)) level.txt = Plain(rank);
+        if (shown.Changes(level, _Global.INT64(GameMain.Instance.GetVipData()?["vipLevel"]), out var rank)) level.txt = Text(rank);
         back.SetVisible(Datas.Instance.GetVipLevelUpFlag1() == 1);
         if ((flashTimeVip += Stage.Current.Clock.Delta) >= 2) flashTimeVip = 0;
         back.mystyle.Normal.Background = flashTimeVip >= 1 ? cityBackTex : null;

@@ -20,7 +20,7 @@ public sealed partial class MainChrom
                 (GameMain.Instance is { Alive: true } game ? (Component)game : MenuMgr.Instance).Run(ShowTerms());
                 break;
             case MoveFailed:
-                Open("MigrateDialog", new Hashtable { ["type"] = 2, ["sourceServer"] = Text(move, "sourceServerName"), ["errorCode"] = _Global.INT32(move!["errorCode"]) }, Zoom);
+                Open("MigrateDialog", new Hashtable { ["type"] = 2, ["sourceServer"] = Told(move, "sourceServerName"), ["errorCode"] = _Global.INT32(move!["errorCode"]) }, Zoom);
                 break;
             case MoveDone:
                 MessageDAO.SetAllAside();
@@ -28,15 +28,15 @@ public sealed partial class MainChrom
                 Open("MigrateDialog", new Hashtable
                 {
                     ["type"] = 1,
-                    ["sourceServer"] = Text(move, "sourceServerName"),
-                    ["targetServer"] = Text(move, "targetServerName"),
-                    ["renameItemCount"] = Text(move, "itemAmount"),
+                    ["sourceServer"] = Told(move, "sourceServerName"),
+                    ["targetServer"] = Told(move, "targetServerName"),
+                    ["renameItemCount"] = Told(move, "itemAmount"),
                 }, Zoom);
                 break;
         }
     }
 
-    private static string Text(HashObject? node, string key) => _Global.GetString(node?[key]);
+    private static string Told(HashObject? node, string key) => _Global.GetString(node?[key]);
 
     private IEnumerator<Wait?> ShowTerms()
     {
@@ -61,7 +61,7 @@ public sealed partial class MainChrom
     {
         LoginPopupParam.ButtonParam Page(string text, string address) => new()
         {
-            txt = text, linkType = "url", param = Text(terms, address), closeAfterClick = false,
+            txt = text, linkType = "url", param = Told(terms, address), closeAfterClick = false,
             style = new() { textureType = LoginPopupParam.ButtonTextureType.None, fontColor = FontColor.Blue },
         };
         return new()
@@ -69,7 +69,7 @@ public sealed partial class MainChrom
             title = Datas.getArString("Tos.Title"), content = Datas.getArString("Tos.Desc"), pic = picture, onPopMenu = ShowLoginPopupMenu,
             btnParams =
             [
-                new() { txt = "Common.Accept_button", onClick = () => VeskNet.DoRequest(Text(terms, "accept"), null, null, null), style = new() },
+                new() { txt = "Common.Accept_button", onClick = () => VeskNet.DoRequest(Told(terms, "accept"), null, null, null), style = new() },
                 Page("Tos.PriPolicy", "privacyPolicy"),
                 Page("Tos.TermOfUse", "serviceTerms"),
             ],
@@ -82,14 +82,14 @@ public sealed partial class MainChrom
         var news = Seed["loginPopUp"];
         var type = _Global.INT32(news?["type"]) - 1;
         if (news == null || type < 0) return;
-        var popup = new LoginPopupParam { type = type, title = Text(news, "title"), content = Text(news, "content") };
+        var popup = new LoginPopupParam { type = type, title = Told(news, "title"), content = Told(news, "content") };
         List<LoginPopupParam.ButtonParam> buttons = [];
-        while (buttons.Count < MostButtons && news["button"]?[_Global.ap + Plain(buttons.Count)] is { } button)
-            buttons.Add(new() { linkType = Text(button, "a0"), txt = Text(button, "a1"), param = Text(button, "a2") });
+        while (buttons.Count < MostButtons && news["button"]?[_Global.ap + Text(buttons.Count)] is { } button)
+            buttons.Add(new() { linkType = Told(button, "a0"), txt = Told(button, "a1"), param = Told(button, "a2") });
         if (buttons.Count > 0) popup.btnParams = [.. buttons];
         if (type == WithoutPicture) Open("StartupPopDialog", popup, Zoom);
         else
-            TextureMgr.Instance.LoadTexture(Text(news, "pic"), (loaded, _, picture) =>
+            TextureMgr.Instance.LoadTexture(Told(news, "pic"), (loaded, _, picture) =>
             {
                 popup.pic = picture;
                 if (loaded) Open("StartupPopDialog", popup, Zoom);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 // The ruler, his city and its stores. PERF: everything is looked at in each frame, texts are made only when they change.
@@ -44,16 +42,16 @@ public sealed partial class MainChrom
     private void ShowRuler()
     {
         var seed = GameMain.Instance.getSeed();
-        if (shown.Changes(crown, _Global.INT64(seed.At("player", "title")), out var level)) crown!.txt = Plain(level);
+        if (shown.Changes(crown, _Global.INT64(seed.At("player", "title")), out var level)) crown!.txt = Text(level);
         if (shown.Changes(might, _Global.INT64(seed.At("player", "might")), out var strength))
             might!.txt = Datas.getArString("MainChrome.MightInfo_Title") + ": " + _Global.NumSimlify(strength, 3, true);
-        if (shown.Changes(money, Payment.Instance.DisplayGems, out var gems)) money!.txt = Plain(gems);
+        if (shown.Changes(money, Payment.Instance.DisplayGems, out var gems)) money!.txt = Text(gems);
         WriteName(userName, _Global.GetString(seed.At("players", playerKey[Datas.Instance.tvuid()], "n")));
         ShowTime();
         if (cityInfo is not { } city) return;
         WriteName(cityName, city.AsCity.Name);
         var (x, y) = (city.AsCity.X, city.AsCity.Y);
-        if (shown.Changes(citycoord, (long)x << 32 | (uint)y, out _)) citycoord!.txt = $"({Plain(x)}, {Plain(y)})";
+        if (shown.Changes(citycoord, (long)x << 32 | (uint)y, out _)) citycoord!.txt = $"({Text(x)}, {Text(y)})";
     }
 
     private void ShowTime()
@@ -82,8 +80,6 @@ public sealed partial class MainChrom
             if (shown.Changes(label, Resource.Instance.getCountForType(resource, city), out var amount)) label!.txt = _Global.NumSimlify(amount);
         }
     }
-
-    private static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>With "..." where it is too long.</summary>
     private void WriteName(Label? label, string text)

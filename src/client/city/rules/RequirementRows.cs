@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 /// <summary>Makes the rows of requirements that all screens show in the same words.</summary>
@@ -19,7 +17,7 @@ public static class RequirementRows
         var have = Building.Instance.getMaxLevelForType(buildingType, cityId);
         var table = GameMain.GdsManager.GetGds<GDS_Building>();
         var (need, own) = (table?.getPrestigeDataFromRealLv(buildingType, level), table?.getPrestigeDataFromRealLv(buildingType, have));
-        var row = Level(Datas.getArString("buildingName.b" + Number(buildingType)), _Global.INT32(need?["level"]), _Global.INT32(own?["level"]));
+        var row = Level(Datas.getArString("buildingName.b" + Text(buildingType)), _Global.INT32(need?["level"]), _Global.INT32(own?["level"]));
         (row.reqPrestige, row.ownPrestige) = (_Global.INT32(need?["prestige"]), _Global.INT32(own?["prestige"]));
         (row.ok, row.building) = (have >= level, buildingType);
         return row;
@@ -27,7 +25,7 @@ public static class RequirementRows
 
     public static Requirement ResearchLevel(int research, int level)
     {
-        var row = Level(Datas.getArString("techName.t" + Number(research)), level, Research.Instance.getMaxLevelForType(research));
+        var row = Level(Datas.getArString("techName.t" + Text(research)), level, Research.Instance.getMaxLevelForType(research));
         row.building = Constant.Building.ACADEMY;
         return row;
     }
@@ -35,7 +33,7 @@ public static class RequirementRows
     public static Requirement Item(int itemId, int count)
     {
         var have = MyItems.Instance.countForItem(itemId);
-        return new() { type = Datas.getArString("itemName.i" + Number(itemId)), required = Number(count), own = _Global.NumOnlyToMillion(have), ok = have >= count };
+        return new() { type = Datas.getArString("itemName.i" + Text(itemId)), required = Text(count), own = _Global.NumOnlyToMillion(have), ok = have >= count };
     }
 
     public static Requirement Resource(int resourceId, long amount, long have, string required) => new()
@@ -49,13 +47,11 @@ public static class RequirementRows
         return new() { type = Datas.getArString("Common.Population"), required = required, own = _Global.NumOnlyToMillion(idle), ok = idle >= amount };
     }
 
-    public static string ResourceName(int resourceId) => Datas.getArString("ResourceName.a" + Number(resourceId));
+    public static string ResourceName(int resourceId) => Datas.getArString("ResourceName.a" + Text(resourceId));
 
     /// <summary>A level of anything that has a name.</summary>
     public static Requirement Level(string name, int need, int have) => new()
     {
-        type = name, required = Lv + " " + Number(need), own = Lv + " " + Number(have), ok = have >= need,
+        type = name, required = Lv + " " + Text(need), own = Lv + " " + Text(have), ok = have >= need,
     };
-
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -32,7 +32,7 @@ public sealed partial class CityController
         if (addBuilding(Wall, WallType, InWork) is not { } wall || wall.Child("aniPos1") is not { } place || instantiateBuildingAnimation(WallType) is not { } builders) return;
         builders.Attach(wall, Keep.Local);
         builders.Position = place.Position;
-        builders.Name = Number(Wall);
+        builders.Name = Text(Wall);
         wallBuildingAni = builders;
     }
 
@@ -47,7 +47,7 @@ public sealed partial class CityController
         {
             if (genPrestigeAni(builders) == null) return;
             for (var i = 1; i <= WallMarks.Length; i++)
-                if (Standing(Wall)?.Child("effectPos" + Number(i)) is { } place) genPrestigeAni(place);
+                if (Standing(Wall)?.Child("effectPos" + Text(i)) is { } place) genPrestigeAni(place);
         }
         addPrestigeEffect(Wall, buildingTypeId, buildingLevel);
     }

@@ -109,7 +109,7 @@ public sealed partial class CityController : SlotBuildController
         var city = GameMain.Instance.getCurCityId();
         foreach (var record in Building.Instance.getAllOfType(buildingTypeId, city))
             if (record.AsSlot.Slot is var slot && slot != BuildingQueueMgr.instance.first(city)?.slotId)
-                Standing(slot)?.Child(Number(slot))?.Send("SetState", animationType);
+                Standing(slot)?.Child(Text(slot))?.Send("SetState", animationType);
     }
 
     public override void toFront()

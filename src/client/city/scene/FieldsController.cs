@@ -88,7 +88,7 @@ public sealed class FieldsController : SlotBuildController
     {
         if (castle == null) return;
         var skin = CitySkinDataManager.Instance.GetCurrentUseCitySkinData();
-        var old = castle.Children.Where(child => child.Name == Number(CASTLE_SLOT_ID)).ToList();
+        var old = castle.Children.Where(child => child.Name == Text(CASTLE_SLOT_ID)).ToList();
         var shown = skin is { isdefault: false } ? Make($"skinres_{skin.skinid}_f") : null;
         shown ??= Make(Building.Instance.getCastleImgNameForField(GameMain.Instance.getCurCityOrder(), level));
         if (shown == null) return;
@@ -97,7 +97,7 @@ public sealed class FieldsController : SlotBuildController
         if (skin != null) CityController.SkinEffect(shown, $"skinres_{skin.skinid}_f_fx");
         Colour(castle, "FieldBuilding");
 
-        SceneObject? Make(string name) => SceneSprites.Make(name, "Building", castle, Number(CASTLE_SLOT_ID));
+        SceneObject? Make(string name) => SceneSprites.Make(name, "Building", castle, Text(CASTLE_SLOT_ID));
     }
 
     protected override SceneObject? instantiateBuilding(int buildingTypeId, int level)

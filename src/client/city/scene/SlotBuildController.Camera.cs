@@ -113,7 +113,7 @@ public abstract partial class SlotBuildController
     }
 
     public Vector2 getSlotScreenPos(int slotId) => OnScreen(Marker(slotId));
-    public Vector2 getBuildingPos(int slotId) => OnScreen(Standing(slotId)?.Child(Number(slotId)));
+    public Vector2 getBuildingPos(int slotId) => OnScreen(Standing(slotId)?.Child(Text(slotId)));
 
     private Vector2 OnScreen(SceneObject? it)
     {

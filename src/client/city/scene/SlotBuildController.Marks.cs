@@ -15,9 +15,9 @@ public abstract partial class SlotBuildController
     {
         Mark("Shield", "Shield", default);
         var z = prestige > 0 ? Lowered : 0;
-        Mark("lv" + Number(iLevel_L), "level_l", new(iLevel_H >= 1 ? Apart : 0, 1, z));
-        if (iLevel_H >= 1) Mark("lv" + Number(iLevel_H), "level_h", new(-Apart, 1, z));
-        if (prestige > 0) Mark("Star" + Number(prestige), "prestigeLv", new(0, 1, 0));
+        Mark("lv" + Text(iLevel_L), "level_l", new(iLevel_H >= 1 ? Apart : 0, 1, z));
+        if (iLevel_H >= 1) Mark("lv" + Text(iLevel_H), "level_h", new(-Apart, 1, z));
+        if (prestige > 0) Mark("Star" + Text(prestige), "prestigeLv", new(0, 1, 0));
         Colour(levelObj, "CityBuilding");
 
         void Mark(string picture, string name, Vector3 at) => SceneSprites.Make(picture, "Decoration", levelObj, name, at);

@@ -12,7 +12,7 @@ public abstract partial class SlotBuildController
     /// <summary>Sets a marker for each slot. Who stands nearer to the viewer, lower on the screen, lies higher and covers those behind; the wall lies below all.</summary>
     protected void SetMarkers(IReadOnlyDictionary<int, Vector2> places)
     {
-        foreach (var (slot, at) in places) SceneSprites.New(Slot + Number(slot), Object).LocalPosition = new(at.X, 0, at.Y);
+        foreach (var (slot, at) in places) SceneSprites.New(Slot + Text(slot), Object).LocalPosition = new(at.X, 0, at.Y);
         sortSlot();
     }
 
@@ -80,7 +80,7 @@ public abstract partial class SlotBuildController
         child.Attach(buildsParent ?? Object, Keep.Local);
         (child.LocalPosition, child.LocalScale) = (position, Vector3.One);
         child.Attach(Object, Keep.World);
-        var name = Number(slotId);
+        var name = Text(slotId);
         child.Child("building")?.Name = name;
         child.Name = name;
     }
@@ -125,6 +125,6 @@ public abstract partial class SlotBuildController
             Constant.Building.TECHNOLOGY_TREE => Technology.Instance.getFirstQueue() != null,
             _ => null,
         };
-        if (open != null) obj.Child(Number(slotId))?.Send("SetState", open == true ? "Open" : "Close");
+        if (open != null) obj.Child(Text(slotId))?.Send("SetState", open == true ? "Open" : "Close");
     }
 }

@@ -88,8 +88,8 @@ public abstract partial class SlotBuildController
     public void addFinishedBuilding(int slotId, int buildingTypeId, int buildingLevel)
     {
         if (addBuilding(slotId, buildingTypeId, buildingLevel) is not { } made || finishedAni == null) return;
-        if (buildingTypeId != WallType) made.Child(Number(slotId))?.Add<GrowIn>();
-        IEnumerable<SceneObject?> places = buildingTypeId == WallType ? WallMarks.Select((_, i) => made.Child("effectPos" + Number(i + 1))) : [made];
+        if (buildingTypeId != WallType) made.Child(Text(slotId))?.Add<GrowIn>();
+        IEnumerable<SceneObject?> places = buildingTypeId == WallType ? WallMarks.Select((_, i) => made.Child("effectPos" + Text(i + 1))) : [made];
         foreach (var place in places)
             if (place != null && finishedAni.Copy(Object) is { } dust) (dust.Position, dust.LocalScale) = (place.Position, Vector3.One * (buildingTypeId == Constant.Building.PALACE ? CastleSize : 1));
     }
@@ -105,7 +105,7 @@ public abstract partial class SlotBuildController
     {
         if (addBuilding(slotId, buildingTypeId, buildingLevel) is not { } made) return;
         var picture = buildingTypeId == WallType ? "wall" : Building.Instance.getBuildingImgName(GameMain.Instance.getCurCityOrder(), buildingTypeId, buildingLevel);
-        if (made.Child(Number(slotId))?.Child(picture) is not { } shown)
+        if (made.Child(Text(slotId))?.Child(picture) is not { } shown)
         {
             _GlobalLog.LogWarning("This prefab missed TKsprite");
             return;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Highmarch.Engine;
 
@@ -58,18 +57,16 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
         Glide();
     }
 
-    protected static string Number(int slotId) => slotId.ToString(CultureInfo.InvariantCulture);
-
     /// <summary>What stands on a slot. Deeper objects may bear numbers too.</summary>
     protected SceneObject? Standing(int slotId)
     {
-        var name = Number(slotId);
+        var name = Text(slotId);
         foreach (var child in Object.Children)
             if (child.Name == name) return child;
         return null;
     }
 
-    protected SceneObject? Marker(int slotId) => Object.Child("PosSlot" + Number(slotId));
+    protected SceneObject? Marker(int slotId) => Object.Child("PosSlot" + Text(slotId));
 
     /// <summary>A named copy of a template at a place below its parent.</summary>
     public static SceneObject? InstantiatePrefab(SceneObject? template, string name, SceneObject parent, Vector3 at, Vector3 scale)

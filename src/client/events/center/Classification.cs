@@ -39,7 +39,7 @@ public sealed partial class EventCenter
 
         public void ClassifyMyScore(HashObject? myScore)
         {
-            if (myScore != null && !myScore.Contains("class")) myScore["class"] = new(Form.Text(GetClassification(_Global.INT32(myScore["rank"]))));
+            if (myScore != null && !myScore.Contains("class")) myScore["class"] = new(Text(GetClassification(_Global.INT32(myScore["rank"]))));
         }
 
         public static void SetBackgroundFileNames(HashObject? cls)
@@ -49,6 +49,6 @@ public sealed partial class EventCenter
                 if (Picture(i++, 1) is { } picture) entry["image"] = new(picture);
         }
 
-        private static string? Picture(int cls, int kind) => cls >= 0 && cls < ColorBackground.Length ? ColorBackground[cls] + Form.Text(kind) : null;
+        private static string? Picture(int cls, int kind) => cls >= 0 && cls < ColorBackground.Length ? ColorBackground[cls] + Text(kind) : null;
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class EventCenter
 
     /// <summary>The page, how many there are, and its rows.</summary>
     public void reqGetPageOfRanking(int page, string eventId, Action<int, int, HashObject[]?>? resultFunc) =>
-        VeskNet.reqGetEventPageOfRanking(["ranking", eventId, Form.Text(page)], reply => TakePage(ranking, eventId, reply, resultFunc));
+        VeskNet.reqGetEventPageOfRanking(["ranking", eventId, Text(page)], reply => TakePage(ranking, eventId, reply, resultFunc));
 
     public void reqGetPrize(string eventId, Action<EventCenterAwardInfo>? resultFunc)
     {
@@ -85,7 +85,7 @@ public sealed partial class EventCenter
     public void reqGetPageOfSeasonRanking(int page, string seasonId, Action<int, int, HashObject[]?>? resultFunc)
     {
         if (classification == null) return;
-        VeskNet.reqGetSeasonEventInfo(["ranking", seasonId, Form.Text(page)], reply =>
+        VeskNet.reqGetSeasonEventInfo(["ranking", seasonId, Text(page)], reply =>
         {
             if (askedSeason != seasonId || classification == null) return;
             classification.ClassifyMyScore(reply["myScore"]);
@@ -106,17 +106,17 @@ public sealed partial class EventCenter
 
     public void reqGetBossEventDetailInfo(int eventId, Action<HashObject?, HashObject[]?>? resultFunc)
     {
-        bossRanking.Asked = Form.Text(eventId);
-        VeskNet.reqGetBossEventDetailInfo(["detail", Form.Text(eventId)], reply =>
+        bossRanking.Asked = Text(eventId);
+        VeskNet.reqGetBossEventDetailInfo(["detail", Text(eventId)], reply =>
         {
-            if (reply["event"] is not { } detail || bossRanking.Asked != Form.Text(eventId)) return;
+            if (reply["event"] is not { } detail || bossRanking.Asked != Text(eventId)) return;
             setCurBossEventDetailInfo(detail);
             resultFunc?.Invoke(detail, getCurBossEventCurPageList());
         });
     }
 
     public void reqGetBossPageOfRanking(int page, string eventId, Action<int, int, HashObject[]?>? resultFunc) =>
-        VeskNet.reqGetBossEventPageOfRanking(["ranking", eventId, Form.Text(page)], reply => TakePage(bossRanking, eventId, reply, resultFunc));
+        VeskNet.reqGetBossEventPageOfRanking(["ranking", eventId, Text(page)], reply => TakePage(bossRanking, eventId, reply, resultFunc));
 
     private static void TakePage(EventRanking ranking, string eventId, HashObject reply, Action<int, int, HashObject[]?>? resultFunc)
     {

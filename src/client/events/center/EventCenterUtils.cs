@@ -17,7 +17,7 @@ public static class EventCenterUtils
     /// <summary>The elements of an array, in order.</summary>
     internal static IEnumerable<HashObject> Elements(HashObject? list)
     {
-        for (var i = 0; list?["a" + Form.Text(i)] is { } element; i++) yield return element;
+        for (var i = 0; list?["a" + Text(i)] is { } element; i++) yield return element;
     }
 
     public static bool IsBossFightEvent(HashObject? data) => Is(data, GameEventType.BossFight);
@@ -41,8 +41,8 @@ public static class EventCenterUtils
     public static int GetGroupCount(HashObject? eventData) => GetAllGroupInfoFromEvent(eventData) is { HasChildren: true } groups ? groups.Table.Count : 0;
     public static int GetUserGroupIndexFromEvent(HashObject? eventData) => _Global.INT32(eventData?.At("groupedTournament", "playerGroup"));
     /// <summary>The first group wears the last league's shield, and higher ones better ones.</summary>
-    public static string ShieldOf(int groupIndex) => "league_" + Form.Text(Math.Max(1, 7 - groupIndex));
-    public static HashObject? GetGroupInfoAtIndex(HashObject? allGroupInfo, int index) => allGroupInfo?["a" + Form.Text(index)];
+    public static string ShieldOf(int groupIndex) => "league_" + Text(Math.Max(1, 7 - groupIndex));
+    public static HashObject? GetGroupInfoAtIndex(HashObject? allGroupInfo, int index) => allGroupInfo?["a" + Text(index)];
     public static HashObject? GetUserGroupInfoFromEvent(HashObject? eventData) => GetGroupInfoAtIndex(GetAllGroupInfoFromEvent(eventData), GetUserGroupIndexFromEvent(eventData));
     public static string GetGroupTitleFromGroupInfo(HashObject? groupInfo) => _Global.GetString(groupInfo?["title"]);
     public static string GetGroupLongTitleFromGroupInfo(HashObject? groupInfo) => groupInfo?["longTitle"] is { } title ? _Global.GetString(title) : GetGroupTitleFromGroupInfo(groupInfo);
@@ -58,7 +58,7 @@ public static class EventCenterUtils
         {
             { "from", entry[from]?.Value },
             { "to", entry[to]?.Value },
-            { "list", List(PrizeText.Read(_Global.GetString(entry[reward])).Select(prize => new HashObject { { "id", (object)Form.Text(prize.Item) }, { "qty", (object)Form.Text(prize.Count) } })) },
+            { "list", List(PrizeText.Read(_Global.GetString(entry[reward])).Select(prize => new HashObject { { "id", (object)Text(prize.Item) }, { "qty", (object)Text(prize.Count) } })) },
         });
         return List(tiers);
     }
@@ -66,7 +66,7 @@ public static class EventCenterUtils
     private static HashObject List(IEnumerable<HashObject> elements)
     {
         var list = new HashObject();
-        foreach (var element in elements) list["a" + Form.Text(list.Table.Count)] = element;
+        foreach (var element in elements) list["a" + Text(list.Table.Count)] = element;
         return list;
     }
 

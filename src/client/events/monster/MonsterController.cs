@@ -103,7 +103,7 @@ public sealed partial class MonsterController
         rtArr = [];
         for (var id = FirstBag; id <= LastBag; id++)
         {
-            var text = Form.Text(id);
+            var text = Text(id);
             if (Datas.Instance.itemlist()?["i" + text] is not { HasChildren: true } entry) continue;
             entry["id"] = new(text);
             rtArr.Add(entry);

@@ -17,10 +17,10 @@ public sealed class Artifact
         category = _Global.INT32(entry["rewardItemId"]);
         if (category == 0) return false;
         (artifactId, priority, icon) = (_Global.INT32(entry["eventId"]), _Global.INT32(entry["priority"]), TextureMgr.Instance.LoadTileNameOfItem(category));
-        (tips, des) = (Datas.getArString("itemName.i" + Form.Text(category)), Datas.getArString("itemDesc.i" + Form.Text(category)));
+        (tips, des) = (Datas.getArString("itemName.i" + Text(category)), Datas.getArString("itemDesc.i" + Text(category)));
         foreach (var asked in EventCenterUtils.Elements(entry["exchangings"]))
             if (_Global.INT32(asked["crestId"]) is not 0 and var piece)
-                pieces.Add(new() { id = piece, need = _Global.INT64(asked["amount"]), icon = TextureMgr.Instance.LoadTileNameOfItem(piece), name = Datas.getArString("itemName.i" + Form.Text(piece)) });
+                pieces.Add(new() { id = piece, need = _Global.INT64(asked["amount"]), icon = TextureMgr.Instance.LoadTileNameOfItem(piece), name = Datas.getArString("itemName.i" + Text(piece)) });
         resetPieces();
         return true;
     }

@@ -30,7 +30,7 @@ public sealed partial class PvPToumamentInfoData
             if (seed["player"] is not { } player) return row;
             var alliance = _Global.GetString(seed.At("allianceDiplomacies", "allianceName"));
             if (isAlliance) (row.r_Name, row.r_AllianceIdOfPlayer) = (alliance, _Global.INT64(player["allianceId"]));
-            else (row.r_Name, row.r_AllianceOfPlayer) = (_Global.GetString(seed.At("players", "u" + Form.Text(Datas.Instance.tvuid()), "n")), alliance);
+            else (row.r_Name, row.r_AllianceOfPlayer) = (_Global.GetString(seed.At("players", "u" + Text(Datas.Instance.tvuid()), "n")), alliance);
             return row;
         }
     }
@@ -42,7 +42,7 @@ public sealed partial class PvPToumamentInfoData
     public static HashObject GetBonusByRank(int rank, PBMsgWorldMapEvent? info, bool isAlliance)
     {
         var bonus = new HashObject();
-        foreach (var (item, count) in RankBand.At(rank, (isAlliance ? info?.rewards : info?.playerRewards) ?? [])) bonus.Add(Form.Text(item), Form.Text(count));
+        foreach (var (item, count) in RankBand.At(rank, (isAlliance ? info?.rewards : info?.playerRewards) ?? [])) bonus.Add(Text(item), Text(count));
         return bonus;
     }
 }

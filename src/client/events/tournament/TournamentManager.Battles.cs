@@ -40,7 +40,7 @@ public sealed partial class TournamentManager
             _ => MarchEffectManager.Type.FIGHTING_CITY_1x1_STAGES,
         };
         MarchEffectManager.getInstance().activateEffectOnDiffStages(kind, null, place, stage, news.tileId);
-        TileStateUnderAttackManager.getInstance().activateTileStateHUD(Form.Text(news.tileId), place, news.curHP, news.maxHP, kind == MarchEffectManager.Type.FIGHTING_TILE_2x2_STAGES);
+        TileStateUnderAttackManager.getInstance().activateTileStateHUD(Text(news.tileId), place, news.curHP, news.maxHP, kind == MarchEffectManager.Type.FIGHTING_TILE_2x2_STAGES);
     }
 
     /// <summary>0 whole, up to 3 nearly destroyed; -1 when nothing is known.</summary>

@@ -54,7 +54,7 @@ public sealed partial class TournamentManager
         var tile = GameMain.GdsManager.GetGds<GDS_WorldMap>()?.GetItemById(Number(8), Number(9));
         var (points, seconds) = tile == null ? (0, 0) : (Last(tile.SCORE), Last(tile.TIME_COST));
         var things = message.Length % 2 == 1 && message.Length >= 13 ? message[11..] : [];
-        return string.Join('_', [Form.Text(points), getTimeFormat2Digits(seconds), message[4], message[5], getTileName(Number(7), Number(1), "", Number(8)), message[8], won ? "1" : "0", .. things]);
+        return string.Join('_', [Text(points), getTimeFormat2Digits(seconds), message[4], message[5], getTileName(Number(7), Number(1), "", Number(8)), message[8], won ? "1" : "0", .. things]);
     }
 
     private static int Last(string list) => Cells.Int(list.AsSpan(list.LastIndexOf('_') + 1));

@@ -100,8 +100,8 @@ public sealed partial class TournamentManager
     public static string getTimeFormat2Digits(long days, long hours, long minutes, long seconds)
     {
         (string Unit, long Count)[] parts = [("d", days), ("h", hours), ("m", minutes)];
-        var shown = parts.Where(part => part.Count != 0).Take(2).Select(part => Form.Text(part.Count) + part.Unit).ToList();
-        return string.Concat(shown) + (shown.Count > 1 ? "" : Form.Text(seconds) + "s");
+        var shown = parts.Where(part => part.Count != 0).Take(2).Select(part => Text(part.Count) + part.Unit).ToList();
+        return string.Concat(shown) + (shown.Count > 1 ? "" : Text(seconds) + "s");
     }
 
     private static void Tell(string news, object? about = null) => MenuMgr.Instance?.SendNotification(news, about);

@@ -44,7 +44,7 @@ public sealed partial class WheelGameTurnplate
         tabTheChest.txt = Datas.getArString("WheelGame.TitleTips") + " " + string.Join(", ", new[] { m_IsTokens ? "fortuna_gamble.Tokens" : "", m_IsGems ? "MainChrome.Tab_Gems" : "" }.Where(key => key.Length > 0).Select(Datas.getArString));
         btnSpin.setNorAndActBG(byToken ? "RoundButton_Blue" : "RoundButton_Green", byToken ? "RoundButton_Blue" : "RoundButton_Green");
         btnSpin.clickParam = oneBtn.clickParam = !byToken;
-        m_costTxt.txt = Form.Text(byToken ? data.costToken : data.costGems);
+        m_costTxt.txt = Text(byToken ? data.costToken : data.costGems);
         m_costTxt.image = TextureMgr.Instance.FindPicture(byToken ? TextureMgr.Instance.LoadTileNameOfItem(m_TokenId) : "resource_icon_gems");
         Dress(oneBtn, m_buyOneCostGems, byToken, "WheelGame.button_1darw", "WheelGame.button_buy1", data.costToken, data.costGems);
         Dress(nineBtn, m_buyNineCostGems, nineByToken, "WheelGame.button_9draw", "WheelGame.button_buy9", (long)WheelRules.Batch * data.costToken - (m_IsTokens ? Tokens : 0), NineGems);

@@ -59,7 +59,7 @@ public sealed partial class HeroManager
         }
         AddHero(hero);
         MenuMgr.Instance?.SendNotification(Constant.Hero.HeroInfoListUpdated, null);
-        MenuMgr.Instance?.PushMessage(Datas.GetFormattedString("ToastMsg.UseItem", Datas.getArString("itemName.i" + Form.Text(m_LastUsedItem))));
+        MenuMgr.Instance?.PushMessage(Datas.GetFormattedString("ToastMsg.UseItem", Datas.getArString("itemName.i" + Text(m_LastUsedItem))));
         SubtractItem(m_LastUsedItem);
     }
 

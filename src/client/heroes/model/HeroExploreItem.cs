@@ -11,6 +11,6 @@ public sealed class HeroExploreItem(int index)
     /// <summary>The player has found it.</summary>
     public bool Opened { get; set; }
 
-    public string Name => Datas.getArString("itemName.i" + Form.Text(Type));
-    public string Description => Datas.getArString("itemDesc.i" + Form.Text(Type));
+    public string Name => Datas.getArString("itemName.i" + Text(Type));
+    public string Description => Datas.getArString("itemDesc.i" + Text(Type));
 }

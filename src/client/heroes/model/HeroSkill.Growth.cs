@@ -23,12 +23,12 @@ public partial class HeroSkill
         if (GetItemById(Type, Level + 1) is not { } next) return needed;
         var level = _Global.INT32(next.REQUIREHEROLV);
         if (Owner is { } hero)
-            needed.Add(new(Constant.Hero.SkillLevelUp_ReqType_Hero, "heroicon_" + Form.Text(hero.Type), hero.Name, Datas.GetFormattedString("Hero.Upgrade_Requirement1", (long)level), level, hero.Level));
+            needed.Add(new(Constant.Hero.SkillLevelUp_ReqType_Hero, "heroicon_" + Text(hero.Type), hero.Name, Datas.GetFormattedString("Hero.Upgrade_Requirement1", (long)level), level, hero.Level));
         foreach (var pair in Cells.Pairs(next.REQUIREMENTS, ':'))
         {
             var item = Cells.Int(pair.Key);
-            needed.Add(new(Constant.Hero.SkillLevelUp_ReqType_Item, TextureMgr.Instance.LoadTileNameOfItem(item), Datas.getArString("itemName.i" + Form.Text(item)),
-                Datas.getArString("itemDesc.i" + Form.Text(item)), pair.Number, MyItems.Instance.countForItem(item)));
+            needed.Add(new(Constant.Hero.SkillLevelUp_ReqType_Item, TextureMgr.Instance.LoadTileNameOfItem(item), Datas.getArString("itemName.i" + Text(item)),
+                Datas.getArString("itemDesc.i" + Text(item)), pair.Number, MyItems.Instance.countForItem(item)));
         }
         return needed;
     }

@@ -28,7 +28,6 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     private From from;
 
     private bool IsOwned => heroInfo.Status is not (HeroStatus.Locked or HeroStatus.Unlocked);
-    private static string T(string key) => Datas.getArString(key);
 
     public static void Open(HeroInfo hero, From from) => MenuMgr.Instance.PushMenu("HeroDetail", new Hashtable { ["hero"] = hero, ["from"] = from.ToString().ToLowerInvariant() });
 

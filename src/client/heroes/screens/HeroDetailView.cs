@@ -13,8 +13,6 @@ public sealed class HeroDetailView : PopMenu
     private HeroInfo? heroInfo;
     private HeroSkillPages pages = null!;
 
-    private static string T(string key) => Datas.getArString(key);
-
     public override void Init()
     {
         base.Init();

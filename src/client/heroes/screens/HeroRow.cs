@@ -16,8 +16,6 @@ public abstract class HeroRow : ListItem
 
     protected HeroRow() => useGroupDraw = false;
 
-    protected static string T(string key) => Datas.getArString(key);
-
     protected void ShowHero(HeroInfo hero)
     {
         portrait.Show(hero);

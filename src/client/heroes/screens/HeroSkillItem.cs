@@ -24,8 +24,6 @@ public partial class HeroSkillItem : ListItem
     /// <summary>The row tells levels and leads to the next one.</summary>
     protected virtual bool Teaches => true;
 
-    private static string T(string key) => Datas.getArString(key);
-
     public override void Init()
     {
         base.Init();

@@ -14,8 +14,6 @@ public abstract class HeroStepMenu : PopMenu
     public HeroNeedRow needRow = null!;
     public Button go = null!;
 
-    protected static string T(string key) => Datas.getArString(key);
-
     protected abstract void Go();
 
     public override void Init()

@@ -12,7 +12,7 @@ public sealed partial class MyItems
 
     private static HashObject Seed => GameMain.Instance.getSeed();
     private static HashObject? Table(int id) => Datas.Instance.itemlist()?[Key(id)];
-    private static string Key(long id) => "i" + Form.Text(id);
+    private static string Key(long id) => "i" + Text(id);
 
     /// <summary>A whole state came just now, and the lists were made anew.</summary>
     public bool IsShowItemChangeMsg { get; set; }

@@ -6,7 +6,7 @@ public sealed partial class BuffAndAlert
     private static HashObject Seed => GameMain.Instance.getSeed();
     private static HashObject? Bonus(string group, string entry) => Seed.At("bonus", group, entry);
     private static long End(string group, string entry) => _Global.INT64(Bonus(group, entry));
-    private static string City => Form.Text(GameMain.Instance.getCurCityId());
+    private static string City => Text(GameMain.Instance.getCurCityId());
 
     /// <summary>0 when it does not run.</summary>
     public long getExpireTimeByType(int type, int itemId) => type switch
@@ -15,7 +15,7 @@ public sealed partial class BuffAndAlert
         Constant.BuffType.BUFF_TYPE_PEASE => _Global.INT64(Seed.At("player", "truceExpireUnixTime")),
         Constant.BuffType.BUFF_TYPE_ANTI_SCOUT => _Global.INT64(Seed.At("antiscouting", "city" + City)),
         Constant.BuffType.BUFF_TYPE_COMBAT => CombatEnd(itemId),
-        Constant.BuffType.BUFF_TYPE_RESOURCE when BuffSlot.Of(type, itemId)?.Id == BuffSlot.Ration => End("bC3400", "bT340" + Form.Text(GameMain.Instance.getCurCityOrder())),
+        Constant.BuffType.BUFF_TYPE_RESOURCE when BuffSlot.Of(type, itemId)?.Id == BuffSlot.Ration => End("bC3400", "bT340" + Text(GameMain.Instance.getCurCityOrder())),
         Constant.BuffType.BUFF_TYPE_RESOURCE => BoostRules.Place(itemId) is { } place ? End(place.Group, place.Entry) : 0,
         Constant.BuffType.BUFF_TYPE_TRAINTROOP => End("bC3100", "bT3101"),
         Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT => End("bC3000", "bT3001") is not 0 and var end ? end : End("bC3000", "bT3002"),

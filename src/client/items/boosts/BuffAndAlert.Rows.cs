@@ -66,7 +66,7 @@ public sealed partial class BuffAndAlert
             BuffSlot.LuckOfCrystals => Datas.getArString("BuffDescription.PVElucky2"),
             BuffSlot.LuckOnLand => Datas.getArString("BuffDescription.WildLucky"),
             BuffSlot.Ration => Datas.getArString("BuffDescription.Ration"),
-            _ => Datas.getArString("BuffDescription.Resource" + Form.Text(slot.Id / 10 - 10)),
+            _ => Datas.getArString("BuffDescription.Resource" + Text(slot.Id / 10 - 10)),
         };
     }
 

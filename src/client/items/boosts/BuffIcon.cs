@@ -62,7 +62,7 @@ public sealed class BuffIcon : UIObject
             var isSign = kinds.Count == 0 && i == icons.Length - 1;
             icons[i]?.SetVisible(place >= 0 || isSign);
             if (place < 0 && !isSign) continue;
-            var picture = TextureMgr.Instance.LoadTexture(PATH + Form.Text(isSign ? None : kinds[place]), TextureType.ICON);
+            var picture = TextureMgr.Instance.LoadTexture(PATH + Text(isSign ? None : kinds[place]), TextureType.ICON);
             if (icons[i]?.mystyle is { } style) style.Normal.Background = style.Active.Background = picture;
             icons[i]?.SetColor(isSign ? MainChrom.Asleep : Engine.Color.White);
         }

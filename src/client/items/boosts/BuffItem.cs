@@ -14,13 +14,13 @@ public sealed class BuffItem
     {
         var item = new BuffItem
         {
-            id = id, type = kind, sub_icon = "i" + Form.Text(id), sub_des = MyItems.Instance.generateItemDesc(id), sub_name = Datas.getArString("itemName.i" + Form.Text(id)), sub_owned = getItemCount(id),
+            id = id, type = kind, sub_icon = "i" + Text(id), sub_des = MyItems.Instance.generateItemDesc(id), sub_name = Datas.getArString("itemName.i" + Text(id)), sub_owned = getItemCount(id),
         };
         switch (kind)
         {
             case Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT: break;
-            case Constant.BuffType.BUFF_TYPE_MARCHSKIN: item.Wear("marchSkin_", ((ISkinModel)MarchSkinDataManager.Instance).Find(Form.Text(id))); break;
-            case Constant.BuffType.BUFF_TYPE_CITYSKIN: item.Wear("i_skinres_", ((ISkinModel)CitySkinDataManager.Instance).Find(Form.Text(id))); break;
+            case Constant.BuffType.BUFF_TYPE_MARCHSKIN: item.Wear("marchSkin_", ((ISkinModel)MarchSkinDataManager.Instance).Find(Text(id))); break;
+            case Constant.BuffType.BUFF_TYPE_CITYSKIN: item.Wear("i_skinres_", ((ISkinModel)CitySkinDataManager.Instance).Find(Text(id))); break;
             default: item.TakePrice(Shop.Instance.getItem(shopCategory, id)); break;
         }
         return item;
@@ -30,7 +30,7 @@ public sealed class BuffItem
     {
         if (skin == null) return;
         (sub_icon, sub_name, startTime, endTime) = (picture + skin.skinid, Datas.getArString(skin.resname), skin.begintime, skin.endtime);
-        sub_des = string.Join('\n', skin.buffLst.Select(boost => Datas.getArStringWithParams("CastleSkin.Buff" + boost.id, Form.Text(boost.val) + (boost.isPercent ? "%" : ""))));
+        sub_des = string.Join('\n', skin.buffLst.Select(boost => Datas.getArStringWithParams("CastleSkin.Buff" + boost.id, Text(boost.val) + (boost.isPercent ? "%" : ""))));
     }
 
     private void TakePrice(HashObject offer) =>

@@ -11,5 +11,5 @@ public readonly record struct BuffSubtarget(BuffSubtargetType Type, int Id)
             ? new(kind, int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : 0)
             : null;
 
-    public override string ToString() => $"{Form.Text((int)Type)}_{Form.Text(Id)}";
+    public override string ToString() => $"{Text((int)Type)}_{Text(Id)}";
 }

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 public sealed class RunningBuffItem(int id, long eta, BuffSource source)
 {
     // PERF: screens sum boosts while they draw.
-    private readonly DataTable.Buff row = GameMain.GdsManager.GetGds<GDS_Buff>()?.GetItemById(id) ?? throw new ArgumentException("Buff not in Gds. buffId:" + Form.Text(id));
+    private readonly DataTable.Buff row = GameMain.GdsManager.GetGds<GDS_Buff>()?.GetItemById(id) ?? throw new ArgumentException("Buff not in Gds. buffId:" + Text(id));
     private BuffSubtarget? subtarget;
     private bool isRead;
 
@@ -26,7 +26,7 @@ public sealed class RunningBuffItem(int id, long eta, BuffSource source)
             if (isRead) return subtarget;
             isRead = true;
             subtarget = BuffSubtarget.Parse(row.SUB_TARGET);
-            if (subtarget == null) _GlobalLog.LogWarning($"Boost {Form.Text(Id)} has the subtarget \"{row.SUB_TARGET}\", which says nothing.");
+            if (subtarget == null) _GlobalLog.LogWarning($"Boost {Text(Id)} has the subtarget \"{row.SUB_TARGET}\", which says nothing.");
             return subtarget;
         }
     }

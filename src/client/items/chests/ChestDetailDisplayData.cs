@@ -35,12 +35,12 @@ public sealed class ChestDetailDisplayData
 
     private void InitWithHashObject(HashObject record)
     {
-        Name = Datas.getArString("itemName.i" + Form.Text(Id));
-        Desc = Datas.getArString("itemDesc.i" + Form.Text(Id));
+        Name = Datas.getArString("itemName.i" + Text(Id));
+        Desc = Datas.getArString("itemDesc.i" + Text(Id));
         if (Id == WheelKey) return;
         switch ((MyItems.Category)_Global.INT32(record["Category"]))
         {
-            case MyItems.Category.Chest: InitItemListData(Datas.Instance.chestlist()?["i" + Form.Text(Id)], null, false); break;
+            case MyItems.Category.Chest: InitItemListData(Datas.Instance.chestlist()?["i" + Text(Id)], null, false); break;
             case MyItems.Category.MystryChest: ShowMystery(record); break;
             case MyItems.Category.LevelChest: ShowLevel(record); break;
             case MyItems.Category.MonthlyCard when record["subItems"] is { } contents: InitItemListData(contents, null, true); break;
@@ -106,5 +106,5 @@ public sealed class ChestDetailDisplayData
     public static int SortItemKeys(string one, string other) => GetIdFromKey(one) - GetIdFromKey(other);
 
     public override string ToString() =>
-        $"[ChestDetailDisplayData: Id={Form.Text(Id)}, Name=\"{Name}\", Desc=\"{Desc}\", DescMyst=\"{DescMyst}\", ShouldShowDescMyst={ShouldShowDescMyst}, DescMyst2=\"{DescMyst2}\", ShouldShowDescMyst2={ShouldShowDescMyst2}, itemList.Count={Form.Text(itemList.Count)}, ShouldShowItemList={ShouldShowItemList}]";
+        $"[ChestDetailDisplayData: Id={Text(Id)}, Name=\"{Name}\", Desc=\"{Desc}\", DescMyst=\"{DescMyst}\", ShouldShowDescMyst={ShouldShowDescMyst}, DescMyst2=\"{DescMyst2}\", ShouldShowDescMyst2={ShouldShowDescMyst2}, itemList.Count={Text(itemList.Count)}, ShouldShowItemList={ShouldShowItemList}]";
 }

@@ -95,7 +95,7 @@ public sealed partial class MystryChest
 
     private void Finish(Chests list, ChestLoad? load = null)
     {
-        if (load?.SavedVersion > 0) Store.Set(MystryChestVersion, Form.Text(load.SavedVersion));
+        if (load?.SavedVersion > 0) Store.Set(MystryChestVersion, Text(load.SavedVersion));
         Apply(list);
         IsLoadFinish = Flags.Instance.MYSTRY_CHEST_CONFIG = true;
         var waiting = m_funcLoadOK.ToArray();
@@ -106,7 +106,7 @@ public sealed partial class MystryChest
     /// <summary>The list of this world as it was told last, when the answer has the same version; otherwise the answer, which is kept.</summary>
     private static HashObject Kept(HashObject reply)
     {
-        string Key(string part) => $"MystryChestData_{part}_{Form.Text(Datas.Instance.worldid())}";
+        string Key(string part) => $"MystryChestData_{part}_{Text(Datas.Instance.worldid())}";
 
         string[] parts = ["data", "ldata", "order"];
         var version = _Global.GetString(reply["version"]);

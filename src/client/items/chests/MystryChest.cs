@@ -37,10 +37,10 @@ public sealed partial class MystryChest
     public string GetLevelChestImage(int id) => levels.GetValueOrDefault(id)?.icon ?? "";
     public string GetChestImage(int id) => GetChestItemRawData(id)?.icon ?? "";
 
-    public string GetChestName(int id) => Datas.getArString("itemName.i" + Form.Text(id));
-    public string GetChestDesc(int id) => Datas.getArString("itemDesc.i" + Form.Text(id));
+    public string GetChestName(int id) => Datas.getArString("itemName.i" + Text(id));
+    public string GetChestDesc(int id) => Datas.getArString("itemDesc.i" + Text(id));
     /// <summary>The long text, on what may be in it.</summary>
-    public string GetChestDescMyst(int id) => Datas.getArString("itemDescMyst.i" + Form.Text(id));
+    public string GetChestDescMyst(int id) => Datas.getArString("itemDescMyst.i" + Text(id));
 
     public Chests.ChestData? GetChestItemRawData(int id) => chests?.GetValueOrDefault(id);
 

@@ -17,7 +17,7 @@ public sealed partial class Shop
         {
             var id = _Global.INT32(offer["itemId"]);
             if (Table(id) is not { } item || item["category"] == null || item["price"] == null) continue;
-            var key = "i" + Form.Text(id);
+            var key = "i" + Text(id);
             File(id, Row(id, _Global.INT32(item["category"]), _Global.INT32(offer["origPrice"]), data.At("featureInfo", key), data.At("gearItems", key) != null, seed.At("items", key)));
         }
         orderChestData();

@@ -51,5 +51,5 @@ public sealed partial class Shop
     public int GetMemoryTabPage() => Store.Get(Constant.ShopAndMyItemsTabMemory.ShopTabMemory, 0);
 
     private static int Id(HashObject row) => _Global.INT32(row["ID"]);
-    private static HashObject? Table(int itemId) => Datas.Instance.itemlist()?["i" + Form.Text(itemId)];
+    private static HashObject? Table(int itemId) => Datas.Instance.itemlist()?["i" + Text(itemId)];
 }

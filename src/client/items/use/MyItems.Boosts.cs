@@ -25,7 +25,7 @@ public sealed partial class MyItems
             Seed.Make("playerEffects");
             if (BoostRules.Place(itemId) is not { } place) return;
             var value = BoostRules.IsCounted(itemId) ? _Global.INT64(Seed.At("bonus", place.Group, place.Entry)) + 1 : _Global.INT64(reply["expire"]);
-            Write(Form.Text(value), place.Group, place.Entry);
+            Write(Text(value), place.Group, place.Entry);
         }, after: () =>
         {
             GameMain.Instance.seedUpdate(true);
@@ -37,7 +37,7 @@ public sealed partial class MyItems
     private OkFunc BoostGathering(ItemUse use) => Used(use, take: reply =>
     {
         Seed.Make("playerEffects");
-        if (BoostRules.Place(use.Id) is { } place) Write(Form.Text(_Global.INT64(reply["expire"])), place.Group, place.Entry);
+        if (BoostRules.Place(use.Id) is { } place) Write(Text(_Global.INT64(reply["expire"])), place.Group, place.Entry);
     }, after: () =>
     {
         GameMain.Instance.seedUpdate(true);
@@ -47,13 +47,13 @@ public sealed partial class MyItems
 
     private OkFunc BoostSize(ItemUse use, string group) => Used(use, take: reply =>
     {
-        Write(Form.Text(_Global.INT32(reply["size"])), group, "a0");
-        Write(Form.Text(_Global.INT64(reply["expire"])), group, "a1");
+        Write(Text(_Global.INT32(reply["size"])), group, "a0");
+        Write(Text(_Global.INT64(reply["expire"])), group, "a1");
     }, after: () => BuffAndAlert.Instance.updateBuff(Combat, use.Id));
 
     /// <summary>The realm says for which city they are.</summary>
     private OkFunc BoostRations(ItemUse use) => Used(use,
-        take: reply => Write(Form.Text(_Global.INT64(reply.At("info", "expireTime"))), "bC3400", "bT340" + Form.Text(_Global.INT32(reply.At("info", "cityOrder")))),
+        take: reply => Write(Text(_Global.INT64(reply.At("info", "expireTime"))), "bC3400", "bT340" + Text(_Global.INT32(reply.At("info", "cityOrder")))),
         after: () =>
         {
             BuffAndAlert.Instance.updateBuff(Production, use.Id);
@@ -66,15 +66,15 @@ public sealed partial class MyItems
         var (id, value) = (use.Id, reply.At("info", "value") ?? new(0));
         if (BoostRules.IsGrimoire(id) && _Global.INT32(reply.At("info", "type")) == ByMarches)
         {
-            Write(Form.Text(_Global.INT64(value)), "bC3501", "bT3511", "times");
-            Write(Form.Text(id), "bC3501", "bT3511", "itemId");
+            Write(Text(_Global.INT64(value)), "bC3501", "bT3511", "times");
+            Write(Text(id), "bC3501", "bT3511", "itemId");
         }
         else if (id == 3500 || BoostRules.IsCrystal(id))
         {
             Seed.At("bonus", "bC3502", "bT3501")?["time"] = value;
             Write(id, "bC3502", "bT3501", "itemId");
         }
-        else Seed.At("bonus", "bC3500")?["bT350" + Form.Text(_Global.INT32(reply.At("info", "luckType")))] = value;
+        else Seed.At("bonus", "bC3500")?["bT350" + Text(_Global.INT32(reply.At("info", "luckType")))] = value;
     }, after: () => BuffAndAlert.Instance.updateBuff(Combat, BoostRules.IsGrimoire(use.Id) ? 3501 : BoostRules.IsCrystal(use.Id) ? 3511 : use.Id));
 
     /// <summary>Only boosts that the player's state knows are kept.</summary>

@@ -24,7 +24,7 @@ public sealed partial class MyItems
         UpdateSeed.Instance.followCheckQuest(2);
         var isDefence = TroopRules.IsDefence(kind);
         var (all, one) = isDefence ? ("fortifications", "fort") : ("units", "unt");
-        if (Seed.At(all, "city" + Form.Text(use.City), one + Form.Text(kind)) is { } known)
+        if (Seed.At(all, "city" + Text(use.City), one + Text(kind)) is { } known)
         {
             known.Value = amount;
             var rows = isDefence ? Walls.Instance.GetTroopList() : Barracks.Instance.GetTroopList();

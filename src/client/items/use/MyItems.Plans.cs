@@ -11,7 +11,7 @@ public sealed partial class MyItems
         public static Raised Of(HashObject told) => new(_Global.INT32(told["buildingId"]), _Global.INT32(told["buildingPosition"]),
             _Global.INT32(told["buildingType"]), _Global.INT32(told["buildingLevel"]), _Global.INT32(told["cityId"]));
 
-        public string SlotKey => "pos" + Form.Text(Slot);
+        public string SlotKey => "pos" + Text(Slot);
     }
 
     /// <summary>Those who raise their castle lose the protection of beginners, so they are asked first.</summary>
@@ -29,7 +29,7 @@ public sealed partial class MyItems
     }
 
     private static bool IsLastProtected(int city) =>
-        _Global.INT32(Seed.At("buildings", "city" + Form.Text(city), "pos0", "a1")) == LastProtected && GameMain.unixtime < _Global.INT64(Seed.At("player", "beginnerProtectionExpireUnixTime"));
+        _Global.INT32(Seed.At("buildings", "city" + Text(city), "pos0", "a1")) == LastProtected && GameMain.unixtime < _Global.INT64(Seed.At("player", "beginnerProtectionExpireUnixTime"));
 
     private void SendPlan(ItemUse use)
     {
@@ -48,13 +48,13 @@ public sealed partial class MyItems
     {
         if (reply["info"] is not { } told) return;
         var raised = Raised.Of(told);
-        MenuMgr.Instance?.PushMessage(Datas.GetFormattedString("ToasterPrompt.DivineUpgradeUsed", Datas.getArString("buildingName.b" + Form.Text(raised.Type))));
+        MenuMgr.Instance?.PushMessage(Datas.GetFormattedString("ToasterPrompt.DivineUpgradeUsed", Datas.getArString("buildingName.b" + Text(raised.Type))));
         if (BuildingQueueMgr.instance.first(raised.City) is { } job && job.slotId == raised.Slot)
         {
             (job.endTime, job.level) = (0, raised.Level);
             BuildingQueueMgr.instance.update();
         }
-        else if (Seed.At("buildings", "city" + Form.Text(raised.City), raised.SlotKey) is { } slot) Stand(slot, raised);
+        else if (Seed.At("buildings", "city" + Text(raised.City), raised.SlotKey) is { } slot) Stand(slot, raised);
     }
 
     private static void Stand(HashObject slot, in Raised raised)
@@ -64,7 +64,7 @@ public sealed partial class MyItems
     }
 
     private static void Put(HashObject slot, in Raised raised) =>
-        (slot["a0"], slot["a1"], slot["a2"], slot["a3"]) = (new(Form.Text(raised.Type)), new(Form.Text(raised.Level)), new(Form.Text(raised.Slot)), new(Form.Text(raised.Id)));
+        (slot["a0"], slot["a1"], slot["a2"], slot["a3"]) = (new(Text(raised.Type)), new(Text(raised.Level)), new(Text(raised.Slot)), new(Text(raised.Id)));
 
     private static void RaiseMany(HashObject reply)
     {
@@ -77,7 +77,7 @@ public sealed partial class MyItems
             var raised = Raised.Of(told);
             if (BuildingQueueMgr.instance.finish(raised.City, raised.Slot)) continue;
             standing.Add(raised);
-            Put(buildings.Make("city" + Form.Text(raised.City), raised.SlotKey), raised);
+            Put(buildings.Make("city" + Text(raised.City), raised.SlotKey), raised);
             if (raised is { Slot: 0, Level: 5 } && GameMain.unixtime < _Global.INT64(Seed.At("player", "beginnerProtectionExpireUnixTime")))
             {
                 Seed.Make("player", "beginnerProtectionExpireUnixTime").Value = 0;
@@ -94,7 +94,7 @@ public sealed partial class MyItems
     {
         if (knight?["knightId"] is { } id)
         {
-            UpdateSeed.Instance.addKnights(new() { ["city" + Form.Text(city)] = new() { ["knt" + _Global.GetString(id)] = knight } });
+            UpdateSeed.Instance.addKnights(new() { ["city" + Text(city)] = new() { ["knt" + _Global.GetString(id)] = knight } });
             MenuMgr.Instance?.PushMessage(Datas.GetFormattedString("ToasterPrompt.PumpkinKnightUsed", General.Instance.getKnightShowName(_Global.GetString(knight["knightName"]), GameMain.Instance.getCurCityOrder())));
         }
         GearManager.Instance.GearKnights.Parse(Seed);

@@ -23,7 +23,7 @@ public sealed partial class MyItems
         VeskNet.RadomRelocate(itemId, city, pId, reply =>
         {
             subtractItem(WanderingStar);
-            Arrive(city, reply, Form.Text(pId), "");
+            Arrive(city, reply, Text(pId), "");
         }, null);
     }
 
@@ -37,7 +37,7 @@ public sealed partial class MyItems
             if (province != null) entry["a4"] = new(province);
             if (CityQueue.instance.GetCity(cityId) is { } city) (city.x, city.y) = (x, y);
             MenuMgr.Instance.SwitchMenu("MainChrom", null);
-            MenuMgr.Instance.PushMessage($"{Datas.getArString("ToastMsg.TeleportSuccess")} ({Form.Text(x)},{Form.Text(y)}){more}");
+            MenuMgr.Instance.PushMessage($"{Datas.getArString("ToastMsg.TeleportSuccess")} ({Text(x)},{Text(y)}){more}");
             GameMain.Instance.moveCityTo(x, y);
             break;
         }

@@ -47,7 +47,6 @@ public abstract class ReportViewingStrategy_Base
 
     protected static int Number(HashObject? node, string key) => _Global.INT32(node?[key]);
     protected static string Text(HashObject? node, string key) => _Global.GetString(node?[key]);
-    protected static string T(string key) => Datas.getArString(key);
     protected static string Place(HashObject report) => $"({Text(report, "side0XCoord")},{Text(report, "side0YCoord")})";
 
     /// <summary>The name of a side's player.</summary>

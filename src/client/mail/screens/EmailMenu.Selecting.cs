@@ -89,7 +89,7 @@ public sealed partial class EmailMenu
     public void handleEmpty()
     {
         var (tab, reads) = (Tab, ReadsAll);
-        var question = T(reads ? "Common.HaveReadConfirm" : "Common.EmptyConfirm").Replace("%1$s", reads ? "" : Number(tab.Count.All), StringComparison.Ordinal);
+        var question = T(reads ? "Common.HaveReadConfirm" : "Common.EmptyConfirm").Replace("%1$s", reads ? "" : Text(tab.Count.All), StringComparison.Ordinal);
         MailDialogs.Ask(question, 380, 100, () =>
         {
             if (reads) ReadAll(tab);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 // The four lists, how many entries they have, and how their rows come.
@@ -59,10 +57,10 @@ public sealed partial class EmailMenu
     public void resetTipAndAlert()
     {
         Last.Index = titleTab!.selectedIndex;
-        titleTab.toolbarStrings = [.. tabs.Select(tab => tab.Count.New is > 0 and var unread ? $"{T(tab.Name)}({Number(unread)})" : T(tab.Name))];
+        titleTab.toolbarStrings = [.. tabs.Select(tab => tab.Count.New is > 0 and var unread ? $"{T(tab.Name)}({Text(unread)})" : T(tab.Name))];
         var (all, fresh) = Tab.Count;
-        tipForMessages.txt = $"{Number(all)} {T("Common.NoMessages")}";
-        tipForNewMessages.txt = Tab.MarkRead == null ? "" : $"{Number(fresh)} {T("Common.New")}";
+        tipForMessages.txt = $"{Text(all)} {T("Common.NoMessages")}";
+        tipForNewMessages.txt = Tab.MarkRead == null ? "" : $"{Text(fresh)} {T("Common.New")}";
     }
 
     /// <summary>The list was pulled beyond its end.</summary>
@@ -121,6 +119,4 @@ public sealed partial class EmailMenu
         }
         tab.List.AutoLayout();
     }
-
-    private static string Number(int count) => count.ToString(CultureInfo.InvariantCulture);
 }

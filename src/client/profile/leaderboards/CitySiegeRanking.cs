@@ -25,6 +25,6 @@ public sealed class CitySiegeRanking
         Total = told.total,
         Places = [.. told.data.Select((place, i) => MightItem.Of(place, PageSize * (page - 1) + i + 1))],
         MyPoints = Datas.GetFormattedString(attack ? "CitySiegeRank.AtkPoint" : "CitySiegeRank.DefPoint", told.score),
-        MyRank = Datas.GetFormattedString("Rank.CampaignRank_MyRank", told.position >= 1 ? Form.Text(told.position) : ""),
+        MyRank = Datas.GetFormattedString("Rank.CampaignRank_MyRank", told.position >= 1 ? Text(told.position) : ""),
     };
 }

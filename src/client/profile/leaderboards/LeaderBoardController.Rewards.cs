@@ -37,7 +37,7 @@ public sealed partial class LeaderBoardController
             return;
         }
         var items = new Hashtable();
-        foreach (var (item, count) in reward.itemList.Zip(reward.itemNumList)) items[Form.Text(item)] = count;
+        foreach (var (item, count) in reward.itemList.Zip(reward.itemNumList)) items[Text(item)] = count;
         MenuMgr.Instance?.PushMenu("ChestDetail4IndividualProps", new HashObject(new Hashtable
         {
             ["Category"] = "Chest", ["inShop"] = false, ["hasReward"] = isOwn, ["bonus"] = new HashObject(items), ["acqBonusOccasion"] = "pve",

@@ -21,8 +21,6 @@ public sealed class UserSettingMenu : HeadedMenu, IEventHandler
     private bool isDisPlay;
     private string selectedFrame = "", initialFrame = "";
 
-    private static string T(string key) => Datas.getArString(key);
-
     /// <summary>Alliances may invite the player.</summary>
     public static bool IsAllianceAllowInvitations => !_Global.GetBoolean(GameMain.Instance.getSeed().At("playerSettings", "s2"));
 

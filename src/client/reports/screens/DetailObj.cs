@@ -16,7 +16,6 @@ public sealed class DetailObj : UIObject
     private HashObject g_header = new(), g_data = new();
     private List<HashObject> dataList = [];
 
-    private static string T(string key) => Datas.getArString(key);
     private int MarchType => _Global.INT32(g_header["marchtype"]);
     private bool IsTooWeak => _Global.GetBoolean(g_data["tooWeakToInspect"]);
 

@@ -29,8 +29,8 @@ public sealed class HeroRelicReportItem : UIObject
     {
         if (relic == null) return;
         var (main, worth) = (_Global.INT32(relic["mainSkill"]), _Global.INT32(relic["mainSkillInfo"]));
-        sheet.Show(Datas.getArString("relicName.r" + Form.Text(Kind)), Datas.GetFormattedString("relicMainDesc.r" + Form.Text(main), main > PlainSkills ? worth / Hundredths : worth),
-            [.. Enumerable.Range(1, sheet.deputies.Length).Select(place => relic[$"deputySkill{Form.Text(place)}Info"]).Select(Describe)]);
+        sheet.Show(Datas.getArString("relicName.r" + Text(Kind)), Datas.GetFormattedString("relicMainDesc.r" + Text(main), main > PlainSkills ? worth / Hundredths : worth),
+            [.. Enumerable.Range(1, sheet.deputies.Length).Select(place => relic[$"deputySkill{Text(place)}Info"]).Select(Describe)]);
     }
 
     private static string Describe(HashObject? skill) =>

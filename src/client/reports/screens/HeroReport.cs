@@ -16,8 +16,6 @@ public sealed class HeroReport : PopMenu
     /// <summary>Of all heroes of the side that is shown.</summary>
     private HashObject? relics;
 
-    private static string T(string key) => Datas.getArString(key);
-
     public override void Init()
     {
         base.Init();

@@ -19,8 +19,6 @@ public sealed class ReportDetailTroopsView : UIObject
     private readonly List<Row> rows = [];
     private bool isBoss;
 
-    private static string T(string key) => Datas.getArString(key);
-
     /// <summary>A dragon has health in place of troops.</summary>
     public void SetUIData(HashObject? troops, string? title = null, bool tooWeakToInspect = false, bool isWorldBoss = false)
     {

@@ -24,7 +24,6 @@ public sealed partial class ReportObj : UIObject
     private string g_attackResult = "", g_attackScene = "", g_attackDescription = "", resultTitle = "";
 
     private static bool IsWar => Message.Instance.ReportViewingType == ReportViewingType.Ava;
-    private static string T(string key) => Datas.getArString(key);
     private int Header(string key) => _Global.INT32(g_header?[key]);
     private string HeaderText(string key) => _Global.GetString(g_header?[key]);
 

@@ -5,7 +5,6 @@ namespace Highmarch.Client;
 // What each part tells. An entry that can't be read is left out.
 public sealed partial class ScoutReportObj
 {
-    private static string T(string key) => Datas.getArString(key);
     private static string Text(object? value) => _Global.GetString(value);
 
     /// <summary>Returns the title.</summary>

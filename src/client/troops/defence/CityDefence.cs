@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 /// <summary>The troops that are told to defend a city, as the player's tree holds them, and the gate behind which all others hide.</summary>
@@ -69,5 +67,4 @@ public static class CityDefence
     }
 
     private static string Key(int city) => "c" + Text(city);
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

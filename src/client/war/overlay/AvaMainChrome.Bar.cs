@@ -68,16 +68,16 @@ public sealed partial class AvaMainChrome
     private void wonderNumShow()
     {
         var now = War.AvaScoreStats;
-        ownSpeed?.txt = $"+{Text(now.MyIncreaseRate)}/s";
-        enemySpeed?.txt = $"+{Text(now.EnemyIncreaseRate)}/s";
-        ownBigWonderNum?.txt = Text(now.ownBigWonderNum);
-        ownSmallWonderNum?.txt = Text(now.ownSmallWonderNum);
-        enemyBigWonderNum?.txt = Text(now.enemyBigWonderNum);
-        enemySmallWonderNum?.txt = Text(now.enemySmallWonderNum);
+        ownSpeed?.txt = $"+{Amount(now.MyIncreaseRate)}/s";
+        enemySpeed?.txt = $"+{Amount(now.EnemyIncreaseRate)}/s";
+        ownBigWonderNum?.txt = Amount(now.ownBigWonderNum);
+        ownSmallWonderNum?.txt = Amount(now.ownSmallWonderNum);
+        enemyBigWonderNum?.txt = Amount(now.enemyBigWonderNum);
+        enemySmallWonderNum?.txt = Amount(now.enemySmallWonderNum);
     }
 
-    private static string Score(long score) => score < 0 ? "---" : Form.Text(score);
-    private static string Text(float number) => number.ToString(CultureInfo.InvariantCulture);
+    private static string Score(long score) => score < 0 ? "---" : Text(score);
+    private static string Amount(float number) => number.ToString(CultureInfo.InvariantCulture);
 
     private void UpdateMarchRemainingTime()
     {

@@ -19,11 +19,11 @@ public sealed class AvaMainChromeFrozenTipBar : NormalTipsBar
         foreach (var name in (Label?[])[myAllianceName, enemyAllianceName]) name?.mystyle.RichText = false;       // players chose them
         var alone = string.IsNullOrEmpty(result.enemyAllianceName);
         myAllianceName?.txt = Short(myAllianceName, result.myAllianceName);
-        myAllianceScore?.txt = alone ? Datas.getArString("Chrome.match_basedOnScore") : Form.Text(result.myAllianceScore);
-        myAllianceRank?.txt = alone ? Datas.getArString("Chrome.match_automaticVictory") : Form.Text(result.myAllianceRank);
+        myAllianceScore?.txt = alone ? Datas.getArString("Chrome.match_basedOnScore") : Text(result.myAllianceScore);
+        myAllianceRank?.txt = alone ? Datas.getArString("Chrome.match_automaticVictory") : Text(result.myAllianceRank);
         enemyAllianceName?.txt = alone ? Datas.getArString("Chrome.match_noAlliance") : Short(enemyAllianceName, result.enemyAllianceName);
-        enemyAllianceScore?.txt = alone ? "" : Form.Text(result.enemyAllianceScore);
-        enemyAllianceRank?.txt = alone ? "" : Form.Text(result.enemyAllianceRank);
+        enemyAllianceScore?.txt = alone ? "" : Text(result.enemyAllianceScore);
+        enemyAllianceRank?.txt = alone ? "" : Text(result.enemyAllianceRank);
     }
 
     private static string Short(Label label, string? name) => _Global.GUIClipToWidth(label.mystyle, name, label.rect.Width, "...", "");

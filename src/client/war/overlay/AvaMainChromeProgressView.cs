@@ -75,7 +75,7 @@ public sealed class AvaMainChromeProgressView : UIObject
     public void ReloadMarchList()
     {
         var own = GameMain.Ava.March.GetMyMarchList();
-        _GlobalLog.Log("[AvaMainChrome] ReloadMarchList() count = " + Form.Text(own.Count));
+        _GlobalLog.Log("[AvaMainChrome] ReloadMarchList() count = " + Text(own.Count));
         var known = marchSlots.Count;
         foreach (var (id, slot) in marchSlots) slot.SetUIData(own.Find(march => march.MarchId == id));
         foreach (var march in own) AddMarch(march, false);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 /// <summary>One skill of the war: what it does, and what its next level takes.</summary>
@@ -67,6 +65,4 @@ public sealed class AvaPlayerSkillItem
     private static Requirement Need(string what, int id, string required, string own, bool met) => new() { type = what, typeId = id, required = required, own = own, ok = met };
 
     private string Describe(Dictionary<int, int> effects) => Datas.GetFormattedString($"AVA.Outpost_detail_AvASkill{Text(Type)}_desc", [.. effects.Values.Select(value => (object)value)]);
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -190,5 +190,4 @@ internal sealed class Dungeon
     }
 
     private static string Name(int band) => "dungeon/" + Text(band);
-    internal static string Text(long number) => Progress.Text(number);
 }

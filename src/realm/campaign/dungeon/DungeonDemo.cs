@@ -32,8 +32,8 @@ internal static class DungeonDemo
             var all = members.Append(player.Id).ToList();
             for (var i = 0; i < all.Count; i++)
             {
-                parts.Set(harm * (i + 1) / (all.Count * (all.Count + 1) / 2), Dungeon.Text(all[i]), "harm");
-                parts.Set(4 + 3 * i, Dungeon.Text(all[i]), "boost");
+                parts.Set(harm * (i + 1) / (all.Count * (all.Count + 1) / 2), Text(all[i]), "harm");
+                parts.Set(4 + 3 * i, Text(all[i]), "boost");
             }
             return parts;
         }

@@ -56,7 +56,7 @@ internal static class DungeonMarch
     private static void Mourn(Player player, int city, DungeonRound round, Fighter army)
     {
         foreach (var (kind, fate) in army.Troops)
-            if (fate.Fought - fate.Survived - fate.Wounded is > 0 and var lost) player.Own.Add(lost, Lost, Dungeon.Text(city), Dungeon.Text(kind));
+            if (fate.Fought - fate.Survived - fate.Wounded is > 0 and var lost) player.Own.Add(lost, Lost, Text(city), Text(kind));
         player.Own.Set(round.End, Lost, Round);
     }
 

@@ -31,7 +31,7 @@ internal static class DungeonPages
             page.data.Add(new()
             {
                 userId = board.IsOfBands ? 0 : id, allianceId = band, allianceName = name, displayName = board.IsOfBands ? name : Rulers.Find(turn, id)?.Name ?? "", score = harm,
-                reward = ReplyText.Of(Tree.Of([.. DungeonPrizes.Of(board.IsOfBands, rank).Select(prize => (Dungeon.Text(prize.Item), (object?)prize.Count))])),
+                reward = ReplyText.Of(Tree.Of([.. DungeonPrizes.Of(board.IsOfBands, rank).Select(prize => (Text(prize.Item), (object?)prize.Count))])),
             });
         }
         page.addIntData.AddRange(Enumerable.Range(First, 4).Select(type => DungeonPrizes.Waits(turn, player, Of(turn, type)) ? 1 : 0));

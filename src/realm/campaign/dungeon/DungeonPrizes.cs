@@ -42,13 +42,13 @@ internal static class DungeonPrizes
 
     /// <summary>Who did not fight is paid for nobody else's deeds.</summary>
     private static bool TookPart(Turn turn, Player player, DungeonRound round) =>
-        Bands.Of(turn, player.Id).Band is > 0 and var band && Dungeon.PartsIn(turn, band, round).Long(Dungeon.Text(player.Id), "harm") > 0;
+        Bands.Of(turn, player.Id).Band is > 0 and var band && Dungeon.PartsIn(turn, band, round).Long(Text(player.Id), "harm") > 0;
 
     /// <summary>The client counts them by itself.</summary>
     public static List<(int Item, long Count)> Take(Turn turn, Player player, DungeonBoard board)
     {
         if (!Waits(turn, player, board)) throw new Refusal(Refusal.NotNow, "No prize waits there.");
-        foreach (var old in player.Own.Children(Paid).Select(entry => entry.Key).Where(key => !key.StartsWith(Dungeon.Text(board.Round.Start), StringComparison.Ordinal) && IsOld(key)).ToList()) player.Own[Paid]!.Remove(old);
+        foreach (var old in player.Own.Children(Paid).Select(entry => entry.Key).Where(key => !key.StartsWith(Text(board.Round.Start), StringComparison.Ordinal) && IsOld(key)).ToList()) player.Own[Paid]!.Remove(old);
         player.Own.Set(1, Paid, Key(board));
         var won = Of(board.IsOfBands, board.Place(turn, player.Id));
         foreach (var (item, count) in won) player.GiveItem(item, count);
@@ -57,5 +57,5 @@ internal static class DungeonPrizes
         bool IsOld(string key) => Progress.Number(key.Split('-')[0]) < board.Round.Before.Start;
     }
 
-    private static string Key(DungeonBoard board) => Dungeon.Text(board.Round.Start) + (board.IsOfBands ? "-bands" : "-rulers");
+    private static string Key(DungeonBoard board) => Text(board.Round.Start) + (board.IsOfBands ? "-bands" : "-rulers");
 }

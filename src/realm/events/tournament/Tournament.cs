@@ -162,6 +162,4 @@ internal sealed class Tournament
     public HashObject? FindShared(int band) => kept.At(Alliances, Text(band), "shared");
 
     public DataTable.WorldMap? Row(Arena arena) => turn.Realm.Tables.Get<GDS_WorldMap>().GetItemById(arena.Kind, arena.Level);
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -33,8 +33,8 @@ internal static class TournamentFights
     private static Loot Spoils(Tournament tournament, Player winner, Arena arena)
     {
         var record = tournament.Record(winner.Id);
-        if (tournament.Row(arena) is not { } row || record.At("won", Marches.Text(arena.Number)) != null) return Fights.Nothing;
-        record.Set(1, "won", Marches.Text(arena.Number));
+        if (tournament.Row(arena) is not { } row || record.At("won", Text(arena.Number)) != null) return Fights.Nothing;
+        record.Set(1, "won", Text(arena.Number));
         if (arena.Kind == Arena.Boss) tournament.Give(winner.Id, row.POINT);
         return Fights.Nothing with
         {
@@ -47,7 +47,7 @@ internal static class TournamentFights
     {
         if (!Rulers.IsPlayer(fighter.Party.Ruler)) return;
         foreach (var (kind, fate) in fighter.Troops)
-            if (fate.Fought - fate.Survived - fate.Wounded is > 0 and var fallen) tournament.Record(fighter.Party.Ruler).Add(fallen, "fallen", Marches.Text(fighter.Party.City), Marches.Text(kind));
+            if (fate.Fought - fate.Survived - fate.Wounded is > 0 and var fallen) tournament.Record(fighter.Party.Ruler).Add(fallen, "fallen", Text(fighter.Party.City), Text(kind));
     }
 
     private static void Tell(Turn turn, Party army, Hold hold, Battle battle, Loot loot, bool isFull)

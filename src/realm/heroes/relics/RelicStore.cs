@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -80,6 +79,4 @@ internal sealed class RelicStore
         var growing = places.Where(place => tables.Get<GDS_RelicSkill>().getDeputySkillValue(relic.Int(Skill(place)), relic.Int(SkillLevel(place)) + 1) > 0).ToList();
         if (growing.Count > 0) relic.Add(1, SkillLevel(growing[Random.Shared.Next(growing.Count)]));
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

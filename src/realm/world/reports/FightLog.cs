@@ -21,13 +21,13 @@ internal sealed class FightLog(Turn turn, Spot target, Battle battle)
     {
         var ruler = Rulers.Find(turn, id);
         log.Complete(Tree.Of(
-            (side + "PlayerName", ruler?.Name ?? ""), (side + "Title", ruler == null ? "" : "Ruler of level " + ReportForm.Text(ruler.Level)),
+            (side + "PlayerName", ruler?.Name ?? ""), (side + "Title", ruler == null ? "" : "Ruler of level " + Text(ruler.Level)),
             (side + "AllianceName", ruler is { Band: > 0 } ? Bands.Find(turn, ruler.Band)?.Name ?? "" : ""),
             (side + "Unit", all.Sum(fighter => fighter.Troops.Values.Sum(fate => fate.Fought))),
             (side + "UnitRemain", all.Sum(fighter => fighter.Troops.Values.Sum(fate => fate.Survived))), (side + "HeroTroops", new HashObject())));
         if (leader == null) return;
         var led = leader.Troops.Values.Sum(fate => fate.Fought);
-        foreach (var hero in leader.Party.Heroes) log.Set(Tree.Of(("ID", ReportLeaders.TypeOf(hero)), ("total", led)), side + "HeroTroops", ReportForm.Text(hero));
+        foreach (var hero in leader.Party.Heroes) log.Set(Tree.Of(("ID", ReportLeaders.TypeOf(hero)), ("total", led)), side + "HeroTroops", Text(hero));
     }
 
     /// <summary>Each round has the attackers' turn, "1", even if they fell nobody: without it the defenders' isn't shown.</summary>
@@ -38,7 +38,7 @@ internal sealed class FightLog(Turn turn, Spot target, Battle battle)
         for (var i = 0; i < battle.Rounds.Count; i++)
         {
             var round = battle.Rounds[i];
-            told[ReportForm.Text(i + 1)] = Tree.Of(
+            told[Text(i + 1)] = Tree.Of(
                 ("1", Part(round.ByAttackers, round.Skills.Where(skill => attackers.Contains(skill.Hero)))),
                 ("0", Part(round.ByDefenders, round.Skills.Where(skill => !attackers.Contains(skill.Hero)))));
         }
@@ -49,7 +49,7 @@ internal sealed class FightLog(Turn turn, Spot target, Battle battle)
             var part = Tree.Of(("kill", felled), ("isCrit", 0), ("crit", 0), ("critDMG", 0));
             foreach (var hero in skills.GroupBy(skill => ReportLeaders.TypeOf(skill.Hero)))
                 part.Set(Tree.List(hero.Select(skill => Tree.Of(
-                    ("skillId", skill.Skill), ("value", skill.Value), ("type", turn.Realm.Tables.Get<GDS_HeroSkillFate>().GetItemById(skill.Skill)?.EFFECT ?? 0)))), "hero", ReportForm.Text(hero.Key));
+                    ("skillId", skill.Skill), ("value", skill.Value), ("type", turn.Realm.Tables.Get<GDS_HeroSkillFate>().GetItemById(skill.Skill)?.EFFECT ?? 0)))), "hero", Text(hero.Key));
             return part;
         }
     }

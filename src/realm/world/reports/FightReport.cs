@@ -68,7 +68,7 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
             ("loot", ReportForm.Loot(loot, !hasItems ? new() : isTheft ? Tree.List(loot.Items.Keys.Take(1)) : found)),
             ("dropItems", hasItems ? new HashObject() : ReportForm.Counts("i", loot.Items)),
             ("side1CureRatio", Tree.Of(("base", Cured), ("buff", 0))), ("side0CureRatio", Tree.Of(("base", Cured), ("buff", 0))),
-            ("rnds", Tree.Of((ReportForm.Text(reader), Enumerable.Range(0, left.Count == 0 ? 0 : left.Max(rounds => rounds.Count))
+            ("rnds", Tree.Of((Text(reader), Enumerable.Range(0, left.Count == 0 ? 0 : left.Max(rounds => rounds.Count))
                 .Select(round => left.Sum(rounds => rounds.Count == 0 ? 0 : rounds[Math.Min(round, rounds.Count - 1)])).ToArray()))));
         if (Rallies.Contains(type)) body["playerName"] = Names(reader);
         if (type == Constant.MarchType.PVP) body["tileKind"] = new(target.Mark);
@@ -84,14 +84,14 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
     {
         var armies = Tree.Of(("s1", Fates(battle.Attackers)), ("s0", Fates(battle.Defenders)));
         if (!Rallies.Contains(type)) return armies;
-        foreach (var (side, member) in Members(reader)) armies["s" + ReportForm.Text(side)] = Fates(battle.Attackers.Where(fighter => fighter.Party.Ruler == member));
+        foreach (var (side, member) in Members(reader)) armies["s" + Text(side)] = Fates(battle.Attackers.Where(fighter => fighter.Party.Ruler == member));
         return armies;
     }
 
     private HashObject Names(int reader)
     {
         var names = new HashObject();
-        foreach (var (side, member) in Members(reader)) names["s" + ReportForm.Text(side)] = new(Rulers.Find(turn, member)?.Name ?? "");
+        foreach (var (side, member) in Members(reader)) names["s" + Text(side)] = new(Rulers.Find(turn, member)?.Name ?? "");
         return names;
     }
 
@@ -105,7 +105,7 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
         foreach (var kind in side.SelectMany(fighter => fighter.Troops).GroupBy(troop => troop.Key, troop => troop.Value).OrderBy(kind => kind.Key))
         {
             var (fought, survived) = (kind.Sum(fate => fate.Fought), kind.Sum(fate => fate.Survived));
-            told[(TroopRules.IsDefence(kind.Key) ? "f" : "u") + ReportForm.Text(kind.Key)] = Tree.List(new[] { fought, survived, fought - survived, kind.Sum(fate => fate.Wounded) });
+            told[(TroopRules.IsDefence(kind.Key) ? "f" : "u") + Text(kind.Key)] = Tree.List(new[] { fought, survived, fought - survived, kind.Sum(fate => fate.Wounded) });
         }
         return told;
     }

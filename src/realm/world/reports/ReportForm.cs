@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm;
@@ -28,6 +27,4 @@ internal static class ReportForm
             if (count > 0) told[letter + Text(kind)] = new(count);
         return told;
     }
-
-    public static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -14,12 +14,12 @@ internal static class ReportLeaders
         foreach (var id in fighter.Party.Heroes)
         {
             if (tables.Get<GDS_HeroBasic>().GetItemById(TypeOf(id)) is not { } hero) continue;
-            var level = Math.Max(1, turn.Player(fighter.Party.Ruler)?.Own.Int("heroes", ReportForm.Text(id), "level") ?? 1);
+            var level = Math.Max(1, turn.Player(fighter.Party.Ruler)?.Own.Int("heroes", Text(id), "level") ?? 1);
             var strength = tables.Get<GDS_HeroLevel>().GetItemById(hero.ID, level);
             var awakened = FlameHelp.Awakened(turn, fighter.Party, id);
             var (attack, life, load) = (strength?.ATTACK ?? 0, strength?.LIFE ?? 0, strength?.TROOP_NUM ?? 0);
             if (turn.Player(fighter.Party.Ruler) is { } player && global::Highmarch.Realm.Heroes.Find(tables, player, id) is { } own) (level, attack, life, load) = own.Strength;
-            heroes[ReportForm.Text(id)] = Tree.Of(
+            heroes[Text(id)] = Tree.Of(
                 ("NAME", hero.NAME), ("HEAD_ICON", hero.HEAD_ICON), ("HEADBACKGROUND_ICON", hero.HEADBACKGROUND_ICON), ("isAwake", awakened == null ? 0 : 1), ("inUseSkin", 0),
                 ("levelInfo", Tree.Of(("ATTACK", attack), ("LIFE", life), ("WISE", load), ("RENOWN_LEVEL", level))), ("critInfo", Tree.Of(("CRIT", awakened?.Crit ?? 0), ("CRITDMG", awakened?.CritDamage ?? 0))),
                 ("skillInfo", Skills(tables, hero.SKILL, level)), ("fateInfo", new HashObject()), ("skinSkillInfo", new HashObject()),

@@ -16,7 +16,7 @@ internal static class ReportRelics
         List<Hero> heroes = [.. party.Heroes.Select(id => Heroes.Find(tables, player, id)).OfType<Hero>().Where(hero => hero.Relics.Count > 0)];
         return heroes.Count == 0 ? null : Tree.Of(
             ("relic", Tree.List(heroes.SelectMany(hero => hero.Relics).Select(relic => Relic(tables, relic)))),
-            ("relicSet", Tree.Of([.. heroes.Select(hero => (ReportForm.Text(hero.Id), (object?)Set(tables, hero)))])));
+            ("relicSet", Tree.Of([.. heroes.Select(hero => (Text(hero.Id), (object?)Set(hero)))])));
     }
 
     private static HashObject Relic(Tables tables, HashObject relic)
@@ -34,7 +34,7 @@ internal static class ReportRelics
     }
 
     /// <summary>The bonus for two is told as a ratio.</summary>
-    private static HashObject Set(Tables tables, Hero hero)
+    private static HashObject Set(Hero hero)
     {
         var set = hero.RelicSet;
         return Tree.Of(("two", Value(set.OneSetValue * Percent)), ("four", Value(set.setType == RelicSetType.One_Foue_Effect ? set.TwoSetValue : 0)));

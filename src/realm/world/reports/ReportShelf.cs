@@ -25,8 +25,8 @@ internal static class ReportShelf
         record["marchReportId"] = new(number);
         var places = turn.File(List(reader));
         var count = places.Children().Count;
-        var place = count < Kept ? count : Enumerable.Range(0, Kept).MinBy(at => places.Long("a" + ReportForm.Text(at)));
-        places.Set(number, "a" + ReportForm.Text(place));
+        var place = count < Kept ? count : Enumerable.Range(0, Kept).MinBy(at => places.Long("a" + Text(at)));
+        places.Set(number, "a" + Text(place));
         var file = turn.File(At(reader, place));
         // A copy: what it tells of goes on changing.
         file.Table = JSONParse.ParseStatic(ReplyText.Of(Tree.Of(("report", record), ("log", log))))!.Table;
@@ -56,17 +56,17 @@ internal static class ReportShelf
     public static void Share(Turn turn, int reader, int number)
     {
         var shared = turn.File(All).Make(Shared);
-        shared.Set(reader, "r" + ReportForm.Text(number));
+        shared.Set(reader, "r" + Text(number));
         if (shared.Table.Count > MostShared) shared.Remove(shared.Keys.First());
     }
 
     /// <summary>Who has shared the report; 0 for nobody.</summary>
-    public static int SharedBy(Turn turn, int number) => turn.File(All).Int(Shared, "r" + ReportForm.Text(number));
+    public static int SharedBy(Turn turn, int number) => turn.File(All).Int(Shared, "r" + Text(number));
 
     private static HashObject? Read(Turn turn, int reader, long number, string place) =>
         turn.File(At(reader, _Global.INT32(place[1..]))) is var file && file.Long("report", "marchReportId") == number ? file : null;
 
-    private static string List(int reader) => $"{All}/{ReportForm.Text(reader)}";
+    private static string List(int reader) => $"{All}/{Text(reader)}";
 
-    private static string At(int reader, int place) => $"{All}/{ReportForm.Text(reader)}/{ReportForm.Text(place)}";
+    private static string At(int reader, int place) => $"{All}/{Text(reader)}/{Text(place)}";
 }

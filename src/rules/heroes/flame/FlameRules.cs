@@ -64,6 +64,4 @@ public static class FlameRules
 
     private static HeroDestinyFlameEquipedSkillStateData Skill(int skill, string text, bool isOpen) =>
         text.Length > 0 && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) ? new(skill, !isOpen, id) : new(skill);
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

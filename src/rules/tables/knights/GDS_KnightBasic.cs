@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 /// <summary>The kinds of knights. The lists of a missing kind are empty.</summary>
@@ -25,14 +23,12 @@ public sealed class GDS_KnightBasic : GDS_Table<DataTable.KnightBasic>
 
     public List<float> GetKnightLifeCoefList(string kid) => List(GetItemById(kid)?.LIFECOEF, _Global.FLOAT);
 
-    public string GetKnightIcon(int kid) => GetKnightIcon(Key(kid));
-    public List<int> GetKnightPromotionTierLvel(int kid) => GetKnightPromotionTierLvel(Key(kid));
-    public int GetKnightLevelTangeIndexInTiers(int kid, int level) => GetKnightLevelTangeIndexInTiers(Key(kid), level);
-    public List<int> GetKnightExperenceCoefList(int kid) => GetKnightExperenceCoefList(Key(kid));
-    public List<float> GetKnightAttackCoefList(int kid) => GetKnightAttackCoefList(Key(kid));
-    public List<float> GetKnightLifeCoefList(int kid) => GetKnightLifeCoefList(Key(kid));
-
-    static string Key(int kid) => kid.ToString(CultureInfo.InvariantCulture);
+    public string GetKnightIcon(int kid) => GetKnightIcon(Text(kid));
+    public List<int> GetKnightPromotionTierLvel(int kid) => GetKnightPromotionTierLvel(Text(kid));
+    public int GetKnightLevelTangeIndexInTiers(int kid, int level) => GetKnightLevelTangeIndexInTiers(Text(kid), level);
+    public List<int> GetKnightExperenceCoefList(int kid) => GetKnightExperenceCoefList(Text(kid));
+    public List<float> GetKnightAttackCoefList(int kid) => GetKnightAttackCoefList(Text(kid));
+    public List<float> GetKnightLifeCoefList(int kid) => GetKnightLifeCoefList(Text(kid));
 
     static List<T> List<T>(string? cell, Func<object?, T> read) => string.IsNullOrEmpty(cell) ? [] : [.. cell.Split('*').Select(read)];
 }

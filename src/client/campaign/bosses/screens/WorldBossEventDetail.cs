@@ -30,8 +30,6 @@ public sealed class WorldBossEventDetail : ComposedUIObj
     public string meSource { get; private set; } = "-";
     public long lastUpdateTime { get; private set; }
 
-    private static string T(string key) => Datas.getArString(key);
-
     private UIObject[] DetailTip => field ??= [l_eventBg, timeBack, l_time, b_hlepBtn, l_des, sourceBack, source_Label, source_bottom, source_top, mySource_label, openReWardViewBtn, b_gotoMap];
     private UIObject[] RankTip => field ??= [l_rank_time, l_rank_des, rankBack, rankTitle, l_rank_rank, l_rank_name, l_rank_source, lbl_noresult, rankList, rankMine, l_rank_meRank, l_rank_meName, l_rank_meSource, ec_Btn4Page];
 
@@ -80,7 +78,7 @@ public sealed class WorldBossEventDetail : ComposedUIObj
         if (seen.Split('_') is [var x, var y])
         {
             (boss_x, boss_y) = (_Global.INT32(x), _Global.INT32(y));
-            b_gotoMap.txt = $"{T("WorldBoss.Button_Text3")}({Form.Text(boss_x)},{Form.Text(boss_y)})";
+            b_gotoMap.txt = $"{T("WorldBoss.Button_Text3")}({Text(boss_x)},{Text(boss_y)})";
         }
         else b_gotoMap.txt = T("WorldBoss.Button_Text2");
     }
@@ -119,7 +117,7 @@ public sealed class WorldBossEventDetail : ComposedUIObj
 
     private bool isEmpty;
 
-    public void ec_gotoPage(int page) => EventCenter.Instance.reqGetBossPageOfRanking(page, Form.Text(GameMain.Instance.GetCurBossEventId()), SetRankList);
+    public void ec_gotoPage(int page) => EventCenter.Instance.reqGetBossPageOfRanking(page, Text(GameMain.Instance.GetCurBossEventId()), SetRankList);
 
     /// <summary>An empty page leaves the rows of the last one. One that comes after the board was closed is for nobody.</summary>
     public void SetRankList(int curPage, int totalPage, HashObject[]? rows)

@@ -41,7 +41,7 @@ public sealed partial class BossMenu
         {
             case Look.Browse:
                 hidenBossData = Pve.GetHidenBossUiInfo(CampaignRules.ChapterOf(levelID));
-                page?.txt = $"{Form.Text(hidenBossData.curHidenBossIndex)}/{Form.Text(hidenBossData.unlockHidenBossNum)}";
+                page?.txt = $"{Text(hidenBossData.curHidenBossIndex)}/{Text(hidenBossData.unlockHidenBossNum)}";
                 Show(true, btnLeft, btnRight, page);
                 break;
             case Look.March: Show(true, marchBar, marchTime, marchIcon, btnSpeedUp); break;

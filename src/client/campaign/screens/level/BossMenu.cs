@@ -114,11 +114,11 @@ public sealed partial class BossMenu : WYXMenu
     private void Write(PveLevelInfo boss)
     {
         staminaCost?.setBackground(PveController.IsSecondPool(levelID) ? "newStamina" : "stamina", TextureType.ICON);
-        staminaCost?.txt = "-" + Form.Text(boss.enery);
+        staminaCost?.txt = "-" + Text(boss.enery);
         bossName?.txt = Datas.getArString(boss.bossName);
         mightNumber?.txt = _Global.NumSimlify(TroopMgr.Instance.GetLevelMight(levelID) * factor / 100);
         score?.txt = Datas.GetFormattedString("Campaign.LevelScore", boss.score);
-        crown?.txt = Form.Text(boss.bossLevel * factor / 100);
+        crown?.txt = Text(boss.bossLevel * factor / 100);
         desc?.txt = Datas.getArString(boss.desc);
         leftTime?.txt = "";
         bossHead?.Background = TextureMgr.Instance.FindPicture(boss.bossIcon) ?? TextureMgr.Instance.LoadTexture("potrait_NoPic", TextureType.PVEBOSS);

@@ -53,9 +53,9 @@ public sealed class BossRewardItem : ListItem
     private void ShowItem(int item, int count)
     {
         icon?.tile = TextureMgr.Instance.ItemSpt.GetTile(TextureMgr.Instance.LoadTileNameOfItem(item));
-        title?.txt = Datas.getArString("itemName.i" + Form.Text(item)) + (count > 1 ? " X" + Form.Text(count) : "");
-        description?.txt = Datas.getArString("itemDesc.i" + Form.Text(item));
-        badge?.tile = item is >= FirstStone and <= LastStone ? TextureMgr.Instance.ElseIconSpt.GetTile("gearstone_" + Form.Text(item % 10 + 1)) : null;
+        title?.txt = Datas.getArString("itemName.i" + Text(item)) + (count > 1 ? " X" + Text(count) : "");
+        description?.txt = Datas.getArString("itemDesc.i" + Text(item));
+        badge?.tile = item is >= FirstStone and <= LastStone ? TextureMgr.Instance.ElseIconSpt.GetTile("gearstone_" + Text(item % 10 + 1)) : null;
     }
 
     public override void Draw()

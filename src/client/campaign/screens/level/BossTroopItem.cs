@@ -16,8 +16,8 @@ public sealed class BossTroopItem : ListItem
     public override void SetRowData(object? data)
     {
         if (data is not BossTroopInfo troop) return;
-        title?.txt = Datas.getArString("unitName.u" + Form.Text(troop.troopID));
-        amount?.txt = Form.Text(troop.troopAmount);
+        title?.txt = Datas.getArString("unitName.u" + Text(troop.troopID));
+        amount?.txt = Text(troop.troopAmount);
     }
 
     public override void Draw()

@@ -74,7 +74,7 @@ public sealed class PveResultStar : Label, PveMenuState
     {
         if (++curAni / aniInterval < aniNum)
         {
-            aniLabel?.setBackground(aniName + Form.Text(curAni / aniInterval), TextureType.BUILD_ANIMATION);
+            aniLabel?.setBackground(aniName + Text(curAni / aniInterval), TextureType.BUILD_ANIMATION);
             return;
         }
         curAni = 0;

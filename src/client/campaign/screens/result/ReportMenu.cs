@@ -35,7 +35,7 @@ public sealed class ReportMenu : PopMenu
         [
             (efficienceNum, data?.highestSpeed), (vitalityNum, data?.highestVitality), (timeNum, data?.highestTactics), (lastScoreTxt, data?.lastScore),
             (efficienceScore, data?.lastSpeed), (vitalityScore, data?.lastVitality), (timeScore, data?.lastTactics),
-        ]) part?.txt = number is { } known ? Form.Text(known) : "";
+        ]) part?.txt = number is { } known ? Text(known) : "";
         var stars = (Label?[])[star1, star2, star3];
         for (var i = 0; i < stars.Length; i++)
         {

@@ -106,7 +106,7 @@ public sealed class TransNumLabel : Label, PveMenuState
     private void Sparkle(float time)
     {
         curAniIntervalTime += time;
-        if (curAni >= 0 && curAni < aniNum) setBackground(aniName + Form.Text(curAni), TextureType.DECORATION);
+        if (curAni >= 0 && curAni < aniNum) setBackground(aniName + Text(curAni), TextureType.DECORATION);
         if (curAniIntervalTime < aniIntervalTime) return;
         curAniIntervalTime = 0;
         if (++curAni < aniNum) return;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -152,6 +151,4 @@ public sealed partial class OverviewContent : UIObject
         labelMaxNum.Draw();
         labelPercent.Draw();
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 // What makes the city strong, in six groups. The server reckons most of it.
@@ -77,7 +75,6 @@ public sealed partial class Cities
     private static string Minus(long number) => "-" + Text(number) + "%";
     private static string Short(long number) => _Global.NumSimlify(number, 3, true);
     private static string Room(int resource, int city) => Short(Resource.Instance.GetLimitForType(resource, city));
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The might of all wall defences that the city may build.</summary>
     public long GetAllWallMight() => Walls.Instance.GetTroopListInCurCity()

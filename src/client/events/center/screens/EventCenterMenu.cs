@@ -67,7 +67,7 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
         var rows = EventCenter.Instance.getAllEventListData();
         var marks = Message.Instance.ReadEventCenterTable()?.Values.GroupBy(mark => mark.eventId).ToDictionary(same => same.Key, same => same.Last().isRead);
         foreach (var row in rows)
-            if (marks != null && marks.TryGetValue(IdOf(row), out var isRead)) row["isRead"] = new(Form.Text(isRead));
+            if (marks != null && marks.TryGetValue(IdOf(row), out var isRead)) row["isRead"] = new(Text(isRead));
         eventList.Clear();
         eventList.SetData(rows);
         eventList.ResetPos();

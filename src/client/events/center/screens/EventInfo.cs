@@ -208,7 +208,7 @@ public sealed partial class EventInfo : ComposedUIObj
         if (x == 0 || y == 0) return;
         fenge1.SetVisible(false);       // they stand where the line is
         coordinate.txt = Datas.getArString("Common.Coordinates") + ": ";
-        bossBeatXYBtn.txt = $" ({Form.Text(x)},{Form.Text(y)})";
+        bossBeatXYBtn.txt = $" ({Text(x)},{Text(y)})";
         bossBeatXYBtn.clickParam = new Hashtable { ["x"] = x, ["y"] = y };
     }
 

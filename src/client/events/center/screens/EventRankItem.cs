@@ -36,7 +36,7 @@ public class EventRankItem : FullClickItem
         lblRank.txt = _Global.GetString(row["rank"]);
         lblName.txt = _Global.GUIClipToWidth(lblName.mystyle, _Global.GetString(row["name"]), NameWidth, "...", null);
         if (_Global.GetString(row["allianceName"]) is { Length: > 0 } alliance) lblName.txt += "\n" + alliance;
-        lblScore.txt = _Global.GetString(row["score"]) == "..." ? "" : _Global.NumFinancial(Form.Text((long)Math.Round(_Global.DOULBE64(row["score"]))));
+        lblScore.txt = _Global.GetString(row["score"]) == "..." ? "" : _Global.NumFinancial(Text((long)Math.Round(_Global.DOULBE64(row["score"]))));
         lblCustm1.SetVisible(row.Contains("world"));
         lblCustm1.txt = _Global.GetString(row["world"]);
         lblRank.Background = _Global.GetString(row["image"]) is { Length: > 0 } badge ? TextureMgr.Instance.LoadTexture(badge, TextureType.DECORATION) : null;

@@ -34,7 +34,7 @@ public abstract class MilestoneRewardItem : ListItem
         titleLabel.txt = Title;
         itemIcon.SetId(reward.ItemId);
         itemNameLabel.txt = MyItems.GetRowName(reward.ItemId);
-        itemDescLabel.txt = Datas.getArString("itemDesc.i" + Form.Text(reward.ItemId));
+        itemDescLabel.txt = Datas.getArString("itemDesc.i" + Text(reward.ItemId));
         itemButton.SetDisabled(true);
         MystryChest.Instance.AddLoadMystryChestCallback(OnMystryChestLoaded);
         UpdateClaim();

@@ -13,7 +13,7 @@ public sealed class MonsterMenuDetailedInfo : UIObject
     public void SetData(int item, RectF from)
     {
         if (item < 1) return;
-        var id = Form.Text(item);
+        var id = Text(item);
         (itemName.txt, itemDesc.txt) = (item == MonsterController.Gems ? Datas.getArString("Common.Gems") : Datas.getArString("itemName.i" + id), item == MonsterController.Gems ? "" : Datas.getArString("itemDesc.i" + id));
         rect.X = Math.Clamp(from.Center.X - rect.Width / 2, Beside / 2, Stage.Current.Screen.X - rect.Width - Beside / 2);
         rect.Y = from.Y - rect.Height;

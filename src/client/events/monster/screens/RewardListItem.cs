@@ -41,7 +41,7 @@ public sealed class RewardListItem : UIObject
     private void setd()
     {
         (icon.useTile, icon.tile) = (true, reward.Item == MonsterController.Gems ? TextureMgr.Instance.IconSpt.GetTile("gems1") : TextureMgr.Instance.LoadTileOfItem(reward.Item));
-        (gemLevel.useTile, gemLevel.tile) = (true, reward.Item is >= FirstStone and <= LastStone ? TextureMgr.Instance.ElseIconSpt.GetTile("gearstone_" + Form.Text(reward.Item % 10 + 1)) : null);
+        (gemLevel.useTile, gemLevel.tile) = (true, reward.Item is >= FirstStone and <= LastStone ? TextureMgr.Instance.ElseIconSpt.GetTile("gearstone_" + Text(reward.Item % 10 + 1)) : null);
         countText.txt = "x" + _Global.NumSimlify(reward.Count);
         icon.SetVisible(true);
         countText.SetVisible(true);

@@ -167,7 +167,7 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
             baoji.SetVisible(false);
             return;
         }
-        particle.setBackground("tongyongbaopo000" + Form.Text(Math.Min(BurstSteps - 1, (int)(burst.Value * BurstSteps))), TextureType.LOAD);
+        particle.setBackground("tongyongbaopo000" + Text(Math.Min(BurstSteps - 1, (int)(burst.Value * BurstSteps))), TextureType.LOAD);
         baoji.scaleX = baoji.scaleY = 1 + 0.6f * Math.Max(0, 1 - burst.Value * 4);
     }
 

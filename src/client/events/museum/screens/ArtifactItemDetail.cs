@@ -51,7 +51,7 @@ public sealed class ArtifactItemDetail : UIObject
         btnClaim.rect.Y = topPiece + itemHeight * data.pieces.Count + Gap;
         rect.Height = btnClaim.rect.Bottom + Gap;
         lblBg.rect = new(0, 0, Width, rect.Height);
-        (lblBg.txt, lblDes.txt) = (Datas.getArString("itemName.i" + Form.Text(data.category)), Datas.getArString("itemDesc.i" + Form.Text(data.category)));
+        (lblBg.txt, lblDes.txt) = (Datas.getArString("itemName.i" + Text(data.category)), Datas.getArString("itemDesc.i" + Text(data.category)));
         lbl_icon.SetId(data.category);
         var can = data.CanClaim();
         lbl_x.setBackground(can ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);

@@ -49,7 +49,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
         title?.txt = offer.eventName;
         itemPic.SetId(offer.itemId);
         itemName.txt = $"{MyItems.GetRowName(offer.itemId)}  x{offer.itemNum}";
-        itemDes.txt = Datas.getArString("itemDesc.i" + Form.Text(offer.itemId));
+        itemDes.txt = Datas.getArString("itemDesc.i" + Text(offer.itemId));
         itemPeekIcon.SetVisible(ItemPeek.Can(offer.itemId));
         itemPeekButton.SetVisible(ItemPeek.Can(offer.itemId));
         requirementLabel.txt = Datas.getArString(offer.IsOrLogic ? "RoundTower.NewTypeEventRequire" : "Common.Requirement");

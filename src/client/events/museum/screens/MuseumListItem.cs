@@ -23,7 +23,7 @@ public class MuseumListItem : FullClickItem
     /// <summary>Where it is shown in full.</summary>
     protected virtual string Screen => "MuseumEventListMenu";
     protected virtual bool IsLocked => MenuMgr.Instance.GetCurMenu() is MuseumBuilding { ShowsTip: true };
-    private string Mark => New + Form.Text(data!.id);
+    private string Mark => New + Text(data!.id);
 
     public override void Init()
     {

@@ -38,8 +38,8 @@ public sealed class MutiClaimPopMenu : PopMenu
         var most = Math.Max(1, Math.Min(Math.Min(shown.Possible, (long)shown.Limit - shown.Claimed), gm_maxCount));
         title?.txt = shown.Name;
         itemPic.SetId(shown.Item);
-        (itemName.txt, itemDesc.txt) = (MyItems.GetRowName(shown.Item), Datas.getArString("itemDesc.i" + Form.Text(shown.Item)));
-        (min.txt, all.txt) = ("1", Form.Text(most));
+        (itemName.txt, itemDesc.txt) = (MyItems.GetRowName(shown.Item), Datas.getArString("itemDesc.i" + Text(shown.Item)));
+        (min.txt, all.txt) = ("1", Text(most));
         btnClaim.txt = Datas.getArString("fortuna_gamble.win_claimButton");
         count!.Show(most, 1);
     }

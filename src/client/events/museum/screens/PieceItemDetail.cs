@@ -23,8 +23,8 @@ public sealed class PieceItemDetail : UIObject
         if (piece == null) return;
         var isShort = piece.own < piece.need;
         lblIcon.SetId(piece.id);
-        lblOwn.txt = $"{Datas.getArString("Common.Owned")}: <color={(isShort ? "red" : "white")}>{Form.Text(piece.own)}</color>/{Form.Text(piece.need)}";
-        (lblName.txt, lblDes.txt) = (piece.name, Datas.getArString("itemDesc.i" + Form.Text(piece.id)));
+        lblOwn.txt = $"{Datas.getArString("Common.Owned")}: <color={(isShort ? "red" : "white")}>{Text(piece.own)}</color>/{Text(piece.need)}";
+        (lblName.txt, lblDes.txt) = (piece.name, Datas.getArString("itemDesc.i" + Text(piece.id)));
         iconState.Background = isShort ? unsatisfied : satisfied;
     }
 

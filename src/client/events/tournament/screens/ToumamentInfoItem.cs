@@ -14,7 +14,7 @@ public sealed class ToumamentInfoItem : ListItem
         if (data is not ToumamentInfoItemData row) return;
         title?.txt = row.itemDataTitle;
         titleFirst.setBackground(row.itemDataRankTexName, TextureType.DECORATION);
-        titleFirst.txt = row.index > Badges ? Form.Text(row.index) : "";
+        titleFirst.txt = row.index > Badges ? Text(row.index) : "";
         betweenline.setBackground("bg_line_bright", TextureType.DECORATION);
         btnSelect?.txt = Datas.getArString("Common.View");
         btnSelect?.changeToBlueNew();

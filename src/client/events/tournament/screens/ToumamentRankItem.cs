@@ -27,7 +27,7 @@ public sealed class ToumamentRankItem : FullClickItem
     {
         if (data is not ToumamentRankData row) return;
         m_bonus = row.m_bonus;
-        (label_Rank.txt, label_Name.txt, label_Integration.txt, label_AllianceOfPlayer.txt) = (Form.Text(row.r_position), ShortSpellString(row.r_Name), _Global.NumFormat(row.r_Integration), ShortSpellString(row.r_AllianceOfPlayer));
+        (label_Rank.txt, label_Name.txt, label_Integration.txt, label_AllianceOfPlayer.txt) = (Text(row.r_position), ShortSpellString(row.r_Name), _Global.NumFormat(row.r_Integration), ShortSpellString(row.r_AllianceOfPlayer));
         lineUp.setBackground("bg_line_bright", TextureType.DECORATION);
         btnDefault.SetVisible(true);
         btnDefault.OnClick = () => ShowPrizes(m_bonus, false);
@@ -48,7 +48,7 @@ public sealed class ToumamentRankItem : FullClickItem
     private static bool IsOwn(ToumamentRankData row)
     {
         var seed = GameMain.Instance.getSeed();
-        if (NoticePadMenu.isIndiviRank) return row.r_Name.Length > 0 && row.r_Name == _Global.GetString(seed.At("players", "u" + Form.Text(Datas.Instance.tvuid()), "n"));
+        if (NoticePadMenu.isIndiviRank) return row.r_Name.Length > 0 && row.r_Name == _Global.GetString(seed.At("players", "u" + Text(Datas.Instance.tvuid()), "n"));
         return (seed.At("player", "allianceId") is { } own ? _Global.INT64(own) : NoAlliance) is > 0 and var alliance && alliance == row.r_AllianceIdOfPlayer;
     }
 

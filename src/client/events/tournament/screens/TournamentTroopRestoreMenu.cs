@@ -48,7 +48,7 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
 
     /// <summary>Rows from a text such as "101_50_102_7"; none when it is no such text.</summary>
     public static List<RestoreListData> GetItemData(object? param) =>
-        [.. TroopText.Read(param as string).Select(troop => new RestoreListData { type = Datas.getArString("unitName.u" + Form.Text(troop.Unit)), num = troop.Count })];
+        [.. TroopText.Read(param as string).Select(troop => new RestoreListData { type = Datas.getArString("unitName.u" + Text(troop.Unit)), num = troop.Count })];
 
     public override void handleNotification(string? type, object? body)
     {

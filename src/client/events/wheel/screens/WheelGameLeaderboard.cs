@@ -80,7 +80,7 @@ public sealed class WheelGameLeaderboardBoardSelfItem : UIObject
     public void SetItemUIData(MightItem? data)
     {
         l_Background.setBackground("Event_mytiao", TextureType.DECORATION);
-        (l_Rank.txt, l_Score.txt) = data == null ? (None, None) : (Form.Text(data.Rank), _Global.NumFormat(data.Might));
+        (l_Rank.txt, l_Score.txt) = data == null ? (None, None) : (Text(data.Rank), _Global.NumFormat(data.Might));
         l_PlayerName.mystyle.RichText = l_AllianceName2.mystyle.RichText = false;       // players chose them
         (l_PlayerName.txt, l_AllianceName2.txt) = (data?.Name ?? "", data?.AllianceName ?? "");
     }

@@ -28,8 +28,6 @@ public sealed partial class HeroExplore : WYXMenu
     public int CurrentExploreItemIndex { get; private set; } = -1;
     public HeroExploreStatusType Status => currentStatus.GetStatusType();
 
-    private static string T(string key) => Datas.getArString(key);
-
     internal static void Dress(Label label, string picture) => (label.useTile, label.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile(picture));
 
     private static void Dress(IEnumerable<Label> labels, string picture)

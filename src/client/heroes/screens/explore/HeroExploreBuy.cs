@@ -11,7 +11,6 @@ public sealed class HeroExploreBuy : PopMenu
     private HeroInfo? heroInfo;
 
     private static HeroManager Heroes => HeroManager.Instance;
-    private static string T(string key) => Datas.getArString(key);
 
     public override void Init()
     {

@@ -18,7 +18,6 @@ public abstract class FlamePopMenu : WYXMenu, IOverlay
     protected int equipedSkillIndex { get; private set; } = -1;
 
     protected static HeroDestinyFlameManager Flame => HeroDestinyFlameManager.GetInstance();
-    protected static string T(string key) => Datas.getArString(key);
 
     protected abstract UIObject[] Parts { get; }
     protected abstract ListItem Row { get; }

@@ -19,8 +19,6 @@ public sealed class HeroDestinyFlameMenu : ComposedMenu
     private HeroInfo? heroInfo;
     private UIObject[] parts = [];
 
-    private static string T(string key) => Datas.getArString(key);
-
     protected override bool HasBoards => false;
 
     public override void Init()

@@ -21,8 +21,6 @@ public sealed partial class HeroRelic : ComposedMenu, IEventHandler
 
     private HeroInfo heroInfo = new(0, 0);
 
-    private static string T(string key) => Datas.getArString(key);
-
     public override void Init()
     {
         base.Init();
@@ -71,7 +69,7 @@ public sealed partial class HeroRelic : ComposedMenu, IEventHandler
             _ => ("", T("HeroRelic.NoneSet")),
         };
 
-        static string Bonus(string count, int set, float value) => Datas.GetFormattedString($"RelicSet.{count}Bonus_{Form.Text(set)}", value);
+        static string Bonus(string count, int set, float value) => Datas.GetFormattedString($"RelicSet.{count}Bonus_{Text(set)}", value);
     }
 
     /// <summary>A relic that is not known yet leaves its place as it was.</summary>

@@ -36,7 +36,7 @@ public sealed class HeroRelicOneClickUpgrade : PopMenu
 
     private void Offer(Button button, int level)
     {
-        button.txt = Form.Text(level);
+        button.txt = Text(level);
         button.OnClick = () => Choose(level);
         button.SetVisible(relicInfo.IsCanSelectUpgradeRelic());
     }
@@ -44,7 +44,7 @@ public sealed class HeroRelicOneClickUpgrade : PopMenu
     private void Choose(int level)
     {
         Follow(level);
-        m_inputEditor.txt = Form.Text(Shown(level));
+        m_inputEditor.txt = Text(Shown(level));
     }
 
     private void Follow(int level)

@@ -17,7 +17,7 @@ public sealed class HeroRelicSearchMenu : PopMenu
         base.Init();
         title?.txt = Datas.getArString("RellicSearch.Desc");
         (starLabel.txt, levelLabel.txt, confirmBtn.txt) = (Datas.getArString("HeroRelic.Star"), Datas.getArString("Common.Level"), Datas.getArString("Common.Search"));
-        (tierSearchCriteria.txt, levelSearchCriteria.txt) = ($"(1 - {Form.Text(MostStars)})", $"(1 - {Form.Text(MostLevels)})");
+        (tierSearchCriteria.txt, levelSearchCriteria.txt) = ($"(1 - {Text(MostStars)})", $"(1 - {Text(MostLevels)})");
         starToggleBtn.valueChangedFunc = levelToggleBtn.valueChangedFunc = _ => ShowButton();
         confirmBtn.OnClick = OnClickInvoke;
     }

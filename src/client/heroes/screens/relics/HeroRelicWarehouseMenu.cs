@@ -18,8 +18,6 @@ public sealed partial class HeroRelicWarehouseMenu : HeadedMenu
     /// <summary>The relic that is shown in full.</summary>
     private HeroRelicInfo? relicInfo;
 
-    private static string T(string key) => Datas.getArString(key);
-
     public override void Init()
     {
         base.Init();
@@ -56,8 +54,8 @@ public sealed partial class HeroRelicWarehouseMenu : HeadedMenu
         face.Show(relicInfo);
         if (relicInfo.Tier >= LowestSetTier)
         {
-            oneSet.txt = Datas.GetFormattedString("RelicSet.TwoBonus_" + Form.Text(relicInfo.RelicSetId), relicInfo.TwoSetValue);
-            twoSet.txt = T("RelicSet.FourBonusRegular_" + Form.Text(relicInfo.RelicSetId));
+            oneSet.txt = Datas.GetFormattedString("RelicSet.TwoBonus_" + Text(relicInfo.RelicSetId), relicInfo.TwoSetValue);
+            twoSet.txt = T("RelicSet.FourBonusRegular_" + Text(relicInfo.RelicSetId));
         }
         lockAndUnlockBtn.txt = T(relicInfo.IsLocked ? "HeroRelic.Unlock" : "HeroRelic.Lock");
         progressBar.Show(relicInfo, []);

@@ -17,9 +17,9 @@ internal static class RelicLevelField
         {
             if (_Global.FilterStringToNumberStr(text).Length == 0) return "";
             written?.Invoke(Number(text, most));
-            return Form.Text(Number(text, most));
+            return Text(Number(text, most));
         };
-        field.inputDoneFunc = text => Form.Text(finish?.Invoke(Number(text, most)) ?? Number(text, most));
+        field.inputDoneFunc = text => Text(finish?.Invoke(Number(text, most)) ?? Number(text, most));
     }
 
     public static int Read(InputText field) => Math.Max(1, _Global.INT32(field.txt));

@@ -33,8 +33,8 @@ internal static class SampleRelics
         };
         for (var place = 1; place <= tier - 2; place++)
         {
-            relic["deputySkill" + Form.Text(place)] = new((index + place) % Skills + 1);
-            relic[$"deputySkill{Form.Text(place)}Level"] = new(place % 2 + 1);
+            relic["deputySkill" + Text(place)] = new((index + place) % Skills + 1);
+            relic[$"deputySkill{Text(place)}Level"] = new(place % 2 + 1);
         }
         return new(relic);
     }

@@ -23,8 +23,8 @@ public class BoostItem : ListItem
         if (data is not int item) return;
         ID = item;
         icon?.tile = TextureMgr.Instance.LoadTileOfItem(item);
-        title?.txt = Datas.getArString("itemName.i" + Form.Text(item));
-        description?.txt = Datas.getArString("itemDesc.i" + Form.Text(item));
+        title?.txt = Datas.getArString("itemName.i" + Text(item));
+        description?.txt = Datas.getArString("itemDesc.i" + Text(item));
         saleComponent.ShowPrice(Price(item));
         UpdateData();
     }

@@ -37,8 +37,8 @@ public sealed class BoostResource : PopMenu
         base.OnPush(param);
         StopBlinking();
         resourceId = _Global.INT32((param as IDictionary)?["recType"]);
-        itemName.txt = Datas.getArString("ResourceName.a" + Form.Text(resourceId));
-        icon.tile = TextureMgr.Instance.IconSpt.GetTile("icon_rec" + Form.Text(resourceId));
+        itemName.txt = Datas.getArString("ResourceName.a" + Text(resourceId));
+        icon.tile = TextureMgr.Instance.IconSpt.GetTile("icon_rec" + Text(resourceId));
         initComponent();
         Shop.Instance.getShopData(SetItems);
     }

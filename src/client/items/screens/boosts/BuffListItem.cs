@@ -37,7 +37,7 @@ public sealed class BuffListItem : ListItem
         lastTime = GameMain.unixtime;
         var uses = _Global.INT32(m_data?["remainCount"]);
         var runs = end == Never || lastTime < end;
-        leftTime.txt = uses > 0 ? Datas.getArString("Grimoire.times") + Form.Text(uses) : end == Never ? Datas.getArString("CastleSkin.Permanent") : runs ? _Global.timeFormatStr(end - lastTime) : "";
+        leftTime.txt = uses > 0 ? Datas.getArString("Grimoire.times") + Text(uses) : end == Never ? Datas.getArString("CastleSkin.Permanent") : runs ? _Global.timeFormatStr(end - lastTime) : "";
         leftTimeIcon.SetVisible(runs && end != Never);
         alert.SetVisible(!runs && uses == 0);
         back.SetVisible(runs || uses > 0);

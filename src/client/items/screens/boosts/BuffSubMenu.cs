@@ -64,7 +64,7 @@ public sealed class BuffSubMenu : UIObject
         levels.Clear();
         if (page is { type: Constant.BuffType.BUFF_TYPE_COMBAT, id: BuffSlot.Attack }) ReadStrength(BoostRules.AttackGroup, BuffTarget.Attack);
         else if (page is { type: Constant.BuffType.BUFF_TYPE_COMBAT, id: BuffSlot.Defence }) ReadStrength(BoostRules.LifeGroup, BuffTarget.Life);
-        else if (page.remainCount > 0) levels.Add((Datas.getArString("Grimoire.times") + Form.Text(page.remainCount), 0));
+        else if (page.remainCount > 0) levels.Add((Datas.getArString("Grimoire.times") + Text(page.remainCount), 0));
         else if (GameMain.unixtime < page.endTime) levels.Add(("", page.endTime));
         else if (page.type == Constant.BuffType.BUFF_TYPE_MARCHSKIN) levels.Clear();
     }
@@ -73,10 +73,10 @@ public sealed class BuffSubMenu : UIObject
     private void ReadStrength(int group, BuffTarget target)
     {
         var (seed, now) = (GameMain.Instance.getSeed(), GameMain.unixtime);
-        if (BoostRules.End(seed, group, BoostRules.Lasting) is > 0 and var lasting) levels.Add(($"+{Form.Text((int)lasting)}%  {Datas.getArString("BuffDescription.AttackPermanent")}", 0));
+        if (BoostRules.End(seed, group, BoostRules.Lasting) is > 0 and var lasting) levels.Add(($"+{Text((int)lasting)}%  {Datas.getArString("BuffDescription.AttackPermanent")}", 0));
         foreach (var (entry, percent) in BoostRules.Strengths)
-            if (BoostRules.End(seed, group, entry) is var end && now < end) levels.Add(($"+{Form.Text(percent)}%", end));
-        if (BuffAndAlert.HomeBoost(target) is { Percentage: > 0 } others) levels.Add(($"+{Form.Text((int)MathF.Round(others.Percentage * 100))}%", others.Eta));
+            if (BoostRules.End(seed, group, entry) is var end && now < end) levels.Add(($"+{Text(percent)}%", end));
+        if (BuffAndAlert.HomeBoost(target) is { Percentage: > 0 } others) levels.Add(($"+{Text((int)MathF.Round(others.Percentage * 100))}%", others.Eta));
     }
 
     private void ShowLevels()

@@ -38,7 +38,7 @@ public sealed class SimpleBuffInfo : PopMenu
     {
         var runs = remainCount > 0 || GameMain.unixtime < timestamp;
         lbDesc.txt = runs ? desc2 : desc1;
-        timeLabel.txt = remainCount > 0 ? Datas.getArString("Grimoire.times") + Form.Text(remainCount) : runs ? _Global.timeFormatStr(timestamp - GameMain.unixtime) : "";
+        timeLabel.txt = remainCount > 0 ? Datas.getArString("Grimoire.times") + Text(remainCount) : runs ? _Global.timeFormatStr(timestamp - GameMain.unixtime) : "";
         timeIcon.SetVisible(runs && remainCount == 0);
     }
 

@@ -53,7 +53,7 @@ public sealed class ChestDetail : PopMenu
 
     private static string PrizeTitle(HashObject record) => record["WheelGamePrizeType"] is not { } prize ? "Common.Chest" : _Global.INT32(prize) switch
     {
-        < 4 and var common => "WheelGame.CommonPrize" + Form.Text(common + 1),
+        < 4 and var common => "WheelGame.CommonPrize" + Text(common + 1),
         GrandPrize => "WheelGame.GrandPrize",
         _ => "Common.Chest",
     };

@@ -24,8 +24,8 @@ public sealed class ChestSellAndUseDialog : PopMenu
         btnUse.OnClick = () => Close(() => MyItems.Instance.Use(id));
         btnSell.OnClick = () => Close(() => MenuMgr.Instance.PushMenu("SellItemPopupMenu", id, "trans_zoomComp"));
         itemIcon.tile = TextureMgr.Instance.LoadTileOfItem(id);
-        itemName.txt = Datas.getArString("itemName.i" + Form.Text(id));
-        itemDesc.txt = Datas.getArString("itemDesc.i" + Form.Text(id));
+        itemName.txt = Datas.getArString("itemName.i" + Text(id));
+        itemDesc.txt = Datas.getArString("itemDesc.i" + Text(id));
     }
 
     private static void Close(Action then)

@@ -61,7 +61,7 @@ public sealed class CustomChestDetail : PopMenu
     private void ShowChoice()
     {
         var color = IsChooseLimit() && selectLimit > 0 ? Green : Red;
-        chooseLabel.txt = Datas.getArStringWithParams("CustomChest.Use_Tips", color + Form.Text(chosen.Count) + End, color + Form.Text(selectLimit) + End).Replace(End + "/", $"{End}{color}/{End}");
+        chooseLabel.txt = Datas.getArStringWithParams("CustomChest.Use_Tips", color + Text(chosen.Count) + End, color + Text(selectLimit) + End).Replace(End + "/", $"{End}{color}/{End}");
         btnOpen.EnableBlueButton(IsChooseLimit() && selectLimit > 0);
     }
 
@@ -69,7 +69,7 @@ public sealed class CustomChestDetail : PopMenu
     {
         if (!IsChooseLimit() || selectLimit == 0 || chestId is < 10000 or > 19999 && !MystryChest.Instance.IsMystryChest(chestId)) return;
         var (id, count) = (chestId, batchCount);
-        VeskNet.UseItemCustomChest(id, string.Concat(chosen.Select(reward => $"{reward.Key}_{Form.Text(reward.Value)};")), count, reply =>
+        VeskNet.UseItemCustomChest(id, string.Concat(chosen.Select(reward => $"{reward.Key}_{Text(reward.Value)};")), count, reply =>
         {
             MyItems.Instance.CustomChestUse(id, count, reply["items"]);
             MenuMgr.Instance.PopMenu(nameof(CustomChestDetail));

@@ -32,13 +32,13 @@ public sealed class CustomChestDetailItem : ListItem
     private void Choose()
     {
         if (row == null || row.Owner.IsPeekInsideUI()) return;
-        row.Owner.AddSelectedDic(Form.Text(row.Item), row.Count);
+        row.Owner.AddSelectedDic(Text(row.Item), row.Count);
         ShowTick();
     }
 
     private void ShowTick()
     {
-        tick.SetVisible(row!.Owner.IsSelectedDic(Form.Text(row.Item)));
+        tick.SetVisible(row!.Owner.IsSelectedDic(Text(row.Item)));
         box.SetVisible(!tick.visible && !row.Owner.IsPeekInsideUI());
     }
 

@@ -92,7 +92,7 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
         m_sliderForBuy.SetVisible(IsStepped);
         m_sliderForUse.SetVisible(!IsStepped);
         for (var i = 0; i < m_lbRes.Length; i++)
-            m_lbRes[i].txt = i == 4 && !m_inputParam.isBuy && !isBounded ? Datas.getArString("Common.All") : Form.Text(priv_getCountByIdx(i));
+            m_lbRes[i].txt = i == 4 && !m_inputParam.isBuy && !isBounded ? Datas.getArString("Common.All") : Text(priv_getCountByIdx(i));
     }
 
     /// <summary>Shows how many there are. Gives how many can be used at once.</summary>

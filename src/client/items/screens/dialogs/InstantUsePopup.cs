@@ -21,7 +21,7 @@ public sealed class InstantUsePopup : PopMenu
         base.OnPush(param);
         data = param as InstantUsePopupParam;
         if (data == null) return;
-        price = _Global.INT32(Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i" + Form.Text(data.itemId), "category")), data.itemId)["price"]);
+        price = _Global.INT32(Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i" + Text(data.itemId), "category")), data.itemId)["price"]);
         lblDesc.txt = data.description;
         lblConfirm.txt = $"{_Global.ToString((long)price * data.count)}   {data.buttonText}";
     }

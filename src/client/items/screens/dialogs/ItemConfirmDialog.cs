@@ -17,14 +17,14 @@ public class ItemConfirmDialog : ConfirmDialog
         btnConfirm?.SetVisible(false);
     }
 
-    public void SetMyItemData(int itemId) => Show(TextureMgr.Instance.ElseIconSpt?.GetTile("i" + Form.Text(itemId)), "itemName.i", "itemDesc.i", itemId);
-    public void SetEquipItemData(int gearId) => Show(TextureMgr.Instance.GetGearIcon("g" + Form.Text(gearId)), "gearName.g", "gearDesc.g", gearId);
+    public void SetMyItemData(int itemId) => Show(TextureMgr.Instance.ElseIconSpt?.GetTile("i" + Text(itemId)), "itemName.i", "itemDesc.i", itemId);
+    public void SetEquipItemData(int gearId) => Show(TextureMgr.Instance.GetGearIcon("g" + Text(gearId)), "gearName.g", "gearDesc.g", gearId);
 
     private void Show(Tile? picture, string name, string about, int id)
     {
         (itemIcon.useTile, itemIcon.tile) = (true, picture);
-        title?.txt = Datas.getArString(name + Form.Text(id));
-        m_msg?.txt = Datas.getArString(about + Form.Text(id));
+        title?.txt = Datas.getArString(name + Text(id));
+        m_msg?.txt = Datas.getArString(about + Text(id));
         content2.txt = WhereFrom;
     }
 

@@ -25,7 +25,7 @@ public sealed class ItemConfirmPopup : PopMenu
     {
         base.OnPush(param);
         data = (ItemConfirmPopupParam)param!;
-        var id = Form.Text(data.itemId);
+        var id = Text(data.itemId);
         lblDesc.txt = data.description;
         lblItemIcon.tile = TextureMgr.Instance.ElseIconSpt?.GetTile(Datas.Instance.getImageName(data.itemId));
         lblItemName.txt = Datas.getArString("itemName.i" + id);

@@ -34,9 +34,9 @@ public class SellItemPopupMenu : PopMenu
         priv_useNumberChanged(1);
         itemIcon.tile = TextureMgr.Instance.LoadTileOfItem(itemId);
         itemName.txt = MyItems.GetRowName(itemId);
-        itemDesc.txt = Datas.getArString("itemDesc.i" + Form.Text(itemId));
-        all.txt = Form.Text(ownItemCount);
-        owned.txt = Datas.getArString("Common.Owned") + ": " + Form.Text(ownItemCount);
+        itemDesc.txt = Datas.getArString("itemDesc.i" + Text(itemId));
+        all.txt = Text(ownItemCount);
+        owned.txt = Datas.getArString("Common.Owned") + ": " + Text(ownItemCount);
     }
 
     /// <summary>Another number stands in the field.</summary>

@@ -8,7 +8,7 @@ internal static class BoostStates
     private static string Running => """
         {"items": {"i261": 2, "i281": 1, "i101": 3, "i411": 1, "i901": 1}, "bonus": {"bC1000": {"bT1001": SOON}, "bC2600": {"bT2601": "LATER", "bT2602": "SOON", "bT2603": "3", "bT2604": "0", "bT2605": "0"},
          "bC410": {"a0": 20, "a1": SOON}, "bC3501": {"bT3511": {"times": 4, "itemId": 3502}}}}
-        """.Replace("SOON", Form.Text(GameMain.unixtime + 9000)).Replace("LATER", Form.Text(GameMain.unixtime + 80000));
+        """.Replace("SOON", Text(GameMain.unixtime + 9000)).Replace("LATER", Text(GameMain.unixtime + 80000));
 
     [ScreenState(Screen, "full")]
     private static void All() => Open(Running);

@@ -20,7 +20,7 @@ public sealed class MoveCityMenuItem : ListItem
         if (data is not InventoryInfo row) return;
         ID = row.id;
         label_Incon.tile = TextureMgr.Instance.LoadTileOfItem(ID);
-        label_Name.txt = Datas.getArString("itemName.i" + Form.Text(ID));
+        label_Name.txt = Datas.getArString("itemName.i" + Text(ID));
         label_Owned.txt = Datas.getArString("Common.Owned") + ": " + _Global.ToString(row.quant);
         label_Describe.txt = row.description;
     }

@@ -37,14 +37,14 @@ public sealed class TeleportLocation : PopMenu
         base.OnPush(param);
         m_itemID = _Global.INT32(param);
         icon.tile = TextureMgr.Instance.LoadTileOfItem(m_itemID);
-        title?.txt = Datas.getArString("itemName.i" + Form.Text(m_itemID));
+        title?.txt = Datas.getArString("itemName.i" + Text(m_itemID));
         var city = GameMain.Instance.GetCityInfo(GameMain.Instance.getCurCityId());
         var (x, y) = (_Global.GetString(city?["a2"]), _Global.GetString(city?["a3"]));
         curCoord.txt = Datas.getArString("Common.CurrentCoordinates") + "\n" + (city == null ? "" : $"({x}, {y})");
         (xField.txt, yField.txt) = (Within(x), Within(y));
     }
 
-    private static string Within(string text) => Form.Text((int)Math.Clamp(_Global.INT64(_Global.FilterStringToNumberStr(text)), 1, LandSize));
+    private static string Within(string text) => Text((int)Math.Clamp(_Global.INT64(_Global.FilterStringToNumberStr(text)), 1, LandSize));
 
     private void Submit()
     {

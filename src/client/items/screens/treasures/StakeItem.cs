@@ -28,15 +28,15 @@ public sealed class StakeItem : ListItem
     public override void SetRowData(object? data)
     {
         row = data as HashObject ?? row;
-        var (items, finds) = (MyItems.Instance, Treasure.Instance.crestDescription?[Form.Text(Id)]);
+        var (items, finds) = (MyItems.Instance, Treasure.Instance.crestDescription?[Text(Id)]);
         owned = IsCollect ? 0 : items.GetItemCount(Id);
         icon?.tile = IsCollect ? TextureMgr.Instance.IconSpt.GetTile("thing_openchest") : TextureMgr.Instance.LoadTileOfItem(Id);
         title?.SetVisible(!IsCollect);
-        title?.txt = IsCollect ? "" : Datas.getArString("itemName.i" + Form.Text(Id));
-        description?.txt = finds == null ? "" : IsCollect ? Datas.getArStringWithParams("itemDesc.i" + Form.Text(Treasure.Instance.chestId), NameOf(finds))
-            : Datas.getArStringWithParams("itemDesc.i" + Form.Text(Id), _Global.GetString(finds["num"]), NameOf(finds));
+        title?.txt = IsCollect ? "" : Datas.getArString("itemName.i" + Text(Id));
+        description?.txt = finds == null ? "" : IsCollect ? Datas.getArStringWithParams("itemDesc.i" + Text(Treasure.Instance.chestId), NameOf(finds))
+            : Datas.getArStringWithParams("itemDesc.i" + Text(Id), _Global.GetString(finds["num"]), NameOf(finds));
         ownedLabel.SetVisible(!IsCollect);
-        ownedLabel.txt = Datas.getArString("Common.Owned") + ": " + Form.Text(owned);
+        ownedLabel.txt = Datas.getArString("Common.Owned") + ": " + Text(owned);
         var isBought = !IsCollect && owned < 1;
         if (isBought) saleComponent.ShowPrice(row);
         saleComponent.SetVisible(isBought);

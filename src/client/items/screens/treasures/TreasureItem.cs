@@ -25,9 +25,9 @@ public sealed class TreasureItem : ListItem
         if (data is not InventoryInfo item) return;
         this.data = item;
         btnSelect?.SetVisible(item.category == Chest);
-        title?.txt = Datas.getArString("itemName.i" + Form.Text(item.id));
+        title?.txt = Datas.getArString("itemName.i" + Text(item.id));
         description?.txt = item.category == Chest ? Datas.getArString("Common.OpenTreasureChest") : MyItems.Instance.generateItemDesc(item.id);
-        numberLabel.txt = Datas.getArString("Common.Owned") + ": " + Form.Text(item.quant);
+        numberLabel.txt = Datas.getArString("Common.Owned") + ": " + Text(item.quant);
         iconPic.SetId(item.id);
     }
 

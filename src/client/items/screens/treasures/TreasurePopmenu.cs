@@ -33,7 +33,7 @@ public sealed class TreasurePopmenu : PopMenu, IEventHandler
         base.OnPush(param);
         controller.pop3Root();
         chestId = Treasure.Instance.chestId;
-        chestDes.txt = Datas.getArString("itemName.i" + Form.Text(chestId));
+        chestDes.txt = Datas.getArString("itemName.i" + Text(chestId));
         chestIcon.tile = TextureMgr.Instance.LoadTileOfItem(chestId);
         title?.txt = Datas.getArString("MessagesModal.CollectedTreasure");
         stakeC.resetDisplay();

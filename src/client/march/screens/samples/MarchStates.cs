@@ -94,7 +94,7 @@ internal static class MarchStates
     private static void Gatherers(string changes, int goods)
     {
         SampleCity.Settle();
-        MyItems.Instance.init(SampleCity.Settle(changes.Replace("SOON", Form.Text(GameMain.unixtime + 9000))));
+        MyItems.Instance.init(SampleCity.Settle(changes.Replace("SOON", Text(GameMain.unixtime + 9000))));
         SampleCity.Read<GDS_BuffItem>();
         BuffAndAlert.Instance.resetBuffAndAlert();
         MenuMgr.Instance.PushMenu("MarchRoziriBuff", new CollectResourcesInfo { resourcesType = goods }, "trans_immediate");

@@ -8,7 +8,6 @@ public sealed class LeaderboardMenu : ComposedMenu
     public enum ERankType { NormalRank, CitySiegeRank }
 
     private const int HeadHeight = 150, LongestSearch = 15, ShortestSearch = 3;
-    private const string Back = "button_back2";
 
     private static readonly Dictionary<string, string> typeToTitleKey = new()
     {
@@ -60,8 +59,6 @@ public sealed class LeaderboardMenu : ComposedMenu
         };
         dateTab.indexChangedFunc = _ => Reload();
     }
-
-    private static string T(string key) => Datas.getArString(key);
 
     public override void OnPush(object? param)
     {

@@ -25,8 +25,6 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
     private static bool IsThisSeason => League.CurSeasonNo == SeasonLeagueMgr.ThisSeason;
     private static string TrackKey => Track + _Global.ToString(Datas.Instance.tvuid()) + _Global.GetString(Datas.Instance.worldid());
 
-    private static string T(string key) => Datas.getArString(key);
-
     public override void Init()
     {
         base.Init();

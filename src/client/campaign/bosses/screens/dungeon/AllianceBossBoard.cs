@@ -22,7 +22,7 @@ public abstract class AllianceBossBoard : PopMenu
     {
         base.Init();
         title?.txt = Datas.getArString(Texts + "_Title");
-        foreach (var (head, number) in ((Label?, int)[])[(ranking, 1), (nameTmp, 2), (damage, 3)]) head?.txt = Datas.getArString($"{Texts}_Subtitle{Form.Text(number)}");
+        foreach (var (head, number) in ((Label?, int)[])[(ranking, 1), (nameTmp, 2), (damage, 3)]) head?.txt = Datas.getArString($"{Texts}_Subtitle{Text(number)}");
         DungeonFrame.Default(darkBack2, "square_black2");
         leaderItem?.Init();
         if (leaderItem != null) leaderList?.Init(leaderItem);

@@ -88,7 +88,7 @@ public sealed class AllianceBossLevelListItem : ListItem
     private void ShowState(string picture, int done)
     {
         Face(btnReset, picture);
-        levelNum?.txt = $"{Form.Text(done)}/{Form.Text(dataItem!.levelList.Count)}";
+        levelNum?.txt = $"{Text(done)}/{Text(dataItem!.levelList.Count)}";
         Show(false, resetLight, currentTips);
         Show(true, nameText, levelNum);
     }

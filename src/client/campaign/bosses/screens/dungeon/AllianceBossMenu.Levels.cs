@@ -43,7 +43,7 @@ public sealed partial class AllianceBossMenu
             points.UpdateData();
             points.rect.X = (ScreenWide - points.colDist * layer.levelList.Count) / 2;
         }
-        bossIndex?.txt = Form.Text(curSelectLevelIndex + 1);
+        bossIndex?.txt = Text(curSelectLevelIndex + 1);
         Scene?.ShowBoss(curSelectLevel, layer.factor);
         chatBalloon?.txt = layer.leaveMsg.ElementAtOrDefault(curSelectLevelIndex) ?? "";
         chatBalloon?.HeadTile = layer.avatar.ElementAtOrDefault(curSelectLevelIndex) ?? "";
@@ -85,7 +85,7 @@ public sealed partial class AllianceBossMenu
     }
 
     private void WriteTime(long left) => Write(_Global.timeFormatShortStrNotNull(Math.Max(0, left), false), disappearTimeBack, disappearTime);
-    private void WriteAttacks(int left) => Write(Form.Text(Math.Max(0, left)), attackTimesBack, attackTimes);
+    private void WriteAttacks(int left) => Write(Text(Math.Max(0, left)), attackTimesBack, attackTimes);
 
     /// <summary>A warning lies over the plain number.</summary>
     private static void Write(string text, Label? number, Label? warning)

@@ -27,8 +27,8 @@ public sealed class AllianceBossRewardItem : ListItem
     {
         if ((dataReward = data as Hashtable) == null) return;
         var index = _Global.INT32(dataReward["nIndex"]);
-        rankIcon?.setBackground("Rank_" + Form.Text(index), TextureType.DECORATION);
-        rankIcon?.txt = index < FirstNumbered ? "" : Form.Text(index);
+        rankIcon?.setBackground("Rank_" + Text(index), TextureType.DECORATION);
+        rankIcon?.txt = index < FirstNumbered ? "" : Text(index);
         rankName?.txt = Datas.GetFormattedString("PVP.Event_Detail_Rank", _Global.INT32(dataReward["min"]), _Global.INT32(dataReward["max"]));
     }
 

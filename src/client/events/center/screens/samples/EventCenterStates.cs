@@ -29,8 +29,8 @@ internal static class EventCenterStates
         SampleCity.Settle();
         var (list, seasons) = (new HashObject(), new HashObject());
         foreach (var entry in events)
-            if (EventCenterUtils.IsSeasonEvent(entry)) seasons["a" + Form.Text(seasons.Table.Count)] = entry;
-            else list["a" + Form.Text(list.Table.Count)] = entry;
+            if (EventCenterUtils.IsSeasonEvent(entry)) seasons["a" + Text(seasons.Table.Count)] = entry;
+            else list["a" + Text(list.Table.Count)] = entry;
         var reply = new HashObject();
         (reply["events"], reply["seasons"]) = (list, seasons);
         EventCenter.Instance.setEventListData(reply);

@@ -14,7 +14,7 @@ internal static class TournamentStates
     {
         var seed = SampleCity.Settle("""{"allianceDiplomacies": {"allianceId": 9, "allianceName": "Winter Towers"}, "worldmap": {"actId": 7, "rewardInterval": 2400} }""");
         seed.At("player")!["allianceId"] = new(9);
-        seed.Make("players", "u" + Form.Text(Datas.Instance.tvuid()))["n"] = new("Rowan");
+        seed.Make("players", "u" + Text(Datas.Instance.tvuid()))["n"] = new("Rowan");
         var told = new PBMsgWorldMapEvent { actId = 7, starttime = GameMain.unixtime - Hour, endtime = GameMain.unixtime + 2 * Hour };
         (int Min, int Max, int Item)[] bands = [(1, 1, 60003), (2, 3, 60002), (4, 10, 60001), (11, 50, 10005), (51, 150, 3), (151, 500, 21100)];
         foreach (var (min, max, item) in bands)
@@ -64,7 +64,7 @@ internal static class TournamentStates
         NoticePadMenu.isAllianRank = ofAlliances;
         var page = new PBMsgLeaderboard { total = 180, position = 4, score = 20_480, status = 1 };
         for (var i = 0; i < 20; i++)
-            page.data.Add(new() { score = 98_000 / (i + 1), displayName = i == 3 ? _Global.GetString(GameMain.Instance.getSeed().At("players", "u" + Form.Text(Datas.Instance.tvuid()), "n")) : Names[i % 5], allianceName = Allies[i % 3], allianceId = i == 3 ? 9 : 100 + i });
+            page.data.Add(new() { score = 98_000 / (i + 1), displayName = i == 3 ? _Global.GetString(GameMain.Instance.getSeed().At("players", "u" + Text(Datas.Instance.tvuid()), "n")) : Names[i % 5], allianceName = Allies[i % 3], allianceId = i == 3 ? 9 : 100 + i });
         if (ofAlliances) Data.OnRankInfoAllianOK(page.ToBytes());
         else Data.OnRankInfoIndivOK(page.ToBytes());
     }

@@ -16,8 +16,6 @@ public sealed class OutpostSkillDetail : UIObject
 
     private AvaPlayerSkillItem? m_Data;
 
-    private static string T(string key) => Datas.getArString(key);
-
     public override void Init()
     {
         base.Init();
