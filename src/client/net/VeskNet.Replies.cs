@@ -67,10 +67,9 @@ public static partial class VeskNet
     /// <summary>The account is lost. While nobody plays yet there must be a way on without it.</summary>
     private static void AskWhoPlays(string code, string message)
     {
-        var canLogIn = MenuMgr.HasFile(LoginMenu);
-        if (canLogIn && !GameMain.Instance.IsComeFromLoading) LogIn();
+        if (!GameMain.Instance.IsComeFromLoading) LogIn();
         else ErrorMgr.Instance.PushChoice(Datas.IsExistString("Error.err_" + code) ? localError(code, message, null)! : Told("Error.err_1600", "Please log in again."),
-            canLogIn ? Told("Settings.Login", "Log in") : Told("FTE.Retry", "Try again"), canLogIn ? LogIn : RestartGame,
+            Told("Settings.Login", "Log in"), LogIn,
             Told("Login.AsGuest", "Play as a guest"), () =>
             {
                 Datas.Instance.BackToGuest();

@@ -15,6 +15,7 @@ public sealed class CodeNameTests
     [InlineData("""MenuMgr.Instance.PushMenu("SpedUpMenu", job);""", "there is no menu \"SpedUpMenu\". Did you mean \"SpeedUpMenu\"?")]
     [InlineData("""Open(full ? "StoreHousMenu" : "");""", "there is no menu \"StoreHousMenu\".")]
     [InlineData("""var open = menus.GetCurMenuName() is "MainChrom" or "Citys";""", "there is no menu \"Citys\".")]
+    [InlineData("""menus.PushMenu("SpeedUpMenu", job, "trans_zoom");""", "there is no transition \"trans_zoom\".")]
     [InlineData("""l.txt = Datas.getArString(late ? "Common.OK" : "Common.Okey");""", "there is no text \"Common.Okey\"")]
     [InlineData("""Caption("Common.GetMor");""", null)]                                             // it may be put together: "Common.GetMor" + "e"
     [InlineData("""Caption("Common.GetMuch");""", "there is no text \"Common.GetMuch\"")]

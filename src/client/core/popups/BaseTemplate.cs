@@ -45,9 +45,7 @@ public sealed class Maintenance : BaseTemplate
     {
         base.openWindow(infor);
         var again = Datas.getArString("FTE.Retry");
-        if (MenuMgr.HasFile(Chat))
-            ErrorMgr.Instance.PushChoice(Datas.getArString("MaintenanceChat.GoToChatPrompt"), Datas.getArString("Common.OK_Button"), GoToChat, again, PopupMgr.Instance.TryAgain);
-        else ErrorMgr.Instance.PushError("", Datas.getArString("PopUpInfor.Maintenance"), false, again, PopupMgr.Instance.TryAgain);
+        ErrorMgr.Instance.PushChoice(Datas.getArString("MaintenanceChat.GoToChatPrompt"), Datas.getArString("Common.OK_Button"), GoToChat, again, PopupMgr.Instance.TryAgain);
     }
 
     private static void GoToChat()

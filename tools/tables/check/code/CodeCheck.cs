@@ -11,7 +11,7 @@ public static class CodeCheck
     /// <summary>Everything that is wrong below a checkout's src folder, each as "file:line: what".</summary>
     public static List<string> Problems(string checkout)
     {
-        ICodeRule[] rules = [new MenuNames(Path.Combine(checkout, "content")), new TextKeys(Path.Combine(checkout, "content")), new Notices()];
+        ICodeRule[] rules = [new MenuNames(Path.Combine(checkout, "content")), new TextKeys(Path.Combine(checkout, "content")), new Notices(), new Transitions()];
         var schema = new TreeSchema(checkout);
         var found = new ConcurrentBag<(string Path, int Line, string What)>();
         var sources = Sources(Path.Combine(checkout, "src")).AsParallel()

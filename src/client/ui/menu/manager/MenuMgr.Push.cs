@@ -41,9 +41,6 @@ public sealed partial class MenuMgr
     private static bool MustWait(string name, bool needCoolDown) =>
         !PopupQueue.Instance.IsDisabled() && !PopupQueue.Instance.TryPopup(name, needCoolDown);
 
-    /// <summary>Whether this build has the screen at all.</summary>
-    public static bool HasFile(string menuName) => Stage.Current.Services.Files.Content("Prefabs/menu/" + menuName) != null;
-
     /// <summary>Loads, initialises and registers the menu; null where the name leads to none.</summary>
     private WYXMenu? Open(string name)
     {

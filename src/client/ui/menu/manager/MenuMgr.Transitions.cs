@@ -16,6 +16,8 @@ public sealed partial class MenuMgr
         ["trans_immediate_hide_bottom"] = () => new Transition_HideBottom(),
     };
 
+    public static IReadOnlyCollection<string> TransitionNames => transitionTable.Keys;
+
     /// <summary>The one of that name, "trans_up" for any other name.</summary>
     private static Transition MakeTransition(string name) => transitionTable.GetValueOrDefault(name, transitionTable["trans_up"])();
 }
