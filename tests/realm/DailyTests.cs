@@ -43,7 +43,7 @@ public sealed class DailyTests : IDisposable
 
     /// <summary>Each kind counts what really happens, and takes its turn when a ruler can do it.</summary>
     [Fact]
-    public async Task A_grown_ruler_is_asked_for_everything_that_he_can_do()
+    public async Task AGrownRulerIsAskedForEverythingThatHeCanDo()
     {
         using var grown = new TestRealm(options => options with { Demo = true });
         var ruler = await grown.Ruler();

@@ -11,7 +11,7 @@ public sealed class DamagedFileRoadTests : IDisposable
     public void Dispose() => realm.Dispose();
 
     [Fact]
-    public void The_player_is_told_once()
+    public void ThePlayerIsToldOnce()
     {
         using var game = new RunningGame(realm);
         game.UntilCity();

@@ -17,7 +17,7 @@ public sealed class DamagedFileTests : IDisposable
     [InlineData("beyond all bounds")]
     [InlineData("a number that is none")]
     [InlineData("none")]
-    public async Task A_damaged_file_harms_nobody(string damage)
+    public async Task ADamagedFileHarmsNobody(string damage)
     {
         var bought = 0;
         foreach (var file in new[] { "players/1.json", "players/1.json.copy", "world.json", "world.json.copy" }) await Survives(file, damage, bought += 7);
@@ -36,7 +36,7 @@ public sealed class DamagedFileTests : IDisposable
 
     /// <summary>The files stay, so that somebody may mend them, and so does the ruler's number.</summary>
     [Fact]
-    public async Task Whoever_lost_file_and_copy_begins_anew_and_is_told()
+    public async Task WhoeverLostFileAndCopyBeginsAnewAndIsTold()
     {
         await test.Ruler();
         test.Restart(() => { foreach (var file in Directory.GetFiles(Path.Combine(test.Folder, "players"))) File.WriteAllText(file, "{\"own\":{\"mobileId\":\"dev"); });

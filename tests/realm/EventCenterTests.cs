@@ -26,7 +26,7 @@ public sealed class EventCenterTests : IDisposable
         (await ruler.Ask("eventcenter.php", ("type", "list"))).Children("events").Select(entry => entry.Value).Single(entry => entry.Int("eventId") == round.Id);
 
     [Fact]
-    public async Task One_is_to_come_three_run_two_pay()
+    public async Task OneIsToComeThreeRunTwoPay()
     {
         var ruler = await test.Ruler();
         for (var i = 0; i < 7; i++, test.Clock.Pass(1800))
@@ -38,7 +38,7 @@ public sealed class EventCenterTests : IDisposable
     }
 
     [Fact]
-    public async Task Trained_troops_bring_ranks_and_a_prize_once()
+    public async Task TrainedTroopsBringRanksAndAPrizeOnce()
     {
         var ruler = await test.Ruler();
         var round = Reach(Kind.TrainTroop, it => it.Start + 60);
@@ -62,7 +62,7 @@ public sealed class EventCenterTests : IDisposable
     }
 
     [Fact]
-    public async Task What_nobody_claims_is_sent()
+    public async Task WhatNobodyClaimsIsSent()
     {
         var ruler = await test.Ruler();
         Reach(Kind.UpgradeBuilding, it => it.Start + 60);
@@ -75,7 +75,7 @@ public sealed class EventCenterTests : IDisposable
     }
 
     [Fact]
-    public async Task Spent_gems_bring_gifts_at_once()
+    public async Task SpentGemsBringGiftsAtOnce()
     {
         var ruler = await test.Ruler();
         var round = Reach(Kind.SpendNGet, it => it.Start + 60);
@@ -89,7 +89,7 @@ public sealed class EventCenterTests : IDisposable
     }
 
     [Fact]
-    public async Task Seasons_sort_rulers_into_classes()
+    public async Task SeasonsSortRulersIntoClasses()
     {
         var ruler = await test.Ruler();
         test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Felled, count: 10_000_000));

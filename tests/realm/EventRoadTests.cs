@@ -83,7 +83,7 @@ public sealed class EventRoadTests : IDisposable
     private void GoHome() => Try("the city", () => Menus.pop2Menu("MainChrom"), IsOpen("MainChrom"));
 
     [Fact]
-    public void Trained_troops_bring_a_rank_and_its_prize()
+    public void TrainedTroopsBringARankAndItsPrize()
     {
         Reach(Kind.TrainTroop, it => it.Start + 60);
         Look(Kind.TrainTroop);
@@ -114,7 +114,7 @@ public sealed class EventRoadTests : IDisposable
 
     /// <summary>Who forgets his prize finds it in his mail.</summary>
     [Fact]
-    public void A_prize_that_waits_comes_by_mail()
+    public void APrizeThatWaitsComesByMail()
     {
         Reach(Kind.UpgradeBuilding, it => it.Start + 60);
         realm.Realm.Do(turn =>
@@ -130,7 +130,7 @@ public sealed class EventRoadTests : IDisposable
 
     /// <summary>The game ends between payment and prize, the roll waits; then nine at a time, until the fifth key opens the box, and a gift for all those rolls.</summary>
     [Fact]
-    public void The_wheel_turns_by_hand_and_the_fifth_key_opens_the_box()
+    public void TheWheelTurnsByHandAndTheFifthKeyOpensTheBox()
     {
         const int Token = 2402;
         realm.Realm.Do(turn => turn.Player(1)!.GiveItem(Token, 600));

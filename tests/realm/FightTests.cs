@@ -16,7 +16,7 @@ public sealed class FightTests : IDisposable
     [InlineData("5:1", "5:1", "", "", 8)]               // both are gone: the defenders have held
     [InlineData("5:60", "5:60", "5:4", "5:4", 30)]      // neither gives way: the attackers give up
     [InlineData("5:10", "", "5:10", "", 0)]
-    public void The_stronger_army_wins(string attackers, string defenders, string attackersLeft, string defendersLeft, int rounds)
+    public void TheStrongerArmyWins(string attackers, string defenders, string attackersLeft, string defendersLeft, int rounds)
     {
         var battle = Fight([new(Army(attackers))], [new(Army(defenders))]);
         Assert.Equal((rounds, Sum(attackersLeft), Sum(defendersLeft)), (battle.Rounds.Count, Left(battle.Attackers), Left(battle.Defenders)));
@@ -28,7 +28,7 @@ public sealed class FightTests : IDisposable
     [InlineData(4, 6)]
     [InlineData(6, 5)]
     [InlineData(5, 4)]
-    public void A_class_strikes_harder_at_its_prey(int hunter, int prey)
+    public void AClassStrikesHarderAtItsPrey(int hunter, int prey)
     {
         var once = Fight([new(Army($"{hunter}:100"))], [new(Army($"{prey}:1000000"))]).Rounds[0].ByAttackers;
         var table = test.Realm.Tables.Get<GDS_Troop>();
@@ -36,7 +36,7 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void Allies_share_the_losses_and_only_beds_save_the_wounded()
+    public void AlliesShareTheLossesAndOnlyBedsSaveTheWounded()
     {
         var battle = Fight([new(Army("5:100"), Beds: 1000), new(Army("5:300"), Beds: 4)], [new(Army("5:200"))]);
         var (one, other) = (battle.Attackers[0].Troops[5], battle.Attackers[1].Troops[5]);
@@ -52,7 +52,7 @@ public sealed class FightTests : IDisposable
     [InlineData("life")]
     [InlineData("weaker foes")]
     [InlineData("frailer foes")]
-    public void Whoever_is_helped_wins_among_equals(string help)
+    public void WhoeverIsHelpedWinsAmongEquals(string help)
     {
         var army = new Contender(Army("5:1000"));
         var helped = help switch
@@ -84,7 +84,7 @@ public sealed class FightTests : IDisposable
 
     /// <summary>What a ruler's boosts add is part of his armies' strength for as long as they run.</summary>
     [Fact]
-    public async Task Boosts_count_while_they_run()
+    public async Task BoostsCountWhileTheyRun()
     {
         await test.Ruler();
         test.Realm.Do(turn =>

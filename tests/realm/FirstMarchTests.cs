@@ -31,7 +31,7 @@ public sealed class FirstMarchTests : IDisposable
     }
 
     [Fact]
-    public void An_army_is_chosen_sent_and_comes_home()
+    public void AnArmyIsChosenSentAndComesHome()
     {
         Spot target = default;
         realm.Realm.Do(turn => target = Land.Around(400, 400, 40).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0, Level: < 4 }));
@@ -62,7 +62,7 @@ public sealed class FirstMarchTests : IDisposable
 
     /// <summary>An ally's rally, joined from the city: nothing but the socket tells what becomes of it.</summary>
     [Fact]
-    public void A_rally_is_joined_and_the_army_comes_home()
+    public void ARallyIsJoinedAndTheArmyComesHome()
     {
         const int Lancers = 4;
         var (city, id) = (GameMain.Instance.getCurCityId(), realm.Realm.Do(turn =>

@@ -57,7 +57,7 @@ public sealed class GatheringTests : IAsyncLifetime
     [Theory]
     [InlineData(0)]
     [InlineData(Deposits.Gold)]
-    public async Task Goods_are_gathered_and_brought_home(int type)
+    public async Task GoodsAreGatheredAndBroughtHome(int type)
     {
         var goods = Goods(type);
         var sent = await Send(one, 1, 23, (goods.X, goods.Y), ("u2", 10));
@@ -82,7 +82,7 @@ public sealed class GatheringTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_boost_helps_those_who_gather_already()
+    public async Task ABoostHelpsThoseWhoGatherAlready()
     {
         const int Basket = 148;                                  // half more for a day
         var goods = Goods();
@@ -104,7 +104,7 @@ public sealed class GatheringTests : IAsyncLifetime
 
     /// <summary>Who is called back brings what he has by then. Who gathers can be driven off.</summary>
     [Fact]
-    public async Task Gatherers_are_called_back_and_driven_off()
+    public async Task GatherersAreCalledBackAndDrivenOff()
     {
         var goods = Goods();
         var sent = await Send(one, 1, 23, (goods.X, goods.Y), ("u2", 100));
@@ -129,7 +129,7 @@ public sealed class GatheringTests : IAsyncLifetime
 
     /// <summary>What is left of an hourglass when they are there is lost: nobody has gathered before he came.</summary>
     [Fact]
-    public async Task A_hurried_march_gathers_no_sooner_than_it_is_there()
+    public async Task AHurriedMarchGathersNoSoonerThanItIsThere()
     {
         var goods = Goods();
         test.Realm.Do(turn => turn.Player(1)!.GiveItem(7, 1));
@@ -141,7 +141,7 @@ public sealed class GatheringTests : IAsyncLifetime
 
     /// <summary>The files of what is to happen are gone, with their copies: nobody stays on the road for ever.</summary>
     [Fact]
-    public async Task Armies_come_home_when_all_events_are_lost()
+    public async Task ArmiesComeHomeWhenAllEventsAreLost()
     {
         var (goods, troops) = (Goods(), test.Player.Seed.Long("units", "city101", "unt2"));
         var sent = await Send(one, 1, 23, (goods.X, goods.Y), ("u2", 10));
@@ -161,7 +161,7 @@ public sealed class GatheringTests : IAsyncLifetime
 
     /// <summary>Who does not play gathers as well. Once beaten he is on his way home, and nobody finds him there any more.</summary>
     [Fact]
-    public void Others_leave_when_they_are_driven_off() => test.Realm.Do(turn =>
+    public void OthersLeaveWhenTheyAreDrivenOff() => test.Realm.Do(turn =>
     {
         var gatherer = Land.Around(400, 400, 200).Select(place => Travellers.Gatherer(turn, place.X, place.Y)).First(journey => journey?.Leave > turn.Now + 60)!.Value;
         var (x, y) = gatherer.To;
@@ -172,7 +172,7 @@ public sealed class GatheringTests : IAsyncLifetime
     });
 
     [Fact]
-    public async Task A_long_gathering_has_finds_which_are_given_once()
+    public async Task ALongGatheringHasFindsWhichAreGivenOnce()
     {
         var goods = Goods(Deposits.Carmot);
         test.Realm.Do(turn => turn.Player(1)!.Seed.Set(0, "items", "i31000"));
@@ -189,7 +189,7 @@ public sealed class GatheringTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Own_land_is_searched_and_rests()
+    public async Task OwnLandIsSearchedAndRests()
     {
         var land = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Left: 0, Level: 1, Kind: 10 or 20 or 30 }));
         var sent = await Send(one, 1, 4, (land.X, land.Y), ("u5", 500));

@@ -31,7 +31,7 @@ public sealed class HostileMessageTests
     ];
 
     [Fact]
-    public async Task Strange_numbers_are_refused_or_harmless()
+    public async Task StrangeNumbersAreRefusedOrHarmless()
     {
         using var test = new TestRealm(options => options with { Demo = true });
         var client = await test.Ruler();

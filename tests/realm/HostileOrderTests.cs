@@ -14,7 +14,7 @@ public sealed partial class HostileOrderTests : ArmyTest
 
     [Theory]
     [MemberData(nameof(Orders))]
-    public async Task Hostile_orders_take_and_give_nothing(string line)
+    public async Task HostileOrdersTakeAndGiveNothing(string line)
     {
         await Test.Ruler("device-two");
         Theirs.Set(10, "units", "city101", "unt2");
@@ -43,7 +43,7 @@ public sealed partial class HostileOrderTests : ArmyTest
     [InlineData("after many other orders")]
     [InlineData("after a restart of the realm")]
     [InlineData("after a restart of the client")]
-    public async Task The_same_bytes_are_obeyed_once(string when)
+    public async Task TheSameBytesAreObeyedOnce(string when)
     {
         var start = Client.Sent;
         await Ask("buyItemBatch.php", "iid=2 buyitemamount=1");
@@ -62,7 +62,7 @@ public sealed partial class HostileOrderTests : ArmyTest
 
     /// <summary>Otherwise his first order would look like an old one.</summary>
     [Fact]
-    public async Task Who_starts_after_the_clock_was_set_back_can_play()
+    public async Task WhoStartsAfterTheClockWasSetBackCanPlay()
     {
         await Ask("buyItemBatch.php", "iid=2 buyitemamount=1");
         await Restart(-86400);
@@ -73,7 +73,7 @@ public sealed partial class HostileOrderTests : ArmyTest
     [Theory]
     [InlineData("/.")]
     [InlineData("/x/..")]
-    public async Task No_language_leads_out_of_its_folder(string way)
+    public async Task NoLanguageLeadsOutOfItsFolder(string way)
     {
         var folder = Directory.CreateTempSubdirectory("secret-");
         File.WriteAllText(Path.Combine(folder.FullName, "notes.txt"), "password:hunter2\n");

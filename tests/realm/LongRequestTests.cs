@@ -13,7 +13,7 @@ public sealed class LongRequestTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
-    public async Task They_leave_nothing_behind()
+    public async Task TheyLeaveNothingBehind()
     {
         var rulers = new List<TestClient>();
         for (var i = 0; i < Clients; i++) rulers.Add(await test.Ruler($"device-{i}"));
@@ -30,7 +30,7 @@ public sealed class LongRequestTests : IDisposable
     }
 
     [Fact]
-    public async Task Longer_ones_and_long_ids_are_refused()
+    public async Task LongerOnesAndLongIdsAreRefused()
     {
         var ruler = await test.Ruler();
         await Assert.ThrowsAnyAsync<HttpRequestException>(() => ruler.Ask("buyItemBatch.php", ("iid", 1), ("buyitemamount", 1), ("more", new string('x', 2 * Longest))));

@@ -51,7 +51,7 @@ public sealed class MarchTests : IAsyncLifetime
     private async Task<HashObject> News() => await client.Ask("updateSeed.php");
 
     [Fact]
-    public async Task A_hero_leads_and_rests()
+    public async Task AHeroLeadsAndRests()
     {
         test.Realm.Do(turn => Heroes.Add(turn.Realm.Tables, turn.Player(1)!, 101).Move(101, 1));
         var reply = await Attack(Nearest(camp: true), ("u5", 500), ("userHeroIds", "1101,"));
@@ -71,7 +71,7 @@ public sealed class MarchTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Land_is_taken_held_and_left_again()
+    public async Task LandIsTakenHeldAndLeftAgain()
     {
         var target = Nearest(camp: false);
         var might = Seed.Long("player", "might");
@@ -101,7 +101,7 @@ public sealed class MarchTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_camp_is_plundered_as_far_as_the_carts_carry()
+    public async Task ACampIsPlunderedAsFarAsTheCartsCarry()
     {
         var reply = await Attack(Nearest(camp: true, level: 2), ("u5", 800), ("u2", 1));
         var seconds = reply.Long("eta") - reply.Long("initTS");
@@ -119,7 +119,7 @@ public sealed class MarchTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Who_is_too_weak_does_not_come_back()
+    public async Task WhoIsTooWeakDoesNotComeBack()
     {
         var reply = await Attack(Nearest(camp: false, level: 4), ("u5", 20));
         test.Clock.Pass(reply.Long("eta") - reply.Long("initTS"));
@@ -132,7 +132,7 @@ public sealed class MarchTests : IAsyncLifetime
 
     /// <summary>A transport comes back, a move is for good, and guards stay until the land is given up.</summary>
     [Fact]
-    public async Task Goods_and_troops_change_their_city()
+    public async Task GoodsAndTroopsChangeTheirCity()
     {
         var land = Nearest(camp: false);
         test.Realm.Do(turn =>
@@ -178,7 +178,7 @@ public sealed class MarchTests : IAsyncLifetime
 
     /// <summary>An hourglass on the way out brings the way home forward as well; gems end the way.</summary>
     [Fact]
-    public async Task Marches_can_be_hurried()
+    public async Task MarchesCanBeHurried()
     {
         test.Realm.Do(turn => turn.Player(1)!.GiveItem(2, 5));
         var reply = await Attack(Nearest(camp: false, level: 3), ("u5", 800));
@@ -198,7 +198,7 @@ public sealed class MarchTests : IAsyncLifetime
 
     /// <summary>Horns and spurs are used up by the march that takes them. Two of a kind don't go together.</summary>
     [Fact]
-    public async Task Items_help_one_march()
+    public async Task ItemsHelpOneMarch()
     {
         test.Realm.Do(turn =>
         {
@@ -227,7 +227,7 @@ public sealed class MarchTests : IAsyncLifetime
 
     /// <summary>A hero who is awake at home goes with one army at a time, and makes it stronger.</summary>
     [Fact]
-    public async Task Heroes_go_along()
+    public async Task HeroesGoAlong()
     {
         test.Realm.Do(turn =>
         {
@@ -251,7 +251,7 @@ public sealed class MarchTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task The_strongest_camps_are_attacked_five_times_a_day()
+    public async Task TheStrongestCampsAreAttackedFiveTimesADay()
     {
         var camp = Nearest(camp: true, level: 11);
         for (var i = 0; i < 5; i++)
@@ -270,7 +270,7 @@ public sealed class MarchTests : IAsyncLifetime
 
     /// <summary>An event decides over the armies that come to its tile, and calls them home. Those that it leads away are back at once.</summary>
     [Fact]
-    public async Task Events_have_tiles_and_marches_of_their_own()
+    public async Task EventsHaveTilesAndMarchesOfTheirOwn()
     {
         var arena = new Arena(Nearest(camp: false));
         test.Realm.Endpoints.Hosts.Add(arena);

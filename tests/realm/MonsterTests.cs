@@ -11,7 +11,7 @@ public sealed class MonsterTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
-    public async Task Spears_are_spent_and_a_kill_pays_once()
+    public async Task SpearsAreSpentAndAKillPaysOnce()
     {
         var now = test.Clock.GetUtcNow().ToUnixTimeSeconds();
         test.Clock.Pass(EventCalendar.Of(EventCalendar.Monsters, now + 7200).Start + 10 - now);     // a round has just begun

@@ -10,7 +10,7 @@ public sealed class MuseumTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
-    public async Task Pieces_are_taken_and_a_limit_holds()
+    public async Task PiecesAreTakenAndALimitHolds()
     {
         var ruler = await test.Ruler();
         var offers = (await ruler.Ask("getRoundTowerEvents.php")).Children("data", "events").Select(offer => offer.Value).ToList();

@@ -61,7 +61,7 @@ public sealed class RallyTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task All_go_together_and_share_the_loot()
+    public async Task AllGoTogetherAndShareTheLoot()
     {
         var camp = Camp(4);
         var rally = (await Call(camp)).Int("rallyId");
@@ -97,7 +97,7 @@ public sealed class RallyTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_rally_is_called_off_by_its_starter_alone()
+    public async Task ARallyIsCalledOffByItsStarterAlone()
     {
         var rally = (await Call(Camp(2))).Int("rallyId");
         var joined = await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300));
@@ -112,7 +112,7 @@ public sealed class RallyTests : IAsyncLifetime
 
     /// <summary>Each strikes the beast by himself, reads of his own army, and is paid for it.</summary>
     [Fact]
-    public async Task A_rally_hunts_the_great_beast()
+    public async Task ARallyHuntsTheGreatBeast()
     {
         var (x, y) = test.Realm.Do(turn => WorldBoss.Now(turn)!.Place);
         var rally = (await Call(new(x, y, Constant.TileType.PLAIN, 1, 0, 0, 0, 0))).Int("rallyId");
@@ -132,7 +132,7 @@ public sealed class RallyTests : IAsyncLifetime
 
     /// <summary>Who has called it wins the tile, and all go home.</summary>
     [Fact]
-    public async Task A_rally_takes_a_tile_of_the_tournament()
+    public async Task ARallyTakesATileOfTheTournament()
     {
         var target = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Mark: Arena.Treasure } && TournamentHost.IsKey(spot)));
         var rally = (await Call(target)).Int("rallyId");
@@ -147,7 +147,7 @@ public sealed class RallyTests : IAsyncLifetime
 
     /// <summary>Allies who don't play send help once, and call a rally each hour that a player can join.</summary>
     [Fact]
-    public async Task Allies_help_and_call()
+    public async Task AlliesHelpAndCall()
     {
         test.Clock.Pass(300);
         await one.Ask("updateSeed.php");

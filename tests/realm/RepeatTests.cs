@@ -23,7 +23,7 @@ public sealed class RepeatTests : ArmyTest
     [InlineData("recipeCraft.php", "cityId=101 recipeId=1", "recipeId")]
     [InlineData("speedupUseGems.php", "cid=101 act=4 gems=1 ilist=1", "resmicrotime")]
     [InlineData("construct.php", "cid=101 pos=20 lv=1 type=5", "buildingId")]
-    public async Task They_are_carried_out_and_paid_once_and_answered(string endpoint, string order, string told)
+    public async Task TheyAreCarriedOutAndPaidOnceAndAnswered(string endpoint, string order, string told)
     {
         Build(21, 13);
         if (endpoint == "speedupUseGems.php")
@@ -43,7 +43,7 @@ public sealed class RepeatTests : ArmyTest
     }
 
     [Fact]
-    public async Task Another_order_under_the_same_number_is_a_new_one()
+    public async Task AnotherOrderUnderTheSameNumberIsANewOne()
     {
         Build(21, 13);
         await Ask("train.php", Training);
@@ -52,7 +52,7 @@ public sealed class RepeatTests : ArmyTest
     }
 
     [Fact]
-    public async Task A_client_that_starts_counts_anew()
+    public async Task AClientThatStartsCountsAnew()
     {
         for (var i = 0; i < 2; i++)
         {
@@ -64,7 +64,7 @@ public sealed class RepeatTests : ArmyTest
 
     /// <summary>The player may think for a while before he presses the button. Meanwhile news come, and he counts the price off after them.</summary>
     [Fact]
-    public async Task The_answer_tells_the_time_that_is_left_and_the_news_tell_everything_once_more()
+    public async Task TheAnswerTellsTheTimeThatIsLeftAndTheNewsTellEverythingOnceMore()
     {
         await Seen();
         await Lose("research.php", "cid=101 lv=1 tid=1");
@@ -76,7 +76,7 @@ public sealed class RepeatTests : ArmyTest
     }
 
     [Fact]
-    public async Task Only_the_last_are_known()
+    public async Task OnlyTheLastAreKnown()
     {
         for (var i = 0; i < 3 * LastAnswers.Most; i++) await Ask("buyItemBatch.php", "iid=1 buyitemamount=1");
         Assert.Equal(LastAnswers.Most, Test.Realm.Players.Find(1)!.LastAnswers.Count);

@@ -81,7 +81,7 @@ public sealed class ReportTests : IDisposable
     [InlineData("reassignment", "1", "side0CityId=102 side0XCoord=412 boxContent.unit.u5=100")]
     [InlineData("carmot", "1", "boxContent.winner=- boxContent.resource7=40 boxContent.loot.a9.31000=2")]
     [InlineData("gold", "1", "boxContent.type=10 boxContent.amount=700 boxContent.extraResource=70")]
-    public async Task Each_kind_reaches_those_who_took_part(string march, string readers, string wanted)
+    public async Task EachKindReachesThoseWhoTookPart(string march, string readers, string wanted)
     {
         var clients = new[] { await test.Ruler(), await test.Ruler("device-two"), await test.Ruler("device-three") };
         test.Realm.Do(marches[march]);
@@ -111,7 +111,7 @@ public sealed class ReportTests : IDisposable
 
     /// <summary>A client that was away for long fetches them by the hundred, until its news say that it has all.</summary>
     [Fact]
-    public async Task The_newest_are_kept_and_come_in_their_order()
+    public async Task TheNewestAreKeptAndComeInTheirOrder()
     {
         var one = await test.Ruler();
         test.Realm.Do(turn =>
@@ -127,7 +127,7 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public async Task Names_and_portraits_come_with_a_report()
+    public async Task NamesAndPortraitsComeWithAReport()
     {
         var (one, _) = (await test.Ruler(), await test.Ruler("device-two"));
         test.Realm.Do(marches["city"]);
@@ -138,7 +138,7 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public async Task Others_read_only_what_its_owner_shares()
+    public async Task OthersReadOnlyWhatItsOwnerShares()
     {
         var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
         test.Realm.Do(marches["camp"]);
@@ -157,7 +157,7 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public async Task Members_read_of_one_anothers_fights()
+    public async Task MembersReadOfOneAnothersFights()
     {
         var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
         test.Realm.Do(turn =>
@@ -172,7 +172,7 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public async Task A_battle_of_the_war_is_shown_in_its_own_chat()
+    public async Task ABattleOfTheWarIsShownInItsOwnChat()
     {
         var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
         test.Realm.Do(turn => Reports.Fought(turn, 14, City, Siege, Loot(), more: Tree.Of(("ava", 1))));
@@ -185,7 +185,7 @@ public sealed class ReportTests : IDisposable
 
     /// <summary>Otherwise his client would ask for it every half minute, for ever.</summary>
     [Fact]
-    public async Task A_lost_report_is_not_announced_again_and_again()
+    public async Task ALostReportIsNotAnnouncedAgainAndAgain()
     {
         var one = await test.Ruler();
         test.Realm.Do(marches["camp"]);
@@ -196,7 +196,7 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public async Task A_demo_ruler_has_one_of_each_kind()
+    public async Task ADemoRulerHasOneOfEachKind()
     {
         using var demo = new TestRealm(options => options with { Demo = true });
         var reports = (await New(await demo.Ruler(), 0)).Select(report => report.Value).ToList();

@@ -14,7 +14,7 @@ public sealed class ReturnTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
-    public async Task Gifts_come_by_day_and_chests_by_claimed_task()
+    public async Task GiftsComeByDayAndChestsByClaimedTask()
     {
         var ruler = await test.Ruler();
         await ruler.Ask("updateSeed.php");
@@ -47,7 +47,7 @@ public sealed class ReturnTests : IDisposable
     }
 
     [Fact]
-    public void A_ruler_is_greeted_and_takes_a_gift_a_reward_and_a_chest()
+    public void ARulerIsGreetedAndTakesAGiftARewardAndAChest()
     {
         using var game = new RunningGame(test);
         game.UntilCity();

@@ -8,7 +8,7 @@ public sealed class RobberTests
     private const int Militia = 5, Slot = 10101, Knight = 10101;
 
     [Fact]
-    public async Task His_keep_is_attacked_for_points()
+    public async Task HisKeepIsAttackedForPoints()
     {
         using var test = new TestRealm();
         var client = await test.Ruler();

@@ -36,7 +36,7 @@ public sealed class ScoutTests : IAsyncLifetime
 
     /// <summary>The other ruler's watchtower tells of him until he is there, also after a restart.</summary>
     [Fact]
-    public async Task A_scout_tells_what_a_city_holds()
+    public async Task AScoutTellsWhatACityHolds()
     {
         var target = City(2);
         var sent = await Scout(target);
@@ -56,7 +56,7 @@ public sealed class ScoutTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Who_hides_is_not_seen()
+    public async Task WhoHidesIsNotSeen()
     {
         Assert.Equal(0, (await two.Ask("antiscouting.php", ("cid", 201))).Int("error_code"));
         Assert.Equal(495, test.Realm.Players.Find(2)!.Gems());
@@ -67,7 +67,7 @@ public sealed class ScoutTests : IAsyncLifetime
 
     /// <summary>An instant scout costs the items that fill his way, and five gems. An hourglass shortens the way of another.</summary>
     [Fact]
-    public async Task Scouts_can_be_hurried()
+    public async Task ScoutsCanBeHurried()
     {
         var (target, gems) = (City(2), test.Player.Gems());
         var price = test.Realm.Tables.Data.Long("itemlist", "i1", "price") + 5;
@@ -91,7 +91,7 @@ public sealed class ScoutTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task An_army_is_kept_to_be_sent_again()
+    public async Task AnArmyIsKeptToBeSentAgain()
     {
         Task<HashObject> Save(int place, string heroes, int troops) =>
             one.Ask("saveDefaultMarch.php", ("cid", 101), ("mNum", place), ("kid", 10101), ("userHeroIds", heroes), ("buffItems", "3290,"), ("u4", troops), ("u5", 7));

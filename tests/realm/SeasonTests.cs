@@ -14,7 +14,7 @@ public sealed class SeasonTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
-    public async Task A_month_is_played_through()
+    public async Task AMonthIsPlayedThrough()
     {
         var ruler = await test.Ruler();
         var seed = (await ruler.Ask("getSeed.php"))["seed"]!;
@@ -55,7 +55,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>Only what was done brings points, once; those by chance make room for others.</summary>
     [Fact]
-    public async Task Tasks_are_counted_claimed_and_exchanged()
+    public async Task TasksAreCountedClaimedAndExchanged()
     {
         var ruler = await test.Ruler();
         await ruler.Ask("getSeed.php");
@@ -83,7 +83,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public void A_ruler_opens_the_pass_takes_a_place_and_claims_a_task()
+    public void ARulerOpensThePassTakesAPlaceAndClaimsATask()
     {
         using var game = new RunningGame(test);
         game.UntilCity();

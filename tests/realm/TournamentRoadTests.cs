@@ -43,7 +43,7 @@ public sealed class TournamentRoadTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_tile_is_won_back_and_the_prize_claimed()
+    public void ALostTileIsWonBackAndThePrizeClaimed()
     {
         Menus.mainChrom!.OpenNoticePad();
         game.Until("the board", IsOpen("NoticePadMenu"));

@@ -81,7 +81,7 @@ public sealed class TournamentTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Two_rulers_fight_for_a_tile_over_a_restart()
+    public async Task TwoRulersFightForATileOverARestart()
     {
         var target = Nearest();
         var reply = await March(1, target, 2000);
@@ -115,7 +115,7 @@ public sealed class TournamentTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Who_fought_is_paid_once_when_time_is_up()
+    public async Task WhoFoughtIsPaidOnceWhenTimeIsUp()
     {
         var (target, boss) = (Nearest(), Nearest(Arena.Boss));
         await March(1, target, 2000);
@@ -153,7 +153,7 @@ public sealed class TournamentTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_ruler_holds_five_tiles_and_neighbours_want_them()
+    public async Task ARulerHoldsFiveTilesAndNeighboursWantThem()
     {
         for (var i = 0; i < 6; i++)
         {
@@ -172,7 +172,7 @@ public sealed class TournamentTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task An_alliance_shares_its_tiles_and_only_officers_sort_them()
+    public async Task AnAllianceSharesItsTilesAndOnlyOfficersSortThem()
     {
         Look(turn => { Bands.Join(turn, 2, North); return 0; });
         var tiles = Enumerable.Range(0, 3).Select(i => Nearest(Arena.Treasure, i)).Select(spot => Terrain.Number(spot.X, spot.Y)).ToArray();

@@ -62,7 +62,7 @@ public sealed class WarTests : IAsyncLifetime
     private static async Task<HashObject> Report(TestClient client) => (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Last().Value;
 
     [Fact]
-    public async Task A_city_is_seen_coming_attacked_and_plundered()
+    public async Task ACityIsSeenComingAttackedAndPlundered()
     {
         test.Realm.Do(turn =>
         {
@@ -100,7 +100,7 @@ public sealed class WarTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Protected_rulers_and_friends_are_left_alone()
+    public async Task ProtectedRulersAndFriendsAreLeftAlone()
     {
         test.Realm.Do(turn => turn.Player(2)!.Seed.Set(turn.Now + 900, "player", "truceExpireUnixTime"));
         Assert.Equal(208, (await Send(one, 4, 1, 2, ("u5", 900))).Int("error_code"));
@@ -115,7 +115,7 @@ public sealed class WarTests : IAsyncLifetime
 
     /// <summary>Friends bring goods, and stay as long as they are wanted: they fight for their host, and their losses are their ruler's.</summary>
     [Fact]
-    public async Task Allies_help_and_fall_for_each_other()
+    public async Task AlliesHelpAndFallForEachOther()
     {
         Assert.Equal(206, (await Send(one, 2, 1, 2, ("u5", 300))).Int("error_code"));
         test.Realm.Do(turn =>
@@ -162,7 +162,7 @@ public sealed class WarTests : IAsyncLifetime
 
     /// <summary>Friends who stood there go home, and his watchtower forgets those who will find nobody.</summary>
     [Fact]
-    public async Task A_city_that_moves_leaves_friends_and_enemies_behind()
+    public async Task ACityThatMovesLeavesFriendsAndEnemiesBehind()
     {
         test.Realm.Do(turn =>
         {
@@ -185,7 +185,7 @@ public sealed class WarTests : IAsyncLifetime
 
     /// <summary>A neighbour who does not play has fewer troops and goods for a day; he comes himself when his time has come.</summary>
     [Fact]
-    public async Task Neighbours_suffer_and_raid()
+    public async Task NeighboursSufferAndRaid()
     {
         var (ruler, target) = test.Realm.Do(turn => Travellers.Blocks(400, 400, 30).Select(block => Rulers.Find(turn, Rulers.FirstOther + block))
             .Where(ruler => ruler is { Places.Count: > 0 } && !Rulers.IsProtected(turn, ruler.Id)).Select(ruler => (ruler!, Land.At(turn, ruler!.Places[0].X, ruler.Places[0].Y))).MinBy(pair => pair.Item1!.Might));

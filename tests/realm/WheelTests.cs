@@ -14,7 +14,7 @@ public sealed class WheelTests : IDisposable
     private int Wheel => EventCalendar.Of(EventCalendar.Wheel, test.Realm.Now).Id;
 
     [Fact]
-    public async Task A_roll_is_paid_once_and_played_once()
+    public async Task ARollIsPaidOnceAndPlayedOnce()
     {
         var ruler = await test.Ruler();
         test.Player.GiveItem(Token, 60 - test.Player.Items(Token));
@@ -41,7 +41,7 @@ public sealed class WheelTests : IDisposable
 
     /// <summary>Each fifth key brings the grand prize, and the locks are empty again.</summary>
     [Fact]
-    public async Task Five_keys_open_the_box()
+    public async Task FiveKeysOpenTheBox()
     {
         await test.Ruler();
         test.Realm.Do(turn =>
@@ -62,7 +62,7 @@ public sealed class WheelTests : IDisposable
     }
 
     [Fact]
-    public async Task What_was_paid_and_not_played_is_sent()
+    public async Task WhatWasPaidAndNotPlayedIsSent()
     {
         var ruler = await test.Ruler();
         test.Player.GiveItem(Token, 6);

@@ -54,7 +54,7 @@ public sealed class WorldBossTests : IAsyncLifetime
     private Task<HashObject> Board(string action = "detail", int page = 1) => client.Ask("getWorldBossInfo.php", ("action", action), ("eventId", Look(WorldBoss.Round).Id), ("page", page));
 
     [Fact]
-    public async Task An_attack_takes_blood_and_wins_things()
+    public async Task AnAttackTakesBloodAndWinsThings()
     {
         var (x, y) = (Beast()!.xCoord, Beast()!.yCoord);
         Assert.Equal((Constant.TileType.PLAIN, 0), Look(turn => Land.At(turn, x, y) is var spot ? (spot.Kind, spot.Ruler) : default));
@@ -80,7 +80,7 @@ public sealed class WorldBossTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Two_armies_of_a_city_go_at_a_time()
+    public async Task TwoArmiesOfACityGoAtATime()
     {
         Assert.Equal(0, (await Attack()).Int("error_code"));
         Assert.Equal(0, (await Attack(number: 1)).Int("error_code"));
@@ -89,7 +89,7 @@ public sealed class WorldBossTests : IAsyncLifetime
 
     /// <summary>Whoever comes from behind, or while it is exhausted, hurts it more.</summary>
     [Fact]
-    public void Side_and_mood_decide()
+    public void SideAndMoodDecide()
     {
         long Hurt(int status, bool front) => Look(turn =>
         {
@@ -113,7 +113,7 @@ public sealed class WorldBossTests : IAsyncLifetime
 
     /// <summary>Nothing of it is left over: who fells it wins what lies there for him.</summary>
     [Fact]
-    public async Task The_last_blow_fells_it()
+    public async Task TheLastBlowFellsIt()
     {
         test.Clock.Pass(3 * Hour + 33 * 60);        // all but a few of the neighbours have struck
         Assert.InRange(Beast()!.blood, 1, 200);
@@ -130,7 +130,7 @@ public sealed class WorldBossTests : IAsyncLifetime
 
     /// <summary>Without any help it falls before its time is over; dead it lies there for ten minutes, and another one comes.</summary>
     [Fact]
-    public async Task It_falls_leaves_and_is_replaced()
+    public async Task ItFallsLeavesAndIsReplaced()
     {
         var first = Beast()!;
         Assert.InRange(first.blood, 9000, 10000);
@@ -146,7 +146,7 @@ public sealed class WorldBossTests : IAsyncLifetime
 
     /// <summary>They find an empty meadow and come back, without taking it.</summary>
     [Fact]
-    public async Task Who_comes_too_late_turns_back()
+    public async Task WhoComesTooLateTurnsBack()
     {
         test.Clock.Pass(3 * Hour + 34 * 60);
         var (sent, place) = (await Attack(), Beast()!);
@@ -160,7 +160,7 @@ public sealed class WorldBossTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Ranks_and_scores_are_paid_by_letter()
+    public async Task RanksAndScoresArePaidByLetter()
     {
         for (var i = 0; i < 4; i++)
         {

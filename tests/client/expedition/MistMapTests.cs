@@ -45,7 +45,7 @@ public sealed class MistMapTests : NetTest
     [InlineData("1_1 2_2 3_3", "0_0", "3_3:Forbid F", "3_1:hidden", "2_2:Forbid", "2_4:hidden", "4_2:Active AE", "4_4:Active AE", "5_3:Inactive E")]
     [InlineData("1_1 2_2 3_3!", "0_0", "3_3:Uncomplete FAR", "4_2:Inactive E")]
     [InlineData("1_1 2_2", "3_3", "3_3:Select AE", "3_1:Forbid", "2_2:Forbid F", "4_4:Inactive E")]
-    public void Each_point_shows_how_far_the_expedition_is(string route, string underWay, params string[] looks)
+    public void EachPointShowsHowFarTheExpeditionIs(string route, string underWay, params string[] looks)
     {
         Tell("1_5");                                                       // whatever it showed before
         map.RefreshMap();
@@ -56,7 +56,7 @@ public sealed class MistMapTests : NetTest
     }
 
     [Fact]
-    public void The_route_is_held_from_below_and_ends_where_the_expedition_stands()
+    public void TheRouteIsHeldFromBelowAndEndsWhereTheExpeditionStands()
     {
         Tell("3_4 1_2 2_3", "4_3");
         Assert.Equal(["1_2", "2_3", "3_4", "4_3"], Expedition.GetSelectedSlotList());
@@ -66,7 +66,7 @@ public sealed class MistMapTests : NetTest
     }
 
     [Fact]
-    public void The_hoard_comes_home_once_and_offers_are_forgotten()
+    public void TheHoardComesHomeOnceAndOffersAreForgotten()
     {
         Tell("14_2 15_3!");
         Expedition.RefreshMistExpeditionMapInfo(With("bossChest", """{"4710":1,"5":2}"""));

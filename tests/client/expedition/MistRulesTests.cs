@@ -11,7 +11,7 @@ public sealed class MistRulesTests : IDisposable
     [InlineData(3, "2_5", 1030205)]
     [InlineData(12, "3_4", 1120304)]
     [InlineData(3, "12_5", 1031205)]
-    public void A_point_tells_its_place(int map, string slot, int point)
+    public void APointTellsItsPlace(int map, string slot, int point)
     {
         Assert.Equal(point, MistSlot.Parse(slot).PointId(map));
         Assert.Equal((slot, map), (MistSlot.Of(point).ToString(), MistSlot.MapOf(point)));
@@ -22,14 +22,14 @@ public sealed class MistRulesTests : IDisposable
     [InlineData("3")]
     [InlineData("a_1")]
     [InlineData("_1")]
-    public void What_is_no_place_is_the_way_in(string text) => Assert.Equal("0_0", MistSlot.Parse(text).ToString());
+    public void WhatIsNoPlaceIsTheWayIn(string text) => Assert.Equal("0_0", MistSlot.Parse(text).ToString());
 
     [Theory]
     [InlineData("0_0", false, "1_1 1_3 1_5")]
     [InlineData("4_2", true, "5_1 5_3")]
     [InlineData("4_2", false, "")]
     [InlineData("14_4", true, "15_3")]
-    public void The_road_leads_up_to_neighbours(string from, bool passed, string reached)
+    public void TheRoadLeadsUpToNeighbours(string from, bool passed, string reached)
     {
         var places = from floor in Enumerable.Range(1, 15) from position in (int[])(floor == 15 ? [3] : floor % 2 == 1 ? [1, 3, 5] : [2, 4]) select new MistSlot(floor, position);
         Assert.Equal(reached, string.Join(' ', places.Where(place => MistRules.Reachable(MistSlot.Parse(from), passed, place))));
@@ -40,7 +40,7 @@ public sealed class MistRulesTests : IDisposable
     [InlineData("333", "1", 1, 337)]
     [InlineData("1000", "12.5", 1, 1125)]
     [InlineData("1000", "15", 0, 1000)]
-    public void Finds_let_more_troops_fight(string common, string percent, int copies, long limit)
+    public void FindsLetMoreTroopsFight(string common, string percent, int copies, long limit)
     {
         var battles = TableText.Load<GDS_ExpeditionBattle, DataTable.ExpeditionBattle>($"ID=901 SENDTROOP_LIMIT={common}");
         var finds = TableText.Load<GDS_ExpeditionBuff, DataTable.ExpeditionBuff>($"ID=10001 EFFECTTYPE=7 VALUE={percent}", "ID=10002 EFFECTTYPE=3 VALUE=50");
@@ -48,7 +48,7 @@ public sealed class MistRulesTests : IDisposable
     }
 
     [Fact]
-    public void Finds_help_the_troops_that_they_are_for()
+    public void FindsHelpTheTroopsThatTheyAreFor()
     {
         var finds = TableText.Load<GDS_ExpeditionBuff, DataTable.ExpeditionBuff>("ID=1 SUB_TARGET=1_0 EFFECTTYPE=3 VALUE=5", "ID=2 SUB_TARGET=1_2 EFFECTTYPE=4 VALUE=12.5", "ID=3 SUB_TARGET=1_3 EFFECTTYPE=12 VALUE=4",
             "ID=4 SUB_TARGET=1_4 EFFECTTYPE=11 VALUE=7", "ID=5 SUB_TARGET=2_0 EFFECTTYPE=3 VALUE=99", "ID=6 SUB_TARGET=1_1 EFFECTTYPE=3 VALUE=99", "ID=7 SUB_TARGET=1_0 EFFECTTYPE=13 VALUE=99", "ID=8 EFFECTTYPE=3 VALUE=99");
@@ -63,7 +63,7 @@ public sealed class MistRulesTests : IDisposable
     [InlineData("4_-1", "")]
     [InlineData("1_0", "")]
     [InlineData("4", "")]
-    public void An_improver_is_for_some_tiers(string target, string tiers)
+    public void AnImproverIsForSomeTiers(string target, string tiers)
     {
         var improver = new DataTable.ExpeditionBuff { ID = 10009, EFFECTTYPE = 13, SUB_TARGET = target, TIER = 1 };
         Assert.Equal(tiers, string.Join(' ', Enumerable.Range(1, 3).Where(tier => MistRules.CanImprove(improver, new() { ID = 10001, EFFECTTYPE = 3, TIER = tier }))));
@@ -78,5 +78,5 @@ public sealed class MistRulesTests : IDisposable
     [InlineData("", 0, "")]
     [InlineData(":9;0_2:;0_2:501", 1, "501")]
     [InlineData("0_2:501;x_2:500;0_2:502", 1, "501")]
-    public void The_boss_leaves_more_to_whoever_comes_often(string drops, int bosses, string items) => Assert.Equal(items, string.Join(' ', MistRules.BossItems(drops, bosses)));
+    public void TheBossLeavesMoreToWhoeverComesOften(string drops, int bosses, string items) => Assert.Equal(items, string.Join(' ', MistRules.BossItems(drops, bosses)));
 }

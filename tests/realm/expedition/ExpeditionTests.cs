@@ -83,7 +83,7 @@ public sealed class ExpeditionTests : IAsyncLifetime
     [InlineData("checkLeader.php", "leaderId=302 type=0")]
     [InlineData("checkLeader.php", "leaderId=302 type=1")]
     [InlineData("useExpeditionItem.php", "type=2 pointId=0")]
-    public async Task Nothing_comes_from_where_nobody_stands(string endpoint, string form)
+    public async Task NothingComesFromWhereNobodyStands(string endpoint, string form)
     {
         var map = (await Begin()).Int("towerMapId");
         var fields = string.Format(System.Globalization.CultureInfo.InvariantCulture, form, map).Split(' ').Select(field => field.Split('=', 2)).Select(field => (field[0], (object)field[1])).ToArray();
@@ -93,7 +93,7 @@ public sealed class ExpeditionTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_round_ends_with_a_letter_to_whoever_came_home_in_it()
+    public async Task ARoundEndsWithALetterToWhoeverCameHomeInIt()
     {
         await Begin();
         test.Player.Own.Set(1200, "mist", "run", "earned");
@@ -107,7 +107,7 @@ public sealed class ExpeditionTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_strong_army_comes_home_with_the_dragons_hoard()
+    public async Task AStrongArmyComesHomeWithTheDragonsHoard()
     {
         await Begin(troops: 200_000);
         test.Player.Own.Set(4, "mist", "run", "finds", "10013");
@@ -134,7 +134,7 @@ public sealed class ExpeditionTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_young_ruler_goes_with_a_thousand_militiamen_and_a_feather_brings_half_of_the_fallen_back()
+    public async Task AYoungRulerGoesWithAThousandMilitiamenAndAFeatherBringsHalfOfTheFallenBack()
     {
         var told = await Begin();
         Assert.True(told.Long("survivedPlayerUnits", $"{Militia}") >= 1000);
@@ -146,7 +146,7 @@ public sealed class ExpeditionTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_horn_begins_what_no_ticket_does_and_only_bought_gems_pay_for_it()
+    public async Task AHornBeginsWhatNoTicketDoesAndOnlyBoughtGemsPayForIt()
     {
         await Begin();
         await ruler.Ask("settlement.php");
@@ -171,7 +171,7 @@ public sealed class ExpeditionTests : IAsyncLifetime
     [InlineData("eventId=9002 crestId=4710 claimCount=1", true, 1000, 0)]
     [InlineData("eventId=9002 crestId=5 claimCount=1", false, 1000, 1)]
     [InlineData("eventId=9004 claimCount=1", false, 1000, 1)]                     // no dragon was beaten
-    public async Task The_exchange_takes_what_it_asks_for(string form, bool isGiven, long coins, long marks)
+    public async Task TheExchangeTakesWhatItAsksFor(string form, bool isGiven, long coins, long marks)
     {
         test.Player.GiveItem(MistRules.Coin, 1000);
         test.Player.GiveItem(MistRules.Mark, 1);
@@ -182,7 +182,7 @@ public sealed class ExpeditionTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_merchant_takes_coins_for_finds_and_forks_improve_them()
+    public async Task AMerchantTakesCoinsForFindsAndForksImproveThem()
     {
         await Begin();
         var (run, map) = (test.Player.Own.At("mist", "run")!, (await Told()).Int("towerMapId"));

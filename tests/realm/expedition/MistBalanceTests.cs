@@ -15,7 +15,7 @@ public sealed class MistBalanceTests
     [Theory]
     [InlineData(Fight)]
     [InlineData(HardFight)]
-    public void A_thousand_militiamen_get_through_three_floors(int last)
+    public void AThousandMilitiamenGetThroughThreeFloors(int last)
     {
         var left = 1000L;
         var held = new Dictionary<int, int> { [20001] = 1 };
@@ -30,7 +30,7 @@ public sealed class MistBalanceTests
     }
 
     [Fact]
-    public void A_grown_ruler_with_a_dozen_finds_just_beats_the_dragon()
+    public void AGrownRulerWithADozenFindsJustBeatsTheDragon()
     {
         var held = new Dictionary<int, int> { [20001] = 1, [10012] = 2, [10022] = 2, [10053] = 1, [10062] = 1, [10092] = 1, [10082] = 1, [10042] = 1, [10031] = 1, [10121] = 1, [10111] = 1 };
         var army = Grown(MistRules.TroopLimit(held, battles, finds));
