@@ -2,7 +2,7 @@ using Highmarch.Client;
 
 namespace Highmarch.Realm;
 
-/// <summary>The members of an alliance by what they have given. There has been no war yet in which they could win points.</summary>
+/// <summary>The members of an alliance by what they have given, and by their points of the season's wars.</summary>
 internal sealed class BandBoards : IArea
 {
     private const int Largest = 100;

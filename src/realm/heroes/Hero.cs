@@ -109,7 +109,7 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
     private IEnumerable<DataTable.HeroSkillFate> Rows(string first, string learned) =>
         first.Split('_').Concat(learned.Split('*').Take(Elevate)).Select(skill => tables.Get<GDS_HeroSkillFate>().GetItemById(_Global.INT32(skill))).OfType<DataTable.HeroSkillFate>();
 
-    /// <summary>His level is high enough, and who belongs to it lives with him. Gear for heroes is not made yet.</summary>
+    /// <summary>His level is high enough, and who belongs to it lives with him. Nobody makes gear for heroes.</summary>
     private bool IsActive(DataTable.HeroSkillFate skill) => !IsStranger && Level >= skill.SKILL_RENOWN && skill.FATE_EQUIP_IDS == 0
         && (skill.FATE_HERO_IDS == 0 || City != 0 && Heroes.Records(player).Any(other => other.Value.Int("type") == skill.FATE_HERO_IDS && other.Value.Int("city") == City));
 }

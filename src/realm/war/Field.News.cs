@@ -114,7 +114,10 @@ internal sealed partial class Field
     {
         var (holder, troops) = (Holder(march.Tile), new Dictionary<int, long>());
         foreach (var (kind, count) in Defenders(march.Tile).SelectMany(army => army.Party.Troops)) troops[kind] = troops.GetValueOrDefault(kind) + count;
-        Reports.Scouted(turn, Nobody(march.From, new Dictionary<int, long>()) with { Ruler = march.Ruler }, Spot(march.Tile, holder), Tree.Of(("unts", ReportForm.Counts("u", troops))), Tree.Of((ReportShelf.War, Number), ("ava", 1), ("marchType", AvaMarchType.SCOUT)));
+        var seen = Tree.Of(("unts", ReportForm.Counts("u", troops)));
+        if (turn.Player(holder) is { } player)
+            seen["tch"] = Tree.Of([.. player.Seed.Children("player", WarSkills.Kept).Where(skill => skill.Value.Int() > 0).Select(skill => ("avaps" + skill.Key, (object?)skill.Value.Int()))]);
+        Reports.Scouted(turn, Nobody(march.From, new Dictionary<int, long>()) with { Ruler = march.Ruler }, Spot(march.Tile, holder), seen, Tree.Of((ReportShelf.War, Number), ("ava", 1), ("marchType", AvaMarchType.SCOUT)));
         if (Rulers.IsPlayer(march.Ruler)) WarNews.Tell(turn, march.Ruler, StateUpdate_Ava_Report, []);
     }
 

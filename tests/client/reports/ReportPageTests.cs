@@ -94,12 +94,14 @@ public sealed class ReportPageTests : MenuTest
     public void ScoutsTellInOrder()
     {
         const string seen = """
-            "success": true, "tch": {"t6": 2}, "rsc": {"r3": 70, "r1": 9000, "rx": 1}, "lootitemcount": {"i1": 1}, "unts": {"u1": 1400, "u2": "about 90", "bad": 3, "u5": 0}, "gld": 12000, "blds": {"b0": [5, 2]},
+            "success": true, "tch": {"t6": 2, "avaps1": 4, "avaps99": 1}, "rsc": {"r3": 70, "r1": 9000, "rx": 1}, "lootitemcount": {"i1": 1}, "unts": {"u1": 1400, "u2": "about 90", "bad": 3, "u5": 0}, "gld": 12000, "blds": {"b0": [5, 2]},
             "tileSurveyInfo": {"canSurveyType": 1, "inSurvey": 0, "freezeEndTime": 0}
             """;
+        SampleCity.Read<GDS_AvaSkill>();
+        GameMain.Ava.PlayerSkill.Init();
         Assert.DoesNotContain(T("Common.Resource"), Read(3, seen + ", \"score\": 0"));
         var told = Read(3, seen + ", \"score\": 1");
-        string[] order = [T("March.ReadytoSurvey"), T("ScoutReport.AvaTroop"), "1,400", "about 90", T("Common.Silver") + ": 12,000", T("buildingName.b0") + ": 5,2", "9,000", "70", T("techName.t6") + ": 2"];
+        string[] order = [T("March.ReadytoSurvey"), T("ScoutReport.AvaTroop"), "1,400", "about 90", T("Common.Silver") + ": 12,000", T("buildingName.b0") + ": 5,2", "9,000", "70", T("techName.t6") + ": 2", "War Leader: 4"];
         Assert.Equal(order.Select(text => told.IndexOf(text, StringComparison.Ordinal)).Order(), order.Select(text => told.IndexOf(text, StringComparison.Ordinal)));
         Assert.DoesNotContain("-1", order.Select(text => _Global.GetString(told.IndexOf(text, StringComparison.Ordinal))));
     }

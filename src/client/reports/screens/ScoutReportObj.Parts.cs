@@ -69,9 +69,10 @@ public sealed partial class ScoutReportObj
         return T("Common.Resource");
     }
 
-    private string? Study(string key, HashObject level)
+    /// <summary>Studies, and what a ruler has learned for the war of the alliances.</summary>
+    private static string? Study(string key, HashObject level)
     {
-        if (key.StartsWith("avaps", StringComparison.Ordinal)) return null;   // skills of the alliances' war, which isn't fought yet
+        if (Id(key, "avaps") is > 0 and var skill) return GameMain.Ava.PlayerSkill.GetPlayerSkill(skill) is { } known ? $"{known.Name}: {Text(level)}" : null;
         return Id(key, "t") is > 0 and var id ? $"{T("techName.t" + Text(id))}: {Text(level)}" : null;
     }
 

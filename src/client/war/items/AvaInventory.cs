@@ -15,7 +15,7 @@ public sealed partial class AvaInventory(AvaManager avaEntry) : AvaModule(avaEnt
         }
     }
 
-    /// <summary>The second shop has nothing to sell yet.</summary>
+    /// <summary>The second shop never opens.</summary>
     public bool MysticShopOpened => false;
 
     /// <summary>How many things the player could still buy before he has all that he may hold.</summary>

@@ -45,8 +45,8 @@ public sealed class ChromeOrganizerListItem : ListItem
         title?.txt = told.title;
         description?.txt = told.desc;
         btnSelect?.OnClick = OnClickItem;
-        btnSelect?.EnableBlueButton(told.isOpen);
-        btnSelect?.txt = Datas.getArString(told.isOpen ? "Common.GO" : "Common.Later");
+        btnSelect?.EnableBlueButton(true);
+        btnSelect?.txt = Datas.getArString("Common.GO");
         m_usrUpdate = told.updateCallback;
         m_endTime?.setBackground("chrome_icon_Countdown2", TextureType.BACKGROUND);
         DotVisible = told.isNeedShowDot;
@@ -99,8 +99,6 @@ public sealed class ChromeOrganizerListItem : ListItem
         public ITexture? iconText;
         public string title = "", desc = "";
         public Action? clickButtonPosition;
-        /// <summary>Otherwise there is no way yet to where the button leads.</summary>
-        public bool isOpen = true;
         /// <summary>Runs whenever the row looks at its data again.</summary>
         public Action<ChromeOrganizerListItem>? updateCallback;
         public bool isNeedShowDot;

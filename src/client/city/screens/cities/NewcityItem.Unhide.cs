@@ -2,7 +2,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// The sign of a city whose troops have just come out of hiding. It may glow; nothing makes it do so yet.
+// The sign of a city whose troops have just come out of hiding, and how it can glow.
 public sealed partial class NewcityItem
 {
     /// <summary>How the sign glows.</summary>
