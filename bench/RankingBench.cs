@@ -1,4 +1,3 @@
-using Highmarch.Client;
 using Highmarch.Realm;
 using Highmarch.Realm.Tests;
 

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 // What the server answers, and what becomes of the gear when it refuses.

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Highmarch.Engine;
 
 namespace Highmarch.Client;
 

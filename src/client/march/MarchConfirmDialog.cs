@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>Warns a beginner whose troops look too weak for their target. He may send them all the same.</summary>

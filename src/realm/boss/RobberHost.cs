@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Client;
 using Kind = Highmarch.Client.Constant.EventCenter.GameEventType;
 

@@ -1,5 +1,4 @@
 using Highmarch.Client;
-using MarchStatus = Highmarch.Client.Constant.MarchStatus;
 using MarchType = Highmarch.Client.Constant.MarchType;
 using TileType = Highmarch.Client.Constant.TileType;
 

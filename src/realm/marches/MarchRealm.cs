@@ -1,6 +1,5 @@
 using Highmarch.Client;
 using MarchStatus = Highmarch.Client.Constant.MarchStatus;
-using MarchType = Highmarch.Client.Constant.MarchType;
 
 namespace Highmarch.Realm;
 

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The first steps of a ruler, and what areas that came later still owe him.</summary>

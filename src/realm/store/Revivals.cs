@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>High ranks have good healers: so many battles a day on the old road and in the dungeon cost them nobody.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Rulers who don't play here answer who speaks or writes to them, after a while. Who sleeps answers in the morning.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What other rulers say to all by themselves: a line every one to three minutes. It is made up when somebody listens.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Letters that come by themselves: the realm's when a castle has grown, a neighbour's who invites a ruler without an alliance, and a full box for grown rulers.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Who meets whom: alliances of a region in the order of their war points, each with the next one that is no friend.</summary>

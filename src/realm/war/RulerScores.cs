@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What single rulers have scored in the wars. Those who don't play share what their alliance has scored beside its players.</summary>

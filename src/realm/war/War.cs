@@ -1,6 +1,3 @@
-using System.Globalization;
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What the realm keeps of all wars together: the calendar, who has signed up, how players fared.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>When there is war: a function of region and second. All alliances of a region fight at the same time.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Gatherers of those who don't play, whom a player has driven off: they go home beaten, long before they meant to.</summary>

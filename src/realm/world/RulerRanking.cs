@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>All rulers in the order of what they have done. A list is made once an hour, when somebody first asks for it.</summary>

@@ -1,5 +1,4 @@
 using Highmarch.Client;
-using Highmarch.Engine;
 
 namespace Highmarch.Realm;
 

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client.Tests;
 
 /// <summary>Private conversations outlive the program, and damage.</summary>

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Highmarch.Engine;
 
 namespace Highmarch.Client.Tests;
 

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client.Tests;
 
 /// <summary>The monster at the gate: what a spear brings, and what the counter shows meanwhile.</summary>

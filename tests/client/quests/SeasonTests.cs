@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client.Tests;
 
 /// <summary>What the client reckons of a season by itself: the chest at its end, and which task is exchanged for what.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client.Tests;
 
 /// <summary>What the game asks of the platform arrives there under its name, with its arguments in order.</summary>

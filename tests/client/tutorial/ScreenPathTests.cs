@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client.Tests;
 
 public sealed class ScreenPathTests : MenuTest

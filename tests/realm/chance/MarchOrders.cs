@@ -2,7 +2,6 @@ using System.Globalization;
 using Highmarch.Client;
 using MarchStatus = Highmarch.Client.Constant.MarchStatus;
 using MarchType = Highmarch.Client.Constant.MarchType;
-using TileType = Highmarch.Client.Constant.TileType;
 
 namespace Highmarch.Realm.Tests.Chance;
 

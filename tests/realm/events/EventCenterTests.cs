@@ -1,5 +1,4 @@
 using Highmarch.Client;
-using Highmarch.Tests;
 using Kind = Highmarch.Client.Constant.EventCenter.GameEventType;
 
 namespace Highmarch.Realm.Tests;

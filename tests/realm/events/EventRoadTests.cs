@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Highmarch.Client;
-using Highmarch.Engine;
 using Highmarch.Tests;
 using Kind = Highmarch.Client.Constant.EventCenter.GameEventType;
 

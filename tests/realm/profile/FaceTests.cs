@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Names, portraits and frames that players give themselves.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm.Tests;
 
 /// <summary>What areas that came later give to rulers, new ones and those who are here already.</summary>

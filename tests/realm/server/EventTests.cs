@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm.Tests;
 
 /// <summary>What happens at its second, whoever asks first.</summary>

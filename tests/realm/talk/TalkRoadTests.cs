@@ -1,5 +1,4 @@
 using Highmarch.Client;
-using Highmarch.Engine;
 using Highmarch.Tests;
 
 namespace Highmarch.Realm.Tests;

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm.Tests;
 
 /// <summary>One land for all rulers, the same for everybody and after every start.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Highmarch.Client;
-using Highmarch.Engine;
 using Highmarch.Tests;
 
 namespace Highmarch.Realm.Tests;

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Highmarch.Engine;
 
 namespace Highmarch.Client;
 

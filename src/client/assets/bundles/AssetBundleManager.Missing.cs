@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 // Bundles that do not come: after some tries the player decides whether to wait for them.

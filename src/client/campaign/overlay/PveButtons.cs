@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>A number on a button with its sign. The signs of the scenes show the same numbers, so the overlay's own layout has none of these.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;

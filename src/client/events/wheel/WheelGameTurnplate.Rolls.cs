@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 // Rolls are bought, one or nine at a time, for tokens or for gems. Then the server is asked for the prizes, while the wheel turns.

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>A hero who lives in no city, or a friend to be won: the more gifts, the closer.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>What all rows with a hero show: who he is, how strong, what he can do, and how far his next level is.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 // Goods that lie open: how much is left, who gathers them, how fast.

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The strip over the map: where to go, the way home, bookmarks, and what is to be seen. It acts on the map in front.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using static Highmarch.Client.Constant;
 
 namespace Highmarch.Client;
 

@@ -1,5 +1,3 @@
-using static Highmarch.Client.Constant;
-
 namespace Highmarch.Client;
 
 /// <summary>A conquered tile. It rests after its conquest and after each search, and can be searched again then.</summary>

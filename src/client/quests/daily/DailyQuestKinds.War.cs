@@ -1,4 +1,3 @@
-using Highmarch.Engine;
 using static Highmarch.Client.Constant;
 
 namespace Highmarch.Client;

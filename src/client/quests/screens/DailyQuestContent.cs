@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The tab with the tasks of the day. It waits for the server to tell how far the player is.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>What a new level has opened and given. Only its buttons close it; the next level's reward follows then.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The heroes of both sides, as they were in the battle, below what they gave their armies.</summary>

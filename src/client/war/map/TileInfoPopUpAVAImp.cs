@@ -1,4 +1,3 @@
-using static Highmarch.Client.Constant;
 using static Highmarch.Client.Constant.TileType;
 
 namespace Highmarch.Client;

@@ -1,4 +1,3 @@
-using Highmarch.Client;
 using TileType = Highmarch.Client.Constant.TileType;
 
 namespace Highmarch.Realm;

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What boosts from the bag add while they run, as ratios. Those that are counted never end.</summary>

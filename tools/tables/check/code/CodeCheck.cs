@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Highmarch.Engine;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>Worlds become one: the player says which of his rulers lives on, or visits them first.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>What comes along: gems and hearts, then the stores of each city.</summary>

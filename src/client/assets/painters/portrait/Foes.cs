@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Highmarch.Client;
 
 /// <summary>Heads of those who are no people, as models: they stand on maps too.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Highmarch.Client;
 
 // Who lives beyond the ruler's own land, where only a wide window looks.

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>Plays a story line by line. Who spoke last on the other side stays, dimmed. At its end comes what the story leads to.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using Highmarch.Engine;
 
 namespace Highmarch.Client;
 

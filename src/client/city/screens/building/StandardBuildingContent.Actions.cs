@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 // What the buttons do. After each request but the instant one, the player is back in the city.

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>What the claim of an event's prize has just brought.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>A place in an event's ranking. A click shows what it earns; seasons pay by their classes, so there it shows nothing.</summary>

@@ -1,4 +1,3 @@
-using Highmarch.Engine;
 using Info = Highmarch.Client.GameEventDetailInfoSpendNGet;
 
 namespace Highmarch.Client;

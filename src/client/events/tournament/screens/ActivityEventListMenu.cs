@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The notice board of the city: what alliances fight for together, and when.</summary>

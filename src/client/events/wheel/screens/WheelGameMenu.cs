@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>What the wheel brings beside its prizes: gifts for the number of rolls, and ranks.</summary>

@@ -1,4 +1,3 @@
-using static Highmarch.Client.Constant;
 using TroopInfo = Highmarch.Client.BarracksBase.TroopInfo;
 
 namespace Highmarch.Client;

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The way into the mist: what waits there and how often, who came furthest, and what coins and gems bring.</summary>

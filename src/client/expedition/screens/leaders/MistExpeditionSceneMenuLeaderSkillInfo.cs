@@ -1,5 +1,3 @@
-using static Highmarch.Client.Constant;
-
 namespace Highmarch.Client;
 
 /// <summary>A leader's face and story, and his skills: which of them the expedition has, and how the others are won.</summary>

@@ -1,6 +1,3 @@
-using Highmarch.Engine;
-using static Highmarch.Client.Constant;
-
 namespace Highmarch.Client;
 
 /// <summary>A merchant on the road: finds for the expedition's coins, items for gems. He moves on when the player says good-bye.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>Something that is sold. Its back, which tells about it, is turned up with a tap; the page remembers which rows lie on their face.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 // Which pages the forge has for the current piece, and which of them are open.

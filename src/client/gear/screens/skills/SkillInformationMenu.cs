@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>All skills that gear can have, with a word about the page that asked.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client.Models;
-
 namespace Highmarch.Client;
 
 /// <summary>What a burning place gives is drawn anew, for items; missing ones are bought first.</summary>

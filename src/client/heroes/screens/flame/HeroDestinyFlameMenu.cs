@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>Lies over the mountain where a hero's flame burns, and tells what it gives him. The fires themselves are touched in the scene.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>All relics of the player, worn or not, and one of them in full.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The marked tiles and the player's cities: a tap leads there. In edit mode names and tags can be changed and marks taken away.</summary>

@@ -1,6 +1,3 @@
-using Highmarch.Engine;
-using static Highmarch.Client.LeaderBoardInfoBase;
-
 namespace Highmarch.Client;
 
 /// <summary>Who has felled the most troops: all time, this week, the last one. What counts stands behind the second tab.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The lists of the strongest rulers, with a search; or those of who besieges and who is besieged.</summary>

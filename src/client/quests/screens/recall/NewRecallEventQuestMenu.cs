@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The tasks of the returned ruler, and three chests that fill with each one he claims.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>Opens the season's pass with its item, or leads to where it is sold.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The ruler has a higher rank: what it gives.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The store with the realm's own wares, and with nothing in it.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>A text that rises and fades while it shows.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Highmarch.Engine;
 
 namespace Highmarch.Client;
 

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The armies that stand on a tile of the field. A tapped one shows who is in it.</summary>

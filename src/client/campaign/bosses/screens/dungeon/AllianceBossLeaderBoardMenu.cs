@@ -1,4 +1,3 @@
-using System.Collections;
 using static Highmarch.Client.LeaderBoardInfoBase;
 using Choice = Highmarch.Client.AllianceBossSelectItem.State;
 

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>The layers of the alliance's dungeon: the way into each. Who closes it leaves the dungeon.</summary>

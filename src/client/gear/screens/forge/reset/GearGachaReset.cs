@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>Draws the skills of a piece anew, but for those that the player keeps.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 // What a new draw takes, which skills stay, and what the server drew.

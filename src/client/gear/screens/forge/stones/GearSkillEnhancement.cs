@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>Stones are dragged from the bag into the skills of a piece, from one to another, and back.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 /// <summary>Generals, heroes and troops: a section each, in a frame that grows with them. Without a general nobody is there.</summary>
