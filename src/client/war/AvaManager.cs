@@ -99,7 +99,7 @@ public sealed partial class AvaManager
     }
 
     /// <summary>Whom the alliance fights.</summary>
-    public void RequestMatchMakingResult() => WarRequests.Ask<PBMsgAvaMatchMakingResult>(1, 5, null, OnGetMatchMakingResultOk, WarRequests.Quiet, once: "match");
+    public void RequestMatchMakingResult() => WarRequests.Ask<PBMsgAvaMatchMakingResult>(1, 5, null, OnGetMatchMakingResultOk, latest: "match");
 
     private void OnGetMatchMakingResultOk(PBMsgAvaMatchMakingResult? result)
     {

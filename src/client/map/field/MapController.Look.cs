@@ -43,7 +43,8 @@ public sealed partial class MapController
         SetLand(cell, tile, flag);
         if (isAVAMinimapMapController())
         {
-            cell.Cover = record != null && MapControllerAVAImp.checkProtected(_Global.INT64(record["protectTime"]));
+            var guarded = tile.Type == TileType.TILE_TYPE_AVA_SUPER_WONDER3 ? tiles.getTileInfoData(x, y - 1) : TileTypes.Is2x2(tile.Type) ? null : record;
+            if (guarded != null && MapControllerAVAImp.checkProtected(ProtectedUntil(tile.Type, _Global.INT64(guarded["protectTime"])))) (cell.Cover, cell.GreatCover) = (guarded == record, guarded != record);
             return;
         }
         WorldBossController.instance.RefreshBossObj(Object, Frame, x, y);

@@ -7,6 +7,8 @@ public sealed partial class MapTileMgr
 {
     /// <summary>In units of a tile's picture, from its middle: flags fly at the left, levels stand below.</summary>
     private const float FlagRight = -52, FlagDown = -46, MarkDown = 46, Flag = 76, Mark = 54;
+    /// <summary>From the nearest part of a great tile to its middle.</summary>
+    private const float GreatDown = -80;
 
     private readonly Dictionary<string, ITexture?> pictures = [];
 
@@ -32,6 +34,7 @@ public sealed partial class MapTileMgr
         else Lay(cell.Ground, (dice >> 1 & 15) - 8, (dice >> 5 & 7) - 4, Diamond * (0.96f + (dice >> 8 & 15) * 0.01f), (dice & 1) == 1);
         Lay(cell.Building, 0, 0, Diamond);
         if (cell.Cover) Lay("protectionCover", 0, 0, Diamond);
+        if (cell.GreatCover) Lay("protectionCover", 0, GreatDown, 2.4f * Diamond);
         if (cell.Open) Lay("map_open_gate", -FlagRight, FlagDown, Flag);
         Lay(cell.Flag, FlagRight, FlagDown, Flag);
         if (cell.Marked) Lay(cell.Prestige > 0 ? "map_stars_" + _Global.GetString(cell.Prestige) : "map_level_" + _Global.GetString(cell.Level), 0, MarkDown, Mark);

@@ -9,7 +9,8 @@ public sealed class TilePrefabData
     public bool Shown;
     /// <summary>The gate stands open.</summary>
     public bool Open;
-    public bool Cover;
+    /// <summary>A shield over the tile, or over the great one of which it is the nearest part.</summary>
+    public bool Cover, GreatCover;
     /// <summary>Its level is written beside it.</summary>
     public bool Marked;
     /// <summary>Names of pictures; "" shows none.</summary>
@@ -23,7 +24,7 @@ public sealed class TilePrefabData
 
     internal void Clear(int x, int y)
     {
-        (X, Y, Shown, Open, Cover, Marked) = (x, y, false, false, false, false);
+        (X, Y, Shown, Open, Cover, GreatCover, Marked) = (x, y, false, false, false, false, false);
         (Ground, Building, Flag, Skin, Level, Prestige) = ("", "", "", "", 0, 0);
     }
 

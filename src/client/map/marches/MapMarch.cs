@@ -26,6 +26,8 @@ public sealed class MapMarch : IUpright
     public int Outcome { get; set; }
     /// <summary>A colour of <see cref="Constant.MarchLineType"/>.</summary>
     public int Colour { get; set; }
+    /// <summary>Its goal covers 2 x 2 tiles: it fights and camps in their midst.</summary>
+    public bool IsGreat { get; set; }
     /// <summary>The line shows, and then the figure.</summary>
     public bool HasLine { get; set; }
     public bool HasFigure { get; set; }
@@ -48,7 +50,8 @@ public sealed class MapMarch : IUpright
     {
         if (!HasFigure || Look == MarchLook.None) return;
         var seen = canvas.Projection;
-        var place = field.Frame.MarchPoint(X, Y);
+        var aside = IsGreat && Look is MarchLook.Fighting or MarchLook.Camping ? 0.5f : 0;
+        var place = field.Frame.MarchPoint(X + aside, Y + aside);
         var at = seen.ToCanvas(place);
         if (!seen.Shown.Contains(new Vector2(at.X, at.Y))) return;
         var time = Stage.Current.Clock.Now;

@@ -7,7 +7,8 @@ public sealed partial class TileInfoPopUp
 
     private bool ShowWarTile(int type)
     {
-        if (!TileTypes.IsWar(type) || slotInfo is not { } record) return false;
+        loadingIndicator.visible = TileTypes.IsWar(type);
+        if (!loadingIndicator.visible || slotInfo is not { } record) return false;
         war ??= new(this);
         war.handle(record);
         setTopRightBtn(TOP_RIGHT_MARCHLINE, false);
@@ -25,12 +26,17 @@ public sealed partial class TileInfoPopUp
     /// <summary>What the player's own tile earns goes up while he looks at it.</summary>
     private void CountWar()
     {
+        if (loadingIndicator.visible) loadingIndicator.rotateAngle = (int)(Engine.Stage.Current.Clock.Now * 20) % 10 * 36;
         if (war == null || warSecond == GameMain.unixtime || !TileTypes.IsWar(_Global.INT32(slotInfo?["tileType"])) || !war.canShowScoreProgressBar()) return;
         warSecond = GameMain.unixtime;
         war.ShowScore();
     }
 
-    public void setupAVATileInfo(PBMsgAVATileInfo info) => war?.setup(info);
+    public void setupAVATileInfo(PBMsgAVATileInfo info)
+    {
+        loadingIndicator.visible = false;
+        war?.setup(info);
+    }
 
     /// <summary>What the server tells of a tile: name, what it is worth, and four lines about who holds it.</summary>
     internal void TellWar(string name, string about, params ReadOnlySpan<string> lines)

@@ -8,7 +8,7 @@ public sealed partial class TileInfoPopUp
     public Label bgLabel = null!, l_bottom_arrow = null!, title = null!, labelCoor = null!, topLine = null!, l_bookmark = null!, l_topRight = null!;
     public Label labelIcon = null!, labelIconFrame = null!, label1 = null!, label2 = null!, label3 = null!, label4 = null!, label5 = null!, bogDescLabel = null!;
     public AllianceEmblemButton emblem = null!;
-    public Label league = null!, leagueIcon = null!, tileFlag = null!, bossIcon = null!, sharedIcon = null!, marchShareBg = null!, moveCityBg = null!;
+    public Label league = null!, leagueIcon = null!, tileFlag = null!, bossIcon = null!, sharedIcon = null!, loadingIndicator = null!, marchShareBg = null!, moveCityBg = null!;
     public Button label1Btn = null!, nextBtn = null!, preBtn = null!, topRightBtn = null!, bookmarkBtn = null!, inviteBtn = null!;
     public Button bottomBtn1 = null!, bottomBtn2 = null!, bottomBtn3 = null!, bottomBtnInvite = null!, bottomBtnRallyAttack = null!;
     public Button shareBtn = null!, shareBtn2 = null!, abandonButton = null!, marchShareBtn = null!, moveCityIcon = null!;
@@ -37,7 +37,7 @@ public sealed partial class TileInfoPopUp
     // PERF: they are drawn in every frame.
     private UIObject[]? behind, inFront;
     private UIObject[] Behind => behind ??= [bgLabel, l_bottom_arrow, title, labelCoor, tileFlag, abandonButton];
-    private UIObject[] InFront => inFront ??= [topLine, l_topRight, topRightBtn, l_bookmark, bookmarkBtn, roziriBtnHelp, shareBtn, shareBtn2, sharedIcon, marchShareBg, marchShareBtn,
+    private UIObject[] InFront => inFront ??= [topLine, l_topRight, topRightBtn, l_bookmark, bookmarkBtn, roziriBtnHelp, shareBtn, shareBtn2, sharedIcon, loadingIndicator, marchShareBg, marchShareBtn,
         moveCityBg, moveCityIcon, bottomBtn1, bottomBtn2, bottomBtn3, bottomBtnInvite, bottomBtnRallyAttack];
 
     private void BindButtons()

@@ -51,7 +51,7 @@ public sealed partial class MapController
     private void AdvanceWar()
     {
         if (war == null || curCamera is not { Alive: true } camera) return;
-        protections!.Advance(camera);
+        if (protections!.Advance(camera)) tileMgr?.ForgetAll();
         if (IsWarFrozen != cloudMask!.On) setCloudMaskEnabled(IsWarFrozen);
     }
 
@@ -80,18 +80,22 @@ public sealed partial class MapController
     {
         if (protections == null || IsWarFrozen) return;
         int x = (tileId - 1) % m_mapTotalCols + 1, y = (tileId - 1) / m_mapTotalCols + 1;
-        if (tileType is Constant.TileType.TILE_TYPE_AVA_SUPER_WONDER1) time = Math.Max(time, GameMain.Ava.Event.GetSuperWonderProtectTime());
-        else if (TileTypes.Is2x2(tileType)) return;
+        var great = TileTypes.Is2x2(tileType);
+        if (great && tileType != Constant.TileType.TILE_TYPE_AVA_SUPER_WONDER1) return;
+        time = ProtectedUntil(tileType, time);
+        tileMgr?.Forget(x, y);
+        if (great) tileMgr?.Forget(x, y + 1);
         if (!MapControllerAVAImp.checkProtected(time))
         {
             protections.deactivateTileProtectionHUD(tileId);
             return;
         }
-        var great = TileTypes.Is2x2(tileType);
         protections.activateTileProtectionHUD(tileId, Frame.Tile(x, y) + (great ? new System.Numerics.Vector3(Frame.W / 2, 0, -Frame.H / 2) : default), time, great,
             tileUserId == 0 || tileUserId == Datas.Instance.tvuid());
-        tileMgr?.Forget(x, y);
     }
+
+    /// <summary>Besides, the great wonder is protected when the war begins.</summary>
+    private static long ProtectedUntil(int tileType, long time) => TileTypes.Is2x2(tileType) ? Math.Max(time, GameMain.Ava.Event.GetSuperWonderProtectTime()) : time;
 
     /// <summary>Who comes to know of a protected tile by the answer for its block.</summary>
     private void ShowProtections()

@@ -36,6 +36,7 @@ public sealed class AvaMapAnimMgr
         (army.From, army.To) = returns ? (goal, home) : (home, goal);
         army.End = returns ? data.returnEta : data.destinationEta;
         army.Start = army.End - Math.Max(1, data.oneWaySecond);
+        army.IsGreat = TileTypes.Is2x2(data.toTileType);
         if (army.Status != march.Status) Change(army, march.Status, data.isWin);
         army.Advance(march.Status == AvaMarchStatus.DEFENDING ? double.MaxValue : now);
     }

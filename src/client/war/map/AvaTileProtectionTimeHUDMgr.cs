@@ -26,9 +26,9 @@ public sealed class AvaTileProtectionTimeHUDMgr
         if (!m_table.TryGetValue(tile, out var pair))
         {
             if (Stage.Current.Objects.Make("WorldMap17d3a/Prefab/AVATileProtectionHUD")?.Get<AvaTileProtectionTimeHUD>() is not { } hud) return;
-            m_table[tile] = pair = new(tilePos, hud) { Time = time };
+            m_table[tile] = pair = new(tilePos, hud);
         }
-        (pair.Hud.Time, pair.Hud.Is2x2) = (time, is2x2);
+        (pair.Time, pair.Hud.Time, pair.Hud.Is2x2) = (time, time, is2x2);
         pair.Hud.SetVisible(showTime);
     }
 
@@ -44,9 +44,10 @@ public sealed class AvaTileProtectionTimeHUDMgr
     }
 
     /// <summary>Each frame: they stay above their tiles, however the map moves.</summary>
-    public void Advance(Camera camera)
+    /// <returns>Whether a protection has ended: its tile looks different now.</returns>
+    public bool Advance(Camera camera)
     {
-        if (m_table.Count == 0) return;
+        if (m_table.Count == 0) return false;
         var seen = camera.Seen;
         foreach (var (tile, pair) in m_table)
         {
@@ -54,7 +55,9 @@ public sealed class AvaTileProtectionTimeHUDMgr
             pair.Hud.Above(new(at.X, at.Y), OFFSET_Y);
             if (pair.Time < GameMain.unixtime) over.Add(tile);
         }
+        if (over.Count == 0) return false;
         foreach (var tile in over) deactivateTileProtectionHUD(tile);
         over.Clear();
+        return true;
     }
 }

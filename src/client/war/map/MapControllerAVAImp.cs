@@ -81,7 +81,7 @@ public sealed class MapControllerAVAImp(MapController? map = null)
 
     private void reqMapCacheData(Action done)
     {
-        WarRequests.Ask<PBMsgAVAMapCache>(2, 4, request => request.map = new(), reply =>
+        Ask<PBMsgAVAMapCache>(2, 4, request => request.map = new(), reply =>
         {
             if (reply == null) return;
             var ghosts = GhostMap.getInstance();
@@ -94,7 +94,7 @@ public sealed class MapControllerAVAImp(MapController? map = null)
             ghosts.WriteToFile();
             done();
             m_mapCtrl?.Field?.ForgetAll();
-        }, Refused, once: "field");
+        }, "field");
     }
 
     /// <summary>Only the tile that was asked for last is told of.</summary>
