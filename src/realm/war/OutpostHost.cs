@@ -18,6 +18,7 @@ internal sealed class OutpostHost : IHost
         if (turn.Now < times.Prepare || turn.Now >= times.Match) throw new Refusal(Refusal.NotNow, "The outpost takes nobody now.");
         if (Deployed.Of(player).Count() >= Most(player)) throw new Refusal(Refusal.NotNow, "The outpost is full.");
         turn.Plan(WarLife.Event, band, Math.Max(turn.Now + 1, times.Match));
+        WarLife.Expect(turn, player.Id);
         return 0;
     }
 

@@ -7,15 +7,36 @@ internal sealed class WarLife : IArea
 {
     /// <summary>For an alliance of which a player takes part.</summary>
     public const string Event = "war";
+    private const string Closes = "outpost closes";
     private const int Step = 20;
 
     public void Open(Endpoints at)
     {
         at.AddEvent(Event, (turn, band) => Advance(turn, (int)band));
+        at.AddEvent(Closes, (turn, ruler) =>
+        {
+            if (turn.Player((int)ruler) is { } player && Deployed.Of(player).Any()) SendHome(turn, player);
+        });
+        at.AddSignUp((call, reply) =>
+        {
+            if (call.Turn.Player(reply.Int("tvuid")) is { } player && Deployed.Of(player).Any()) Expect(call.Turn, player.Id);
+        });
         at.AddEvent(Field.MarchEvent, (turn, march) =>
         {
             if (Field.Where(turn, march) is { } field && turn.Now <= field.Times.End + 5) field.Arrive((int)march);
         });
+    }
+
+    /// <summary>Whoever is at the outpost comes home after the battle, also when his ruler has left the alliance meanwhile.</summary>
+    public static void Expect(Turn turn, int ruler)
+    {
+        if (!turn.IsPlanned(Closes, ruler)) turn.Plan(Closes, ruler, Math.Max(War.Times(turn, ruler).End, turn.Now) + 1);
+    }
+
+    private static void SendHome(Turn turn, Player player)
+    {
+        Deployed.Home(turn, player);
+        WarNews.Tell(turn, player.Id, Constant.AvaSocketMsgType.StateUpdate_Ava_Troops, []);
     }
 
     private static void Advance(Turn turn, int band)
@@ -63,8 +84,7 @@ internal sealed class WarLife : IArea
         foreach (var player in Players(turn, band).Where(player => Deployed.Of(player).Any()).ToList())
         {
             WarResults.Keep(turn, player, band, times, field);
-            Deployed.Home(turn, player);
-            WarNews.Tell(turn, player.Id, Constant.AvaSocketMsgType.StateUpdate_Ava_Troops, []);
+            SendHome(turn, player);
         }
     }
 }

@@ -5,6 +5,18 @@ namespace Highmarch.Realm.Tests;
 public sealed class DemoTests
 {
     [Fact]
+    public async Task WhoLeavesHisAllianceDuringTheWarGetsHisTroopsBack()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        var ruler = await realm.Ruler();
+        Assert.Equal(2, Deployed.Of(realm.Player).Count());
+        Assert.Equal(0, (await ruler.Ask("allianceLeave.php")).Int("error_code"));
+        realm.Clock.Pass(1300);
+        await ruler.Ask("updateSeed.php");
+        Assert.Empty(Deployed.Of(realm.Player));
+    }
+
+    [Fact]
     public async Task ADemoRulerHasAGrownCityThatGoesOnGrowing()
     {
         using var realm = new TestRealm(options => options with { Demo = true });
