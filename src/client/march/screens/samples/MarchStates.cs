@@ -18,6 +18,16 @@ internal static class MarchStates
         MenuMgr.Instance.sendNotification(Constant.Notice.SET_MARCH_TROOP, null);
     }
 
+    [ScreenState("MarchDefaultMenu", "heroes")]
+    private static void HeroesLead()
+    {
+        SampleHeroes.Settle();
+        SampleCity.Read<GDS_Troop>();
+        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.ATTACK } });
+        foreach (var hero in (int[])[101, 201, 301]) MarchDataManager.Instance.JoinHero(SampleHeroes.Of(hero).Id);
+        MenuMgr.Instance.sendNotification(Constant.Notice.SET_MARCH_TROOP, null);
+    }
+
     [ScreenState("MarchDefaultMenu", "empty")]
     private static void NobodyAttacks()
     {
