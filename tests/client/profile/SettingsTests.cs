@@ -22,6 +22,31 @@ public sealed class SettingsTests : MenuTest
         Assert.Null(Menus.getMenu<PlayerSetting>());
     }
 
+    private sealed class Phone : IPlatform
+    {
+        public int Frames;
+        public bool IsAndroid => true;
+        public object? Call(string owner, string method, params object?[] arguments) => method == "targetFrameRate" ? Frames = (int)arguments[0]! : null;
+    }
+
+    /// <summary>One of three at a time, kept for the next start.</summary>
+    [Fact]
+    public void AFrameRateIsChosenOnAPhone()
+    {
+        var phone = new Phone();
+        Stage.Set<IPlatform>(phone);
+        Menus.PushMenu("PlayerSetting", null, "trans_zoomComp");
+        Settle();
+        Press(Text("Settings.GeneralSetting"));
+        var page = Menus.getMenu<PlayerSetting>()!.soundMenu.generalSetting;
+        Assert.Equal((true, false, false), (page.lowToggle.selected, page.mediumToggle.selected, page.highToggle.selected));
+        page.highToggle.selected = true;
+        page.mediumToggle.selected = true;
+        Assert.Equal((false, true, false, 30, 30), (page.lowToggle.selected, page.mediumToggle.selected, page.highToggle.selected, phone.Frames, _Global.GetAndroidFrame()));
+        page.mediumToggle.selected = false;         // a second tap on the chosen one
+        Assert.True(page.mediumToggle.selected);
+    }
+
     [Fact]
     public void TheHelpOfAScreenLeadsToMoreHelp()
     {

@@ -46,6 +46,7 @@ public sealed class AndroidNativeCaller(IPlatform platform)
     /// <summary>0 where there is no application to tell it.</summary>
     public long GetApplicationInitTime() => GetApplicationObject() == null ? 0 : _Global.INT64(platform.Call(Application, "getInitTime"));
     public bool IsSMSServiceProvided() => Yes("IsSMSServiceProvided");
+    public void SetTargetFrameRate(int frames) => platform.Call(Player, "targetFrameRate", frames);
     public bool OnBackButtonPressed() => Yes("OnBackButtonPressed");
 
     // The store

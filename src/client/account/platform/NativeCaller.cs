@@ -45,6 +45,7 @@ public static partial class NativeCaller
     public static bool IsSMSServiceProvided() => phone?.IsSMSServiceProvided() ?? true;
     public static bool OnBackButtonPressed() => android.OnBackButtonPressed();
     public static void SetAndroidPackageName(string packageName) => phone?.SetPackageName(packageName);
+    public static void SetTargetFrameRate(int frames) => phone?.SetTargetFrameRate(frames);
     public static string GetIFAForIOS() => "";
     public static string GetSystemProxyName() => "";
     public static int GetSystemProxyPort() => 0;

@@ -34,6 +34,13 @@ internal static class AccountStates
         Page(settings => settings.PushSubMenu(settings.gameCenterIdMenu, null));
     }
 
+    [ScreenState("PlayerSetting", "sound on a phone")]
+    private static void Frames()
+    {
+        Engine.Stage.Current.Set<IPlatform>(new Phone());
+        Page(settings => settings.OpenSound(null));
+    }
+
     private sealed class Phone : IPlatform
     {
         public bool IsAndroid => true;

@@ -3,7 +3,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>Music and effects, and how fast the map follows the hand.</summary>
-public sealed class GeneralSetting : ListItem
+public sealed partial class GeneralSetting : ListItem
 {
     public Label? l_bg, l_bgMap, l_des;
     public SoundItem item1 = null!, item2 = null!;
@@ -23,6 +23,7 @@ public sealed class GeneralSetting : ListItem
         l_des?.txt = Datas.getArString("SettingMap.PanningSpeed");
         btnSave.txt = Datas.getArString("SettingMap.SaveButton");
         btnSave.OnClick = OnSaveSpeed;
+        InitFrames();
     }
 
     private static void Bind(SoundItem row, string text, string key, Action<bool> apply)
@@ -54,5 +55,6 @@ public sealed class GeneralSetting : ListItem
     public override void DrawItem()
     {
         foreach (var part in (UIObject?[])[l_bg, item1, item2, l_bgMap, l_des, speedInput, slider, btnSave]) part?.Draw();
+        DrawFrames();
     }
 }
