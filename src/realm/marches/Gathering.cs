@@ -67,8 +67,7 @@ internal sealed class Gathering : IArea
         turn.Plan(Marches.Event, march.Id, end);
         MapNews.Gathered(turn, march.To.X, march.To.Y);
         var news = Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("startTime", march.Record.Long("marchUnixTime")), ("endTime", end), ("returnUnixTime", end + way));
-        if (fought)
-            foreach (var (kind, count) in march.Troops) news.Set(new[] { count, count }, "fght", "s1", "u" + Text(kind));
+        if (fought) march.TellSurvivors(news);
         march.Tell(news);
     }
 

@@ -89,6 +89,17 @@ internal sealed class Outgoing
         City.Player.Own.Set(news, News, Key(City.Id), "m" + Text(Id));
     }
 
+    /// <summary>Who stays has fewer troops than before. This joins what was told when they came to stay, for that may still be on its way.</summary>
+    public void TellLosses()
+    {
+        var news = City.Player.Own.At(News, Key(City.Id), "m" + Text(Id)) is { } last && last.Int("marchStatus") == Status ? last : Tree.Of(("marchStatus", Status));
+        TellSurvivors(news);
+        Tell(news);
+    }
+
+    /// <summary>After a fight the client takes over who is left.</summary>
+    public void TellSurvivors(HashObject news) => news["fght"] = Tree.Of(("s1", Tree.Of([.. Troops.Select(troop => ("u" + Text(troop.Key), (object?)new[] { troop.Value, troop.Value }))])));
+
     /// <summary>Adds to these news whom the army has fought, and how that ended: the client counts it for the tasks of the day.</summary>
     public void TellFight(bool won)
     {

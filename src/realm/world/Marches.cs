@@ -148,6 +148,7 @@ public static class Marches
             {
                 Bury(turn, army, fighter);
                 if (army.Troops.Count == 0) army.End(turn);
+                else if (army.Status == MarchStatus.DEFENDING) army.TellLosses();
                 Count(turn, army.Party, army.Status, army.To, army.Record.Int("toPlayerId"));
             }
             else if (Visitor.Find(turn, fighter.Party.March) is { } visitor)

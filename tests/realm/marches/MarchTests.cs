@@ -101,6 +101,19 @@ public sealed class MarchTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task WhoHoldsLandIsToldWhomHeHasLostThere()
+    {
+        var target = Nearest(camp: false);
+        await Attack(target, ("u5", 1000));
+        test.Clock.Pass(March.Long("destinationUnixTime") - test.Realm.Now);
+        await News();
+        var before = March.Long("unit5Return");
+        test.Realm.Do(turn => Marches.Bury(turn, BattleRules.Fight(test.Realm.Tables.Get<GDS_Troop>(), [new(new(112721, 11272101, 1, 1, new Dictionary<int, long> { [Militia] = 500 }, 0, []))], Garrison.Of(turn, Land.At(turn, target.X, target.Y)))));
+        Assert.InRange(March.Long("unit5Return"), 1, before - 1);
+        Assert.Equal(March.Long("unit5Return"), (await News()).Long("updateMarch", "c101", $"m{Slot}", "fght", "s1", "u5", "a1"));
+    }
+
+    [Fact]
     public async Task ACampIsPlunderedAsFarAsTheCartsCarry()
     {
         var reply = await Attack(Nearest(camp: true, level: 2), ("u5", 800), ("u2", 1));

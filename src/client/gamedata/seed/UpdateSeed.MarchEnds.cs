@@ -16,7 +16,7 @@ public sealed partial class UpdateSeed
             if (march.Told["tiles"] is { } tiles && WildernessMgr.Instance.getWilderness(_Global.INT32(own["toTileId"])) is { } tile) Freeze(tile, tiles["endTime"]);
         }
         own.Make("marchStatus").Value = Constant.MarchStatus.DEFENDING;
-        AllComeHome(own);
+        if (!march.Told.Contains("fght")) AllComeHome(own);      // otherwise those who were just told to have survived
         seed.Make("queue_atkinc")["m" + march.Id] = own;
         March.Instance.syncSeedMarch(march.City, march.Id);
     }

@@ -41,6 +41,7 @@ public sealed class SeedMarchTests : IDisposable
     [InlineData("""{"marchType":4,"toTileType":51,"marchStatus":1}""", """{"conquered":1,"marchStatus":2}""", "marchStatus unit3Return", "2 -")]
     // A march that stays.
     [InlineData("""{"marchType":2,"unit3Count":9}""", """{"marchStatus":2}""", "marchStatus unit3Return", "2 9")]
+    [InlineData("""{"marchType":23,"unit3Count":9}""", """{"marchStatus":2,"fght":{"s1":{"u3":[6,6]}}}""", "marchStatus unit3Return", "2 6")]
     // The server's number for a march that it knows by all that it tells.
     [InlineData("""{"marchId":0,"fromPlayerId":345,"toTileId":3}""", """{"fromPlayerId":345,"toTileId":3}""", "marchId", "5")]
     [InlineData("""{"marchId":0,"fromPlayerId":345}""", """{"fromPlayerId":345,"toTileId":3}""", "marchId", "0")]
