@@ -41,6 +41,7 @@ internal static class Deployed
                 if (fallen <= 0 || march.Troops.GetValueOrDefault(kind) is not (> 0 and var there)) continue;
                 var (lost, hurt) = (Math.Min(there, fallen), Math.Min(there, wounded));
                 Marches.Bury(turn, march, new(march.Party, new Dictionary<int, Fate> { [kind] = new(there, there - lost, hurt) }, []));
+                march.TellLosses();
                 (fallen, wounded) = (fallen - lost, wounded - hurt);
             }
         }
