@@ -39,7 +39,8 @@ public sealed class WarResultTests : NetTest
         Server.Messages["ava.php"] = reward;
         var result = Open(new() { userScore = 5, winOrLost = 1 });
         if (!answers) Server.Status = 500;
-        result.btnBattleRank.OnClick!();
+        if (answers) result.OnBackButton();        // both ways on take it
+        else result.btnBattleRank.OnClick!();
         Settle();
         Assert.Equal((gained, waits), (MyItems.Instance.countForItem(Prize) - before, GameMain.Instance.HasAvAReward));
     }

@@ -16,6 +16,13 @@ public sealed partial class AvaResultMenu
         if (mCurType == AvaResultType.CurrentResult) ClaimAvaReward();
     }
 
+    /// <summary>The key goes on as the button does: a prize that is not taken would bring the screen again and again.</summary>
+    public override bool OnBackButton()
+    {
+        Leave();
+        return true;
+    }
+
     /// <summary>The points of a war count once, however often its result is looked at. Totals hold where the server tells them: it may have told of the points before.</summary>
     private static void Earn(PBMsgAVAResult result)
     {
