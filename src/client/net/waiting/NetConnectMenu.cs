@@ -39,6 +39,9 @@ public sealed class NetConnectMenu : WYXMenu
         SetVisible(true);
     }
 
+    /// <summary>The scene waits with the player, and is seen on both sides too.</summary>
+    protected override bool HasBoards => false;
+
     public override void OnPush(object? param) { }
 
     public override void OnPop() => ResetState();
