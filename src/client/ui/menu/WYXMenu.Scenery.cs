@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public partial class WYXMenu
 {
     /// <summary>A strip lower than that shows no place. The picture's edge below a list is soft.</summary>
-    private const float LeastScenery = 110, SoftEdge = 40, Soft = 5;
+    private const float LeastScenery = 200, SoftEdge = 40, Soft = 5;
 
     public ITexture? scenery;
     /// <summary>Sinks it by so much, where only a strip below the page is free.</summary>
