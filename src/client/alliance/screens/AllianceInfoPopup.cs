@@ -51,7 +51,7 @@ public sealed class AllianceInfoPopup : PopMenu
     {
         (currentAllianceId, m_allianceName, leader) = (_Global.INT32(info["allianceId"]), Text("allianceName"), Text("leaderName"));
         labelAllianceName.txt = m_allianceName;
-        string[] told = [Number("level"), leader, T("LeagueName.League_" + Number("leagueLevel")), Text("number"), Text("ranking"), Number("alliancemight")];
+        string[] told = [Number("level"), leader, T("LeagueName.League_" + Number("leagueLevel")), Text("number"), Text("ranking"), long.TryParse(Text("alliancemight"), out _) ? Number("alliancemight") : Text("alliancemight")];
         for (var i = 0; i < values.Length; i++) values[i].txt = told[i];
         labelAllianceDesc.txt = Text("allianceDescription");
         labelLeagueLevelIcon.SetVisible(info["leagueLevel"] != null);
