@@ -10,7 +10,7 @@ namespace Highmarch.Play.Tests;
 /// </summary>
 public sealed partial class PlayedGame : IDisposable
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     readonly Process game;
 

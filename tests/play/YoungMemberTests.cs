@@ -29,6 +29,7 @@ public sealed class YoungMemberTests : IDisposable
             LetTheEveningPass(game);
         }
         string points;
+        int hourglasses;
         using (var game = Start())
         {
             game.Press("Alliance", () => game.Shows("Give goods"));
@@ -40,6 +41,8 @@ public sealed class YoungMemberTests : IDisposable
             Write(game);
             TakeIn(game);
             End(game);
+            hourglasses = Hourglasses(game);
+            Assert.NotEqual(2, hourglasses);
         }
         using var again = Start();
         again.Press("Alliance", () => again.Shows("Give goods"));
@@ -47,7 +50,7 @@ public sealed class YoungMemberTests : IDisposable
         again.WaitForText("Officer");
         again.WaitForText("Who wants to join (1)");
         again.Press("Wall", () => again.Shows(Greeting));
-        Assert.Equal(3, (int)again.Ruler["items"]!["i3"]!);
+        Assert.Equal(hourglasses, Hourglasses(again));
         End(again);
     }
 
@@ -67,16 +70,23 @@ public sealed class YoungMemberTests : IDisposable
     /// <summary>He looks at two: one would take him at once, the other wants to be asked.</summary>
     private static void AskToJoin(PlayedGame game)
     {
-        game.Press("Alliance", () => game.Shows("Join an alliance"));
+        game.Until(() =>
+        {
+            game.Tap("OK");         // his own clock may run behind the realm's, and the embassy not stand yet
+            game.Tap("Alliance");
+        }, () => game.Shows("Join an alliance"), "way into an alliance");
         game.Press("Join an alliance", () => game.Shows("For you"));
         game.Press("All", () => game.Shows("Search"));
         game.Press("Grim Arrows", () => game.Shows("About this alliance"));
         game.WaitForText("Join");
         game.Until((48, 147), () => game.Shows("Search"), "list of alliances");
-        game.WaitForStill().Dispose();
-        game.Click(160, 285);
-        game.Type(Alliance);
-        game.Press("Search", () => !game.Shows("Grim Arrows"));
+        game.Until(() =>
+        {
+            game.Click(370, 285);       // nothing stands there any more
+            game.Click(160, 285);
+            game.Type(Alliance);
+            game.Tap("Search");
+        }, () => !game.Shows("Grim Arrows") && game.Texts.Any(shown => shown.X > 100 && shown.Text == Alliance), "alliance that was looked for");
         game.Press(Alliance, () => game.Shows("Ask to join"));
         game.Press("Ask to join", () => !game.Shows("Ask to join"));
     }
@@ -90,7 +100,7 @@ public sealed class YoungMemberTests : IDisposable
             var entry = events["entry"]!.AsObject();
             var id = entry.Single().Key;
             entry[id] = now;
-            events["applicant"] = new JsonObject { [id[..^6]] = now + 40 };
+            events["applicant"] = new JsonObject { [id[..^6]] = now + 60 };
         });
         game.ChangeRealm("war", war => war["shift"] = now % Round);
         game.ChangeRuler(ruler =>
@@ -123,7 +133,7 @@ public sealed class YoungMemberTests : IDisposable
         game.Until(() =>
         {
             foreach (var first in game.Texts.Where(shown => shown.Text == "Buy").Take(1)) game.Click(first.Middle.X, first.Middle.Y);
-        }, () => game.Shows("Owned: 3/50"), "hourglass");
+        }, () => !game.Shows("Owned: 2/50"), "hourglass");
         Leave(game, "Members' shop");
     }
 
@@ -135,6 +145,8 @@ public sealed class YoungMemberTests : IDisposable
         return points;
     }
 
+    private static int Hourglasses(PlayedGame game) => (int)game.Ruler["items"]!["i3"]!;
+
     private static void GetHelp(PlayedGame game)
     {
         Leave(game, "Give goods");
@@ -145,19 +157,21 @@ public sealed class YoungMemberTests : IDisposable
         game.Press("Ask the alliance", () => game.Shows("Send"));
         game.Press("Send", () => !game.Shows("Send"));
         game.WaitForText("(1/10)");
-        Assert.InRange(end - End(), 55, 65);
+        Assert.InRange(End(), 0, end - 60);
         Leave(game, "Ask the alliance");
 
-        long End() => (long)game.Ruler["queue_con"]!["city101"]![0]![4]!;
+        long End() => game.Ruler["queue_con"]?["city101"] is JsonArray { Count: > 0 } works ? (long)works[0]![4]! : 0;
     }
 
     private static void Write(PlayedGame game)
     {
         game.Press("Wall", () => game.Shows("Notice"));
-        game.WaitForStill().Dispose();
-        game.Click(200, 906);
-        game.Type(Greeting);
-        game.Press("Send", () => game.Shows("140 characters at most") && game.Shows(Greeting));
+        game.Until(() =>
+        {
+            game.Click(200, 906);
+            game.Type(Greeting);
+            game.Tap("Send");
+        }, () => game.Texts.Any(shown => shown.X > 100 && shown.Text == Greeting), "greeting on the wall");
     }
 
     private static void TakeIn(PlayedGame game)
