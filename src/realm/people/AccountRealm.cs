@@ -6,6 +6,8 @@ namespace Highmarch.Realm;
 internal sealed class AccountRealm : IArea
 {
     private const int Gems = 100, Chest = 10006;
+    /// <summary>In a person's own things: the gift for his account waits for his ruler in another world.</summary>
+    internal const string Owed = "accountGift";
 
     public void Open(Endpoints at) => at.AddOpen("tavikId.php", Prepare, Answer);
 
@@ -51,10 +53,16 @@ internal sealed class AccountRealm : IArea
             return People.Bind(player, bound);
         }
         if (People.Find(call.Turn, address) != null) throw new Refusal(People.Taken, "This address is taken.");
-        player.GiveGems(Gems);
-        player.GiveItem(Chest, 1);
+        if (player.Own.Int("world") > Worlds.First) player.Own.Set(1, Owed);
+        else Welcome(player);
         return People.Bind(player, People.Add(call.Turn, address, password, player.Id),
             ("rewards", Tree.Of(("gems", Gems), ("items", new HashObject()), ("chests", Tree.Of((_Global.GetString(Chest), 1))))));
+    }
+
+    internal static void Welcome(Player player)
+    {
+        player.GiveGems(Gems);
+        player.GiveItem(Chest, 1);
     }
 
     private static HashObject SignIn(Call call, HashObject password)

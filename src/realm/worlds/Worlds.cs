@@ -66,7 +66,7 @@ public sealed class Worlds
     /// <summary>Has a request answered where it belongs. A sign-up without a world leads to the one where somebody played last.</summary>
     internal Answer Run(int asked, Letter letter)
     {
-        if (letter.Endpoint == "tavikId.php") asked = First;
+        if (letter.Endpoint == "tavikId.php") return RunAccount(letter);
         var isSignUp = letter.Endpoint == "signup.php";
         if (!isSignUp && asked == First) return first.Run(letter);
         var person = Person(letter.Sender, !isSignUp);
@@ -78,6 +78,17 @@ public sealed class Worlds
         number = Lead(person, number);
         var answer = number == First ? first.Run(letter) : At(number).Run(Vouched(letter, person));
         if (number != last) Remember(person, number);
+        return answer;
+    }
+
+    /// <summary>Accounts are the first world's. The gift for a new one is for the ruler who plays.</summary>
+    private Answer RunAccount(Letter letter)
+    {
+        var person = letter.Form.Word("act") == "signup" ? Person(letter.Sender, true) : 0;
+        var answer = first.Run(letter);
+        if (!first.Do(_ => first.Players.Find(person)?.Own.Contains(AccountRealm.Owed) == true)) return answer;
+        At(LastOf(person)).Do(turn => AccountRealm.Welcome(turn.Player(person)!));
+        first.Do(turn => turn.Player(person)!.Own.Remove(AccountRealm.Owed));
         return answer;
     }
 

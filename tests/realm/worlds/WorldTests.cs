@@ -56,7 +56,10 @@ public sealed class WorldTests
         using var test = new TestRealm();
         var home = await test.Ruler();
         await Enter(home, ("worldid", 2));
+        var (here, there) = (test.Realm.Worlds.At(2).Players.Find(1)!, test.Player);
+        var gems = (here.Gems(), there.Gems());
         await home.Ask("tavikId.php", ("act", "signup"), ("email", "ada@example.org"), ("password", "a long word"));
+        Assert.Equal((gems.Item1 + 100, gems.Item2), (here.Gems(), there.Gems()));        // the gift is his who plays
         var abroad = test.Client("device-two");
         await abroad.Ask("getServerTime.php");
         var account = await abroad.Ask("tavikId.php", ("act", "login"), ("email", "ada@example.org"), ("password", "a long word"));

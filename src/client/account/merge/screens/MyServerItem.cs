@@ -8,6 +8,8 @@ public sealed class MyServerItem : ListItem
     public Label l_Name = null!, l_Level = null!, l_Might = null!, l_City = null!, l_Gem = null!, l_LastChoice = null!;
     public Label? l_Line;
     public ToggleButton toggle = null!;
+    /// <summary>The whole row marks him, not only its box.</summary>
+    public Button? area;
 
     private FromServerDetail? m_Data;
     private FontColor gemColor;
@@ -17,6 +19,7 @@ public sealed class MyServerItem : ListItem
         base.Init();
         useGroupDraw = false;
         l_LastChoice.setBackground("icon_satisfactory", TextureType.ICON);
+        area?.OnClick = () => toggle.selected = true;
         toggle.valueChangedFunc = on =>
         {
             if (on) handlerDelegate?.handleItemAction(Constant.Action.SERVERMERGE_ITEM_SELECT, m_Data);
@@ -41,6 +44,7 @@ public sealed class MyServerItem : ListItem
         toggle.selected = account.bSelected;
         l_LastChoice.SetVisible(merge == null || merge.LastChoiceServerId == account.serverId);
         toggle.SetVisible(merge == null || merge.LastChoiceServerId == 0);
+        area?.SetVisible(toggle.visible);
         var color = !account.bSelected && merge != null && merge.GetSelectServerId() != 0 ? FontColor.Green : FontColor.New_PassWord_Yellow;
         if (color == gemColor) return;
         gemColor = color;
@@ -57,7 +61,7 @@ public sealed class MyServerItem : ListItem
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (ReadOnlySpan<UIObject?>)[l_Line, l_Name, l_Level, l_Might, l_City, l_Gem, toggle, l_LastChoice]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[l_Line, l_Name, l_Level, l_Might, l_City, l_Gem, toggle, l_LastChoice, area]) part?.Draw();
         Gui.Current.EndGroup();
     }
 }

@@ -188,8 +188,7 @@ public sealed class MigrateAccount : MigratePage
     {
         base.Init(parent);
         Say((mtitle, "Migrate.Confirm_Title"), (tipsLabel, "Migrate.Confirm_Test"), (emaileLabel, "Settings.Email"), (passwordLabel, "Settings.Password"), (nextButton, "Migrate.Confirm_Button"));
-        emaileInut.Init();
-        passwordInput.Init();
+        FormFields.Init(emaileInut, passwordInput);
         nextButton.OnClick = OnConfirm;
     }
 

@@ -6,6 +6,8 @@ namespace Highmarch.Client;
 public sealed class LanguageItem : ListItem
 {
     public ToggleButton radioBtn = null!;
+    /// <summary>The whole row chooses, not only its box.</summary>
+    public Button? area;
     public Label? backLabel, selectedBack;
 
     private ChooseLanguage.Lang? m_data;
@@ -18,6 +20,7 @@ public sealed class LanguageItem : ListItem
         if (IsGap) return;
         title?.txt = m_data!.name;
         radioBtn.valueChangedFunc = valueChangedFunc;
+        area?.OnClick = () => valueChangedFunc(true);
         SetColor(m_data!.selected);
     }
 
@@ -38,6 +41,7 @@ public sealed class LanguageItem : ListItem
         title?.Draw();
         radioBtn.SetSelected(m_data.selected);      // another row may have been taken
         radioBtn.Draw();
+        area?.Draw();
         Gui.Current.EndGroup();
     }
 }
