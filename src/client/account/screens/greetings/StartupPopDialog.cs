@@ -34,6 +34,12 @@ public class StartupPopDialog : PopMenu
     {
         var (hasPicture, hasTitle, hasText) = (told.type is 0 or 1, told.type == 0, told.type is 0 or 2);
         rect = m_wndRect[told.type];
+        if (told.btnParams is not { Length: > 0 })      // the row of buttons is not needed
+        {
+            rect.Height -= m_btnRect1[0].Height;
+            rect.Y += m_btnRect1[0].Height / 2;
+        }
+        m_lbGround.rect.Height = rect.Height - 2 * m_lbGround.rect.Y;
         resetLayout();
         btnClose?.rect.X = rect.Width - btnClose.rect.Width;
 
@@ -135,8 +141,8 @@ public class StartupPopDialog : PopMenu
         else Linker.DefaultActionHandler(told.linkType, told.param);
     }
 
-    /// <summary>One of its buttons must be pressed.</summary>
-    public override bool OnBackButton() => true;
+    /// <summary>One of its buttons must be pressed, if there are any.</summary>
+    public override bool OnBackButton() => btnClose is not { visible: true };
 
     public override void OnPopOver()
     {

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // How a message begins, and how its text finds its place.
 public sealed partial class FloatMessage
 {
-    private const float Usual = 2, Reward = 3, BelowCanvas = 960, Highest = 160, TaskSize = 96;
+    private const float Usual = 2, Reward = 3, BelowCanvas = 960, Highest = 160, TaskSize = 96, StampRatio = 84 / 110f;
 
     /// <summary>From below the canvas to a place.</summary>
     public void StartShow(string msg, RectF position, float showTime, bool showImage = true) =>
@@ -61,7 +61,8 @@ public sealed partial class FloatMessage
         StartBesideImage(msg, true, Below(end), end, Reward);
         if (questCompleteImage == null || image == null) return;
         questCompleteImage.setBackground("Quest_Completed", TextureType.DECORATION);
-        questCompleteImage.rect = new(image.rect.X - 20, image.rect.Bottom - 36, image.rect.Width + 40, 36);
+        var high = image.rect.Width * StampRatio;
+        questCompleteImage.rect = new(image.rect.X + 8, image.rect.Bottom - high + 10, image.rect.Width, high);
         showQuestCompleteImage = true;
     }
 
