@@ -33,7 +33,7 @@ public sealed class ComposeObj : UIObject
         Fill(inputSubject, LongestSubject, "subject", "readonlysubject");
         inputMessage.Text.maxChar = LongestText;
         inputMessage.SetTextContent(Text("messageBody"));
-        (title.txt, _Type, param) = (Text("title"), _Global.INT32(told["type"]), told["param"] as Hashtable ?? []);
+        (title.txt, _Type, param) = (Text("title") is { Length: > 0 } heading ? heading : Datas.getArString("Mail.NewLetter"), _Global.INT32(told["type"]), told["param"] as Hashtable ?? []);
         inviteIcon.setBackground("Invitations_small2", TextureType.DECORATION);
         inviteIcon.SetVisible(_Type == InviteMail);
 
@@ -52,7 +52,11 @@ public sealed class ComposeObj : UIObject
     public void handleSend()
     {
         var (to, subject, message) = (inputTo.txt, inputSubject.txt, inputMessage.Text.txt);
-        if (to == "") return;
+        if (to == "")
+        {
+            MenuMgr.Instance.PushMessage(Datas.getArString("Mail.WhoTo"));
+            return;
+        }
         InputText.closeActiveInput();
         if (_Type == InviteMail) Alliance.Instance.SendInvite(to, subject, message, handleResult, param);
         else Message.SendMessage(to, subject, message, handleResult);
