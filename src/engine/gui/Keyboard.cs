@@ -14,7 +14,7 @@ public sealed class Keyboard
         Kind = kind;
         Secure = secure;
         Editor = new() { MultiLine = multiLine, DigitsOnly = kind == NumberPad, Text = text };
-        Editor.Select(text.Length, text.Length);
+        Editor.Select(kind == NumberPad ? 0 : text.Length, text.Length);      // a number is typed anew, a text goes on
     }
 
     public TextEditor Editor { get; }

@@ -82,9 +82,9 @@ public class WritingTests
     [Fact]
     public void AKeyboardIsOpenUntilDoneOrClosed()
     {
-        var keyboard = gui.OpenKeyboard("12", Keyboard.NumberPad);
+        var keyboard = gui.OpenKeyboard("12", Keyboard.NumberPad);      // a number is typed anew
         pointer.Play("type a3");
-        Assert.Equal(("123", true, false), (keyboard.Text, keyboard.Visible, keyboard.Done));
+        Assert.Equal(("3", true, false), (keyboard.Text, keyboard.Visible, keyboard.Done));
         keyboard.Text = "99";                       // a field's filter writes back
         pointer.Play("type 1 key Enter");
         Assert.Equal(("991", false, true), (keyboard.Text, keyboard.Visible, keyboard.Done));
