@@ -27,7 +27,7 @@ public sealed class FormFields
         e.Use();
         var at = Array.IndexOf(fields, from);
         for (var step = 1; step < fields.Length; step++)
-            if (fields[(at + step) % fields.Length] is { visible: true } next)
+            if (fields[(at + step) % fields.Length] is { visible: true, disabled: false } next)
             {
                 next.openKeyboard(false);
                 return;
