@@ -83,7 +83,7 @@ public sealed class MistExpeditionSceneMenuLeaderSkillInfoItem : ListItem
         leaderBuffDescription.txt = MistFindView.About(skill.Description, skill.Value, skill.Type);
         foreach (var label in new[] { leaderBuffName, leaderBuffDescription }) label.SetNormalTxtColor(skill.alreadyOwned ? FontColor.Light_Yellow : FontColor._Title2_);
         leaderBuffShopBuy.txt = skill.alreadyOwned ? "" : Datas.getArString(langKey_LeaderSkillUnlock);
-        leaderBuffShopBuy.SetNormalTxtColor(FontColor.Red);
+        leaderBuffShopBuy.SetNormalTxtColor(FontColor.Orange);
     }
 
     public override void DrawItem()
