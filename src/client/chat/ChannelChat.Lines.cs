@@ -92,12 +92,15 @@ public abstract partial class ChannelChat
 
     private protected virtual bool MayRead(ChatRow row) => true;
 
+    /// <summary>Between a line's end and the edge of the window.</summary>
+    private const float Air = 10;
+
     private string LineOf(ChatRow row)
     {
         var time = "  " + _Global.HourTime24WithoutSecond(row.time);
         var text = (row.shareReport || row.AVAshareReport) && SharedReport.Read(row.message) is { } report ? report.Line : row.message;
         var line = $"{row.username}:{text.Replace('\n', ' ').Replace("\r", "", StringComparison.Ordinal)}";
-        return MainChromChatTextGUIStyle is { } style ? _Global.GUIClipToWidth(style, line, MainChromChatTextWidth, "...", time) : line + time;
+        return MainChromChatTextGUIStyle is { } style ? _Global.GUIClipToWidth(style, line, MainChromChatTextWidth - Air, "...", time) : line + time;
     }
 
     /// <summary>Who has just read the chat sees its last three lines.</summary>
