@@ -32,6 +32,7 @@ public sealed class ErrorQueueTests : NetTest
         var tried = "";
         foreach (var name in "abc") Errors.PushRetry("no answer", "Again", () => tried += name);
         Assert.Equal("no answer", Next());
+        Assert.True(Errors.m_errorDialog.bgMenu!.visible);       // what lies behind is dark
         Errors.m_errorDialog.OnOkClick();
         Assert.Equal(("abc", ""), (tried, Next()));
         Errors.PushRetry("no answer", "Again", () => tried += "d");

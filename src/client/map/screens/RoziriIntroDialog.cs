@@ -40,6 +40,7 @@ public sealed class RoziriIntroDialog : PopMenu
         base.Init();
         bgMenu?.Init();
         bgMenu?.SetColor(new(1, 1, 1, 0.6f));
+        bgMenu?.SetVisible(true);
         fullClickBtn.OnClick = nextStep;
         nextButton = new();
         nextButton.Sys_Constructor();

@@ -113,7 +113,7 @@ public sealed partial class GambleMenu : ComposedMenu
         cost.txt = _Global.ToString(missing * ItemCost);
     }
 
-    public static string generateTokenNum(long count) => $"{_Global.ToString(count)} {Datas.getArString(count > 1 ? "fortuna_gamble.Tokens" : "fortuna_gamble.Token")}";
+    public static string generateTokenNum(long count) => $"{_Global.ToString(count)} {Datas.getArString(count != 1 ? "fortuna_gamble.Tokens" : "fortuna_gamble.Token")}";
 
     private void BuyTokens(int price, MenuState then)
     {

@@ -27,6 +27,7 @@ public sealed partial class ErrorDialog : PopMenu
         base.Init();
         bgMenu?.Init();
         bgMenu?.SetColor(new(1, 1, 1, 0.8f));
+        bgMenu?.SetVisible(true);
         btnConfirm?.OnClick = OnOkClick;
         btnClose?.OnClick = OnCloseClick;
         btnOther?.OnClick = () => Leave(otherCall);
