@@ -46,6 +46,16 @@ public sealed class BagScreenTests : NetTest
         Frames();
     }
 
+    /// <summary>After the last chest the bag does not open on bare boards.</summary>
+    [Theory]
+    [InlineData(5, 2)]
+    [InlineData(2, 2)]
+    public void AnEmptyPageIsNotWhereTheBagOpens(int last, int opened)
+    {
+        Open("""{"i1": 3}""", 1, last);
+        Assert.Equal(opened, ((InventoryMenu)MenuMgr.Instance.getMenu(Bag)!).Page);
+    }
+
     [Fact]
     public void ManyCratesAreOpenedAtOnce()
     {

@@ -62,7 +62,7 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
             priv_stopFlashAnim();
         };
         InitTabPage();
-        SetMyItemPageTab(MyItems.Instance.GetMemoryTabPage());
+        SetMyItemPageTab(FirstPage());
         ShowTab();
         empty.txt = Datas.getArString("Common.NoItem");
         foreach (var badge in l_discount)
@@ -71,6 +71,15 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
             badge.SetVisible(false);
         }
     }
+
+    /// <summary>Where the player was last, unless nothing is left there.</summary>
+    private static int FirstPage()
+    {
+        var last = MyItems.Instance.GetMemoryTabPage();
+        return last < 0 || last >= Pages.Length || !IsEmpty(last) ? last : Enumerable.Range(0, Pages.Length).FirstOrDefault(static page => !IsEmpty(page), last);
+    }
+
+    private static bool IsEmpty(int page) => !MyItems.Instance.GetList(Pages[page].Category).Exists(static row => !KeptElsewhere.Contains(row.id));
 
     private void MakePages()
     {
