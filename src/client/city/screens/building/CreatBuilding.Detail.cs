@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed partial class CreatBuilding
 {
     private const int BTN_BUILD_X1 = 140, BTN_BUILD_X2 = 420;
-    private const string Free = "0xFFFFFFFF", Blocked = "0xFFFB3C48";
+    private const string Free = "0xFFFFFFFF", Blocked = "0xFFFF9C86";
 
     public SubContainer con2 = null!;
     public Label st2_l_bg1 = null!, st2_l_bg2 = null!, st2_l_img = null!, st2_l_description = null!, st2_l_level = null!, st2_l_level_des = null!;

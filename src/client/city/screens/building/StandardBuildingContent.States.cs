@@ -7,7 +7,7 @@ public sealed partial class StandardBuildingContent
         ACTION_BUILD = "build", ACTION_PRESTIGE = "prestige";
 
     private const int BTN_BUILD_X1 = 140, BTN_BUILD_X2 = 420, CastleListY = 422, ListY = 360, TopLevelButtonsY = 250;
-    private const string White = "0xFFFFFFFF", Blocked = "0xFFFB3C48";
+    private const string White = "0xFFFFFFFF", Blocked = "0xFFFF9C86";
 
     private void showContent()
     {

@@ -14,6 +14,9 @@ public sealed class ResourceViewObj : UIObject
     public Label steelCur = null!, steelUpkeep = null!, goldCur = null!, goldUpkeep = null!;
     public Label l_line1 = null!, l_line2 = null!, l_line3 = null!, l_line4 = null!, l_line5 = null!;
 
+    /// <summary>A red that can be read on wood.</summary>
+    private static readonly Color Hunger = new(1, 0.5f, 0.42f);
+
     private Color _color;
     private Label[] paintedFirst = [], paintedLast = [];
     private Button[] rows = [];
@@ -51,7 +54,7 @@ public sealed class ResourceViewObj : UIObject
         steelCur.txt = _Global.NumFormat(curPro[4]) + hour;
         goldCur.txt = _Global.NumFormat(curPro[0]) + hour;
         foodUpkeep.txt = _Global.NumFormat(upkeep) + hour;
-        foodUpkeep.mystyle.Normal.TextColor = curPro[1] < 0 ? Color.Red : _color;
+        foodUpkeep.mystyle.Normal.TextColor = curPro[1] < 0 ? Hunger : _color;
         woodUpkeep.txt = stoneUpkeep.txt = steelUpkeep.txt = "0";
         goldUpkeep.txt = _Global.NumFormat(General.Instance.getLeadersalarySum(GameMain.Instance.getCurCityId())) + hour;
     }

@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed partial class TechnologyContent
 {
     private const int ResearchX = 115;
-    private const string White = "0xFFFFFFFF", Blocked = "0xFFFB3C48";
+    private const string White = "0xFFFFFFFF", Blocked = "0xFFFF9C86";
 
     private enum Status { Running = 2, NotMet = 3, OneAtATime = 4, OtherCity = 5 }
 
