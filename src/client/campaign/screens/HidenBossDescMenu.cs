@@ -59,6 +59,6 @@ public sealed class HidenBossDescMenu : WYXMenu
         gui.Color = myColor with { A = saved.A };
         bossIcon?.Draw();
         gui.Color = saved;
-        foreach (var part in (UIObject?[])[nameBack, bossName, star, desc1, desc2, btnClose]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[nameBack, bossName, star, desc1, desc2, btnClose]) part?.Draw();
     }
 }

@@ -54,7 +54,7 @@ public sealed class HidenBossItem : ListItem
         if (!isUnlock) gui.Color = myColor with { A = saved.A };
         icon?.Draw();
         gui.Color = saved;
-        foreach (var part in (Label?[])[frame, lockIcon, title, stars]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<Label?>)[frame, lockIcon, title, stars]) part?.Draw();
         gui.EndGroup();
     }
 }

@@ -45,6 +45,6 @@ public sealed class HidenBossMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject?[])[topFrame, line, desc1, desc2, desc3, star, list]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[topFrame, line, desc1, desc2, desc3, star, list]) part?.Draw();
     }
 }

@@ -61,7 +61,7 @@ public sealed class PveFteMenu : WYXMenu
     public override void DrawItem()
     {
         sheet.Draw(framRect);
-        foreach (var part in (Label?[])[title, line]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<Label?>)[title, line]) part?.Draw();
         var gui = Gui.Current;
         var saved = gui.Color;
         gui.Color = saved with { A = saved.A * 0.2f };
@@ -69,7 +69,7 @@ public sealed class PveFteMenu : WYXMenu
         check?.Draw();
         gui.Color = saved;
         turns.drawItems();
-        foreach (var part in (UIObject?[])
+        foreach (var part in (ReadOnlySpan<UIObject?>)
             [campaignIcon, desc, darkBack, text1, text2, text3, text4, icon1, icon2, icon3, icon4, separator1, separator2, separator3, btnOK, btnClose]) part?.Draw();
     }
 }

@@ -91,7 +91,7 @@ public sealed class PveLeaderListItem : ListItem
         gui.Color = saved with { A = saved.A * bigLineAlpha };
         pveBigLine?.Draw();
         gui.Color = saved;
-        foreach (var part in (UIObject?[])[title, pveName, pveScore, arrawBtn, receiveBtn, btnDefault]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[title, pveName, pveScore, arrawBtn, receiveBtn, btnDefault]) part?.Draw();
         gui.EndGroup();
     }
 }

@@ -126,7 +126,7 @@ public sealed class PveLeaderboardMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject?[])[leaderList, listbar, raking, score, page, line, topsoil, soilRaking, soilName, soilScore, leftBtn, rightBtn]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[leaderList, listbar, raking, score, page, line, topsoil, soilRaking, soilName, soilScore, leftBtn, rightBtn]) part?.Draw();
         bottomDesc?.Draw();
         var gui = Engine.Gui.Current;
         var saved = gui.Color;

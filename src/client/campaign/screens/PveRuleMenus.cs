@@ -32,7 +32,7 @@ public abstract class StarRules : PopMenu
         lowerFrame?.Draw();
         titleStrip?.Draw();
         gui.Color = saved;
-        foreach (var part in (Label?[])[tip1, tip2, tip3, ring1, ring2, ring3, icon1, icon2, icon3]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<Label?>)[tip1, tip2, tip3, ring1, ring2, ring3, icon1, icon2, icon3]) part?.Draw();
     }
 }
 

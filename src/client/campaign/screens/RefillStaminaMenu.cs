@@ -86,7 +86,7 @@ public sealed class RefillStaminaMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject?[])[line, topDesc, bottleIcon]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[line, topDesc, bottleIcon]) part?.Draw();
         if (!IsFull)
         {
             if (shownSecond != GameMain.unixtime)
@@ -97,6 +97,6 @@ public sealed class RefillStaminaMenu : PopMenu
             sandglass?.Draw();
             timeDesc?.Draw();
         }
-        foreach (var part in (UIObject?[])[vipIcon, vipTips, darkBack, buyBtn, staminaNum, gemIcon, bottomDesc, bottomDescTitle, itemIcon, bottleNum, noBuyDesc]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[vipIcon, vipTips, darkBack, buyBtn, staminaNum, gemIcon, bottomDesc, bottomDescTitle, itemIcon, bottleNum, noBuyDesc]) part?.Draw();
     }
 }

@@ -74,7 +74,7 @@ public sealed class SubEmailExpeditionBlessing : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[leaderBack, leaderTitle, leaderFrame, leaderHead, leaderName, .. skills, boostBack, boostTitle, .. captions, .. values, leaderBuffScrollList]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[leaderBack, leaderTitle, leaderFrame, leaderHead, leaderName, .. skills, boostBack, boostTitle, .. captions, .. values, leaderBuffScrollList]) part.Draw();
     }
 
     public override void OnPopOver()

@@ -93,6 +93,6 @@ public sealed class HeroCollectItem : ListItem
     public override void DrawItem()
     {
         if (heroInfo == null) return;
-        foreach (var part in (UIObject[])[detail, portrait, lockLabel, city, heroName, level, elevate]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[detail, portrait, lockLabel, city, heroName, level, elevate]) part.Draw();
     }
 }

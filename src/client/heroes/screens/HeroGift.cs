@@ -139,7 +139,7 @@ public sealed class HeroGift : PopMenu, IOverlay
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject?[])[title, description, portrait, heroName, level, might, stats, nextLevel, renown, nodata, giftList]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[title, description, portrait, heroName, level, might, stats, nextLevel, renown, nodata, giftList]) part?.Draw();
     }
 
     public override void OnPopOver()

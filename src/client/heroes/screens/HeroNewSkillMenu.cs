@@ -44,6 +44,6 @@ public sealed class HeroNewSkillMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[portrait, heroName, l_Kuang, l_NewSkillName, l_Line, l_Description, l_Condition, ok]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[portrait, heroName, l_Kuang, l_NewSkillName, l_Line, l_Description, l_Condition, ok]) part.Draw();
     }
 }

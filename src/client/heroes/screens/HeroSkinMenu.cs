@@ -129,7 +129,7 @@ public sealed class HeroSkinMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[portrait, padlock, heroSkinName, heroSkinSkillNameDesc, heroLock]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[portrait, padlock, heroSkinName, heroSkinSkillNameDesc, heroLock]) part.Draw();
         foreach (var button in skins) button.Draw();
         if (skins.Count > 0) selectFrame.Draw();
     }

@@ -65,7 +65,7 @@ public abstract class HeroStepMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject?[])[title, description, heroName, .. gainIcons, .. gains, requirements, needs, warning, go]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[title, description, heroName, .. gainIcons, .. gains, requirements, needs, warning, go]) part?.Draw();
     }
 
     public override void OnPopOver()

@@ -49,6 +49,6 @@ public sealed class HeroUnlock : WYXMenu
     {
         screenBackground.Draw();
         effectRotate.drawItems();
-        foreach (var part in (UIObject[])[panelBackground, portrait, heroName, description, buttonOK]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[panelBackground, portrait, heroName, description, buttonOK]) part.Draw();
     }
 }

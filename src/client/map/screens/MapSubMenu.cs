@@ -43,7 +43,7 @@ public sealed class MapSubMenu : SubMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject?[])[l_bg, title, btnBack, l_des, speedInput, slider, btnSave]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[l_bg, title, btnBack, l_des, speedInput, slider, btnSave]) part?.Draw();
     }
 
     public override void DrawTitle() { }

@@ -27,7 +27,7 @@ public sealed class HeroBoostsDetail : UIObject
     {
         if (!visible || !IsPaint()) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (UIObject[])[sheet, title, .. captions, .. values]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[sheet, title, .. captions, .. values]) part.Draw();
         Gui.Current.EndGroup();
     }
 }

@@ -91,7 +91,7 @@ public sealed class NewCommonRepertDetail : UIObject
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (UIObject[])[title_combat, combatinfoDetail_Left, combatinfoDetail_right, title_boosts, BoostsDetail_left, BoostsDetail_right, detailBtn, knightBtn, composeBtn, logBtn]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[title_combat, combatinfoDetail_Left, combatinfoDetail_right, title_boosts, BoostsDetail_left, BoostsDetail_right, detailBtn, knightBtn, composeBtn, logBtn]) part.Draw();
         Gui.Current.EndGroup();
     }
 }

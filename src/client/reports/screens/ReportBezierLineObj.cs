@@ -53,7 +53,7 @@ public sealed class ReportBezierLineObj : UIObject
     {
         if (!visible || !IsPaint()) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (Label[])[sheet, titlelabel, hengxian, shuxian, line, y0, y1, y2, y3, turns, hint]) part.Draw();
+        foreach (var part in (ReadOnlySpan<Label>)[sheet, titlelabel, hengxian, shuxian, line, y0, y1, y2, y3, turns, hint]) part.Draw();
         foreach (var (at, text) in ticks)
         {
             x0.rect.X = at - x0.rect.Width / 2;

@@ -72,7 +72,7 @@ public sealed class WorldItem : ListItem
     {
         if (!visible) return;
         Highmarch.Engine.Gui.Current.BeginGroup(rect);
-        foreach (var part in (UIObject?[])[back, icon, capactityPre, population, title, playerName, time, seperateLine, curWorld, lbManHere, btnSelect]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[back, icon, capactityPre, population, title, playerName, time, seperateLine, curWorld, lbManHere, btnSelect]) part?.Draw();
         Highmarch.Engine.Gui.Current.EndGroup();
     }
 }

@@ -146,13 +146,13 @@ public sealed partial class BossMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject?[])[line, bossName, leftTime]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[line, bossName, leftTime]) part?.Draw();
         foreach (var star in Places) star?.Draw();
         foreach (var star in Stars) star?.Draw();
         score?.Draw();
         hpBar?.Draw();
-        foreach (var part in (UIObject?[])[bossMight, mightNumber, crown, desc, btnInfo, btnLeft, btnRight, page, btnDialog, btnAttack, staminaCost, chance, btnClose, rewardList]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[bossMight, mightNumber, crown, desc, btnInfo, btnLeft, btnRight, page, btnDialog, btnAttack, staminaCost, chance, btnClose, rewardList]) part?.Draw();
         marchBar?.Draw();
-        foreach (var part in (UIObject?[])[marchIcon, marchTime, btnSpeedUp, toolBar, troopBack, troopCaption, troopNumberCaption, troopList]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[marchIcon, marchTime, btnSpeedUp, toolBar, troopBack, troopCaption, troopNumberCaption, troopList]) part?.Draw();
     }
 }

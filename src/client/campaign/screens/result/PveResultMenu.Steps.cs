@@ -92,7 +92,7 @@ public sealed partial class PveResultMenu
         if (HasWon) m_rotate.drawItems();
         shake.ShakeMatrixBegin();
         sheet.Draw(frameRect);
-        foreach (var corner in (Label?[])[leftTopImg, rightTopImg, leftBottomImg, rightBottomImg]) corner?.Draw();
+        foreach (var corner in (ReadOnlySpan<Label?>)[leftTopImg, rightTopImg, leftBottomImg, rightBottomImg]) corner?.Draw();
         var gui = Gui.Current;
         var saved = gui.Color;
         if (!HasWon) gui.Color = myColor with { A = saved.A };
@@ -114,9 +114,9 @@ public sealed partial class PveResultMenu
         reward?.Draw();
         foreach (var part in Goods) part?.Draw();
         foreach (var part in Amounts) part?.Draw();
-        foreach (var part in (UIObject?[])[noReward, noReward2, rewardList, okBtn]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[noReward, noReward2, rewardList, okBtn]) part?.Draw();
         cupIcon?.Draw();
-        foreach (var part in (UIObject?[])[line, tipsMoreStarBack, tipsMoreStar, tipsMoreStarIcon, allianceBossTime, allianceBossFailTips1, allianceBossFailTips2, allianceBossWinTips]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[line, tipsMoreStarBack, tipsMoreStar, tipsMoreStarIcon, allianceBossTime, allianceBossFailTips1, allianceBossFailTips2, allianceBossWinTips]) part?.Draw();
         shake.ShakeMatrixEnd();
     }
 }

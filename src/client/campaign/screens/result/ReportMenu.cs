@@ -48,10 +48,10 @@ public sealed class ReportMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (Label?[])[topFram, roundBack, lightBack, cupIcon1, belt]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<Label?>)[topFram, roundBack, lightBack, cupIcon1, belt]) part?.Draw();
         foreach (var ring in (Label?[])[circle1, circle2, circle3]) Faint(ring, circleAlpha);
         Faint(darkBack, myAlpha);
-        foreach (var part in (Label?[])
+        foreach (var part in (ReadOnlySpan<Label?>)
         [
             line, star1, star2, star3, score, efficienceIcon1, vitalityIcon1, timeIcon1, efficienceIcon2, vitalityIcon2, timeIcon2, cupIcon2, lastEfficience, lastVitality, lastTime,
             efficienceScore, vitalityScore, timeScore, lastBattle, lastScore, lastScoreTxt, efficienceNum, vitalityNum, timeNum, scoreLine1, scoreLine2, scoreLine3, scoreLine4, bottomDesc,

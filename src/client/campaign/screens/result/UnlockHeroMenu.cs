@@ -49,6 +49,6 @@ public sealed class UnlockHeroMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject?[])[desc, btnOK, myTitle, line, backImage, heroIcon, backFrame, darkImage, heroName]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[desc, btnOK, myTitle, line, backImage, heroIcon, backFrame, darkImage, heroName]) part?.Draw();
     }
 }

@@ -105,7 +105,7 @@ public sealed class EventCenterItem : FullClickItem
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[l_bg, eventNameBack, eventName, eventTime, timeDescription, icon!, lTimeicon, l_bg_Cup, lNew, prizeIcon, btnSelect!, redPoint]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[l_bg, eventNameBack, eventName, eventTime, timeDescription, icon!, lTimeicon, l_bg_Cup, lNew, prizeIcon, btnSelect!, redPoint]) part.Draw();
         foreach (var picture in topRewardIcon) picture.Draw();
         if (l_bg.isVisible()) btnDefault.Draw();
         if (l_goldFrame is not { visible: true }) return;

@@ -83,7 +83,7 @@ public sealed class EventPlayerGroupView : UIObject
         gui.Color = Color.White.WithAlpha(HighlightAlpha);
         pillarHighlight.Draw();
         gui.Color = color;
-        foreach (var part in (UIObject[])[descLabel, shieldEffect, shield, rewardIconDefaultBg, rewardIcon, rewardFrame, rewardEffect]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[descLabel, shieldEffect, shield, rewardIconDefaultBg, rewardIcon, rewardFrame, rewardEffect]) part.Draw();
         if (needInspectBtn)
         {
             rewardInspectBtn.MakeNeedScreenRectOnce();

@@ -148,7 +148,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
     {
         reward.Draw();
         itemPic.Draw();
-        foreach (var part in (UIObject[])[itemName, itemDes, iconChangeState, timeCounter, limitDes, requirementLabel]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[itemName, itemDes, iconChangeState, timeCounter, limitDes, requirementLabel]) part.Draw();
         itemPeekIcon.Draw();
         itemPeekButton.Draw();
         component.Draw();

@@ -74,7 +74,7 @@ public sealed class MuseumExchangePieceItem : UIObject
         back.Draw();
         areaButton.Draw();
         piecePic.Draw();
-        foreach (var part in (UIObject[])[iconState, pieceDes, pieceName, numDes]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[iconState, pieceDes, pieceName, numDes]) part.Draw();
         if (IsPaint()) toggleButton.Draw();
         Gui.Current.EndGroup();
     }

@@ -59,6 +59,6 @@ public sealed class MutiClaimPopMenu : PopMenu
     {
         line?.Draw();
         itemPic.Draw();
-        foreach (var part in (UIObject[])[itemName, itemDesc, input, slider, min, all, btnClaim]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[itemName, itemDesc, input, slider, min, all, btnClaim]) part.Draw();
     }
 }

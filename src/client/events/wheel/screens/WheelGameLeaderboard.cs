@@ -63,7 +63,7 @@ public sealed class WheelGameLeaderboard : UIObject
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (UIObject[])[trophy, personalRanking, timerLabel, rewardsBtn, infoBtn, column, sheetBack, lblRank, lblAlcAndName, lblMight, scroll, selfItem]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[trophy, personalRanking, timerLabel, rewardsBtn, infoBtn, column, sheetBack, lblRank, lblAlcAndName, lblMight, scroll, selfItem]) part.Draw();
         Gui.Current.EndGroup();
     }
 

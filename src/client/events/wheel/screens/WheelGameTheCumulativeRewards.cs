@@ -64,7 +64,7 @@ public sealed class WheelGameTheCumulativeRewards : UIObject
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (UIObject[])[iconLabel, nameLabel, timerLabel, helpBtn, panel, spendNGetGemsSpentLabel, bar, scrollView]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[iconLabel, nameLabel, timerLabel, helpBtn, panel, spendNGetGemsSpentLabel, bar, scrollView]) part.Draw();
         Gui.Current.EndGroup();
     }
 

@@ -102,7 +102,7 @@ public sealed partial class MistExpeditionSceneMenuBattleEventMarch : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[leaderTitle, leaderFrame, leaderHead, leaderName, leaderInfo, line, troopTitle, limitLabel, troopEditorBtn]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[leaderTitle, leaderFrame, leaderHead, leaderName, leaderInfo, line, troopTitle, limitLabel, troopEditorBtn]) part.Draw();
         if (isHaveTroop) troopList.Draw();
         else noTroopsTips.Draw();
         marchStartBtn.Draw();

@@ -48,7 +48,7 @@ public sealed class MistExpeditionSceneMenuTroopInfo : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[l_Line, LabelFrame, head, leaderName, labelInfoIcon, detail, troopTotalIcon, troopTotalCount, scroll, btn_OK]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[l_Line, LabelFrame, head, leaderName, labelInfoIcon, detail, troopTotalIcon, troopTotalCount, scroll, btn_OK]) part.Draw();
     }
 
     public override void OnPopOver()

@@ -83,7 +83,7 @@ public sealed class MistExpeditionMenuLeaderBoard : UIObject
     public override void Draw()
     {
         if (!visible) return;
-        foreach (var part in (UIObject[])[back, headBack, lblRank, lblAlcAndName, lblMight, currentUI, toolBar, infoBtn, rewardsBtn, inputPager, m_selfItem]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[back, headBack, lblRank, lblAlcAndName, lblMight, currentUI, toolBar, infoBtn, rewardsBtn, inputPager, m_selfItem]) part.Draw();
     }
 
     public void OnPop()

@@ -47,7 +47,7 @@ public sealed class MistExpeditionSceneMenuLeaderSelect : HeadedMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[paper, description, LeaderList, help, collect]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[paper, description, LeaderList, help, collect]) part.Draw();
     }
 
     public override void OnPopOver()

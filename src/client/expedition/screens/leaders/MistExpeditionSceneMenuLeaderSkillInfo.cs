@@ -59,7 +59,7 @@ public sealed class MistExpeditionSceneMenuLeaderSkillInfo : HeadedMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[paper, headBack, head, frame, LeaderName, LeaderDescribe, skillBar, skillList]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[paper, headBack, head, frame, LeaderName, LeaderDescribe, skillBar, skillList]) part.Draw();
     }
 
     public override void OnPopOver()

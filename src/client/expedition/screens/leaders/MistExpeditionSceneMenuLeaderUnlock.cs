@@ -44,6 +44,6 @@ public sealed class MistExpeditionSceneMenuLeaderUnlock : WYXMenu
     public override void DrawItem()
     {
         effectRotate.drawItems();
-        foreach (var part in (UIObject[])[paper, headBack, head, frame, leaderName, description, buttonOK]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[paper, headBack, head, frame, leaderName, description, buttonOK]) part.Draw();
     }
 }

@@ -90,7 +90,7 @@ public sealed class MistExpeditionMenuShop : UIObject
     public override void Draw()
     {
         if (!visible) return;
-        foreach (var part in (UIObject[])[scrollList, lael_Detail, comingSoon, mistExpeditionCoinImgBG, mistExpeditionCoinImg, mistExpeditionCoinLabel, infoBtn, expeditionTips]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[scrollList, lael_Detail, comingSoon, mistExpeditionCoinImgBG, mistExpeditionCoinImg, mistExpeditionCoinLabel, infoBtn, expeditionTips]) part.Draw();
     }
 
     public void OnPop()

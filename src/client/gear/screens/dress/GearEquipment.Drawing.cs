@@ -20,7 +20,7 @@ public sealed partial class GearEquipment
         eventTime += Stage.Current.Clock.Delta;
         cannotEquipTips.Update();
         tipHelp.Update();
-        foreach (var button in (Button[])[skillButton, forwardButton, backwardButton]) button.Update();
+        foreach (var button in (ReadOnlySpan<Button>)[skillButton, forwardButton, backwardButton]) button.Update();
         if (timmer < ShareSeconds) timmer += Stage.Current.Clock.Delta;
         if (gliding > 0 && (gliding -= Stage.Current.Clock.Delta) <= 0 && weaponsView.IsIdle()) weaponsView.updateable = false;
         if (mDragedItem == null) isAnimated = false;

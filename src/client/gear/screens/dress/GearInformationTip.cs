@@ -135,10 +135,10 @@ public sealed partial class GearInformationTip : TipBar
         Gui.Current.BeginGroup(rect);
         back.rect = new(0, 0, rect.Width, rect.Height);
         ground?.Draw();
-        foreach (var part in (Label[])[back, image, knightName]) part.Draw();
+        foreach (var part in (ReadOnlySpan<Label>)[back, image, knightName]) part.Draw();
         foreach (var mark in stars) mark.Draw();
         star.Draw();
-        foreach (var part in (Label[])[armname, attack, attackText, life, lifeText, trooplimit, trooplimitText, description, require]) part.Draw();
+        foreach (var part in (ReadOnlySpan<Label>)[armname, attack, attackText, life, lifeText, trooplimit, trooplimitText, description, require]) part.Draw();
         DrawSet();
         if (data.IsShowBase) closeBtn?.Draw();
         arrow_Button.Draw();

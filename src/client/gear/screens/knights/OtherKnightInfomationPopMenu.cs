@@ -39,7 +39,7 @@ public sealed class OtherKnightInfomationPopMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (Label[])[popTitle, line1, line2, photo, star, level, levelText, troop, troopText]) part.Draw();
+        foreach (var part in (ReadOnlySpan<Label>)[popTitle, line1, line2, photo, star, level, levelText, troop, troopText]) part.Draw();
         table.Draw();
     }
 

@@ -39,7 +39,7 @@ public sealed class GearTierSkillPopup : PopMenu
         description.Draw();
         listBack.Draw();
         headBack.Draw();
-        foreach (var head in (Label[])[attribute, benifit, type]) head.Draw();
+        foreach (var head in (ReadOnlySpan<Label>)[attribute, benifit, type]) head.Draw();
         view.Draw();
     }
 

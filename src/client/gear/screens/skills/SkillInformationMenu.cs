@@ -67,7 +67,7 @@ public sealed class SkillInformationMenu : WYXMenu
     {
         base.DrawItem();
         mMenuHead?.Draw();
-        foreach (var label in (Label[])[description, attribute, benifit, type]) label.Draw();
+        foreach (var label in (ReadOnlySpan<Label>)[description, attribute, benifit, type]) label.Draw();
         view.Draw();
     }
 

@@ -192,9 +192,9 @@ public sealed partial class KnightInfoEquipItem : ListItem
         underLineLabel.Draw();
         itemIcon.Draw();
         foreach (var mark in stars) mark.Draw();
-        foreach (var part in (Label?[])[itemName, itemPropLife, itemPropAttack, itemPropTroopsLimit, skillBGLabel]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<Label?>)[itemName, itemPropLife, itemPropAttack, itemPropTroopsLimit, skillBGLabel]) part?.Draw();
         foreach (var skill in skillProps) skill.Draw();
-        foreach (var button in (Button?[])[lockBtn, renameBtn, arrow_Button, reinforceBtn]) button?.Draw();
+        foreach (var button in (ReadOnlySpan<Button?>)[lockBtn, renameBtn, arrow_Button, reinforceBtn]) button?.Draw();
         nullItemPrompt.Draw();
         Gui.Current.EndGroup();
     }

@@ -53,7 +53,7 @@ public sealed class HeroExploreBuy : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[line, icon, description, vipIcon, vipDescription]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[line, icon, description, vipIcon, vipDescription]) part.Draw();
         var hasItem = Heroes.GetCurrentCostItemCount() > 0;
         (hasItem ? owned : price).Draw();
         (hasItem ? use : buy).Draw();

@@ -19,6 +19,6 @@ public sealed class HeroExploreEnd : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[head, message, ok, cancel]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[head, message, ok, cancel]) part.Draw();
     }
 }

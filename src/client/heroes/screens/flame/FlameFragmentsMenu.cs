@@ -26,6 +26,6 @@ public abstract class FlameFragmentsMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[skillImg, skillNameLabel, skilldescLabel, .. Counters, confirmBtn, cancelBtn]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[skillImg, skillNameLabel, skilldescLabel, .. Counters, confirmBtn, cancelBtn]) part.Draw();
     }
 }

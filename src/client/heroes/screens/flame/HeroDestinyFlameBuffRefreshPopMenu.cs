@@ -78,7 +78,7 @@ public sealed class HeroDestinyFlameBuffRefreshPopMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[titleBGImg, titleLabel, scrollList, confirmBtn, cancelBtn]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[titleBGImg, titleLabel, scrollList, confirmBtn, cancelBtn]) part.Draw();
     }
 
     public override void OnPopOver()

@@ -26,7 +26,7 @@ public sealed class PropUseDialog : WYXMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[propScroll, l_title, l_time, btn_close]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[propScroll, l_title, l_time, btn_close]) part.Draw();
     }
 
     public override void OnPopOver()

@@ -119,7 +119,7 @@ public sealed class BookmarkItem : ListItem
         gui.BeginGroup(rect);
         bgButton.Draw();
         toggle.Draw();
-        foreach (var part in (UIObject[])[title!, inputTextTitle, lblAttachInfo, divideline, btnEdit, l_Flag, btnFavorite, btnFriendly, btnHostile, l_remarkFlag1, l_remarkFlag2, l_remarkFlag3]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[title!, inputTextTitle, lblAttachInfo, divideline, btnEdit, l_Flag, btnFavorite, btnFriendly, btnHostile, l_remarkFlag1, l_remarkFlag2, l_remarkFlag3]) part.Draw();
         gui.EndGroup();
     }
 }

@@ -140,7 +140,7 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
 
     public override void DrawTitle()
     {
-        foreach (var part in (UIObject[])[headBgLabel, bottomBgLabel, l_title, btn_home, btn_edit, btn_del, togbtSelectedAll]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[headBgLabel, bottomBgLabel, l_title, btn_home, btn_edit, btn_del, togbtSelectedAll]) part.Draw();
     }
 
     public override void DrawItem()

@@ -144,6 +144,6 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject[])[topbg, midbg, levelLabel, level, slider, searchBtn, scroll, times, bg]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[topbg, midbg, levelLabel, level, slider, searchBtn, scroll, times, bg]) part.Draw();
     }
 }

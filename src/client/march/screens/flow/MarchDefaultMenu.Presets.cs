@@ -91,6 +91,6 @@ public sealed partial class MarchDefaultMenu
 
     private void DrawPresets()
     {
-        foreach (var part in (UIObject[])[.. listToggle, heroes, .. boosts, save_Btn, buff_Btn]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[.. listToggle, heroes, .. boosts, save_Btn, buff_Btn]) part.Draw();
     }
 }

@@ -59,7 +59,7 @@ public sealed class RallyAttackItem : ListItem
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (UIObject?[])[back, fromUserPhoto, fromName, toName, timeProgressBar, toXYBtn, slot, marchSize, btnSelect, updateTime]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[back, fromUserPhoto, fromName, toName, timeProgressBar, toXYBtn, slot, marchSize, btnSelect, updateTime]) part?.Draw();
         Gui.Current.EndGroup();
     }
 }

@@ -77,7 +77,7 @@ public sealed class AvatarListItem : FaceCell
     public override void Draw()
     {
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (UIObject?[])[highlight, btnWhole, avatar, lbLock]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[highlight, btnWhole, avatar, lbLock]) part?.Draw();
         Gui.Current.EndGroup();
     }
 }
@@ -112,7 +112,7 @@ public sealed class FrameListItem : FaceCell
     public override void Draw()
     {
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (UIObject?[])[btnWhole, avatar, frame, lbLock, highlight]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[btnWhole, avatar, frame, lbLock, highlight]) part?.Draw();
         Gui.Current.EndGroup();
     }
 }

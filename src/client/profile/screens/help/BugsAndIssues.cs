@@ -26,6 +26,6 @@ public sealed class BugsAndIssues : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject?[])[btnBug, btnKnowledge, divideLine1, divideLine2, description]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[btnBug, btnKnowledge, divideLine1, divideLine2, description]) part?.Draw();
     }
 }

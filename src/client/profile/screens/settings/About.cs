@@ -29,6 +29,6 @@ public sealed class About : SubMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject?[])[btnBack, backLabel2, gameTitle, version, btnPolicy, btnService, rights]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[btnBack, backLabel2, gameTitle, version, btnPolicy, btnService, rights]) part?.Draw();
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class GeneralSetting : ListItem
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject?[])[l_bg, item1, item2, l_bgMap, l_des, speedInput, slider, btnSave]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[l_bg, item1, item2, l_bgMap, l_des, speedInput, slider, btnSave]) part?.Draw();
         DrawFrames();
     }
 }

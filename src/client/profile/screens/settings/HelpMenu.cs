@@ -42,6 +42,6 @@ public sealed class HelpMenu : SubMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (UIObject?[])[btnBack, helpContent, btnFaq, btnRefresh, btnClearMailCache, btnContact, btnForum]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[btnBack, helpContent, btnFaq, btnRefresh, btnClearMailCache, btnContact, btnForum]) part?.Draw();
     }
 }

@@ -132,7 +132,7 @@ public sealed partial class AvaResultMenu : PopMenu
     public override void DrawItem()
     {
         base.DrawItem();
-        foreach (var part in (UIObject[])[scoreBg, scoreTitle, scoreVS, yourScore, yourEmblem, yourAllianceName, yourAllianceScore, enemyEmblem, enemyAllianceName, enemyAllianceScore, toolBar, btnBattleRank]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[scoreBg, scoreTitle, scoreVS, yourScore, yourEmblem, yourAllianceName, yourAllianceScore, enemyEmblem, enemyAllianceName, enemyAllianceScore, toolBar, btnBattleRank]) part.Draw();
         foreach (var part in toolBar.selectedIndex == Rewards ? RewardPage : TroopPage) part.Draw();
     }
 
