@@ -56,9 +56,13 @@ public sealed class Document
     }
 
     /// <summary>The tree as it is now, to take back what follows.</summary>
-    internal string Remember() => ReplyText.Of(Tree);
+    /// <param name="known">What it may still be.</param>
+    internal string Remember(string? known = null) => ReplyText.Of(Tree, known ?? kept);
 
-    internal void TakeBack(string remembered) => Tree = JSONParse.ParseStatic(remembered) ?? new();
+    internal void TakeBack(string remembered)
+    {
+        if (!ReferenceEquals(Remember(remembered), remembered)) Tree = JSONParse.ParseStatic(remembered) ?? new();
+    }
 
     /// <summary>Back to what was kept last.</summary>
     internal void TakeBack() => TakeBack(kept);

@@ -68,8 +68,9 @@ public sealed partial class Turn
         var own = plansBefore.Count > 0;
         foreach (var (document, entry) in touched)
         {
-            var text = document.Remember();
-            var differs = text != (entry.After.Length > 0 ? entry.After : entry.Before);
+            var before = entry.After.Length > 0 ? entry.After : entry.Before;
+            var text = document.Remember(before);
+            var differs = text != before;
             own |= differs;
             if (differs || entry.JobsEnded) changed.Add((document, text));
         }

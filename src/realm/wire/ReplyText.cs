@@ -9,11 +9,20 @@ internal static class ReplyText
 {
     private const long LargestExact = 1L << 53;   // larger numbers would arrive rounded, so they travel as texts
 
-    public static string Of(HashObject tree)
+    private const int MostShared = 1 << 18;
+
+    [ThreadStatic] private static StringBuilder? shared;
+
+    /// <param name="known">What it was before: the same text again is not made anew.</param>
+    /// <remarks>PERF: each request writes its ruler's whole state several times, 50 KB each, and mostly nothing has changed.</remarks>
+    public static string Of(HashObject tree, string known = "")
     {
-        var text = new StringBuilder(1024);
+        var text = shared ?? new StringBuilder(1024);
+        shared = null;
         Write(text, tree);
-        return text.ToString();
+        var told = text.Equals(known.AsSpan()) ? known : text.ToString();
+        if (text.Capacity <= MostShared) shared = text.Clear();
+        return told;
     }
 
     private static void Write(StringBuilder to, HashObject node)
