@@ -97,7 +97,7 @@ public sealed partial class WheelGameTurnplate
     private void priv_waitForTouch()
     {
         tabTheChest.txt = Datas.getArString("WheelGame.TurnIt");
-        (tabTheChest.alphaEnable, tabTheChest.alpha) = (true, Stage.Current.Clock.Now % 1 < 0.5 ? 0.25f : 1);
+        (tabTheChest.alphaEnable, tabTheChest.alpha) = (true, Stage.Current.Clock.Now % 1 < 0.5 ? 0.6f : 1);
         if (!Pointer.Down() || !IsOnRing(TouchPoint)) return;
         (m_startClickAngle, m_startAngle) = (AngleOf(TouchPoint), m_wheelPanel!.Round);
         hand.Clear();
