@@ -21,6 +21,8 @@ public sealed class Refusal(int code, string message, string feedback = "") : Ex
     public const int NoSpace = 507;
     /// <summary>Not enough of something: the feedback is "kind-id-amount".</summary>
     public const int Missing = 4;
+    /// <summary>Nobody can have this name, or somebody has it: the player is told which.</summary>
+    public const int NoName = 51, NameTaken = 52;
     /// <summary>The client opens its login menu.</summary>
     public const int LoginLost = 1600;
 

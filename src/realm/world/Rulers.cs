@@ -41,8 +41,8 @@ public static class Rulers
     {
         name = name.Trim();
         if (name.Length is < ShortestName or > LongestName || name.Any(letter => char.IsWhiteSpace(letter) || char.IsControl(letter) || letter is ':' or ','))
-            throw new Refusal(Refusal.BadRequest, $"A name has {ShortestName} to {LongestName} letters, without blanks, colons and commas.");
-        return Named(turn, name) == null ? name : throw new Refusal(Refusal.NotNow, "Somebody else has this name.");
+            throw new Refusal(Refusal.NoName, $"A name has {ShortestName} to {LongestName} letters, without blanks, colons and commas.");
+        return Named(turn, name) == null ? name : throw new Refusal(Refusal.NameTaken, "Somebody else has this name.");
     }
 
     /// <summary>The might of the block's ruler.</summary>
