@@ -112,6 +112,19 @@ public sealed class ChestNewsTests : NewsTest
         Assert.Equal(("x", 4, 61000), (OnSale, MystryChest.Instance.GetLevelOfChest(8), MystryChest.Instance.ChestOrder[0]));
     }
 
+    [Fact]
+    public void ATreeWithoutAVersionIsAlwaysNews()
+    {
+        foreach (var icon in (string[])["x", "y"])
+        {
+            Restart();
+            MystryChest.Instance.DataType = 1;
+            Server.Answer = _ => """{"ok":true,"data":{"61000":{"icon":"?","forSale":1,"serverId":[0]}}}""".Replace("?", icon, StringComparison.Ordinal);
+            Load(true, new Chests());
+            Assert.Equal(icon, OnSale);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -110,7 +110,7 @@ public sealed partial class MystryChest
 
         string[] parts = ["data", "ldata", "order"];
         var version = _Global.GetString(reply["version"]);
-        var isKnown = LocalCacheDataManager.GetString(Key("version"), "0") == version && LocalCacheDataManager.HasKey(Key("data"));
+        var isKnown = version != "" && LocalCacheDataManager.GetString(Key("version"), "0") == version && LocalCacheDataManager.HasKey(Key("data"));
         if (isKnown)
             foreach (var part in parts) reply[part] = JSONParse.ParseStatic(LocalCacheDataManager.GetString(Key(part), "{}"));
         else

@@ -58,8 +58,10 @@ public sealed partial class LevelUp
         MenuMgr.Instance?.mainChrom?.RefreshCurrentMission();
         if (menuOpened || isClaiming) return;
         Player.Instance.syncPlayerVO();
-        ClaimNext(currentLevel + 1, _Global.INT32(seed.At("xp", "lvl")));
+        ClaimNext(currentLevel + 1, ReachedLevel);
     }
+
+    private int ReachedLevel => _Global.INT32(seed.At("xp", "lvl"));
 
     /// <summary>Claims the first reward between two levels that has not been claimed.</summary>
     public void ClaimNext(int from, int to)
@@ -103,7 +105,12 @@ public sealed partial class LevelUp
         }, error =>
         {
             isClaiming = false;
-            if (error is not [_, ClaimedAlready, ..]) return;     // the next look tries again
+            if (error is not [_, ClaimedAlready, ..])
+            {
+                // Without an answer the next look tries again. A refused reward must not keep those of higher levels back.
+                if (error is [_, not VeskNet.NET_ERROR, ..]) ClaimNext(level + 1, ReachedLevel);
+                return;
+            }
             if (IsClaimed(quest))
             {
                 currentLevel = Math.Max(currentLevel, level);
