@@ -115,7 +115,15 @@ public sealed class YoungMemberTests : IDisposable
     {
         game.Press("Give goods", () => game.Shows("For you"));
         game.WaitForStill().Dispose();
-        foreach (var (y, least) in ((int, int)[])[(248, 4000), (370, 9000), (492, 9000)]) game.Until(() => game.Drag(102, y, 402, y), () => Chosen(y) >= least, "goods to give");
+        (int Y, int Least)[] goods = [(248, 4000), (370, 9000), (492, 9000)];
+        game.Until(() =>
+        {
+            foreach (var (y, _) in goods.Where(good => Chosen(good.Y) < good.Least))
+            {
+                game.Drag(102, y, 402, y);
+                Thread.Sleep(500);          // a slow frame would take the next press for more of this drag
+            }
+        }, () => goods.All(good => Chosen(good.Y) >= good.Least), "goods to give");
         game.Press("Give", () => game.Shows("OK"));
         game.Press("OK", () => !game.Shows("OK"));
         Leave(game, "For you");
