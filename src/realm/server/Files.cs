@@ -137,6 +137,7 @@ internal sealed partial class Files
             where number > 0
             orderby number
             select path.FullName;
+        foreach (var half in Directory.GetFiles(turns, "*.new")) File.Delete(half);      // nobody was told of it
         foreach (var path in numbers.ToList().Prepend(Path.Combine(folder, "turn.json")))      // the name that a single one had once
         {
             if (Document.Read(path, log) is not { } turn) continue;
