@@ -14,6 +14,8 @@ public sealed class SubEmailExpeditionBlessing : PopMenu
 
     private Label[] skills = [], captions = [], values = [];
 
+    private UIObject[]? parts;
+
     public override void Init()
     {
         base.Init();
@@ -74,7 +76,7 @@ public sealed class SubEmailExpeditionBlessing : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[leaderBack, leaderTitle, leaderFrame, leaderHead, leaderName, .. skills, boostBack, boostTitle, .. captions, .. values, leaderBuffScrollList]) part.Draw();
+        foreach (var part in parts ??= [leaderBack, leaderTitle, leaderFrame, leaderHead, leaderName, .. skills, boostBack, boostTitle, .. captions, .. values, leaderBuffScrollList]) part.Draw();
     }
 
     public override void OnPopOver()

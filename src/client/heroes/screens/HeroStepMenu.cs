@@ -14,6 +14,8 @@ public abstract class HeroStepMenu : PopMenu
     public HeroNeedRow needRow = null!;
     public Button go = null!;
 
+    private UIObject?[]? parts;
+
     protected abstract void Go();
 
     public override void Init()
@@ -65,7 +67,7 @@ public abstract class HeroStepMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject?>)[title, description, heroName, .. gainIcons, .. gains, requirements, needs, warning, go]) part?.Draw();
+        foreach (var part in parts ??= [title, description, heroName, .. gainIcons, .. gains, requirements, needs, warning, go]) part?.Draw();
     }
 
     public override void OnPopOver()

@@ -12,6 +12,8 @@ public sealed class HeroBoostsDetail : UIObject
     /// <summary>Attack, health, speed, load, and both critical values.</summary>
     public Label[] captions = [], values = [];
 
+    private UIObject[]? parts;
+
     public void refresh(HashObject heroBoosts)
     {
         title.txt = Datas.getArString("BattleReport.HeroInfo_Title1");
@@ -27,7 +29,7 @@ public sealed class HeroBoostsDetail : UIObject
     {
         if (!visible || !IsPaint()) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (ReadOnlySpan<UIObject>)[sheet, title, .. captions, .. values]) part.Draw();
+        foreach (var part in parts ??= [sheet, title, .. captions, .. values]) part.Draw();
         Gui.Current.EndGroup();
     }
 }

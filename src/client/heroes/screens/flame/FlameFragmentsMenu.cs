@@ -9,6 +9,8 @@ public abstract class FlameFragmentsMenu : PopMenu
     public Label skillNameLabel = null!, skilldescLabel = null!;
     public Button confirmBtn = null!, cancelBtn = null!;
 
+    private UIObject[]? parts;
+
     protected abstract UIObject[] Counters { get; }
 
     public override void Init()
@@ -26,6 +28,6 @@ public abstract class FlameFragmentsMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[skillImg, skillNameLabel, skilldescLabel, .. Counters, confirmBtn, cancelBtn]) part.Draw();
+        foreach (var part in parts ??= [skillImg, skillNameLabel, skilldescLabel, .. Counters, confirmBtn, cancelBtn]) part.Draw();
     }
 }
