@@ -104,9 +104,18 @@ public sealed partial class PlayedGame
         bool IsOpen()
         {
             using var picture = Screen.Look();          // the first tab is chosen, the last one is not
-            return picture.GetPixel(20, 110) is { Red: > 120, Green: < 100 } && picture.GetPixel(620, 110) is { Red: > 170, Green: > 130, Blue: < 140 };
+            return picture.GetPixel(20, 110) is { Red: > 120, Green: < 100 } && IsOther(picture.GetPixel(620, 110));
         }
     }
+
+    /// <summary>Changes to another tab of a building's screen.</summary>
+    public void OpenTab(int x) => Until((x, 108), () =>
+    {
+        using var picture = Screen.Look();
+        return IsOther(picture.GetPixel(20, 110));
+    }, $"tab at {x}");
+
+    private static bool IsOther(SKColor tab) => tab is { Red: > 170, Green: > 130, Blue: < 140 };
 
     /// <summary>From a building's screen to the city.</summary>
     public void GoHome()

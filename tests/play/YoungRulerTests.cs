@@ -87,7 +87,7 @@ public sealed class YoungRulerTests : IDisposable
     private static void Defend(PlayedGame game)
     {
         game.OpenBuilding(Castle);
-        game.Press(447, 108);
+        game.OpenTab(447);
         game.WaitFor(() => Count(game, "unt6") == 10, "archers");
         game.Press(320, 910);
         game.Press(550, 160);
@@ -143,7 +143,7 @@ public sealed class YoungRulerTests : IDisposable
     private static void OpenPage(PlayedGame game, int slot)
     {
         game.OpenBuilding(slot);
-        game.Press(470, 108);
+        game.OpenTab(470);
     }
 
     private static string Orders(PlayedGame game) => string.Join(' ', game.Ruler["training_queue"]!["c101"]!.AsObject().Select(slot => slot.Value!)

@@ -23,7 +23,7 @@ public sealed partial class Input
     public ISet<GuiKey> KeysDown => keysDown;
 
     /// <summary>
-    /// This frame's input as the GUI takes it, in order, y downwards; at most one of them is a Move or Drag.
+    /// This frame's input as the GUI takes it, in order, y downwards; of motions that follow one another only the last.
     /// Typed text comes as Key events with <see cref="GuiKey.Letter"/>; a wheel notch towards the player is Wheel.Y 1.
     /// </summary>
     public List<GuiEvent> Events { get; } = [];

@@ -48,7 +48,8 @@ internal sealed class InputReader(Host host, Input input)
     void Move(Vector2 at)
     {
         input.Pointer = Upwards(at);
-        input.Events.RemoveAll(e => e.Kind is GuiEventKind.Move or GuiEventKind.Drag);
+        // What was dragged before a release counts, also when the pointer has gone on in the same frame.
+        if (input.Events is [.., { Kind: GuiEventKind.Move or GuiEventKind.Drag }]) input.Events.RemoveAt(input.Events.Count - 1);
         input.Events.Add(new(input.Held() ? GuiEventKind.Drag : GuiEventKind.Move, at));
     }
 

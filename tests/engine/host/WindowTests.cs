@@ -64,9 +64,10 @@ public sealed class WindowTests : IDisposable
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 600, 0);
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_MOTION, 600, 720);
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, 600, 720);
-        Assert.Equal([GuiEventKind.Down, GuiEventKind.Drag, GuiEventKind.Up], input.Events.Select(e => e.Kind));
-        Assert.Equal(new Vector2(320, 0), input.Events[0].Point);
-        Assert.Equal(new Vector2(320, 480), input.Pointer);
+        Mouse(SDL_EventType.SDL_EVENT_MOUSE_MOTION, 600, 1440);
+        Assert.Equal([GuiEventKind.Move, GuiEventKind.Down, GuiEventKind.Drag, GuiEventKind.Up, GuiEventKind.Move], input.Events.Select(e => e.Kind));
+        Assert.Equal([0, 0, 480, 480, 960], input.Events.Select(e => e.Point.Y));
+        Assert.Equal(new Vector2(320, 0), input.Pointer);
         Assert.Equal((true, false, true), (input.Down(), input.Held(), input.Up()));
         input.Next();
         Assert.Equal((false, false, false, 0), (input.Down(), input.Held(), input.Up(), input.Events.Count));
