@@ -13,7 +13,8 @@ public sealed class VirtualScreen : IDisposable
     public VirtualScreen()
     {
         // The server chooses a free number and tells it; what it shows lies in a file. No key repeats itself while the machine is busy.
-        server = Start("Xvfb", "-displayfd", "1", "-screen", "0", "640x960x24", "-nolisten", "tcp", "-r", "-fbdir", folder);
+        // Without -noreset the server starts anew whenever its last client leaves, and who comes in that moment is refused.
+        server = Start("Xvfb", "-displayfd", "1", "-screen", "0", "640x960x24", "-nolisten", "tcp", "-r", "-noreset", "-fbdir", folder);
         Name = ":" + (server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb does not start: " + server.StandardError.ReadToEnd()));
         _ = server.StandardError.ReadToEndAsync();
     }
