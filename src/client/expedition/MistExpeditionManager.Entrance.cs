@@ -3,6 +3,7 @@ namespace Highmarch.Client;
 // The way in: tickets, horns, rounds.
 public sealed partial class MistExpeditionManager
 {
+    private const string Made = "FrequencyCount", Bosses = "rewardCount";
     private const int UsualHornPrice = 30;
     /// <summary>So many minutes after midnight each Monday the rounds change.</summary>
     private const int ChangeMinutes = 15;
@@ -19,9 +20,9 @@ public sealed partial class MistExpeditionManager
     /// <summary>-1 for no limit.</summary>
     public int GetExpeditionLimitCount() => Entrance("limitCount");
     public int GetExpeditionEntranceCoinCount() => Entrance("totalCoin");
-    public int GetExpeditionCount() => Newest("FrequencyCount");
+    public int GetExpeditionCount() => Entrance(Made);
     /// <summary>Dragons beaten: the more, the better their hoards.</summary>
-    public int GetExpeditionRewardCount() => Newest("rewardCount");
+    public int GetExpeditionRewardCount() => Entrance(Bosses);
 
     public int GetExpeditionHornHavePrice()
     {
@@ -37,11 +38,11 @@ public sealed partial class MistExpeditionManager
         expeditionEntranceData?["ticketCount"] = new(Math.Max(0, GetExpeditionHornHaveCount() + count));
     }
 
-    /// <summary>What the expedition under way tells is newer.</summary>
-    private int Newest(string key)
+    /// <summary>The expedition tells these counts, too. The last answer holds: an old expedition's must not outlive its round.</summary>
+    private void TakeCounts()
     {
-        if (expeditionEntranceData?.Contains(key) == true && expeditionData?[key] is { } newer) expeditionEntranceData[key] = new(newer.Value);
-        return Entrance(key);
+        foreach (var key in (string[])[Made, Bosses])
+            if (expeditionEntranceData?.Contains(key) == true && expeditionData?[key] is { } newer) expeditionEntranceData[key] = new(newer.Value);
     }
 
     /// <summary>The first quarter of an hour of a Monday, when the weeks' accounts are made up.</summary>

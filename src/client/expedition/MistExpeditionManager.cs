@@ -70,6 +70,7 @@ public sealed partial class MistExpeditionManager
     {
         if (data == null) return;
         expeditionData = data;
+        TakeCounts();
         UpdateExpeditionMapData();
         UpdateLeaderID();
         UpdateRevivalCount();

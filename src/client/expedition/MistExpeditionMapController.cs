@@ -3,14 +3,12 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>The land in the mist: fifteen floors of points, and on them the road that the expedition takes.</summary>
-public sealed class MistExpeditionMapController : SlotBuildController
+public sealed partial class MistExpeditionMapController : SlotBuildController
 {
     /// <summary>Whoever stands further down the road stands nearer to the player.</summary>
     private const float Nearer = 0.2f;
     /// <summary>Half of what the camera shows from top to bottom; nobody zooms here.</summary>
     private const float Zoom = 8;
-    /// <summary>Where the current floor shows: below the middle, with the way on above it.</summary>
-    private const float Ahead = 2.6f;
 
     public Camera? sceneCamera;
     /// <summary>The points stand below it, each with the name of its place.</summary>
@@ -93,7 +91,11 @@ public sealed class MistExpeditionMapController : SlotBuildController
         }
     }
 
-    public void OnEvent_MistExpeditionMapRefresh(object? sender, GameEventArgs e) => RefreshMap();
+    public void OnEvent_MistExpeditionMapRefresh(object? sender, GameEventArgs e)
+    {
+        RefreshMap();
+        FollowTo(Expedition.Here);
+    }
 
     public void OnEvent_MistExpeditionBattling(object? sender, GameEventArgs e)
     {
@@ -129,14 +131,6 @@ public sealed class MistExpeditionMapController : SlotBuildController
         return MistRules.Reachable(here, passed, place)
             ? new(true, MistExpeditionMapSlotStateType.Active, type, Arrow: true)
             : new(true, MistExpeditionMapSlotStateType.Inactive, type);
-    }
-
-    private void ShowFloor(MistSlot here)
-    {
-        if (curCamera is not { Alive: true } camera) return;
-        var at = here == default ? -MistPlan.High : MistPlan.At(here).Y + Ahead;
-        camera.Object.LocalPosition = camera.Object.LocalPosition with { X = 0, Z = at };
-        if (edgeCheck(default) is var back && back != default) camera.Object.Position -= back;
     }
 
     public override void hitSlot(Hit hit)

@@ -66,6 +66,46 @@ public sealed class MistMapTests : NetTest
     }
 
     [Fact]
+    public void TheViewFollowsTheExpeditionUpTheRoadUntilThePlayerMovesIt()
+    {
+        map.toFront();
+        const string Far = "1_1 2_2 3_3 4_2 5_3 6_2 7_3 8_2";
+        var low = After("1_1 2_2", 40);
+        var high = After(Far, 40);
+        Assert.InRange(high - low, 5, 20);
+        After("1_1 2_2", 40);
+        var begun = After(Far, 2);
+        map.onTouchBegin(default);
+        Assert.Equal((begun, true), (After(Far, 40), begun > low));
+
+        float After(string route, int frames)
+        {
+            Tell(route);
+            map.OnEvent_MistExpeditionMapRefresh(null, new MistExpeditionEventArgs());
+            for (var i = 0; i < frames; i++) Stage.Step(0.05f);
+            return map.sceneCamera!.Object.LocalPosition.Z;
+        }
+    }
+
+    /// <summary>Who has made five expeditions can blow a horn again in the next round.</summary>
+    [Fact]
+    public void TheLastAnswerTellsHowManyExpeditionsWereMade()
+    {
+        Assert.Equal([1, 2, 0], new[] { "entrance 1", "road 2", "entrance 0" }.Select(told =>
+        {
+            var count = told.Split(' ')[1];
+            if (told.StartsWith('r')) Expedition.HandleExpeditionInitData(MistExpeditionManager.Record(("FrequencyCount", count)));
+            else
+            {
+                Server.Answer = _ => $$$"""{"ok": true, "result": {"FrequencyCount": {{{count}}}, "limitCount": 5}}""";
+                Expedition.RequestMistExpeditionEntranceInfo(null);
+                Settle();
+            }
+            return Expedition.GetExpeditionCount();
+        }));
+    }
+
+    [Fact]
     public void TheHoardComesHomeOnceAndOffersAreForgotten()
     {
         Tell("14_2 15_3!");

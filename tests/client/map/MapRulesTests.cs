@@ -77,6 +77,20 @@ public sealed class MapRulesTests : IDisposable
         Assert.Equal(0, marches.Count);
     }
 
+    /// <summary>1 has won, 2 has lost, 0 is neither.</summary>
+    [Theory]
+    [InlineData(true, Constant.AvaMarchStatus.RETURNING, "0:2 1:1 2:2 3:0")]
+    [InlineData(false, Constant.MarchStatus.RETURNING, "0:0 1:1 2:2 3:0")]
+    [InlineData(true, Constant.MarchStatus.OUTBOUND, "0:0 1:0")]
+    public void WhoComesHomeLooksLikeHowHeFought(bool isWar, int status, string outcomes) => Assert.All(outcomes.Split(' '), pair =>
+    {
+        var marches = new MapMarches(isWar);
+        var march = March(1, status, 0, 100);
+        march.isWin = pair[0] - '0';
+        marches.Add(march);
+        Assert.Equal(pair[2] - '0', Assert.Single(marches.All).Outcome);
+    });
+
     [Theory]
     [InlineData(Constant.MarchStatus.OUTBOUND, Constant.MarchType.ATTACK, MarchLook.Walking)]
     [InlineData(Constant.MarchStatus.OUTBOUND, Constant.MarchType.TRANSPORT, MarchLook.Carts)]

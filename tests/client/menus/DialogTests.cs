@@ -43,6 +43,19 @@ public sealed class DialogTests : MenuTest
     }
 
     [Fact]
+    public void AQuestionThatMustBeAnsweredHasNoWayRoundEvenWhenItHadToWait()
+    {
+        Menus.PushConfirmDialog("first", "", null, null);
+        var dialog = Menus.getConfirmDialog();
+        Menus.PushConfirmDialog("second", "", null, null);
+        dialog.SetCloseAble(false);
+        Settle();
+        Player.Frame();
+        Settle();
+        Assert.Equal((2, false), (Menus.getStackNum(), dialog.btnClose!.visible));
+    }
+
+    [Fact]
     public void EscapeAsksWhetherToQuitAndThenTakesTheQuestionBack()
     {
         OpenOverlay();

@@ -107,7 +107,7 @@ public sealed partial class MistExpeditionMapSlot
             Game.Event?.Fire(this, new MistExpeditionEventArgs());
             CreateSlot(Expedition.TypeOf(Place));
             SelectSlot();
-            OpenEventMenu();
+            OpenEventMenu(false);
         });
     }
 

@@ -40,8 +40,8 @@ public sealed class MapMarches(bool isWar)
         {
             Id = march.marchId, Status = march.marchStatus, From = from, To = to, End = march.endTimeStamp, Start = march.oneWayTime > 0 ? march.endTimeStamp - march.oneWayTime : march.startTimeStamp,
             Look = march.IsGathering || march.marchType == Constant.MarchType.TRANSPORT ? MarchLook.Carts : MarchLook.Walking, Kind = KindOf(march.marchType, march.fromPlayerSkinId),
-            // Lists of rallies tell of no battle: who is on the way out can't be beaten yet.
-            Outcome = !march.IsReturning(isWar) || march.isWin is 0 or 3 ? 0 : march.isWin == 1 ? 1 : 2,
+            // Lists of rallies tell of no battle: who is on the way out can't be beaten yet. In the war 0 is a defeat.
+            Outcome = !march.IsReturning(isWar) || march.isWin == 3 || march.isWin == 0 && !isWar ? 0 : march.isWin == 1 ? 1 : 2,
             Colour = march.LineType(GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(), march.IsGathering ? CollectionResourcesMgr.instance().Find(march.toX, march.toY)?.allianceId : null),
         };
     }

@@ -77,7 +77,7 @@ public sealed partial class MistExpeditionSceneMenuBattleEventMarch
         dialog.setButtonText(Datas.getArString("Common.Yes"), Datas.getArString("Common.No"));
         dialog.backFunc = Confirm;
         MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Expedition.Scene_WinOutright_Text"), Datas.getArString("Expedition.Scene_WinOutright_Title"), _ => Confirm(), _ => cancelFunc?.Invoke());
-        dialog.btnClose?.SetVisible(false);
+        dialog.SetCloseAble(false);
 
         void Confirm()
         {

@@ -12,7 +12,7 @@ public sealed class MistExpeditionSceneMenuBattleEventRewardBossChest : WYXMenu
     public float showChestTime = 1, showChestItemSpanTime, mulSpeed = 1;
     public Vector2 chestFromScale = Vector2.One, chestToScale = Vector2.One, chestItemFromScale, chestItemToScale = Vector2.One, chestItemCenter, chestItemSpacing;
     public int chestItemColumnCount = 3;
-    public Label back = null!, chest = null!, titleLabel = null!;
+    public Label back = null!, rays = null!, chest = null!, titleLabel = null!;
     public FlashLabel chestLight = null!;
     public MistExpeditionSceneMenuBattleEventRewardBossChestItem chestItem = null!;
     public BlowUpButton confirmBtn = null!;
@@ -128,6 +128,7 @@ public sealed class MistExpeditionSceneMenuBattleEventRewardBossChest : WYXMenu
     public override void DrawItem()
     {
         back.Draw();
+        if (chestAnimeStep is Flies or Over) rays.Draw();
         titleLabel.Draw();
         chestLight.Draw();
         chest.Draw();

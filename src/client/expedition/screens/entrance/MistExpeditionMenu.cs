@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The way into the mist: what waits there and how often, who came furthest, and what coins and gems bring.</summary>
 public sealed class MistExpeditionMenu : HeadedMenu
 {
-    private const int TabsLow = 146;
+    private const int TabsLow = 146, Ranking = 1;
 
     public string langKey_menuTitle = "";
     public string[] langKey_toolBarStrArr = [];
@@ -39,6 +39,7 @@ public sealed class MistExpeditionMenu : HeadedMenu
     public void ShowToolBarPage(int index)
     {
         currentUI = tabUI[index];
+        ShowPlace(index > Ranking && MistExpeditionManager.GetInstance().IsMistExpeditionContinue() ? "wild" : null);
         switch (toolBar.selectedIndex)
         {
             case 0: mistExpeditionMenuDetailInfo.SetData((Action)UpdateLock); break;

@@ -38,7 +38,7 @@ public sealed class MistExpeditionSceneMenuLeaderSelectItem : ListItem
         for (var i = 0; i < skillName.Length; i++)
         {
             skillName[i].txt = i < skills.Length ? Datas.getArString("Expedition.BuffName_i" + _Global.ToString(skills[i])) : "";
-            skillName[i].SetNormalTxtColor(i == 0 ? FontColor.Light_Yellow : FontColor.Description_Light);
+            skillName[i].SetNormalTxtColor(i == 0 ? FontColor.Light_Yellow : FontColor.New_Describe_Grey_2);
         }
         detall.OnClick = OnDetallClick;
         lockLabel.SetVisible(!leaderInfo.isUnlocked);

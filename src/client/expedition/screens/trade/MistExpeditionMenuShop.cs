@@ -31,11 +31,9 @@ public sealed class MistExpeditionMenuShop : UIObject
     public void SetData()
     {
         ShowGems();
-        if (MistExpeditionManager.GetInstance().IsMistExpeditionContinue())
-        {
-            expeditionTips.txt = Datas.getArString("Expedition.Tips1");
-            return;
-        }
+        var isClosed = MistExpeditionManager.GetInstance().IsMistExpeditionContinue();
+        expeditionTips.txt = isClosed ? Datas.getArString("Expedition.Tips1") : "";
+        if (isClosed) return;
         Turned.Clear();
         VeskNet.reqMistExpeditionShop(reply =>
         {

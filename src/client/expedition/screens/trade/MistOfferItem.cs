@@ -72,7 +72,7 @@ public abstract class MistOfferItem : ListItem
     {
         var left = Math.Max(0, limit - purchased);
         owned.txt = $"{Datas.getArString("Common.Limit")}: {left}";
-        owned.SetNormalTxtColor(left == 0 ? FontColor.Red : FontColor.Yellow);
+        owned.SetNormalTxtColor(left == 0 ? FontColor.Red : FontColor.New_Time_Orange);
     }
 
     public override void Update() => combination.updateEffect();

@@ -50,7 +50,12 @@ public partial class ConfirmDialog
         btnCancel?.setXY(width + 2 * gap, y);
     }
 
-    public void SetCloseAble(bool b) => btnClose?.SetVisible(b);
+    /// <summary>Holds too for a dialog that waits for its turn.</summary>
+    public void SetCloseAble(bool b)
+    {
+        closeAble = b;
+        btnClose?.SetVisible(b);
+    }
 
     /// <summary>Without a cancel button the other one stands in the middle.</summary>
     public void SetCancelAble(bool b)

@@ -14,7 +14,7 @@ public partial class ConfirmDialog : PopMenu
 
     /// <summary>1: the dialog closes itself when a construction completes.</summary>
     private int currentNotificationType;
-    private bool m_isInActive;
+    private bool m_isInActive, closeAble = true;
 
     /// <summary>What the back key does where closing alone would leave the player stuck.</summary>
     [Live] public Action? backFunc { get; set; }
@@ -47,6 +47,7 @@ public partial class ConfirmDialog : PopMenu
     private void Reset()
     {
         btnClose?.OnClick = Close;
+        SetCloseAble(true);
         SetCancelAble(true);
         setDefaultButtonText();
     }
@@ -63,7 +64,7 @@ public partial class ConfirmDialog : PopMenu
     {
         base.OnPush(param);
         currentNotificationType = 0;
-        SetCloseAble(true);
+        btnClose?.SetVisible(closeAble);
         BeginActive();
         GestureManager.Instance.Enable = false;
     }
