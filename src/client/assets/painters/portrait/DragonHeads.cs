@@ -86,8 +86,8 @@ internal static class DragonHeads
 
     private static void Neck(SKCanvas c, Head head)
     {
-        using (var neck = Soft(-78, 20, -112, 120, -150, 258, 150, 258, 112, 120, 78, 20)) c.Plump(neck, Inks.Deep(head.Hide, 0.35f), 30, 3);
-        using (var belly = Soft(-46, 100, -62, 180, -80, 262, 80, 262, 62, 180, 46, 100)) c.Plump(belly, Inks.Deep(head.Belly, 0.35f), 18, 2);
+        using (var neck = Inks.Soft(-78, 20, -112, 120, -150, 258, 150, 258, 112, 120, 78, 20)) c.Plump(neck, Inks.Deep(head.Hide, 0.35f), 30, 3);
+        using (var belly = Inks.Soft(-46, 100, -62, 180, -80, 262, 80, 262, 62, 180, 46, 100)) c.Plump(belly, Inks.Deep(head.Belly, 0.35f), 18, 2);
         for (var i = 0; i < 5; i++)
         {
             var y = 168 + i * 22f;
@@ -105,7 +105,7 @@ internal static class DragonHeads
         c.Both(s =>
         {
             // Spines along the cheeks, with skin between them.
-            using (var frill = Soft(64, -60, 150, -96, 132, -40, 178, -28, 138, 8, 158, 52, 104, 46, 70, 40)) s.Plump(frill, Inks.Deep(head.Hide, 0.4f), 16, 2.5f);
+            using (var frill = Inks.Soft(64, -60, 150, -96, 132, -40, 178, -28, 138, 8, 158, 52, 104, 46, 70, 40)) s.Plump(frill, Inks.Deep(head.Hide, 0.4f), 16, 2.5f);
             s.Lock(head.Horn, 11, 1, 70, -46, 104, -66, 134, -80, 166, -106);
             s.Lock(head.Horn, 11, 1, 80, -10, 120, -22, 152, -26, 192, -28);
             s.Lock(head.Horn, 10, 1, 76, 26, 108, 30, 136, 42, 170, 60);
@@ -122,15 +122,15 @@ internal static class DragonHeads
     private static void Jaw(SKCanvas c, Head head)
     {
         var drop = 66 * head.Open;
-        using (var jaw = Soft(-74, 34, -70, 84 + drop * 0.6f, -38, 122 + drop, 0, 134 + drop, 38, 122 + drop, 70, 84 + drop * 0.6f, 74, 34)) c.Plump(jaw, Inks.Deep(head.Hide, 0.15f), 18, 3);
+        using (var jaw = Inks.Soft(-74, 34, -70, 84 + drop * 0.6f, -38, 122 + drop, 0, 134 + drop, 38, 122 + drop, 70, 84 + drop * 0.6f, 74, 34)) c.Plump(jaw, Inks.Deep(head.Hide, 0.15f), 18, 3);
         if (head.Open < 0.1f) return;
-        using (var mouth = Soft(-60, 52, -54, 86 + drop * 0.5f, -26, 104 + drop * 0.86f, 26, 104 + drop * 0.86f, 54, 86 + drop * 0.5f, 60, 52))
+        using (var mouth = Inks.Soft(-60, 52, -54, 86 + drop * 0.5f, -26, 104 + drop * 0.86f, 26, 104 + drop * 0.86f, 54, 86 + drop * 0.5f, 60, 52))
         {
             c.Fill(mouth, throat, Inks.Deep(throat, 0.5f));
             c.Save();
             c.ClipPath(mouth, antialias: true);
             if (head.Gaze != Gaze.Asleep) c.Glow(0, 74 + drop * 0.3f, 54, 20 + drop * 0.5f, head.Eye.WithAlpha(190));
-            using var tongue = Soft(-22, 84 + drop * 0.5f, 0, 70 + drop * 0.6f, 22, 84 + drop * 0.5f, 20, 118 + drop, -20, 118 + drop);
+            using var tongue = Inks.Soft(-22, 84 + drop * 0.5f, 0, 70 + drop * 0.6f, 22, 84 + drop * 0.5f, 20, 118 + drop, -20, 118 + drop);
             c.Plump(tongue, Palette.Rose, 8, 1.5f);
             c.Restore();
             c.Line(mouth, Inks.Deep(head.Hide, 0.8f), 3);
@@ -140,7 +140,7 @@ internal static class DragonHeads
             for (var i = 0; i < 3; i++)
             {
                 float x = 46 - i * 14, y = 88 + drop * (0.56f + 0.12f * i) + i * 5, high = (i == 0 ? 30 : 20) * Math.Min(1, 0.4f + head.Open);
-                using var tooth = Soft(x - 6, y, x, y - high, x + 6, y);
+                using var tooth = Inks.Soft(x - 6, y, x, y - high, x + 6, y);
                 s.Plump(tooth, Palette.Cream, 4, 1.6f);
             }
         });
@@ -148,30 +148,30 @@ internal static class DragonHeads
 
     private static void Skull(SKCanvas c, Head head)
     {
-        using var skull = Soft(0, -130, 40, -124, 84, -92, 104, -52, 96, -8, 84, 30, 66, 58, 40, 72, 0, 78, -40, 72, -66, 58, -84, 30, -96, -8, -104, -52, -84, -92, -40, -124);
+        using var skull = Inks.Soft(0, -130, 40, -124, 84, -92, 104, -52, 96, -8, 84, 30, 66, 58, 40, 72, 0, 78, -40, 72, -66, 58, -84, 30, -96, -8, -104, -52, -84, -92, -40, -124);
         c.Plump(skull, head.Hide, 30, 3.4f);
         c.Save();
         c.ClipPath(skull, antialias: true);
         Scales(c, head.Hide);
         c.Restore();
         // The muzzle comes towards us.
-        using (var muzzle = Soft(-22, -46, 0, -52, 22, -46, 34, -6, 52, 26, 60, 54, 44, 80, 0, 88, -44, 80, -60, 54, -52, 26, -34, -6)) c.Plump(muzzle, Palette.Shade(head.Hide, 0.06f), 20, 2.6f);
+        using (var muzzle = Inks.Soft(-22, -46, 0, -52, 22, -46, 34, -6, 52, 26, 60, 54, 44, 80, 0, 88, -44, 80, -60, 54, -52, 26, -34, -6)) c.Plump(muzzle, Palette.Shade(head.Hide, 0.06f), 20, 2.6f);
         for (var i = 0; i < 5; i++)
         {
             var (y, wide) = (-34 + i * 17f, 15 + i * 3.5f);
-            using var plate = Soft(-wide, y, 0, y - 8, wide, y, 0, y + 13);
+            using var plate = Inks.Soft(-wide, y, 0, y - 8, wide, y, 0, y + 13);
             c.Plump(plate, Palette.Shade(head.Hide, 0.14f), 7, 1.8f);
         }
         c.Both(s =>
         {
-            using (var pad = Soft(14, 48, 30, 38, 48, 44, 50, 60, 34, 68, 18, 64)) s.Plump(pad, Palette.Shade(head.Hide, 0.1f), 9, 2);
-            using (var nostril = Soft(24, 54, 36, 46, 44, 52, 36, 59)) s.Fill(nostril, new SKColor(0x1c, 0x0c, 0x10));
+            using (var pad = Inks.Soft(14, 48, 30, 38, 48, 44, 50, 60, 34, 68, 18, 64)) s.Plump(pad, Palette.Shade(head.Hide, 0.1f), 9, 2);
+            using (var nostril = Inks.Soft(24, 54, 36, 46, 44, 52, 36, 59)) s.Fill(nostril, new SKColor(0x1c, 0x0c, 0x10));
             if (head.Gaze == Gaze.Burning) s.Glow(35, 53, 11, 8, head.Eye.WithAlpha(150));
             // The fangs of the upper jaw hang over the lower one.
             for (var i = 0; i < 4; i++)
             {
                 float x = 16 + i * 13, y = 80 - i * i * 2.6f, high = i == 2 ? 42 : 22;
-                using var fang = Soft(x - 7, y, x + 1, y + high, x + 7, y - 2);
+                using var fang = Inks.Soft(x - 7, y, x + 1, y + high, x + 7, y - 2);
                 s.Plump(fang, Palette.Cream, 5, 1.8f);
             }
             using var lip = Inks.Curve(0, 86, 30, 86, 56, 76, 66, 46);
@@ -181,11 +181,11 @@ internal static class DragonHeads
 
     private static void Eyes(SKCanvas c, Head head) => c.Both(s =>
     {
-        using (var socket = Soft(28, -26, 44, -54, 74, -66, 92, -58, 84, -34, 58, -18, 38, -16)) s.Plump(socket, Inks.Deep(head.Hide, 0.62f), 10, 2);
-        using var eye = Soft(36, -28, 50, -46, 74, -56, 84, -52, 76, -36, 54, -24);
+        using (var socket = Inks.Soft(28, -26, 44, -54, 74, -66, 92, -58, 84, -34, 58, -18, 38, -16)) s.Plump(socket, Inks.Deep(head.Hide, 0.62f), 10, 2);
+        using var eye = Inks.Soft(36, -28, 50, -46, 74, -56, 84, -52, 76, -36, 54, -24);
         if (head.Gaze == Gaze.Asleep)
         {
-            using var lid = Soft(30, -30, 48, -54, 76, -62, 88, -52, 78, -30, 54, -17);
+            using var lid = Inks.Soft(30, -30, 48, -54, 76, -62, 88, -52, 78, -30, 54, -17);
             s.Plump(lid, Palette.Shade(head.Hide, 0.16f), 10, 2);
             using var lashes = Inks.Curve(33, -27, 50, -10, 74, -18, 88, -48);
             s.Line(lashes, Inks.Deep(head.Hide, 0.9f), 4);
@@ -197,13 +197,13 @@ internal static class DragonHeads
             s.Line(eye, new(0x18, 0x0a, 0x0c), 3);
             if (head.Gaze == Gaze.Burning)
             {
-                using var slit = Soft(59, -52, 65, -40, 59, -27, 54, -40);
+                using var slit = Inks.Soft(59, -52, 65, -40, 59, -27, 54, -40);
                 s.Fill(slit, new SKColor(0x16, 0x06, 0x08));
                 s.Dot(52, -43, 3, SKColors.White);
             }
         }
         // The brow makes him angry.
-        using var brow = Soft(14, -34, 22, -58, 52, -84, 96, -96, 116, -84, 100, -68, 66, -58, 38, -36, 24, -22);
+        using var brow = Inks.Soft(14, -34, 22, -58, 52, -84, 96, -96, 116, -84, 100, -68, 66, -58, 38, -36, 24, -22);
         s.Plump(brow, Palette.Shade(head.Hide, 0.1f), 13, 2.8f);
         for (var i = 0; i < 3; i++) s.Lock(head.Horn, 8 - i, 1, 52 + i * 22, -78 - i * 6, 60 + i * 24, -92 - i * 6, 70 + i * 25, -100 - i * 6, 74 + i * 30, -118 - i * 3);
     });
@@ -235,7 +235,7 @@ internal static class DragonHeads
     {
         foreach (var (x, y, long_) in ((float, float, float)[])[(-36, 104, 60), (22, 108, 84), (44, 96, 36)])
         {
-            using var drop = Soft(x - 2, y, x + 2, y, x + 6, y + long_, x, y + long_ + 9, x - 6, y + long_);
+            using var drop = Inks.Soft(x - 2, y, x + 2, y, x + 6, y + long_, x, y + long_ + 9, x - 6, y + long_);
             c.Plump(drop, color.WithAlpha(210), 3, 1);
         }
     }
@@ -259,7 +259,7 @@ internal static class DragonHeads
         for (var i = -4; i <= 4; i++)
         {
             float x = i * 15, y = 104 - Math.Abs(i) * 6, high = 34 + (i * i * 7) % 30;
-            using var ice = Soft(x - 6, y, x, y + high, x + 6, y);
+            using var ice = Inks.Soft(x - 6, y, x, y + high, x + 6, y);
             c.Plump(ice, frost.WithAlpha(230), 4, 1.4f);
         }
         c.Glow(0, 150, 120, 60, frost.WithAlpha(90));
@@ -318,25 +318,10 @@ internal static class DragonHeads
         {
             foreach (var (x, y, high, color) in ((float, float, float, SKColor)[])[(200, 90, 210, Palette.Amber), (160, 110, 290, fire), (120, 60, 270, Palette.Amber), (186, 120, 130, Palette.Gold), (140, 100, 180, Palette.Gold)])
             {
-                using var flame = Soft(x - 30, y, x - 34, y - high * 0.35f, x - 6, y - high * 0.62f, x + 4, y - high, x + 20, y - high * 0.56f, x + 32, y - high * 0.28f, x + 26, y);
+                using var flame = Inks.Soft(x - 30, y, x - 34, y - high * 0.35f, x - 6, y - high * 0.62f, x + 4, y - high, x + 20, y - high * 0.56f, x + 32, y - high * 0.28f, x + 26, y);
                 using var soft = new SKPaint { Color = color.WithAlpha(190), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4) };
                 s.DrawPath(flame, soft);
             }
         });
-    }
-
-    /// <summary>A closed form that runs smoothly through its points.</summary>
-    private static SKPath Soft(params ReadOnlySpan<float> p)
-    {
-        using var path = new SKPathBuilder();
-        var count = p.Length / 2;
-        path.MoveTo(p[0], p[1]);
-        for (var i = 0; i < count; i++)
-        {
-            int a = (i + count - 1) % count * 2, b = i * 2, d = (i + 1) % count * 2, e = (i + 2) % count * 2;
-            path.CubicTo(p[b] + (p[d] - p[a]) / 6, p[b + 1] + (p[d + 1] - p[a + 1]) / 6, p[d] - (p[e] - p[b]) / 6, p[d + 1] - (p[e + 1] - p[b + 1]) / 6, p[d], p[d + 1]);
-        }
-        path.Close();
-        return path.Detach();
     }
 }

@@ -19,6 +19,21 @@ internal static class Inks
         return path.Detach();
     }
 
+    /// <summary>A closed form that runs smoothly through its points.</summary>
+    public static SKPath Soft(params ReadOnlySpan<float> p)
+    {
+        using var path = new SKPathBuilder();
+        var count = p.Length / 2;
+        path.MoveTo(p[0], p[1]);
+        for (var i = 0; i < count; i++)
+        {
+            int a = (i + count - 1) % count * 2, b = i * 2, d = (i + 1) % count * 2, e = (i + 2) % count * 2;
+            path.CubicTo(p[b] + (p[d] - p[a]) / 6, p[b + 1] + (p[d + 1] - p[a + 1]) / 6, p[d] - (p[e] - p[b]) / 6, p[d + 1] - (p[e + 1] - p[b + 1]) / 6, p[d], p[d + 1]);
+        }
+        path.Close();
+        return path.Detach();
+    }
+
     /// <summary>Deeper, and as rich as before: shade on skin, cloth and hair is no mud.</summary>
     public static SKColor Deep(SKColor c, float by)
         => new((byte)(c.Red * (1 - by * 0.82f)), (byte)(c.Green * (1 - by)), (byte)(c.Blue * (1 - by * 0.94f)), c.Alpha);

@@ -15,10 +15,10 @@ internal static class MonsterFamily
     [
         (Tusker, c => Lids(c, 50, -34, 17, Palette.Bark)),
         (c => Golem(c, Palette.Slate, false), c => Lids(c, 48, -20, 26, Palette.Slate)),
-        (c => Wolf(c, new(0x7c, 0x84, 0x92), new(0xd2, 0xd4, 0xd4), new(0x4e, 0x54, 0x62)), c => WolfLids(c, new(0x62, 0x6a, 0x78))),
+        (GreatWolves.Grey, GreatWolves.GreyLids),
         (c => DragonHeads.Ember(c, false), c => DragonHeads.Ember(c, true)),
         (c => Golem(c, new(0x4a, 0x40, 0x44), true), c => Lids(c, 48, -20, 26, new(0x4a, 0x40, 0x44))),
-        (Queen, c => WolfLids(c, new(0xb4, 0xb8, 0xc4))),
+        (GreatWolves.Queen, GreatWolves.QueenLids),
     ];
 
     public static void Enter(PaintingBook book)
@@ -99,11 +99,6 @@ internal static class MonsterFamily
         Rock(c, Inks.Deep(rock, 0.4f), -84, 70, 84, 70, 130, 262, -130, 262);
         Rock(c, Inks.Deep(rock, 0.2f), -62, 150, 10, 138, 70, 160, 62, 240, -50, 244);
         Rock(c, rock, -96, -92, -44, -134, 46, -128, 100, -86, 108, 24, 74, 62, -76, 62, -108, 20);
-        foreach (var (light, points) in ((float, float[])[])[(0.25f, [-90, -88, -44, -128, 0, -100, -30, -58]), (-0.2f, [48, -122, 96, -82, 104, 18, 70, -20]), (0.12f, [-30, -58, 0, -100, 44, -118, 66, -60]), (-0.12f, [-102, 14, -60, 0, -40, 56, -74, 56])])
-        {
-            using var facet = Strip(points);
-            c.Fill(facet, Palette.Shade(rock, light).WithAlpha(150));
-        }
         // The jaw is a slab of its own.
         Rock(c, Inks.Deep(rock, 0.1f), -84, 58, 84, 58, 70, 116, 34, 134, -36, 134, -72, 114);
         using (var mouth = Strip([-66, 50, -44, 58, -22, 48, 0, 58, 22, 48, 44, 58, 66, 50, 60, 74, 40, 66, 20, 78, 0, 66, -20, 78, -40, 66, -60, 74]))
@@ -153,42 +148,32 @@ internal static class MonsterFamily
         }
     }
 
-    private static void Wolf(SKCanvas c, SKColor fur, SKColor pale, SKColor dark)
-    {
-        c.Save();
-        c.Translate(-Middle, -Height + 14);
-        c.Scale(Size / Portrait.Size);
-        Portrait.Wolf(c, fur, pale, dark);
-        c.Restore();
-    }
-
-    /// <summary>Her eyes lie where the smaller wolf has them.</summary>
-    private static void WolfLids(SKCanvas c, SKColor fur)
-    {
-        c.Translate(0, 92 * Size / Portrait.Size - Height + 14);
-        c.Scale(Size / Portrait.Size);
-        c.Both(s =>
-        {
-            using var lid = Inks.Form(10, -1, 15, -13, 26, -16, 34, -15, 31, -4, 20, 2, 10, -1);
-            s.Plump(lid, fur, 4, 1);
-            using var lashes = Inks.Curve(11, -2, 18, 2, 28, 0, 33, -12);
-            s.Line(lashes, Palette.Ink, 2);
-        });
-    }
-
-    private static void Queen(SKCanvas c)
-    {
-        Wolf(c, new(0xc4, 0xc8, 0xd4), Palette.Cream, new(0x8c, 0x90, 0xa4));
-        using var crown = Strokes.Path("M-62 -150 L-78 -222 L-40 -190 L-24 -244 L0 -196 L24 -244 L40 -190 L78 -222 L62 -150 Q0 -172 -62 -150 Z");
-        c.Plump(crown, Palette.Gold, 12, 3);
-        foreach (var (x, y, color) in ((float, float, SKColor)[])[(-78, -222, Palette.Royal), (-24, -244, Palette.Crimson), (24, -244, Palette.Crimson), (78, -222, Palette.Royal)]) c.Orb(x, y, 8, color);
-        foreach (var (x, color) in ((float, SKColor)[])[(-36, Palette.Royal), (0, Palette.Crimson), (36, Palette.Royal)]) c.Plump(x, -172, 7, 9, color, 4);
-    }
-
+    /// <summary>A block with chiselled edges: each is lit as it lies towards the sun.</summary>
     private static void Rock(SKCanvas c, SKColor color, params ReadOnlySpan<float> points)
     {
+        const float bevel = 0.2f;
         using var rock = Strip(points);
-        c.Plump(rock, color, 20, 3.2f);
+        c.Fill(rock, color);
+        var (count, middle) = (points.Length / 2, default(SKPoint));
+        for (var i = 0; i < count; i++) middle += new SKPoint(points[2 * i] / count, points[2 * i + 1] / count);
+        var face = new float[points.Length];
+        for (var i = 0; i < count; i++) (face[2 * i], face[2 * i + 1]) = (points[2 * i] + (middle.X - points[2 * i]) * bevel, points[2 * i + 1] + (middle.Y - points[2 * i + 1]) * bevel);
+        for (var i = 0; i < count; i++)
+        {
+            var (a, b) = (2 * i, 2 * ((i + 1) % count));
+            var (dx, dy) = (points[b] - points[a], points[b + 1] - points[a + 1]);
+            var away = Math.Sign((middle.X - points[a]) * dy - (middle.Y - points[a + 1]) * dx) / MathF.Max(1, MathF.Sqrt(dx * dx + dy * dy));
+            using var edge = Strip([points[a], points[a + 1], points[b], points[b + 1], face[b], face[b + 1], face[a], face[a + 1]]);
+            c.Fill(edge, Palette.Shade(color, (0.5f * dy - 0.85f * dx) * away * 0.4f));
+        }
+        using var front = Strip(face);
+        c.Fill(front, Palette.Shade(color, 0.12f), Inks.Deep(color, 0.16f));
+        c.Save();
+        c.ClipPath(rock, antialias: true);
+        var dice = new Dice((int)(points[0] * 7 + points[^1]));
+        for (var i = 0; i < 34; i++) c.Dot(middle.X + (dice.Next() * 2 - 1) * 110, middle.Y + (dice.Next() * 2 - 1) * 90, 0.8f + dice.Next() * 2.2f, (dice.Next() < 0.5f ? Palette.Shade(color, 0.4f) : Inks.Deep(color, 0.5f)).WithAlpha(110));
+        c.Restore();
+        c.Line(rock, Inks.Deep(color, 0.85f), 3.2f);
     }
 
     private static SKPath Strip(ReadOnlySpan<float> points, bool close = true)
