@@ -4,11 +4,12 @@ using System.Diagnostics;
 // for how many seconds each is measured. What all cores together have worked for a round hardly depends on who else works
 // on the machine. The middle of the bytes tells what each round allocates, the mean also what some do.
 // A hot path is a public static method without arguments, of a class in this project that is named *Bench;
-// it returns the piece of work to be repeated. "still" lists the screens that allocate although nothing changes.
+// it returns the piece of work to be repeated. "still" lists the screens that allocate although nothing changes; with a part of
+// a screen's name it also tells what these allocate.
 var only = args.FirstOrDefault() ?? "";
 if (only == "still")
 {
-    Highmarch.Bench.StillScreens.Print();
+    Highmarch.Bench.StillScreens.Print(args.ElementAtOrDefault(1));
     return;
 }
 var seconds = args.Length > 1 ? double.Parse(args[1], System.Globalization.CultureInfo.InvariantCulture) : 0.5;

@@ -19,6 +19,8 @@ public sealed partial class SkiaPainter
     readonly RasterCache rasters = new();
     readonly Dictionary<SKColor, SKColorFilter> filters = [];
     readonly ConditionalWeakTable<SKImage, StrongBox<SKColor?>> plains = [];
+    /// <summary>PERF: what triangles are filled from. Made anew for each stroke, the wheel's took 2 KB a frame.</summary>
+    readonly ConditionalWeakTable<SKImage, SKShader> sources = [];
 
     public void Picture(RectF to, ITexture picture, RectF part, RectOffset border, Color tint, Material? material)
     {
@@ -73,10 +75,11 @@ public sealed partial class SkiaPainter
     {
         if (tint.A <= 0 || picture.Image(Density) is not { } image || image.Handle == 0) return;
         Apply(ToSkia(device));
-        using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear), SKMatrix.CreateScale(1f / image.Width, 1f / image.Height));
         var colour = tint.ToSkia();
         paint.Color = SKColors.White.WithAlpha(colour.Alpha);
-        paint.Shader = shader;
+        if (!sources.TryGetValue(image, out var source))
+            sources.Add(image, source = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear), SKMatrix.CreateScale(1f / image.Width, 1f / image.Height)));
+        paint.Shader = source;
         paint.ColorFilter = Filter(colour.WithAlpha(255));
         canvas.DrawVertices(mesh.Vertices, SKBlendMode.Modulate, paint);
         (paint.Shader, paint.ColorFilter) = (null, null);

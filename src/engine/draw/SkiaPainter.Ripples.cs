@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Highmarch.Engine;
@@ -8,8 +9,17 @@ public sealed partial class SkiaPainter
     const int Cells = 24, Corners = Cells + 1;
     readonly Vector2[] net = new Vector2[Corners * Corners];
     /// <summary>What this frame shows bent: the presenter still reads it when the frame is recorded.</summary>
-    readonly List<SKBitmap> sheets = [];
+    readonly List<(SKBitmap Sheet, SKPixmap Pixels)> sheets = [];
     int bent;
+    /// <summary>PERF: looked up anew for each part of each frame, they took 2 KB a frame.</summary>
+    readonly ConditionalWeakTable<SKImage, SKPixmap> pixmaps = [];
+
+    /// <summary>None when they can't be read.</summary>
+    SKPixmap? Pixels(SKImage image)
+    {
+        if (!pixmaps.TryGetValue(image, out var pixels) && (pixels = image.PeekPixels()) != null) pixmaps.Add(image, pixels);
+        return pixels;
+    }
 
     /// <summary>
     /// The picture as its ripple shows it, for an area on the canvas; none when its pixels can't be read.
@@ -18,8 +28,7 @@ public sealed partial class SkiaPainter
     /// </summary>
     SKImage? Bend(SKImage image, SKRect area, Ripple ripple)
     {
-        using var from = image.PeekPixels();
-        if (from is not { BytesPerPixel: 4 }) return null;
+        if (Pixels(image) is not { BytesPerPixel: 4 } from) return null;
         var scale = applied == SKMatrix.Identity ? 1 : Density;
         int wide = Math.Max(1, (int)Round(area.Width * scale)), high = Math.Max(1, (int)Round(area.Height * scale));
         var step = new Vector2(from.Width / (float)wide, from.Height / (float)high);
@@ -38,14 +47,14 @@ public sealed partial class SkiaPainter
                 Sample(from, start, (last - first) / (right - left) + new Vector2(step.X, 0), to, left, right, y);
             }
         }
-        return SKImage.FromPixels(to.Info, to.GetPixels(), to.RowBytes);
+        return SKImage.FromPixels(to);
     }
 
     /// <summary>How far each corner of the net is pushed.</summary>
     void Push(Ripple ripple, Vector2 strength)
     {
-        using var waves = ripple.Picture.Image(Density).PeekPixels();
-        using var where = ripple.Where?.Image(Density).PeekPixels();
+        var waves = Pixels(ripple.Picture.Image(Density))!;
+        var where = ripple.Where == null ? null : Pixels(ripple.Where.Image(Density));
         for (var i = 0; i < net.Length; i++)
         {
             float x = i % Corners / (float)Cells, y = i / Corners / (float)Cells;
@@ -55,19 +64,25 @@ public sealed partial class SkiaPainter
         }
     }
 
-    SKBitmap NextSheet(SKImageInfo info)
+    SKPixmap NextSheet(SKImageInfo info)
     {
-        if (bent == sheets.Count) sheets.Add(new(info));
-        else if (sheets[bent].Info != info)
+        if (bent == sheets.Count) sheets.Add(Make());
+        else if (sheets[bent].Pixels.Info != info)
         {
-            sheets[bent].Dispose();
-            sheets[bent] = new(info);
+            sheets[bent].Sheet.Dispose();
+            sheets[bent] = Make();
         }
-        return sheets[bent++];
+        return sheets[bent++].Pixels;
+
+        (SKBitmap, SKPixmap) Make()
+        {
+            var sheet = new SKBitmap(info);
+            return (sheet, sheet.PeekPixels());
+        }
     }
 
     /// <summary>Fills a part of a line with points along a slanting way through the picture, each mixed from its four neighbours.</summary>
-    static unsafe void Sample(SKPixmap from, Vector2 start, Vector2 step, SKBitmap to, int left, int right, int y)
+    static unsafe void Sample(SKPixmap from, Vector2 start, Vector2 step, SKPixmap to, int left, int right, int y)
     {
         const int one = 1 << 16;
         var pixels = (uint*)from.GetPixels();
@@ -102,7 +117,7 @@ public sealed partial class SkiaPainter
 
     void FreeSheets()
     {
-        foreach (var sheet in sheets) sheet.Dispose();
+        foreach (var (sheet, _) in sheets) sheet.Dispose();
         sheets.Clear();
     }
 }

@@ -22,12 +22,12 @@ public sealed partial class RenderRectMaker(RenderCache rc)
 
     public RenderCache Cache { get; } = rc;
 
-    public static void Draw(RenderRectMaker[] rrms)
+    public static void Draw(ReadOnlySpan<RenderRectMaker> rrms)
     {
         foreach (var maker in rrms) maker.Cache.Draw();
     }
 
-    public static void DrawWithMatrices(RenderRectMaker[] rrms, Matrix3x2 vsMatrix, Matrix3x2 ortMatrix)
+    public static void DrawWithMatrices(ReadOnlySpan<RenderRectMaker> rrms, Matrix3x2 vsMatrix, Matrix3x2 ortMatrix)
     {
         foreach (var maker in rrms)
         {

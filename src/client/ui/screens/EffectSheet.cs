@@ -114,13 +114,14 @@ internal static class EffectSheet
     private sealed class Host : Component
     {
         public WizardEffect? Shown;
+        private readonly ITexture? wood = TextureMgr.Instance.LoadTexture("ui_bg_wood", TextureType.BACKGROUND);
 
         protected override void OnFrame() => Shown?.Update();
 
         protected override void OnGui()
         {
             _Global.setGUIMatrix();
-            if (TextureMgr.Instance.LoadTexture("ui_bg_wood", TextureType.BACKGROUND) is { } wood) Gui.Current.Picture(new(0, 0, 640, 960), wood);
+            if (wood != null) Gui.Current.Picture(new(0, 0, 640, 960), wood);
             Shown?.Draw();
         }
     }

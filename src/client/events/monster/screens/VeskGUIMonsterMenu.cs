@@ -17,7 +17,7 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
     public Label bossName = null!, sliderTxt = null!, backGround = null!, bossIcon = null!, eyesObj = null!, wall = null!, mask = null!, baoji = null!, particle = null!, nsBg = null!, freeGod = null!;
     public PercentBar blood = null!;
 
-    private int p_bossType;
+    private int p_bossType, shownBlood = -1;
     private MonsterEventData p_data = new();
     private Tween health, deadTA, boosTP, burst, slide, appearTA;
     private Label? appears;
@@ -143,6 +143,8 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
         var percent = (int)MathF.Round(health.Value);
         if (blood.maxValue == 0) blood.Init(percent, 100);
         else blood.update(health.Value);
+        if (percent == shownBlood) return;
+        shownBlood = percent;
         (sliderTxt.txt, sliderTxt.mystyle.Normal.TextColor) = ($"{percent}%", percent < Half ? onEmpty : onFull);
     }
 
