@@ -162,7 +162,7 @@ public sealed partial class WheelGameTurnplate
         foreach (var label in Labels) label.Draw();
         infoBtn.Draw();
         toggleButton.Draw();
-        var shines = shownLights == 1;
+        var shines = shownLights == 2;
         leftLionEyes.SetVisible(shines);
         rightLionEyes.SetVisible(shines);
         leftLionEyes.Draw();

@@ -18,6 +18,7 @@ public sealed partial class WheelGameTurnplate
     private void ShowResult()
     {
         m_pfnUpdate = null;
+        Cancel(priv_beignOneTurnRoung);     // the prize was known before the wheel had begun to turn
         HideWinner();
         if (rollType == Nine) priv_popNineRollMenu();
         else if (m_wheelGamePrize is { } prize) priv_popOneRollMenu(prize);

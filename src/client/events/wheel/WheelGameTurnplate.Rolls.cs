@@ -28,6 +28,7 @@ public sealed partial class WheelGameTurnplate
         btnSpin.setNorAndActBG("RoundButton_gray", "RoundButton_gray");
         oneBtn.changeToGreyNew();
         nineBtn.changeToGreyNew();
+        oneBtn.mystyle.ContentOffset = nineBtn.mystyle.ContentOffset = default;     // no price stands below the text
         m_buyOneCostGems.SetVisible(false);
         m_buyNineCostGems.SetVisible(false);
     }
@@ -39,7 +40,7 @@ public sealed partial class WheelGameTurnplate
         SetBusy(false);
         infoBtn.SetVisible(m_cumulative || m_ranking);
         var (byToken, nineByToken) = (m_IsTokens && (!m_IsGems || Tokens >= data.costToken), m_IsTokens && (!m_IsGems || Tokens >= (long)WheelRules.Batch * data.costToken));
-        tabTheChest.txt = Datas.getArString("WheelGame.TitleTips") + " " + string.Join(", ", new[] { m_IsTokens ? "fortuna_gamble.Tokens" : "", m_IsGems ? "MainChrome.Tab_Gems" : "" }.Where(key => key.Length > 0).Select(Datas.getArString));
+        ShowWhatPays();
         btnSpin.setNorAndActBG(byToken ? "RoundButton_Blue" : "RoundButton_Green", byToken ? "RoundButton_Blue" : "RoundButton_Green");
         btnSpin.clickParam = oneBtn.clickParam = !byToken;
         m_costTxt.txt = Text(byToken ? data.costToken : data.costGems);
@@ -60,6 +61,9 @@ public sealed partial class WheelGameTurnplate
             price.txt = _Global.NumFormat(gems);
         }
     }
+
+    private void ShowWhatPays() => tabTheChest.txt =
+        Datas.getArString("WheelGame.TitleTips") + " " + string.Join(", ", new[] { m_IsTokens ? "fortuna_gamble.Tokens" : "", m_IsGems ? "MainChrome.Tab_Gems" : "" }.Where(key => key.Length > 0).Select(Datas.getArString));
 
     private long NineGems => WheelRules.NineForGems(m_wheelGameData.costGems, m_wheelGameData.costToken, m_IsTokens ? Tokens : 0);
 

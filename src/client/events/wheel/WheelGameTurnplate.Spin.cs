@@ -60,12 +60,19 @@ public sealed partial class WheelGameTurnplate
         var byHand = m_IsSpin;
         m_IsSpin = false;
         if (Skips) priv_wheelGameReward(count);
-        else if (byHand) priv_beginValid();
+        else if (byHand) AwaitHand();
         else
         {
             priv_wheelGameReward(count);
             priv_readyOneTurnRoundValid();
         }
+    }
+
+    /// <summary>The player is to turn the wheel. He may also leave: the paid roll is there when he comes back.</summary>
+    private void AwaitHand()
+    {
+        m_menuHead?.wheelGameRollEnd();
+        priv_beginValid();
     }
 
     private void priv_readyOneTurnRoundValid()
@@ -136,6 +143,7 @@ public sealed partial class WheelGameTurnplate
             Begin(priv_updateStopSlowly);
             return;
         }
+        ShowWhatPays();
         if (isOneRoll) priv_wheelGameReward(1);
         m_menuHead?.wheelGameRollStart();
         m_lastSpeed = angleSpeed;

@@ -109,7 +109,7 @@ public sealed partial class WheelGameTurnplate : WYXMenu
                 isOneRoll = true;
                 priv_updateButtonState();
                 SetBusy(true);
-                priv_beginValid();
+                AwaitHand();
                 break;
             case 2:
                 priv_updateButtonState();

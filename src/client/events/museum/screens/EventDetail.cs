@@ -36,7 +36,6 @@ public sealed class EventDetail : UIObject
     {
         if (ReferenceEquals(this.tabs, tabs)) return;
         this.tabs = tabs;
-        list = null;
         tabBar.toolbarStrings = [.. tabs.Select(tab => _Global.GetString(tab["tabName"]))];
         tabBar.rect.Width = Math.Max(Width, TabWidth * tabs.Length);
         leftIcon.SetVisible(tabBar.rect.Width > Width);
@@ -44,6 +43,13 @@ public sealed class EventDetail : UIObject
         tabBar.SelectTab(0);
         toolBarView.AutoLayout();
         toolBarView.MoveToTop();
+        ShowOffers();
+    }
+
+    /// <summary>Until others come.</summary>
+    public void hideSelf()
+    {
+        list = null;
         ShowOffers();
     }
 

@@ -74,6 +74,7 @@ public sealed partial class MuseumBuilding : BuildingMenu
     private void Fetch(int tab)
     {
         if (tab is not (Artifacts or Events)) return;
+        eventDetail.hideSelf();
         ShowTabs(tab);
         if (!canFetch) return;
         Action<List<EventEntity>> show = offers =>

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>One offer of the museum in full, with the button that exchanges the pieces.</summary>
 public class MuseumEventListMenu : PopMenu, IEventHandler
 {
-    private const int LastEventTab = 100;
+    private const int LastEventTab = 100, Unlimited = 999;
 
     public SimpleLabel reward = new();
     public Label timeCounter = null!, limitDes = null!, itemName = null!, itemDes = null!, iconChangeState = null!, requirementLabel = null!;
@@ -23,6 +23,8 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
 
     /// <summary>The picked one, 0 for none.</summary>
     protected int Piece => selectedExchangePiece?.getId ?? 0;
+    /// <summary>How often it was had, of how often in all. Where there is no limit, each visit counts anew.</summary>
+    private (int Had, int InAll) Claims => data is { limitQuantity: > 0 } ? (data.changedQuantity, data.limitQuantity) : (0, Unlimited);
     protected virtual bool IsBatch => data is { batchReward: true } && (data.limitQuantity == 0 || Museum.Instance.ComputeClaimCount(data) > 1);
 
     public override void Init()
@@ -53,7 +55,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
         itemPeekIcon.SetVisible(ItemPeek.Can(offer.itemId));
         itemPeekButton.SetVisible(ItemPeek.Can(offer.itemId));
         requirementLabel.txt = Datas.getArString(offer.IsOrLogic ? "RoundTower.NewTypeEventRequire" : "Common.Requirement");
-        limitDes.SetVisible(offer.limitQuantity > 0);
+        limitDes.SetVisible(offer.limitQuantity > 0 || IsBatch);
         limitDes.txt = $"( {Datas.getArString("Museum.EventLimit")}: {offer.limitQuantity} )";
         foreach (var piece in offer.pieces)
         {
@@ -95,7 +97,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
     private void ShowClaim()
     {
         var (claim, offer) = (Datas.getArString("fortuna_gamble.win_claimButton"), data!);
-        claimBtn.txt = (offer.limitQuantity > 0 ? $"({offer.changedQuantity}/{offer.limitQuantity})  " : "") + claim + (IsBatch ? "..." : "");
+        claimBtn.txt = (limitDes.isVisible() ? $"({Claims.Had}/{Claims.InAll})  " : "") + claim + (IsBatch ? "..." : "");
         claimBtn.EnableBlueButton(CanClaim);
         iconChangeState.setBackground(offer.canClaim ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
     }
@@ -112,7 +114,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
     {
         if (data is not { } offer || !CanClaim) return;
         if (IsBatch) MenuMgr.Instance.PushMenu("MutiClaimPopMenu", new MutiClaimPopMenu.Argument(
-            offer.eventName, offer.itemId, Museum.Instance.ComputeClaimCount(offer, Piece), offer.changedQuantity, offer.limitQuantity == 0 ? 999 + offer.changedQuantity : offer.limitQuantity, Exchange), "trans_zoomComp");
+            offer.eventName, offer.itemId, Museum.Instance.ComputeClaimCount(offer, Piece), Claims.Had, Claims.InAll, Exchange), "trans_zoomComp");
         else Exchange(1);
     }
 

@@ -26,7 +26,7 @@ public sealed class MutiClaimPopMenu : PopMenu
     {
         base.Init();
         itemPic.Init();
-        count = new(slider, input) { Min = 1 };
+        count = new(slider, input) { Min = 1, MaxWritten = gm_maxCount };
         btnClaim.OnClick = OnClaim;
     }
 
@@ -40,7 +40,7 @@ public sealed class MutiClaimPopMenu : PopMenu
         itemPic.SetId(shown.Item);
         (itemName.txt, itemDesc.txt) = (MyItems.GetRowName(shown.Item), Datas.getArString("itemDesc.i" + Text(shown.Item)));
         (min.txt, all.txt) = ("1", Text(most));
-        btnClaim.txt = Datas.getArString("fortuna_gamble.win_claimButton");
+        btnClaim.txt = $"({shown.Claimed}/{shown.Limit})  {Datas.getArString("fortuna_gamble.win_claimButton")}";
         count!.Show(most, 1);
     }
 

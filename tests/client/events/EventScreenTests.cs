@@ -1,0 +1,44 @@
+namespace Highmarch.Client.Tests;
+
+/// <summary>Screens of events whose answers come late, or whose player leaves early.</summary>
+public sealed class EventScreenTests : NetTest
+{
+    public EventScreenTests()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        SampleCity.Settle($$"""{"items": {"i2402": 60}, "wheelgame": {"wheelid": 1, "endtime": {{GameMain.unixtime + 9000}} } }""");
+        MenuMgr.Instance.mainChrom?.SetWheelGameInfo(GameMain.Instance.getSeed()["wheelgame"]);
+    }
+
+    private T Open<T>(object param) where T : WYXMenu
+    {
+        MenuMgr.Instance.PushMenu(typeof(T).Name, param, "trans_immediate");
+        Settle();
+        return (T)MenuMgr.Instance.getMenu(typeof(T).Name)!;
+    }
+
+    [Fact]
+    public void OffersOfTheMuseumWaitForTheirTabs()
+    {
+        var museum = Open<MuseumBuilding>(new HashObject { { "toolbarIndex", (object)2 }, { "infor", (object)Building.Instance.buildingInfo(5, Constant.Building.MUSEUM) } }).eventDetail;
+        museum.setDisplay([new() { id = 1, tab = 1 }, new() { id = 2, tab = 2 }]);
+        Assert.Equal(0, museum.offers.GetDataLength());
+        museum.ShowTabs([JSONParse.ParseStatic("""{"tabName": "Wanted now", "tabMapIndex": 1}""")!]);
+        Assert.Equal(1, museum.offers.GetDataLength());
+    }
+
+    /// <summary>A paid roll is there when he comes back; only while its prize is on the way he has to stay.</summary>
+    [Fact]
+    public void WhoHasPaidMayLeaveUntilHeTurnsTheWheel()
+    {
+        var wheel = Open<WheelGameTurnplate>(1);
+        wheel.priv_onRecvWheelGameInfo(JSONParse.ParseStatic("""
+            {"ok": true, "startflag": 1, "usegems": 1, "usetokens": 1, "tokensItem": 2402, "cumulative": 1, "ranking": 1, "gems": 60, "tokens": 6, "segment": [60002, 3, 2401, 1003, 10005, 4, 20412, 1033]}
+            """)!);
+        Assert.False(wheel.OnBackButton());
+        wheel.priv_turnRound(1);        // too weak
+        Assert.False(wheel.OnBackButton());
+        wheel.priv_turnRound(4);
+        Assert.True(wheel.OnBackButton());
+    }
+}
