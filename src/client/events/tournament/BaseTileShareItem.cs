@@ -6,6 +6,7 @@ namespace Highmarch.Client;
 public abstract class BaseTileShareItem : FullClickItem
 {
     private const int Ally = 5, Own = 4, Free = 3, Boss = 1;
+    private const float NameGap = 10;
 
     public Label flag = null!, cityName = null!, cityLevel = null!, cityIntergration = null!, cityCoordinate = null!, occupantName = null!, allinaceName = null!, cityMight = null!, backgroundPic = null!;
     public Button buttonSelect = null!;
@@ -37,6 +38,7 @@ public abstract class BaseTileShareItem : FullClickItem
         flag.rect.X = flagX;
         cityName.txt = Datas.getArString(tile.tileKind == Boss ? "PVP.TileType_Boss" : "PVP.TileType_Resource");
         cityLevel.txt = $"(LV{_Global.GetString(tile.level)})";
+        cityLevel.rect.X = cityName.rect.X + cityName.GetWidth() + NameGap;
         cityIntergration.SetVisible(tile.tileKind == Boss);
         cityIntergration.txt = Datas.GetFormattedString("PVP.Event_Share_Data5", tile.intergration);
         occupantName.SetTextClip(Datas.GetFormattedString("PVP.Event_Share_Data2", AvaUtility.Plain(tile.s_occupantName)), "");

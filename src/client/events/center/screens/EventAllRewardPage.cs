@@ -46,8 +46,8 @@ public sealed class EventAllRewardPage : ComposedUIObj
     public void ResetAndShowAll(HashObject? groupRewardsHo, HashObject? scoreRewardsHo, string prizeType)
     {
         toolBarTypes.SetVisible(true);
-        Place(_Global.IsLargeResolution() ? 200 : 150);
-        Menu?.SetBody(125, 128);
+        Place(_Global.IsLargeResolution() ? 200 : 184);
+        Menu?.SetBody(68, 128);
         groupRewards = EventCenterGroupRewards.CreateFromHashObject(groupRewardsHo);
         scoreRewards = EventCenterGroupRewards.CreateFromHashObject(scoreRewardsHo);
         var tab = prizeType == RankType.ScoreType ? ScoreTab : RankingTab;

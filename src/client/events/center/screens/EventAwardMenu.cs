@@ -52,7 +52,7 @@ public sealed class EventAwardMenu : PopMenu
 
     public void CloseMenu()
     {
-        MenuMgr.Instance.PopMenu("");
+        close();
         if (_Global.INT32(EventCenter.Instance.getCurEventDetailInfo()?.At("ranking", "rater", "popUp")) == 1) GameMain.Instance.CheckAndOpenRaterAlert("eventcenter");
     }
 

@@ -48,5 +48,5 @@ public class EventRankAwardPreviewMenu : PopMenu
         base.OnPopOver();
     }
 
-    public void CloseMenu() => MenuMgr.Instance.PopMenu("");
+    public void CloseMenu() => close();
 }
