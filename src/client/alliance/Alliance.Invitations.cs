@@ -7,6 +7,7 @@ public sealed partial class Alliance
 {
     /// <summary>The kind of letter that is an invitation.</summary>
     private const int InviteMail = 1;
+    private const string Mailbox = "EmailMenu";
 
     public bool CanInviteUser(int UserId, int UserAllianceId) =>
         IsHaveRights(AllianceRights.RightsType.InvitingMember) && UserAllianceId != MyAllianceId() && (UserAllianceId == 0 || IsPoachInviteEnable());
@@ -33,7 +34,13 @@ public sealed partial class Alliance
             ["param"] = new Hashtable { ["userName"] = name, ["userId"] = UserId, ["allianceVO"] = _alliance, ["type"] = GetInviteEmailType() },
             ["type"] = InviteMail,
         };
-        MenuMgr.Instance.PushMenu("EmailMenu", letter);
+        var menus = MenuMgr.Instance;
+        if (!menus.hasMenuByName(Mailbox)) menus.PushMenu(Mailbox, letter);
+        else
+        {
+            menus.pop2Menu(Mailbox);        // he came from there, and goes on there afterwards
+            (menus.getMenu(Mailbox) as ComposedMenu)?.clickCompose(letter);
+        }
     }
 
     public static int GetInviteEmailType() => InviteMail;

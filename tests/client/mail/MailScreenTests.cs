@@ -51,6 +51,22 @@ public sealed class MailScreenTests : NetTest
 
     private static int[] Rows(ScrollView list) => [.. list.getUIObject().OfType<EmailItem>().Select(row => row.id)];
 
+    /// <summary>Who invites somebody whose mail he reads finds his mailbox again afterwards.</summary>
+    [Fact]
+    public void AnInvitationIsWrittenInTheOpenMailbox()
+    {
+        Mails.Know(false, [Mail(1)]);
+        Open(1);
+        MenuMgr.Instance.PushMenu("SimpleBuffInfo", null, "trans_zoomComp");
+        Frames();
+        Alliance.Instance.SetMyOfficerType(Constant.Alliance.Chancellor);
+        Alliance.Instance.DoInviteUser("Marwen", 5);
+        Frames();
+        Assert.Equal(("EmailMenu", true), (MenuMgr.Instance.GetCurMenuName(), Shown.Contains(Datas.getArString("Alliance.InviteTitle"))));
+        Press(Datas.getArString("Common.Back"));
+        Assert.Contains("No 1 of 0", Shown);
+    }
+
     [Fact]
     public void PagesFollowAndDeletedRowsMakeRoomForTheNext()
     {

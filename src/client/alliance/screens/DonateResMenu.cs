@@ -16,6 +16,8 @@ public sealed class DonateResMenu : PopMenu
         base.Init();
         title?.txt = Datas.getArString("Alliance.info_dummy_alliancedonationtitle");
         line.setBackground("between line", TextureType.DECORATION);
+        allianceApTxt.setBackground("AP_icon", TextureType.DECORATION);
+        personalApTxt.setBackground("HP_icon", TextureType.DECORATION);
         (allianceApDesc.txt, personalApDesc.txt, donateBtn.txt) = (Datas.getArString("Alliance.info_dummy_alliancedonation_alliancepointsgained"),
             Datas.getArString("Alliance.info_dummy_alliancedonation_honorpointsgained"), Datas.getArString("Alliance.info_dummy_alliancedonation_donatebtn"));
         donateBtn.OnClick = handleClick;

@@ -7,7 +7,12 @@ public sealed partial class EmailMenu
 {
     public void clickInbox(object? param) => PushSubMenu(inboxMenu, param);
     public void clickReport(object? param) => PushSubMenu(reportMenu, param);
-    public void clickCompose(object? param) => PushSubMenu(composeMenu, param);
+    public override void clickCompose(object? param)
+    {
+        if (g_isCompose) composeObject.setData(param as Hashtable ?? []);
+        else PushSubMenu(composeMenu, param);
+    }
+
     public void handleCompose() => clickCompose(new Hashtable { ["name"] = "", ["subject"] = "" });
 
     public override void PushSubMenu(SubMenu menu, object? param)

@@ -45,7 +45,7 @@ public sealed class AllianceRequestPopup : PopMenu
             item.ResourceBarChangingFunc = resourceBarChanging;
             item.Init(type);
         }
-        foreach (var (step, label) in ((Label[])[lbl0, lbl1, lbl2, lbl3, lbl4]).Index()) label.txt = _Global.NumSimlify(ResRequestItem.values[step]);
+        foreach (var (step, label) in ((Label[])[lbl0, lbl1, lbl2, lbl3, lbl4]).Index()) label.txt = ResRequestItem.captions[step];
         listBar.Init();
         listBar.toolbarStrings = [Datas.getArString("Common.Resources"), Datas.getArString("Common.Reinforce"), Datas.getArString("Alliance.Request_March_Title")];
         listBar.indexChangedFunc = SelectType;

@@ -8,6 +8,7 @@ public sealed class ResRequestItem : UIObject
 {
     private const int Digits = 9;
     public static readonly long[] values = [0, 500_000, 1_000_000, 2_000_000, 3_000_000];
+    public static readonly string[] captions = ["0", "500k", "1m", "2m", "3m"];
 
     public Slider resourceBar = null!;
     public Label lblIcon = null!;

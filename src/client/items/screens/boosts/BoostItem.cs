@@ -51,7 +51,11 @@ public class BoostItem : ListItem
     {
         var item = ID;
         if (ownedNum > 0) MyItems.Instance.Use(item);
-        else Shop.Instance.swiftBuy(item, () => MyItems.Instance.Use(item));
+        else Shop.Instance.swiftBuy(item, () =>
+        {
+            if (Alive) UpdateData();        // it is owned now, even if it can't be used
+            MyItems.Instance.Use(item);
+        });
     }
 
     public override void DrawItem()

@@ -63,7 +63,12 @@ public sealed class BuffSubMenuItem : ListItem
             Watchtower.Instance.useHide();
         }
         else if (item.sub_owned > 0) useItem(item);
-        else Shop.Instance.swiftBuy(item.id, () => useItem(item));
+        else Shop.Instance.swiftBuy(item.id, () =>
+        {
+            item.sub_owned++;
+            if (Alive && data == item) SetRowData(item);        // it is owned now, even if it can't be used
+            useItem(item);
+        });
     }
 
     /// <summary>Only one boost of carmot runs at a time.</summary>

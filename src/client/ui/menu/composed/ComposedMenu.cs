@@ -67,6 +67,8 @@ public partial class ComposedMenu : WYXMenu
 
     /// <summary>The player shares a report that a page shows.</summary>
     public virtual void ClickShareReport(object? param) { }
+    /// <summary>Opens the form of a mail, filled with what the table tells.</summary>
+    public virtual void clickCompose(object? param) { }
 
     public override void Draw()
     {

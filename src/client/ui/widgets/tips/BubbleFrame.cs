@@ -1,3 +1,4 @@
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -7,7 +8,7 @@ public class BubbleFrame : UIElement
 {
     private static readonly RectF screenRect = new(0, 0, 640, 960);
 
-    /// <summary>In the same units as the bubble.</summary>
+    /// <summary>In the same units as the bubble. The arrow comes out of the edge on that side, above or below.</summary>
     public RectF arrowRect;
 
     private readonly GuiStyle none = new();
@@ -23,6 +24,17 @@ public class BubbleFrame : UIElement
         arrow = TextureMgr.Instance.LoadTexture("Login_bubbleArrow", TextureType.BACKGROUND);
     }
 
+    /// <summary>Its tip alone: the rest of the picture would lie in the bubble.</summary>
+    private void DrawArrow(Gui gui, ITexture arrow)
+    {
+        const float Edge = 5, Tip = 0.44f;
+        var (height, matrix, isAbove) = (arrowRect.Height * Tip, gui.Matrix, arrowRect.Center.Y < rect.Center.Y);
+        var place = new RectF(arrowRect.X, isAbove ? rect.Y + Edge - height : rect.Bottom - Edge, arrowRect.Width, height);
+        if (isAbove) _Global.MultiplyRotateScaleMatrix(place, 180, Vector2.One);
+        gui.Picture(place, arrow, new(0, 1 - Tip, 1, Tip));
+        gui.Matrix = matrix;
+    }
+
     public void Close() => visible = false;
 
     /// <summary>In the bubble's units.</summary>
@@ -35,7 +47,7 @@ public class BubbleFrame : UIElement
         if (UIObject.IsPaint())
         {
             bubble?.Draw(rect);
-            if (arrow != null) gui.Picture(arrowRect, arrow);
+            if (arrow != null) DrawArrow(gui, arrow);
         }
         gui.BeginGroup(rect);
         DrawItem();
