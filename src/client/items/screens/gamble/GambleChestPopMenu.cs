@@ -10,7 +10,7 @@ public sealed class GambleChestPopMenu : PopMenu
 
     private static readonly RectF gambleCenter = new(225, 550, 200, 200), boxesCenter = new(270, 600, 100, 100);
 
-    public Label back = null!, backlight1 = null!, picNineBoxes = null!;
+    public Label back = null!, backFrame = null!, backlight1 = null!, picNineBoxes = null!;
     public Button btnQuit = null!;
     /// <summary>Nine of each. Their places are where they come to stand.</summary>
     public Label[] btnBoxes = [], giftNames = [];
@@ -28,6 +28,7 @@ public sealed class GambleChestPopMenu : PopMenu
     {
         base.Init();
         back.setBackground("black_Translucent", TextureType.DECORATION);
+        backFrame.setBackground("square_black", TextureType.DECORATION);
         backlight1.setBackground("payment_light", TextureType.DECORATION);
         if (posArr.Length == 0) (posArr, posGift) = ([.. btnBoxes.Select(box => box.rect)], [.. giftPics.Select(gift => gift.rect)]);
         foreach (var gift in giftPics) gift.Init();
@@ -57,6 +58,7 @@ public sealed class GambleChestPopMenu : PopMenu
     public override void DrawItem()
     {
         back.Draw();
+        backFrame.Draw();
         if (Out < 0) DrawClosed();
         for (var i = 0; i < btnBoxes.Length; i++) DrawBox(i, Way(Out - i * Between, 3));
         for (var i = 0; i < giftNames.Length; i++)
