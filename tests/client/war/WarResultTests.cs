@@ -14,9 +14,9 @@ public sealed class WarResultTests : NetTest
         GameMain.Instance.HasAvAReward = true;
     }
 
-    private static AvaResultMenu Open(PBMsgAVAResult result)
+    private static AvaResultMenu Open(PBMsgAVAResult result, AvaResultMenu.AvaResultType type = AvaResultMenu.AvaResultType.CurrentResult)
     {
-        MenuMgr.Instance.PushMenu("AvaResultMenu", new HashObject { { "type", 1 }, { "data", result.ToBytes() } }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("AvaResultMenu", new HashObject { { "type", (int)type }, { "data", result.ToBytes() } }, "trans_immediate");
         return (AvaResultMenu)MenuMgr.Instance.getMenu("AvaResultMenu")!;
     }
 
@@ -43,5 +43,12 @@ public sealed class WarResultTests : NetTest
         else result.btnBattleRank.OnClick!();
         Settle();
         Assert.Equal((gained, waits), (MyItems.Instance.countForItem(Prize) - before, GameMain.Instance.HasAvAReward));
+    }
+
+    [Fact]
+    public void TheKeyClosesAnOldResultAndTakesNothing()
+    {
+        Assert.False(Open(new() { userScore = 5 }, AvaResultMenu.AvaResultType.LastResult).OnBackButton());
+        Assert.True(GameMain.Instance.HasAvAReward);
     }
 }

@@ -134,6 +134,28 @@ public sealed class WarRoomTests : NetTest
         Assert.Equal((3, true), (Asked[^1].subcmd, menu.share.tbAll.selected));
     }
 
+    private static void Report(int lines)
+    {
+        for (var line = 0; line < lines; line++) GameMain.Ava.ActivityLog.UpdateActivityLog([new() { key = "activityLog", value = $"1#12#{line + 1}#Winter Towers" }]);
+        GameMain.Ava.ActivityLog.Update();
+    }
+
+    /// <summary>Who has not looked at the log finds its newest line, also one that came while he looked at something else.</summary>
+    [Fact]
+    public void TheLogBeginsAtItsEnd()
+    {
+        Report(40);
+        Open(rallies: false);
+        MenuMgr.Instance.PopMenu("AvaCoopMenu");
+        Steps();
+        Open(rallies: false);
+        Report(1);
+        menu.titleTab.selectedIndex = 2;
+        Steps();
+        Steps();
+        Assert.Equal((41, true), (menu.log.scrollList.GetDataLength(), menu.log.scrollList.HasReachedBottom()));
+    }
+
     [Fact]
     public void ItOpensWhereThePlayerLeftIt()
     {

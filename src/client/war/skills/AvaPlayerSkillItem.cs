@@ -64,5 +64,5 @@ public sealed class AvaPlayerSkillItem
 
     private static Requirement Need(string what, int id, string required, string own, bool met) => new() { type = what, typeId = id, required = required, own = own, ok = met };
 
-    private string Describe(Dictionary<int, int> effects) => Datas.GetFormattedString($"AVA.Outpost_detail_AvASkill{Text(Type)}_desc", [.. effects.Values.Select(value => (object)value)]);
+    private string Describe(Dictionary<int, int> effects) => Datas.GetFormattedString($"AVA.Outpost_detail_AvASkill{Text(Type)}_desc", [.. effects.Values.Select(value => (object)_Global.NumFormat(value))]);
 }

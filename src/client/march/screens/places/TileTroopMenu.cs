@@ -24,7 +24,11 @@ public sealed class TileTroopMenu : PopMenu, IEventHandler
         nc.clear();
         nc.Init();
         nc.soundOn = false;
-        nc.popedFunc = (_, _) => Returned();
+        nc.popedFunc = (_, _) =>
+        {
+            Returned();
+            EndSheetBelow(list, troopList.Count);
+        };
         nc.pushedFunc = (pages, _) => (pages.topUI as RallyMarchInfo)?.didShowed();
         marchInfo.Init(nc);
         roziriTroopInfo.Init();
@@ -42,16 +46,19 @@ public sealed class TileTroopMenu : PopMenu, IEventHandler
         {
             nc.push(roziriTroopInfo);
             roziriTroopInfo.SetData(shown.coordX, shown.coordY);
+            EndSheet(roziriTroopInfo.rect.Bottom);
             return;
         }
         nc.push(list);
         list.SetData(troopList);
         list.ResetPos();
+        EndSheetBelow(list, troopList.Count);
     }
 
     public void handleItemAction(string action, object? param)
     {
         if (param is not Attack.TileTroopInfo there || !nc.isNormaState) return;
+        OpenSheet();
         marchInfo.showMarchInfo(there);
         nc.push(marchInfo);
     }

@@ -9,6 +9,8 @@ public class PopMenu : WYXMenu
     /// <summary>Height of one repeat of the margin's picture.</summary>
     public const float UI_BG_WOOD_WEN_HEIGHT = 20;
 
+    private const int LeastRows = 2, SheetEdge = 40;
+
     // One for all pop-ups, so that making one costs nothing.
     private static readonly Action CloseTop = () => MenuMgr.Instance.PopMenu("");
 
@@ -17,6 +19,8 @@ public class PopMenu : WYXMenu
     /// <summary>Where the paper lies inside the frame.</summary>
     protected RectF backRect;
     private RectF m_rdRect;
+    /// <summary>The sheet's place by its file.</summary>
+    private RectF whole;
     /// <summary>Keeps the pop-up's shape on a screen of any shape.</summary>
     protected bool m_lockRadio = true;
 
@@ -55,6 +59,23 @@ public class PopMenu : WYXMenu
     }
 
     public virtual void resetLayout() => ResetLayoutWithRectOffset(default);
+
+    /// <summary>Lets the sheet end at a height, below what it shows. It keeps its middle, so not while it zooms.</summary>
+    protected void EndSheet(float at)
+    {
+        if (whole.Height == 0) whole = rect;
+        var height = Math.Min(at, whole.Height);
+        if (height == rect.Height) return;
+        rect = whole with { Y = whole.Y + (whole.Height - height) / 2, Height = height };
+        resetLayout();
+    }
+
+    /// <summary>For pages that need all of it.</summary>
+    protected void OpenSheet() => EndSheet(float.MaxValue);
+
+    /// <summary>Ends the sheet below a list's rows; an empty one leaves room for a word.</summary>
+    /// <param name="from">Where the page begins on which the list stands.</param>
+    protected void EndSheetBelow(ScrollList list, int rows, float from = 0) => EndSheet(from + list.rect.Y + Math.Max(rows, LeastRows) * list.rowDist + SheetEdge);
 
     /// <summary>Lays frame and paper out inside of insets.</summary>
     public void ResetLayoutWithRectOffset(RectOffset insets)

@@ -7,7 +7,7 @@ public sealed class AvaIncomingAttackList : UIObject
 {
     private const string AttackCounterKey = "WatchTower.IncomingAttacks";
 
-    public Label attackCounter = null!;
+    public Label attackCounter = null!, emptyText = null!;
     public ScrollList scroll = null!;
     public AvaIncomingAttackItem itemTemplate = null!;
 
@@ -15,6 +15,8 @@ public sealed class AvaIncomingAttackList : UIObject
     {
         base.Init();
         attackCounter.setBackground("square_black2", TextureType.DECORATION);
+        emptyText.txt = Datas.getArString("AVA.chrome_attackme_None");
+        emptyText.SetVisible(false);
         scroll.Clear();
         scroll.ClearData2();
         scroll.Init(itemTemplate);
@@ -29,6 +31,7 @@ public sealed class AvaIncomingAttackList : UIObject
         scroll.SetData(attacks);
         scroll.ResetPos();
         Count(attacks.Count);
+        emptyText.SetVisible(attacks.Count == 0);
     }
 
     public override void Update()
@@ -43,6 +46,7 @@ public sealed class AvaIncomingAttackList : UIObject
         Gui.Current.BeginGroup(rect);
         attackCounter.Draw();
         scroll.Draw();
+        emptyText.Draw();
         Gui.Current.EndGroup();
     }
 

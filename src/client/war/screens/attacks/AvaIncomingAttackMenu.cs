@@ -28,12 +28,25 @@ public sealed class AvaIncomingAttackMenu : PopMenu
     {
         base.OnPush(param);
         nc.push(list);
+        Fit();
     }
 
     public override void OnPushOver()
     {
         base.OnPushOver();
+        ShowAll();
+    }
+
+    private void ShowAll()
+    {
         list.RefreshData();
+        Fit();
+    }
+
+    /// <summary>The sheet is as high as its rows; only the page of an attack needs all of it.</summary>
+    private void Fit()
+    {
+        if (nc.topUI == list) EndSheetBelow(list.scroll, GameMain.Ava.March.IncomingAttackList.Count, list.rect.Y);
     }
 
     public override void handleNotification(string? type, object? body)
@@ -46,15 +59,16 @@ public sealed class AvaIncomingAttackMenu : PopMenu
     {
         if (GameMain.Ava.March.GetIncomingAttackById(marchId) is not { } march)
         {
-            list.RefreshData();     // it fights or turns back by now
+            ShowAll();     // it fights or turns back by now
             return;
         }
         nc.popedFunc = (_, _) =>
         {
             nc.popedFunc = null;
             detail.Clear();
-            list.RefreshData();
+            ShowAll();
         };
+        OpenSheet();
         detail.SetUIData(new AvaIncomingAttackDetailData(march));
         detail.OnGoBack = () => nc.pop(detail);
         nc.push(detail);

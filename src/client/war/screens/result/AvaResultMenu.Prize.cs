@@ -16,9 +16,10 @@ public sealed partial class AvaResultMenu
         if (mCurType == AvaResultType.CurrentResult) ClaimAvaReward();
     }
 
-    /// <summary>The key goes on as the button does: a prize that is not taken would bring the screen again and again.</summary>
+    /// <summary>With a prize that waits the key goes on as the button does, or the screen would come again and again.</summary>
     public override bool OnBackButton()
     {
+        if (mCurType != AvaResultType.CurrentResult) return base.OnBackButton();
         Leave();
         return true;
     }

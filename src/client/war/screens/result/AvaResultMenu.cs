@@ -80,7 +80,7 @@ public sealed partial class AvaResultMenu : PopMenu
     private void SetTitleInformation(PBMsgAVAResult result)
     {
         if (result.winOrLost is 0 or 1) title?.txt = Datas.getArString(result.winOrLost == 1 ? "Campaign.Report_Win" : "Campaign.Report_Lose");
-        yourScore.txt = Datas.getArString("AVA.Combatresulttable_yourscore") + _Global.GetString(result.userScore);
+        yourScore.txt = Datas.getArString("AVA.Combatresulttable_yourscore") + _Global.NumFormat(result.userScore);
     }
 
     private void SetAllianceInformation(PBMsgAVAResult result)
@@ -105,14 +105,14 @@ public sealed partial class AvaResultMenu : PopMenu
         eapTxt.txt = Gained("AVA.Combatresulttable_EXP", result.allianceGainedEAP);
         hpTxt.txt = Gained("AVA.Combatresulttable_HP", result.userGainedEAP);
         allianceExpProgress.SetCurValue(result.allianceEXPNext == 0 ? 0 : (float)result.allianceEXP / result.allianceEXPNext);
-        allianceExpProgressTxt.txt = $"{_Global.GetString(result.allianceEXP)}/{_Global.GetString(result.allianceEXPNext)}";
+        allianceExpProgressTxt.txt = $"{_Global.NumFormat(result.allianceEXP)}/{_Global.NumFormat(result.allianceEXPNext)}";
         if (mCurType == AvaResultType.CurrentResult) Earn(result);
         noPrize.SetVisible(result.rewards.Count == 0);
         rewardList.SetData(result.rewards);
         rewardList.ResetPos();
     }
 
-    private static string Gained(string key, long points) => $"{Datas.getArString(key)} +{_Global.GetString(points)}";
+    private static string Gained(string key, long points) => $"{Datas.getArString(key)} +{_Global.NumFormat(points)}";
 
     public override void Update()
     {

@@ -10,7 +10,7 @@ public sealed class AvaTroopReportItem : FullClickItem
     {
         if (data is not PBMsgAVAResult.Troop troop) return;
         type.txt = _Global.GUIClipToWidth(type.mystyle, Datas.getArString("unitName.u" + _Global.GetString(troop.type)), clipWidth, "...", "");
-        (dead.txt, bruise.txt, hospital.txt) = (_Global.GetString(troop.fight), _Global.GetString(troop.survive), _Global.GetString(troop.injure));
+        (dead.txt, bruise.txt, hospital.txt) = (_Global.NumFormat(troop.fight), _Global.NumFormat(troop.survive), _Global.NumFormat(troop.injure));
     }
 
     public override void DrawItem()

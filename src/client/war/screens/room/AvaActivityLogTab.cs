@@ -18,7 +18,7 @@ public sealed class AvaActivityLogTab : UIObject, IEventHandler
     public Button btnBottom = null!;
 
     private RadioGroup radioGroup = new();
-    private bool isBtnBottomVisible;
+    private bool isBtnBottomVisible, wasSeen;
 
     private static AvaActivityLog Log => GameMain.Ava.ActivityLog;
     private static Memory Last => Stage.Current.One<Memory>();
@@ -48,7 +48,11 @@ public sealed class AvaActivityLogTab : UIObject, IEventHandler
         scrollList.itemDelegate = this;
     }
 
-    public void OnPush() => ResetListData(IsAll);
+    public void OnPush()
+    {
+        wasSeen = false;
+        ResetListData(IsAll);
+    }
 
     private void ResetListData(bool all)
     {
@@ -57,11 +61,13 @@ public sealed class AvaActivityLogTab : UIObject, IEventHandler
         scrollList.SetData(all ? Log.Data : Log.DataFilter0);
         scrollList.ResetPos();
         if (lastPos < float.MaxValue) scrollList.SetOffSet(lastPos);
-        else scrollList.SmoothMoveToBottom();
+        else MoveToBottom();
     }
 
+    /// <summary>Behind another tab the list has not yet moved to its place.</summary>
     private void Remember(bool all)
     {
+        if (!wasSeen) return;
         if (all) Last.lastPosAll = scrollList.GetOffset();
         else Last.lastPosMine = scrollList.GetOffset();
     }
@@ -90,9 +96,10 @@ public sealed class AvaActivityLogTab : UIObject, IEventHandler
         if (!scrollList.HasReachedBottom() && scrollList.IsIdle()) MoveToBottom();
     }
 
+    /// <summary>Only the last page of the way is to be seen: a long log would take a minute.</summary>
     private void MoveToBottom()
     {
-        scrollList.ResetPos();
+        scrollList.SetOffSet(Math.Min(scrollList.GetOffset(), scrollList.rect.Height - scrollList.m_nMaxOffset));
         scrollList.SmoothMoveToBottom();
     }
 
@@ -106,6 +113,7 @@ public sealed class AvaActivityLogTab : UIObject, IEventHandler
     public override void Update()
     {
         base.Update();
+        wasSeen = true;
         scrollList.Update();
         isBtnBottomVisible = !scrollList.HasReachedBottom() && scrollList.rect.Height < listItem.rect.Height * scrollList.GetDataLength();
     }

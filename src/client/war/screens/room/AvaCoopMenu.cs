@@ -93,7 +93,7 @@ public sealed class AvaCoopMenu : WYXMenu
         base.handleNotification(type, body);
         if (currentTabContent == share) share.HandleNotification(type);
         else if (currentTabContent == rally) rally.HandleNotification(type, body);
-        else log.HandleNotification(type, body);
+        log.HandleNotification(type, body);     // nothing else brings its lines when the player turns to it
         if (type == Constant.Notice.AvaCoopRallyListRefreshed) notifyRally.SetCnt(GameMain.Ava.RallyShare.Summary.Count(call => call.CurMarchSlotCnt < call.MaxMarchSlotCnt));
     }
 

@@ -61,6 +61,8 @@ internal static class FieldStates
     private static void Attacks()
     {
         SampleWar.Begin(1200);
+        SampleCity.Read<GDS_AvaSkill>();
+        GameMain.Ava.PlayerSkill.Init();
         var now = (int)GameMain.unixtime;
         foreach (var (id, eta, type) in new[] { (1, 95, AvaMarchType.ATTACK), (2, 240, AvaMarchType.RALLYATTACK), (3, 0, AvaMarchType.ATTACK) })
         {

@@ -18,6 +18,7 @@ internal static class SampleWar
         SampleCity.Read<GDS_AVABuffList>();
         SampleCity.Read<GDS_AllianceShopItem>();
         SampleCity.Read<GDS_HeroBasic>();
+        SampleCity.Read<GDS_KnightBasic>();
         SampleCity.Read<GDS_HeroLevel>();
         Datas.Instance.setTvuid(1);
         Alliance.Instance.SetMyAlliance(7, "", 1);

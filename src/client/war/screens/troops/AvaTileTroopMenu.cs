@@ -3,6 +3,8 @@ namespace Highmarch.Client;
 /// <summary>The armies that stand on a tile of the field. A tapped one shows who is in it.</summary>
 public sealed class AvaTileTroopMenu : PopMenu, IEventHandler
 {
+    private const int LineFromEnd = 44;
+
     public ComposedUIObj troops = null!;
     public ScrollList list = null!;
     public AvaTileTroopItem listItem = null!;
@@ -11,6 +13,7 @@ public sealed class AvaTileTroopMenu : PopMenu, IEventHandler
 
     private readonly NavigatorController nc = new() { soundOn = false };
     private int tile;
+    private bool arrived;
 
     public override NavigatorController getmyNacigator() => nc;
 
@@ -25,6 +28,7 @@ public sealed class AvaTileTroopMenu : PopMenu, IEventHandler
         list.itemDelegate = this;
         nc.clear();
         nc.Init();
+        nc.popedFunc = (_, _) => Fit();
         marchInfo.Init(nc);
     }
 
@@ -32,7 +36,8 @@ public sealed class AvaTileTroopMenu : PopMenu, IEventHandler
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        tile = _Global.INT32(param);
+        (tile, arrived) = (_Global.INT32(param), false);
+        EndSheetBelow(list, 0);
         nc.clear();
         nc.push(troops);
         troops.rect.X = 0;
@@ -41,22 +46,37 @@ public sealed class AvaTileTroopMenu : PopMenu, IEventHandler
         GameMain.Ava.March.RequestTileInfo(tile);
     }
 
+    public override void OnPushOver()
+    {
+        base.OnPushOver();
+        arrived = true;
+        Fit();
+    }
+
+    /// <summary>The sheet is as high as its rows, but for the page of a march.</summary>
+    private void Fit()
+    {
+        if (arrived && nc.topUI == troops) EndSheetBelow(list, list.GetDataLength());
+    }
+
     public override void handleNotification(string? type, object? body)
     {
         base.handleNotification(type, body);
         if (type != Constant.Notice.AvaTileTroopsOk) return;
         var there = GameMain.Ava.March.TileTroopInfo;
-        title?.txt = $"{there.playerName}({_Global.GetString(there.xCoord)},{_Global.GetString(there.yCoord)})";
+        title?.txt = $"{AvaUtility.Plain(there.playerName)}({_Global.GetString(there.xCoord)},{_Global.GetString(there.yCoord)})";
         list.SetVisible(there.marchList.Count > 0);
         troopEmpty.SetVisible(there.marchList.Count == 0);
         list.Clear();
         list.SetData(there.marchList);
         list.ResetPos();
+        Fit();
     }
 
     public void handleItemAction(string action, object? param)
     {
         if (param is not PBMsgAvaTileTroops.MarchInfo march || !nc.isNormaState) return;
+        OpenSheet();
         marchInfo.showMarchInfo(march);
         nc.push(marchInfo);
     }
@@ -77,6 +97,7 @@ public sealed class AvaTileTroopMenu : PopMenu, IEventHandler
     {
         separateLine1.Draw();
         nc.DrawItems();
+        separateLine2.rect.Y = rect.Height - LineFromEnd;
         separateLine2.Draw();
     }
 
@@ -85,6 +106,7 @@ public sealed class AvaTileTroopMenu : PopMenu, IEventHandler
         base.OnPopOver();
         nc.clear();
         list.Clear();
+        list.ClearData2();
         marchInfo.Clear();
     }
 }
