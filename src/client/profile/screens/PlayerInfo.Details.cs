@@ -105,7 +105,7 @@ public sealed partial class PlayerInfo
     /// <summary>A second with light, a second without, until the player has looked at his new rank.</summary>
     private void BlinkRank()
     {
-        l_vipBG.SetVisible(GameMain.Instance.IsVipOpened() && Datas.Instance.GetVipLevelUpFlag1() == 1);
+        l_vipBG.SetVisible(GameMain.Instance.IsVipOpened() && Datas.Instance.GetVipLevelUpFlag2() == 1);
         if (!l_vipBG.visible) return;
         vipTime = (vipTime + Stage.Current.Clock.Delta) % 2;
         l_vipBG.Background = vipTime < 1 ? null : vipLight ??= TextureMgr.Instance.LoadTexture("city_background2", TextureType.BACKGROUND);

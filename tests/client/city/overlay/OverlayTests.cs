@@ -84,6 +84,17 @@ public sealed class OverlayTests : MenuTest
         Assert.Equal(Datas.getArString("PVP.Battle_FailToaster"), Menus.floatMessage!.txt);
     }
 
+    /// <summary>His page leads on to what the rank gives.</summary>
+    [Theory]
+    [InlineData(21)]
+    [InlineData(22)]
+    public void TheCrownOpensTheRulersPage(int castle)
+    {
+        Show(Castle(castle).TrimEnd('}') + """}}, "vipOpened": 1, "vip": {"vipLevel": 77}}""");
+        Press("77");
+        Assert.Equal("PlayerInfo", Menus.GetCurMenuName());
+    }
+
     [Fact]
     public void CountersAndNamesFollowThePlayersState()
     {

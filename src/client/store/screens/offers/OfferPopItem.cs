@@ -56,11 +56,11 @@ public sealed class OfferPopItem : OfferRow
         titleContent.Draw();
         hugeGemsBg.Draw();
         hugeGems.Draw();
+        worthGems.Draw();
         gemsCountImage.Draw();
         gemsPlusImage.Draw();
         gemsTextImage.Draw();
         descLabel.Draw();
-        worthGems.Draw();
         worthLabel.Draw();
         monthlyCardTag.Draw();
         chestDetailOutline.Draw();
