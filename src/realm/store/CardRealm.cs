@@ -44,6 +44,7 @@ internal sealed class CardRealm : IArea
     {
         var day = Today(call.Turn, call.Player);
         if (day == 0) return new();
+        if (call.Player.Own.Int(Kept, "told") != day) call.Player.Own.Set(day, Kept, "told");
         var offer = Wares.Of(call.Realm).Offer(call.Player.Own.Int(Kept, "offer"));
         return Tree.Of(("isReceive", call.Player.Own.Int(Kept, "taken") >= day ? 1 : 0), ("chestId", offer.Int("rewardChestID")), ("chestName", offer.Text("chestName")),
             ("chestDesc", offer.Text("chestDesc")), ("day", day), ("subItems", Gift(day)));
@@ -51,8 +52,10 @@ internal sealed class CardRealm : IArea
 
     private static HashObject Take(Call call)
     {
-        var day = Today(call.Turn, call.Player);
-        if (day == 0 || call.Player.Own.Int(Kept, "taken") >= day) throw new Refusal(Refusal.NotNow, "There is no gift now.");
+        var (today, told, taken) = (Today(call.Turn, call.Player), call.Player.Own.Int(Kept, "told"), call.Player.Own.Int(Kept, "taken"));
+        // The day may have ended since the player saw his gift: he gets the one that he saw.
+        var day = told == today - 1 && taken < told ? told : today;
+        if (today == 0 || taken >= day) throw new Refusal(Refusal.NotNow, "There is no gift now.");
         call.Player.Own.Set(day, Kept, "taken");
         var gift = Gift(day);
         StoreRealm.GiveAll(call.Player, gift);

@@ -92,7 +92,11 @@ public sealed class StoreTests
         var news = (await ruler.Ask("updateSeed.php"))["monthlyCard"]!;
         Assert.Equal((2, 0), (news.Int("day"), news.Int("isReceive")));
         Assert.Equal(29, Some(await Offers(ruler), offer => offer.Int("offerType") == 1).Int("day"));
-        test.Clock.Pass(29 * 3600);
+        // The day ends while the player looks at his gift.
+        test.Clock.Pass(3600);
+        foreach (var seen in (string[])["1013", "1023"]) Assert.Equal(3, (await ruler.Ask("getMonthlyCardReward.php")).Int("subItems", seen));
+        Assert.NotEqual(0, (await ruler.Ask("getMonthlyCardReward.php")).Int("error_code"));
+        test.Clock.Pass(28 * 3600);
         Assert.False((await ruler.Ask("updateSeed.php"))["monthlyCard"]!.HasChildren);
     }
 

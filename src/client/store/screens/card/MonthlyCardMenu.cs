@@ -54,6 +54,7 @@ public sealed class MonthlyCardMenu : PopMenu
         {
             foreach (var item in ChestDetailDisplayData.GetOfferItems(reply["subItems"])) MyItems.Instance.AddItem(item.id, item.quant);
             UpdateSeed.Instance.update_seed_ajax_Force();
+            MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.BuySuccess"));
             if (!Alive) return;
             isLingqu = true;
             lingquBtn.SetVisible(false);

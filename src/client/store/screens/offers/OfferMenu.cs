@@ -19,6 +19,8 @@ public sealed partial class OfferMenu : ComposedMenu, IEventHandler
     private Payment.PaymentElement[]? plist;
     /// <summary>Offers may end while their rows are walked: the list is made anew in the next frame.</summary>
     private bool isStale;
+    /// <summary>The message that shows when it closes is the purchase's, and stays.</summary>
+    private bool hasSold;
 
     /// <summary>0 is the page of gems.</summary>
     public int offerPageIndex { get; private set; } = NoPage;
@@ -44,7 +46,7 @@ public sealed partial class OfferMenu : ComposedMenu, IEventHandler
     {
         base.OnPush(param);
         isFirstOpen = true;
-        isStale = false;
+        isStale = hasSold = false;
         offerPageIndex = NoPage;
         listData = [];
         plist = Payment.Instance.getPaymentItems();
@@ -130,6 +132,7 @@ public sealed partial class OfferMenu : ComposedMenu, IEventHandler
                 break;
             case Constant.Notice.PAYMENT_CLOSE:
                 _GlobalLog.Log("MonthCard   buy monthCard finished");
+                hasSold = true;
                 MenuMgr.Instance.PopMenu(nameof(OfferMenu), "trans_zoomComp");
                 break;
         }
@@ -162,7 +165,7 @@ public sealed partial class OfferMenu : ComposedMenu, IEventHandler
     public override void OnPop()
     {
         base.OnPop();
-        MenuMgr.Instance.forceFinishMessage();
+        if (!hasSold) MenuMgr.Instance.forceFinishMessage();
     }
 
     public override void OnPopOver()
