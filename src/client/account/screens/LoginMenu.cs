@@ -15,7 +15,7 @@ public sealed class LoginMenu : PopMenu
     {
         base.Init();
         title?.txt = Datas.getArString("Settings.Login");
-        form.Init(0);
+        form.Init();
         form.SignedIn = LoginSuccess;
         btnGuest.txt = Datas.getArString("Settings.ContinueAsGuest");
         btnGuest.OnClick = () =>
@@ -29,7 +29,7 @@ public sealed class LoginMenu : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        form.Begin();
+        form.Begin(0);
         btnClose?.SetVisible(!IsLoading);
         btnGuest.SetVisible(IsLoading);
     }

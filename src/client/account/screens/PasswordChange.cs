@@ -13,7 +13,7 @@ public sealed class PasswordChange : PopMenu
         title?.txt = Datas.getArString("Settings.Login");
         passwordChanged.txt = Datas.getArString("Settings.PasswordUpdate");
         reLog.txt = Datas.getArString("Settings.LoginAgain");
-        form.Init(TavikId.BIPosition);
+        form.Init();
         form.SignedIn = (reply, address) =>
         {
             SignedIn.Take(reply, address);
@@ -27,7 +27,7 @@ public sealed class PasswordChange : PopMenu
     {
         base.OnPush(param);
         btnClose?.SetVisible(false);
-        form.Begin();
+        form.Begin(TavikId.BIPosition);
     }
 
     public override bool OnBackButton() => true;

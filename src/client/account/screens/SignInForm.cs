@@ -15,15 +15,15 @@ public sealed class SignInForm : UIObject
     public Label forgetPassword = null!, forgetPasswordTips = null!, resetPasswordSucessTips = null!;
 
     private UIObject[] login = [], reset = [];
+    /// <summary>From where the form was opened, for the statistics.</summary>
     private int position;
 
     /// <summary>Gets the good answer and the address that was typed.</summary>
     public Action<HashObject, string>? SignedIn { get; set; }
 
-    public void Init(int position)
+    public override void Init()
     {
         base.Init();
-        this.position = position;
         FormFields.Init(emailTextField, passwordTextField, forgetPasswordTextField);
         foreach (var (label, key) in ((SimpleUIObj, string)[])[(email, "Settings.Email"), (password, "Settings.Password"), (btnLogin, "Settings.Login"), (btnForget, "Settings.ForgetPassword"), (btnForgetEmail, "Settings.ForgotEmail"),
             (forgetPassword, "Settings.ForgotyourPass"), (forgetPasswordTips, "Settings.UpdatePasswordTips"), (btnResetPassword, "Settings.UpdatePassword"), (btnBack, "Settings.BackToLogin")])
@@ -41,8 +41,9 @@ public sealed class SignInForm : UIObject
     }
 
     /// <summary>Begins with the stored address.</summary>
-    public void Begin()
+    public void Begin(int position)
     {
+        this.position = position;
         showLogInInfo(true, false, false);
         emailTextField.txt = Datas.Instance.getEmail();
         passwordTextField.txt = "";

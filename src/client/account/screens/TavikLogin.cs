@@ -11,11 +11,11 @@ public sealed class TavikLogin : SubMenu
     {
         base.Init(parent);
         title?.txt = Datas.getArString("Settings.Login");
-        form.Init(TavikId.BIPosition);
+        form.Init();
         form.SignedIn = LoginSuccess;
     }
 
-    public override void OnPush(object? param) => form.Begin();
+    public override void OnPush(object? param) => form.Begin(TavikId.BIPosition);
 
     private static void LoginSuccess(HashObject reply, string address)
     {
