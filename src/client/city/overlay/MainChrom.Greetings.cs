@@ -81,7 +81,7 @@ public sealed partial class MainChrom
     {
         var news = Seed["loginPopUp"];
         var type = _Global.INT32(news?["type"]) - 1;
-        if (news == null || type < 0) return;
+        if (news == null || type is < 0 or > WithoutPicture) return;
         var popup = new LoginPopupParam { type = type, title = Told(news, "title"), content = Told(news, "content") };
         List<LoginPopupParam.ButtonParam> buttons = [];
         while (buttons.Count < MostButtons && news["button"]?[_Global.ap + Text(buttons.Count)] is { } button)
