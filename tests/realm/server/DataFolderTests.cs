@@ -51,7 +51,8 @@ public sealed class DataFolderTests : IDisposable
     [
         .. Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
             .DistinctBy(file => Array.Find([".sha256", "_n.txt", "pictures"], file.Contains) ?? file),
-        .. Directory.GetFiles(RealmFolder, "*.json*", SearchOption.AllDirectories).Order(StringComparer.Ordinal),
+        // A ".new" one is only just being written.
+        .. Directory.GetFiles(RealmFolder, "*.json*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".new", StringComparison.Ordinal)).Order(StringComparer.Ordinal),
     ];
 
     private static bool IsSealed(string file) => file.EndsWith(".sha256", StringComparison.Ordinal) || File.Exists(file + ".sha256");
