@@ -26,25 +26,31 @@ public static class LessonBench
         return () => FTELocalServer.Instance.firstInitSeed();
     }
 
-    /// <summary>What a step draws over a plot of the city: button, light, hand and the dark around them. Where the plot lies is looked up once a frame.</summary>
-    public static Action Mark()
+    /// <summary>What a step draws over a plot of the city: button, light, hand and the dark around them. Aim for each of these: 0.1 ms.</summary>
+    public static Action Mark() => Marked(FTEConstant.Step.BUILD_HOUSE_CLICK_SLOT);
+
+    /// <summary>The same over a widget, which is looked up by its name.</summary>
+    public static Action MarkOfAWidget() => Marked(FTEConstant.Step.TASK_1_CLICK_QUESTS);
+
+    /// <summary>Recorded, as the window does it: the pixels of the dark are filled by all cores, and cost as much as those of any dialog.</summary>
+    private static Action Marked(int step)
     {
-        var (painter, surface) = (new SkiaPainter(), SKSurface.Create(new SKImageInfo(640, 960)));
-        painter.Begin(surface.Canvas);
+        var (painter, recorder) = (new SkiaPainter(), new SKPictureRecorder());
+        painter.Begin(recorder.BeginRecording(SKRect.Create(640, 960)));
         var game = Begin(painter);
-        FTEMgr.Instance!.Debug_SkipTo(FTEConstant.Step.BUILD_HOUSE_CLICK_SLOT);
+        FTEMgr.Instance!.Debug_SkipTo(step);
         FTEMgr.Instance.handleItemAction(FTEConstant.Action.Show_GlobalMask, false);    // the story's night
-        game.Until("the adviser's arrow", () => FTEMgr.Instance.View!.Offered is { } arrow && arrow.clickParam as string == FTEConstant.Action.ShowNext);
-        var adviser = FTEMgr.Instance.View!.Offered!;
-        adviser.OnClickWithParam!(adviser.clickParam);
+        game.Until("something to tap", () => FTEMgr.Instance.View!.Offered != null);
+        if (FTEMgr.Instance.View!.Offered is { clickParam: FTEConstant.Action.ShowNext } adviser) adviser.OnClickWithParam!(adviser.clickParam);
         game.Play(2);
         var gui = game.Stage.Gui = Gui.Current = new(painter);
         Action draw = FTEMgr.Instance.Draw;
         return () =>
         {
-            painter.Begin(surface.Canvas);
+            painter.Begin(recorder.BeginRecording(SKRect.Create(640, 960)));
             gui.Repaint(Vector2.Zero, draw);
             painter.End();
+            recorder.EndRecording().Dispose();
         };
     }
 

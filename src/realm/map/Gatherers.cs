@@ -22,5 +22,5 @@ internal static class Gatherers
         ("roziriBuffInfo", boosts.ToArray()), ("userInfo", Describe(turn, army.Ruler)));
 
     private static HashObject? Describe(Turn turn, int id) => Rulers.Find(turn, id) is { } ruler
-        ? Tree.Of(("n", ruler.Name), ("t", Text(ruler.Level)), ("m", Text(ruler.Might)), ("a", Text(ruler.Band)), ("p", ruler.Portrait), ("af", "img0")) : null;
+        ? Tree.Of(("n", ruler.Name), ("t", Text(ruler.Level)), ("m", Text(ruler.Might)), ("a", Text(ruler.Band)), ("p", ruler.Portrait), ("af", ruler.Frame)) : null;
 }

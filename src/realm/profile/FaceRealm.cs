@@ -12,6 +12,9 @@ internal sealed class FaceRealm : IArea
     private static readonly (string Kind, string List, string Used, int First)[] frames = [("avatar", "avatarUnlock", "avatarSet", 47201), ("chat", "chatUnlock", "chatSet", 47301)];
     private const int FramesOfAKind = 5;
 
+    /// <summary>Portraits that are for whoever has an item: their numbers, and so many of which one.</summary>
+    private static readonly Dictionary<string, (string Picture, int Item, int Count)> portraits = new() { ["1"] = ("avatar_12", 2416, 1) };
+
     public void Open(Endpoints at)
     {
         at.AddState((_, seed) =>
@@ -22,7 +25,7 @@ internal sealed class FaceRealm : IArea
         at.AddSeed((_, seed) =>
         {
             seed.Set(KnightsFrom, "serverSetting", "KnightPortraitLevel");
-            seed.Set(Tree.Of(("1", Tree.Of(("img", "avatar_12"), ("itemid", 2416), ("itemcount", 1)))), "serverSetting", "itemportrait");
+            foreach (var (number, (picture, item, count)) in portraits) seed.Set(Tree.Of(("img", picture), ("itemid", item), ("itemcount", count)), "serverSetting", "itemportrait", number);
         });
         at.Add("changename.php", Rename);
         at.Add("changeportrait.php", Paint);
@@ -52,7 +55,7 @@ internal sealed class FaceRealm : IArea
         {
             Free when call.Realm.Tables.Data.At("ardefaultportrait", face) != null => $"{Free}_{face}",
             OfKnight when HasRisen(player, face, order) => $"{OfKnight}_{Text(order)}_{face}",
-            OfItem when player.Seed.At("serverSetting", "itemportrait", face) is { } portrait && player.Items(portrait.Int("itemid")) >= portrait.Int("itemcount") => $"{OfItem}_{face}",
+            OfItem when portraits.TryGetValue(face, out var portrait) && player.Items(portrait.Item) >= portrait.Count => $"{OfItem}_{face}",
             _ => throw new Refusal(Refusal.NotNow, "You can't wear this face yet."),
         };
         player.SpendItem(PortraitItem);

@@ -25,7 +25,7 @@ internal sealed record Sent(Ruler Ruler, IReadOnlyList<(int Order, HashObject Kn
 
     public long Power(Tables tables) => Troops.Sum(troop => troop.Value * (tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
 
-    public HashObject Short(Tables tables) => Tree.Of(("userId", Ruler.Id), ("displayName", Ruler.Name), ("avatarId", Ruler.Portrait), ("avatarFrameImg", "img0"), ("might", Ruler.Might),
+    public HashObject Short(Tables tables) => Tree.Of(("userId", Ruler.Id), ("displayName", Ruler.Name), ("avatarId", Ruler.Portrait), ("avatarFrameImg", Ruler.Frame), ("might", Ruler.Might),
         ("power", Power(tables)), ("unitNum", Troops.Values.Sum()), ("knightNum", Knights.Count), ("heroNum", Guests.Count));
 
     public HashObject Whole() => Tree.Of(

@@ -7,7 +7,11 @@ public record Place(int City, string Name, int X, int Y, int Castle);
 
 /// <summary>A ruler as others see him, player or not.</summary>
 /// <param name="Band">His alliance; 0 for none.</param>
-public record Ruler(int Id, string Name, int Level, long Might, int Band, string Portrait, long LastSeen, IReadOnlyList<Place> Places);
+public record Ruler(int Id, string Name, int Level, long Might, int Band, string Portrait, long LastSeen, IReadOnlyList<Place> Places)
+{
+    /// <summary>What stands around his portrait. Only players buy frames.</summary>
+    public string Frame { get; init; } = "img0";
+}
 
 /// <summary>All rulers of the realm: some play, all others are reckoned from place and time.</summary>
 public static class Rulers
@@ -84,6 +88,6 @@ public static class Rulers
             .Select(city => new Place(city.Int("a0"), city.Text("a1"), city.Int("a2"), city.Int("a3"), new City(player, city.Int("a0")).CastleLevel));
         var portrait = player.Seed.Text("player", "portraitname");
         return new(player.Id, player.Name, player.Level(), player.Seed.Long("player", "might"), Bands.Of(turn, player.Id).Band,
-            portrait.Length > 0 ? portrait : "1_1001", player.LastSeen, [.. places]);
+            portrait.Length > 0 ? portrait : "1_1001", player.LastSeen, [.. places]) { Frame = player.Seed.Text("avatarSet", "img") is { Length: > 0 } frame ? frame : "img0" };
     }
 }

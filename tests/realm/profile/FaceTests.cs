@@ -27,9 +27,11 @@ public sealed class FaceTests : IDisposable
     [InlineData("1", "9999", "0", null)]
     [InlineData("2", "1", "1", null)]             // he has not risen high enough
     [InlineData("3", "1", "0", null)]             // the item is missing
-    public async Task APortraitMustBeTheRulersOwn(string type, string face, string order, string? portrait)
+    [InlineData("3", "1", "0", "3_1", 2416)]
+    public async Task APortraitMustBeTheRulersOwn(string type, string face, string order, string? portrait, int item = 0)
     {
         var ruler = await test.Ruler();
+        if (item > 0) Own(item);
         Own(2411);
         var reply = await ruler.Ask("changeportrait.php", ("type", type), ("kid", face), ("corder", order));
         Assert.Equal((portrait ?? "", portrait == null ? 1 : 0), (reply.Text("portraitname"), test.Player.Items(2411)));
@@ -44,6 +46,8 @@ public sealed class FaceTests : IDisposable
         await ruler.Ask("decorationUnlock.php", ("type", "avatar"), ("itemId", "47201"));
         await ruler.Ask("decorationUpdate.php", ("type", "avatar"), ("itemId", "47201"));
         Assert.Equal(("img47201", 0L), (test.Player.Seed.Text("avatarSet", "img"), test.Player.Items(47201)));
+        var others = await (await test.Ruler("device-two")).Ask("getUserInformation.php", ("uid", "1"));
+        Assert.Equal("img47201", others.Text("userInfo", "a0", "avatarFrameImg"));
         await ruler.Ask("decorationUpdate.php", ("type", "avatar"), ("itemId", "0"));
         Assert.Equal("img0", test.Player.Seed.Text("avatarSet", "img"));
     }

@@ -71,28 +71,26 @@ public sealed partial class PlayerInfo
         xp.txt = string.Create(CultureInfo.InvariantCulture, $"{have}/{needed}");
         xpBar.Init(null, 0, needed);
         xpBar.SetCurValue(have);
-        if (Alliance.Instance.hasGetAllianceInfo) ShowAlliance();
-        else
-        {
-            ShowAlliance();
-            Alliance.Instance.reqAllianceInfo();
-        }
+        var place = _Global.INT32(Seed["leagueRank"]);
+        ShowAlliance(_Global.INT32(Seed["leagueLevel"]), place == 0 ? "" : _Global.GetString(place));
+        if (!Alliance.Instance.hasGetAllianceInfo) Alliance.Instance.reqAllianceInfo();
         txtField.txt = "";
         UpdateNaming(": ");
     }
 
-    private void ShowAlliance()
+    private static AllianceVO? Own => Alliance.Instance.MyAllianceId() > 0 ? Alliance.Instance.myAlliance : null;
+
+    private void ShowAlliance(int league, string place)
     {
-        var own = Alliance.Instance.MyAllianceId() > 0 ? Alliance.Instance.myAlliance : null;
-        var league = own?.league ?? 0;
+        var own = Own;
         (allianceNameContent.txt, alliancePosContent.txt) = own == null ? ("", "") : (own.name ?? "", Alliance.getPositionStr(Alliance.Instance.MyOfficerType()));
         allianceEmblem.Data = AllianceEmblemMgr.instance.playerAllianceEmblem;
         allianceEmblem.SetVisible(allianceEmblem.Data != null);
         allianceLeagueContent.txt = Datas.getArString("LeagueName.League_" + _Global.GetString(league));
-        allianceLeagueIcon.SetVisible(own != null);
-        if (own != null) allianceLeagueIcon.setBackground(SeasonLeagueMgr.Instance.GetLeagueIconName(league), TextureType.DECORATION);
+        allianceLeagueIcon.SetVisible(league > 0);
+        if (league > 0) allianceLeagueIcon.setBackground(SeasonLeagueMgr.Instance.GetLeagueIconName(league), TextureType.DECORATION);
         allianceLeagueIcon.rect.X = allianceLeagueContent.rect.X + allianceLeagueContent.GetWidth() + LeaguePictureGap;
-        allianceLeagueRankContent.txt = own == null ? "" : _Global.GetString(own.rankInLeague);
+        allianceLeagueRankContent.txt = place;
     }
 
     private void ShowFace()

@@ -67,7 +67,7 @@ public sealed partial class PlayerInfo : ComposedMenu, ICityPages
                 UpdateNaming(":");
                 break;
             case "ChangeAvatar" or Constant.Notice.DecorationUpdate: ShowFace(); break;
-            case Constant.Notice.ALLIANCE_INFO_LOADED: ShowAlliance(); break;
+            case Constant.Notice.ALLIANCE_INFO_LOADED: ShowAlliance(Own?.league ?? 0, Own is { } own ? _Global.GetString(own.rankInLeague) : ""); break;
             case "RenameCity" or "newcity_requirement": cityList.UpdateData(); break;
         }
     }

@@ -37,7 +37,7 @@ public sealed partial class PlayerProfile
         btnInvite.SetVisible(!isFriend && !IsOwn);
         btnEmail.EnableBlueButton(!IsOwn);
         btnWhisper.EnableBlueButton(userInfo.viewFrom == UserDetailInfo.ViewFromChat);
-        btnInvite.EnableBlueButton(_Global.INT32(userInfo.allianceId) <= 0);
+        btnInvite.EnableBlueButton(_Global.INT32(userInfo.allianceId) <= 0 && Alliance.Instance.CanInviteUser(_Global.INT32(userInfo.userId), 0));
         Button[] shown = [.. Buttons.Where(button => button.visible)];
         var top = lbFrameCombat.visible ? lbFrameCombat.rect.Bottom : lbFrame.rect.Bottom;
         for (var i = 0; i < shown.Length; i++)

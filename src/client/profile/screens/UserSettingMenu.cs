@@ -68,7 +68,7 @@ public sealed class UserSettingMenu : HeadedMenu, IEventHandler
 
         void Show(Hashtable[] users)
         {
-            if (shown == barIndex) successGetDataList(users);
+            if (Alive && shown == barIndex) successGetDataList(users);
         }
     }
 

@@ -9,7 +9,7 @@ public sealed partial class FTELocalServer
 {
     private static readonly string[] Plain = ["quest.php", "speedupConstruction.php", "speedupResearch.php", "speedupUseGems.php"];
 
-    private static readonly (int Item, int Count)[] InTheChest = [(1, 2), (2, 1), (111, 1), (121, 1), (131, 1), (141, 1), (922, 1), (923, 1)];
+    internal static readonly (int Item, int Count)[] InTheChest = [(1, 2), (2, 1), (111, 1), (121, 1), (131, 1), (141, 1), (922, 1), (923, 1)];
 
     /// <summary>Item and price, in the shop's order.</summary>
     private static readonly (int Item, int Price)[] Prices =

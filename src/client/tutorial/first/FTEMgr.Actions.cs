@@ -13,6 +13,7 @@ public sealed partial class FTEMgr
     public void handlerStepAction(int step, object? param = null)
     {
         var next = getNextStepBy(step);
+        if (_curSVO is { time2Next: 0 }) fteDlg?.Gains = null;
         Act(step);
         // These lead to another scene, which tells when it stands.
         if (step is not (FTEConstant.Step.VIEW_CHANGE or FTEConstant.Step.TASK_2_CLICK_SWITCH)) checkNextFTE(next);
@@ -81,6 +82,7 @@ public sealed partial class FTEMgr
             case 1204:
                 m_pfnUpdate = null;
                 MyItems.Instance.Use(FTEConstant.Data.Used_ItemId);
+                fteDlg?.Gains = new(FTELocalServer.InTheChest);
                 Close("InventoryMenu");
                 break;
             case 1301: Turn("InventoryMenu.listbar", 0); break;

@@ -71,7 +71,7 @@ internal sealed class ReportRealm : IArea
         foreach (var id in reports.SelectMany(report => new[] { report.Int("side1PlayerId"), report.Int("side0PlayerId") }).Distinct())
         {
             if (Rulers.Find(turn, id) is not { } ruler) continue;
-            (players["p" + Text(id)], players["a" + Text(id)], frames[Text(id)]) = (new(ruler.Name), new(ruler.Portrait), new("img0"));
+            (players["p" + Text(id)], players["a" + Text(id)], frames[Text(id)]) = (new(ruler.Name), new(ruler.Portrait), new(ruler.Frame));
             foreach (var place in ruler.Places) cities["c" + Text(place.City)] = new(place.Name);
         }
         foreach (var id in reports.SelectMany(report => new[] { report.Int("side1AllianceId"), report.Int("side0AllianceId") }).Distinct())

@@ -22,8 +22,8 @@ public sealed class ServerMergeMenu : PopMenu, IEventHandler
         l_Line?.setBackground("between line", TextureType.DECORATION);
         foreach (var (part, key) in ((SimpleUIObj?, string)[])[(title, "MergeServer.Title"), (l_Desc, "MergeServer.Desc"), (btn_Enter, "MergeServer.EnterBtn"),
             (btn_Choose, "Common.Choose"), (btn_Reset, "MergeServer.ResetBtn"), (l_Tip, "MergeServer.Tip")]) part?.txt = Datas.getArString(key);
-        btn_Enter.changeToBlueNew();
-        btn_Choose.changeToBlueNew();
+        btn_Enter.EnableBlueButton(false);
+        btn_Choose.EnableBlueButton(false);
         btn_Reset.changeToRedNew();
         btn_Reset.SetVisible(false);
         l_Tip.SetVisible(false);

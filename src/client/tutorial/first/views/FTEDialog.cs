@@ -17,6 +17,9 @@ public sealed class FTEDialog : IEventHandler
     /// <summary>All behind the steps is black.</summary>
     public bool globalMask { get; set; }
 
+    /// <summary>What the player has just got, until he goes on.</summary>
+    public ChestView? Gains { get; set; }
+
     /// <summary>The step that shows.</summary>
     internal FTEStepView? Current => nextStepView;
 
@@ -77,6 +80,7 @@ public sealed class FTEDialog : IEventHandler
         }
         prevStepView?.Draw();
         nextStepView?.Draw();
+        Gains?.Draw();
         gui.EndGroup();
     }
 
