@@ -43,7 +43,7 @@ public sealed class LeaderboardMenu : ComposedMenu
         noResult?.txt = T("Alliance.NO_Alliances");
         rankTitle?.txt = T("Rank.CampaignRank_Tex1");
         nameTitle?.txt = T("Rank.CampaignRank_Tex2");
-        keyword = "";
+        it_search.txt = keyword = "";
         list.Init(itemTemplate);
         pager.Init();
         pager.pageChangedHandler = Load;
