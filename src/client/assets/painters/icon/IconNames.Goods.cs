@@ -34,12 +34,12 @@ internal static partial class IconNames
         i149 cart tile brown
         i261 whetstone tile red
         i262 grindstone tile violet
-        i263 target tile green
-        i264 paint tile rose
+        i263 sword tile violet
+        i264 swords tile sky
         i265 drum tile red
         i272 shield tile violet
-        i273 horse tile blue
-        i274 armour tile blue
+        i273 redshield tile violet
+        i274 redshield tile sky
         i275 lute tile blue
         i301 torch tile red
         i521 horn tile green
