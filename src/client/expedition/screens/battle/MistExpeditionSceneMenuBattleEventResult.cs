@@ -24,6 +24,8 @@ public sealed partial class MistExpeditionSceneMenuBattleEventResult : WYXMenu
 
     private static MistExpeditionManager Expedition => MistExpeditionManager.GetInstance();
 
+    protected override bool HasBoards => false;
+
     public override void Init()
     {
         base.Init();

@@ -23,6 +23,8 @@ public sealed class MistExpeditionSceneMenuBattleEventRewardBossChest : WYXMenu
 
     private static MistExpeditionManager Expedition => MistExpeditionManager.GetInstance();
 
+    protected override bool HasBoards => false;
+
     public override void Init()
     {
         base.Init();

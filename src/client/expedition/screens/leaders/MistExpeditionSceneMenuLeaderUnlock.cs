@@ -9,6 +9,8 @@ public sealed class MistExpeditionSceneMenuLeaderUnlock : WYXMenu
 
     private readonly Rotate effectRotate = new();
 
+    protected override bool HasBoards => false;
+
     public override void Init()
     {
         base.Init();
