@@ -7,7 +7,7 @@ public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
     public enum AvaType { AVA, GW_WONDER }
     public enum GWWonderState { NotOpen, OpenAndNotJoin, OpenAndJoin }
 
-    private const int REFRESHTICK = 60, ENDFROZENTIME = 300, TIMEINTERAL_7DAY = 604800, MatchTold = 60;
+    private const int REFRESHTICK = 60, ENDFROZENTIME = 300, TIMEINTERAL_7DAY = 604800, MatchTold = 60, ResultStands = 3;
     private const string NotApplied = "0", Plain = "0";
 
     private PBMsgAVAEvent m_avaEventData = new();
@@ -95,7 +95,7 @@ public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
             Game.Event?.Fire(this, new AvaStatusEventArgs(status));
             MenuMgr.Instance?.SendNotification(Constant.AvaNotification.StatusChanged, null);
         }
-        else if (status == AvaStatus.Match && now >= m_avaEventData.matchTime + MatchTold && !isRequestMatchMakingResult && m_MatchData == null)
+        else if (status == AvaStatus.Match && now >= m_avaEventData.matchTime + MatchTold && !isRequestMatchMakingResult && m_MatchData == null && IsPlaying)
         {
             isRequestMatchMakingResult = true;
             AvaEntry.RequestMatchMakingResult();
@@ -116,20 +116,23 @@ public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
         }
         AvaEntry.March.ClearMarchList();
         AvaEntry.Units.ClearAllUnits();
+        // The player's state tells who has come home, and that a result waits.
+        GameMain.Instance.invokeUpdateSeedInTime(ResultStands);
     }
 
     /// <summary>A prize waits. When the result can't be had it is asked for again with the next schedule.</summary>
     private void AskForResult()
     {
-        // Over the loading screen it would keep the game from beginning.
-        if (GameMain.Instance.curSceneLev() < GameMain.CITY_SCENCE_LEVEL) return;
-        if (MenuMgr.Instance is not { } menus || menus.getMenu(ResultMenu) != null) return;
+        if (!IsPlaying || MenuMgr.Instance is not { } menus || menus.getMenu(ResultMenu) != null) return;
         WarRequests.Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new() { previous = 0 }, result =>
         {
             resultRests = true;
             if (result != null) MenuMgr.Instance?.PushMenu(ResultMenu, new HashObject { { "type", CurrentResult }, { "data", result.ToBytes() } }, "trans_zoomComp");
         }, _ => resultRests = true, once: "result");
     }
+
+    /// <summary>What opens by itself over the loading screen would keep the game from beginning.</summary>
+    private static bool IsPlaying => GameMain.Instance.curSceneLev() >= GameMain.CITY_SCENCE_LEVEL;
 
     private const string ResultMenu = "AvaResultMenu";
     private const int CurrentResult = 1;

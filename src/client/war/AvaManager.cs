@@ -105,7 +105,8 @@ public sealed partial class AvaManager
     {
         if (result == null) return;
         Event.MatchResult = result;
-        MenuMgr.Instance?.PushMenu("AvaMatchResultTipsMenu", result, "trans_immediate");
+        // The field has a bar that tells the same.
+        if (GameMain.Instance.curSceneLev() != GameMain.AVA_MINIMAP_LEVEL && !GameMain.Instance.IsEnteringWar) MenuMgr.Instance?.PushMenu("AvaMatchResultTipsMenu", result, "trans_immediate");
         Seed.UpdateMatchResultIfNeeded(result);
     }
 }

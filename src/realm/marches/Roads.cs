@@ -31,6 +31,7 @@ internal sealed class Roads
         {
             marchType = march.Type, marchStatus = home ? MarchStatus.RETURNING : march.Status, startTimeStamp = (int)start, endTimeStamp = (int)end,
             oneWayTime = (int)(march.Home - march.Arrival), isWin = !record.Contains("winner") ? 3 : record.Int("winner") == 1 ? 1 : 2, rallyId = record.Int("rallyId"), worldBossId = record.Int("worldBossId"),
+            fromPlayerSkinId = turn.Player(march.Party.Ruler) is { } owner ? Skins.OfMarches(owner) : 0,
         });
     }
 

@@ -32,9 +32,9 @@ internal sealed partial class HttpDoor : IDisposable
     {
         (this.realm, this.options) = (realm, options);
         var keys = ConnectionKeys.Read(Path.Combine(options.Content, "data", "connection.txt"));
-        var cipher = new Cipher(keys.PassPhrase);
+        Cipher = new Cipher(keys.PassPhrase);
         var signature = new Signature(keys);
-        (forms, messages) = (new FormRoad(cipher, signature), new MessageRoad(cipher, signature));
+        (forms, messages) = (new FormRoad(Cipher, signature), new MessageRoad(Cipher, signature));
         if (options.HideMap) mapKey = StreamCipher.KeyOf(MapSecret = Guid.NewGuid().ToString("N"));
 
         var builder = WebApplication.CreateEmptyBuilder(new());
@@ -55,6 +55,8 @@ internal sealed partial class HttpDoor : IDisposable
     }
 
     public string Address { get; private set; } = "";
+
+    public Cipher Cipher { get; }
 
     /// <summary>What the clients make the map's key of; null while the map is not hidden.</summary>
     public string? MapSecret { get; }

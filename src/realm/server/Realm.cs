@@ -68,6 +68,8 @@ public sealed partial class Realm : IDisposable
 
     /// <summary>What clients make the key of the map's tiles from; null while these are not hidden.</summary>
     internal string? MapSecret => door.MapSecret;
+    /// <summary>For what is enciphered by itself, inside of messages.</summary>
+    internal Cipher Cipher => door.Cipher;
 
     public Push Push { get; }
     public Troubles Troubles { get; } = new();

@@ -144,10 +144,15 @@ internal sealed partial class Field
             GiveGoods(march.Ruler, tile);
             Take(tile, 0);
             file.Set(Tree.Of(("ruler", 0), ("protect", turn.Now + Rest)), Tiles, Text(Key(tile)));
+            TellProtection(tile);
         }
         if (kind is TILE_TYPE_AVA_PLAYER or TILE_TYPE_AVA_MERCENERY || Held(SideOf(march.Ruler)).Count() >= HeldByASide)
         {
-            if (kind == TILE_TYPE_AVA_PLAYER) file.Set(Tree.Of(("protect", turn.Now + Protection)), Tiles, Text(tile));
+            if (kind == TILE_TYPE_AVA_PLAYER)
+            {
+                file.Set(Tree.Of(("protect", turn.Now + Protection)), Tiles, Text(tile));
+                TellProtection(tile);
+            }
             else if (holder > 0) Take(tile, 0);
             TurnBack(march);
             return;

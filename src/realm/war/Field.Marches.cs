@@ -41,6 +41,7 @@ internal sealed partial class Field
         file.Set(record, WarMarch.Kept, Text(record.Int("id")));
         var march = new WarMarch(record);
         turn.Plan(MarchEvent, march.Id, march.Due);
+        TellRoad(march);
         return march;
     }
 
@@ -66,6 +67,7 @@ internal sealed partial class Field
                 march.Status = AvaMarchStatus.OUTBOUND;
                 march.Eta = turn.Now + march.Way;
                 turn.Plan(MarchEvent, id, march.Eta);
+                TellRoad(march);
                 TellMarches(SideOf(march.Ruler));
                 TellAttack(march);
                 break;
@@ -112,6 +114,12 @@ internal sealed partial class Field
     {
         march.Status = AvaMarchStatus.DEFENDING;
         turn.Plan(MarchEvent, march.Id, 0);
+        // All who came with a rally hold the tile together, and each can call his own troops home.
+        foreach (var member in march.Members.ToList())
+        {
+            file.Set(march.Leave(member).Record, WarMarch.Kept, Text(member.Id));
+            Stay(member);
+        }
     }
 
     /// <summary>Home by the way that it has gone so far.</summary>
@@ -126,6 +134,7 @@ internal sealed partial class Field
         if (march.Size == 0 && march.Type != AvaMarchType.SCOUT) gone = 0;
         (march.Status, march.Back) = (AvaMarchStatus.RETURNING, turn.Now + gone);
         turn.Plan(MarchEvent, march.Id, Math.Max(turn.Now + 1, march.Back));
+        TellRoad(march);
     }
 
     /// <summary>Calls an army back. Whoever holds the tile by it gives it up.</summary>
@@ -145,6 +154,7 @@ internal sealed partial class Field
         if (march.Status == AvaMarchStatus.OUTBOUND) march.Eta -= less;
         march.Back -= less;
         if (March(march.Id) != null) turn.Plan(MarchEvent, march.Id, Math.Max(turn.Now + 1, march.Due));
+        TellRoad(march);
         TellMarches(SideOf(march.Ruler));
         TellAttack(march);
     }

@@ -26,6 +26,27 @@ internal sealed partial class Field
         if (Holder(march.Tile) is > 0 and var holder && SideOf(holder) != SideOf(march.Ruler)) Tell(SideOf(holder), StateUpdate_Ava_IncommingAttack, []);
     }
 
+    /// <summary>All others see an army on its way.</summary>
+    private void TellRoad(WarMarch march)
+    {
+        if (!march.IsOnTheWay) return;
+        var readers = Players.Where(player => !march.Has(player)).ToList();
+        if (readers.Count == 0) return;
+        var road = turn.Realm.Cipher.Encipher(RoadOf(march).ToBytes());
+        foreach (var player in readers) WarNews.Tell(turn, player, StateUpdate_Ava_NewMarchLine, [], ("march", road));
+    }
+
+    /// <summary>Told alone it is read as any march of the map: both have the same fields.</summary>
+    public PBMsgAVAMarchLineList.MarchLineInfo RoadOf(WarMarch march)
+    {
+        var ((x, y), (toX, toY), holder) = (WarLand.Place(march.From), WarLand.Place(march.Tile), Holder(march.Tile));
+        return new()
+        {
+            marchId = march.Id, fromPlayerId = march.Ruler, fromX = x, fromY = y, toX = toX, toY = toY, marchType = march.Type, marchStatus = march.Status, startTimeStamp = (int)march.Start,
+            endTimeStamp = (int)march.Due, oneWayTime = (int)march.Way, isWin = march.Win, fromAllianceId = SideOf(march.Ruler), toAllianceId = holder > 0 ? SideOf(holder) : 0,
+        };
+    }
+
     public void TellScores()
     {
         foreach (var side in new[] { One, Two })
@@ -43,8 +64,8 @@ internal sealed partial class Field
             if (kind == TILE_TYPE_AVA_WONDER || IsGreatWonder(kind)) Tell(side, StateUpdate_Ava_WonderTileNumChange, [], ("own", Wonders(side)), ("enemy", Wonders(Enemy(side))));
             if (kind is TILE_TYPE_AVA_ATTACK or TILE_TYPE_AVA_LIFE or TILE_TYPE_AVA_SPEED or TILE_TYPE_AVA_ATTACK_REDUCE or TILE_TYPE_AVA_LIFE_REDUCE) Tell(side, StateUpdate_Ava_Buff, []);
             Tell(side, StateUpdate_Ava_OwnTotalDataCount, [], ("myTileCount", Text(Held(side).Count())));
-            if (ruler > 0) Tell(side, StateUpdate_Ava_ProtectionTime, [], ("tile", Text(tile)), ("end", Text(ProtectedUntil(tile))));
         }
+        TellProtection(tile);
         if (!IsGreatWonder(kind)) return;
         if (was > 0) Tell(SideOf(was), StateUpdate_Ava_SuperWonderOwnershipChange, [1, 0]);
         if (ruler > 0)
@@ -52,6 +73,21 @@ internal sealed partial class Field
             Tell(SideOf(ruler), StateUpdate_Ava_SuperWonderOwnershipChange, [0, ruler]);
             Line($"2#{Text(Number)}#{Text(turn.Now)}#{NameOf(SideOf(ruler))}###############0#0");
         }
+    }
+
+    private void TellProtection(int tile)
+    {
+        foreach (var side in new[] { One, Two }) Tell(side, StateUpdate_Ava_ProtectionTime, [], ("tile", Text(tile)), ("end", Text(ProtectedUntil(tile))));
+    }
+
+    /// <summary>The log tells when the other side takes the lead.</summary>
+    public void TellLead()
+    {
+        var (one, two) = (Score(One), Score(Two));
+        var leader = one > two ? One : Two;
+        if (one == two || leader == file.Int("leads")) return;
+        file.Set(leader, "leads");
+        Line($"{Head(AvaActivityLogType.LOG_TYPE_WINNING_POSITION_CHANGE)}{NameOf(leader)}");
     }
 
     private string Wonders(int side) => $"{Text(Held(side).Count(tile => IsGreatWonder(Kind(tile))))}:{Text(Count(side, TILE_TYPE_AVA_WONDER))}";

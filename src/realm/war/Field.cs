@@ -137,8 +137,8 @@ internal sealed partial class Field
         _ => 2,
     };
 
-    /// <summary>Points a second for a whole side.</summary>
-    public int RateOf(int side) => Held(side).Sum(tile => Rate(Kind(tile)));
+    /// <summary>Points a second for a whole side; none when the battle is over.</summary>
+    public int RateOf(int side) => turn.Now < Times.End ? Held(side).Sum(tile => Rate(Kind(tile))) : 0;
 
     /// <summary>Counts what all tiles have brought since the last time.</summary>
     public void Settle()

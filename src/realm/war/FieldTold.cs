@@ -94,7 +94,7 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
             fromXCoord = x, fromYCoord = y, fromTileId = march.From, fromTileType = TILE_TYPE_AVA_PLAYER, toserverid = turn.Realm.Number, toPlayerId = holder, toPlayerName = holder > 0 ? NameOf(holder) : "",
             toTileId = march.Tile, toTileType = field.Kind(march.Tile), toAllianceId = holder > 0 ? field.SideOf(holder) : 0, toXCoord = toX, toYCoord = toY, marchType = march.Type, marchStatus = march.Status,
             marchTimestamp = (int)march.Start, destinationEta = (int)march.Eta, returnEta = (int)march.Back, knightId = march.Knight, cityOrder = knight.Order, knightName = knight.Name, knightLevel = knight.Level,
-            oneWaySecond = (int)march.Way, isWin = march.Win,
+            oneWaySecond = (int)march.Way, isWin = march.Win, fromPlayerSkinId = turn.Player(march.Ruler) is { } owner ? Skins.OfMarches(owner) : 0,
         };
         told.unitlist.AddRange(Units(march.Sent));
         told.returnunit.AddRange(Units(march.Troops));
@@ -136,16 +136,6 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
 
     private static IEnumerable<(int Id, int Level)> Known(Player ruler, params string[] path) => ruler.Seed.Children(path[..^1])
         .Where(entry => entry.Value.Int() > 0).Select(entry => (int.Parse(entry.Key[path[^1].Length..], CultureInfo.InvariantCulture), entry.Value.Int()));
-
-    public PBMsgAVAMarchLineList.MarchLineInfo Line(WarMarch march)
-    {
-        var ((x, y), (toX, toY), holder) = (WarLand.Place(march.From), WarLand.Place(march.Tile), field.Holder(march.Tile));
-        return new()
-        {
-            marchId = march.Id, fromPlayerId = march.Ruler, fromX = x, fromY = y, toX = toX, toY = toY, marchType = march.Type, marchStatus = march.Status, startTimeStamp = (int)(march.Due - march.Way),
-            endTimeStamp = (int)march.Due, oneWayTime = (int)march.Way, isWin = march.Win, fromAllianceId = field.SideOf(march.Ruler), toAllianceId = holder > 0 ? field.SideOf(holder) : 0,
-        };
-    }
 
     private string NameOf(int ruler) => Rulers.Find(turn, ruler)?.Name ?? "";
 

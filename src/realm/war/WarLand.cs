@@ -10,7 +10,7 @@ internal static class WarLand
     private const int Middle = 40, BlockSide = 5;
     /// <summary>All that is worth a fight lies in the middle: one thing in each of these squares.</summary>
     private const int Squares = 32, SquaresAcross = 4, SquareSide = 9, FirstColumn = 22, FirstRow = 5;
-    private const int Wonders = 8, Boosts = 12, Finds = 6;
+    private const int Wonders = 8, Boosts = 12, Finds = 6, Strengthening = 3;
     private const int BogsOf = 7;
     /// <summary>Outposts stand in a lattice on both sides.</summary>
     private const int OutpostColumns = 5, OutpostRows = 19, Apart = 4, FirstOutpost = 3;
@@ -59,7 +59,8 @@ internal static class WarLand
         return ((square * 13 + war % Squares) % Squares) switch
         {
             < Wonders => TILE_TYPE_AVA_WONDER,
-            < Wonders + Boosts and var place => boosts[place % boosts.Length],
+            // What makes the enemy weaker belongs to the wars for the great wonder: only there clients tell of it.
+            < Wonders + Boosts and var place => boosts[place % (WarTimes.IsForGreatWonder(war) ? boosts.Length : Strengthening)],
             < Wonders + Boosts + Finds => TILE_TYPE_AVA_ITEM,
             _ => TILE_TYPE_AVA_MERCENERY,
         };

@@ -73,6 +73,7 @@ internal sealed class WarLife : IArea
     {
         field.Harvest();
         new WarDeeds(turn, field).Next();
+        field.TellLead();
     }
 
     public static IEnumerable<Player> Players(Turn turn, int band) => Bands.Members(turn, band).Where(Rulers.IsPlayer).Select(turn.Player).OfType<Player>();

@@ -33,6 +33,9 @@ internal sealed class WarMarch(HashObject record)
     /// <summary>Who is with a rally, beside the one who has called it.</summary>
     public IEnumerable<WarMarch> Members => record.Children("members").Select(member => new WarMarch(member.Value));
 
+    /// <summary>His army, or one with his troops.</summary>
+    public bool Has(int ruler) => Ruler == ruler || Members.Any(member => member.Ruler == ruler);
+
     public Dictionary<int, long> Sent => Counts("units");
 
     /// <summary>Who is left.</summary>
@@ -52,6 +55,17 @@ internal sealed class WarMarch(HashObject record)
         AvaMarchStatus.RALLYING => Leaves,
         _ => 0,
     };
+
+    public bool IsOnTheWay => Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING;
+
+    /// <summary>Who came with a rally is an army of his own again, there where it stands.</summary>
+    public WarMarch Leave(WarMarch member)
+    {
+        record.At("members")!.Remove(Text(member.Id));
+        member.Record.Set(Tile, "tile");
+        member.Record.Set(Way, "way");
+        return member;
+    }
 
     public void Join(WarMarch member) => record.Set(member.Record, "members", Text(member.Id));
 

@@ -50,7 +50,7 @@ internal sealed class WarMarchRealm : IArea
         at.AddWar(3, 7, (call, _) =>
         {
             var (war, list) = (WarRealm.Need(call), new PBMsgAVAMarchLineList());
-            list.marchLineList.AddRange(war.Field.Armies.Where(march => march.Ruler != call.Player.Id && march.Due > call.Now).Select(war.Told.Line));
+            list.marchLineList.AddRange(war.Field.Armies.Where(march => march.IsOnTheWay && march.Due > call.Now && !march.Has(call.Player.Id)).Select(war.Field.RoadOf));
             return list;
         });
         at.AddWar<PBMessage>(3, 8, (_, _) => null);

@@ -71,7 +71,7 @@ internal sealed class WarMoreRealm : IArea
             reply.items.Add(new()
             {
                 xcoord = x, ycoord = y, tileId = tile, tileType = war.Field.Kind(tile), userId = holder, userName = ruler?.Name ?? "", allianceId = holder > 0 ? war.Field.SideOf(holder) : 0,
-                allianceName = holder > 0 ? war.Field.NameOf(war.Field.SideOf(holder)) : "", might = ruler?.Might ?? 0, serverId = call.Realm.Number, order = reply.items.Count,
+                allianceName = holder > 0 ? war.Field.NameOf(war.Field.SideOf(holder)) : "", might = ruler?.Might ?? Field.GuardsOf(war.Field.Kind(tile)), serverId = call.Realm.Number, order = reply.items.Count,
                 status = holder == 0 ? 3 : holder == call.Player.Id ? 4 : war.Field.SideOf(holder) == war.Side ? 5 : 1,
             });
         }
@@ -96,7 +96,7 @@ internal sealed class WarMoreRealm : IArea
         if (wanted.type == AvaSpeedUpType.AvaMarchSpeedUp)
         {
             // Whoever is in a rally can hurry it.
-            var march = war.Field.Armies.FirstOrDefault(march => march.Id == wanted.id && march.Members.Append(march).Any(army => army.Ruler == call.Player.Id));
+            var march = war.Field.Armies.FirstOrDefault(march => march.Id == wanted.id && march.Has(call.Player.Id));
             if (march is not { Status: AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING } || march.Due <= call.Now) throw new Refusal(Refusal.NotNow, "It is there already.");
             war.Field.Hurry(march, seconds);
             reply.marchInfo = new() { marchId = march.Id, endTime = (int)march.Due };

@@ -11,7 +11,13 @@ internal sealed class WarRealm : IArea
     public void Open(Endpoints at)
     {
         at.AddWar(1, 1, (call, _) => Schedule(call));
-        at.AddWar(1, 3, (call, _) => Of(call) is { } war ? war.Told.Seed() : new PBMsgAVASeed { userId = call.Player.Id, allianceId = War.BandOf(call.Turn, call.Player) });
+        at.AddWar(1, 3, (call, _) =>
+        {
+            if (Of(call) is not { } war) return new PBMsgAVASeed { userId = call.Player.Id, allianceId = War.BandOf(call.Turn, call.Player) };
+            var seed = war.Told.Seed();
+            if (Pairing(call) is { } pairing) seed.matchMakingResult = PBMessage.FromBytes<PBMsgAVASeed.MatchMakingResult>(pairing.ToBytes());
+            return seed;
+        });
         at.AddWar(1, 5, (call, _) => Pairing(call));
         at.AddWar(2, 1, (call, request) =>
         {

@@ -7,7 +7,8 @@ internal sealed record WarTimes(int ActId, string Region, long Prepare, long Mat
     private const int GreatWonders = 3, Closing = 300, Patience = 120;
 
     /// <summary>Every third war is for the great wonder, and alliances have to sign up for it.</summary>
-    public bool IsGreat => ActId % GreatWonders == 0;
+    public bool IsGreat => IsForGreatWonder(ActId);
+    public static bool IsForGreatWonder(int war) => war % GreatWonders == 0;
     public long Closes => End + Closing;
     /// <summary>The field is open: an alliance learns nothing meanwhile.</summary>
     public bool IsOpen(long now) => now >= Frozen && now < Closes;

@@ -91,6 +91,21 @@ public sealed class MapRulesTests : IDisposable
         Assert.Equal(pair[2] - '0', Assert.Single(marches.All).Outcome);
     });
 
+    // From (1, 1) to a tile of 2 x 2 whose key is (5, 1): it ends, and begins its way home, between all four.
+    [Theory]
+    [InlineData(Constant.MarchStatus.OUTBOUND, 0, 1, 1)]
+    [InlineData(Constant.MarchStatus.OUTBOUND, 100, 5.5f, 1.5f)]
+    [InlineData(Constant.MarchStatus.RETURNING, 0, 5.5f, 1.5f)]
+    [InlineData(Constant.MarchStatus.RETURNING, 100, 1, 1)]
+    public void AnArmyGoesIntoTheMidstOfAGreatTile(int status, int second, float x, float y)
+    {
+        var marches = new MapMarches(false) { IsGreat = (x, _) => x == 5 };
+        marches.Add(March(1, status, 0, 100));
+        var march = Assert.Single(marches.All);
+        march.Advance(second);
+        Assert.Equal((x, y), (march.X, march.Y));
+    }
+
     [Theory]
     [InlineData(Constant.MarchStatus.OUTBOUND, Constant.MarchType.ATTACK, MarchLook.Walking)]
     [InlineData(Constant.MarchStatus.OUTBOUND, Constant.MarchType.TRANSPORT, MarchLook.Carts)]

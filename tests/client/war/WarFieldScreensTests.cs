@@ -47,6 +47,17 @@ public sealed class WarFieldScreensTests : NetTest
     }
 
     [Fact]
+    public void TheBarOfATileThatThePlayerHoldsStandsStill()
+    {
+        var popup = Stage.Objects.Make("parts/TileInfoPopUp")!.Get<TileInfoPopUp>()!;
+        popup.SetVisible(true);
+        popup.ShowScore(500, 1000, 250);
+        var half = popup.progressBarFilling.rect.Width;
+        Steps(3);
+        Assert.Equal((half, true), (popup.progressBarFilling.rect.Width, half > 100));
+    }
+
+    [Fact]
     public void AHornIsBlownOnceAndClosesWhatItHasFinished()
     {
         MyItems.Instance.AddItem(6802, 5);

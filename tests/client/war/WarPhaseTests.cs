@@ -75,6 +75,7 @@ public sealed class WarPhaseTests : NewsTest
     [Fact]
     public void WhomOneMeetsIsForgottenWithTheNextWar()
     {
+        GameMain.Instance.curScenceLevel = GameMain.CITY_SCENCE_LEVEL;
         Tell(Schedule(), Now + 1000);
         Server.Messages["ava.php"] = new PBMsgAvaMatchMakingResult { myAllianceName = "Oak", enemyAllianceName = "Ash" };
         GameMain.unixtime = Now + 1059;
@@ -89,6 +90,23 @@ public sealed class WarPhaseTests : NewsTest
         Assert.NotNull(War.Event.MatchResult);
         Tell(Schedule(13), Now + 1062);
         Assert.Null(War.Event.MatchResult);
+    }
+
+    // While the game loads a menu would keep it from beginning, and on the field a bar tells the same.
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(GameMain.CITY_SCENCE_LEVEL, true, true)]
+    [InlineData(GameMain.AVA_MINIMAP_LEVEL, true, false)]
+    public void WhomOneMeetsIsToldWhereItDisturbsNobody(int scene, bool known, bool shown)
+    {
+        Tell(Schedule(), Now + 1000);
+        GameMain.Instance.curScenceLevel = scene;
+        Server.Messages["ava.php"] = new PBMsgAvaMatchMakingResult { myAllianceName = "Oak", enemyAllianceName = "Ash" };
+        GameMain.unixtime = Now + 1060;
+        if (scene == GameMain.AVA_MINIMAP_LEVEL) War.ReceiveSocketMsg(In(new PBMsgAVASocket { messagetype = Constant.AvaSocketMsgType.StateUpdate_Ava_MarchMaking }));
+        else War.Event.Update();
+        Settle();
+        Assert.Equal((known, shown), (War.Event.MatchResult != null, MenuMgr.Instance.hasMenuByName("AvaMatchResultTipsMenu")));
     }
 
     [Fact]

@@ -84,11 +84,13 @@ public sealed class AllianceWarTests : IAsyncLifetime
 
         await PassTo(war => war.matchTime);
         Assert.NotEqual(0, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));     // the outpost is closed
-        Assert.NotEqual("", (await Ask<PBMsgAvaMatchMakingResult>(1, 5))!.enemyAllianceName);
+        var pairing = (await Ask<PBMsgAvaMatchMakingResult>(1, 5))!;
+        Assert.NotEqual("", pairing.enemyAllianceName);
 
         await PassTo(war => war.startTime + 10);
         var seed = (await Ask<PBMsgAVASeed>(1, 3))!;
         Assert.NotEqual(0, seed.tileId);
+        Assert.Equal((pairing.enemyAllianceName, pairing.enemyAllianceRank), (seed.matchMakingResult?.enemyAllianceName, seed.matchMakingResult?.enemyAllianceRank));
         Assert.Equal((2000, Knight), ((await Ask<PBMsgAVATroop>(1, 2))!.units.Single().num, (await Ask<PBMsgAVATroop>(1, 2))!.knights.Single().knightId));
         var (x, y) = WarLand.Place(seed.tileId);
         var around = (await Ask<PBMsgAVAMap>(2, 1, request => request.map = new() { blocks = { WarLand.Block(x, y), WarLand.Block(x, Math.Min(80, y + 5)) } }))!;
@@ -286,6 +288,7 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal(own.allianceScores, other.allianceScores.AsEnumerable().Reverse());
 
         await PassTo(war => war.endTime + 5);
+        Assert.Equal(["0", "0"], (await Ask<PBMsgAVASeed>(1, 3))!.scoreIncRate);      // what clients add would stand above the result
         var second = (await Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new()))!;
         client = one;
         var first = (await Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new()))!;
@@ -347,6 +350,65 @@ public sealed class AllianceWarTests : IAsyncLifetime
         var left = (await Ask<PBMsgAVAMarchList>(3, 2))!.marchlist.Single(march => march.marchId == rally);
         var hurried = (await Ask<PBMsgAvaSpeedUp>(9, 1, request => request.speedUpData = new() { id = rally, type = AvaSpeedUpType.AvaMarchSpeedUp, itemId = 6802, itemCount = 1 }))!.marchInfo!;
         Assert.Equal((AvaMarchStatus.OUTBOUND, true), (left.marchStatus, hurried.endTime < left.destinationEta));
+    }
+
+    /// <summary>Otherwise his troops would stay until the end, and nobody would defend the tile with them.</summary>
+    [Fact]
+    public async Task WhoTookATileWithARallyHoldsItWithAnArmyOfHisOwn()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime);
+        var (rally, tile) = test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            turn.Plan(WarLife.Event, Band, field.Times.End);       // nobody else fights
+            var ally = field.Fighters(Band).First(ruler => ruler != 1);
+            var target = Enumerable.Range(1, WarLand.Tiles).First(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && field.Holder(tile) == 0);
+            var record = WarMarch.New(field.FreeNumber(ally), AvaMarchType.RALLYATTACK, field.OutpostOf(ally), target, new Dictionary<int, long> { [Militia] = 100 }, 0, [], turn.Now, 60);
+            WarDeeds.Wait(record, turn.Now + 60);
+            var rally = field.Send(record);
+            rally.Join(new(WarMarch.New(field.FreeNumber(1), AvaMarchType.RALLYREINFORCE, field.OutpostOf(1), rally.From, new Dictionary<int, long> { [Militia] = 300 }, Knight, [], turn.Now, 0)));
+            return (rally.Id, target);
+        });
+        for (var step = 0; step < 2; step++)
+        {
+            test.Clock.Pass(61);
+            test.Realm.Beat();
+        }
+        var own = (await Ask<PBMsgAVAMarchList>(3, 2))!.marchlist.Single();
+        Assert.Equal((AvaMarchType.RALLYREINFORCE, AvaMarchStatus.DEFENDING, tile, 300), (own.marchType, own.marchStatus, own.toTileId, own.returnunit.Single().count));
+        Assert.Equal([own.marchId, rally], (await Ask<PBMsgAvaTileTroops>(2, 3, request => request.tileTroops = new() { tileId = tile }))!.marchList.Select(march => march.marchId).Order());
+
+        var back = (await Ask<PBMsgAVAMarch>(3, 5, request => request.recallMarchId = own.marchId))!.marchinfo!;
+        Assert.Equal((AvaMarchStatus.RETURNING, test.Realm.Now + 60), (back.marchStatus, back.returnEta));
+        Assert.Equal(rally / WarMarch.OfARuler, (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = tile }))!.userId);       // the ally goes on holding it
+        test.Clock.Pass(61);
+        test.Realm.Beat();
+        Assert.Equal(2000, (await Ask<PBMsgAVATroop>(1, 2))!.units.Single().num);
+    }
+
+    [Fact]
+    public async Task AllOthersSeeAnArmyOnItsWayAndNobodyOneThatWaits()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        using var ear = await PushEar.Of(test, 1, PushStream.AllianceWar, Band);
+        var (attack, waits) = test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var foe = field.Fighters(field.Enemy(Band)).First();
+            HashObject March(int type) => WarMarch.New(field.FreeNumber(foe), type, field.OutpostOf(foe), field.OutpostOf(1), new Dictionary<int, long> { [Militia] = 100 }, 0, [], turn.Now, 90);
+            var rally = March(AvaMarchType.RALLYATTACK);
+            WarDeeds.Wait(rally, turn.Now + 300);
+            return (Waits: field.Send(rally).Id, Attack: field.Send(March(AvaMarchType.ATTACK)).Id) is var sent ? (sent.Attack, sent.Waits) : default;
+        });
+        PBMsgAVASocket news;
+        do news = await ear.Hear<PBMsgAVASocket>();
+        while (news.messagetype != AvaSocketMsgType.StateUpdate_Ava_NewMarchLine);
+        var told = PBMessage.FromBytes<PBMsgMarchInfo>(test.Realm.Cipher.Decipher(news.result.Single().value));
+        Assert.Equal((attack, test.Realm.Now + 90, Band), (told.marchId, told.endTimeStamp, told.toAllianceId));
+        var listed = (await Ask<PBMsgAVAMarchLineList>(3, 7, request => request.marchLine = new()))!.marchLineList.Select(march => march.marchId).ToList();
+        Assert.Equal((true, false), (listed.Contains(attack), listed.Contains(waits)));
     }
 
     [Fact]

@@ -9,7 +9,9 @@ public sealed partial class MapMemCache
     /// <summary>Told only while the war map is asked for.</summary>
     public void updateAVAProtectionTime(int tileId, long time)
     {
-        if (m_set == War && !Protect(tileId, time)) protectionDatas.TryAdd(tileId, time);
+        if (m_set != War) return;
+        if (!Protect(tileId, time)) protectionDatas.TryAdd(tileId, time);
+        GameMain.Instance.getMapController2()?.OnTileChanged(tileId);
     }
 
     /// <summary>Gives waiting times to tiles that have come; each frame.</summary>

@@ -11,7 +11,7 @@ public sealed partial class MapController
 
     private void BuildMarches()
     {
-        marches = new(isAVAMinimapMapController());
+        marches = new(isAVAMinimapMapController()) { IsGreat = (x, y) => Known(x, y) is { } tile && TileTypes.Is2x2(tile.Type) };
         lines = SceneSprites.New("marches", Object).Add<MarchLines>();
         (lines.Frame, lines.Order, lines.KindOf) = (Frame, -5, (x, y) => tiles.getTileInfoData(x, y) is { } tile ? _Global.INT32(tile["tileType"]) : -1);
         if (isAVAMinimapMapController())

@@ -26,11 +26,19 @@ public sealed class MapMarch : IUpright
     public int Outcome { get; set; }
     /// <summary>A colour of <see cref="Constant.MarchLineType"/>.</summary>
     public int Colour { get; set; }
-    /// <summary>Its goal covers 2 x 2 tiles: it fights and camps in their midst.</summary>
+    /// <summary>Its goal covers 2 x 2 tiles: it goes into their midst.</summary>
     public bool IsGreat { get; set; }
+    /// <summary>It comes from its goal.</summary>
+    public bool GoesHome { get; set; }
     /// <summary>The line shows, and then the figure.</summary>
     public bool HasLine { get; set; }
     public bool HasFigure { get; set; }
+
+    /// <summary>The ends of its line.</summary>
+    public Vector2 Begin => Place(From, GoesHome);
+    public Vector2 Goal => Place(To, !GoesHome);
+
+    private Vector2 Place((int X, int Y) tile, bool isGoal) => new Vector2(tile.X, tile.Y) + (IsGreat && isGoal ? new(0.5f) : Vector2.Zero);
 
     /// <summary>Where it is now, between tiles.</summary>
     public float X { get; private set; }
@@ -40,7 +48,8 @@ public sealed class MapMarch : IUpright
     public void Advance(double now)
     {
         Progress = End <= Start ? 1 : (float)Math.Clamp((now - Start) / (End - Start), 0, 1);
-        (X, Y) = (From.X + (To.X - From.X) * Progress, From.Y + (To.Y - From.Y) * Progress);
+        var at = Vector2.Lerp(Begin, Goal, Progress);
+        (X, Y) = (at.X, at.Y);
     }
 
     /// <summary>It goes another way than straight ahead.</summary>
@@ -50,8 +59,7 @@ public sealed class MapMarch : IUpright
     {
         if (!HasFigure || Look == MarchLook.None) return;
         var seen = canvas.Projection;
-        var aside = IsGreat && Look is MarchLook.Fighting or MarchLook.Camping ? 0.5f : 0;
-        var place = field.Frame.MarchPoint(X + aside, Y + aside);
+        var place = field.Frame.MarchPoint(X, Y);
         var at = seen.ToCanvas(place);
         if (!seen.Shown.Contains(new Vector2(at.X, at.Y))) return;
         var time = Stage.Current.Clock.Now;

@@ -21,6 +21,9 @@ public sealed class MapMarches(bool isWar)
     public int MostLines { get; set; } = 300;
     public int MostFigures { get; set; } = 100;
 
+    /// <summary>Whether a place belongs to a tile of 2 x 2.</summary>
+    public Func<int, int, bool> IsGreat { get; init; } = (_, _) => false;
+
     public IEnumerable<MapMarch> All => legs.Values;
     public int Count => legs.Count;
 
@@ -39,6 +42,7 @@ public sealed class MapMarches(bool isWar)
         legs[key] = new()
         {
             Id = march.marchId, Status = march.marchStatus, From = from, To = to, End = march.endTimeStamp, Start = march.oneWayTime > 0 ? march.endTimeStamp - march.oneWayTime : march.startTimeStamp,
+            GoesHome = march.RunsBackwards(isWar), IsGreat = IsGreat(march.toX, march.toY),
             Look = march.IsGathering || march.marchType == Constant.MarchType.TRANSPORT ? MarchLook.Carts : MarchLook.Walking, Kind = KindOf(march.marchType, march.fromPlayerSkinId),
             // Lists of rallies tell of no battle: who is on the way out can't be beaten yet. In the war 0 is a defeat.
             Outcome = !march.IsReturning(isWar) || march.isWin == 3 || march.isWin == 0 && !isWar ? 0 : march.isWin == 1 ? 1 : 2,

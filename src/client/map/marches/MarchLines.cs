@@ -35,7 +35,7 @@ public sealed class MarchLines : Renderer
     private void Line(SceneCanvas canvas, MapMarch march)
     {
         var seen = canvas.Projection;
-        Vector3 from = Frame.MarchPoint(march.From.X, march.From.Y), to = Frame.MarchPoint(march.To.X, march.To.Y);
+        Vector3 from = Frame.MarchPoint(march.Begin.X, march.Begin.Y), to = Frame.MarchPoint(march.Goal.X, march.Goal.Y);
         if (!seen.Clip(from, to, 20, out var low, out var high)) return;
         var wide = WidthAt(seen, Vector3.Lerp(from, to, (low + high) / 2));
         var (core, edge) = (Core[march.Colour & 3], Edge[march.Colour & 3]);

@@ -44,7 +44,7 @@ public sealed class OwnMarches
         // Nobody camps on a tile that shows something else already.
         if (look == MarchLook.Camping && (IsOwnCity(goal) || CollectionResourcesMgr.instance().Find(goal.toXCoord, goal.toYCoord) != null)) look = MarchLook.None;
         if (look == MarchLook.Camping && army.Look is MarchLook.Walking or MarchLook.Fighting && march.marchStatus == MarchStatus.DEFENDING) camped = true;
-        (army.Look, army.IsGreat) = (look, TileTypes.Is2x2(march.toTileType) || march.toTileType == Constant.TileType.WORLDMAP_2X2_KEY_TILE);
+        (army.Look, army.GoesHome, army.IsGreat) = (look, returns, TileTypes.Is2x2(march.toTileType) || march.toTileType == Constant.TileType.WORLDMAP_2X2_KEY_TILE);
         army.Kind = MapMarches.KindOf(march.marchType, march.fromMarchSkinID);
         army.Outcome = returns ? march.isWinner switch { 2 => 1, 1 => 2, _ => 0 } : 0;
         // A monster shows by itself that it is fought.

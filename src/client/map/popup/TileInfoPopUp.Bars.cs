@@ -39,7 +39,7 @@ public sealed partial class TileInfoPopUp
     /// <summary>It begins anew after each full round.</summary>
     private void FillBonusBar()
     {
-        if (progressBarFilling.visible) progressBarFilling.rect.Width = Filling(TournamentManager.getInstance().getBonusProgressPerc());
+        if (bonusProgressBar.visible) progressBarFilling.rect.Width = Filling(TournamentManager.getInstance().getBonusProgressPerc());
     }
 
     internal static float Filling(float part) => PROGRESS_FILLING_MIN_VAL + part * (PROGRESS_FILLING_MAX_VAL - PROGRESS_FILLING_MIN_VAL) % (PROGRESS_FILLING_MAX_VAL - PROGRESS_FILLING_MIN_VAL);

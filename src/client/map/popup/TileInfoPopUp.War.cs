@@ -81,9 +81,11 @@ public sealed partial class TileInfoPopUp
     /// <summary>What the tile has earned, of what it will earn until the battle ends.</summary>
     internal void ShowScore(float earned, float total, long held)
     {
+        Show(false, bonusProgressBar);
         Show(true, bounsProgressBarBack, progressBarFilling);
         // Below the line that tells the score.
-        (bounsProgressBarBack.rect.Y, progressBarFilling.rect.Y) = (label4.rect.Bottom, label4.rect.Bottom + 3);
+        (bounsProgressBarBack.rect.X, bounsProgressBarBack.rect.Y) = (label4.rect.X, label4.rect.Bottom);
+        (progressBarFilling.rect.X, progressBarFilling.rect.Y) = (label4.rect.X + 2, label4.rect.Bottom + 3);
         progressBarFilling.rect.Width = Filling(Math.Clamp(earned / total, 0, 0.999f));
         Tell(label4, $"{_Global.GetString((long)earned)}/{_Global.GetString((long)total)}   {Datas.getArString("AVA.stats_wondersownedtime")} {_Global.timeFormatStr(held)}");
         label4.visible = true;

@@ -8,6 +8,11 @@ public sealed partial class MapController
     private AvaTileProtectionTimeHUDMgr? protections;
     private AvaMapCloudMask? cloudMask;
 
+    private const double BetweenFetches = 2;
+
+    private readonly HashSet<string> stale = [];
+    private double nextFetch;
+
     /// <summary>Before and after the war's battles nobody may touch its map.</summary>
     private static bool IsWarFrozen => GameMain.Ava.Event.CurStatus is AvaEvent.AvaStatus.Frozen or AvaEvent.AvaStatus.EndFrozen;
 
@@ -51,8 +56,29 @@ public sealed partial class MapController
     private void AdvanceWar()
     {
         if (war == null || curCamera is not { Alive: true } camera) return;
+        FetchStale();
         if (protections!.Advance(camera)) tileMgr?.ForgetAll();
         if (IsWarFrozen != cloudMask!.On) setCloudMaskEnabled(IsWarFrozen);
+    }
+
+    /// <summary>A new protection tells that a tile has another holder, but not whom.</summary>
+    public void OnTileChanged(int tileId)
+    {
+        int x = (tileId - 1) % m_mapTotalCols + 1, y = (tileId - 1) / m_mapTotalCols + 1;
+        if (tiles.getBlockForTile(x, y) is { } block) stale.Add(block.name);
+    }
+
+    /// <summary>Many tiles may change hands in one second.</summary>
+    private void FetchStale()
+    {
+        var now = Object.Stage.Clock.Real;
+        if (stale.Count == 0 || now < nextFetch) return;
+        nextFetch = now + BetweenFetches;
+        MapControllerAVAImp.Refresh([.. stale], () =>
+        {
+            if (Alive) ShowProtections();
+        });
+        stale.Clear();
     }
 
     private void ShowOthersMarches()
@@ -72,6 +98,7 @@ public sealed partial class MapController
     public void setCloudMaskEnabled(bool on)
     {
         if (on) protections?.cleanup();
+        else if (cloudMask?.On == true) ShowProtections();
         cloudMask?.On = on;
     }
 

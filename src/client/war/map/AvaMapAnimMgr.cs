@@ -30,13 +30,14 @@ public sealed class AvaMapAnimMgr
         if (data.marchId == 0) return;
         seen.Add(data.marchId);
         if (!m_marchAnims.TryGetValue(data.marchId, out var army))
-            m_marchAnims[data.marchId] = army = new() { Id = data.marchId, Colour = MarchLineType.GREEN, Kind = data.fromPlayerSkinId == 1 ? "siege" : data.marchType is AvaMarchType.SCOUT or AvaMarchType.REINFORCE ? "horse" : "foot" };
+            m_marchAnims[data.marchId] = army = new() { Id = data.marchId, Colour = MarchLineType.GREEN };
         var returns = march.Status is AvaMarchStatus.RETURNING or AvaMarchStatus.SITUATION_CHANGED;
         var (home, goal) = ((data.fromXCoord, data.fromYCoord), (data.toXCoord, data.toYCoord));
         (army.From, army.To) = returns ? (goal, home) : (home, goal);
         army.End = returns ? data.returnEta : data.destinationEta;
         army.Start = army.End - Math.Max(1, data.oneWaySecond);
-        army.IsGreat = TileTypes.Is2x2(data.toTileType);
+        (army.GoesHome, army.IsGreat) = (returns, TileTypes.Is2x2(data.toTileType));
+        army.Kind = data.fromPlayerSkinId == 1 ? "siege" : data.marchType is AvaMarchType.SCOUT or AvaMarchType.REINFORCE ? "horse" : "foot";
         if (army.Status != march.Status) Change(army, march.Status, data.isWin);
         army.Advance(march.Status == AvaMarchStatus.DEFENDING ? double.MaxValue : now);
     }

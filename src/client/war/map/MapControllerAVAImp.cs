@@ -30,14 +30,9 @@ public sealed class MapControllerAVAImp(MapController? map = null)
     public void reqMapData(List<string> names, Action done, ErrorFunc failed)
     {
         Wait(true);
-        WarRequests.Ask<PBMsgAVAMap>(2, 1, request =>
-        {
-            request.map = new();
-            request.map.blocks.AddRange(names.Select(BlockId));
-        }, reply =>
+        AskForBlocks(names, () =>
         {
             Wait(false);
-            Take(reply);
             done();
         }, errors =>
         {
@@ -45,6 +40,19 @@ public sealed class MapControllerAVAImp(MapController? map = null)
             failed(errors);
         });
     }
+
+    /// <summary>The same without a word to the player.</summary>
+    public static void Refresh(List<string> names, Action done) => AskForBlocks(names, done, WarRequests.Quiet);
+
+    private static void AskForBlocks(List<string> names, Action done, ErrorFunc failed) => WarRequests.Ask<PBMsgAVAMap>(2, 1, request =>
+    {
+        request.map = new();
+        request.map.blocks.AddRange(names.Select(BlockId));
+    }, reply =>
+    {
+        Take(reply);
+        done();
+    }, failed);
 
     /// <summary>Blocks of which nothing is told stay as they were.</summary>
     public static void Take(PBMsgAVAMap? reply)
@@ -57,8 +65,8 @@ public sealed class MapControllerAVAImp(MapController? map = null)
             if (!blocks.TryGetValue(name, out var block)) blocks[name] = block = new();
             block[MapMemCache.TileName(tile.xcoord, tile.ycoord)] = Record(tile);
         }
-        MapMemCache.instance.switchDataSet(false);
-        foreach (var (name, block) in blocks) MapMemCache.instance.updateBlock(name, block);
+        // The player may be on the world map again by now.
+        foreach (var (name, block) in blocks) MapMemCache.instance.War.updateBlock(name, block);
     }
 
     private static HashObject Record(PBMsgAVAMap.Tile tile)
@@ -84,8 +92,7 @@ public sealed class MapControllerAVAImp(MapController? map = null)
         Ask<PBMsgAVAMapCache>(2, 4, request => request.map = new(), reply =>
         {
             if (reply == null) return;
-            var ghosts = GhostMap.getInstance();
-            ghosts.switchDataSet(false);
+            var ghosts = GhostMap.getInstance().Set(originalWorldMap: false);
             foreach (var (id, type) in JSONParse.ParseStatic(reply.tile) ?? [])
             {
                 var (tile, kind) = (_Global.INT32(id) - 1, _Global.INT32(type));

@@ -102,7 +102,8 @@ public sealed partial class AvaMainChrome
             (blinking, elapsedTime) = (!blinking, 0);
             blinkFrame?.SetVisible(blinking);
             blinkFrame?.SetColor(FontMgr.GetColorFromTextColorEnum(color));
-            remainingTime?.SetNormalTxtColor(blinking ? color : FontColor.Light_Yellow);
+            // Dark ground swallows the frame's red.
+            remainingTime?.SetNormalTxtColor(!blinking ? FontColor.Light_Yellow : color == FontColor.Red ? FontColor._RedOrange2_ : color);
         }
         if (!blinking || blinkFrame == null) return;
         elapsedTime += Stage.Current.Clock.Delta;
