@@ -2,18 +2,18 @@ namespace Highmarch.Client;
 
 internal static partial class IconNames
 {
-    /// <summary>The events: their classes and seasons. A class has a badge for the list and another for the rows.</summary>
+    /// <summary>The events: their classes and seasons. Badges of classes stand in the rows of ranks; the list has plates with them.</summary>
     const string Events = """
         EventSeasons trophy tile violet
-        event_chompion1-2 crown round gold
-        event_gem1-2 gem round sky
-        event_platinum1-2 medal round sky
-        event_gold1-2 medal round gold
-        event_silver1-2 medal round grey
-        event_bronze1-2 medal round brown
-        event_ore1-2 ore round iron
-        event_stone1-2 stones round grey
-        event_wood1-2 logs round brown
+        event_chompion2-2 crown round gold
+        event_gem2-2 gem round sky
+        event_platinum2-2 medal round sky
+        event_gold2-2 medal round gold
+        event_silver2-2 medal round grey
+        event_bronze2-2 medal round brown
+        event_ore2-2 ore round iron
+        event_stone2-2 stones round grey
+        event_wood2-2 logs round brown
         event_train soldier tile blue
         event_land flag tile green
         event_build hammer tile brown

@@ -13,6 +13,7 @@ internal static class EventFamily
         Shields(book);
         Pillars(book);
         Laurel(book);
+        Classes(book);
         book.Flat("win_flag_new", 460, 90, c =>
         {
             foreach (var side in (ReadOnlySpan<float>)[1, -1])
@@ -66,6 +67,23 @@ internal static class EventFamily
             var turn = frame / (float)Frames;
             book.Flat("EventPlayerGroupAnim_" + frame.ToString("0000", CultureInfo.InvariantCulture), 150, 150, c => Rays(c, turn), sprite: true);
         }
+    }
+
+    /// <summary>A plate in the colour of each class of a season, with its badge; the name stands beside that.</summary>
+    private static void Classes(PaintingBook book)
+    {
+        const float wide = 190, high = 56, badge = 46;
+        foreach (var (name, color) in ((string, SKColor)[])[("chompion", Palette.Crimson), ("gem", Palette.Royal), ("platinum", Palette.Teal), ("gold", Palette.Amber), ("silver", Palette.Slate),
+            ("bronze", Palette.Oak), ("ore", Palette.Iron), ("stone", Palette.Shade(Palette.Slate, -0.25f)), ("wood", Palette.Bark)])
+            book.Add(new($"event_{name}1", wide, high, density => Sheet.Draw(wide, high, density, c =>
+            {
+                var plate = Strokes.Round(3, 5, wide - 6, high - 10, 20);
+                c.Fill(plate, Palette.Shade(color, 0.12f), Palette.Shade(color, -0.4f));
+                c.Line(plate, Palette.Ink, 4.4f);
+                c.Line(plate, Palette.Gold, 2.2f);
+                using var icon = book.Find($"event_{name}2")!.Draw(density);
+                c.DrawImage(icon, SKRect.Create(5, (high - badge) / 2, badge, badge), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            }), default));
     }
 
     private const string Star = "M0 -12 L3.3 -3.9 L12 -3.9 L5.1 1.7 L7.6 10.3 L0 5.2 L-7.6 10.3 L-5.1 1.7 L-12 -3.9 L-3.3 -3.9 Z";

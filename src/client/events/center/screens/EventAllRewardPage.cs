@@ -36,7 +36,7 @@ public sealed class EventAllRewardPage : ComposedUIObj
     public void ResetAndShowRanking(HashObject? groupRewardsHo)
     {
         toolBarTypes.SetVisible(false);
-        Place(_Global.IsLargeResolution() ? 130 : 103);
+        Place(_Global.IsLargeResolution() ? 130 : 116);
         Menu?.SetBody(68, EventCenterMenuRankFrameTopY);
         groupRewards = EventCenterGroupRewards.CreateFromHashObject(groupRewardsHo);
         SetScrollView(groupRewards, RankType.RankingType);

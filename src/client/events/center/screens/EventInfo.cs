@@ -63,7 +63,7 @@ public sealed partial class EventInfo : ComposedUIObj
         if (isScoreType) SetScoreTypeData();
         else if (isShowViewPrize) SetTopRewardDisplayInfo();
         ShowGroup(isShowViewPrize && !isScoreType && EventCenterUtils.EventIsGrouped(info));
-        btn_Prize.rect = isShowViewPrize && !isScoreType ? new(170, 292, 300, 76) : new(412, 148, 158, 48);
+        btn_Prize.rect = isShowViewPrize && !isScoreType ? new(170, 273, 300, 76) : new(412, 148, 158, 48);
         showRank(rankDataList);
         shown = default;
         ShowPhase();

@@ -41,9 +41,9 @@ internal static class SeasonStates
         SampleCity.Settle();
         MenuScreens.Menus.PushMenu(Classes, JSONParse.ParseStatic("""
             {"myScore": {"score": 1200, "class": 1}, "classification": [
-             {"image": "Event_mytiao", "name": "Golden Lions", "minRank": "1", "minTrophy": "2000", "description": "The best of the land."},
-             {"image": "Event_mytiao", "name": "Silver Wolves", "minRank": "50", "minTrophy": "1000", "description": "They are feared at every gate."},
-             {"image": "Event_mytiao", "name": "Iron Boars", "minRank": "-", "minTrophy": "0", "description": "Everybody begins here."}]}
+             {"image": "event_gold1", "name": "Golden Lions", "minRank": "1", "minTrophy": "2000", "description": "The best of the land."},
+             {"image": "event_silver1", "name": "Silver Wolves", "minRank": "50", "minTrophy": "1000", "description": "They are feared at every gate."},
+             {"image": "event_ore1", "name": "Iron Boars", "minRank": "-", "minTrophy": "0", "description": "Everybody begins here."}]}
             """), Zoom);
     }
 

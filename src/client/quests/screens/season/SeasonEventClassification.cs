@@ -7,6 +7,9 @@ namespace Highmarch.Client;
 public sealed class SeasonEventClassification : PopMenu
 {
     private const int IconBorder = 8, Canvas = 960, Wide = 640;
+    /// <summary>The plate has its badge on the left; the name stands in the middle of the rest.</summary>
+    private const int Badge = 20;
+
 
     public SimpleLabel titleBg = null!, redBelt = null!;
     public Label desc = null!, titleClass = null!, titleMinRank = null!, titleMinTrophy = null!, titleMyTrophy = null!;
@@ -77,6 +80,7 @@ public sealed class SeasonEventClassification : PopMenu
             if (i == 0)
             {
                 cell.mystyle.Border = new(IconBorder, IconBorder, IconBorder, IconBorder);
+                cell.mystyle.ContentOffset = new(Badge, 0);
                 cell.setBackground(classIcon, TextureType.DECORATION);
             }
             cells.Add(cell);
