@@ -148,7 +148,7 @@ internal static partial class IconNames
         gamble_box1 chest bare brown
         gamble_box_open openchest bare brown
         item_use_chest openchest bare gold
-        gems_box chest round sky
+        gems_box gem round sky
         gems1-6 gem bare sky
         ad_gems gem round sky
         res_roziri ruby bare red
