@@ -7,7 +7,6 @@ public sealed partial class Alliance
 {
     /// <summary>The kind of letter that is an invitation.</summary>
     private const int InviteMail = 1;
-    private const string Mailbox = "EmailMenu";
 
     public bool CanInviteUser(int UserId, int UserAllianceId) =>
         IsHaveRights(AllianceRights.RightsType.InvitingMember) && UserAllianceId != MyAllianceId() && (UserAllianceId == 0 || IsPoachInviteEnable());
@@ -28,19 +27,13 @@ public sealed partial class Alliance
         }
         var letter = new Hashtable
         {
-            ["subMenu"] = "compose", ["name"] = name, ["readonlyto"] = "true", ["title"] = Datas.getArString("Alliance.InviteTitle"),
+            ["name"] = name, ["readonlyto"] = "true", ["title"] = Datas.getArString("Alliance.InviteTitle"),
             ["subject"] = Datas.getArString("Alliance.InviteSubject") + " " + MyAllianceName(), ["readonlysubject"] = "true",
             ["messageBody"] = Datas.getArString("Alliance.InviteBody") + " " + MyAllianceName(),
             ["param"] = new Hashtable { ["userName"] = name, ["userId"] = UserId, ["allianceVO"] = _alliance, ["type"] = GetInviteEmailType() },
             ["type"] = InviteMail,
         };
-        var menus = MenuMgr.Instance;
-        if (!menus.hasMenuByName(Mailbox)) menus.PushMenu(Mailbox, letter);
-        else
-        {
-            menus.pop2Menu(Mailbox);        // he came from there, and goes on there afterwards
-            (menus.getMenu(Mailbox) as ComposedMenu)?.clickCompose(letter);
-        }
+        Message.Write(letter);
     }
 
     public static int GetInviteEmailType() => InviteMail;

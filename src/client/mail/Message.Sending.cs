@@ -1,9 +1,25 @@
+using System.Collections;
+
 namespace Highmarch.Client;
 
 // Writing a mail, fetching one again, and what is attached to mails.
 public sealed partial class Message
 {
-    private const string ClaimError_AlreadyClaimed = "4200";
+    private const string ClaimError_AlreadyClaimed = "4200", Mailbox = "EmailMenu";
+
+    /// <summary>Opens the form of a letter. Who came from the mailbox writes there, and goes on there afterwards.</summary>
+    public static void Write(Hashtable letter)
+    {
+        var menus = MenuMgr.Instance;
+        letter["subMenu"] = "compose";
+        if (!menus.hasMenuByName(Mailbox))
+        {
+            menus.PushMenu(Mailbox, letter);
+            return;
+        }
+        menus.pop2Menu(Mailbox);
+        (menus.getMenu(Mailbox) as ComposedMenu)?.clickCompose(letter);
+    }
 
     /// <summary>The sent mail comes into its list with the next download.</summary>
     public static void SendMessage(string to, string subject, string message, Action<HashObject>? resultFunc) =>

@@ -61,7 +61,7 @@ public sealed partial class EmailMenu : ComposedMenu
     }
 
     /// <summary>Opens the page on which a letter to that ruler is written.</summary>
-    public static void Write(string? name) => MenuMgr.Instance.PushMenu(nameof(EmailMenu), new Hashtable { ["subMenu"] = SUBMENU_COMPOSE, ["name"] = name });
+    public static void Write(string? name) => Message.Write(new() { ["name"] = name });
 
     /// <summary>Opens the page of reports. From the campaign an arrow leads back there.</summary>
     public static void ShowReports(bool fromCampaign = false) => MenuMgr.Instance.PushMenu(nameof(EmailMenu), new Hashtable { [fromCampaign ? "PveOpenReport" : "OpenReport"] = "true" });
