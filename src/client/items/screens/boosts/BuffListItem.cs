@@ -4,6 +4,7 @@ namespace Highmarch.Client;
 public sealed class BuffListItem : ListItem
 {
     private const long Never = -1;
+    private const int Alone = 86, OverTime = 52;
 
     public Label back = null!, itemIcon = null!, itemDescription = null!, leftTime = null!, leftTimeIcon = null!, alert = null!;
     public Button btnGoto = null!;
@@ -41,6 +42,7 @@ public sealed class BuffListItem : ListItem
         leftTimeIcon.SetVisible(runs && end != Never);
         alert.SetVisible(!runs && uses == 0);
         back.SetVisible(runs || uses > 0);
+        itemDescription.rect.Height = leftTime.txt.Length + alert.txt.Length > 0 ? OverTime : Alone;
     }
 
     public override void Update() => ShowTime();
