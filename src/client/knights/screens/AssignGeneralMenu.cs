@@ -34,6 +34,7 @@ public sealed class AssignGeneralMenu : PopMenu
         listView.ResetPos();
         listView.SetVisible(rows.Length > 0);
         noGeneralLabel.SetVisible(rows.Length == 0);
+        EndSheetBelow(listView, rows.Length);
     }
 
     private static Candidate[] ForPost(int post) =>

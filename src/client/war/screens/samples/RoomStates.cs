@@ -38,6 +38,13 @@ internal static class RoomStates
         Share(leads: true);
     }
 
+    [ScreenState("AvaCoopMenu", "order")]
+    private static void Order()
+    {
+        Tiles();
+        MenuMgr.Instance.getMenuAndCall("AvaCoopMenu", menu => menu!.After(0.2f, ((AvaCoopMenu)menu).share.btnEdit.OnClick!));      // when it stands
+    }
+
     [ScreenState("AvaCoopMenu", "log")]
     private static void Log()
     {
