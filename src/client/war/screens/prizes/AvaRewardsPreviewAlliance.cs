@@ -7,11 +7,11 @@ namespace Highmarch.Client;
 public sealed class AvaRewardsPreviewAlliance : UIObject
 {
     public Label lbTitleBg = null!, lbTitle = null!, lbDesc = null!;
-    public Label lbReward1Bg = null!, lbReward1 = null!, lbReward2Bg = null!, lbReward2 = null!, lbReward3Bg = null!, lbReward3 = null!, lbIcon1 = null!, lbIcon2 = null!;
+    public Label lbReward1Bg = null!, lbReward1 = null!, lbReward2Bg = null!, lbReward2 = null!, lbReward3Bg = null!, lbReward3 = null!, lbIcon1 = null!, lbIcon2 = null!, lbIcon3 = null!;
     public AvaRewardsPreviewIndividualRewardItem rewardItem = null!;
     public Label line1 = null!, line2 = null!;
 
-    private UIObject[] Fixed => field ??= [lbReward1Bg, lbReward1, lbReward2Bg, lbReward2, lbReward3Bg, lbReward3, lbIcon1, lbIcon2];
+    private UIObject[] Fixed => field ??= [lbReward1Bg, lbReward1, lbReward2Bg, lbReward2, lbReward3Bg, lbReward3, lbIcon1, lbIcon2, lbIcon3];
     private UIObject[] Special => field ??= [rewardItem, line1, line2];
 
     public override void Init()
@@ -22,6 +22,7 @@ public sealed class AvaRewardsPreviewAlliance : UIObject
         foreach (var line in (Label[])[line1, line2]) line.setBackground("between line_list_small", TextureType.DECORATION);
         lbIcon1.setBackground("button_icon_Allise", TextureType.BUTTON);
         lbIcon2.setBackground("HP_icon", TextureType.DECORATION);
+        lbIcon3.setBackground("thing_star", TextureType.DECORATION);
         (lbReward1.txt, lbReward2.txt, lbReward3.txt) = (Datas.getArString("AVA.Reward_Preview_Glory"), Datas.getArString("AVA.Reward_Preview_EXP"), Datas.getArString("AVA.Reward_Preview_AM"));
         rewardItem.Init();
     }

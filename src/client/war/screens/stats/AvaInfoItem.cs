@@ -23,7 +23,7 @@ public sealed class AvaInfoItem : FullClickItem
         if (data is not AvaInfoItemData row) return;
         (l_Name.txt, l_You.txt, l_Enemy.txt) = (row.name, Show(row.yourData), Show(row.enemyData));
 
-        string Show(string value) => row.type == AvaInfoItemData.DataType.TIME ? _Global.timeFormatStr(_Global.INT64(value)) : value;
+        string Show(string value) => row.type == AvaInfoItemData.DataType.TIME ? _Global.timeFormatStr(_Global.INT64(value)) : _Global.NumFormat(_Global.INT64(value));
     }
 
     public override void DrawItem()

@@ -33,7 +33,7 @@ public sealed class AvaScoreRank : UIObject
     {
         if (ranks == null) return;
         userRank.txt = Datas.getArString("AVA.chrome_stats_yourownrank") + _Global.GetString(ranks.userRank);
-        userScore.txt = Datas.GetFormattedString("Campaign.ReportScore", ranks.userScore);
+        userScore.txt = Datas.GetFormattedString("Campaign.ReportScore", _Global.NumFormat(ranks.userScore));
         scrollList.SetData(ranks.players);
         scrollList.ResetPos();
         var pages = Math.Max(0, (ranks.totals + PAGESIZE - 1) / PAGESIZE);
