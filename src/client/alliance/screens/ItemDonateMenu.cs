@@ -21,6 +21,7 @@ public sealed class ItemDonateMenu : PopMenu
         itemList.SetData(AvaDonateItem.DonateItemList());
         foreach (var row in itemList.GetItemLists()) (row as AllianceDonateItem)?.SetClickFunc(OnClickItem);
         itemList.MoveToTop();
+        EndSheetBelow(itemList, itemList.GetDataLength());
     }
 
     private void OnClickItem(AvaDonateItem item)

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>All notices of the realm in a list. Each leads where it says.</summary>
 public sealed class NoticePopup : PopMenu
 {
-    private const int ListClosed = 2;
+    private const int ListClosed = 2, LineFromEnd = 45;
 
     public ScrollList chatNotices = null!;
     public NoticeItem itemTemplate = null!;
@@ -28,6 +28,8 @@ public sealed class NoticePopup : PopMenu
         base.OnPush(param);
         chatNotices.SetData(ChatNotices.Instance.GetNoticesList());
         chatNotices.ResetPos();
+        EndSheetBelow(chatNotices, chatNotices.GetDataLength());
+        linedown.rect.Y = rect.Height - LineFromEnd;
     }
 
     public override void Update()

@@ -36,6 +36,7 @@ public sealed class WorldBossHelpMenu : PopMenu
         if (texts.Length == 0) return;
         scrollView.AutoLayout();
         scrollView.MoveToTop();
+        EndSheetBelow(scrollView);
     }
 
     private void Add(Label template, string key)

@@ -32,6 +32,7 @@ public sealed class WorldBossRewardMenu : PopMenu
         }
         scroll.AutoLayout();
         scroll.MoveToTop();
+        EndSheetBelow(scroll);
     }
 
     public override void Update() => scroll.Update();

@@ -34,6 +34,7 @@ public sealed class RoziriHelpMenu : PopMenu
         scrollView.addUIObject(shown);
         scrollView.AutoLayout();
         scrollView.MoveToTop();
+        EndSheetBelow(scrollView);
     }
 
     public override void Update()

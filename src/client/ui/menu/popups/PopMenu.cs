@@ -9,7 +9,7 @@ public class PopMenu : WYXMenu
     /// <summary>Height of one repeat of the margin's picture.</summary>
     public const float UI_BG_WOOD_WEN_HEIGHT = 20;
 
-    private const int LeastRows = 2, SheetEdge = 40;
+    private const int LeastRows = 2, SheetEdge = 40, LeastSheet = 300;
 
     // One for all pop-ups, so that making one costs nothing.
     private static readonly Action CloseTop = () => MenuMgr.Instance.PopMenu("");
@@ -76,6 +76,9 @@ public class PopMenu : WYXMenu
     /// <summary>Ends the sheet below a list's rows; an empty one leaves room for a word.</summary>
     /// <param name="from">Where the page begins on which the list stands.</param>
     protected void EndSheetBelow(ScrollList list, int rows, float from = 0) => EndSheet(from + list.rect.Y + Math.Max(rows, LeastRows) * list.rowDist + SheetEdge);
+
+    /// <summary>The same for what stands in a view.</summary>
+    protected void EndSheetBelow(ScrollView view) => EndSheet(Math.Max(LeastSheet, view.rect.Y + Math.Min(view.rect.Height, view.ContentHeight) + SheetEdge));
 
     /// <summary>Lays frame and paper out inside of insets.</summary>
     public void ResetLayoutWithRectOffset(RectOffset insets)

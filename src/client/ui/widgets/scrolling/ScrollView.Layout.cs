@@ -16,6 +16,9 @@ public partial class ScrollView
     private int m_intervalSize;
     private bool mRunAutoLayout;
 
+    /// <summary>What all children take, as they were laid out last.</summary>
+    public float ContentHeight => windowRect.Height - 2 * margin;
+
     private bool IsIdle => State == Panel_State.PANEL_IDL;
 
     /// <summary>The gap between children.</summary>

@@ -26,6 +26,7 @@ public sealed class StrengthenMatMenu : PopMenu
         ShowHead();
         scrollList.SetData(GameMain.GdsManager.GetGds<GDS_GearItemChestList>()?.GetCanBuyItemList(reqItemId) ?? []);
         scrollList.MoveToTop();
+        EndSheetBelow(scrollList, scrollList.GetDataLength());
     }
 
     private void ShowHead()
