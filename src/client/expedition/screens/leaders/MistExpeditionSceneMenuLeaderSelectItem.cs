@@ -97,7 +97,7 @@ public sealed class MistExpeditionSceneMenuLeaderSelectItem : ListItem
         MyItems.Instance.subtractItem(leaderInfo.UnlockItemID);
         leaderInfo = Expedition.GetLeaderInfoByID(leaderInfo.ID);
         SetRowData(leaderInfo);
-        MenuMgr.Instance.PushMenu(MistExpeditionConst.SceneMenu_LeaderUnlock, leaderInfo);
+        MenuMgr.Instance.PushMenu(MistExpeditionConst.SceneMenu_LeaderUnlock, leaderInfo, "trans_zoomComp");
     }, null);
 
     public void OnDetallClick() => MenuMgr.Instance.PushMenu(MistExpeditionConst.SceneMenu_LeaderSkillInfo, leaderInfo);

@@ -28,6 +28,7 @@ public sealed class MistExpeditionSceneMenuLeaderSkillInfo : HeadedMenu
         leaderInfo = leader;
         MistFindView.Picture(head, leader.HeadIcon);
         MistFindView.Picture(headBack, leader.HeadBack);
+        // The first comes with the leader, also with one who does not lead yet.
         var held = MistExpeditionManager.GetInstance().GetLeaderBuffList();
         leaderSkillArray = [.. leader.Skills.Select((skill, place) =>
         {
@@ -35,7 +36,7 @@ public sealed class MistExpeditionSceneMenuLeaderSkillInfo : HeadedMenu
             return new MistExpeditionLeaderSkillInfo
             {
                 ID = skill, Name = row?.NAME ?? "", Description = row?.DESCRIPTION ?? "", Icon = row?.ICON ?? "", Value = row == null ? 0 : MistRules.Value(row), Type = row?.VALUE_TYPE ?? 0,
-                alreadyOwned = held?.Contains(skill) ?? place == 0,
+                alreadyOwned = place == 0 || held?.Contains(skill) == true,
             };
         })];
         RefreshHeroDetail();
