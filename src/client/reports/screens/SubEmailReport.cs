@@ -66,6 +66,7 @@ public sealed class SubEmailReport : BaseSubEmail
     public override void DrawItem()
     {
         reportObject.Draw();
+        frameTop?.Draw();                                               // what scrolls up goes below it
         bgBottom.Draw();
         btnCompose.Draw();
         btnShare.Draw();
