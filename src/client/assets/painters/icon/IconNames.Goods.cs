@@ -41,7 +41,7 @@ internal static partial class IconNames
         i273 redshield tile violet
         i274 redshield tile sky
         i275 lute tile blue
-        i301 torch tile red
+        i301 shield tile red
         i521 horn tile green
         i901 dove tile sky
         i903 dove tile blue
@@ -62,13 +62,13 @@ internal static partial class IconNames
         i3112 chest tile sky
         i3113 chest tile brown
         i3290 horn tile teal
-        i3291 boots tile teal
-        i3292 greenpotion tile teal
+        i3291 shield tile teal
+        i3292 lute tile teal
         i3293 people tile teal
         i3294 people tile violet
         i3295 doghead tile teal
-        i3296 arrows tile teal
-        i3297 rider tile teal
+        i3296 herbs tile teal
+        i3297 lance tile teal
         i3298 globe tile gold
         i3299 cart tile teal
         i3301 herbs tile green
@@ -79,5 +79,8 @@ internal static partial class IconNames
         i3512 crystals tile teal
         i3513 crystals tile gold
         i3520 horseshoe tile green
+        i21100 ham tile sky
+        i21102 rider tile sky
+        i21103 map tile sky
         """;
 }
