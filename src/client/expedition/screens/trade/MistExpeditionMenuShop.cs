@@ -122,6 +122,7 @@ public sealed class MistExpeditionMenuShopItem : MistOfferItem
         (restrictBuynumber, alreadyCount, curPrice, endTime) = (_Global.INT32(offer["RewardLimit"]), _Global.INT32(offer["AlreadyCount"]), _Global.INT32(offer["CurPrice"]), _Global.INT64(offer["endTime"]));
         TellItem(curPrice, _Global.INT32(offer["OrigPrice"]));
         btnSelect?.txt = Datas.getArString(MyItems.Instance.IsCanBatchBuy(ID) ? "BatchPurchase.Purchasebutton" : "Common.Buy");
+        btnPeekInside?.SetVisible(ItemPeek.Can(ID));
         ShowSide();
         SetOwnedCnt(alreadyCount);
     }
