@@ -18,11 +18,17 @@ public sealed partial class Alliance
 
     public void removeLeaderByType(int type) => RemoveFirst(_officers, member => member.positionType == type);
 
-    /// <summary>Gives a member of the loaded page an office. Each stands among the officers once.</summary>
+    /// <summary>Gives a member an office. Each stands among the officers once, and who had to make room for him not at all.</summary>
     public void addLeaderbyId(int uid, int newType)
     {
-        if ((_memberList?.Find(it => it.userId == uid) ?? _officers?.Find(it => it.userId == uid)) is not { } member || _officers == null) return;
-        _officers.RemoveAll(it => it.userId == uid);
+        if (_officers == null) return;
+        var member = _memberList?.Find(it => it.userId == uid) ?? _officers.Find(it => it.userId == uid);
+        _officers.RemoveAll(it => it.userId == uid || it.positionType == Constant.Alliance.Member);
+        if (member == null)
+        {
+            reqAllianceInfo();      // his page is not loaded
+            return;
+        }
         _officers.Add(member);
         member.changePositionType(newType);
     }

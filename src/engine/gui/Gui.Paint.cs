@@ -50,12 +50,13 @@ public sealed partial class Gui
         var written = text.Length == 0 ? Vector2.Zero : Painter.Measure(text, style);
         var room = inner.Size - (above ? new Vector2(0, written.Y) : Vector2.Zero);
         var size = picture.Size * Math.Clamp(Math.Min(room.X / picture.Size.X, room.Y / picture.Size.Y), 0, 1);
-        written = Vector2.Min(written, above ? inner.Size : inner.Size - new Vector2(size.X, 0));
-        var block = above ? new Vector2(Math.Max(size.X, written.X), size.Y + written.Y) : new Vector2(size.X + written.X, Math.Max(size.Y, written.Y));
+        var beside = size.X + (text.Length == 0 ? 0 : style.PictureGap);
+        written = Vector2.Min(written, above ? inner.Size : inner.Size - new Vector2(beside, 0));
+        var block = above ? new Vector2(Math.Max(size.X, written.X), size.Y + written.Y) : new Vector2(beside + written.X, Math.Max(size.Y, written.Y));
         int column = (int)style.Alignment % 3, row = (int)style.Alignment / 3;
         var corner = inner.Position + (inner.Size - block) * new Vector2(column / 2f, row / 2f);
         var shift = above ? new Vector2((block.X - size.X) * column / 2f, 0) : new Vector2(0, (block.Y - size.Y) * row / 2f);
         Painter.Picture(new(corner.X + shift.X, corner.Y + shift.Y, size.X, size.Y), picture, WholePicture, default, Color, null);
-        return above ? new(inner.X, corner.Y + size.Y, inner.Width, written.Y) : new(corner.X + size.X, inner.Y, written.X, inner.Height);
+        return above ? new(inner.X, corner.Y + size.Y, inner.Width, written.Y) : new(corner.X + beside, inner.Y, written.X, inner.Height);
     }
 }

@@ -31,6 +31,8 @@ public sealed partial class GuiStyle
     public RectOffset Overflow { get; set; }
     public Align Alignment { get; set; }
     public PicturePosition PicturePosition { get; set; }
+    /// <summary>Free room between a picture and the text on its right.</summary>
+    public float PictureGap { get; set; }
     public bool WordWrap { get; set; }
     public bool RichText { get; set; } = true;
     public bool Clip { get; set; }

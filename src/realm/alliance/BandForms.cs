@@ -59,7 +59,7 @@ internal static class BandForms
     {
         var (band, post) = Bands.Of(turn, ruler.Id);
         return Tree.Of(("userId", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("fbuid", ruler.Id), ("might", ruler.Might), ("title", ruler.Level),
-            ("portraitname", ruler.Portrait), ("avatarFrameImg", ruler.Frame), ("badge", ""), ("allianceId", band), ("allianceName", Bands.Find(turn, band)?.Name ?? ""),
+            ("portraitname", ruler.Portrait), ("avatarFrameImg", ruler.Frame), ("badge", turn.Realm.Players.Find(ruler.Id)?.Seed.Text("badge") ?? ""), ("allianceId", band), ("allianceName", Bands.Find(turn, band)?.Name ?? ""),
             ("allianceEmblem", Bands.Emblem(turn, band)), ("officerType", post), ("positionType", post), ("ranking", ""), ("provinceIds", Provinces(ruler)), ("cities", ruler.Places.Count),
             ("population", ruler.Places.Sum(place => 100 * place.Castle)), ("coords", ruler.Places.Select(place => Tree.Of(("x", place.X), ("y", place.Y)))), ("mvp", Offices.IsBest(turn, band, ruler.Id)),
             ("lastLogin", Offices.Seen(turn, ruler).ToString(CultureInfo.InvariantCulture)), ("canBeImpeached", Offices.MayFall(turn, ruler)), ("impeachTime", post == Bands.Leader ? Offices.FallsAt(turn, band) : 0));

@@ -47,20 +47,27 @@ internal sealed class BandLists : IArea
     {
         var (turn, form) = (call.Turn, call.Form);
         var (page, search) = (form.Int("pageNo", 1), form.Has("searchString") ? form.Text("searchString", 0, LongestSearch) : "");
-        var all = Bands.All(turn).Where(band => band.Name.Contains(search, StringComparison.OrdinalIgnoreCase));
         var own = Rulers.Find(turn, call.Player.Id)!;
+        var all = ((form.Has("type") ? form.Word("type") : "") switch
+        {
+            "might" => Bands.All(turn).OrderByDescending(band => band.Might),
+            "league" => Bands.All(turn).OrderBy(band => band.League),
+            _ => Bands.All(turn).OrderByDescending(band => band.Level),
+        }).ThenBy(band => Bands.Rank(turn, band.Id)).Select((band, place) => (Band: band, Place: place + 1));
         var order = (page == -1
-            ? all.Where(band => BandForms.Asks(turn, band.Id).Suits(own)).OrderByDescending(band => BandForms.Asks(turn, band.Id).Open).ThenByDescending(band => band.Level)
-            : (form.Has("type") ? form.Word("type") : "") switch
-            {
-                "might" => all.OrderByDescending(band => band.Might),
-                "league" => all.OrderBy(band => band.League),
-                _ => all.OrderByDescending(band => band.Level),
-            }).ThenBy(band => Bands.Rank(turn, band.Id)).ToList();
+            ? all.Where(at => BandForms.Asks(turn, at.Band.Id).Suits(own)).OrderByDescending(at => BandForms.Asks(turn, at.Band.Id).Open)
+            : all.Where(at => at.Band.Name.Contains(search, StringComparison.OrdinalIgnoreCase))).ToList();
         page = Math.Clamp(page, 1, Pages(order.Count, AlliancesPerPage));
         var shown = order.Skip((page - 1) * AlliancesPerPage).Take(AlliancesPerPage).ToList();
-        return Tree.Of(("otherAlliances", shown.Select(band => BandForms.Entry(turn, band))), ("allianceorder", shown.Select(band => band.Id)), ("recordsPerPage", AlliancesPerPage),
+        return Tree.Of(("otherAlliances", shown.Select(at => Placed(BandForms.Entry(turn, at.Band), at.Place))), ("allianceorder", shown.Select(at => at.Band.Id)), ("recordsPerPage", AlliancesPerPage),
             ("currentPage", page), ("noOfPages", Pages(order.Count, AlliancesPerPage)));
+    }
+
+    /// <summary>Its place is the one in the order that was asked for.</summary>
+    private static HashObject Placed(HashObject entry, int place)
+    {
+        entry.Set(place, "ranking");
+        return entry;
     }
 
     private static HashObject Search(Call call)

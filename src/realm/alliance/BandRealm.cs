@@ -18,6 +18,12 @@ internal sealed class BandRealm : IArea
         at.AddNews("allianceEmblems", Emblem);
         at.AddSeed((call, seed) => seed["allianceLevel"] = new(Level(call)));
         at.AddNews("allianceLevel", call => Level(call));
+        at.AddSeed((_, seed) =>
+        {
+            // The rules of overthrowing a leader tell these, in days and minutes.
+            seed.Set(Offices.Away / 86400, "chancellorInactiveTime");
+            seed.Set(Offices.TimeToAnswer / 60, "deadLine");
+        });
     }
 
     private static int Level(Call call) => Bands.Of(call.Turn, call.Player.Id).Band is > 0 and var band ? Treasury.Level(call.Turn, band, Bands.Members(call.Turn, band).Count) : 0;

@@ -61,7 +61,7 @@ internal sealed class BandRequests : IArea
         var goods = new long[8];
         foreach (var good in Enumerable.Range(0, asked.Length))
         {
-            goods[good] = Math.Min(Most, wanted.Long("a" + Charters.Text(good)));
+            goods[good] = Math.Min(Most, wanted.Long("a" + Text(good)));
             city.Give(good, goods[good]);
         }
         var home = friend.Places[0];

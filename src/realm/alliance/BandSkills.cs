@@ -20,20 +20,20 @@ internal sealed class BandSkills : IArea
         at.AddMessage<PBMsgReqAllianceSkillUpgrade, PBMessage>("allianceSkillUpgrade.php", Learn);
     }
 
-    public static int Level(Turn turn, int band, int skill) => Charters.Ledger(turn, band).Int(Kept, Charters.Text(skill));
+    public static int Level(Turn turn, int band, int skill) => Charters.Ledger(turn, band).Int(Kept, Text(skill));
 
     private static PBMessage? Learn(Call call, PBMsgReqAllianceSkillUpgrade wanted)
     {
         var (turn, band, _) = Membership.With(call, BandRight.Skills);
         if (War.Times(turn, call.Player.Id).IsOpen(turn.Now)) throw new Refusal(AtWar, "Nobody learns while there is war.");
         var level = Level(turn, band, wanted.skillId);
-        if (wanted.skillNextLevel != level + 1) throw new Refusal(OutOfStep, Charters.Text(level));
-        var row = turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Charters.Text(wanted.skillId), Charters.Text(level + 1)) ?? throw new Refusal(Refusal.BadRequest, "There is nothing more to learn.");
+        if (wanted.skillNextLevel != level + 1) throw new Refusal(OutOfStep, Text(level));
+        var row = turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Text(wanted.skillId), Text(level + 1)) ?? throw new Refusal(Refusal.BadRequest, "There is nothing more to learn.");
         foreach (var need in Fields(row.REQS))
             if (need is [Allied, var allied, ..] ? Treasury.Level(turn, band, Bands.Members(turn, band).Count) < allied : need is [Skill, var other, var least, ..] && Level(turn, band, other) < least)
                 throw new Refusal(Refusal.NotNow, "The alliance is not ready for this.");
         Treasury.Spend(turn, band, Fields(row.COSTS).Where(cost => cost is [Allied, ..]).Sum(cost => cost[1]));
-        Charters.Ledger(turn, band).Set(level + 1, Kept, Charters.Text(wanted.skillId));
+        Charters.Ledger(turn, band).Set(level + 1, Kept, Text(wanted.skillId));
         foreach (var member in Bands.Members(turn, band))
             if (turn.Player(member) is { } player) BandBoosts.Renew(turn, player);
         return null;

@@ -41,6 +41,4 @@ internal static class Charters
 
     /// <summary>What only its members need: who wants to join, its wall, its skills.</summary>
     public static HashObject Ledger(Turn turn, int band) => turn.File("alliances/" + Text(band));
-
-    public static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -47,7 +47,7 @@ internal sealed class Emblems : IArea
     private static HashObject? Unlock(Call call)
     {
         var (own, item) = (Membership.Of(call), call.Form.Int("iid"));
-        var (kind, part) = item is > StyleItems and < StyleItems + Range ? ("style", Charters.Text(item - StyleItems)) : ("symbol", Charters.Text(item - SymbolItems));
+        var (kind, part) = item is > StyleItems and < StyleItems + Range ? ("style", Text(item - StyleItems)) : ("symbol", Text(item - SymbolItems));
         if (call.Realm.Tables.Data.Int(Parts, kind, part) != 1) throw new Refusal(Refusal.BadRequest, $"Item {item} unlocks nothing.");
         var parts = Charters.Ledger(own.Turn, own.Band).Make(Kept, kind);
         if (parts[part] != null) throw new Refusal(Refusal.NotNow, "The alliance knows that already.");

@@ -16,7 +16,7 @@ internal sealed class Friendships : IArea
         at.AddEvent("friendship", (turn, id) =>
         {
             var (band, other) = ((int)(id / Places), (int)(id % Places));
-            if (Offers(turn, band).Contains(Charters.Text(other)) && Bands.Stance(turn, band, other) != Bands.Hostile) Agree(turn, band, other);
+            if (Offers(turn, band).Contains(Text(other)) && Bands.Stance(turn, band, other) != Bands.Hostile) Agree(turn, band, other);
         });
         at.Add("allianceInvites.php", Invite);
         at.AddEvent("invitation", (turn, id) => Accept(turn, (int)(id / Places), (int)(id % Places)));
@@ -51,13 +51,13 @@ internal sealed class Friendships : IArea
     private static void Offer(Turn turn, int band, int other)
     {
         if (Bands.Stance(turn, band, other) == Bands.Friendly) return;
-        if (Offers(turn, other).Contains(Charters.Text(band)))
+        if (Offers(turn, other).Contains(Text(band)))
         {
             Agree(turn, other, band);
             return;
         }
-        Offers(turn, band).Set(turn.Now, Charters.Text(other));
-        Charters.Ledger(turn, other).Set(turn.Now, "asking", Charters.Text(band));
+        Offers(turn, band).Set(turn.Now, Text(other));
+        Charters.Ledger(turn, other).Set(turn.Now, "asking", Text(band));
         if (!Bands.Members(turn, other).Any(member => Rulers.IsPlayer(member) && BandRights.Has(Bands.Of(turn, member).Post, BandRight.Diplomacy)))
             turn.Plan("friendship", band * Places + other, turn.Now + AnswersAfter);
     }
@@ -72,13 +72,13 @@ internal sealed class Friendships : IArea
     {
         foreach (var (from, to) in ((int, int)[])[(band, other), (other, band)])
         {
-            Offers(turn, from).Remove(Charters.Text(to));
-            Charters.Ledger(turn, to)["asking"]?.Remove(Charters.Text(from));
+            Offers(turn, from).Remove(Text(to));
+            Charters.Ledger(turn, to)["asking"]?.Remove(Text(from));
         }
     }
 
     /// <summary>Whom an alliance has invited it takes in.</summary>
-    internal static void Expect(Turn turn, int band, int guest) => Charters.Ledger(turn, band).Set(turn.Now, Invited, Charters.Text(guest));
+    internal static void Expect(Turn turn, int band, int guest) => Charters.Ledger(turn, band).Set(turn.Now, Invited, Text(guest));
 
     private static HashObject? Invite(Call call)
     {
@@ -97,15 +97,15 @@ internal sealed class Friendships : IArea
             return null;
         }
         var from = form.Int("fromAllianceId");
-        if (!Charters.Exists(turn, from) || Charters.Ledger(turn, from).At(Invited, Charters.Text(call.Player.Id)) == null) throw new Refusal(Refusal.NotNow, "The invitation holds no more.");
-        if (action != "accept") Charters.Ledger(turn, from)[Invited]!.Remove(Charters.Text(call.Player.Id));
+        if (!Charters.Exists(turn, from) || Charters.Ledger(turn, from).At(Invited, Text(call.Player.Id)) == null) throw new Refusal(Refusal.NotNow, "The invitation holds no more.");
+        if (action != "accept") Charters.Ledger(turn, from)[Invited]!.Remove(Text(call.Player.Id));
         else if (!Accept(turn, from, call.Player.Id)) throw new Refusal(Refusal.NotNow, "You are in an alliance.");
         return null;
     }
 
     private static bool Accept(Turn turn, int band, int guest)
     {
-        Charters.Ledger(turn, band)[Invited]?.Remove(Charters.Text(guest));
+        Charters.Ledger(turn, band)[Invited]?.Remove(Text(guest));
         return Recruits.TakeIn(turn, band, guest);
     }
 }

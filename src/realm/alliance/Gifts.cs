@@ -118,7 +118,7 @@ internal sealed class Gifts : IArea
 
     private static int GiveItem(Call call, int item)
     {
-        var row = call.Realm.Tables.Get<GDS_AllianceDonate>().GetItemById(Charters.Text(item)) ?? throw new Refusal(Refusal.BadRequest, "The alliance has no use for that.");
+        var row = call.Realm.Tables.Get<GDS_AllianceDonate>().GetItemById(Text(item)) ?? throw new Refusal(Refusal.BadRequest, "The alliance has no use for that.");
         if (Today(call).Add(1, "today", row.Resource) > row.Count_limit) throw new Refusal(Refusal.NotNow, "That is enough for today.");
         call.Player.SpendItem(item, row.Donation);
         return row.AP;

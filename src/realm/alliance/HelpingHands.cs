@@ -38,7 +38,7 @@ internal sealed class HelpingHands : IArea
         var work = Work.Of(player, player.City(call.Form).Id, call.Form.Int("dtype"), call.Form.Int("did")) ?? throw new Refusal(Refusal.NotNow, "This is finished already.");
         if (player.Own.At(Calls, work.Key) != null) return null;
         player.Own.Set(Tree.Of(("city", work.City), ("kind", work.Kind), ("id", work.Id), ("next", turn.Now + FirstComes(work.End - turn.Now))), Calls, work.Key);
-        HelpCall.Say(turn, player.Id, work.City, Charters.Text(work.Kind), work.Type, Charters.Text(work.Id), Charters.Text(work.Level));
+        HelpCall.Say(turn, player.Id, work.City, Text(work.Kind), work.Type, Text(work.Id), Text(work.Level));
         return null;
     }
 
@@ -58,8 +58,8 @@ internal sealed class HelpingHands : IArea
             return null;
         }
         if (Work.Of(friend, form.Int("cid"), form.Int("dtype"), form.Int("did")) is not { IsHelped: true } work || friend.Own.At(Calls, work.Key) is not { } asked
-            || asked.At("by", Charters.Text(call.Player.Id)) != null) throw new Refusal(HelpedAlready, "He has helped there, or it is finished.");
-        asked.Set(1, "by", Charters.Text(call.Player.Id));
+            || asked.At("by", Text(call.Player.Id)) != null) throw new Refusal(HelpedAlready, "He has helped there, or it is finished.");
+        asked.Set(1, "by", Text(call.Player.Id));
         Shorten(call.Turn, friend, work, call.Player.Name);
         Deeds.Done(call.Turn, call.Player, Deed.Help);
         return null;
@@ -83,7 +83,7 @@ internal sealed class HelpingHands : IArea
     private static void Shorten(Turn turn, Player player, Work work, string helper)
     {
         work.Shorten(Math.Min(work.End - turn.Now, Math.Max(LeastSeconds, work.Seconds / PartOfTheWork)));
-        player.Own.Make(News, "city" + Charters.Text(work.City), (work.Kind == Building ? "b_" : "t_") + Charters.Text(work.Id)).Push(Tree.Of(
+        player.Own.Make(News, "city" + Text(work.City), (work.Kind == Building ? "b_" : "t_") + Text(work.Id)).Push(Tree.Of(
             (work.Kind == Building ? "bid" : "tid", work.Id), ("beginTime", work.Begin), ("endTime", work.End), ("help_cur", work.Helps), ("help_max", work.Most), ("helperName", helper)));
     }
 
@@ -101,10 +101,10 @@ internal sealed class HelpingHands : IArea
         public int Helps => Record.Int("a7");
         public int Most => Record.Int("a8");
         public bool IsHelped => Helps < Most;
-        public string Key => $"{Charters.Text(City)}_{Charters.Text(Kind)}_{Charters.Text(Id)}_{Charters.Text(Level)}";
+        public string Key => $"{Text(City)}_{Text(Kind)}_{Text(Id)}_{Text(Level)}";
 
         public static Work? Of(Player player, int city, int kind, int id) => kind is not (Building or Study) ? null : player.Seed
-            .Children(kind == Building ? "queue_con" : "queue_tch", "city" + Charters.Text(city)).Select(job => (Work?)new Work(city, kind, job.Value)).FirstOrDefault(work => work!.Value.Id == id);
+            .Children(kind == Building ? "queue_con" : "queue_tch", "city" + Text(city)).Select(job => (Work?)new Work(city, kind, job.Value)).FirstOrDefault(work => work!.Value.Id == id);
 
         public void Shorten(long seconds)
         {
@@ -113,6 +113,6 @@ internal sealed class HelpingHands : IArea
             Record.Add(1, "a7");
         }
 
-        private static string Place(int number) => "a" + Charters.Text(number);
+        private static string Place(int number) => "a" + Text(number);
     }
 }

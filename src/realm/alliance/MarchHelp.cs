@@ -29,7 +29,7 @@ internal sealed class MarchHelp : IArea
             throw new Refusal(Refusal.NotNow, "This march is over.");
         if (IsCalled(march)) return null;
         var (start, end) = (march.Record.Long("marchUnixTime"), MarchRealm.End(march));
-        call.Player.Own.Set(Way(march), Kept, Charters.Text(march.Id));
+        call.Player.Own.Set(Way(march), Kept, Text(march.Id));
         HelpCall.Say(turn, call.Player.Id, march.City.Id, HelpCall.March, Kind, FormattableString.Invariant($"{march.Id}_{turn.Now - start}_{end - start}_{end}_{start}"), about);
         turn.Plan(Event, march.Id, turn.Now + Waits);
         return null;
@@ -38,7 +38,7 @@ internal sealed class MarchHelp : IArea
     /// <summary>A march keeps its slot's number: what tells it from the next one there is the way that it is on.</summary>
     private static string Way(Outgoing march) => FormattableString.Invariant($"{march.To.X},{march.To.Y},{march.Home - march.Arrival}");
 
-    private static bool IsCalled(Outgoing march) => march.City.Player.Own.Text(Kept, Charters.Text(march.Id)) == Way(march);
+    private static bool IsCalled(Outgoing march) => march.City.Player.Own.Text(Kept, Text(march.Id)) == Way(march);
 
     private static void Help(Turn turn, long id)
     {

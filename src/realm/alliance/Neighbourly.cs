@@ -26,17 +26,17 @@ internal sealed class Neighbourly : IArea
         if (band == 0 || members.Count == 0) return;
         var (member, work) = (members[Chance.Below(members.Count, id + turn.Now, 127)], (int)(turn.Now % int.MaxValue));
         var calls = Charters.Ledger(turn, band).Make(Kept);
-        calls[Charters.Text(work)] = Tree.Of(("of", member), ("by", new HashObject()));
+        calls[Text(work)] = Tree.Of(("of", member), ("by", new HashObject()));
         while (calls.Table.Count > Remembered) calls.Remove(calls.Keys.First());
         HelpCall.Say(turn, member, Rulers.Find(turn, member)?.Places.FirstOrDefault()?.City ?? 0, "1", buildings[Chance.Below(buildings.Length, id + turn.Now, 128)],
-            Charters.Text(work), Charters.Text(2 + Chance.Below(HighestLevel - 1, id + turn.Now, 129)));
+            Text(work), Text(2 + Chance.Below(HighestLevel - 1, id + turn.Now, 129)));
     }
 
     /// <summary>False when the ruler has helped there, or it is too late.</summary>
     public static bool Help(Turn turn, int band, int member, int work, int helper)
     {
-        if (Charters.Ledger(turn, band).At(Kept, Charters.Text(work)) is not { } call || call.Int("of") != member || call.At("by", Charters.Text(helper)) != null) return false;
-        call.Set(1, "by", Charters.Text(helper));
+        if (Charters.Ledger(turn, band).At(Kept, Text(work)) is not { } call || call.Int("of") != member || call.At("by", Text(helper)) != null) return false;
+        call.Set(1, "by", Text(helper));
         return true;
     }
 }

@@ -69,7 +69,7 @@ internal sealed class Noticeboard : IArea
     private static HashObject? Delete(Call call)
     {
         var (turn, band, post) = Membership.Of(call);
-        var id = Charters.Text(call.Form.Int("messageId"));
+        var id = Text(call.Form.Int("messageId"));
         if (Wall(turn, band)[id] is not { } said) return null;      // somebody else was quicker
         if (said.Int("by") != call.Player.Id && !BandRights.Has(post, BandRight.CleanWall)) throw new Refusal(Refusal.NotNow, "Others wrote that.");
         Wall(turn, band).Remove(id);

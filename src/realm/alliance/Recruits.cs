@@ -25,7 +25,7 @@ internal sealed class Recruits : IArea
         at.AddEvent("entry", (turn, id) =>
         {
             var (band, ruler) = ((int)(id / Places), (int)(id % Places));
-            if (Pending(turn, band)[Charters.Text(ruler)] is not { } asked) return;
+            if (Pending(turn, band)[Text(ruler)] is not { } asked) return;
             // A player who has become an officer meanwhile finds him waiting.
             if (Officers(turn, band).Exists(Rulers.IsPlayer) && asked.Long() + OfficerSteps > turn.Now) turn.Plan("entry", id, asked.Long() + OfficerSteps);
             else TakeIn(turn, band, ruler);
@@ -44,7 +44,7 @@ internal sealed class Recruits : IArea
     /// <summary>Takes a ruler in, unless he has joined elsewhere meanwhile.</summary>
     public static bool TakeIn(Turn turn, int band, int ruler)
     {
-        Pending(turn, band).Remove(Charters.Text(ruler));
+        Pending(turn, band).Remove(Text(ruler));
         if (!Charters.Exists(turn, band) || Rulers.Find(turn, ruler) == null || Bands.Of(turn, ruler).Band != 0) return false;
         Bands.Join(turn, ruler, band);
         if (Rulers.IsPlayer(ruler) && Bands.Find(turn, band) is { } joined && BandForms.Welcome(turn, band) is { Length: > 0 } welcome) Mail.Send(turn, joined.Leader, ruler, "Welcome to " + joined.Name, welcome);
@@ -89,7 +89,7 @@ internal sealed class Recruits : IArea
 
     private static void Wait(Turn turn, int band, int ruler)
     {
-        Pending(turn, band).Set(turn.Now, Charters.Text(ruler));
+        Pending(turn, band).Set(turn.Now, Text(ruler));
         var officers = Officers(turn, band);
         if (officers.TrueForAll(Rulers.IsPlayer)) return;
         turn.Plan("entry", band * Places + ruler, turn.Now + (officers.Exists(Rulers.IsPlayer) ? OfficerSteps : OfficerAnswers));
@@ -109,9 +109,9 @@ internal sealed class Recruits : IArea
         };
         foreach (var ruler in call.Form.List("targetUserIds", MostAnswers))
         {
-            if (!Pending(turn, band).Contains(Charters.Text(ruler))) continue;      // another officer was quicker
+            if (!Pending(turn, band).Contains(Text(ruler))) continue;      // another officer was quicker
             if (accept) TakeIn(turn, band, ruler);
-            else Pending(turn, band).Remove(Charters.Text(ruler));
+            else Pending(turn, band).Remove(Text(ruler));
             turn.Plan("entry", band * Places + ruler, 0);
         }
         Expect(turn, band);

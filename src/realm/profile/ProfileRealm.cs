@@ -29,7 +29,7 @@ internal sealed class ProfileRealm : IArea
         if (Rulers.Find(turn, call.Form.Int("uid")) is not { } ruler) throw new Refusal(Refusal.BadRequest, "Nobody has this number.");
         var info = BandForms.Ruler(turn, ruler);
         foreach (var (name, value) in (ReadOnlySpan<(string, object?)>)[("mightKilled", Feats.Felled(turn, ruler.Id).All), ("rankKilled", RulerRanking.Place(RulerRanking.Of(turn, RulerRanking.By.Felled, RulerRanking.When.All), ruler.Id)), ("maxkinghtlevel", BestKnight(turn, ruler)),
-            ("combatInfo", Renown.Of(turn, ruler)), ("badge", turn.Realm.Players.Find(ruler.Id)?.Seed.Text("badge") ?? "")]) info.Set(value, name);
+            ("combatInfo", Renown.Of(turn, ruler))]) info.Set(value, name);
         if (Bands.Find(turn, ruler.Band) is { } band) Describe(turn, band, info);
         return Tree.Of(("userOfficerType", Bands.Of(turn, call.Player.Id).Post), ("userInfo", new[] { info }));
     }

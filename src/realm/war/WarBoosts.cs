@@ -35,7 +35,7 @@ internal sealed class WarBoosts : IArea
     {
         var (skills, boosts) = (turn.Realm.Tables.Get<GDS_AllianceSkill>(), turn.Realm.Tables.Get<GDS_Buff>());
         foreach (var (skill, level) in Charters.Ledger(turn, band).Children(BandSkills.Kept))
-            if (skills.GetItemById(skill, Charters.Text(level.Int())) is { } row && boosts.GetItemById(row.BUFF_ID) is { SCENE: (int)BuffScene.Ava } boost) yield return boost;
+            if (skills.GetItemById(skill, Text(level.Int())) is { } row && boosts.GetItemById(row.BUFF_ID) is { SCENE: (int)BuffScene.Ava } boost) yield return boost;
     }
 
     /// <summary>What skills and things add for a player, as a ratio.</summary>

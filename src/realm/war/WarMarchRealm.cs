@@ -133,5 +133,5 @@ internal sealed class WarMarchRealm : IArea
     }
 
     private static long AllianceRoom(Turn turn, int band) =>
-        turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Charters.Text(WarRules.TroopsOfAlliance), Charters.Text(BandSkills.Level(turn, band, WarRules.TroopsOfAlliance))) is { } row ? turn.Realm.Tables.Get<GDS_Buff>().GetItemById(row.BUFF_ID)?.VALUE ?? 0 : 0;
+        turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Text(WarRules.TroopsOfAlliance), Text(BandSkills.Level(turn, band, WarRules.TroopsOfAlliance))) is { } row ? turn.Realm.Tables.Get<GDS_Buff>().GetItemById(row.BUFF_ID)?.VALUE ?? 0 : 0;
 }

@@ -41,4 +41,55 @@ public sealed class AlliancePopupTests : NetTest
         Settle();
         Assert.Equal("0", Assert.Single(Server.Asked, request => request.Endpoint == "allianceSetLanguage.php").Fields["language"]);
     }
+
+    [Fact]
+    public void AProfileShowsNothingOfTheOneBefore()
+    {
+        Server.Answer = _ => """{"ok":true,"userInfo":[{"userId":2,"name":"Bo","coords":[{"x":412,"y":398}]}]}""";
+        var profile = Open<AllianceUserProfile>(new AllianceMemberVO { userId = 2 });
+        Assert.Equal(("Bo", "(412,398)"), (profile.l_name.txt, profile.lb_cityPos[0].txt));
+        profile.close();
+        Settle();
+        MenuMgr.Instance.PushMenu(nameof(AllianceUserProfile), new AllianceMemberVO { userId = 3 }, "trans_immediate");
+        Settle();       // a late answer about the other one
+        Assert.Equal(("", profile.lb_cityPos[4].txt, null), (profile.l_name.txt, profile.lb_cityPos[0].txt, profile.lb_cityPos[0].OnClick));
+    }
+
+    [Fact]
+    public void NewsLeaveThePageOfApplicantsThatAnOfficerReads()
+    {
+        AllianceRights.UpdateBySeed(JSONParse.ParseStatic("""{"1":[5]}""")!);
+        string Told(int applicants) => """{"ok":true,"inAlliance":true,"userOfficerType":1,"allianceInfo":{"allianceId":12},"pendingApprovals":{"""
+            + string.Join(',', Enumerable.Range(1, applicants).Select(id => $"\"{id}\":{{\"name\":\"Ann\"}}")) + "}}";
+        Server.Answer = endpoint => endpoint == "allianceGetInfo.php" ? Told(13) : """{"ok":true}""";
+        var tab = Open<AllianceMenu>(1).info2;
+        tab.info2_main.info2_main.Entries.Single(entry => entry.Action == AllianceInfo2.Applicants).Entry.nextHandler!(AllianceInfo2.Applicants);
+        Settle();
+        tab.info2_pend.b4g.pageChangedHandler!(2);
+        Alliance.Instance.Know(JSONParse.ParseStatic(Told(13))!);
+        Assert.Equal(3, tab.info2_pend.scroll_list.GetDataLength());
+        Alliance.Instance.Know(JSONParse.ParseStatic(Told(14))!);
+        Assert.Equal(10, tab.info2_pend.scroll_list.GetDataLength());
+    }
+
+    [Fact]
+    public void ANoticeThatWasNotSentIsNoMessage()
+    {
+        Server.Answer = endpoint => endpoint == "allianceGetInfo.php" ? """{"ok":true,"inAlliance":true,"userOfficerType":1,"allianceInfo":{"allianceId":12}}""" : """{"ok":true}""";
+        var menu = Open<AllianceMenu>(1);
+        menu.toolBar.selectedIndex = 3;
+        Settle();
+        var wall = menu.tab_report!.wallCon!;
+        wall.getWallContextResult(JSONParse.ParseStatic("""{"messages":[{"messageId":1,"type":2,"message":"Old words","modify":true}]}""")!);
+        Settle();
+        wall.handleItemAction(AllianceWallItem.Edit, wall.wall_Scrollview.getUIObjectAt(0));
+        Assert.Equal("Old words", wall.g_messageTxt.txt);
+        menu.tab_report.tab_.selectedIndex = 1;
+        menu.tab_report.tab_.selectedIndex = 0;
+        Assert.Equal("", wall.g_messageTxt.txt);
+        wall.g_messageTxt.txt = "Hello";
+        wall.g_buttonSend.Click();
+        Settle();
+        Assert.Equal("post", Server.Asked.Last(request => request.Endpoint == "alliancewall.php").Fields["type"]);
+    }
 }

@@ -105,6 +105,20 @@ public sealed class AllianceTests : NetTest
         Assert.Equal($"memberId={who} newOfficerType={office} mvp=0", Server.Own("alliancePosition.php"));
     }
 
+    [Theory]
+    [InlineData(2, 4, "1:1 2:4", false)]
+    [InlineData(3, 1, "2:3 3:1", false)]     // the old leader is no officer any more
+    [InlineData(9, 3, "1:1 2:3", true)]      // his page is not loaded: the server knows him
+    public void OfficersAreThoseWithAnOffice(int who, int office, string after, bool isAsked)
+    {
+        Load();
+        var before = Server.Asked.Count;
+        Mine.reqAllianceSetMembersPosition(who, office, type => Mine.addLeaderbyId(who, type));
+        Settle();
+        Assert.Equal(isAsked, Server.Asked.Skip(before).Any(request => request.Endpoint == "allianceGetInfo.php"));
+        if (!isAsked) Assert.Equal(after, Offices(Mine.allianceOfficers));
+    }
+
     [Fact]
     public void WhoIsSentAwayFreesHisOffice()
     {

@@ -239,7 +239,7 @@ public sealed class MenuStackTests : MenuTest
     public void NoScreenOfTheSceneIsEmpty()
     {
         foreach (var name in (string[])["ChatMenu", "AvaChatMenu", "ShareMenu"])
-            Assert.True(!Menus.Knows(name) || Menus.getMenu(name)!.GetType().GetMethod(nameof(WYXMenu.DrawItem))!.DeclaringType != typeof(WYXMenu), name);
+            Assert.True(Menus.getMenu(name)?.GetType().GetMethod(nameof(WYXMenu.DrawItem))!.DeclaringType != typeof(WYXMenu), name);
     }
 
     [Fact]

@@ -34,8 +34,12 @@ public sealed class AllianceTests
         var some = await client.Ask("allianceGetOtherInfo.php", ("pageNo", -1), ("searchString", ""));
         Assert.Equal(10, some["otherAlliances"]!.Count());
         Assert.Equal(1, some.Int("otherAlliances", "a0", "recrutingmode"));
-        var strong = (await client.Ask("allianceGetOtherInfo.php", ("type", "might"), ("pageNo", 2), ("searchString", "")))["otherAlliances"]!;
-        Assert.Equal(Enumerable.Range(11, 10), strong.Select(entry => entry.Value.Int("ranking")));
+        HashObject strong = [];
+        foreach (var type in (string[])["level", "league", "might"])
+        {
+            strong = (await client.Ask("allianceGetOtherInfo.php", ("type", type), ("pageNo", 2), ("searchString", "")))["otherAlliances"]!;
+            Assert.Equal(Enumerable.Range(11, 10), strong.Select(entry => entry.Value.Int("ranking")));     // the place in this order
+        }
 
         var name = strong.Text("a0", "name");
         Assert.Contains((await client.Ask("allianceGetSearchResults.php", ("allianceName", name)))["alliancesMatched"]!, entry => entry.Value.Text("allianceName") == name);

@@ -48,6 +48,4 @@ public sealed class AllianceEmblem : UIElement
             part.Draw(rect);
         }
     }
-
-    private static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);
 }

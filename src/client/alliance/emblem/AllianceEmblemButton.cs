@@ -5,8 +5,6 @@ namespace Highmarch.Client;
 /// <summary>The emblem of the player's alliance; a click opens the page where it can be changed.</summary>
 public sealed class AllianceEmblemButton : UIObject
 {
-    private const string Editor = "AllianceEmblemEditor";
-
     public AllianceEmblem emblem = new();
     public Label? InfoIcon;
     public Button? CoverButton;
@@ -28,10 +26,8 @@ public sealed class AllianceEmblemButton : UIObject
         InfoIcon?.setBackground("infor_icon", TextureType.DECORATION);
         CoverButton?.OnClick = static () => VeskNet.reqAllianceEmblemEditorInfo(static reply =>
         {
-            if (_Global.GetBoolean(reply["ok"])) MenuMgr.Instance.PushMenu(Editor, reply["allianceEmblems"], "trans_zoomComp");
+            if (_Global.GetBoolean(reply["ok"])) MenuMgr.Instance.PushMenu("AllianceEmblemEditor", reply["allianceEmblems"], "trans_zoomComp");
         }, null);
-        InfoIcon?.SetVisible(MenuMgr.Instance.Knows(Editor));
-        CoverButton?.SetVisible(MenuMgr.Instance.Knows(Editor));
         UpdateRects();
     }
 

@@ -55,7 +55,6 @@ public sealed class AvaAllianceSkill
 
     private DataTable.AllianceSkill? Row(int of) => GameMain.GdsManager.GetGds<GDS_AllianceSkill>()?.GetItemById(Text(Id), Text(of));
 
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private void Load()
     {

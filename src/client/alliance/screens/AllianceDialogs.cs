@@ -21,6 +21,7 @@ internal static class AllianceDialogs
         dialog.SetCancelAble(false);
     }
 
+    /// <param name="then">Null where there is nothing to choose.</param>
     public static void Push(string text, int height, int textHeight, int textY, string title, string confirm, Action? then)
     {
         var menus = MenuMgr.Instance;
@@ -30,5 +31,6 @@ internal static class AllianceDialogs
         dialog.setContentRect(Margin, textY, 0, textHeight);
         menus.PushConfirmDialog(text, title, _ => then?.Invoke(), null, true);
         dialog.setButtonText(Datas.getArString(confirm), Datas.getArString("Common.Cancel"));
+        dialog.SetCancelAble(then != null);
     }
 }

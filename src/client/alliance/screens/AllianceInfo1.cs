@@ -149,7 +149,7 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
         var asks = avo.joinCheckMode;
         ald_btn_join.txt = Datas.getArString(asks ? "Alliance.RequestJoin_Button" : "AllianceInfo.JoinAlliance");
         ald_btn_join.rect = asks ? m_rectForL : m_rectForCenter;
-        ald_btn_msgLeader.SetVisible(asks && MenuMgr.Instance.Knows("EmailMenu"));
+        ald_btn_msgLeader.SetVisible(asks);
         ald_btn_msgLeader.rect = m_rectForR;
         ald_btn_msgLeader.changeToBlueNew();
         var allowed = AllianceInfoItem.MeetsTerms(avo);

@@ -37,7 +37,7 @@ public sealed class AllianceInfo2 : BaseAllianceTab
     {
         this.avo = avo;
         info2_main.showAllianceInfo(avo);
-        if (nc?.topUI == info2_pend && info2_pend.getSelectedIDs().Length == 0) info2_pend.showMemberList();
+        if (nc?.topUI == info2_pend) info2_pend.TakeNews();
     }
 
     public bool IsDipSetAsTopUI() => nc?.topUI == info2_dipSet;
@@ -63,7 +63,8 @@ public sealed class AllianceInfo2 : BaseAllianceTab
         info2_dipSet.rect.Y = whole ? 0 : place.Height - info2_dipSet.rect.Height;
     }
 
-    private void menuLeftHandler()
+    /// <summary>Back from friends and enemies, which take the whole screen.</summary>
+    internal void menuLeftHandler()
     {
         menuHead?.leftHandler = null;
         Menu?.ShowCommon(true);

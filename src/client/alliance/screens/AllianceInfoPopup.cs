@@ -94,15 +94,16 @@ public sealed class AllianceInfoPopup : PopMenu
     private void HandlerRequestToJoin()
     {
         buttonRequestJoin.EnableBlueButton(false);
+        var (asked, name) = (currentUserId, m_allianceName);        // by the time of the answer another alliance may be shown
         VeskNet.reqJoinAlliance(T("HtmlAllianceRequest.SendRequest"), currentAllianceId, T("HtmlAllianceRequest.InterestInJoining"), isMember =>
         {
             if (isMember)
             {
-                buttonRequestJoin.SetVisible(false);
+                if (asked == currentUserId) buttonRequestJoin.SetVisible(false);
                 UpdateSeed.Instance.update_seed_ajax_Force();
             }
             priv_chgButtonRect();
-            MenuMgr.Instance.PushMessage(isMember ? Datas.getArStringWithParams("AllianceJoin.toaster", TileInfoPopUp.Plain(m_allianceName)) : T("ToastMsg.Alliance_RequestJoin"));
+            MenuMgr.Instance.PushMessage(isMember ? Datas.getArStringWithParams("AllianceJoin.toaster", TileInfoPopUp.Plain(name)) : T("ToastMsg.Alliance_RequestJoin"));
         });
     }
 

@@ -60,7 +60,7 @@ public sealed class AllianceMenu : WYXMenu
         var embassies = _Global.INT32(table == null ? param : table["el"]);
         submenuOfInforMenu = _Global.GetString(table?["submenu"]);
         isFromAllianceBossSlot = _Global.INT32(table?["from_alliance_boss"]) > 0;
-        bgDrawable = true;
+        ShowCommon(true);
         menuHead?.setTitle(Datas.getArString("ModalTitle.Alliance"));
         Alliance.Instance.reqAllianceInfo();
 
@@ -107,6 +107,7 @@ public sealed class AllianceMenu : WYXMenu
         }
         else
         {
+            if (info2.IsDipSetAsTopUI()) info2.menuLeftHandler();       // he was put out while he chose friends and enemies
             SetTop(NoTabsY);
             toolBar.SetVisible(false);
             toolBar.SelectTab(0);

@@ -25,7 +25,11 @@ public sealed class AllianceReportItem : FullClickItem
         if (mdata is not { } header) return;
         var isOurs = _Global.INT32(header["side"]) == 1;
         l_data.txt = _Global.GetString(header["date24"]);
-        (l_from_name.txt, l_to_name.txt) = (Name("atknm"), Name("defnm"));
+        foreach (var (label, side) in ((Label, string)[])[(l_from_name, "atknm"), (l_to_name, "defnm")])
+        {
+            label.SetFont();
+            label.txt = _Global.GUIClipToWidth(label.mystyle, Name(side), label.rect.Width, "...", null);
+        }
         l_from_name.SetNormalTxtColor(isOurs ? FontColor.New_Describe_Grey_1 : FontColor.Red);
         l_to_name.SetNormalTxtColor(isOurs ? FontColor.Red : FontColor.New_Describe_Grey_1);
         var icons = TextureMgr.Instance.IconSpt;

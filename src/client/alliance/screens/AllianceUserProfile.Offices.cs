@@ -12,12 +12,12 @@ public sealed partial class AllianceUserProfile
         btn_position.EnableBlueButton(gvo.officerType != 0);
         btn_makeMVP.EnableBlueButton(alliance.HaveRights(AllianceRights.RightsType.MakeMVP) && !gvo.isMVP && gvo.officerType != 0);
         foreach (var button in (Button[])[btn_send, btn_position, btn_makeMVP, btn_remove]) button.SetVisible(!isself);
-        btn_send.SetVisible(!isself && MenuMgr.Instance.Knows("AllianceMail"));
         lb_mvp.SetVisible(gvo.isMVP);
         l_impeachNotice.SetVisible(false);
         btn_remove.txt = Datas.getArString("Common.Remove");
         btn_remove.OnClick = Remove;
-        if (isself || gvo.positionType != Constant.Alliance.Chancellor) return;
+        btn_info.SetVisible(!isself && gvo.positionType == Constant.Alliance.Chancellor);     // it tells when a leader can be overthrown
+        if (!btn_info.visible) return;
         btn_remove.txt = Datas.getArString(gvo.impeachTime != 0 ? "Alliance.Impeachingbutton" : "Alliance.Impeachbutton");
         l_impeachNotice.SetVisible(gvo.impeachTime != 0);
         btn_remove.EnableBlueButton(gvo.isCanBeImpeached);

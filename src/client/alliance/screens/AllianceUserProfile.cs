@@ -9,13 +9,14 @@ public sealed partial class AllianceUserProfile : PopMenu
     private const string NoFrame = "img0";
 
     public Label l_frame = null!, l_sLine1 = null!, l_avatar = null!, l_avatarFrame = null!, l_name = null!, l_city = null!, l_might = null!, l_alliance = null!, l_apos = null!, l_adip = null!, l_time = null!;
-    public Label lb_mvp = null!, l_impeachNotice = null!;
+    public Label lb_mvp = null!, l_impeachNotice = null!, l_badge = null!, l_badgeDesc = null!;
     public AllianceEmblem allianceEmblem = new();
     public Label[] lb_cityName = [];
     public Button[] lb_cityPos = [];
     public Button btn_send = null!, btn_position = null!, btn_makeMVP = null!, btn_remove = null!, btn_info = null!;
 
     private GeneralUserInfoVO? gvo;
+    private int asked;
     private bool isImpeachTime;
     private long toldEnd;
 
@@ -39,22 +40,28 @@ public sealed partial class AllianceUserProfile : PopMenu
         l_avatarFrame.SetVisible(false);
         allianceEmblem.visible = false;
         foreach (var label in (Label[])[l_name, l_city, l_might, l_alliance, l_apos, l_adip, l_time]) label.txt = "";
+        PlayerProfile.ShowBadge(null, l_badge, l_badgeDesc);
+        ShowPlaces([]);
         gvo = null;
     }
 
     public override void OnPush(object? param)
     {
         base.OnPush(param);
+        foreach (var part in (UIObject[])[btn_send, btn_position, btn_makeMVP, btn_remove, lb_mvp, l_impeachNotice, btn_info]) part.SetVisible(false);
         if (param is not AllianceMemberVO member) return;
         isImpeachTime = true;
         l_time.txt = Datas.getArString("MembersInfo.LastOnline") + ": " + member.lastLogin;
         var seesPlaces = Alliance.Instance.myAlliance?.HaveRights(AllianceRights.RightsType.ViewCoordinates) == true;
         foreach (var part in (UIObject[])[.. lb_cityName, .. lb_cityPos]) part.SetVisible(seesPlaces);
-        foreach (var part in (UIObject[])[btn_send, btn_position, btn_makeMVP, btn_remove, lb_mvp, l_impeachNotice, btn_info]) part.SetVisible(false);
-        Alliance.Instance.reqGetUserGeneralInfo(member.userId, info_loaded);
+        asked = member.userId;
+        Alliance.Instance.reqGetUserGeneralInfo(asked, info =>
+        {
+            if (info.userId == asked) info_loaded(info);        // another profile may have been opened since
+        });
     }
 
-    private void info_loaded(GeneralUserInfoVO info)
+    internal void info_loaded(GeneralUserInfoVO info)
     {
         gvo = info;
         l_name.txt = info.name ?? "";
@@ -69,14 +76,14 @@ public sealed partial class AllianceUserProfile : PopMenu
         allianceEmblem.Data = info.allianceEmblem;
         allianceEmblem.visible = info.allianceEmblem != null;
         foreach (var label in (Label[])[l_alliance, l_apos, l_adip]) label.rect.X = allianceEmblem.visible ? 150 : 70;
-        ShowPlaces(info);
+        PlayerProfile.ShowBadge(info.badge, l_badge, l_badgeDesc);
+        ShowPlaces(info.coords);
         setButtonStatus(info.userId == Datas.Instance.tvuid());
         if (_Global.INT64(info.lastLogin) is >= 1 and var seen && GameMain.unixtime > seen) l_time.txt = $"{Datas.getArString("MembersInfo.LastOnline")}: {LastSeen.Text(GameMain.unixtime - seen)}";
     }
 
-    private void ShowPlaces(GeneralUserInfoVO info)
+    private void ShowPlaces(System.Numerics.Vector2[] places)
     {
-        var places = info.coords;
         for (var i = 0; i < lb_cityPos.Length; i++)
         {
             var known = i < places.Length && places[i] is { X: >= 0, Y: >= 0 };
@@ -120,7 +127,7 @@ public sealed partial class AllianceUserProfile : PopMenu
         l_avatarFrame.Draw();
         allianceEmblem.Draw();
         foreach (var part in (UIObject[])
-            [l_name, l_city, l_might, l_alliance, l_apos, l_adip, l_time, lb_mvp, l_impeachNotice, btn_send, btn_position, btn_makeMVP, btn_remove, .. lb_cityName, .. lb_cityPos, btn_info]) part.Draw();
+            [l_name, l_city, l_might, l_alliance, l_apos, l_adip, l_time, l_badge, l_badgeDesc, lb_mvp, l_impeachNotice, btn_send, btn_position, btn_makeMVP, btn_remove, .. lb_cityName, .. lb_cityPos, btn_info]) part.Draw();
     }
 
     public override void OnPop()

@@ -16,9 +16,20 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
     public InputText g_messageTxt = null!;
 
     private List<Hashtable> wallMessageList = [];
-    private AllianceWallItem? noticeObject, editItem;
+    private AllianceWallItem? noticeObject;
     private float timeDelay;
     private bool bNeedAddNotice, writing;
+
+    /// <summary>The notice while it is being changed: until it is sent, or nothing is left of the text.</summary>
+    private AllianceWallItem? editItem
+    {
+        get;
+        set
+        {
+            field = value;
+            g_buttonSend.txt = Datas.getArString(value == null ? "Common.Send_button" : "Common.Edit");
+        }
+    }
 
     private AllianceWallItem? Top => wall_Scrollview.getUIObjectAt(0) as AllianceWallItem;
 
@@ -32,7 +43,6 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         g_messageTxt.maxChar = Longest;
         g_messageTxt.filterInputFunc = static (_, text) => RichText.Cut(text, Longest, false);
         g_messageTxt.txt = "";
-        g_buttonSend.txt = Datas.getArString("Common.Send_button");
     }
 
     public void getWallContext() => Alliance.Instance.reqGetWallText(getWallContextResult);
@@ -97,9 +107,8 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
     private void handleBtnSend()
     {
         var (text, edited) = (g_messageTxt.txt.Trim(), editItem);
-        g_messageTxt.clearKeyboardTxt();        // what was written last would come back
         InputBoxKeyboard_OnOut();
-        g_messageTxt.txt = g_messageTxt.LastStr = "";
+        Empty();
         if (text.Length == 0) return;
         if (edited != null) Alliance.Instance.reqEditAllianceNotice(edited.messageId, text, newItem =>
         {
@@ -139,11 +148,18 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         }, null);
     }
 
-    /// <summary>Nobody writes any more.</summary>
+    /// <summary>Nobody writes any more. A changed notice that was not sent is no message.</summary>
     public void InputBoxKeyboard_OnOut()
     {
+        if (editItem != null) Empty();
         editItem = null;
         InputText.closeActiveInput();
+    }
+
+    private void Empty()
+    {
+        if (InputText.GetActiveTarget() == g_messageTxt) g_messageTxt.clearKeyboardTxt();       // what was written last would come back
+        g_messageTxt.txt = g_messageTxt.LastStr = "";
     }
 
     // On the desktop no keyboard covers the wall, so its bar stays where it is.
@@ -156,6 +172,7 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         AddRows();
         wall_Scrollview.Update();
         writing = InputText.GetActiveTarget() == g_messageTxt;
+        if (editItem != null && !writing && g_messageTxt.txt.Length == 0) editItem = null;
         var limit = _Global.INT32(GameMain.Instance.getSeed()["chatLimitLevel"]);
         var allowed = GameMain.Instance.getPlayerLevel() >= limit;
         if (g_buttonSend.OnClick == null || allowed == g_buttonSend.disabled)

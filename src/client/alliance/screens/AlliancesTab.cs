@@ -32,7 +32,6 @@ public sealed class AlliancesTab : BaseAllianceTab, IEventHandler
         swithBtn.OnClick = AllianceRanking.Choose;
         allianceDetailCon.Init();
         allianceDetailCon.btn_send.OnClick = send_message;
-        allianceDetailCon.btn_send.SetVisible(MenuMgr.Instance.Knows("AllianceMail"));
         allianceDetailCon.nav_head.controller = nc;
         (alc_l_t1.txt, alc_l_t2.txt, alc_l_t4.txt) = (Datas.getArString("Common.NO_"), Datas.getArString("Alliance.AllianceNameAndOwner"), Datas.getArString("Alliance.Members"));
         alc_l_warning.SetVisible(false);

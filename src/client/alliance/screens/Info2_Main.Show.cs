@@ -37,11 +37,10 @@ public sealed partial class Info2_Main
     private void FillEntries(AllianceVO avo)
     {
         sv_box.clearUIObject(false, false);
-        sv_box.rect.Y = btn_Donate.visible ? btn_Donate.rect.Bottom + BelowEntries : btn_Donate.rect.Y;
+        sv_box.rect.Y = btn_Donate.rect.Bottom + BelowEntries;
         foreach (var (entry, shown) in ((Info_Button, bool)[])
         [
-            (sv_b_ib4, MenuMgr.Instance.Knows("AllianceSkillMenu")), (sv_b_ib5, MenuMgr.Instance.Knows("AvaShopMenu")), (sv_b_ib1, avo.HaveRights(AllianceRights.RightsType.AcceptJoin)),
-            (sv_b_ib2, avo.HaveRights(AllianceRights.RightsType.SetDiplomacy)), (sv_b_ib3, true),
+            (sv_b_ib4, true), (sv_b_ib5, true), (sv_b_ib1, avo.HaveRights(AllianceRights.RightsType.AcceptJoin)), (sv_b_ib2, avo.HaveRights(AllianceRights.RightsType.SetDiplomacy)), (sv_b_ib3, true),
         ])
             if (shown) sv_box.addUIObject(entry);
         sv_box.reLayout();

@@ -55,9 +55,7 @@ public sealed partial class Info2_Main : ComposedUIObj
         {
             button.txt = Datas.getArString(key);
             button.OnClick = () => MenuMgr.Instance.PushMenu(screen, null, "trans_zoomComp");
-            button.SetVisible(MenuMgr.Instance.Knows(screen));
         }
-        btn_message.SetVisible(MenuMgr.Instance.Knows("AllianceMail"));
         sv_l_Light.setBackground("RoundTower_icon2", TextureType.DECORATION);
         id_language.OnClick = Setlanguage;
         seen = [SeenPages.Key(SeenPages.Skills), SeenPages.Key(SeenPages.Shop)];
@@ -87,7 +85,7 @@ public sealed partial class Info2_Main : ComposedUIObj
     /// <summary>A light while points wait to be claimed, a mark at pages that were never opened.</summary>
     private void UpdateIcons()
     {
-        sv_l_Light.SetVisible(btn_MoreAp.visible && GameMain.Ava.Player.UnclaimedPoint > 0);
+        sv_l_Light.SetVisible(GameMain.Ava.Player.UnclaimedPoint > 0);
         var settings = Stage.Current.Services.Settings;
         sv_b_ib4.ShowNewIcon(settings.Get(seen[0], 0) == 0);
         sv_b_ib5.ShowNewIcon(settings.Get(seen[1], 0) == 0);

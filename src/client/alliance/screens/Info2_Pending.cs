@@ -41,6 +41,12 @@ public sealed class Info2_Pending : ComposedUIObj, IEventHandler
         l_empty.SetVisible(rows.Shown.Count == 0);
     }
 
+    /// <summary>Shows who has asked since, unless the officer has ticked somebody.</summary>
+    public void TakeNews()
+    {
+        if (getSelectedIDs().Length == 0 && !rows.All.Select(applicant => applicant.userId).SequenceEqual((Alliance.Instance.pendingApprovals ?? []).Select(applicant => applicant.userId))) showMemberList();
+    }
+
     /// <summary>Ticks count for one page only.</summary>
     private void pageChangedHandler(int page)
     {

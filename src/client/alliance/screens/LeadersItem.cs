@@ -17,7 +17,6 @@ public sealed class LeadersItem : ListItem
         btn_name.mystyle.RichText = false;
         btn_mail.mystyle.Normal.Background = TextureMgr.Instance.LoadTexture("button_mail_normal", TextureType.BUTTON);
         btn_mail.mystyle.Active.Background = TextureMgr.Instance.LoadTexture("button_mail_down", TextureType.BUTTON);
-        btn_mail.SetVisible(MenuMgr.Instance.Knows("AllianceMail"));
         btn_name.OnClick = () => handlerDelegate?.handleItemAction(Name, amvo);
         btn_mail.OnClick = () => handlerDelegate?.handleItemAction(Mail, amvo);
     }

@@ -5,21 +5,21 @@ internal sealed class PagedRows<T>(ScrollList list, Button4Page pages)
 {
     public const int PAGE_NUM = 10;
 
-    private List<T> all = [];
+    public List<T> All { get; private set; } = [];
 
     /// <summary>The rows of the page.</summary>
     public List<T> Shown { get; private set; } = [];
 
     public void Set(IEnumerable<T>? rows)
     {
-        all = [.. rows ?? []];
+        All = [.. rows ?? []];
         Show(1);
     }
 
     public void Show(int page)
     {
-        Shown = [.. all.Skip((page - 1) * PAGE_NUM).Take(PAGE_NUM)];
-        pages.setPages(page, (all.Count - 1) / PAGE_NUM + 1);
+        Shown = [.. All.Skip((page - 1) * PAGE_NUM).Take(PAGE_NUM)];
+        pages.setPages(page, (All.Count - 1) / PAGE_NUM + 1);
         list.MoveToTop();
         list.SetData(Shown);
     }

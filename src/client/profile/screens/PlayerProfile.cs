@@ -68,7 +68,7 @@ public sealed partial class PlayerProfile : PopMenu
         if (info["portraitname"] != null) ShowFace(Text("portraitname") is { Length: > 0 } face ? face : userInfo.avatar, Text("avatarFrameImg"));
         home = (_Global.INT32(info.At("coords", "a0", "x")), _Global.INT32(info.At("coords", "a0", "y")));
         ShowAlliance(alliance, Text("allianceName"), info);
-        ShowBadge(Text("badge"));
+        ShowBadge(Text("badge"), badge, badgeDesc);
         ShowCombat(info);
         ShowButtons();
 
@@ -93,11 +93,12 @@ public sealed partial class PlayerProfile : PopMenu
         allianceDiplomacy.txt = id == 0 ? "" : $"{T("AllianceInfo.AllianceDiplomacy")}: {AllianceVO.getAllianceDiplomacy(0, id)}";
     }
 
-    private void ShowBadge(string name)
+    /// <summary>What he bears, with a word for it; most bear nothing.</summary>
+    internal static void ShowBadge(string? name, Label badge, Label badgeDesc)
     {
-        badge.SetVisible(name != "");
-        badgeDesc.SetVisible(name != "");
-        if (name == "") return;
+        badge.SetVisible(!string.IsNullOrEmpty(name));
+        badgeDesc.SetVisible(badge.visible);
+        if (string.IsNullOrEmpty(name)) return;
         badge.mystyle.Normal.Background = TextureMgr.Instance.FindPicture(name);
         badgeDesc.txt = T("Badge." + name);
     }

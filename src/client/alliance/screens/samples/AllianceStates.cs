@@ -140,7 +140,23 @@ internal static class AllianceStates
     private static void ToOne() => Open("AllianceMail", new Hashtable { ["title"] = Datas.getArString("Alliance.MessageLeader"), ["toIds"] = 2, ["type"] = "user", ["toname"] = "Tharian" }, Own);
 
     [ScreenState("AllianceUserProfile", "full")]
-    private static void Profile() => Open("AllianceUserProfile", new AllianceMemberVO { userId = 2, name = "Tharian", lastLogin = "Dec 3, 14:20" }, Own);
+    private static void Profile() => Profile("""{"userId": 2, "name": "Tharian", "portraitname": "2_3_7", "avatarFrameImg": "img0", "badge": "", "cities": 3, "might": 67000, "officerType": 2, "positionType": 2, "mvp": true}""");
+
+    [ScreenState("AllianceUserProfile", "leader")]
+    private static void LostLeader() =>
+        Profile("""{"userId": 1, "name": "Rowan", "portraitname": "1_2_3", "avatarFrameImg": "img0", "badge": "", "cities": 2, "might": 84000, "officerType": 1, "positionType": 1, "mvp": false, "canBeImpeached": true}""", GameMain.unixtime + 540);
+
+    private static void Profile(string member, long fallsAt = 0)
+    {
+        var info = JSONParse.ParseStatic(member)!;
+        foreach (var (name, value) in ((string, object)[])[("allianceId", 12), ("allianceName", "Crimson Shields"), ("impeachTime", fallsAt)]) info[name] = new(value);
+        info["allianceEmblem"] = JSONParse.ParseStatic(Own)!.At("allianceInfo", "emblem");
+        info["coords"] = JSONParse.ParseStatic("""[{"x": 412, "y": 398}, {"x": 420, "y": 377}]""");
+        Open("AllianceUserProfile", new AllianceMemberVO { userId = _Global.INT32(info["userId"]), lastLogin = "Dec 3, 14:20" }, Own);
+        var known = new GeneralUserInfoVO();
+        known.mergeDataFrom(info);
+        MenuScreens.Menus.getMenu<AllianceUserProfile>()!.info_loaded(known);
+    }
 
     [ScreenState("ItemDonateMenu", "full")]
     private static void Items() => Open("ItemDonateMenu", null, Own);

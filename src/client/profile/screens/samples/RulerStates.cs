@@ -5,6 +5,7 @@ internal static class RulerStates
 {
     private const string Info = """
         {"ok": true, "userInfo": [{"userId": 112721, "name": "Osric", "title": 14, "might": 48200, "portraitname": "2_3_7", "avatarFrameImg": "img0", "allianceId": 191, "allianceName": "Iron Oaks", "leagueLevel": 3,
+         "allianceEmblem": {"curBanner": "2B5FA8", "curStyle": 4, "curStyleColor": "F0C040", "curSymbol": 5, "curSymbolColor": "FFFFFF"},
          "mightKilled": 15748, "rankKilled": 852, "maxkinghtlevel": 49, "badge": "", "combatInfo": {"attackVictories": 31, "attackLosses": 9, "defenseVictories": 4, "defenseLosses": 1, "lossedMight": 6385, "scoutCount": 29},
          "leaderName": "Ysolde", "number": 31, "ranking": 12, "alliancemight": 1204000, "allianceDescription": "We share bread and walls.", "level": 4, "mightLimit": 5000, "levelLimit": 3, "recrutingmode": 0}]}
         """;

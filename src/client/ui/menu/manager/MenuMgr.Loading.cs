@@ -17,9 +17,6 @@ public sealed partial class MenuMgr
     private readonly Dictionary<string, SceneObject> kept = [];
     private Dictionary<string, string> menuPaths = [];
 
-    /// <summary>There is such a menu.</summary>
-    public bool Knows(string name) => menuTestArray.ContainsKey(name) || menuPaths.ContainsKey(name);
-
     private bool IsLoadable(string name) => !menuTestArray.ContainsKey(name);
 
     /// <summary>
