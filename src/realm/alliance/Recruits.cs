@@ -129,8 +129,13 @@ internal sealed class Recruits : IArea
     private static void CheckFree(Call call)
     {
         if (Bands.Of(call.Turn, call.Player.Id).Band > 0) throw new Refusal(Refusal.NotNow, "You are in an alliance.");
-        if (!call.Player.Cities.Any(city => new City(call.Player, city).Level(Embassy) > 0)) throw new Refusal(NoEmbassy, "An embassy is needed.");
+        if (!HasEmbassy(call.Player)) throw new Refusal(NoEmbassy, "An embassy is needed.");
     }
+
+    private static bool HasEmbassy(Player player) => player.Cities.Any(city => new City(player, city).Level(Embassy) > 0);
+
+    /// <summary>He could be in an alliance, and is in none.</summary>
+    public static bool IsAlone(Call call) => Bands.Of(call.Turn, call.Player.Id).Band == 0 && HasEmbassy(call.Player);
 
     /// <summary>Somebody asks to be taken in: two the first time, then one after the other until there are enough.</summary>
     private static void Come(Turn turn, int band)

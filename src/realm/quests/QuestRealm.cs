@@ -42,7 +42,8 @@ internal sealed class QuestRealm : IArea
         Pay(call.Realm.Tables, paid, id, quest);
         player.GiveExperience(quest.Int("experience"));
         player.Counted.Clear();     // whose answer was lost claims again, and counts the reward then
-        return Tree.Of(("updateSeed", Economy.News(call)));
+        // With a new level who is alone is told what an alliance is good for.
+        return Tree.Of(("updateSeed", Economy.News(call)), ("popAllianceTips", QuestRules.IsLevelGift(id) && Recruits.IsAlone(call)));
     }
 
     /// <summary>The ruler has the reward, and can't claim it again.</summary>

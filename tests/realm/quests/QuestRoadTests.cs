@@ -38,7 +38,10 @@ public sealed class QuestRoadTests : IDisposable
         Assert.InRange(test.Player.Level(), 9, 14);     // the second city comes with the tenth
         Assert.InRange(heroes, 1, 4);
         Assert.InRange(Hours - start, 10, 80);
-        await Ask(ruler, "quest.php", $"cid={Home} rcid={Home} qid=11003");
+        // Who could be in an alliance hears of them with a new level.
+        Assert.Equal(0, (await Ask(ruler, "quest.php", $"cid={Home} rcid={Home} qid=11002")).Int("popAllianceTips"));
+        Theirs.Set(new object[] { 8, 1, 20, "id20" }, "buildings", "city101", "pos20");
+        Assert.Equal(1, (await Ask(ruler, "quest.php", $"cid={Home} rcid={Home} qid=11003")).Int("popAllianceTips"));
         Assert.Equal(1, Theirs.Int("quests", "q11003"));
     }
 
