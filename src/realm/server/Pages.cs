@@ -28,7 +28,8 @@ internal static partial class Pages
         for (var n = 1; Line(table, $"{key}_Text{n}") is { Length: > 0 } text; n++) page.Append($"<p>{Safe(text)}</p>");
         if (key == "Pages.Questions")
             foreach (Match topic in Topics.Matches(table))
-                page.Append($"<h2>{Safe(topic.Groups["title"].Value)}</h2><p>{Safe(Line(table, $"IngameHelp.{topic.Groups["topic"]}_Text{topic.Groups["n"]}"))}</p>");
+                if (Line(table, $"IngameHelp.{topic.Groups["topic"]}_Text{topic.Groups["n"]}") is { Length: > 0 } answer)      // a screen borrows one of the titles
+                    page.Append($"<h2>{Safe(topic.Groups["title"].Value)}</h2><p>{Safe(answer)}</p>");
         return page.Append("</body></html>").ToString();
     }
 

@@ -59,7 +59,9 @@ public sealed class WireTests : IDisposable
     {
         using var web = new HttpClient();
         var page = (await (await test.Ruler()).Ask("help.php", ("type", "1"))).Text("url");
-        Assert.Contains("<h2>The heart of your city</h2>", await web.GetStringAsync(new Uri(page)));
+        var questions = await web.GetStringAsync(new Uri(page));
+        Assert.Contains("<h2>The heart of your city</h2>", questions);
+        Assert.DoesNotContain("<p></p>", questions);
         Assert.Equal(System.Net.HttpStatusCode.NotFound, (await web.GetAsync(new Uri(page + "/../../connection.txt"))).StatusCode);
     }
 
