@@ -115,7 +115,7 @@ public sealed partial class StandardBuildingContent : UIObject
         requirecon = null;
     }
 
-    public bool HasHelp() => buildingInfo is not { typeId: 15 or 16 or 17 };
+    public bool HasHelp() => buildingInfo is not { typeId: var type } || HelpText.Knows(type);
 
     /// <summary>What a click on the first button does; guides press it for the player.</summary>
     internal void ClickFirst() => btn_ac1.Click();

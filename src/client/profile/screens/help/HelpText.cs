@@ -12,7 +12,7 @@ public sealed class HelpText : UIObject
     {
         ["b0"] = "Castle", ["b1"] = "Storehouse", ["b2"] = "Storehouse", ["b3"] = "Storehouse", ["b4"] = "Storehouse", ["b9"] = "Storehouse",
         ["b5"] = "Cottage", ["b7"] = "KnightsHall", ["b8"] = "Embassy", ["b11"] = "AlchemyLab", ["b12"] = "RallyPoint", ["b13"] = "Barracks",
-        ["b14"] = "WatchTower", ["b18"] = "Reliefstation", ["b19"] = "Wall", ["b20"] = "RoundTower", ["b22"] = "Hospital", ["b23"] = "TechnologyTree",
+        ["b14"] = "WatchTower", ["b18"] = "Reliefstation", ["b19"] = "Wall", ["b20"] = "RoundTower", ["b22"] = "Hospital", ["b23"] = "TechnologyTree", ["b24"] = "WarHall",
         ["b99"] = "Hero", ["bConquests"] = "Conquests", ["otherrank"] = "Leaderboard",
     };
 
@@ -27,6 +27,9 @@ public sealed class HelpText : UIObject
         helpLink.setInnerLinker(Datas.getArString("IngameHelp.HelpLink"), Constant.LinkerType.HELP);
         helpLink.rect = new((scroll.rect.Width - LinkWide) / 2, helpLink.rect.Y, LinkWide, LinkHigh);
     }
+
+    /// <summary>There is something to say about buildings of that kind.</summary>
+    public static bool Knows(int building) => nameTable.ContainsKey("b" + _Global.GetString(building));
 
     public void Show(InGameHelpSetting asked)
     {
