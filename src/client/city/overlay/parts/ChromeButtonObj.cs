@@ -101,7 +101,7 @@ public sealed class ChromeButtonObj : UIObject
         if (!visible || disabled && !IsPaint()) return;
         var gui = Gui.Current;
         var (color, matrix) = (gui.Color, gui.Matrix);
-        if (disabled) gui.Color = new(0.3f, 0.3f, 0.3f, color.A);
+        if (disabled) gui.Color = new(0.55f, 0.55f, 0.55f, color.A);
         prot_calcScreenRect();
         btn.Draw((int)rect.X, (int)rect.Y);
         var turned = applyRotationAndScaling();
