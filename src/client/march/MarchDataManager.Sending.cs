@@ -30,11 +30,7 @@ public sealed partial class MarchDataManager
         Ask("PeaceTime.BreakTips", startMarch);
     }
 
-    private static void Ask(string question, System.Action yes) => MenuMgr.Instance.PushConfirmDialog(Datas.getArString(question), "", _ =>
-    {
-        MenuMgr.Instance.PopMenu("ConfirmDialog");
-        yes();
-    }, null);
+    private static void Ask(string question, System.Action yes) => MenuMgr.Instance.PushConfirmDialog(Datas.getArString(question), "", _ => yes(), null, true);
 
     private void startMarch()
     {

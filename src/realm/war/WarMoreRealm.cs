@@ -51,7 +51,7 @@ internal sealed class WarMoreRealm : IArea
         });
     }
 
-    private const int CantApply = 4431;
+    private const int CantApply = 4431, ArmiesAreOut = 4446;
 
     private static void CheckLeader(Call call)
     {
@@ -127,7 +127,7 @@ internal sealed class WarMoreRealm : IArea
         var war = WarRealm.InBattle(call);
         var (field, old) = (war.Field, war.Field.OutpostOf(call.Player.Id));
         if (wanted.itemId is not (6800 or 6900 or Stone or StoneOnce)) throw new Refusal(Refusal.BadRequest, "This moves no outpost.");
-        if (field.MarchesOf(call.Player.Id).Any()) throw new Refusal(Refusal.NotNow, "Your armies must be at home for that.");
+        if (field.MarchesOf(call.Player.Id).Any()) throw new Refusal(ArmiesAreOut, "Your armies must be at home for that.");
         var to = wanted.itemId is Stone or StoneOnce ? Free(call, field)
             : WarLand.Has(wanted.xCoord, wanted.yCoord) ? WarLand.Number(wanted.xCoord, wanted.yCoord) : throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         if (field.Kind(to) != TILE_TYPE_AVA_PLAIN || field.Holder(to) != 0) throw new Refusal(MarchOrder.WrongTarget, "An outpost needs a free plain.");

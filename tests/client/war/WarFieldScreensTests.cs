@@ -57,6 +57,21 @@ public sealed class WarFieldScreensTests : NetTest
         Assert.Equal((half, true), (popup.progressBarFilling.rect.Width, half > 100));
     }
 
+    /// <summary>What was asked before a deed is gone when it is done, or refused.</summary>
+    [Fact]
+    public void WhoMovesHisOutpostIsAskedOnce()
+    {
+        GameMain.Ava.Inventory.Init();
+        MyItems.Instance.AddItem(6800);
+        var (open, question) = (MenuMgr.Instance.getStackNum(), MenuMgr.Instance.getConfirmDialog());
+        new TileInfoPopUpAVAImp(Stage.Objects.Make("parts/TileInfoPopUp")!.Get<TileInfoPopUp>()!).onMoveCityBtnClick();
+        Steps();
+        Assert.Equal(open + 1, MenuMgr.Instance.getStackNum());
+        question.btnConfirm!.OnClickWithParam!(null);
+        Steps();
+        Assert.Equal((open, 1), (MenuMgr.Instance.getStackNum(), Server.Asked.Count(request => request.Endpoint == "avaRelocate.php")));
+    }
+
     [Fact]
     public void AHornIsBlownOnceAndClosesWhatItHasFinished()
     {

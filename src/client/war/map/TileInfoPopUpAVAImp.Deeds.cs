@@ -105,10 +105,6 @@ public sealed partial class TileInfoPopUpAVAImp
         dialog.setLayout(600, 380);
         dialog.setTitleY(120);
         dialog.setButtonText(Datas.getArString("Common.OK_Button"), Datas.getArString("Common.Cancel"));
-        menus.PushConfirmDialog(text, "", _ =>
-        {
-            menus.PopMenu("ConfirmDialog");
-            yes();
-        }, null);
+        menus.PushConfirmDialog(text, "", _ => yes(), null, true);
     }
 }

@@ -49,11 +49,7 @@ public sealed class MarchSaveMenu : PopMenu
         dialog.setLayout(600, 380);
         dialog.setTitleY(120);
         dialog.setButtonText(Datas.getArString("Common.OK_Button"), Datas.getArString("Common.Cancel"));
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArStringWithParams("Preset.SavePresetText", shown.Place), "", _ =>
-        {
-            MenuMgr.Instance.PopMenu("ConfirmDialog");
-            Keep(shown);
-        }, null);
+        MenuMgr.Instance.PushConfirmDialog(Datas.getArStringWithParams("Preset.SavePresetText", shown.Place), "", _ => Keep(shown), null, true);
     }
 
     private void Keep(Argument kept) => VeskNet.saveDefaultMarch(GameMain.Instance.getCurCityId(), kept.Place, kept.Preset.Knight, kept.Troops,

@@ -87,9 +87,8 @@ public sealed partial class RallyMarchInfo
         MenuMgr.Instance.PushConfirmDialog(Datas.getArString("MessagesModal.CancelSurvey"), "", _ =>
         {
             March.Instance.cancelSurvey(own, own.marchId, own.marchType, own.cityId, null);
-            MenuMgr.Instance.PopMenu("ConfirmDialog");
             nc.pop();
-        }, null);
+        }, null, true);
     }
 
     private void Recall()
