@@ -80,6 +80,14 @@ internal sealed partial class Field
         foreach (var side in new[] { One, Two }) Tell(side, StateUpdate_Ava_ProtectionTime, [], ("tile", Text(tile)), ("end", Text(ProtectedUntil(tile))));
     }
 
+    /// <summary>Both places look different now, and who was on his way to the old one attacks nobody.</summary>
+    private void TellMove(int side, int from, int to)
+    {
+        TellProtection(from);
+        TellProtection(to);
+        Tell(side, StateUpdate_Ava_IncommingAttack, []);
+    }
+
     /// <summary>The log tells when the other side takes the lead.</summary>
     public void TellLead()
     {

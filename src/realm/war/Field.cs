@@ -87,6 +87,7 @@ internal sealed partial class Field
         file.At(Outposts)!.Remove(Text(from));
         file.Set(ruler, Outposts, Text(to));
         file.Set(side, "moved", Text(to));
+        TellMove(side, from, to);
     }
 
     public int Kind(int tile) => file.At(Outposts, Text(tile)) != null ? TILE_TYPE_AVA_PLAYER : WarLand.Kind(Number, tile);
