@@ -52,6 +52,10 @@ public sealed class BackKeyAndTouchTests : MenuTest
         Assert.Equal("PageHost2", Back());   // its page
         Assert.Equal(1, Menus.getMenu<PageHost>()!.Pages.uiNumbers);
         Assert.Equal("MainChrom1", Back());
+        Open("MenuA");
+        Gui.Current.OpenKeyboard("");
+        Assert.Equal("MenuA2", Back());         // the writing
+        Assert.Equal("MainChrom1", Back());
         Open("MonsterMenu");
         Assert.Equal("MonsterMenu2", Back());   // it does not listen
         Menus.PopMenu("");

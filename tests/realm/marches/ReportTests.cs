@@ -169,6 +169,12 @@ public sealed class ReportTests : IDisposable
         async Task<HashObject> Read(int filter) => await two.Ask("listReports.php", ("pageNo", 1), ("group", "a"), ("filterType", filter));
         Assert.Equal((1, 4), ((await Read(0)).Int("totalPages"), (await Read(0)).Children("arReports").Single().Value.Int("marchType")));      // carts are no fight
         Assert.Equal((1, 0), ((await Read(1)).Int("totalPages"), (await Read(2)).Int("totalPages")));                                      // they began it
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, 9, 3);
+            Bands.Join(turn, 2, 9, 6);
+        });
+        Assert.Equal(0, (await Read(0)).Int("totalPages"));     // that was a fight of their old alliance
     }
 
     [Fact]

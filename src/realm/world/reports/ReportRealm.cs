@@ -27,14 +27,14 @@ internal sealed class ReportRealm : IArea
         return reply;
     }
 
-    /// <summary>A page of what the members who play have lived through lately, the newest first. Who is in no alliance reads nothing.</summary>
+    /// <summary>A page of the alliance's fights lately, as its members who play have lived through them, the newest first. Who is in no alliance reads nothing.</summary>
     private static HashObject OfAlliance(Call call)
     {
         const int ByUs = 1, OnUs = 2;
         var (band, page, filter) = (Bands.Of(call.Turn, call.Player.Id).Band, (int)Given.Count(call.Form.Int("pageNo", 1), MostPages, "The page"), call.Form.Int("filterType", 0));
         var members = band == 0 ? [] : Bands.Members(call.Turn, band).Where(Rulers.IsPlayer);
         var all = members.Select(member => call.Turn.Player(member)).OfType<Player>().SelectMany(member => ReportShelf.Newest(call.Turn, member, MostPages * PageSize))
-            .Where(report => report.Int("marchType") is not (Constant.MarchType.TRANSPORT or Constant.MarchType.REINFORCE or Constant.MarchType.REASSIGN)).Where(report => filter switch { ByUs => report.Int("side1AllianceId") == band, OnUs => report.Int("side0AllianceId") == band, _ => true })
+            .Where(report => report.Int("marchType") is not (Constant.MarchType.TRANSPORT or Constant.MarchType.REINFORCE or Constant.MarchType.REASSIGN)).Where(report => filter != OnUs && report.Int("side1AllianceId") == band || filter != ByUs && report.Int("side0AllianceId") == band)
             .OrderByDescending(report => report.Long("marchReportId")).ToList();
         var reports = all.Skip((page - 1) * PageSize).Take(PageSize).ToList();
         var reply = WithNames(call.Turn, reports);

@@ -18,6 +18,7 @@ public sealed partial class MenuMgr
     private void ReadBackKey()
     {
         if (backTime < BackPause || !Stage.Current.Input.KeyDown(GuiKey.Escape)) return;
+        if (Stage.Current.Gui?.Keyboard is { Active: true }) return;       // it ends the writing
         UpdateAndroidBackKey();
         backTime = 0;
     }
