@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>The alliance of another ruler: what it is, what it asks of those who join, and the way in.</summary>
 public sealed class AllianceInfoPopup : PopMenu
 {
-    private const int Embassy = 8;
+    private const int Embassy = 8, League = 2;
     private static readonly Color Missing = new(1, 48 / 255f, 48 / 255f, 1), Met = new(79 / 255f, 69 / 255f, 52 / 255f, 1);
 
     public AllianceEmblem allianceEmblem = new();
@@ -55,6 +55,7 @@ public sealed class AllianceInfoPopup : PopMenu
         for (var i = 0; i < values.Length; i++) values[i].txt = told[i];
         labelAllianceDesc.txt = Text("allianceDescription");
         labelLeagueLevelIcon.SetVisible(info["leagueLevel"] != null);
+        labelLeagueLevelIcon.rect.X = values[League].rect.X + values[League].GetWidth() + 10;
         labelLeagueLevelIcon.setBackground(SeasonLeagueMgr.Instance.GetLeagueIconName(_Global.INT32(info["leagueLevel"])), TextureType.DECORATION);
         allianceEmblem.Data = AllianceEmblemData.Of(info["allianceEmblem"]);
         allianceEmblem.visible = allianceEmblem.Data != null;
