@@ -79,6 +79,19 @@ public sealed class MenuStackTests : MenuTest
         Assert.All(StackNames.SkipLast(1), name => Assert.True(Menus.getMenu(name, true)!.disabled));
     }
 
+    /// <summary>The screen below a pop-up may open once more, over it.</summary>
+    [Fact]
+    public void RoundAPopUpTheMenuBelowIsSeen()
+    {
+        Open("A");
+        Push("MenuB", "trans_up");
+        Push("MenuC", "trans_zoomComp");
+        Push("MenuB", "trans_up");
+        Menus.PopMenu("");
+        Settle();
+        Assert.Equal(("AC", true), (Stack, Menus.getMenu("MenuA", true)!.isVisible()));
+    }
+
     [Fact]
     public void ASecondChangeWaitsForTheFirst()
     {

@@ -51,11 +51,21 @@ public sealed partial class MenuMgr
         curMenu = Top();
         Tell(menu, static m => m.OnPop());
         menu.SetDisabled(true);
-        curMenu?.SetVisible(true);
+        Uncover();
         curMenu?.SetDisabled(false);
         curTransition = menu.transition ?? new Transition();
         curTransition.StartTrans(menu, curMenu);
         curTransition.FadeoutUpdate();
+    }
+
+    /// <summary>Round a pop-up the menu below is seen. A full screen that was moved from between them may have hidden that.</summary>
+    private void Uncover()
+    {
+        for (var i = menuStack.Count - 1; i >= 0; i--)
+        {
+            menuStack[i].SetVisible(true);
+            if (menuStack[i] is not PopMenuComponent) return;
+        }
     }
 
     /// <summary>Takes the top menu away without a transition.</summary>
@@ -75,7 +85,7 @@ public sealed partial class MenuMgr
         curMenu = menu;
         while (Top() is { } above && above != menu) TakeAway(above);
         popMenu = null;
-        menu.SetVisible(true);
+        Uncover();
         menu.SetDisabled(false);
     }
 
