@@ -3,13 +3,13 @@ namespace Highmarch.Client;
 /// <summary>The monster at the gate, wounded and whole.</summary>
 internal static class MonsterStates
 {
-    private static void Open(int spears, int blood, int free)
+    private static void Open(int spears, int blood, int free, int monster = 4)
     {
         SampleCity.Settle($$"""{"items": {"i4201": {{spears}} } }""");
         var monsters = MonsterController.Instance;
         monsters.UpdatePlayerInfo(JSONParse.ParseStatic($$"""
-            {"eventId": 1, "startUnixTime": {{GameMain.unixtime - 100}}, "endUnixTime": {{GameMain.unixtime + 5000}}, "dailyFree": {{free}}, "commonFree": {{free}}, "curCommonBossId": 4, "curCommonBossBlood": {{blood}}, "curCommonSort": 1, "curCommonPool": 3480,
-             "commonName": "Labyrinth.Monster_4", "commonBackground": "monster_land_4", "commonPicture": "monster_4", "commonCost": 1}
+            {"eventId": 1, "startUnixTime": {{GameMain.unixtime - 100}}, "endUnixTime": {{GameMain.unixtime + 5000}}, "dailyFree": {{free}}, "commonFree": {{free}}, "curCommonBossId": {{monster}}, "curCommonBossBlood": {{blood}}, "curCommonSort": 1, "curCommonPool": 3480,
+             "commonName": "Labyrinth.Monster_{{monster}}", "commonBackground": "monster_land_{{monster}}", "commonPicture": "monster_{{monster}}", "commonCost": 1}
             """)!);
         if (blood < 100) monsters.monsterRewardList.AddRange([(1003, 1), (20410, 1), (3, 1), (42015, 1), (1, 3), (20413, 1), (1013, 1), (2402, 2), (1023, 1), (42105, 2), (MonsterController.Gems, 348)]);
         MenuScreens.Menus.PushMenu("MonsterMenu", monsters.data);
@@ -19,13 +19,13 @@ internal static class MonsterStates
     private static void Wounded() => Open(42, 38, 0);
 
     [ScreenState("MonsterMenu", "empty")]
-    private static void Whole() => Open(0, 100, 2);
+    private static void Whole() => Open(0, 100, 2, 2);
 
     /// <summary>The third of a second after a hard hit, and what it brought.</summary>
     [ScreenState("MonsterMenu", "hit")]
     private static void Hit()
     {
-        Open(42, 38, 1);
+        Open(42, 38, 1, 5);
         var monsters = MonsterController.Instance;
         monsters.UpdateAttackResult(JSONParse.ParseStatic("""{"crit": 2, "attackReward": [{"itemId": 1003, "itemNum": 1}, {"itemId": 42015, "itemNum": 1}], "deathReward": [{"itemId": 2111, "itemNum": 348}]}""")!, MonsterEventData.Common);
         Shown?.refresh(monsters.data);
@@ -43,7 +43,7 @@ internal static class MonsterStates
     [ScreenState("MonsterMenu", "prize")]
     private static void LooksAtAPrize()
     {
-        Open(0, 55, 0);
+        Open(0, 55, 0, 1);
         Shown?.monsterInfo.SetData(20410, new(120, 710, 101, 92));
     }
 
