@@ -27,18 +27,39 @@ public sealed class EventScreenTests : NetTest
         Assert.Equal(1, museum.offers.GetDataLength());
     }
 
+    /// <param name="paid">1: a roll that was not played yet; 2: nine.</param>
+    private WheelGameTurnplate OpenWheel(int paid)
+    {
+        var wheel = Open<WheelGameTurnplate>(1);
+        wheel.priv_onRecvWheelGameInfo(JSONParse.ParseStatic($$"""
+            {"ok": true, "startflag": {{paid}}, "usegems": 1, "usetokens": 1, "tokensItem": 2402, "cumulative": 1, "ranking": 1, "gems": 60, "tokens": 6, "segment": [60002, 3, 2401, 1003, 10005, 4, 20412, 1033]}
+            """)!);
+        return wheel;
+    }
+
     /// <summary>A paid roll is there when he comes back; only while its prize is on the way he has to stay.</summary>
     [Fact]
     public void WhoHasPaidMayLeaveUntilHeTurnsTheWheel()
     {
-        var wheel = Open<WheelGameTurnplate>(1);
-        wheel.priv_onRecvWheelGameInfo(JSONParse.ParseStatic("""
-            {"ok": true, "startflag": 1, "usegems": 1, "usetokens": 1, "tokensItem": 2402, "cumulative": 1, "ranking": 1, "gems": 60, "tokens": 6, "segment": [60002, 3, 2401, 1003, 10005, 4, 20412, 1033]}
-            """)!);
+        var wheel = OpenWheel(1);
         Assert.False(wheel.OnBackButton());
         wheel.priv_turnRound(1);        // too weak
         Assert.False(wheel.OnBackButton());
         wheel.priv_turnRound(4);
         Assert.True(wheel.OnBackButton());
+    }
+
+    /// <summary>Who doesn't wait for the wheel sees what nine rolls from before have won, and the wheel stands still.</summary>
+    [Fact]
+    public void PrizesThatAreKnownAtOnceAreShownOnce()
+    {
+        const string prizes = nameof(WheelGameTurnplateRewardChest);
+        WheelSettings.Instance.SkipsAnimation = true;
+        Server.Answer = _ => $$"""{"ok": true, "type": 3, "rewards": [{{string.Join(',', Enumerable.Repeat("""{"itemid": 3, "slot": 1}""", 9))}}]}""";
+        OpenWheel(2);
+        Settle();
+        ((WheelGameTurnplateRewardChest)MenuMgr.Instance.getMenu(prizes)!).OnConfirmBtnClick();
+        for (var i = 0; i < 500; i++) Stage.Step(0.02f);
+        Assert.False(MenuMgr.Instance.hasMenuByName(prizes));
     }
 }
