@@ -84,7 +84,7 @@ public sealed class AllianceMail : PopMenu
         radio_everyone.Draw();
         radio_officer.Draw();
         Gui.Current.BeginGroup(innerRect);
-        foreach (var part in (UIObject[])[l_to1, l_to2, l_subject, it_subject, l_message, it_message, btn_Send, btn_Cancel, chk_isOfficer]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[l_to1, l_to2, l_subject, it_subject, l_message, it_message, btn_Send, btn_Cancel, chk_isOfficer]) part.Draw();
         Gui.Current.EndGroup();
     }
 }

@@ -49,7 +49,7 @@ public sealed class ReportMenu : PopMenu
     public override void DrawItem()
     {
         foreach (var part in (ReadOnlySpan<Label?>)[topFram, roundBack, lightBack, cupIcon1, belt]) part?.Draw();
-        foreach (var ring in (Label?[])[circle1, circle2, circle3]) Faint(ring, circleAlpha);
+        foreach (var ring in (ReadOnlySpan<Label?>)[circle1, circle2, circle3]) Faint(ring, circleAlpha);
         Faint(darkBack, myAlpha);
         foreach (var part in (ReadOnlySpan<Label?>)
         [

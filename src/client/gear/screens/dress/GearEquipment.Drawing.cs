@@ -63,7 +63,7 @@ public sealed partial class GearEquipment
 
     private void DrawButtons()
     {
-        foreach (var button in (Button[])[skillButton, forwardButton, backwardButton])
+        foreach (var button in (ReadOnlySpan<Button>)[skillButton, forwardButton, backwardButton])
         {
             if (button != skillButton) button.Draw();
             if (!button.isVisible()) continue;

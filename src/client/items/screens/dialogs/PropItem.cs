@@ -26,6 +26,6 @@ public sealed class PropItem : ListItem
     public override void DrawItem()
     {
         foreach (var part in (ReadOnlySpan<UIObject>)[l_img, l_title, l_description]) part.Draw();
-        foreach (var part in isOwned ? (UIObject[])[st2_l_num, st2_btn_use, st2_btn_buy] : [st1_l_price, st1_btn_buyuse]) part.Draw();
+        foreach (var part in isOwned ? (ReadOnlySpan<UIObject>)[st2_l_num, st2_btn_use, st2_btn_buy] : [st1_l_price, st1_btn_buyuse]) part.Draw();
     }
 }

@@ -71,9 +71,9 @@ public sealed class BookmarkItem : ListItem
         base.Update();
         Slide((Edits ? SlideSpeed : -SlideSpeed) * Stage.Current.Clock.Beat);
         var own = data.permitDel;
-        foreach (var part in (UIObject[])[btnEdit, btnFavorite, btnFriendly, btnHostile]) part.visible = Edits && own;
+        foreach (var part in (ReadOnlySpan<UIObject>)[btnEdit, btnFavorite, btnFriendly, btnHostile]) part.visible = Edits && own;
         (toggle.visible, inputTextTitle.visible, title!.visible) = (own, Edits && data.editing, !(Edits && data.editing));
-        foreach (var part in (UIObject[])[l_Flag, l_remarkFlag1, l_remarkFlag2, l_remarkFlag3]) part.visible = !Edits;
+        foreach (var part in (ReadOnlySpan<UIObject>)[l_Flag, l_remarkFlag1, l_remarkFlag2, l_remarkFlag3]) part.visible = !Edits;
         bgButton.disabled = Edits;
     }
 
