@@ -132,4 +132,15 @@ public sealed class KnightScreensTests : PlayedScreensTest
         Assert.Equal(chosen == 0, Shown.Contains(Text("Generals.NoGeneral")));
         Assert.DoesNotContain(march.generalList, knight => knight.knightId == Marching);
     }
+
+    /// <summary>As at home, the first of those at the outpost leads until the player says otherwise.</summary>
+    [Fact]
+    public void InTheWarSomebodyLeadsFromTheBeginning()
+    {
+        KnightStates.Settle();
+        var march = MarchDataManager.Instance;
+        (march.cachedData, march.generalList, march.item_general_data) = (new() { { "ava", 1 } }, General.Instance.getMarchAbleKinghtList(), null);
+        Open(nameof(SelectKnight), null);
+        Assert.Same(march.generalList[0], march.item_general_data);
+    }
 }

@@ -37,6 +37,7 @@ public sealed class SelectKnight : PopMenu, IEventHandler
     {
         base.OnPush(param);
         setData();
+        if (March.isAVA) Choose(item_general_data ?? generalList.Find(knight => knight.selected) ?? generalList.FirstOrDefault());
         scroll_general.rect.X = ins_GeneralItem.rect.X;
         Show(generalList);
         scroll_general.ResetPos();
