@@ -97,7 +97,7 @@ public sealed partial class MarchDataManager
             Gear = GearReport.Instance.Calculate(arms)?[(int)GearBonus.Speed - 1] ?? [],
             ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, Pace),
             AtWar = AvaMarch.IsAvaMarch(march_type),
-            Speed = (IsAtWar ? 1 : technology.getTroopsMarchSpeed()) + flames.Sum(hero => hero!.FlameSpeed),
+            Speed = (IsAtWar ? GameMain.Ava.PlayerSkill.Pace : technology.getTroopsMarchSpeed()) + flames.Sum(hero => hero!.FlameSpeed),
             BossPower = WorldBossController.instance.isWorldBoss(tx, ty) ? GameMain.Instance.GetWorldBossSqrt() : 1,
             Load = heroes.GetHeroSkillAffectedRatio(order, HeroSkillAffectedProperty.Load) + studies.bonusForType(Constant.Research.WEIGHT_DIST)
                 + technology.getTroopLoad() + carts.Percentage + flames.Sum(hero => hero!.FlameLoad)

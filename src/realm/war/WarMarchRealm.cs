@@ -82,7 +82,8 @@ internal sealed class WarMarchRealm : IArea
         var (troops, knight, heroes) = (Troops(war, player, wanted), Knight(field, player, wanted.knightid), Heroes(call, field, wanted));
         var room = WarRules.TroopLimit(skill, knight == null ? 0 : GearStore.Of(call.Turn, player).Followers(knight), AllianceRoom(call.Turn, war.Side));
         if (troops.Values.Sum() > room) throw new Refusal(Refusal.NotNow, $"{room} can march together.");
-        var speed = MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), new() { AtWar = true, Speed = 1 + (float)(SpeedOfTiles * field.Count(war.Side, TILE_TYPE_AVA_SPEED) + WarBoosts.Ratio(field, war.Side, player, BuffTarget.UnitSpeed)) }, call.Realm.Tables.Get<GDS_Troop>());
+        var bonus = new Bonuses(call.Realm.Tables, new(player, player.Cities.First()), call.Now).OfWar((float)(SpeedOfTiles * field.Count(war.Side, TILE_TYPE_AVA_SPEED) + WarBoosts.Ratio(field, war.Side, player, BuffTarget.UnitSpeed)), heroes, [.. Deployed.Heroes(player)]);
+        var speed = MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), knight == null ? bonus : GearStore.Of(call.Turn, player).Equip(bonus, knight, gathers: false), call.Realm.Tables.Get<GDS_Troop>());
         var record = WarMarch.New(field.FreeNumber(player.Id), type, from, tile, troops, knight?.Int("knightId") ?? 0, heroes, call.Now, Math.Max(ShortestWay, MarchRules.Time(x, y, toX, toY, speed)));
         if (type == AvaMarchType.RALLYATTACK) WarDeeds.Wait(record, call.Now + Math.Clamp(wanted.rallyTime, ShortestRally, LongestRally));
         if (type == AvaMarchType.RALLYREINFORCE) record.Set(wanted.joinRallyAttackMarchId, "rally");

@@ -7,9 +7,11 @@ public static class WarRules
 {
     /// <summary>The ruler's skill that gives marches and troops.</summary>
     public const int MarchSkill = 1;
+    /// <summary>The one that makes his troops faster.</summary>
+    public const int PaceSkill = 4;
     /// <summary>The alliance's skill that adds troops to each march.</summary>
     public const int TroopsOfAlliance = 22;
-    private const int Marches = 1, Troops = 2;
+    private const int Marches = 1, Troops = 2, Faster = 5;
     private const int SecondsATile = 3, ShortestScouting = 30;
 
     /// <summary>A text such as "1_2:2_800": what an effect, or an item, is worth there. "0" stands for nothing.</summary>
@@ -34,6 +36,9 @@ public static class WarRules
 
     /// <summary>How many marches a ruler can have on the field.</summary>
     public static int MarchLimit(DataTable.AvaSkill? row) => Math.Max(1, Effects(row).GetValueOrDefault(Marches));
+
+    /// <summary>How many times as fast troops are by what their ruler has learned; no row: nothing.</summary>
+    public static float Pace(DataTable.AvaSkill? row) => 1 + Effects(row).GetValueOrDefault(Faster) / 100f;
 
     public static long ScoutSeconds(int fromX, int fromY, int toX, int toY)
     {

@@ -31,6 +31,17 @@ public sealed class WarSkillTests : NetTest
         Assert.Equal(enabled, !page.btnLevelUp.disabled || !offered);
     }
 
+    // The first march is given to everybody, but nobody is faster before he has learned to be.
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(2, 1.06f)]
+    public void MarchesAreAsFastAsTheirRulerHasLearned(int level, float pace)
+    {
+        Open(1200, 0);
+        GameMain.Ava.PlayerSkill.GetPlayerSkill(WarRules.PaceSkill)!.Level = level;
+        Assert.Equal(pace, GameMain.Ava.PlayerSkill.Pace, 0.001);
+    }
+
     [Fact]
     public void WhatWasLearnedShowsAtOnceAndCostsItsPoints()
     {

@@ -352,6 +352,20 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal((AvaMarchStatus.OUTBOUND, true), (left.marchStatus, hurried.endTime < left.destinationEta));
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(10, 1.3)]
+    public async Task WhatARulerHasLearnedMakesHisMarchesFaster(int level, double faster)
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime);
+        test.Realm.Do(turn => turn.Player(1)!.Seed.Set(level, "player", WarSkills.Kept, $"{WarRules.PaceSkill}"));
+        var (home, to) = test.Realm.Do(turn => Field.Of(turn, Band) is { } field ? (field.OutpostOf(1), Enumerable.Range(1, WarLand.Tiles).Last(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && field.Holder(tile) == 0)) : default);
+        var ((x, y), (toX, toY)) = (WarLand.Place(home), WarLand.Place(to));
+        var sent = (await Ask<PBMsgAVAMarch>(3, 1, request => request.reqMarchInfo = new() { marchType = AvaMarchType.ATTACK, toXCoord = toX, toYCoord = toY, knightid = Knight, unitlist = { new() { unitId = Militia, count = 400 } } }))!.marchinfo!;
+        Assert.Equal(MarchRules.Time(x, y, toX, toY, test.Realm.Tables.Get<GDS_Troop>().GetItemById(Militia)!.AVA_SPEED * faster), sent.oneWaySecond, 1.0);
+    }
+
     /// <summary>Otherwise his troops would stay until the end, and nobody would defend the tile with them.</summary>
     [Fact]
     public async Task WhoTookATileWithARallyHoldsItWithAnArmyOfHisOwn()

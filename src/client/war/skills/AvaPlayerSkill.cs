@@ -20,6 +20,9 @@ public sealed class AvaPlayerSkill(AvaManager avaEntry) : AvaModule(avaEntry)
     /// <summary>What a skill gives now. Who has not learned it yet has what the first level gives.</summary>
     public DataTable.AvaSkill? Row(int type) => GetPlayerSkill(type) is { } skill ? skill.GetGdsItem(skill.Level) ?? skill.GetGdsItem(1) : null;
 
+    /// <summary>How many times as fast marches are.</summary>
+    public float Pace => WarRules.Pace(GetPlayerSkill(WarRules.PaceSkill) is { } skill ? skill.GetGdsItem(skill.Level) : null);
+
     public void SkillLevelUp(int type, int nextLevel) => VeskNet.AvaSkillUpgrade(type, nextLevel, OnSkillLevelUpOK);
 
     private void OnSkillLevelUpOK(HashObject reply)

@@ -21,6 +21,21 @@ internal readonly partial struct Bonuses
         };
     }
 
+    /// <summary>The same on the field of the alliances' war. What is built and studied at home helps nobody there.</summary>
+    /// <param name="faster">By boosts and tiles, as a ratio.</param>
+    /// <param name="outpost">All heroes whom the ruler has sent there.</param>
+    public MarchBonus OfWar(float faster, IReadOnlyCollection<long> leaders, IReadOnlyCollection<long> outpost)
+    {
+        var player = city.Player;
+        var all = faster + Heroes.Ratio(tables, player, leaders, HeroSkillAffectedProperty.Fast);
+        var (rides, walks) = (Heroes.Ratio(tables, player, outpost, HeroSkillAffectedProperty.HorseSpeed), Heroes.Ratio(tables, player, outpost, HeroSkillAffectedProperty.GroundSpeed));
+        return new()
+        {
+            AtWar = true, Speed = WarRules.Pace(WarSkills.Level(player, WarRules.PaceSkill) == 0 ? null : WarSkills.Row(tables, player, WarRules.PaceSkill)),
+            ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, kind => new MarchBonus.Pace(all + (kind == Riders ? rides : walks))),
+        };
+    }
+
     /// <summary>How much harder the city's troops strike, and how much longer they stand: ratios.</summary>
     public double Attack => Study(Constant.Research.STEEL) + Percent(Skin(SkinTarget.Attack)) + BoostOfAttack + AllianceTroops(BuffTarget.Attack);
     public double Life => Study(Constant.Research.CAST_IRON) + Percent(Skin(SkinTarget.Life)) + BoostOfLife + AllianceTroops(BuffTarget.Life);

@@ -127,7 +127,7 @@ internal static partial class PanelFamily
         // Notices lie on it. Where it dims a whole screen, its rim is outside.
         book.Flat("black_Translucent", 64, 64, c =>
         {
-            c.Fill(Strokes.Round(1, 1, 62, 62, 8), Palette.Ink.WithAlpha(190), Palette.Ink.WithAlpha(165), Palette.Ink.WithAlpha(190));
+            c.Fill(Strokes.Round(1, 1, 62, 62, 8), Palette.Ink.WithAlpha(220), Palette.Ink.WithAlpha(205), Palette.Ink.WithAlpha(220));
             c.Line(Strokes.Round(2, 2, 60, 60, 7), Palette.Shade(Palette.Gold, -0.45f), 2.6f);
             c.Line(Strokes.Round(2, 2, 60, 60, 7), Palette.Gold, 1.4f);
         }, new(10, 10, 10, 10));
