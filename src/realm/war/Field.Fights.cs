@@ -87,18 +87,21 @@ internal sealed partial class Field
 
     private Party Nobody(int tile, IReadOnlyDictionary<int, long> troops) => new(0, 0, WarLand.Place(tile).X, WarLand.Place(tile).Y, troops, 0, []);
 
-    private Contender Strong(WarMarch march) => turn.Player(march.Ruler) is { } player ? Strong(player, march.Troops, march.Heroes, march.Knight, march.Id)
+    internal Contender Strong(WarMarch march) => turn.Player(march.Ruler) is { } player ? Strong(player, march.Troops, march.Heroes, march.Knight, march.Id)
         : new(Nobody(march.From, march.Troops) with { Ruler = march.Ruler, March = march.Id });
 
-    /// <summary>A player's army with all that counts here: his skills of the war, the alliance's boosts, heroes.</summary>
+    /// <summary>A player's army with all that counts here: his skills of the war, the alliance's boosts, heroes, and what its knight wears.</summary>
     private Contender Strong(Player player, IReadOnlyDictionary<int, long> troops, IReadOnlyList<long> heroes, int knight, int march)
     {
         var (side, help) = (SideOf(player.Id), MarchHeroes.Help(turn.Realm.Tables, player, heroes));
         var (x, y) = WarLand.Place(OutpostOf(player.Id));
-        return new(new(player.Id, player.Cities.First(), x, y, troops, knight, heroes, march),
+        var home = Deployed.Knights(player).Where(at => at.Knight.Int("knightId") == knight).Select(at => at.City.Id).FirstOrDefault(player.Cities.First());
+        var party = new Party(player.Id, home, x, y, troops, knight, heroes, march);
+        return new(party,
             help.Attack + Skill(player, 2) + WarBoosts.Ratio(this, side, player, BuffTarget.Attack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK),
             help.Life + Skill(player, 3) + WarBoosts.Ratio(this, side, player, BuffTarget.Life) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE),
-            long.MaxValue, help.FoesAttack + WarBoosts.Ratio(this, side, player, BuffTarget.CutAttack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK_REDUCE), help.FoesLife + WarBoosts.Ratio(this, side, player, BuffTarget.CutLife) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE_REDUCE));
+            long.MaxValue, help.FoesAttack + WarBoosts.Ratio(this, side, player, BuffTarget.CutAttack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK_REDUCE), help.FoesLife + WarBoosts.Ratio(this, side, player, BuffTarget.CutLife) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE_REDUCE),
+            Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables));
     }
 
     public int Count(int side, int kind) => Held(side).Count(tile => Kind(tile) == kind);

@@ -352,6 +352,20 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal((AvaMarchStatus.OUTBOUND, true), (left.marchStatus, hurried.endTime < left.destinationEta));
     }
 
+    [Fact]
+    public async Task WhatAKnightWearsHelpsHisTroopsOnTheFieldToo()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime);
+        double Attack(bool armed) => test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            if (armed) GearStore.Wear(GearStore.Of(turn, turn.Player(1)!).Give(1_000_003), Knight);
+            return field.Strong(new(WarMarch.New(101, AvaMarchType.ATTACK, field.OutpostOf(1), 1, new Dictionary<int, long> { [Militia] = 300 }, Knight, [], turn.Now, 60))).AttackOf(Militia);
+        });
+        Assert.True(Attack(armed: false) < Attack(armed: true));
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(10, 1.3)]
