@@ -24,6 +24,9 @@ internal sealed class CampaignRealm : IArea
 
     private static PBMessage? Answer(Call call, PBMsgReqPve asked)
     {
+        // Who is not on the road yet may look who leads there.
+        if ((PVE_REQ_Type)asked.type == PVE_REQ_Type.REQ_Type_LEADERBOARD_PVE) return CampaignBoards.Page(call, asked);
+        if ((PVE_REQ_Type)asked.type == PVE_REQ_Type.REQ_Type_LEADERBOARD_PVE_TROOPKILL) return CampaignBoards.Felled(call, asked);
         CheckOpen(call.Player);
         var pools = new Pools(call.Realm.Tables, call.Player, call.Now);
         switch ((PVE_REQ_Type)asked.type)
@@ -37,8 +40,6 @@ internal sealed class CampaignRealm : IArea
             case PVE_REQ_Type.REQ_Type_MARCH_RESULT:
                 if (Campaign.Waits(call.Player, call.Now)) Puzzle.Ask(call);
                 return Campaign.HandOut(call.Turn, call.Player, again: true) is { } result ? PBMessage.FromBytes<PBMsgPveResultInfo>(result) : throw new Refusal(Refusal.NotNow, "The army is not there yet.");
-            case PVE_REQ_Type.REQ_Type_LEADERBOARD_PVE: return CampaignBoards.Page(call, asked);
-            case PVE_REQ_Type.REQ_Type_LEADERBOARD_PVE_TROOPKILL: return CampaignBoards.Felled(call, asked);
             case PVE_REQ_Type.REQ_Type_PVE_FTE:
                 call.Player.Seed.Set(Math.Clamp(asked.pveFte, 0, 2), "pveFte");
                 return null;

@@ -218,6 +218,7 @@ public sealed class CampaignTests
         using var test = new TestRealm();
         var client = await test.Ruler();
         Assert.Equal(Refusal.NotNow, (await Ask<PBMsgPveInfo>(client, Of(PVE_REQ_Type.REQ_Type_INFO))).Refused);
+        Assert.NotNull((await Ask<PBMsgPveLeaderboard>(client, Of(PVE_REQ_Type.REQ_Type_LEADERBOARD_PVE_TROOPKILL))).Answer);       // he may look who leads there
         test.Realm.Do(turn =>
         {
             turn.Player(1)!.GiveExperience(1000);
