@@ -15,7 +15,7 @@ internal static class Charters
 
     public static bool Exists(Turn turn, int band) => band > 0 && (band <= Bands.Count ? Of(turn, band).Int("ended") == 0 : Of(turn, band) != null);
 
-    public static string Name(Turn turn, int band) => Of(turn, band)?["name"] is { } name ? name.Text() : Names.OfBand(band);
+    public static string Name(Turn turn, int band) => Of(turn, band)?["name"] is { } name ? name.Text() : Names.OfBand(band, turn.Realm.Number);
 
     /// <summary>The language that its members speak.</summary>
     public static int Language(Turn turn, int band) => Of(turn, band)?["language"]?.Int() ?? 1;

@@ -111,7 +111,7 @@ internal sealed class CenterRealm : IArea
             ("allianceName", band > 0 ? Charters.Name(turn, band) : null), ("emblem", Bands.Emblem(turn, band)));
     }
 
-    internal static string NameOf(Turn turn, int ruler) => Rulers.IsPlayer(ruler) ? turn.Realm.Players.Find(ruler)?.Name ?? "" : Names.OfRuler(ruler - Rulers.FirstOther);
+    internal static string NameOf(Turn turn, int ruler) => Rulers.IsPlayer(ruler) ? turn.Realm.Players.Find(ruler)?.Name ?? "" : Names.OfRuler(ruler - Rulers.FirstOther, turn.Realm.Number);
 
     private static HashObject Claim(Call call, Standing standing)
     {

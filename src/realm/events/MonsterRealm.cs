@@ -161,7 +161,7 @@ internal sealed class MonsterRealm : IArea
         var isNew = kept.Long("award") < slot && Chance.Below(3, slot, 166) == 0;
         if (isNew) kept.Set(slot, "award");
         var winner = isNew ? Enumerable.Range(0, 20).Select(i => 1 + Chance.Below(Block.Count, slot * 20 + i, 167)).FirstOrDefault(block => Block.Home(block).City >= 0) : 0;
-        var awards = winner == 0 ? [] : new[] { Tree.Of(("logId", slot), ("playerId", Rulers.FirstOther + winner), ("playerName", Names.OfRuler(winner)), ("serverId", call.Realm.Number), ("serverName", call.Realm.Name), ("type", 1), ("gems", 100 + Chance.Below(900, slot, 168)), ("rewardTime", "")) };
+        var awards = winner == 0 ? [] : new[] { Tree.Of(("logId", slot), ("playerId", Rulers.FirstOther + winner), ("playerName", Names.OfRuler(winner, call.Realm.Number)), ("serverId", call.Realm.Number), ("serverName", call.Realm.Name), ("type", 1), ("gems", 100 + Chance.Below(900, slot, 168)), ("rewardTime", "")) };
         return Tree.Of(("curCommonPool", Pool(call, kinds[0])), ("curElitePool", Pool(call, kinds[1])), ("rewardList", awards));
     }
 }

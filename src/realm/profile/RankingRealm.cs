@@ -56,7 +56,7 @@ internal sealed class RankingRealm : IArea
         return answer;
     }
 
-    private static string Name(Turn turn, int ruler) => Rulers.IsPlayer(ruler) ? turn.Realm.Players.Find(ruler)?.Name ?? "" : turn.Realm.Of<Known>().Names[ruler - Rulers.FirstOther] ??= Names.OfRuler(ruler - Rulers.FirstOther);
+    private static string Name(Turn turn, int ruler) => Rulers.IsPlayer(ruler) ? turn.Realm.Players.Find(ruler)?.Name ?? "" : turn.Realm.Of<Known>().Names[ruler - Rulers.FirstOther] ??= Names.OfRuler(ruler - Rulers.FirstOther, turn.Realm.Number);
 
     /// <summary>Others never change their names, and a search reads them all.</summary>
     private sealed class Known

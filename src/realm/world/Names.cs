@@ -1,6 +1,6 @@
 namespace Highmarch.Realm;
 
-/// <summary>What others are called: rulers, their cities and their alliances. No two rulers and no two alliances share a name.</summary>
+/// <summary>What others are called: rulers, their cities and their alliances. No two rulers and no two alliances of a world share a name.</summary>
 internal sealed class Names
 {
     // Two groups of syllables make a ruler. The first ends with its only closing letter, so each name can be split in one way.
@@ -18,23 +18,27 @@ internal sealed class Names
 
     private readonly Dictionary<string, int> rulers = new(StringComparer.OrdinalIgnoreCase);
 
-    public Names()
+    /// <summary>The block of the ruler with that name.</summary>
+    public int? Find(string name, int world)
     {
-        for (var block = 1; block <= Block.Count; block++)
-            if (Block.Home(block).City >= 0) rulers.Add(OfRuler(block), block);
+        if (rulers.Count == 0)
+            for (var block = 1; block <= Block.Count; block++)
+                if (Block.Home(block).City >= 0) rulers.Add(OfRuler(block, world), block);
+        return rulers.TryGetValue(name, out var found) ? found : null;
     }
 
-    /// <summary>The block of the ruler with that name.</summary>
-    public int? Find(string name) => rulers.TryGetValue(name, out var block) ? block : null;
-
-    public static string OfRuler(int block)
+    public static string OfRuler(int block, int world = Worlds.First)
     {
-        var number = (int)(block * 7919L % (Halves * Halves));      // neighbours sound different
+        var number = (int)((block * 7919L + (world - Worlds.First) * 5197L) % (Halves * Halves));      // neighbours sound different, and so do worlds
         var (first, second) = (number / Halves, number % Halves);
         return heads[first / hearts.Length] + hearts[first % hearts.Length] + joints[second / ends.Length] + ends[second % ends.Length];
     }
 
     public static string OfCity(int block) => places[Chance.Below(places.Length, block, 70)] + kinds[Chance.Below(kinds.Length, block, 71)];
 
-    public static string OfBand(int band) => $"{moods[band * 181 % 400 / 20]} {bearers[band * 181 % 20]}";
+    public static string OfBand(int band, int world = Worlds.First)
+    {
+        var number = (band * 181 + (world - Worlds.First) * 127) % 400;
+        return $"{moods[number / 20]} {bearers[number % 20]}";
+    }
 }

@@ -30,14 +30,14 @@ public static class Rulers
         var (x, y) = home.Place(home.City);
         var strength = Strength(turn, home);
         IReadOnlyList<Place> places = Holdings.City(turn, Terrain.Number(x, y)) is null ? [new(id * 100 + 1, Names.OfCity(home.Id), x, y, (int)strength)] : [];
-        return new(id, Names.OfRuler(home.Id), 1 + (int)(1.6 * strength), Might(home, strength), Bands.Of(turn, id).Band,
+        return new(id, Names.OfRuler(home.Id, turn.Realm.Number), 1 + (int)(1.6 * strength), Might(home, strength), Bands.Of(turn, id).Band,
             string.Create(CultureInfo.InvariantCulture, $"2_{1 + Chance.Below(5, id, 60)}_{1 + Chance.Below(16, id, 61)}"), Seen(home.Id, turn.Now), places);
     }
 
     public static Ruler? Named(Turn turn, string name)
     {
         if (turn.Realm.Players.All.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } player) return Of(turn, player);
-        return turn.Realm.Of<Names>().Find(name) is { } block ? Find(turn, FirstOther + block) : null;
+        return turn.Realm.Of<Names>().Find(name, turn.Realm.Number) is { } block ? Find(turn, FirstOther + block) : null;
     }
 
     /// <summary>The name without blanks around it; refuses one that can't be had.</summary>

@@ -66,13 +66,13 @@ public sealed class LandTests : IDisposable
             var inBands = new Dictionary<int, int>();
             foreach (var block in Enumerable.Range(1, Block.Count).Select(Block.Of).Where(block => block.City >= 0))
             {
-                var name = Names.OfRuler(block.Id);
-                Assert.True(names.Add(name) && name.Length is >= 3 and <= 15, name);
+                var (name, elsewhere) = (Names.OfRuler(block.Id), Names.OfRuler(block.Id, 2));
+                Assert.True(names.Add(name) && name.Length is >= 3 and <= 15 && name != elsewhere, name);
                 if (Bands.OfBlock(block) is > 0 and var band) inBands[band] = inBands.GetValueOrDefault(band) + 1;
             }
             Assert.Equal(400, inBands.Count);
             Assert.All(inBands, band => Assert.InRange(band.Value, 15, 48));
-            Assert.Equal(400, Enumerable.Range(1, 400).Select(Names.OfBand).Distinct().Count(name => name.Length <= 15));
+            foreach (var world in Worlds.All) Assert.Equal(400, Enumerable.Range(1, 400).Select(band => Names.OfBand(band, world.Number)).Distinct().Count(name => name.Length <= 15));
             Assert.Equal(191, Bands.At(403, 398));
 
             foreach (var id in new[] { 1, 190, 191, 400 })
