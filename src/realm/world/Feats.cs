@@ -10,7 +10,8 @@ public readonly record struct Feat(long All, long ThisWeek, long LastWeek);
 internal static class Feats
 {
     public const int Week = 7 * 86400;
-    private const string Kept = "feats";
+    /// <summary>The file with a record for each player.</summary>
+    public const string Kept = "feats";
 
     public static void Felled(Turn turn, Player player, bool attacked, long might)
     {

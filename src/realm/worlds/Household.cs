@@ -3,7 +3,7 @@ using Highmarch.Client;
 namespace Highmarch.Realm;
 
 /// <summary>All that a ruler takes along into another world.</summary>
-internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] Things, long[] Awaited)
+internal sealed record Household(HashObject Seed, HashObject Own, HashObject Deeds, HashObject[] Things, long[] Awaited)
 {
     /// <summary>In the ruler's own things: he went away, and nobody has come back.</summary>
     public const string Left = "left";
@@ -27,7 +27,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] T
             if (Outgoing.Of(ruler, march.Id) is { } army) Marches.ComeHome(turn, army);
         }
         if (Bands.Of(turn, ruler.Id).Band > 0) Recruits.Part(turn, ruler.Id);
-        return new(Whole(ruler.Seed), Whole(ruler.Own), [.. Files.Select(file => Whole(turn.File(file + Text(ruler.Id))))],
+        return new(Whole(ruler.Seed), Whole(ruler.Own), Whole(turn.File(Feats.Kept)[Text(ruler.Id)] ?? new()), [.. Files.Select(file => Whole(turn.File(file + Text(ruler.Id))))],
             [.. Events.Select(kind => turn.Realm.Events.File.Tree.Long(kind, Text(ruler.Id)))]);
     }
 
@@ -68,6 +68,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] T
             foreach (var (key, thing) in things) there[key] = thing;
         }
         foreach (var (kind, due) in Events.Zip(Awaited)) turn.Plan(kind, person, due);
+        turn.File(Feats.Kept)[Text(person)] = Deeds;
         Seed.Set(turn.Realm.Number, "player", "worldId");
         player.GiveItem(NewName, 1);       // somebody there may have his name
         NewPlayer.Complete(turn.Realm, Seed, person);
@@ -88,6 +89,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject[] T
             foreach (var key in things.Keys.ToList()) things.Remove(key);
         }
         foreach (var kind in Events) turn.Plan(kind, id, 0);
+        turn.File(Feats.Kept).Remove(Text(id));
         player.Seed.Set(id, "player", "userId");
         NewPlayer.Make(turn, player);
         own.Set(1, Left);

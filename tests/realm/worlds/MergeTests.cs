@@ -43,6 +43,7 @@ public sealed class MergeTests : IDisposable
         test.Realm.Do(turn =>
         {
             turn.Player(1)!.GiveExperience(5000);
+            Feats.Felled(turn, turn.Player(1)!, true, 4200);
             Bands.Join(turn, 1, 7);
         });
         test.Realm.Worlds.At(2).Do(turn => turn.Player(1)!.GiveGems(70));
@@ -63,6 +64,7 @@ public sealed class MergeTests : IDisposable
         Assert.Equal(("4", 1, "Highmarch"), (ruler.World, reply.Int("serverMergeMsg", "serverMergeStep"), reply.Text("serverMergeMsg", "fromServerName")));
         var here = test.Realm.Worlds.At(Merges.New).Players.Find(1)!;
         Assert.Equal((level, gems + 570, 0), (here.Level(), here.Gems(), here.Seed.Int("player", "allianceId")));
+        Assert.Equal((4200, 0), (test.Realm.Worlds.At(Merges.New).Do(turn => Feats.Felled(turn, 1).All), test.Realm.Do(turn => Feats.Felled(turn, 1).All)));
         await ruler.Ask("updateSeed.php");
         Assert.Null((await Enter(1))["serverMergeMsg"]);         // the old world is the new one now
         Assert.Equal("4", ruler.World);
