@@ -40,7 +40,9 @@ internal static class Feats
         var home = Block.Home(ruler - Rulers.FirstOther);
         var week = turn.Now / Week * Week;
         var (now, monday, before) = (Rulers.Might(turn, home), Rulers.Might(turn, home, week), Rulers.Might(turn, home, week - Week));
-        return new(now, now - monday, monday - before);
+        // They lived here before the realm opened: its first weeks have their lists, too.
+        var usual = 0.01 + 0.03 * Chance.Share(ruler, 92);
+        return new(now, Math.Max(now - monday, (long)(now * usual * (turn.Now - week) / Week)), Math.Max(monday - before, (long)(monday * usual)));
     }
 
     private static Feat Share(Feat of, double share) => new((long)(of.All * share), (long)(of.ThisWeek * share), (long)(of.LastWeek * share));
