@@ -79,6 +79,32 @@ public sealed class ItemUseTests : NewsTest
         Assert.Equal((9, 9), (Has(1001), Has(10005)));
     }
 
+    /// <summary>The name that the player bears already costs nothing.</summary>
+    [Theory]
+    [InlineData("Ada", "")]
+    [InlineData("Al", "")]
+    [InlineData("Bea", "buyItemBatch.php changename.php")]
+    public void ANameIsBoughtOnlyWhenItIsAnother(string name, string asked)
+    {
+        Grow("""{"player":{"userId":7,"gems":5000,"name":"Ada"},"players":{"u0":{"n":"Ada"}},"cities":{"a0":{"a0":"0","a6":1}}}""");
+        MyItems.Instance.changeNameBuyAndDo(name);
+        Settle();
+        Assert.Equal(asked, string.Join(' ', Server.Asked.Select(request => request.Endpoint)));
+    }
+
+    [Fact]
+    public void AnotherNameOfACityStandsOnTheMapToo()
+    {
+        Grow("""{"player":{"userId":7},"cities":{"a0":{"a0":"5","a1":"Oldham","a2":3,"a3":1,"a6":1}},"items":{"i923":1}}""");
+        var map = MapMemCache.instance;
+        var tiles = new HashObject();
+        tiles.Make(MapMemCache.TileName(3, 1), "cityName").Value = "Oldham";
+        map.updateBlock("bl_0_bt_0", tiles);
+        MyItems.Instance.setNewCityName("Newham", 5);
+        Settle();
+        Assert.Equal(("Newham", 0), (_Global.GetString(map.getTileInfoData(3, 1)?["cityName"]), Has(923)));
+    }
+
     [Fact]
     public void SpearsGoWithoutAskingAndNeverBelowNone()
     {

@@ -13,9 +13,20 @@ public sealed partial class MyItems
         {
             subtractItem(item);
             foreach (var (_, entry) in Seed["cities"] ?? [])
-                if (_Global.INT32(entry["a0"]) == cityId) entry.Make("a1").Value = name;
+            {
+                if (_Global.INT32(entry["a0"]) != cityId) continue;
+                entry.Make("a1").Value = name;
+                MapMemCache.instance.onCityNameChanged(_Global.INT32(entry["a2"]), _Global.INT32(entry["a3"]), name);
+            }
             city?.cityName = name;
-            MenuMgr.Instance.SendNotification("RenameCity", null);
+            Bookmark.Instance.changeCityName();
+            Renamed();
+        }, errors =>
+        {
+            Refused(errors);
+            Renamed();
         });
+
+        static void Renamed() => MenuMgr.Instance.SendNotification(Constant.Notice.RenameCity, null);
     }
 }

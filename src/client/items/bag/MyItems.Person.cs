@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 // The items that give the ruler another name and another portrait.
@@ -11,18 +9,12 @@ public sealed partial class MyItems
     public void changeNameDo(string name)
     {
         var uid = Datas.Instance.tvuid();
-        var player = "u" + uid.ToString(CultureInfo.InvariantCulture);
         if (!FoundingRule.IsName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_51"));
-        else if (name == _Global.GetString(Seed.At("players", player, "n")))
-        {
-            ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_50"));
-            Named();
-        }
-        else VeskNet.ChangeName(NameItem, GameMain.Instance.getCurCityId(), name, _ =>
+        else if (!IsSameName(name)) VeskNet.ChangeName(NameItem, GameMain.Instance.getCurCityId(), name, _ =>
         {
             subtractItem(NameItem);
             Seed.Make("player", "name").Value = name;
-            Seed.Make("players", player, "n").Value = name;
+            Seed.Make("players", "u" + Text(uid), "n").Value = name;
             Quests.Instance.checkForElse();
             MapMemCache.instance.onUserNameChanged(uid, name);
             Named();
@@ -32,16 +24,25 @@ public sealed partial class MyItems
             Refused(errors);
             Named();
         });
-
-        static void Named() => MenuMgr.Instance.SendNotification("ChangeName", null);
     }
 
-    /// <summary>Nothing is bought for a name that nobody can have.</summary>
+    /// <summary>Nothing is bought for a name that nobody can have, or that the player has.</summary>
     public void changeNameBuyAndDo(string name)
     {
-        if (FoundingRule.IsName(name)) Shop.Instance.swiftBuy(NameItem, () => changeNameDo(name));
-        else ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
+        if (!FoundingRule.IsName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
+        else if (!IsSameName(name)) Shop.Instance.swiftBuy(NameItem, () => changeNameDo(name));
     }
+
+    /// <summary>If so, the player has been told.</summary>
+    private static bool IsSameName(string name)
+    {
+        if (name != GameMain.Instance.getUserName()) return false;
+        ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_50"));
+        Named();
+        return true;
+    }
+
+    private static void Named() => MenuMgr.Instance.SendNotification("ChangeName", null);
 
     public void changeAvatarDo(string avatar) => AvatarMgr.Instance.RequestChangeAvatar(avatar, _ =>
     {
