@@ -56,6 +56,23 @@ public sealed class BagScreenTests : NetTest
         Assert.Equal(opened, ((InventoryMenu)MenuMgr.Instance.getMenu(Bag)!).Page);
     }
 
+    /// <summary>What the player has does not hang on what is for sale.</summary>
+    [Fact]
+    public void AClosedShopHidesNothingOfThePlayers()
+    {
+        Server.Answer = endpoint => endpoint == "showShop.php" ? """{"ok":false,"error_code":"3","msg":"closed"}""" : """{"ok":true}""";
+        new SceneObject("Errors").Add<ErrorsInFront>();
+        Open("""{"i3": 5}""", 1, 2);
+        MenuMgr.Instance.PopMenu(Bag, "trans_immediate");
+        Frames();
+        Shop.Instance.updateShop = true;
+        MenuMgr.Instance.PushMenu(Bag, new Hashtable { ["selectedTab"] = 1 }, "trans_immediate");
+        Frames();
+        Assert.Contains(Server.Asked, request => request.Endpoint == "showShop.php");
+        Press("OK");
+        Assert.Contains("Owned: 5", Shown);
+    }
+
     [Fact]
     public void ManyCratesAreOpenedAtOnce()
     {

@@ -116,7 +116,9 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
         menuHead?.rect.Height = 150;
         menuHead?.setTitle(Datas.getArString("Common.Inventory"));
         m_waitingLabel = new();
-        Shop.Instance.getShopData(priv_getShopAndSetMystryChestData);
+        priv_getShopAndSetMystryChestData();
+        // The player's own things don't wait for the shop, which may be closed.
+        Shop.Instance.getShopData(GetShopList);
     }
 
     /// <summary>What is no tab leaves the bar as it was.</summary>
@@ -228,12 +230,12 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
         }
         else DrawPages();
         if (m_waitingLabel != null) m_waitingLabel.Draw();
-        else if (Shown.IsEmpty)
+        else if (!Shown.IsEmpty) Shown.List.Draw();
+        else if (selectedTab == MyItemsTab || !Shop.Instance.updateShop)
         {
             emptyBack.Draw();
             empty.Draw();
         }
-        else Shown.List.Draw();
     }
 
     public override void OnPopOver()
