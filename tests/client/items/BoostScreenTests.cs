@@ -50,6 +50,47 @@ public sealed class BoostScreenTests : PlayedScreensTest
         Assert.NotEqual(before, Owned());
     }
 
+    private int Place(string key) => Array.IndexOf(Shown, Text(key));
+
+    /// <summary>What has ended goes behind what runs, while the player looks on.</summary>
+    [Fact]
+    public void AnEndedBoostLosesItsPlace()
+    {
+        MyItems.Instance.init(SampleCity.Settle($$$"""{"bonus": {"bC1000": {"bT1001": {{{GameMain.unixtime + 5}}}}, "bC1400": {"bT1401": {{{GameMain.unixtime + 900}}} } } }"""));
+        BuffAndAlert.Instance.resetBuffAndAlert();
+        Open("BuffMenu", null);
+        Assert.True(Place("BuffDescription.Resource0") < Place("BuffDescription.Resource4"));
+        GameMain.unixtime += 6;
+        Frames(5);
+        Assert.DoesNotContain(Text("BuffDescription.Resource0"), Shown);      // far below, with all others that don't run
+    }
+
+    /// <summary>The server tells which looks are left.</summary>
+    [Fact]
+    public void ALookThatHasRunOutLeavesTheList()
+    {
+        SampleCity.Settle();
+        SampleCity.Read<GDS_MarchSkin>();
+        GameMain.unixtime = MarchSkinDataManager.Instance.GetSkinTimeStamp("2026-01-01 12:00:00");
+        Looks("""
+            "a":{"skinid":"1","begintime":"2026-01-01 00:00:00","endtime":"0000-00-00 00:00:00"},"b":{"skinid":"2","begintime":"2026-01-01 00:00:00","endtime":"2026-01-01 12:00:05"}
+            """);
+        MarchSkinDataManager.Instance.Fetch(null, null);
+        Open("BuffMenu", null);
+        ((BuffMenu)MenuMgr.Instance.getMenu("BuffMenu")!).pushSubMenu(BuffAndAlert.Instance.getSubMenuInfor(Constant.BuffType.BUFF_TYPE_MARCHSKIN, 0)!);
+        Frames();
+        var asked = Requests.Count();
+        Assert.Contains("5s", Shown);
+        Looks("""
+            "a":{"skinid":"1","begintime":"2026-01-01 00:00:00","endtime":"0000-00-00 00:00:00"}
+            """);
+        GameMain.unixtime += 6;
+        Frames();
+        Assert.Equal((asked + 1, 1), (Requests.Count(), BuffAndAlert.Instance.getSubMenuInfor(Constant.BuffType.BUFF_TYPE_MARCHSKIN, 0)!.items.Count));
+
+        void Looks(string skins) => Server.Answer = _ => """{"ok":true,"result":{"inuse":"1","items":{},"skins":{""" + skins + "}}}";
+    }
+
     /// <summary>Else the next click would buy another one.</summary>
     [Fact]
     public void WhatWasBoughtIsOwnedEvenWhenItCannotBeUsed()

@@ -266,12 +266,12 @@ internal static partial class IconNames
         buff_icon_luck_PVE3 clover round gold
         buff_0 castle round green
         buff_1 wings round sky
-        buff_2 bell round grey
+        buff_2 telescope round grey
         buff_3 swords round red
         buff_4 wheat round gold
         buff_5 horn round blue
         buff_0_icon castle round green
-        buff_2_icon shield round blue
+        buff_2_icon telescope round blue
         buff_attack swords round red
         buff_fanu fire round red
         buff_xuruo potion round violet

@@ -10,6 +10,8 @@ public sealed class BuffListItem : ListItem
     public Button btnGoto = null!;
 
     private HashObject? m_data;
+    /// <summary>There may be several looks: their page tells how long each one lasts.</summary>
+    private bool IsSkin => _Global.INT32(m_data?["type"]) is Constant.BuffType.BUFF_TYPE_CITYSKIN or Constant.BuffType.BUFF_TYPE_MARCHSKIN;
     private long end, lastTime;
 
     public override void Init()
@@ -38,8 +40,8 @@ public sealed class BuffListItem : ListItem
         lastTime = GameMain.unixtime;
         var uses = _Global.INT32(m_data?["remainCount"]);
         var runs = end == Never || lastTime < end;
-        leftTime.txt = uses > 0 ? Datas.getArString("Grimoire.times") + Text(uses) : end == Never ? Datas.getArString("CastleSkin.Permanent") : runs ? _Global.timeFormatStr(end - lastTime) : "";
-        leftTimeIcon.SetVisible(runs && end != Never);
+        leftTime.txt = IsSkin ? alert.txt : uses > 0 ? Datas.getArString("Grimoire.times") + Text(uses) : runs ? _Global.timeFormatStr(end - lastTime) : "";
+        leftTimeIcon.SetVisible(runs && !IsSkin);
         alert.SetVisible(!runs && uses == 0);
         back.SetVisible(runs || uses > 0);
         itemDescription.rect.Height = leftTime.txt.Length + alert.txt.Length > 0 ? OverTime : Alone;

@@ -9,6 +9,8 @@ public sealed class BuffMenu : PopMenu
     public BuffSubMenu buffSubmenu = null!;
 
     private readonly NavigatorController controller = new();
+    /// <summary>When the first of the listed boosts ends: then they stand in another order.</summary>
+    private long firstEnd;
     private bool isSubBuffMenuOpen => controller.uiNumbers > 1;
 
     public override NavigatorController getmyNacigator() => controller;
@@ -38,6 +40,13 @@ public sealed class BuffMenu : PopMenu
         BuffAndAlert.Instance.handleBuffUpdate = handleUpdateBuff;
     }
 
+    /// <summary>A look has run out: the server tells which are left.</summary>
+    public void RenewSkins(int type)
+    {
+        ISkinModel skins = type == Constant.BuffType.BUFF_TYPE_CITYSKIN ? CitySkinDataManager.Instance : MarchSkinDataManager.Instance;
+        skins.Fetch(_ => ShowAgain(), _ => ShowAgain());
+    }
+
     private void ShowAgain()
     {
         if (Alive && MenuMgr.Instance.getMenu(nameof(BuffMenu)) == this) handleUpdateBuff();
@@ -50,6 +59,7 @@ public sealed class BuffMenu : PopMenu
         var (castle, marches) = (CitySkinDataManager.Instance.GetOwnSkinEndtimeMax(), MarchSkinDataManager.Instance.GetOwnSkinEndtimeMax());
         if (marches == -1 || GameMain.unixtime < marches) rows.Insert(0, Skin(Constant.BuffType.BUFF_TYPE_MARCHSKIN, "MarchSkin.buff1", "marchSkin_0", marches));
         if (GameMain.unixtime < castle) rows.Insert(0, Skin(Constant.BuffType.BUFF_TYPE_CITYSKIN, "BuffDescription.Skin", "buff_icon_cityskin", castle));
+        firstEnd = rows.Select(static row => _Global.INT64(row["endTime"])).Where(static end => end > GameMain.unixtime).DefaultIfEmpty(long.MaxValue).Min();
         scrollList.SetData(rows);
     }
 
@@ -85,6 +95,9 @@ public sealed class BuffMenu : PopMenu
         base.Update();
         controller.u_Update();
         BuffAndAlert.Instance.update();
+        if (GameMain.unixtime < firstEnd) return;
+        firstEnd = long.MaxValue;
+        handleUpdateBuff();
     }
 
     public override void FixedStep()

@@ -62,11 +62,11 @@ public sealed class BuffSubMenu : UIObject
     private void ReadLevels(BuffPageData page)
     {
         levels.Clear();
+        if (page.type is Constant.BuffType.BUFF_TYPE_CITYSKIN or Constant.BuffType.BUFF_TYPE_MARCHSKIN) return;     // each look tells its own time
         if (page is { type: Constant.BuffType.BUFF_TYPE_COMBAT, id: BuffSlot.Attack }) ReadStrength(BoostRules.AttackGroup, BuffTarget.Attack);
         else if (page is { type: Constant.BuffType.BUFF_TYPE_COMBAT, id: BuffSlot.Defence }) ReadStrength(BoostRules.LifeGroup, BuffTarget.Life);
         else if (page.remainCount > 0) levels.Add((Datas.getArString("Grimoire.times") + Text(page.remainCount), 0));
         else if (GameMain.unixtime < page.endTime) levels.Add(("", page.endTime));
-        else if (page.type == Constant.BuffType.BUFF_TYPE_MARCHSKIN) levels.Clear();
     }
 
     /// <summary>These add up.</summary>

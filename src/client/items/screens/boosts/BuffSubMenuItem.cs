@@ -8,6 +8,8 @@ public sealed class BuffSubMenuItem : ListItem
     public SaleComponent saleComponent = null!;
 
     private BuffItem? data;
+    /// <summary>A look that will end.</summary>
+    private bool runs;
 
     private bool IsSkin => data?.type is Constant.BuffType.BUFF_TYPE_CITYSKIN or Constant.BuffType.BUFF_TYPE_MARCHSKIN;
     /// <summary>The shop does not sell luck.</summary>
@@ -41,10 +43,20 @@ public sealed class BuffSubMenuItem : ListItem
         sub_btn.txt = Datas.getArString(isBought ? "Common.BuyAndUse_button" : "Common.Use_button");
         if (isBought) sub_btn.changeToGreenNew();
         else sub_btn.EnableBlueButton(item.sub_owned > 0);
+        runs = IsSkin && GameMain.unixtime <= item.endTime;
+        leftTime.txt = IsSkin && item.endTime == -1 ? Datas.getArString("CastleSkin.Permanent") : "";
         ShowTime();
     }
 
-    private void ShowTime() => leftTime.txt = !IsSkin ? "" : data!.endTime == -1 ? Datas.getArString("CastleSkin.Permanent") : _Global.timeFormatStr(Math.Max(0, data.endTime - GameMain.unixtime));
+    private void ShowTime()
+    {
+        if (!runs || data is not { } look) return;
+        var left = look.endTime - GameMain.unixtime;
+        leftTime.txt = left < 0 ? "" : _Global.timeFormatStr(left);
+        if (left >= 0) return;
+        runs = false;
+        Menu?.RenewSkins(look.type);
+    }
 
     public override void Update()
     {
