@@ -110,15 +110,17 @@ public sealed partial class GambleMenu
         chatBg.Draw();
         if (HasEvent) DrawWizard();
         else chaIcon.Draw();
+        if (!isUnlockAdvancedGame) lockLabel.Draw();
         if (IsAdvanced && !isUnlockAdvancedGame)
         {
-            lockLabel.Draw();
+            lockPicture.Draw();
             lockDescription.Draw();
             return;
         }
         costStatus.Draw();
         labelDescription.Draw();
-        foreach (var box in btnBoxes) box.Draw();
+        foreach (var box in btnBoxes)
+            if (!ShowsRewards || box.rect.Bottom <= activityCompose.rect.Y) box.Draw();
         if (state == MenuState.Start)
         {
             foreach (var part in (ReadOnlySpan<UIObject>)[btnFreeToken, btnPlay, btnNinePlay, btnBuyAndPlay, btnNineBuyAndPlay, picGems1, useGems1, picGems2, useGems2]) part.Draw();

@@ -9,7 +9,7 @@ public sealed partial class GambleMenu : ComposedMenu
 
     private const int Basic = 0, Advanced = 1, Boxes = 9, UnlockLevel = 10, Unplayed = 2;
 
-    public Label chaIcon = null!, chatBg = null!, costStatus = null!, labelDescription = null!, lockLabel = null!, lockDescription = null!;
+    public Label chaIcon = null!, chatBg = null!, costStatus = null!, labelDescription = null!, lockLabel = null!, lockPicture = null!, lockDescription = null!;
     public Label picGems1 = null!, useGems1 = null!, picGems2 = null!, useGems2 = null!;
     public Button btnFreeToken = null!, btnPlay = null!, btnNinePlay = null!, btnBuyAndPlay = null!, btnNineBuyAndPlay = null!, btnOK = null!;
 
@@ -36,9 +36,13 @@ public sealed partial class GambleMenu : ComposedMenu
     {
         base.Init();
         titleTab!.toolbarStrings = [Datas.getArString("fortuna_gamble.BasicGame"), Datas.getArString("fortuna_gamble.AdvancedGame")];
-        titleTab.indexChangedFunc = _ => Begin();
+        titleTab.indexChangedFunc = tab =>
+        {
+            Begin();
+            if (tab == Advanced) AskForSetting();
+        };
         chaIcon.setBackground("character_sorceress_images", TextureType.DECORATION);
-        (lockLabel.useTile, lockLabel.tile) = (true, TextureMgr.Instance.IconSpt.GetTile("Multi_city_Lock"));
+        foreach (var sign in (Label[])[lockLabel, lockPicture]) (sign.useTile, sign.tile) = (true, TextureMgr.Instance.IconSpt.GetTile("Multi_city_Lock"));
         btnFreeToken.txt = Datas.getArString("fortuna_gamble.play_DailyFree");
         btnPlay.txt = Datas.getArString("fortuna_gamble.OneTimeButton");
         btnNinePlay.txt = Datas.getArString("fortuna_gamble.NineTimeButton");
