@@ -72,10 +72,12 @@ public sealed class BuffIcon : UIObject
 
     private static void handleClick() => MenuMgr.Instance?.PushMenu("BuffMenu", null, "trans_zoomComp");
 
-    /// <summary>The watchtower tells more.</summary>
+    /// <summary>The watchtower tells who comes.</summary>
     private static void handleClickAlert()
     {
-        if (Building.Instance.getPositionForType(Constant.Building.WATCH_TOWER) is var slot and >= 0) Building.Instance.openStandardBuilding(Constant.Building.WATCH_TOWER, slot);
+        if (Building.Instance.getPositionForType(Constant.Building.WATCH_TOWER) is not (var slot and >= 0) || MenuMgr.Instance.IsFadingIn) return;
+        Building.Instance.openStandardBuilding(Constant.Building.WATCH_TOWER, slot);
+        MenuMgr.Instance.getMenuAndCall("WatchTowerMenu", static menu => (menu as IAttackList)?.ShowAttacks());
     }
 
     public override void SetDisabled(bool disabled)

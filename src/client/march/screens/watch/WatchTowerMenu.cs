@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>The watchtower: the building, which can hide the city from scouts, and everybody who marches against it.</summary>
-public sealed class WatchTowerMenu : BuildingMenu, IEventHandler
+public sealed class WatchTowerMenu : BuildingMenu, IEventHandler, IAttackList
 {
     public const int Attacks = 1;
 
@@ -41,6 +41,8 @@ public sealed class WatchTowerMenu : BuildingMenu, IEventHandler
         if (StartPage<WatchTowerMenu>.Next.Take(out var page)) Open(page);
         ShowAttacks();
     }
+
+    void IAttackList.ShowAttacks() => Open(Attacks);
 
     private void ShowAttacks()
     {
