@@ -18,8 +18,9 @@ internal sealed class BandRealm : IArea
         at.AddNews("allianceEmblems", Emblem);
         at.AddSeed((call, seed) => seed["allianceLevel"] = new(Level(call)));
         at.AddNews("allianceLevel", call => Level(call));
-        at.AddSeed((_, seed) =>
+        at.AddSeed((call, seed) =>
         {
+            seed.Set(Offices.CouldOverthrow(call) ? 1 : 0, "impeachNotice");
             // The rules of overthrowing a leader tell these, in days and minutes.
             seed.Set(Offices.Away / 86400, "chancellorInactiveTime");
             seed.Set(Offices.TimeToAnswer / 60, "deadLine");

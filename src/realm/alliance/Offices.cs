@@ -31,6 +31,10 @@ internal sealed class Offices : IArea
 
     public static bool MayFall(Turn turn, Ruler ruler) => Bands.Of(turn, ruler.Id).Post == Bands.Leader && Seen(turn, ruler) <= turn.Now - Away;
 
+    /// <summary>His leader stays away, and nobody has asked for the office yet.</summary>
+    public static bool CouldOverthrow(Call call) => Bands.Of(call.Turn, call.Player.Id) is (> 0 and var band, var post) && BandRights.Has(post, BandRight.Impeach) && FallsAt(call.Turn, band) == 0
+        && Bands.Find(call.Turn, band) is { } found && Rulers.Find(call.Turn, found.Leader) is { } leader && MayFall(call.Turn, leader);
+
     /// <summary>When the leader loses his office; 0 while nobody wants that.</summary>
     public static long FallsAt(Turn turn, int band) => Charters.Ledger(turn, band).Long(Falls, "at");
 

@@ -240,12 +240,15 @@ public sealed class AllianceLifeTests : IDisposable
     public async Task ALeaderWhoStaysAwayLosesHisOffice()
     {
         var client = await Ruler();
+        async Task<int> Greeting() => (await client.Ask("getSeed.php")).Int("seed", "impeachNotice");
+        Assert.Equal(0, await Greeting());
         test.Realm.Do(turn => Bands.Join(turn, 1, 8, 3));
+        Assert.Equal(1, await Greeting());
         var leader = (await Info(client)).Int("allianceInfo", "leaderId");
         Assert.True(_Global.GetBoolean((await client.Ask("getUserGeneralInfo.php", ("uid", leader))).At("userInfo", "a0")!["canBeImpeached"]));
         await client.Ask("addInpeachChancellor.php");
         test.Clock.Pass(601);
-        Assert.Equal(1, await Office(client));
+        Assert.Equal((1, 0), (await Office(client), await Greeting()));
         Assert.Equal(1, (await Info(client)).Int("allianceInfo", "leaderId"));
     }
 
