@@ -50,6 +50,7 @@ public sealed class Info2_DipSet : ComposedUIObj
     private void Show(IEnumerable<DipAllianceVO> found)
     {
         rows.Set(found);
+        check_all.SetSelected(false);
         l_empty.txt = Datas.getArString("AllianceInfo.NoneFound");
         l_empty.SetVisible(rows.Shown.Count == 0);
     }
