@@ -8,7 +8,7 @@ public sealed partial class SkiaPainter
 {
     const int PlainSize = 64;
 
-    static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest), Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest), Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear), Linear = new(SKFilterMode.Linear);
 
     /// <summary>How many milliseconds a frame may wait for pictures that are still to be made. What is not ready then is drawn in a later frame.</summary>
     public float Patience { get; set; } = float.PositiveInfinity;
@@ -74,15 +74,29 @@ public sealed partial class SkiaPainter
     public void Triangles(Mesh mesh, ITexture picture, Color tint)
     {
         if (tint.A <= 0 || picture.Image(Density) is not { } image || image.Handle == 0) return;
-        Apply(ToSkia(device));
         var colour = tint.ToSkia();
         paint.Color = SKColors.White.WithAlpha(colour.Alpha);
-        if (!sources.TryGetValue(image, out var source))
-            sources.Add(image, source = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear), SKMatrix.CreateScale(1f / image.Width, 1f / image.Height)));
-        paint.Shader = source;
         paint.ColorFilter = Filter(colour.WithAlpha(255));
-        canvas.DrawVertices(mesh.Vertices, SKBlendMode.Modulate, paint);
-        (paint.Shader, paint.ColorFilter) = (null, null);
+        if (mesh.Sheets is { } sheets)
+        {
+            paint.IsAntialias = false;      // sheets that lie side by side would show their joints
+            foreach (var (part, way) in sheets)
+            {
+                Apply(ToSkia(device).PreConcat(way));
+                canvas.DrawImage(image, new(part.Left * image.Width, part.Top * image.Height, part.Right * image.Width, part.Bottom * image.Height), part, Linear, paint);
+            }
+            paint.IsAntialias = true;
+        }
+        else
+        {
+            Apply(ToSkia(device));
+            if (!sources.TryGetValue(image, out var source))
+                sources.Add(image, source = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Linear, SKMatrix.CreateScale(1f / image.Width, 1f / image.Height)));
+            paint.Shader = source;
+            canvas.DrawVertices(mesh.Vertices, SKBlendMode.Modulate, paint);
+            paint.Shader = null;
+        }
+        paint.ColorFilter = null;
     }
 
     /// <summary>The colour of a small picture that has only one; none for any other.</summary>

@@ -75,6 +75,29 @@ public sealed class SkiaPainterTests : IDisposable
         Assert.Equal((SKColors.Lime, SKColors.Red), (bitmap.GetPixel(32, 12), bitmap.GetPixel(32, 24)));
     }
 
+    /// <summary>Two pictures side by side, the right one mirrored, in a mesh: they look as they do triangle by triangle, and show no joint.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.3f)]
+    public void WholePicturesInAMeshLookLikeTheirTriangles(float turn)
+    {
+        Vector2[] points = [new(60, 10), new(60, 90), new(100, 10), new(60, 90), new(100, 90), new(100, 10), new(100, 10), new(100, 90), new(140, 10), new(100, 90), new(140, 90), new(140, 10)];
+        Vector2[] parts = [new(0, 0), new(0, 1), new(1, 0), new(0, 1), new(1, 1), new(1, 0), new(1, 0), new(1, 1), new(0, 0), new(1, 1), new(0, 1), new(0, 0)];
+        using Mesh whole = new(points, parts), single = new(points, parts, [.. points.Select(_ => Color.White)]);
+        SKColor[][] seen = [.. new[] { whole, single }.Select(mesh =>
+        {
+            canvas.Clear();
+            painter.Begin(canvas);
+            painter.Matrix = Matrix3x2.CreateRotation(turn, new(100, 50));
+            painter.Triangles(mesh, atlas, new(1, 0.5f, 1));
+            painter.End();
+            return bitmap.Pixels;
+        })];
+        Assert.Equal((true, false), (whole.Sheets != null, single.Sheets != null));
+        Assert.Equal((new SKColor(255, 0, 0), new SKColor(0, 128, 0)), (seen[0][50 * 200 + 100], seen[0][50 * 200 + 70]));
+        Assert.InRange(seen[0].Zip(seen[1]).Count(p => Math.Abs(p.First.Red - p.Second.Red) + Math.Abs(p.First.Green - p.Second.Green) > 40), 0, 200);
+    }
+
     /// <summary>A small one is filled, a large one copied: nobody sees which.</summary>
     [Theory]
     [InlineData(255, 1, 1, 1, 1)]
