@@ -7,6 +7,9 @@ public sealed class ChestView : UIElement
 {
     private const int Columns = 2, Picture = 32, Line = 36;
 
+    /// <summary>The adviser's own.</summary>
+    private static readonly Color Ink = _Global.ARGB("FF452F18");
+
     private readonly List<SimpleLabel> parts = [];
 
     public ChestView((int Item, int Count)[] things)
@@ -33,7 +36,8 @@ public sealed class ChestView : UIElement
         label.Sys_Constructor();
         (label.rect, label.txt, label.font) = (place, text, FontSize.Font_20);
         label.mystyle.Alignment = Align.MiddleLeft;
-        label.SetNormalTxtColor(FontColor.Description_Dark);
+        label.SetNormalTxtColor();
+        label.mystyle.Normal.TextColor = Ink;
         parts.Add(label);
         return label;
     }
