@@ -132,7 +132,7 @@ public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
     }
 
     /// <summary>What opens by itself over the loading screen would keep the game from beginning.</summary>
-    private static bool IsPlaying => GameMain.Instance.curSceneLev() >= GameMain.CITY_SCENCE_LEVEL;
+    internal static bool IsPlaying => GameMain.Instance.curSceneLev() >= GameMain.CITY_SCENCE_LEVEL;
 
     private const string ResultMenu = "AvaResultMenu";
     private const int CurrentResult = 1;

@@ -16,7 +16,7 @@ public sealed partial class AvaManager
             case StateUpdate_Ava_Buff: Buff.RequestBuffList(); break;
             case StateUpdate_Ava_Report: Message.Instance.DownloadAvaReports(); break;
             case StateUpdate_Ava_Troops: Units.RequestAvaUnits(); break;
-            case StateUpdate_Ava_MarchMaking: if (Event.MatchResult == null) RequestMatchMakingResult(); break;
+            case StateUpdate_Ava_MarchMaking: if (Event.MatchResult == null && AvaEvent.IsPlaying) RequestMatchMakingResult(); break;
             case StateUpdate_Ava_Score: AvaScoreStats.UpdateScoreStats(news); break;
             case StateUpdate_Ava_Item: AddItems(news.result); break;
             case StateUpdate_Ava_ProtectionTime: HandleProtectionTime(news.result); break;

@@ -247,6 +247,21 @@ public sealed class MenuStackTests : MenuTest
         Assert.Same(Menus.mainChrom, Menus.Top());
     }
 
+    /// <summary>Under the overlay it would never end, and keep the player from his city.</summary>
+    [Fact]
+    public void WhatOpenedWhileTheGameLoadedLiesOverTheOverlay()
+    {
+        Push("MenuA");
+        Menus.PushMenu("MenuB", null, At);
+        Menus.PushOverlay();
+        for (var i = 0; i < 8; i++) Player.Frame();
+        Settle();
+        Assert.Equal(("mAB", "MenuB", false), (Stack, Menus.GetCurMenuName(), Menus.Top()!.disabled));
+        Menus.PopMenu("MenuA");
+        Settle();
+        Assert.Equal(("MainChrom", false), (Menus.GetCurMenuName(), Menus.mainChrom!.disabled));
+    }
+
     /// <summary>The player would stand before an empty wall, without a button that leads back.</summary>
     [Fact]
     public void NoScreenOfTheSceneIsEmpty()

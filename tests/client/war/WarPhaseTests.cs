@@ -103,8 +103,8 @@ public sealed class WarPhaseTests : NewsTest
         GameMain.Instance.curScenceLevel = scene;
         Server.Messages["ava.php"] = new PBMsgAvaMatchMakingResult { myAllianceName = "Oak", enemyAllianceName = "Ash" };
         GameMain.unixtime = Now + 1060;
-        if (scene == GameMain.AVA_MINIMAP_LEVEL) War.ReceiveSocketMsg(In(new PBMsgAVASocket { messagetype = Constant.AvaSocketMsgType.StateUpdate_Ava_MarchMaking }));
-        else War.Event.Update();
+        if (scene != GameMain.CITY_SCENCE_LEVEL) War.ReceiveSocketMsg(In(new PBMsgAVASocket { messagetype = Constant.AvaSocketMsgType.StateUpdate_Ava_MarchMaking }));
+        if (scene != GameMain.AVA_MINIMAP_LEVEL) War.Event.Update();
         Settle();
         Assert.Equal((known, shown), (War.Event.MatchResult != null, MenuMgr.Instance.hasMenuByName("AvaMatchResultTipsMenu")));
     }
@@ -155,6 +155,7 @@ public sealed class WarPhaseTests : NewsTest
     public void EachNewsBringsItsOwn()
     {
         Tell(Schedule(), Now + 1300);
+        GameMain.Instance.curScenceLevel = GameMain.CITY_SCENCE_LEVEL;
         Server.Messages.Clear();
         void Push(int type, long[] para, params string[] result)
         {

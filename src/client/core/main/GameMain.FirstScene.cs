@@ -45,7 +45,7 @@ public sealed partial class GameMain
         loadingCameraObj?.Destroy();
         (loadingCameraObj, loading) = (null, null);
         _GlobalLog.Log("[GameMain onLevelLoaded] Push MainChrom");
-        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        MenuMgr.Instance.PushOverlay();
         m_isPushedMainChrome = true;
     }
 

@@ -7,6 +7,24 @@ public sealed partial class MenuMgr
 {
     private bool isAvaWaitingLabelVisible;
 
+    /// <summary>The game begins. What opened by itself while it was loading lies over the overlay: under it, it would never end, and keep all taps from the city.</summary>
+    public void PushOverlay()
+    {
+        PushMenu("MainChrom", null, "trans_immediate");
+        Run(LayUnderAll());
+    }
+
+    private IEnumerator<Wait?> LayUnderAll()
+    {
+        while (state != State.Idle || !menuStack.Contains(mainChrom!)) yield return null;
+        if (menuStack[0] == mainChrom) yield break;
+        menuStack.Remove(mainChrom!);
+        menuStack.Insert(0, mainChrom!);
+        mainChrom!.SetDisabled(true);
+        curMenu = Top();
+        curMenu!.SetDisabled(false);
+    }
+
     public void ClearAllianceChatInfo() => chatMenu?.ClearAllianceChatInfo();
     public void OnStartBuild(QueueItem item) => mainChrom?.AddBuildProgress(item);
     public void onResearch(QueueItem item) => mainChrom?.addBuildProgress(item);
