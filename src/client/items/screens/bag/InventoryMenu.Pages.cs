@@ -27,12 +27,17 @@ public sealed partial class InventoryMenu
         slide = null;
     }
 
-    /// <summary>The tab of the shown page is to be seen whole.</summary>
-    private void ShowTab()
+    /// <summary>Where the strip stands when the tab of the shown page is seen whole, and so much on either side of it.</summary>
+    private float PlaceOfTab(float around)
     {
-        float tab = Page * pageScrList.colDist, offset = pageScrList.GetOffset();
-        pageScrList.SetOffSet(Math.Clamp(Math.Clamp(offset, -tab, pageScrList.rect.Width - tab - pageScrList.colDist), pagePosMax, 0));
+        var tab = Page * pageScrList.colDist;
+        return Math.Clamp(Math.Clamp(pageScrList.GetOffset(), around - tab, pageScrList.rect.Width - tab - pageScrList.colDist - around), pagePosMax, 0);
     }
+
+    private void ShowTab() => pageScrList.SetOffSet(PlaceOfTab(0));
+
+    /// <summary>The tabs beside the chosen one come into reach.</summary>
+    private void SlideToTab() => SetPageListFromAndToPos(pageScrList.GetOffset(), PlaceOfTab(pageScrList.colDist / 2f));
 
     public void OnPageLeft() => SetPageListFromAndToPos(pageScrList.GetOffset(), 0);
     public void OnPageRight() => SetPageListFromAndToPos(pageScrList.GetOffset(), pagePosMax);

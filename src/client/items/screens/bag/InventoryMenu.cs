@@ -170,7 +170,10 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
                 menuHead?.updateGold();
                 break;
             case Constant.Notice.updateDiscountInfo: updateTitleSaleIcon(); break;
-            case Constant.Notice.InventoryPage: ChoosePage(_Global.INT32(body)); break;
+            case Constant.Notice.InventoryPage:
+                ChoosePage(_Global.INT32(body));
+                SlideToTab();
+                break;
         }
     }
 
