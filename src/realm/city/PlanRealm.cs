@@ -31,7 +31,7 @@ internal sealed class PlanRealm : IArea
             _ => throw new Refusal(Refusal.BadRequest, $"Item {item} is no plan."),
         });
         var running = city.Jobs["a0"]?.Int("a9");
-        var chosen = slots.FirstOrDefault(slot => slot.Int("a2") == running) ?? slots.FirstOrDefault() ?? throw new Refusal(Refusal.NotNow, "There is nothing left to raise.");
+        var chosen = slots.FirstOrDefault(slot => slot.Int("a2") == running) ?? slots.FirstOrDefault() ?? throw new Refusal(NoUse.NothingToRaise, "There is nothing left to raise.");
         call.Player.SpendItem(item);
         return Tree.Of(("info", Raise(call, city, chosen)), ("updateSeed", Economy.News(call)));
     }
@@ -41,7 +41,7 @@ internal sealed class PlanRealm : IArea
         var (city, item) = (call.Player.City(call.Form, "cityId"), call.Form.Int("itemId"));
         if (!Contracts.TryGetValue(item, out var contract)) throw new Refusal(Refusal.BadRequest, $"Item {item} is no contract.");
         var slots = Slots(call.Realm, city, slot => contract.Fields ? IsField(slot) : IsInCity(slot) || slot == 1 || contract.Castle && slot == 0).Take(contract.Count).ToList();
-        if (slots.Count == 0) throw new Refusal(Refusal.NotNow, "There is nothing left to raise.");
+        if (slots.Count == 0) throw new Refusal(NoUse.NothingToRaise, "There is nothing left to raise.");
         call.Player.SpendItem(item);
         return Tree.Of(("info", slots.Select(slot => Raise(call, city, slot)).ToList()), ("updateSeed", Economy.News(call)));
     }

@@ -84,14 +84,14 @@ internal sealed class CityItemRealm : IArea
     private static HashObject Move(Call call)
     {
         var (player, city, item) = (call.Player, call.Player.City(call.Form), call.Form.Int("iid"));
-        if (Outgoing.All(city).Any()) throw new Refusal(Refusal.NotNow, "Your armies would not find home.");
+        if (Outgoing.All(city).Any()) throw new Refusal(NoUse.ArmiesAreOut, "Your armies would not find home.");
         var (x, y) = item switch
         {
             Wandering => Somewhere(call, call.Form.Int("pid")),
             912 or Fading or Allied => (call.Form.Int("xcoord"), call.Form.Int("ycoord")),
             _ => throw new Refusal(Refusal.BadRequest, $"Item {item} moves no city."),
         };
-        if (x is < 1 or > LandSize || y is < 1 or > LandSize || !Land.IsFree(call.Turn, x, y)) throw new Refusal(Refusal.NotNow, "There is no room for a city.");
+        if (x is < 1 or > LandSize || y is < 1 or > LandSize || !Land.IsFree(call.Turn, x, y)) throw new Refusal(NoUse.NoRoom, "There is no room for a city.");
         if (item == Allied) CheckAllied(call, city, x, y);
         player.SpendItem(item);
         var entry = city.Entry;
@@ -128,14 +128,14 @@ internal sealed class CityItemRealm : IArea
             var (x, y) = (1 + Chance.Below(LandSize, seed, 91), 1 + Chance.Below(LandSize, seed, 92));
             if (Terrain.Province(x, y) == province && Land.IsFree(call.Turn, x, y)) return (x, y);
         }
-        throw new Refusal(Refusal.NotNow, "There is no room in this province.");
+        throw new Refusal(NoUse.NoRoomInProvince, "There is no room in this province.");
     }
 
     private static void CheckAllied(Call call, City city, int x, int y)
     {
-        if (city.CastleLevel > BagRealm.AlliedTeleportLevel) throw new Refusal(Refusal.NotNow, string.Create(CultureInfo.InvariantCulture, $"Only castles up to level {BagRealm.AlliedTeleportLevel} move so."));
+        if (city.CastleLevel > BagRealm.AlliedTeleportLevel) throw new Refusal(NoUse.CastleTooHigh, string.Create(CultureInfo.InvariantCulture, $"Only castles up to level {BagRealm.AlliedTeleportLevel} move so."));
         var band = Bands.Of(call.Turn, call.Player.Id).Band;
         if (band == 0 || !Land.Around(x, y, Near).Any(place => Land.At(call.Turn, place.X, place.Y) is { Kind: Constant.TileType.CITY, Ruler: > 0 } spot && spot.Ruler != call.Player.Id && Bands.Of(call.Turn, spot.Ruler).Band == band))
-            throw new Refusal(Refusal.NotNow, "None of your allies lives near there.");
+            throw new Refusal(NoUse.NoAlliesThere, "None of your allies lives near there.");
     }
 }
