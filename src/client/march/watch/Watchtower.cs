@@ -31,6 +31,7 @@ public sealed class Watchtower
         var before = attackQueue.GetData().Count;
         attackQueue.updateItems();
         if (attackQueue.GetData().Count < before) GameMain.Instance.dealyCallUpdateSeed(NewsSoon);
+        BuffAndAlert.Instance.updateAlert();
     }
 
     public List<QueueItem> GetAttackList() => attackQueue.GetData();

@@ -52,13 +52,13 @@ public sealed class BuffMenu : PopMenu
         if (Alive && MenuMgr.Instance.getMenu(nameof(BuffMenu)) == this) handleUpdateBuff();
     }
 
-    /// <summary>What the looks of castle and marches add stands first, while it lasts.</summary>
+    /// <summary>What the looks of castle and marches add stands in the first two places, while it lasts.</summary>
     public void resetMenuPage()
     {
         var rows = BuffAndAlert.Instance.getArrayForScrollList();
         var (castle, marches) = (CitySkinDataManager.Instance.GetOwnSkinEndtimeMax(), MarchSkinDataManager.Instance.GetOwnSkinEndtimeMax());
-        if (marches == -1 || GameMain.unixtime < marches) rows.Insert(0, Skin(Constant.BuffType.BUFF_TYPE_MARCHSKIN, "MarchSkin.buff1", "marchSkin_0", marches));
         if (GameMain.unixtime < castle) rows.Insert(0, Skin(Constant.BuffType.BUFF_TYPE_CITYSKIN, "BuffDescription.Skin", "buff_icon_cityskin", castle));
+        if (marches == -1 || GameMain.unixtime < marches) rows.Insert(Math.Min(1, rows.Count), Skin(Constant.BuffType.BUFF_TYPE_MARCHSKIN, "MarchSkin.buff1", "marchSkin_0", marches));
         firstEnd = rows.Select(static row => _Global.INT64(row["endTime"])).Where(static end => end > GameMain.unixtime).DefaultIfEmpty(long.MaxValue).Min();
         scrollList.SetData(rows);
     }
