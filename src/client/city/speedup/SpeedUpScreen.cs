@@ -65,7 +65,7 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
         if (speedUpData is not { } job) return;
         typeId = KindOf(job);
         onMinAgo = job.timeRemaining;
-        Shop.Instance.getShopData(Offer);
+        Shop.Instance.ShowOffers(Offer);
         var duration = getDuration(job);
         percentBar.Init(duration - job.timeRemaining, duration, true);
         checkAllianceHelp();

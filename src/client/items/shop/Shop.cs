@@ -45,6 +45,13 @@ public sealed partial class Shop
         VeskNet.GetInventoryList(successGetShopData, null, forceNoConnectMenu);
     }
 
+    /// <summary>For lists of things that may be owned already: they show at once, and once more when newer prices have come.</summary>
+    public void ShowOffers(Action show)
+    {
+        show();
+        if (updateShop) getShopData(show);
+    }
+
     private static ISettings Store => Stage.Current.Services.Settings;
 
     public void SetMemoryTabPage(int page) => Store.Set(Constant.ShopAndMyItemsTabMemory.ShopTabMemory, page);

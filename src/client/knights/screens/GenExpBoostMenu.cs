@@ -34,8 +34,7 @@ public sealed partial class GenExpBoostMenu : PopMenu
         base.OnPush(param);
         listView.Clear();
         var asked = knightID = _Global.INT32((param as Hashtable)?["kid"]);
-        if (!Shop.Instance.updateShop) resetDisplay();
-        else Shop.Instance.getShopData(() =>
+        Shop.Instance.ShowOffers(() =>
         {
             if (asked == knightID) resetDisplay();
         });

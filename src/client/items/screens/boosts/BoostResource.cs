@@ -47,7 +47,7 @@ public sealed class BoostResource : PopMenu
         foreach (var label in (Label[])[.. Lines, buff]) label.SetVisible(true);
         ShowFigures(Lines);
         ShowBoost();
-        Shop.Instance.getShopData(SetItems);
+        Shop.Instance.ShowOffers(SetItems);
     }
 
     private void SetItems()

@@ -87,7 +87,7 @@ public sealed partial class GambleMenu : ComposedMenu
     {
         state = MenuState.Start;
         CloseBoxes();
-        Shop.Instance.getShopData(ShowStart);
+        Shop.Instance.ShowOffers(ShowStart);
     }
 
     private void handleOK() => Begin();

@@ -57,7 +57,7 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
         var below = rankTips.isVisible() ? rankTips.rect.Height : 0;
         scrollView.rect = scrollPlace with { Y = scrollPlace.Y + below, Height = scrollPlace.Height - below };
         rows = [.. Offered(WorldBossController.instance.isWorldBoss(March.tx, March.ty) ? Boss : marchType).Select(item => new MarchBuffItem.Choice(item))];
-        Shop.Instance.getShopData(() => scrollView.SetData(rows));
+        Shop.Instance.ShowOffers(() => scrollView.SetData(rows));
         scrollView.ResetPos();
     }
 
