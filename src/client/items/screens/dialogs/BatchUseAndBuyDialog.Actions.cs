@@ -16,9 +16,9 @@ public sealed partial class BatchUseAndBuyDialog
         m_btnBuyAndUse.txt = Datas.getArString("Common.BuyAndUse_button");
         m_btnUse.txt = Datas.getArString(isBuy ? "Common.Buy" : "Common.Use_button");
         m_btnBuy.OnClick = priv_buy;
-        m_btnBuyAndUse.OnClick = () => priv_buyWithCallback(priv_useItems);
+        m_btnBuyAndUse.OnClick = () => priv_buyWithCallback(Use);
         m_MistExpeditionBuy.OnClick = () => m_inputParam.myDelegateOnUse?.Invoke(Chosen(), (int)Gems);
-        m_btnUse.OnClick = isBuy ? priv_buy : MystryChest.Instance.priv_IsChest(m_inputParam.itemId) ? priv_useCustomChest : priv_useItems;
+        m_btnUse.OnClick = isBuy ? priv_buy : Use;
         if (isBuy) m_btnUse.changeToGreenNew();
         else m_btnUse.EnableBlueButton(m_inputParam.upperBoundsNumber != 0);
     }
@@ -40,6 +40,12 @@ public sealed partial class BatchUseAndBuyDialog
             priv_updateItemCnt();
             bought();
         });
+    }
+
+    private void Use()
+    {
+        if (MystryChest.Instance.priv_IsChest(m_inputParam.itemId)) priv_useCustomChest();
+        else priv_useItems();
     }
 
     private void priv_useItems()
