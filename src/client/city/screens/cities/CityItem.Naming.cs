@@ -22,7 +22,7 @@ public sealed partial class CityItem
         cLimit.txt = $"{Datas.getArString("Common.CharacterLimit")}: {GameMain.Instance.MaxPlayerNameCharactor}";
         changeName.txt = Datas.getArString("RenameCity.EnterNameCaption");
         txtField.maxChar = FoundingRule.LongestName;
-        txtField.Init();
+        FormFields.Init(txtField);
     }
 
     private void UpdateNaming()
