@@ -94,9 +94,11 @@ public sealed class ShopTests : NewsTest
         Settle();
         GameMain.unixtime = 500;
         MystryChest.Instance.Take(JSONParse.ParseStatic("""
-            {"version":1,"order":[10005,60002],"ldata":{},"data":{"60001":{"price":9,"forSale":1,"serverId":[0]},"60002":{"price":9,"forSale":1,"serverId":[0]},
+            {"version":1,"order":[10005,60002],"ldata":{},"data":{"60001":{"price":9,"forSale":1,"serverId":[0]},"60002":{"price":9,"discountPrice":7,"discountStarttime":450,"discountFinishtime":600,"forSale":1,"serverId":[0]},
             "60003":{"price":9,"forSale":1,"serverId":[0],"finishtime":400},"60004":{"price":9,"forSale":0,"serverId":[0]}}}
             """)!);
-        Assert.Equal("10005 60002 60001", Rows(5));
+        Assert.Equal(("10005 60002 60001", true), (Rows(5), Shop.HasDiscountItem(5)));
+        GameMain.unixtime = 600;
+        Assert.False(Shop.HasDiscountItem(5));
     }
 }

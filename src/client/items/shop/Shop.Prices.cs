@@ -37,8 +37,13 @@ public sealed partial class Shop
     {
         var now = GameMain.unixtime;
         return List(category)?.Exists(row => _Global.INT32(row["price"]) != _Global.INT32(row["salePrice"]) && _Global.INT32(row["isShow"]) > 0
-            && _Global.INT64(row["startTime"]) < now && now < _Global.INT64(row["endTime"]) - BadgeEndsEarlier) == true;
+            && CutTimes(row) is var (start, end) && start < now && now < end - BadgeEndsEarlier) == true;
     }
+
+    /// <summary>Chests that the server tells apart have other times for their sale.</summary>
+    private static (long Start, long End) CutTimes(HashObject row) => row["discountStartTime"] is { } start
+        ? (_Global.INT64(start), _Global.INT64(row["discountEndTime"]))
+        : (_Global.INT64(row["startTime"]), _Global.INT64(row["endTime"]));
 
     private static int TablePrice(int itemId) => _Global.INT32(Table(itemId)?["price"]);
 }
