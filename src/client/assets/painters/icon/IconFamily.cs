@@ -31,6 +31,7 @@ internal static partial class IconFamily
     /// <summary>Icons that follow a rule: named things, troops and buildings.</summary>
     static Painting? Named(string name)
     {
+        if (Number(name, "i") is { } item && ItemWorth.Joining(item) is { } joining && Troops.Kinds.ContainsKey(joining.Troop)) return Named("ui_" + joining.Troop)! with { Name = name };
         if (name.StartsWith("ui_", StringComparison.Ordinal) && name.EndsWith("_H", StringComparison.Ordinal) && Named(name[..^2]) is { } small)
             return Enlarged(small, name, Large);
         foreach (var (end, dark) in LitOrDark)

@@ -38,7 +38,7 @@ public sealed class InventoryObj : InventoryObjBase
     {
         var isMystery = Category == MystryChests;
         ShowChestFrame(isMystery);
-        title?.txt = MyItems.GetItemName(ID);
+        ShowTitle(MyItems.GetItemName(ID));
         description?.txt = isMystery ? MystryChest.Instance.GetChestDesc(ID) : MyItems.Instance.generateItemDesc(ID);
         btnPeekInside.SetVisible(Category is Shop.CHEST or MystryChests);
         PlaceDescription();

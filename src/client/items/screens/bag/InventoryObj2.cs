@@ -38,7 +38,7 @@ public sealed class InventoryObj2 : InventoryObjBase
     public override void InitContent()
     {
         icon?.tile = TextureMgr.Instance.LoadTileOfItem(ID);
-        title?.txt = MyItems.GetRowName(ID);
+        ShowTitle(MyItems.GetRowName(ID));
         var category = (MyItems.Category)m_data!.category;
         var isTold = category is MyItems.Category.MystryChest or MyItems.Category.LevelChest;
         ShowChestFrame(isTold);

@@ -17,6 +17,7 @@ public abstract class InventoryObjBase : ListItem
 
     private CombinationController combination = null!;
     private Turnover turnover = null!;
+    private int titleSize;
     private Fade iconInforFade = null!, nameFade = null!, desFade = null!, btnPeekFade = null!;
 
     protected InventoryMenu? Menu => handlerDelegate as InventoryMenu;
@@ -27,6 +28,7 @@ public abstract class InventoryObjBase : ListItem
         base.Init();
         useGroupDraw = false;
         icon?.useTile = true;
+        if (titleSize == 0) titleSize = title!.mystyle.FontSize;
         btnPeekInside.txt = Datas.getArString("Common.LookInside");
         btnPeekInside.OnClick = handlePeekInside;
         btnDetail.OnClick = handleDetail;
@@ -67,6 +69,15 @@ public abstract class InventoryObjBase : ListItem
     }
 
     protected abstract void handlePeekInside();
+
+    /// <summary>Long names are written smaller.</summary>
+    protected void ShowTitle(string name)
+    {
+        const int Smallest = 15;
+        var (label, style) = (title!, title!.mystyle);
+        (label.txt, style.FontSize) = (name, titleSize);
+        while (style.FontSize > Smallest && label.GetWidth() > label.rect.Width) style.FontSize--;
+    }
 
     protected void SetOwnedCnt(long count) => owned.txt = Datas.getArString("Common.Owned") + ": " + _Global.ToString(count);
 
