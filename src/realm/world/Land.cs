@@ -91,8 +91,11 @@ public static class Land
         static IEnumerable<(int, int)> Column(int side, int ring) => Enumerable.Range(-ring, 2 * ring + 1).Select(down => (side, down));
     }
 
-    internal static bool IsFree(Turn turn, int x, int y) =>
-        At(turn, x, y) is { Kind: not (Constant.TileType.BOG or Terrain.Lake), Ruler: 0, Left: 0, Mark: 0 } spot && spot.Kind < Constant.TileType.CITY
+    /// <summary>Nobody is there, and a city could stand there; another one may be too near.</summary>
+    internal static bool IsOpen(Turn turn, int x, int y) =>
+        At(turn, x, y) is { Kind: not (Constant.TileType.BOG or Terrain.Lake), Ruler: 0, Left: 0, Mark: 0 } spot && spot.Kind < Constant.TileType.CITY;
+
+    internal static bool IsFree(Turn turn, int x, int y) => IsOpen(turn, x, y)
         && Around(x, y, Clearings.Quiet).All(near => At(turn, near.X, near.Y) is not { Kind: Constant.TileType.CITY, Ruler: > 0 });
 
     private static int CastleOf(Turn turn, int city) => turn.Realm.Players.Find(city / 100) is { } player ? new City(player, city).CastleLevel : 0;
