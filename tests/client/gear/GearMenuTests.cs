@@ -89,4 +89,43 @@ public sealed class GearMenuTests : PlayedScreensTest
         Press(Text("Common.PlusExp_button"));
         Assert.Equal(nameof(GenExpBoostMenu), Top);
     }
+
+    private bool TellsOfAPiece => Shown.Any(text => text.StartsWith(Text("Gear.EquipmentRequireLevel")));
+
+    [Theory]
+    [InlineData("460,471")]     // where the arrow to the next knight lies below
+    [InlineData("320,400")]
+    public void AClickAnywhereClosesWhatAPieceTells(string place)
+    {
+        OpenGear(First);
+        Play($"down {At(Stored(0))} frames 2 up {At(Stored(0))} frames 60");
+        Assert.True(TellsOfAPiece);
+        Play($"down {place} frames 2 up {place} frames 60");
+        Assert.False(TellsOfAPiece);
+        Assert.Contains("Aldous", Shown);
+    }
+
+    [Fact]
+    public void PiecesCanBeDraggedAfterASlideThatEndsOnTheFan()
+    {
+        OpenGear(First);
+        var fan = At(Page.arcSelectControl.rect.Position + Page.arcSelectControl.MainLabel.rect.Center);
+        Play($"down 320,900 drag 320,860 frames 2 drag 320,800 frames 2 drag {fan} frames 2 up {fan} frames 300");
+        var piece = Page.weaponsView.GetItemLists().OfType<GearScrollViewItem>().First(cell => cell.TheArm is { PlayerID: > 0, ReqLevel: < 160 } && cell.GetAbsoluteRect().Center.Y is > 740 and < 900);
+        var id = piece.TheArm!.PlayerID;
+        Drag(At(piece), "320,400");
+        Assert.Contains($"{id}", Worn(First));
+    }
+
+    [Fact]
+    public void TheBlacksmithTellsOfAnotherPieceAfterAQuickTurnOfThePage()
+    {
+        const string Icon = "75,310", Shields = "167,211";
+        GearStates.Settle(42);
+        Open("BlackSmithMenu", new System.Collections.Hashtable { ["tabName"] = "equipment", ["buildingInfo"] = Building.Instance.buildingInfo(5, Constant.Building.BLACKSMITH) });
+        Play($"down {Icon} frames 2 up {Icon} frames 12 down {Shields} frames 2 up {Shields} frames 30");
+        Assert.False(TellsOfAPiece);
+        Play($"down {Icon} frames 2 up {Icon} frames 30");
+        Assert.True(TellsOfAPiece);
+    }
 }

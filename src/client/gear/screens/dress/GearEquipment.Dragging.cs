@@ -123,7 +123,7 @@ public sealed partial class GearEquipment
         GearNet.Instance.EnKnightQueue(knight);
         TellGuides(Scroll);
         Forget();
-        if (arm.Category == armSelect.CurrentType || armSelect.CurrentType == 0) armSelect.UpdateCurrent();
+        if (arm.Category == armSelect.CurrentType) armSelect.UpdateCurrent();
         else
         {
             armSelect.SetArmType(arm.Category);

@@ -16,6 +16,7 @@ public sealed partial class GearEquipment
     {
         if (MenuMgr.Instance.GetCurMenuName() != "GearMenu" || !visible) return;
         eventTime = 0;
+        if (type == GestureEventType.SlideOver) canItem = true;         // wherever it ends
         if (!IsGestureValid() || touchables.Count == 0) return;
         var isOnlyWindow = touchables.Count == 1 || touchables.Count == 2 && touchables.Exists(it => it.GetName() == "ocupied");
         for (var at = 0; at < touchables.Count; at++)
@@ -34,7 +35,8 @@ public sealed partial class GearEquipment
                     Carry(type);
                     return;
                 case "forwardButton" or "backwardButton" when type == GestureEventType.Clicked:
-                    if (it.GetName() == "forwardButton") ForwardClick();
+                    if (gearTip.IsShowTip()) HideTip();         // it covers the arrows
+                    else if (it.GetName() == "forwardButton") ForwardClick();
                     else BackwardClick();
                     break;
             }
@@ -47,7 +49,7 @@ public sealed partial class GearEquipment
             }
             if (at == 0 && it is GearScrollViewItem cell) OnItem(type, cell);
             if (it == this) OnWindow(type, isOnlyWindow);
-            else if (it == weaponsView) OnScroll(type);
+            else if (it == weaponsView) OnScroll(type, at == 0);
             else if (it == ocupied) OnOcupied(type);
         }
         OnAction(type);
@@ -73,17 +75,17 @@ public sealed partial class GearEquipment
         else Slide(type);
     }
 
-    private void OnScroll(GestureEventType type)
+    private void OnScroll(GestureEventType type, bool isEmptyPlace)
     {
         switch (type)
         {
             case GestureEventType.LongRelease: OnScrollRelease(); break;
             case GestureEventType.LongMove: OnLongMove(); break;
+            case GestureEventType.Clicked when isEmptyPlace && gearTip.IsShowTip(): HideTip(); break;
             case GestureEventType.SlidePress or GestureEventType.SlideMove:
                 canItem = false;
                 weaponsView.updateable = !NewFteMgr.Instance.IsDoingFte;
                 break;
-            case GestureEventType.SlideOver: canItem = true; break;
         }
     }
 
@@ -97,9 +99,7 @@ public sealed partial class GearEquipment
     private void OnAction(GestureEventType type)
     {
         Slide(type);
-        if (type != GestureEventType.SlideOver) return;
-        canItem = true;
-        gliding = GlideSeconds;
+        if (type == GestureEventType.SlideOver) gliding = GlideSeconds;
     }
 
     private void Slide(GestureEventType type)

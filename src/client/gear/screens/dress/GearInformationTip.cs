@@ -73,7 +73,6 @@ public sealed partial class GearInformationTip : TipBar
     private void SetText(Arm arm)
     {
         var (gear, knight) = (GearManager.Instance, GearData.Instance.CurrentKnight);
-        subtab = 0;
         SetSkillData(arm);
         gear.SetImage(image, gear.GetImageName(arm));
         image.rect = WithinRect(PictureArea, image.tile?.SourceImage);

@@ -9,6 +9,8 @@ public sealed class SkillInformationItem : ListItem
     public TargetLabel[] targetLabels = [];
     /// <summary>One for each of the troops, or for all.</summary>
     public Label[] labels = [];
+    /// <summary>Says at once that it helps all.</summary>
+    public Label? everybody;
     public Label line = null!;
 
     private int skill;
@@ -42,10 +44,12 @@ public sealed class SkillInformationItem : ListItem
         skillLabel.Init();
         skillLabel.SkillID = now;
         var (targets, effect) = (gear.GetTargets(now), Datas.getArString(ArmSkillTip.EffectKey(gear.GetIconSkill(now))));
+        var helpsAll = everybody != null && targets is [GearSums.All];
+        everybody?.txt = helpsAll ? Datas.getArString("Gear.EffectAllTroops") : "";
         for (var at = 0; at < targetLabels.Length; at++)
         {
             var isThere = at < targets.Length;
-            targetLabels[at].SetVisible(isThere);
+            targetLabels[at].SetVisible(isThere && !helpsAll);
             if (isThere) targetLabels[at].Tell(targets[at]);
             if (at >= labels.Length) continue;
             labels[at].SetVisible(isThere);
@@ -60,6 +64,7 @@ public sealed class SkillInformationItem : ListItem
         skillLabel.Draw();
         foreach (var target in targetLabels) target.Draw();
         foreach (var label in labels) label.Draw();
+        everybody?.Draw();
         line.Draw();
         Gui.Current.EndGroup();
     }

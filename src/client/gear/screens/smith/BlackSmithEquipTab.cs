@@ -10,7 +10,7 @@ public sealed class BlackSmithEquipTab : UIObject, IEventHandler
     ];
 
     public KnightInfoEquipItem equipItem = null!;
-    public Label lockedPrompt = null!;
+    public Label lockedPrompt = null!, nothing = null!;
     public Button storageCnt = null!, storageCntAddBtn = null!;
     public ToolBar equipKindsToolbar = null!;
     /// <summary>One list shows the chosen kind.</summary>
@@ -29,6 +29,7 @@ public sealed class BlackSmithEquipTab : UIObject, IEventHandler
         equipScrollList.Init(equipItem);
         equipScrollList.itemDelegate = this;
         pieceTip = new(tip);
+        nothing.txt = Datas.getArString("Gear.NoneOfKind");
         lockedPrompt.setBackground("square_black", TextureType.DECORATION);
         storageCnt.OnClick = storageCntAddBtn.OnClick = TellHowToGrow;
         storageCntAddBtn.setNorAndActBG("add_Golden", "add_blue");
@@ -51,13 +52,16 @@ public sealed class BlackSmithEquipTab : UIObject, IEventHandler
     private void Show(bool isOpen)
     {
         lockedPrompt.SetVisible(!isOpen);
+        nothing.SetVisible(false);
         foreach (var part in (UIObject[])[equipKindsToolbar, equipScrollList, storageCnt, storageCntAddBtn]) part.SetVisible(isOpen);
     }
 
     public void OnEquipKindsTabChanged(int index)
     {
         pieceTip.Close();
-        equipScrollList.SetData(GearManager.Instance.GearWeaponry.GetSortArmsByType(kinds[index].Category));
+        var pieces = GearManager.Instance.GearWeaponry.GetSortArmsByType(kinds[index].Category);
+        nothing.SetVisible(pieces.Count == 0);
+        equipScrollList.SetData(pieces);
         equipScrollList.ResetPos();
     }
 
@@ -83,6 +87,7 @@ public sealed class BlackSmithEquipTab : UIObject, IEventHandler
         equipKindsToolbar.Draw();
         equipScrollList.Draw();
         lockedPrompt.Draw();
+        nothing.Draw();
         storageCnt.Draw();
         storageCntAddBtn.Draw();
         pieceTip.Draw();

@@ -22,10 +22,12 @@ public sealed class TipCycle(GearArmTip tip)
     /// <summary>True in the frame in which the owner is to close the tip.</summary>
     public bool Update()
     {
+        // Its owner may have closed it before the press that would have: then nothing is left to wait for.
+        if (closed < 0 && !tip.IsShowTip()) IsBusy = false;
         if (!IsBusy) return false;
         open += Stage.Current.Clock.Delta;
         if (closed >= 0 && (closed += Stage.Current.Clock.Delta) >= After) IsBusy = false;
-        if (!IsBusy || closed >= 0 || open < OpenAtLeast || !tip.IsShowTip() || !Stage.Current.Input.Down() || !tip.IsPointOnButton()) return false;
+        if (!IsBusy || closed >= 0 || open < OpenAtLeast || !Stage.Current.Input.Down() || !tip.IsPointOnButton()) return false;
         closed = 0;
         return true;
     }

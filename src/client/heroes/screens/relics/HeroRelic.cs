@@ -69,6 +69,8 @@ public sealed partial class HeroRelic : ComposedMenu, IEventHandler
             _ => ("", T("HeroRelic.NoneSet")),
         };
 
+        relicSetTwo.rect.Y = relicSetOne.txt == "" ? relicSetOne.rect.Y : relicSetOne.rect.Bottom;
+
         static string Bonus(string count, int set, float value) => Datas.GetFormattedString($"RelicSet.{count}Bonus_{Text(set)}", value);
     }
 
