@@ -76,6 +76,26 @@ public sealed class DungeonScreenTests : MenuTest
         Assert.True(Shows(Datas.getArString("Dungeon.Clearance_Title")));
     }
 
+    /// <summary>After the last head there is none: the goods are his, not those of the one before.</summary>
+    [Fact]
+    public void TheLastHeadsGoodsAreTold()
+    {
+        Push(3, First + 14, dies: true, 0);
+        Menus.PushMenu("PveResultMenu", "alliance_boss", "trans_immediate");
+        Settle();
+        Assert.True(Shows(_Global.NumSimlify(PveController.Instance.GetPveLevelInfo(First + 14)!.gold * 2L)));
+    }
+
+    [Fact]
+    public void WhatARankEarnsIsShown()
+    {
+        Dungeon.OkMsgAllianceBossReward(new PBMsgPveAllianceBossEvent { rewards = { new() { min = 1, max = 1, itemId = 10005, num = 3 } } }.ToBytes());
+        Settle();
+        Press(Datas.getArString("Common.View"));
+        Settle();
+        Assert.True(Shows(MyItems.GetItemName(10005)));
+    }
+
     /// <summary>Nobody who has no more attacks is shown a way to attack, and whoever has a seal can call the head back.</summary>
     [Fact]
     public void AFailedHeadIsCalledBackFromTheHall()

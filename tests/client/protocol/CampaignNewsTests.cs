@@ -14,7 +14,7 @@ public sealed class CampaignNewsTests : NewsTest
     public CampaignNewsTests()
     {
         Load<GDS_PveChapter, DataTable.PveChapter>("ID=101 TYPE=1", "ID=102 TYPE=1 PARENT_CHAPTER_ID=101 UNLOCK_STAR=3", "ID=201 TYPE=2 ACTIVE_DURATION=600", "ID=301 TYPE=5");
-        Load<GDS_PveLevel, DataTable.PveLevel>($"ID={Level} ENERGY=3 REWARD_GOLD=50", $"ID={Second} PARENT_LEVEL_ID={Level} ENERGY=4 FAIL_STORY_ID=7", $"ID={Lair}", $"ID={Next} PARENT_LEVEL_ID={Lair}");
+        Load<GDS_PveLevel, DataTable.PveLevel>($"ID={Level} ENERGY=3 REWARD_GOLD=50", $"ID={Second} PARENT_LEVEL_ID={Level} ENERGY=4 FAIL_STORY_ID=7", $"ID={Lair}", $"ID={Next} PARENT_LEVEL_ID={Lair} BOSS_ID=9");
         Grow("""{"items":{"i5":1,"i961":2,"i31":1},"player":{"gems":100},"units":{"city0":{"unt2":50}},"vip":{"returnTroopLeft":1}}""");
         Campaign.PveGDSOnReady();
         Campaign.SetPveStamina(new() { energy = 10, maxEnergy = 10, recoverTime = 120, itemID = 5, gem = 20, advancedEnergy = 2 });
@@ -80,6 +80,17 @@ public sealed class CampaignNewsTests : NewsTest
         Assert.Equal((Lair, Now + 600, 80, 1, false), (boss.curLevelID, boss.endTime, boss.curHP, Campaign.GetActiveBossCount(), Campaign.IsHidenBossOver(201)));
         Campaign.OkMsgPveResultInfo(In(new PBMsgPveResultInfo { levelID = Lair, bossCurHP = 0, bossTotalHP = 100, nextLevelID = Next }));
         Assert.Equal((Next, 0, 0), (boss.curLevelID, Campaign.GetActiveBossCount(), Total.totalStar));
+    }
+
+    /// <summary>The player may be in a chapter when his army beats a monster: the map shows the next one when he is back.</summary>
+    [Fact]
+    public void ABeatenMonsterStandsWholeAtHisNextLevel()
+    {
+        Load<GDS_PveBoss, DataTable.PveBoss>("ID=9 UINT=0*50");
+        Load<GDS_Troop, DataTable.Troop>("ID=2 MIGHT=4");
+        Campaign.OkMsgPveResultInfo(In(new PBMsgPveResultInfo { levelID = Lair, bossCurHP = 0, bossTotalHP = 100, nextLevelID = Next }));
+        var boss = Campaign.GetHidenBossItemData(201)!;
+        Assert.Equal((Next, 200, 200), (boss.curLevelID, boss.curHP, boss.totalHP));
     }
 
     [Fact]

@@ -84,8 +84,8 @@ public sealed partial class AllianceBossController
 
     private static Hashtable[] Bands(IEnumerable<IRankReward> rewards, bool isAlliance) => [.. RankBand.Of(rewards).Select((band, i) =>
     {
-        var items = new Hashtable();
-        foreach (var (item, count) in band.Items) items[Text(item)] = count;
+        var items = new HashObject();
+        foreach (var (item, count) in band.Items) items[Text(item)] = new(count);
         return new Hashtable { ["nIndex"] = i + 1, ["min"] = band.Min, ["max"] = band.Max, ["isAlliance"] = isAlliance, ["bonus"] = items };
     })];
 

@@ -48,6 +48,7 @@ public sealed partial class ChapterMapController : SlotBuildController
     public void Init(int chapterId)
     {
         Pve.IsTheFightOver = true;
+        Pve.nextLevelID = 0;        // the map shows it open already
         (m_lastUpdateTime, m_curChapterId, m_lastActiveLevel, m_2ndLastActiveLevel) = (0, chapterId, None, None);
         m_SlotId2LevelId.Clear();
         foreach (var slot in widgets) Standing(slot)?.Destroy();

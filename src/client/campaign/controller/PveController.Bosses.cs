@@ -91,6 +91,7 @@ public sealed partial class PveController
         if (boss.nextLevelID == 0 || boss.nextLevelID == boss.curLevelID) return;
         GameMain.Instance.ChangeCampaignBossToNextLevel(boss.curLevelID, boss.nextLevelID);
         boss.curLevelID = boss.nextLevelID;
+        boss.curHP = boss.totalHP = TroopMgr.Instance.GetLevelMight(boss.nextLevelID);      // also for a map that is opened later
     }
 
     /// <summary>A march has brought out a monster.</summary>

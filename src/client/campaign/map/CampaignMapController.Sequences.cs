@@ -90,7 +90,6 @@ public sealed partial class CampaignMapController
         }
         if (Replaced is not { } boss) return;
         var slot = boss.type == Constant.PveType.SOURCEBOSS ? scourceBossSlotId : GetSlotIdFromBossId(m_levelIDOfNextBoss);
-        boss.curHP = boss.totalHP = TroopMgr.Instance.GetLevelMight(m_nextLevelIDOfNextBoss);
         AddBoss(slot, boss.chapterID, boss.chapterIcon, boss.endTime, boss.curHP, boss.totalHP, boss.type);
         m_dicBossSlotToBossId[KeyOf(slot)] = m_nextLevelIDOfNextBoss;
     }

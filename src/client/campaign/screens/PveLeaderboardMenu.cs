@@ -9,7 +9,7 @@ public sealed class PveLeaderboardMenu : PopMenu
     public ScrollList? leaderList;
     public PveLeaderListItem? leaderItem;
     public ToolBar? listbar;
-    public Label? raking, score, page, line, topsoil, soilRaking, soilName, soilScore, myTitle;
+    public Label? raking, score, page, line, topsoil, soilRaking, soilName, soilScore, myTitle, none;
     public SimpleLabel? bottomDesc;
     public Button? leftBtn, rightBtn;
     public float curAlpha = 0.75f;
@@ -35,6 +35,7 @@ public sealed class PveLeaderboardMenu : PopMenu
         rightBtn?.OnClick = handleClickRight;
         topsoil?.setBackground("square_black2", TextureType.DECORATION);
         line?.setBackground("between line_list_small", TextureType.DECORATION);
+        none?.txt = Datas.getArString("Campaign.Leaderboard_None");
         DungeonFrame.Dress(listbar);
     }
 
@@ -56,6 +57,7 @@ public sealed class PveLeaderboardMenu : PopMenu
     {
         (curSelectIndex, Data) = (index, null);
         leaderList?.Clear();
+        none?.SetVisible(false);
         page?.txt = "1/1";
         if (menuType == Menu_Type.MENU_TYPE_PVE && !ChooseBoard(index)) return;
         Ask(1);
@@ -98,6 +100,7 @@ public sealed class PveLeaderboardMenu : PopMenu
         leaderList?.SetData(Data.leaderBoardList.ToList());
         leaderList?.UpdateData();
         leaderList?.MoveToTop();
+        none?.SetVisible(Data.leaderBoardList.Count == 0);
     }
 
     public void handleClickLeft()
@@ -126,7 +129,7 @@ public sealed class PveLeaderboardMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject?>)[leaderList, listbar, raking, score, page, line, topsoil, soilRaking, soilName, soilScore, leftBtn, rightBtn]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[leaderList, none, listbar, raking, score, page, line, topsoil, soilRaking, soilName, soilScore, leftBtn, rightBtn]) part?.Draw();
         bottomDesc?.Draw();
         var gui = Engine.Gui.Current;
         var saved = gui.Color;

@@ -30,8 +30,10 @@ public sealed partial class PveResultMenu
         }
         score?.DefaultShow();
         allianceBossWinTips?.txt = Datas.getArString("Dungeon.Report_Succeed_Desc");
-        var beaten = dungeon.GetPreLevelInfo();
-        if (Pve.GetPveLevelInfo(_Global.INT32(beaten?["levelID"])) is { } level) ShowGoods([level.gold, level.food, level.wood, level.stone, level.ore], _Global.INT32(beaten?["factor"]) / 100.0);
+        // The last head has none after it: the alliance stays with him.
+        var before = dungeon.IsLast() && dungeon.curBossHp <= 0 ? null : dungeon.GetPreLevelInfo();
+        var (beaten, factor) = before == null ? (dungeon.curLevel, dungeon.GetLayerData(dungeon.curLayer)?.factor ?? 0) : (_Global.INT32(before["levelID"]), _Global.INT32(before["factor"]));
+        if (Pve.GetPveLevelInfo(beaten) is { } level) ShowGoods([level.gold, level.food, level.wood, level.stone, level.ore], factor / 100.0 * Research);
         ShowItems((dungeon.rewardItem ?? []).Select(item => (_Global.INT32(item.Key), _Global.INT32(item.Value))));
     }
 }

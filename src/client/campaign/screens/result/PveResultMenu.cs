@@ -42,6 +42,8 @@ public sealed partial class PveResultMenu : WYXMenu
     private PveResultStar?[] Stars => [star1, star2, star3];
     private Label?[] Places => [backStar1, backStar2, backStar3];
     private int StarsWon => resultData?.star ?? 0;
+    /// <summary>Studies bring more goods home.</summary>
+    private static double Research => 1 + Technology.Instance.getIncreaseNumOfResInCampaign();
 
     protected override bool HasBoards => false;
 
@@ -106,8 +108,7 @@ public sealed partial class PveResultMenu : WYXMenu
         resultData = Pve.GetResultInfo();
         GetMenuType();
         score?.Init(Datas.getArString("Campaign.ReportScore"), 0, resultData.score, "lizisankai_000", 5);
-        var more = 1 + Technology.Instance.getIncreaseNumOfResInCampaign();
-        ShowGoods([resultData.gold, resultData.food, resultData.wood, resultData.stone, resultData.ore], more);
+        ShowGoods([resultData.gold, resultData.food, resultData.wood, resultData.stone, resultData.ore], Research);
         var isLevel = resultData.type is Constant.PveType.NORMAL or Constant.PveType.ELITE;
         ShowOutcome(isLevel);
         Show(isLevel && resultData.star is 1 or 2, tipsMoreStar, tipsMoreStarIcon, tipsMoreStarBack);
@@ -159,9 +160,7 @@ public sealed partial class PveResultMenu : WYXMenu
         Show(menuType == Menu_Type.MENU_TYPE_NEW_RECORD && isLevel, cupIcon);
         if (!lost) ShowItems(resultData!.itemList.CountBy(item => item).Select(item => (item.Key, item.Value)));
         if (!isLevel) ShowFoe(resultData!.levelID, foeRect1);
-        // What no step of a celebration shows is there at once.
-        if (isLevel) BuildSteps(true);
-        else BuildSteps(false);
+        BuildSteps(isLevel);      // what no step of a celebration shows is there at once
         score?.SetVisible(isLevel);
         if (!isLevel) headTilte?.NormalShow();
         if (!lost) return;

@@ -124,7 +124,11 @@ internal static class CampaignStates
     }
 
     [ScreenState("PveLeaderboardMenu", "empty")]
-    private static void NobodyRanked() => Over("PveLeaderboardMenu", 1);
+    private static void NobodyRanked()
+    {
+        Over("PveLeaderboardMenu", 1);
+        LeaderBoardController.instance().OkMsgHeroLeaderBoard(new PBMsgPveLeaderboard { total = 0 }.ToBytes());
+    }
 
     private static void Over(string menu, int param)
     {

@@ -42,7 +42,11 @@ internal static class DungeonStates
     }
 
     [ScreenState("AllianceBossLeaderBoardMenu", "empty")]
-    private static void NobodyRanked() => Open("AllianceBossLeaderBoardMenu", null);
+    private static void NobodyRanked()
+    {
+        Open("AllianceBossLeaderBoardMenu", null);
+        LeaderBoardController.instance().OkMsgAllianceBossDamageLeaderBoard(Nobody);
+    }
 
     [ScreenState("AllianceBossBuffLeaderBoardMenu", "full")]
     private static void Stronger()
@@ -52,7 +56,13 @@ internal static class DungeonStates
     }
 
     [ScreenState("AllianceBossBuffLeaderBoardMenu", "empty")]
-    private static void NobodyFought() => Open("AllianceBossBuffLeaderBoardMenu", null);
+    private static void NobodyFought()
+    {
+        Open("AllianceBossBuffLeaderBoardMenu", null);
+        LeaderBoardController.instance().OkMsgAllianceBossBuffLeaderBoard(Nobody);
+    }
+
+    private static byte[] Nobody => new PBMsgLeaderboard { page = 1, addIntData = { 0, 0, 0, 0 } }.ToBytes();
 
     private static byte[] Board(long best, string reward, int[] flags)
     {

@@ -6,6 +6,8 @@ namespace Highmarch.Client;
 public abstract class AllianceBossBoard : PopMenu
 {
     public Label? line, darkBack2, ranking, nameTmp, damage;
+    /// <summary>Says that nobody has a place yet.</summary>
+    public Label? none;
     public ScrollList? leaderList;
     public PveLeaderListItem? leaderItem;
     public Button4Page? inputPager;
@@ -23,6 +25,7 @@ public abstract class AllianceBossBoard : PopMenu
         base.Init();
         title?.txt = Datas.getArString(Texts + "_Title");
         foreach (var (head, number) in ((Label?, int)[])[(ranking, 1), (nameTmp, 2), (damage, 3)]) head?.txt = Datas.getArString($"{Texts}_Subtitle{Text(number)}");
+        none?.txt = Datas.getArString("Dungeon.Leaderboard_None");
         DungeonFrame.Default(darkBack2, "square_black2");
         leaderItem?.Init();
         if (leaderItem != null) leaderList?.Init(leaderItem);
@@ -38,6 +41,7 @@ public abstract class AllianceBossBoard : PopMenu
     {
         inputPager?.setPages(0, 1);
         leaderList?.Clear();
+        none?.SetVisible(false);
         Ask(0);
     }
 
@@ -53,6 +57,7 @@ public abstract class AllianceBossBoard : PopMenu
         leaderList.SetData(board.leaderBoardList.ToList());
         leaderList.UpdateData();
         leaderList.MoveToTop();
+        none?.SetVisible(board.leaderBoardList.Count == 0);
         inputPager?.setPages(board.curPage, (board.total - 1) / PAGESIZE + 1);
     }
 
@@ -70,7 +75,7 @@ public abstract class AllianceBossBoard : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in parts ??= [line, darkBack2, ranking, nameTmp, damage, leaderList, inputPager]) part?.Draw();
+        foreach (var part in parts ??= [line, darkBack2, ranking, nameTmp, damage, leaderList, none, inputPager]) part?.Draw();
     }
 
     private UIObject?[]? parts;

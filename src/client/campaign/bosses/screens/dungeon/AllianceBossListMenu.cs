@@ -50,6 +50,7 @@ public sealed class AllianceBossListMenu : ComposedMenu
     {
         frame?.ShowNotice();
         frame?.ShowBoost();
+        frame?.itemChat?.UpdateMessage();
         if (allianceBossLevelList is not { } list) return;
         var place = list.m_nOffSet;
         list.Clear();
