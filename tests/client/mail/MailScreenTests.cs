@@ -67,6 +67,19 @@ public sealed class MailScreenTests : NetTest
         Assert.Contains("No 1 of 0", Shown);
     }
 
+    /// <summary>Who came from a chat is back there with one key.</summary>
+    [Fact]
+    public void ASharedReportTakesTheMailboxWithIt()
+    {
+        MenuMgr.Instance.PushMenu("EmailMenu", new Hashtable(), "trans_immediate");
+        Screen.ClickShareReport(new MailPage(Message.REPORT_TYPE, Shared: JSONParse.ParseStatic("""{"report": {"marchReportId": 71, "marchType": 2, "boxContent": {}}}"""), Sender: 5));
+        Frames();
+        Assert.Contains(Shown, text => text.Contains("71"));
+        MenuMgr.Instance.UpdateAndroidBackKey();
+        Frames();
+        Assert.NotEqual("EmailMenu", MenuMgr.Instance.GetCurMenuName());
+    }
+
     [Fact]
     public void PagesFollowAndDeletedRowsMakeRoomForTheNext()
     {

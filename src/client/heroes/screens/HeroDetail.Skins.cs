@@ -63,6 +63,8 @@ public sealed partial class HeroDetail
     private void SetHeroSkinData()
     {
         DropSkins();
-        if (heroInfo.HeroSkinId != InitialHeroSkinId && heroInfo.GetHeroSkinInfo(heroInfo.HeroSkinId) is { IsUnlock: true } skin) VeskNet.reqSwitchHeroSkin(skin.SkinId, _Global.GetString(heroInfo.Id));
+        if (heroInfo.HeroSkinId == InitialHeroSkinId || heroInfo.GetHeroSkinInfo(heroInfo.HeroSkinId) is not { IsUnlock: true } skin) return;
+        InitialHeroSkinId = skin.SkinId;
+        VeskNet.reqSwitchHeroSkin(skin.SkinId, _Global.GetString(heroInfo.Id));
     }
 }

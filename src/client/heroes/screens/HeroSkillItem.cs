@@ -40,7 +40,6 @@ public partial class HeroSkillItem : ListItem
         heroInfo = HeroManager.Instance.GetHeroInfoByType(heroSkill.Type / 100);
         m_OldLevel = heroSkill.Level;
         UpdateData();
-        UpdateLevel();
     }
 
     public override void UpdateData()
@@ -59,6 +58,7 @@ public partial class HeroSkillItem : ListItem
         comment.txt = isSilent ? "" : skill.ActiveMessage;
         comment.SetNormalTxtColor(skill.Actived ? FontColor.Milk_White : FontColor.Light_Yellow);
         ShowFeeds(skill.Actived, skill.AffectByLevel, skill.AffectByAttack, skill.AffectByHealth, skill.AffectByLoad);
+        if (m_flash == null) UpdateLevel();
     }
 
     private bool CanLearn(HeroSkill skill) => !skill.IsMaxLevel && heroInfo is { Status: not (HeroStatus.Locked or HeroStatus.Unlocked) } hero && skill.Level < hero.ElevateMaxSkillLevel(hero.Elevate);

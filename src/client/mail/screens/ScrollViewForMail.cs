@@ -10,4 +10,10 @@ public sealed class ScrollViewForMail : ScrollView
         newComponent?.Update();
         scrollBar?.UpdateData();
     }
+
+    public override void Draw()
+    {
+        if (visible) WYXMenu.TellListEnd(rect.Y + Math.Min(rect.Height, ContentHeight));
+        base.Draw();
+    }
 }

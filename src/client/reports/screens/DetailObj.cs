@@ -102,8 +102,8 @@ public sealed class DetailObj : UIObject
     {
         AddText(sideHeader, T("Common.Defenders").ToUpperInvariant());
         AddText(sideTitle, _Global.GetString(g_header["defnm"]) + (g_data.Contains("winner") && _Global.INT32(g_data["winner"]) != 1 ? " - " + T("Common.Winner") : ""));
-        AddTroops((g_data["fght"] ?? g_data["unitsJS"])?["s0"], null, IsTooWeak, MarchType == Constant.MarchType.EMAIL_WORLDBOSS);
         AddHeroes(IsTooWeak ? null : g_data["s0Hero"]);
+        AddTroops((g_data["fght"] ?? g_data["unitsJS"])?["s0"], null, IsTooWeak, MarchType == Constant.MarchType.EMAIL_WORLDBOSS);
         if (MarchType != Constant.MarchType.EMAIL_WORLDBOSS) return;
         var state = _Global.INT32(g_data["bossStatus"]) switch { 2 => T("WorldBoss.Report_Text6"), 3 => T("WorldBoss.Report_Text7"), _ => "" };
         AddText(bossState, $"{T(_Global.INT32(g_data["isFront"]) == 1 ? "WorldBoss.Report_Text4" : "WorldBoss.Report_Text5")}\n{state}");

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -6,8 +5,6 @@ namespace Highmarch.Client;
 /// <summary>What one side's heroes gave their army.</summary>
 public sealed class HeroBoostsDetail : UIObject
 {
-    private const float TenThousandths = 10000;
-
     public Label sheet = null!, title = null!;
     /// <summary>Attack, health, speed, load, and both critical values.</summary>
     public Label[] captions = [], values = [];
@@ -22,7 +19,7 @@ public sealed class HeroBoostsDetail : UIObject
         for (var i = 0; i < values.Length; i++) (captions[i].txt, values[i].txt) = (Datas.getArString(names[i]), texts[i]);
 
         string Boost(string key, bool isPercentage) => BoostsDetail.TextOf(_Global.INT64(heroBoosts[key]), isPercentage);
-        string Crit(string key) => (_Global.INT32(heroBoosts[key]) / TenThousandths).ToString("P0", CultureInfo.InvariantCulture);
+        string Crit(string key) => HeroDestinyFlameTool.HeroDestinyFlameBuffValPercentage(_Global.INT32(heroBoosts[key]), "P0");
     }
 
     public override void Draw()

@@ -23,7 +23,7 @@ public sealed partial class ReportObj
     private void AddLootItems(List<InventoryInfo> list)
     {
         if (g_data["loot"] is not { Table.Count: 6 or 10 } loot || loot["a" + _Global.GetString(loot.Table.Count - 1)] is not { HasChildren: true } items) return;
-        var isTheft = Header("defCityId") != 0;
+        var isTheft = Header("defCityId") != 0 && items.Contains("a0");
         foreach (var (key, count) in items)
         {
             var (id, quant) = isTheft ? (_Global.INT32(items["a0"]), 1) : (_Global.INT32(key), _Global.INT64(count));

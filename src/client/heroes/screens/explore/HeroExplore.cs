@@ -166,7 +166,8 @@ public sealed partial class HeroExplore : WYXMenu
     /// <summary>Who could still look is asked whether he means it.</summary>
     private void Finish()
     {
-        if (HeroManager.Instance.GetCurrentExploreStrength() < 1) close();
+        var isUnderWay = Status is >= HeroExploreStatusType.ShowFirst and <= HeroExploreStatusType.Flag;       // before, the tries are those of the last one
+        if (!isUnderWay || HeroManager.Instance.GetCurrentExploreStrength() < 1) close();
         else MenuMgr.Instance.PushMenu("HeroExploreEnd", null, "trans_zoomComp");
     }
 }

@@ -58,10 +58,11 @@ public partial class ComposedMenu : WYXMenu
         base.OnPopOver();
     }
 
+    /// <summary>The key does what the page's own back button does.</summary>
     public override bool OnBackButton()
     {
-        if (GetTopSubMenu() == null) return false;
-        PopSubMenu();
+        if (GetTopSubMenu() is not { } page) return false;
+        page.DefaultBack(null);
         return true;
     }
 
