@@ -96,6 +96,16 @@ public sealed class HeroRoadTests
             game.Until("a find", () => Mine.GetHeroExploreItemList().Count(item => item.Opened) == found);
         }
         Assert.Equal((torches - 1, torches - 1), (realm.Player.Items(970), MyItems.Instance.countForItem(970)));
+
+        const int feastDress = 3011;
+        var queen = Mine.GetHeroInfoByType(301)!;
+        Mine.RequestAssign(queen.Id, Home, 0);
+        game.Until("the queen's home", () => queen.Status == HeroStatus.Assigned);
+        var food = Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food);
+        VeskNet.reqHeroSkinUnLock(feastDress, _Global.GetString(queen.Id), queen.GetHeroSkin(feastDress)!.ITEM, _ => Mine.RequestHeroHouseList(Home), null);
+        game.Until("her dress", () => queen.GetHeroSkinInfo(feastDress)!.IsUnlock);
+        Assert.True(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food) > food);
+        Assert.Equal(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food), Heroes.Ratio(realm.Realm.Tables, new(realm.Player, Home), HeroSkillAffectedProperty.Food), 5);
         Assert.Empty(game.Faults);
     }
 }

@@ -36,7 +36,14 @@ public sealed partial class HeroManager
     public long GetHeroAwakedDestinyFlameBuffTroopLimitBoost(long heroID) => GetHeroAwakedDestinyFlameBuffTroopLimitBoost(GetHeroInfo(heroID));
     public long GetHeroAwakedDestinyFlameBuffTroopLimitBoost(HeroInfo? heroInfo) => heroInfo is { isAwake: true } ? heroInfo.DestinyFlameBuffTroopLimitBoostCount : 0;
 
-    private static float Add(float sum, HeroInfo hero, long effect) => Add(Add(sum, hero.Skill, effect), hero.Fate, effect);
+    /// <summary>His dresses help while they hang in the closet, too.</summary>
+    private static float Add(float sum, HeroInfo hero, long effect)
+    {
+        sum = Add(Add(sum, hero.Skill, effect), hero.Fate, effect);
+        foreach (var skin in hero.SkinInfo)
+            if (skin.HeroSkinSkill is { IsHave: true } dress && dress.Type == effect && dress.SkinEffectParam is [var value, ..]) sum += value;
+        return sum;
+    }
 
     private static float Add(float sum, List<HeroSkill> skills, long effect)
     {

@@ -142,6 +142,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
             case Constant.Hero.HeroSkinRefreshOK:
                 ShowSkins();
                 RefreshHeroDetail();
+                pages.UpdateData();             // with a new dress its skill comes into force
                 break;
             case Constant.Hero.HeroBoosted or Constant.Hero.HeroStatusUpdated or Constant.Hero.HeroElevateOKFromDetail or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu
                 or Constant.Hero.HeroElevateOKFromAssignAndDetail or Constant.Hero.SkillLevelUpOK or Constant.Hero.HeroAWakeOK or Constant.Hero.HeroDestinyFlameLightOK

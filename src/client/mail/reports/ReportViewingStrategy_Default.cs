@@ -97,7 +97,7 @@ public sealed class ReportViewingStrategy_Default : ReportViewingStrategy_Base
             1 => $"{who}{T("Common.Transported")} {Place(report)}",
             3 => $"{who}{T("Common.Scouted")} {Place(report)}",
             4 or 11 or 21 or 22 => $"{who}{T("Common.Attacked")} {Place(report)}{Target(report)}",
-            5 => $"{T("ModalMessagesViewReports.ReassignFrom")} {OwnCity(report, 1)} {T("Common.To")} {OwnCity(report, 0)}",
+            5 => $"{T("ModalMessagesViewReports.ReassignFrom")} {OwnCity(report, 1)} {T("Common.To").ToLowerInvariant()} {OwnCity(report, 0)}",
             10 or 12 => $"{who}{T("Common.Attacked")} {T(Text(report, "side0LevelName"))}",
             20 => who + Gathered(report, isFree ? "Newresource.Report_Gathered" : "Common.Attacked", T("Newresource.tile_name_Nolevel")),
             23 => who + Gathered(report, isFree ? "Newresource.Report_Gathered2" : "Common.Attacked", Resource(report)),

@@ -52,7 +52,7 @@ public sealed partial class ReportObj
     {
         title.txt = $"{subString} {GameMain.Instance.getCityNameById(Header("atkCityId"))}";
         ReportPlace.Show(titleLocationBtn, g_header!["atkxcoord"], g_header["atkycoord"]);
-        Mark($"{T("Common.To")} {GameMain.Instance.getCityNameById(Header("defCityId"))}");
+        Mark($"{T("Common.To").ToLowerInvariant()} {GameMain.Instance.getCityNameById(Header("defCityId"))}");
         ReportPlace.Show(titleLocationBtn2, g_header["xcoord"], g_header["ycoord"]);
         ReportPlace.Line(title, titleLocationBtn, titleMark, titleLocationBtn2);
     }
