@@ -32,18 +32,18 @@ public static class HeroSkills
         [30001] = ("Short Roads", "Every march is {0:0.#%} faster.", 2, "0.05_0_0_0"),
     };
 
-    sealed record Skill(int Id, int Effect, int OpensAt, int Companion, int Gear);
+    sealed record Skill(int Id, int Effect, int OpensAt, int Companion);
 
-    public static void Write(IEnumerable<(int Hero, int Effect, int Companion)> heroes)
+    public static void Write(IEnumerable<(int Hero, int Effect, int Companion, int Friend)> heroes)
     {
         var skills = heroes.SelectMany(hero => new Skill[]
         {
-            new(hero.Hero * 100 + 1, March, 1, 0, 0),
-            new(hero.Hero * 100 + 2, hero.Effect, 5, 0, 0),
-            new(hero.Hero * 100 + 3, hero.Hero % 2 == 0 ? 10002 : 10003, 15, 0, 0),
-            new(hero.Hero * 100 + 4, 10008, 0, 0, 0),                                            // learned with the first elevation
-            new(hero.Hero * 100 + 51, hero.Hero % 2 == 0 ? 10003 : 10002, 0, hero.Companion, 0),
-            new(hero.Hero * 100 + 52, 10008, 0, 0, GearPieces.Id(1 + hero.Hero % 5, 3 + hero.Hero % 4)),
+            new(hero.Hero * 100 + 1, March, 1, 0),
+            new(hero.Hero * 100 + 2, hero.Effect, 5, 0),
+            new(hero.Hero * 100 + 3, hero.Hero % 2 == 0 ? 10002 : 10003, 15, 0),
+            new(hero.Hero * 100 + 4, 10008, 0, 0),                                            // learned with the first elevation
+            new(hero.Hero * 100 + 51, hero.Hero % 2 == 0 ? 10003 : 10002, 0, hero.Companion),
+            new(hero.Hero * 100 + 52, 10008, 0, hero.Friend),
         }).ToList();
         Output.Table("HeroSkillFate", skills.Select(skill => new DataTable.HeroSkillFate
         {
@@ -55,7 +55,6 @@ public static class HeroSkills
             EFFECT = skill.Effect,
             SKILL_RENOWN = skill.OpensAt,
             FATE_HERO_IDS = skill.Companion,
-            FATE_EQUIP_IDS = skill.Gear,
             TIPS = skill.Effect == March ? 1 : 0,
         }));
         Output.Table("HeroSkillLevel", skills.SelectMany(skill => Enumerable.Range(1, TopLevel).Select(level => Level(skill, level))));

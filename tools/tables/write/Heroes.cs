@@ -25,6 +25,13 @@ public static class Heroes
     public static string Portrait(int index) => "hero_" + heroes[index % heroes.Length].Id;
     public static int Id(int index) => heroes[index % heroes.Length].Id;
 
+    /// <summary>The second next of his rank. With his companion the three fill a city's rooms.</summary>
+    static int Friend(Hero hero)
+    {
+        var rank = heroes.Where(other => other.Rank == hero.Rank).ToList();
+        return rank[(rank.IndexOf(hero) + 2) % rank.Count].Id;
+    }
+
     public static void Write()
     {
         Output.Table("HeroBasic", heroes.Select(Basic));
@@ -49,7 +56,7 @@ public static class Heroes
         {
             AWAKERENOWNLEVEL = level, ATTACK = 20 + level * 10, LIFE = 25 + level * 12, WISE = 15 + level * 8, AWAKERENOWN = Curve.Round(5_000 * Math.Pow(1.18, level)),
         }));
-        HeroSkills.Write(heroes.Select(hero => (hero.Id, hero.Effect, hero.Companion)));
+        HeroSkills.Write(heroes.Select(hero => (hero.Id, hero.Effect, hero.Companion, Friend(hero))));
         Skins();
         Gifts();
         DestinyFlame();
