@@ -97,8 +97,9 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
     }
 
     /// <summary>What the dresses that he has add to an effect, worn or not.</summary>
-    public float Dressed(long effect) => Skins.Select(skin => tables.Get<GDS_HeroSkin>().GetItemById(_Global.INT32(skin.Value)))
-        .Where(row => row != null && Cells.Int(row.SKILL_EFFECT) == effect).Sum(row => HeroRules.Value(row!.SKILL_VALUE, effect, Strength));
+    public float Dressed(long effect) => Dresses.Where(row => Cells.Int(row.SKILL_EFFECT) == effect).Sum(row => HeroRules.Value(row.SKILL_VALUE, effect, Strength));
+
+    public IEnumerable<DataTable.HeroSkin> Dresses => Skins.Select(skin => tables.Get<GDS_HeroSkin>().GetItemById(_Global.INT32(skin.Value))).OfType<DataTable.HeroSkin>();
 
     public int Might => HeroRules.Might(Strength) + (IsAwake ? Row.AWAKEMIGHT + Flame.Might : 0);
 

@@ -44,6 +44,13 @@ internal static class MarchHeroes
         return sleepers.Count == 0 ? null : Tree.List(sleepers.Select(hero => Tree.Of(("userHeroId", hero.Id), ("sleepExpireTime", hero.SleepLeft(turn.Now)), ("totalSleepTime", hero.SleepTotal))));
     }
 
+    /// <summary>Those of them who bring fallen troops home.</summary>
+    public static IReadOnlyList<Rescuer> Rescuers(Tables tables, Player player, IReadOnlyList<long> heroes) =>
+    [
+        .. heroes.Select(id => Heroes.Find(tables, player, id)).OfType<Hero>().SelectMany(hero => hero.Skills.Where(skill => skill.IsActive && skill.Row.EFFECT == HeroRescue.Effect)
+            .Select(skill => new Rescuer(hero.Id, skill.Id, [.. Enumerable.Range(1, HeroRescue.Tiers).Select(tier => HeroRescue.Saved(skill.Id, skill.Level, hero.Row.TROOP_TYPE, hero.Strength, tier))]))),
+    ];
+
     /// <summary>By how many per cent so much attack or health of heroes makes their army stronger.</summary>
     public static long Percent(long strength) => (long)(100 * strength / Doubles);
 

@@ -9,6 +9,9 @@ namespace Highmarch.Realm;
 /// <param name="Gear">What its knight wears for each kind of troops, his own and the enemy's.</param>
 public readonly record struct Contender(Party Party, double Attack = 0, double Life = 0, long Beds = 0, double FoesAttack = 0, double FoesLife = 0, GearSums? Gear = null)
 {
+    /// <summary>Heroes who bring fallen troops home.</summary>
+    public IReadOnlyList<Rescuer> Rescuers { get; init; } = [];
+
     /// <summary>By how much one of that kind strikes harder.</summary>
     public double AttackOf(int kind) => Attack + Worn(GearBonus.Attack, kind);
     public double LifeOf(int kind) => Life + Worn(GearBonus.Life, kind);
@@ -18,6 +21,9 @@ public readonly record struct Contender(Party Party, double Attack = 0, double L
 
     private double Worn(GearBonus what, int kind) => Gear?[what, kind] ?? 0;
 }
+
+/// <summary>A hero who leads an army, and how many of each tier he alone could bring home.</summary>
+public readonly record struct Rescuer(long Hero, int Skill, IReadOnlyList<int> Saves);
 
 /// <summary>How armies fight: without luck, so that what a scout tells can be reckoned with.</summary>
 public static class BattleRules
@@ -42,14 +48,16 @@ public static class BattleRules
             var (lost, felled) = (other.Blow(one), one.Blow(other));
             rounds.Add(new(other.Suffer(felled), one.Suffer(lost), []));
         }
-        return new(one.Result(), other.Result(), one.Standing > 0 && other.Standing == 0, rounds);
+        var (won, attacked, defended) = (one.Standing > 0 && other.Standing == 0, one.Result(), other.Result());
+        if (rounds.Count > 0) rounds[^1] = rounds[^1] with { Skills = [.. one.Rescued, .. other.Rescued] };
+        return new(attacked, defended, won, rounds);
     }
 
     private static bool Beats(int kind, int target) => (kind, target) is (Riders, Artillery) or (Artillery, Foot) or (Foot, Riders);
 
     private sealed class Side
     {
-        private readonly record struct Kind(int Party, int Id, int Class, long Count);
+        private readonly record struct Kind(int Party, int Id, int Class, int Tier, long Count);
 
         private readonly IReadOnlyList<Contender> armies;
         private readonly List<Kind> kinds = [];
@@ -66,7 +74,7 @@ public static class BattleRules
                 {
                     if (count <= 0 || table.GetItemById(id) is not { } row) continue;
                     var kind = Math.Clamp(row.Type, 0, Classes - 1);
-                    kinds.Add(new(i, id, kind, count));
+                    kinds.Add(new(i, id, kind, row.TIER, count));
                     strikes[kind] += count * row.ATTACK * (1 + armies[i].AttackOf(id)) * (1 - foes.Select(foe => foe.FoesAttackOf(id)).DefaultIfEmpty().Max());
                     lives[kind] += count * row.LIFE * (1 + armies[i].LifeOf(id)) * (1 - foes.Select(foe => foe.FoesLifeOf(id)).DefaultIfEmpty().Max());
                     Standing += count;
@@ -74,6 +82,8 @@ public static class BattleRules
         }
 
         public long Standing { get; private set; }
+        /// <summary>Who brought how many home.</summary>
+        public List<(long Hero, int Skill, long Value)> Rescued { get; } = [];
 
         /// <summary>The share of each class that the enemy's blows fell.</summary>
         public double[] Blow(Side enemy)
@@ -110,14 +120,38 @@ public static class BattleRules
         {
             var fates = armies.Select(_ => new Dictionary<int, Fate>()).ToList();
             var beds = armies.Select(army => army.Beds).ToArray();
+            var saved = Rescue();
             foreach (var kind in kinds)
             {
-                var survived = Left(kind);
+                var survived = Left(kind) + saved.GetValueOrDefault(kind);
                 var wounded = TroopRules.IsDefence(kind.Id) ? 0 : Math.Min((kind.Count - survived) / 2, beds[kind.Party]);
                 beds[kind.Party] -= wounded;
                 fates[kind.Party][kind.Id] = new(kind.Count, survived, wounded);
             }
             return [.. armies.Select((army, i) => new Fighter(army.Party, fates[i], left[i]))];
+        }
+
+        /// <summary>The highest tiers first, and half of the fallen at most.</summary>
+        private Dictionary<Kind, long> Rescue()
+        {
+            var saved = new Dictionary<Kind, long>();
+            for (var i = 0; i < armies.Count; i++)
+                foreach (var (hero, skill, saves) in armies[i].Rescuers)
+                {
+                    var (strength, all) = (1.0, 0L);
+                    foreach (var kind in kinds.Where(kind => kind.Party == i && !TroopRules.IsDefence(kind.Id)).OrderByDescending(kind => kind.Tier))
+                    {
+                        if (kind.Tier < 1 || kind.Tier > saves.Count || saves[kind.Tier - 1] is not (> 0 and var most)) continue;
+                        var count = Math.Min((kind.Count - Left(kind)) / 2 - saved.GetValueOrDefault(kind), (long)(most * strength));
+                        if (count <= 0) continue;
+                        saved[kind] = saved.GetValueOrDefault(kind) + count;
+                        (strength, all) = (strength - (double)count / most, all + count);
+                    }
+                    if (all == 0) continue;
+                    Rescued.Add((hero, skill, all));
+                    left[i][^1] += all;
+                }
+            return saved;
         }
 
         private long Left(in Kind kind) => (long)Math.Floor(kind.Count * alive[kind.Class] + 0.5);

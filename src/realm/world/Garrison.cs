@@ -34,6 +34,7 @@ internal static class Garrison
         {
             Attack = strong.Attack + heroes.Attack + items.Sum(item => item.Attack), Life = strong.Life + heroes.Life + items.Sum(item => item.Life),
             FoesAttack = strong.FoesAttack + heroes.FoesAttack, FoesLife = strong.FoesLife + heroes.FoesLife,
+            Rescuers = MarchHeroes.Rescuers(turn.Realm.Tables, army.City.Player, strong.Party.Heroes),
         };
     }
 

@@ -10,6 +10,18 @@ public sealed class HeroRulesTests : IDisposable
     private static readonly HeroStrength hero = new(4, 50, 100, 30);
 
     /// <summary>Levels 1 to 5 end at 100, 200 ... of renown.</summary>
+    /// <summary>A hero who brings home 100 at the first level.</summary>
+    [Theory]
+    [InlineData(10101, 1, 1, 100)]
+    [InlineData(10101, 1, 2, 0)]            // that tier is still too high for him
+    [InlineData(10101, 2, 2, 100)]
+    [InlineData(10101, 7, 7, 122)]
+    [InlineData(10701, 1, 2, 0)]
+    [InlineData(10701, 2, 3, 100)]          // some heroes reach one tier further
+    [InlineData(10801, 6, 1, 1586)]
+    public void TheFallenComeHomeByTheirTier(int skill, int level, int tier, int saved) =>
+        Assert.Equal(saved, HeroRescue.Saved(skill, level, "1_40_1*2_20_0*3_0_2", new(5, 20, 7, 10), tier));
+
     [Theory]
     [InlineData(1, 0, 5, 1)]
     [InlineData(1, 100, 5, 1)]      // exactly the renown of a level is still that level

@@ -46,6 +46,21 @@ public sealed class FightTests : IDisposable
         Assert.Equal(one.Survived, battle.Attackers[0].Left[^1]);
     }
 
+    /// <summary>So many as he can, and half of the fallen at most; of higher tiers first.</summary>
+    [Theory]
+    [InlineData(20, 20)]
+    [InlineData(1000, 100)]
+    public void HeroesBringTheFallenHome(int saves, int most)
+    {
+        var (army, foes) = (new Contender(Army("5:1000")), new Contender(Army("5:600")));
+        var (alone, led) = (Fight([army], [foes]), Fight([army with { Rescuers = [new(1101, 10101, [saves])] }], [foes]));
+        var saved = Left(led.Attackers) - Left(alone.Attackers);
+        Assert.Equal(Math.Min(saves, (1000 - Left(alone.Attackers)) / 2), saved);
+        Assert.True(saved >= Math.Min(saves, most));
+        Assert.Equal([(1101L, 10101, saved)], led.Rounds[^1].Skills);
+        Assert.Equal(Left(led.Attackers), led.Attackers[0].Left[^1]);
+    }
+
     /// <summary>What boosts, studies and looks add, and what they take from the enemy: 20 in the hundred decide between equals.</summary>
     [Theory]
     [InlineData("attack")]

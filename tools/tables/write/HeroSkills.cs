@@ -7,14 +7,16 @@ public static class HeroSkills
 {
     public const int TopLevel = 10;
     const string File = "hero-names";
-    public const int March = 10004;
+    public const int March = HeroRescue.Effect;
+    /// <summary>So many fallen he brings home whatever his attack.</summary>
+    public const int Courage = 20;
 
     /// <summary>Names, what they say, and the value of level 1: from the hero's level, attack, health and load. Percent effects count in hundredths.</summary>
     static readonly Dictionary<int, (string Name, string About, double Base, string Feeds)> effects = new()
     {
         [10002] = ("Sharp Steel", "Attack rises by {0:0}.", 8, "2_0_0_0"),
         [10003] = ("Thick Skin", "Health rises by {0:0}.", 10, "3_0_0_0"),
-        [March] = ("Lead the March", "Leads troops into battle and brings {0:0} of the fallen home.", 20, "2_1_0_0"),
+        [March] = ("Lead the March", "Leads troops into battle and brings up to {0:0} of the fallen home.", Courage, "0_1_0_0"),
         [10008] = ("Strong Back", "Load rises by {0:0}.", 6, "2_0_0_0"),
         [20001] = ("Golden Harvest", "{0:0.#%} more food.", 3, "0.1_0_0_0"),
         [20002] = ("Deep Forest", "{0:0.#%} more wood.", 3, "0.1_0_0_0"),
@@ -72,7 +74,7 @@ public static class HeroSkills
     {
         SKILLID = skill.Id,
         SKILLLV = level,
-        PARAMS = Values(skill.Effect, level),
+        PARAMS = skill.Effect != March ? Values(skill.Effect, level) : FormattableString.Invariant($"{Courage * HeroRescue.Growth(skill.Id, level):0.####}_0_{HeroRescue.Growth(skill.Id, level):0.####}_0_0"),
         REQUIREHEROLV = $"{(level - 1) * 7}",
         REQUIREMENTS = level == 1 ? "" : level <= 5 ? $"{Heroes.Scroll}_{level * 2}" : $"{Heroes.Scroll}_{level * 3}:{Heroes.GreatScroll}_{level - 4}",
     };

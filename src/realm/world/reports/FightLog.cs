@@ -5,6 +5,9 @@ namespace Highmarch.Realm;
 /// <summary>A fight told round by round.</summary>
 internal sealed class FightLog(Turn turn, Spot target, Battle battle)
 {
+    /// <summary>How clients know a skill that heals: no other is used in a fight.</summary>
+    private const int Rescue = 40008;
+
     private readonly HashObject rounds = Rounds(turn, battle);
 
     public HashObject For(HashObject report, Fighter? came, Fighter? stood)
@@ -49,7 +52,7 @@ internal sealed class FightLog(Turn turn, Spot target, Battle battle)
             var part = Tree.Of(("kill", felled), ("isCrit", 0), ("crit", 0), ("critDMG", 0));
             foreach (var hero in skills.GroupBy(skill => ReportLeaders.TypeOf(skill.Hero)))
                 part.Set(Tree.List(hero.Select(skill => Tree.Of(
-                    ("skillId", skill.Skill), ("value", skill.Value), ("type", turn.Realm.Tables.Get<GDS_HeroSkillFate>().GetItemById(skill.Skill)?.EFFECT ?? 0)))), "hero", Text(hero.Key));
+                    ("skillId", skill.Skill), ("value", skill.Value), ("type", Rescue)))), "hero", Text(hero.Key));
             return part;
         }
     }

@@ -18,11 +18,13 @@ internal static class ReportLeaders
             var strength = tables.Get<GDS_HeroLevel>().GetItemById(hero.ID, level);
             var awakened = FlameHelp.Awakened(turn, fighter.Party, id);
             var (attack, life, load) = (strength?.ATTACK ?? 0, strength?.LIFE ?? 0, strength?.TROOP_NUM ?? 0);
-            if (turn.Player(fighter.Party.Ruler) is { } player && global::Highmarch.Realm.Heroes.Find(tables, player, id) is { } own) (level, attack, life, load) = own.Strength;
+            var own = turn.Player(fighter.Party.Ruler) is { } player ? global::Highmarch.Realm.Heroes.Find(tables, player, id) : null;
+            if (own != null) (level, attack, life, load) = own.Strength;
             heroes[Text(id)] = Tree.Of(
-                ("NAME", hero.NAME), ("HEAD_ICON", hero.HEAD_ICON), ("HEADBACKGROUND_ICON", hero.HEADBACKGROUND_ICON), ("isAwake", awakened == null ? 0 : 1), ("inUseSkin", 0),
+                ("NAME", hero.NAME), ("HEAD_ICON", hero.HEAD_ICON), ("HEADBACKGROUND_ICON", hero.HEADBACKGROUND_ICON), ("isAwake", awakened == null ? 0 : 1), ("inUseSkin", own?.Skin ?? 0),
                 ("levelInfo", Tree.Of(("ATTACK", attack), ("LIFE", life), ("WISE", load), ("RENOWN_LEVEL", level))), ("critInfo", Tree.Of(("CRIT", awakened?.Crit ?? 0), ("CRITDMG", awakened?.CritDamage ?? 0))),
-                ("skillInfo", Skills(tables, hero.SKILL, level)), ("fateInfo", new HashObject()), ("skinSkillInfo", new HashObject()),
+                ("skillInfo", own == null ? Skills(tables, hero.SKILL, level) : Names(Active(own.Skills))), ("fateInfo", Names(own == null ? [] : Active(own.Fates))),
+                ("skinSkillInfo", Names((own?.Dresses ?? []).Select(dress => dress.SKIN_SKILL_STRING))),
                 ("newDetail", Tree.Of(("totalMight", HeroRules.Might(new(level, attack, life, load))), ("remainMightPercentage", fought == 0 ? 0 : 100 * survived / fought))));
         }
         return heroes;
@@ -44,6 +46,10 @@ internal static class ReportLeaders
 
     public static int TypeOf(long hero) => (int)(hero % 1000);
 
-    private static HashObject Skills(Tables tables, string skills, int level) => Tree.List(skills.Split('_').Select(skill => tables.Get<GDS_HeroSkillFate>().GetItemById(_Global.INT32(skill)))
-        .Where(skill => skill != null && skill.SKILL_RENOWN <= level).Select(skill => Tree.Of(("NAME", skill!.NAME))));
+    private static IEnumerable<string> Active(IEnumerable<Hero.Skill> skills) => skills.Where(skill => skill.IsActive).Select(skill => skill.Row.NAME);
+
+    private static HashObject Names(IEnumerable<string> names) => Tree.List(names.Select(name => Tree.Of(("NAME", name))));
+
+    private static HashObject Skills(Tables tables, string skills, int level) => Names(skills.Split('_').Select(skill => tables.Get<GDS_HeroSkillFate>().GetItemById(_Global.INT32(skill)))
+        .OfType<DataTable.HeroSkillFate>().Where(skill => skill.SKILL_RENOWN <= level).Select(skill => skill.NAME));
 }

@@ -62,7 +62,8 @@ public partial class ComposedMenu : WYXMenu
     public override bool OnBackButton()
     {
         if (GetTopSubMenu() is not { } page) return false;
-        page.DefaultBack(null);
+        if (page.btnBack != null) page.DefaultBack(null);
+        else PopSubMenu();
         return true;
     }
 
