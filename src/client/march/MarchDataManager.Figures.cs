@@ -15,11 +15,12 @@ public sealed partial class MarchDataManager
     public long Limit => GetTroopLimitTotalCount() + extraMarchCount;
     public long GetSelectTroopTotalCount() => troopList.Sum(troop => troop.selectNum);
 
-    /// <summary>Giants march home, or against cities.</summary>
-    public void KeepServing(bool isCity) => troopList = troopList.FindAll(troop => march_type switch
+    /// <summary>Who of all troops can go on that march. Giants march home, or against cities.</summary>
+    public void KeepServing(bool isCity) => troopList = everybody.FindAll(troop => march_type switch
     {
         MarchType.GIANTTPWER => troop.actType == Giants,
-        MarchType.ATTACK when isCity => true,
+        MarchType.ATTACK when isCity || GameMain.Instance.IsCityTile(tx, ty) => true,
+        MarchType.AVA_SENDTROOP when GameMain.Instance.AvaU34DeploySwitch != 1 => true,
         _ => troop.actType != Giants,
     });
 
@@ -47,6 +48,7 @@ public sealed partial class MarchDataManager
     /// <summary>All figures of the march as it is composed now, for the screens that show them.</summary>
     public void Reckon()
     {
+        if (troopList.Count == 0) (select_troops, max_resource, carmotload_resource) = (0, 0, 0);
         SetTroopData(troopList);
         MAXSIZE = Limit;
         select_resources = WeighGoods();

@@ -26,7 +26,7 @@ public sealed partial class MarchDataManager
         var war = GameMain.Ava.Units;
         war.TroopList.Sort(BarracksBase.TroopInfo.CompareByLevelAndType);
         war.TroopList.Reverse();
-        troopList = [.. war.TroopList];
+        troopList = everybody = [.. war.TroopList];
         heroList = war.GetMarchHeroList();
     }
 

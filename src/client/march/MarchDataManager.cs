@@ -18,6 +18,8 @@ public sealed partial class MarchDataManager
     /// <summary>Who holds the target: -1 while nobody has asked, 0 for nobody.</summary>
     public int destTilePlayer = OwnerOpen;
     public List<BarracksBase.TroopInfo> troopList = [];
+    /// <summary>All troops that are there, whatever march they suit.</summary>
+    private List<BarracksBase.TroopInfo> everybody = [];
     public List<GeneralInfoVO> generalList = [];
     public List<ResourceVO> resourceList = [];
     /// <summary>Who could go, and who does.</summary>
@@ -101,6 +103,7 @@ public sealed partial class MarchDataManager
         troopList = Barracks.Instance.GetTroopListWithOutZero(load);
         troopList.Sort(BarracksBase.TroopInfo.CompareByLevelAndType);
         if (load <= 0) troopList.Reverse();
+        everybody = [.. troopList];
         picCampTileLevel = _Global.INT32(table?["isCamp"]) >= 1 ? _Global.INT32(table!["tileLevel"]) : 0;
         (requestId, requestName) = (_Global.INT64(table?["requestId"]), _Global.GetString(table?["requestUser"]));
         generalList = General.Instance.getMarchAbleKinghtList(-1);

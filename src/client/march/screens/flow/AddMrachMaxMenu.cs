@@ -29,7 +29,7 @@ public sealed class AddMrachMaxMenu : SellItemPopupMenu
         var needed = Math.Max(0, (asked.Troops - asked.Room) / MarchDataManager.RoomOfItem);
         min.txt = _Global.GetString(needed);
         tp_l_troop0.txt = asked.Marches;
-        count.Min = needed;
+        count.Min = Math.Min(needed, ownItemCount);
         count.Show(ownItemCount, asked.Extra / MarchDataManager.RoomOfItem);
         priv_useNumberChanged(count.Value);
         if (ownItemCount > 0) btnSell.changeToBlueNew();

@@ -6,6 +6,7 @@ namespace Highmarch.Client;
 public sealed class ChooseTroops : MarchStep, IEventHandler
 {
     private const string Name = nameof(ChooseTroops);
+    private const float Flash = 1;
 
     public ScrollList scroll_troop = null!;
     public MarchResourceItem2 ins_troopItem = null!;
@@ -35,7 +36,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         base.OnPush(param);
         isCity = param != null;
         March.KeepServing(isCity);
-        var any = Rows().Count > 0;
+        var any = March.troopList.Count > 0;
         blankTip.txt = Datas.getArString("March.NO_Troop");
         blankTip.SetVisible(!any);
         scroll_troop.SetVisible(any);
@@ -70,12 +71,15 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
     {
         March.Reckon();
         l_troop.txt = TroopsText;
-        l_troop.SetNormalTxtColor(March.select_troops > March.Limit ? FontColor.Red : FontColor.TabNormal);
+        Paint();
         l_count.txt = MarchesText;
         l_load.txt = Gathers ? GatheredText : GoodsText;
         l_time.txt = March.select_troops > 0 ? _Global.timeFormatStr(March.march_time) : "--";
     }
 
+    private void Paint() => l_troop.SetNormalTxtColor(March.select_troops > March.Limit ? FontColor.Red : FontColor.TabNormal);
+
+    /// <summary>When nobody more can go, the total is red for a moment.</summary>
     private void TellRoom()
     {
         var room = March.Limit - March.select_troops;
@@ -84,6 +88,10 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
             (row as MarchResourceItem2)?.SetRoom(room);
             return true;
         });
+        if (room >= 1 || March.select_troops == 0) return;
+        l_troop.SetNormalTxtColor(FontColor.Red);
+        Cancel(Paint);
+        After(Flash, Paint);
     }
 
     private void OnMarchAddItemUse(long count)
@@ -129,6 +137,12 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         March.ClearHero();
         if (March.IsDefaultType()) Return();
         else CloseMenu();
+    }
+
+    public override bool OnBackButton()
+    {
+        onCloseBtnAction();
+        return true;
     }
 
     /// <summary>To the screen that shows the whole march.</summary>

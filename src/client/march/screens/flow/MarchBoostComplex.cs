@@ -20,6 +20,8 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
     private List<MarchBuffItem.Choice> rows = [];
     private bool isWar;
     private RectF scrollPlace;
+    /// <summary>What goes along when the player leaves without a new choice.</summary>
+    private string before = "";
 
     public override void Init()
     {
@@ -38,7 +40,15 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
         title?.txt = TitleText;
         l_time.txt = _Global.timeFormatStr(March.march_time);
         next_Btn.txt = March.GetNextBtnTxt();
+        before = March.oneTimeBuffs;
         updateData(March.march_type);
+    }
+
+    /// <summary>The screen below still shows what was chosen before.</summary>
+    public override void OnPop()
+    {
+        base.OnPop();
+        if (March.IsDefaultType()) March.oneTimeBuffs = before;
     }
 
     public static string TitleText => Datas.getArString(March.march_type == MarchType.COLLECT ? "Newresource.march_Marchnow" : "ModalTitle.March_Now");
@@ -89,6 +99,7 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
             March.SendMarch();
             return;
         }
+        before = March.oneTimeBuffs;
         MenuMgr.Instance.PopMenu(menuName);
         MenuMgr.Instance.sendNotification(Constant.Notice.SET_MARCH_BUFF, null);
     }

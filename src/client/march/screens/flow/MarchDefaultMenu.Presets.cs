@@ -15,6 +15,8 @@ public sealed partial class MarchDefaultMenu
     private Label[] boosts = [];
     /// <summary>0 while no place is chosen.</summary>
     private int curIndex;
+    /// <summary>Counts the openings: an answer for an earlier one may be about another city.</summary>
+    private int opening;
 
     private void InitPresets()
     {
@@ -44,8 +46,10 @@ public sealed partial class MarchDefaultMenu
             listToggle[i].SetSelected(false);
         }
         save_Btn.changeToGreyNew();
+        var asked = ++opening;
         VeskNet.getDefaultMarches(GameMain.Instance.getCurCityId(), reply =>
         {
+            if (asked != opening) return;
             foreach (var (_, told) in reply["defaultMarches"] ?? [])
                 if (_Global.INT32(told["marchNumber"]) is >= 1 and <= Places and var place) dataList[place - 1] = MarchPreset.Of(told);
         }, null);

@@ -17,7 +17,6 @@ public sealed partial class MarchDefaultMenu : MarchStep
 
     private List<BarracksBase.TroopInfo> tempTroopList = [];
     private bool isCity;
-    private double lockedUntil;
 
     public override void Init()
     {
@@ -44,7 +43,8 @@ public sealed partial class MarchDefaultMenu : MarchStep
     {
         base.OnPush(param);
         isCity = param != null;
-        lockedUntil = 0;
+        Cancel(march_Btn.changeToBlueNew);
+        march_Btn.changeToBlueNew();
         March.item_general_data = March.generalList.FirstOrDefault();
         ShowAll();
         AskForPresets();
@@ -83,8 +83,8 @@ public sealed partial class MarchDefaultMenu : MarchStep
 
     private void Send()
     {
-        if (GameMain.unixtime < lockedUntil) return;
-        lockedUntil = GameMain.unixtime + Marchtime;
+        march_Btn.changeToGreyNew();
+        After(Marchtime, march_Btn.changeToBlueNew);
         March.SendMarch();
     }
 

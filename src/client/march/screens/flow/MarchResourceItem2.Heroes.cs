@@ -5,10 +5,11 @@ public sealed partial class MarchResourceItem2
 {
     public Label? head, frame, level, heroName, heroMight, skillName, flag, sleepTime;
     public Button? join, disjoin, speedup, detail;
+    public HeroStats? stats;
 
     private HeroInfo? heroInfo;
 
-    private UIObject?[] HeroParts => [head, frame, detail, heroName, level, heroMight, skillName, l_Line];
+    private UIObject?[] HeroParts => [head, frame, detail, heroName, level, heroMight, stats, skillName, l_Line];
 
     private void InitHero()
     {
@@ -39,6 +40,7 @@ public sealed partial class MarchResourceItem2
         heroName?.txt = hero.isAwake ? $"<color=#FF0000FF>{hero.Name}</color>" : hero.Name;
         level?.txt = Datas.getArStringWithParams("HeroHouse.Collection_Level", hero.Level);
         heroMight?.txt = Datas.getArStringWithParams("HeroHouse.Detail_Might", _Global.NumFormat(hero.Might));
+        stats?.Show(hero);
         skillName?.txt = string.Join(", ", hero.Skill.Concat(hero.Fate).Take(3).Select(skill => skill.Name));
     }
 

@@ -47,21 +47,28 @@ public sealed partial class MarchResourceItem2 : ListItem
         l_img.useTile = true;
         l_img.tile = TextureMgr.Instance.UnitSpt.GetTile(troopInfo?.troopTexturePath ?? "icon_rec" + resourceVO!.id);
         l_name.txt = troopInfo?.troopName ?? resourceVO!.name;
-        RefreshMaxLabel();
-        count.Limit = long.MaxValue;
-        count.Show(Math.Min(Most, Owned), Selected);
-        handlerDelegate?.handleItemAction(Chosen, null);
+        ShowRange();
+        // The march may take less by now than was chosen for it.
+        if (count.Value != Selected) Take(count.Value);
+        else handlerDelegate?.handleItemAction(Chosen, null);
     }
 
     /// <summary>The row may take so many more than it has.</summary>
     public void SetRoom(long room)
     {
         if (heroInfo != null) return;
-        RefreshMaxLabel();
+        if (count.Max != Math.Min(Most, Owned)) ShowRange();
         count.Limit = Math.Max(0, Selected + room);
     }
 
-    public void RefreshMaxLabel() => l_max.txt = Most < Owned ? $"{_Global.NumSimlify(Most)}/{_Global.NumSimlify(Owned)}" : _Global.NumSimlify(Owned);
+    private void ShowRange()
+    {
+        RefreshMaxLabel();
+        count.Limit = long.MaxValue;
+        count.Show(Math.Min(Most, Owned), Selected);
+    }
+
+    private void RefreshMaxLabel() => l_max.txt = Most < Owned ? $"{_Global.NumSimlify(Most)}/{_Global.NumSimlify(Owned)}" : _Global.NumSimlify(Owned);
 
     private void Take(long value)
     {

@@ -139,12 +139,17 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
         }
     }
 
-    private static void Next(int x, int y)
+    private void Next(int x, int y)
     {
         switch (March.march_type)
         {
             case MarchType.TRANSPORT or MarchType.REASSIGN or MarchType.GIANTTPWER: Open("ChooseTroops"); break;
-            case MarchType.ATTACK: VeskNet.getTileInfoByCoord(x, y, reply => Open("MarchDefaultMenu", _Global.INT32(reply["city"]) == 1 ? true : null), null); break;
+            case MarchType.ATTACK:
+                VeskNet.getTileInfoByCoord(x, y, reply =>
+                {
+                    if (MenuMgr.Instance.GetCurMenuName() == menuName) Open("MarchDefaultMenu", _Global.INT32(reply["city"]) == 1 ? true : null);
+                }, null);
+                break;
             default: Open("SelectKnight"); break;
         }
     }

@@ -59,7 +59,7 @@ public sealed class SelectResource : MarchStep, IEventHandler
             (row as MarchResourceItem2)?.SetRoom(room);
             return true;
         });
-        if (room >= 1) return;
+        if (room >= 1 || March.WeighGoods() == 0) return;
         tp_l_resource2.SetNormalTxtColor(FontColor.Red);
         Cancel(Paint);
         After(Flash, Paint);
@@ -81,6 +81,12 @@ public sealed class SelectResource : MarchStep, IEventHandler
     {
         MenuMgr.Instance.PopMenu(menuName);
         (MenuMgr.Instance.getMenu("ChooseTroops") as ChooseTroops)?.handleItemAction(Constant.Action.MARCH_RESOURCE_SELECT, null);
+    }
+
+    public override bool OnBackButton()
+    {
+        OnClose();
+        return true;
     }
 
     public override void Update()

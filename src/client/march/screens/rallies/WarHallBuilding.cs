@@ -13,6 +13,8 @@ public sealed class WarHallBuilding : BuildingMenu, IEventHandler
     public Label blankTip = null!;
 
     private readonly NavigatorController nc = new();
+    /// <summary>The rally whose page is being brought up to date; -1 for none. The player may go back meanwhile.</summary>
+    private int refreshed = -1;
 
     public override void Init()
     {
@@ -34,6 +36,7 @@ public sealed class WarHallBuilding : BuildingMenu, IEventHandler
     {
         var table = param as IDictionary;
         nc.pop2Root();
+        refreshed = -1;
         base.OnPush(table?["buildInfo"] ?? param);
         if (_Global.INT32(table?["selectIndex"]) == Rallies) Open(Rallies);
         ShowRallies();
@@ -67,13 +70,16 @@ public sealed class WarHallBuilding : BuildingMenu, IEventHandler
         {
             case Constant.Action.RALLY_DATA_UPDATE:
                 ShowRallies();
-                if (body is PBMsgRallySocket rally && rally.rallyId == ShownRally) RallyController.instance.getRallyDetailedInfo(rally.rallyId);
+                if (body is PBMsgRallySocket rally && rally.rallyId == ShownRally) RallyController.instance.getRallyDetailedInfo(refreshed = rally.rallyId);
                 break;
             case Constant.Action.RALLY_DATA_REMOVE:
                 ShowRallies();
                 if (_Global.INT32(body) == ShownRally) nc.pop();
                 break;
             case Constant.Action.RALLY_DETAILED_INFO_PUSH when body is RallyDetailedData detail && selectedIndex == Rallies:
+                var wasLeft = detail.pBMsgRallySocket.rallyId == refreshed && refreshed != ShownRally;
+                refreshed = -1;
+                if (wasLeft) break;
                 rallyDetailedInfo.OnPush(detail);
                 nc.push(rallyDetailedInfo);
                 break;

@@ -43,6 +43,15 @@ internal static class MarchStates
         MenuMgr.Instance.PushMenu("ChooseTroops", null, "trans_immediate");
     }
 
+    [ScreenState("ChooseTroops", "heroes")]
+    private static void ChoosingHeroes()
+    {
+        SampleHeroes.Settle();
+        SampleCity.Read<GDS_Troop>();
+        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.ATTACK } });
+        MenuMgr.Instance.PushMenu("ChooseTroops", null, "trans_immediate");
+    }
+
     [ScreenState("ChooseTroops", "empty")]
     private static void NobodyToChoose()
     {

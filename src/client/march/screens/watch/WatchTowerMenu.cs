@@ -93,14 +93,11 @@ public sealed class WatchTowerMenu : BuildingMenu, IEventHandler, IAttackList
     {
         var before = selectedIndex;
         base.DrawTitle();
-        if (selectedIndex != before)
+        if (selectedIndex != before) nc.pop2Root();
+        if (selectedIndex == Attacks && !noted)
         {
-            nc.pop2Root();
-            if (selectedIndex == Attacks && !noted)
-            {
-                noted = true;
-                MenuMgr.Instance.PushMessage(Datas.getArString("WatchTower.ItemNote"));
-            }
+            noted = true;
+            MenuMgr.Instance.PushMessage(Datas.getArString("WatchTower.ItemNote"));
         }
         attackNote.Draw();
     }

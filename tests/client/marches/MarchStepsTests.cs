@@ -1,0 +1,76 @@
+using static Highmarch.Client.Constant;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The player goes back and forth between the screens of a march: what he sees is what leaves.</summary>
+public sealed class MarchStepsTests : PlayedScreensTest
+{
+    private static MarchDataManager March => MarchDataManager.Instance;
+
+    private void Begin(int type)
+    {
+        MarchStates.Muster();
+        Server.Answer = endpoint => endpoint == "getDefaultMarches.php" ? """{"ok":true,"defaultMarches":[{"marchNumber":1,"knightId":1,"unit":{"7":50},"heroList":[],"buffList":[3290]}]}""" : """{"ok":true}""";
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        Frames(5);
+        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", type } });
+        Frames();
+    }
+
+    /// <summary>By key or button: the sheet below shows the troops that were chosen.</summary>
+    [Theory]
+    [InlineData("key Escape")]
+    [InlineData("")]
+    public void WhoWasChosenIsShownHoweverTheChoiceEnds(string key)
+    {
+        Begin(MarchType.ATTACK);
+        Press(Text("Common.Edit"));
+        March.troopList.Find(troop => troop.typeId == 7)!.selectNum = 50;
+        if (key == "") MenuMgr.Instance.getMenu("ChooseTroops")!.btnClose!.OnClick!();
+        else Play(key);
+        Frames();
+        Assert.Equal("MarchDefaultMenu", Top);
+        Assert.Contains("50", Shown);
+        Assert.Equal(50, March.select_troops);
+    }
+
+    [Fact]
+    public void BoostsOfAKeptArmyStayWhenNoOthersAreChosen()
+    {
+        Begin(MarchType.ATTACK);
+        Press("1");
+        Press(Text("Preset.Boosts"));
+        Play("key Escape");
+        Assert.Equal(("MarchDefaultMenu", "3290"), (Top, March.oneTimeBuffs));
+        Press(Text("Preset.Boosts"));
+        Press(Text("Common.Next_Button"));
+        Assert.Equal(("MarchDefaultMenu", ""), (Top, March.oneTimeBuffs));
+    }
+
+    /// <summary>Fewer troops carry less: the row must not show an amount that differs from the one that counts.</summary>
+    [Fact]
+    public void GoodsThatNobodyCanCarryAreLeftOut()
+    {
+        Begin(MarchType.TRANSPORT);
+        March.troopList.Find(troop => troop.typeId == 7)!.selectNum = 50;
+        March.Reckon();
+        March.resourceList[0].selectNum = March.max_resource + 400;
+        MenuMgr.Instance.PushMenu("SelectResource", null, "trans_immediate");
+        Frames();
+        Assert.Equal(March.max_resource, March.resourceList[0].selectNum);
+    }
+
+    [Fact]
+    public void AnotherKindOfMarchFindsAllTroopsAgain()
+    {
+        Begin(MarchType.ATTACK);
+        var all = March.troopList.Count;
+        March.SetMarchType(MarchType.GIANTTPWER);
+        March.KeepServing(false);
+        March.Reckon();
+        Assert.Equal((0, 0), (March.troopList.Count, March.select_troops));
+        March.SetMarchType(MarchType.TRANSPORT);
+        March.KeepServing(false);
+        Assert.Equal(all, March.troopList.Count);
+    }
+}
