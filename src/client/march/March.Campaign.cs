@@ -27,7 +27,7 @@ public sealed partial class March
         {
             cityId = city, fromCityId = city, classType = QueueType.MarchQueue, id = id, marchId = id, marchType = type, marchStatus = MarchStatus.OUTBOUND,
             marchUnixTime = start, startTime = start, destinationUnixTime = end, endTime = end,
-            itemName = title, marchTypeStr = title, marchStatusStr = title, fromXCoord = -1, fromYCoord = -1, toXCoord = -1, toYCoord = -1,
+            itemName = title, marchStatusStr = title, fromXCoord = -1, fromYCoord = -1, toXCoord = -1, toYCoord = -1,
             knightId = knight, knightName = name, knightShowName = General.Instance.getKnightShowName(name, GameMain.Instance.getCurCityOrder()),
         };
         add2Queue(pveQueItem, city);

@@ -79,6 +79,20 @@ public sealed class RallyPointTests : NewsTest
         Assert.Equal((1, 0), (Seed.At("wilderness", "city0")!.Count(), Seed.At("wilderness", "city7")!.Count()));
     }
 
+    /// <summary>Somebody may come at any time, not only while the game starts.</summary>
+    [Fact]
+    public void AnAttackIsSignalledWithinASecond()
+    {
+        Send([]);
+        Watchtower.Instance.init(Seed);
+        Watchtower.Instance.Update();
+        Assert.Equal(0, BuffAndAlert.Instance.attackNum);
+        Seed["queue_atkinc"] = JSONParse.ParseStatic($$"""{"m8":{"marchType":4,"toCityId":0,"score":3,"fromPlayerId":9,"arrivalTime":{{Now + 60}} } }""");
+        Watchtower.Instance.SynDataWithSeed();
+        Watchtower.Instance.Update();
+        Assert.Equal((1, true), (BuffAndAlert.Instance.attackNum, BuffAndAlert.Instance.isUpdateAlert));
+    }
+
     [Fact]
     public void OneDrumServesForOneMarch()
     {

@@ -45,7 +45,7 @@ public sealed partial class RallyMarchInfo : ComposedUIObj
     private void ShowOwn(MarchVO own)
     {
         (marchId, marchType, fromCityId) = (own.marchId, own.marchType, own.fromCityId);
-        l_title.txt = March.getMarchTypeString(marchType) + (own.toXCoord < 0 || own.toYCoord < 0 ? "" : $" ({own.toXCoord},{own.toYCoord})");
+        l_title.txt = RallyMoveItem.TypeOf(marchType) + (own.toXCoord < 0 || own.toYCoord < 0 ? "" : $" ({own.toXCoord},{own.toYCoord})");
         RallyMoveItem.Portrait(l_img, marchType, own.knightName, Order);
     }
 
@@ -53,7 +53,7 @@ public sealed partial class RallyMarchInfo : ComposedUIObj
     {
         troops.c_willBeRemoved = false;
         (marchId, marchType, fromCityId) = (_Global.INT32(troops.marchId), MarchType.REINFORCE, _Global.INT32(troops.fromCityId));
-        l_title.txt = $"{March.getMarchTypeString(marchType)} ({troops.from})";
+        l_title.txt = $"{RallyMoveItem.TypeOf(marchType)} ({troops.from})";
         RallyMoveItem.Portrait(l_img, marchType, troops.general, Order);
     }
 
@@ -84,7 +84,7 @@ public sealed partial class RallyMarchInfo : ComposedUIObj
         var knight = _Global.GetString(march["knightName"]);
         RallyMoveItem.Portrait(l_img, type, knight, Order);
         Say(l_name, "Common.General", type is MarchType.TRANSPORT or MarchType.REASSIGN || knight == "" ? "-" : General.Instance.getKnightShowName(knight, Order));
-        Say(l_type, "Common.Type", March.getMarchTypeString(type));
+        Say(l_type, "Common.Type", RallyMoveItem.TypeOf(type));
         Say(l_status, "Common.Status", RallyMoveItem.StatusOf(type, status));
         Say(l_tileType, "Common.TileType", type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE
             ? CollectionResourcesMgr.GetResourceName(_Global.INT32(march["resourceType"])) : March.getTileTypeString(_Global.INT32(march["toTileType"])));
@@ -111,9 +111,18 @@ public sealed partial class RallyMarchInfo : ComposedUIObj
         return who;
     }
 
+    /// <summary>There is news of the march while the player looks at it.</summary>
+    private void Follow()
+    {
+        if (rmvo == null || Own is not { } now || now == rmvo) return;
+        rmvo = now;
+        Ask();
+    }
+
     public override void Update()
     {
         base.Update();
+        Follow();
         if (!l_time.visible) return;
         var left = rmvo?.timeRemaining ?? (wildTroop?.surveyEndTime ?? 0) - GameMain.unixtime;
         if (left == shownTime) return;

@@ -12,7 +12,7 @@ public sealed class RallyMoveItem : FullClickItem
     public Button btn_view = null!;
 
     private MarchVO? rmVO;
-    private long shown = -1;
+    private (int Status, long Left) shown;
 
     public override void Init()
     {
@@ -24,9 +24,9 @@ public sealed class RallyMoveItem : FullClickItem
     public override void SetRowData(object? data)
     {
         if (data is not MarchVO march) return;
-        (rmVO, shown) = (march, -1);
+        (rmVO, shown) = (march, (-1, -1));
         Portrait(l_img, march.marchType, march.knightName, GameMain.Instance.getCurCityOrder());
-        l_action.txt = march.marchTypeStr;
+        l_action.txt = TypeOf(march.marchType);
         l_corxy.txt = march.toXCoord < 0 || march.toYCoord < 0 ? "" : $"({march.toXCoord},{march.toYCoord})";
         ShowStatus();
     }
@@ -39,6 +39,14 @@ public sealed class RallyMoveItem : FullClickItem
         picture.tile = type is MarchType.TRANSPORT or MarchType.REASSIGN || knight == ""
             ? textures.ElseIconSpt.GetTile("icon_transport") : textures.GeneralSpt.GetTile(General.Instance.getGeneralTextureName(knight, order));
     }
+
+    /// <summary>Also for marches that have no name of their own.</summary>
+    internal static string TypeOf(int type) => type switch
+    {
+        MarchType.AVA_SENDTROOP => Datas.getArString("March.InWar"),
+        MarchType.JION_RALLY_ATTACK => Datas.getArString("WarHall.Rallying"),
+        _ => March.getMarchTypeString(type),
+    };
 
     internal static string StatusOf(int type, int status) => (type, status) switch
     {
@@ -53,8 +61,8 @@ public sealed class RallyMoveItem : FullClickItem
     {
         if (rmVO is not { } march) return;
         var left = march.marchStatus is MarchStatus.DEFENDING or MarchStatus.WAITING_FOR_REPORT ? 0 : march.timeRemaining;
-        if (left == shown) return;
-        shown = left;
+        if ((march.marchStatus, left) == shown) return;
+        shown = (march.marchStatus, left);
         var status = StatusOf(march.marchType, march.marchStatus);
         l_status.txt = left > 0 ? $"{status} ({_Global.timeFormatStr(left)})" : status;
     }
@@ -62,6 +70,8 @@ public sealed class RallyMoveItem : FullClickItem
     public override void Update()
     {
         base.Update();
+        // News of a march put another record in its place.
+        if (rmVO is { } old && March.Instance.getMarchWithCityId(old.marchId, old.cityId) is { } now && now != old) SetRowData(now);
         ShowStatus();
     }
 

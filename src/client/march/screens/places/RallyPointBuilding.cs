@@ -60,7 +60,7 @@ public sealed class RallyPointBuilding : BuildingMenu, IEventHandler
         con2_troopScroll.SetData(tlist = Barracks.Instance.GetTroopListWithOutZero());
         con3_moveScroll.SetData(mlist = RallyPoint.Instance.getMoveMentList(GameMain.Instance.getCurCityId()));
         con3_moveScroll.ResetPos();
-        if (viewMarchVO != null && nc.topUI == rmInfo && !mlist.Contains(viewMarchVO)) nc.pop();
+        if (viewMarchVO != null && nc.topUI == rmInfo && !Array.Exists(mlist, march => march.marchId == viewMarchVO.marchId)) nc.pop();
     }
 
     public override void handleNotification(string? type, object? body)
