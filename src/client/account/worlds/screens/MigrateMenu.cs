@@ -94,7 +94,7 @@ public sealed class MigrateMenu : ComposedMenu, IEventHandler
         nextBtn.EnableBlueButton(world != null);
     }
 
-    private void ShowTime() => time.txt = Datas.GetFormattedString("Migrate.ChooseServer_Time", _Global.timeFormatStr(Math.Max(0, migrateTime - GameMain.unixtime)));
+    private void ShowTime() => time.txt = Datas.GetFormattedString("Migrate.ChooseServer_Time", _Global.timeFormatShortStrNotNull(Math.Max(0, migrateTime - GameMain.unixtime), false));
 
     public void handleItemAction(string action, object? param)
     {
