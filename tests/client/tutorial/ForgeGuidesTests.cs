@@ -52,7 +52,8 @@ public sealed class ForgeGuidesTests : GuideTest
         Assert.True(Guides.IsForbidMenuEvent);
         Drag(thing, place);
         Read(done);
-        Frames();
+        Play("frames 60");
+        Assert.False(Forge.swallow.tip.isVisible(), "the click that ended the guide opened a piece of gear");
         Assert.Equal(own, Own);
         Assert.DoesNotContain(Requests, request => request is "knightGearUnlockSkill.php" or "gearStrengthen.php" or "knightGearMount.php");
         Assert.False(Guides.IsForbidMenuEvent);

@@ -16,11 +16,11 @@ public abstract class GuideTest : PlayedScreensTest
         Frames();
     }
 
-    /// <summary>Reads a card to its end.</summary>
+    /// <summary>Reads a card to its end, clicking where the gear lies on many screens.</summary>
     protected void Read(string key)
     {
         Frames();
         Assert.Equal(Text(key), Speaker!.guiderContent.wholeText);
-        Play("click 320,880 click 320,880");
+        Play("click 320,770 frames 60 click 320,770");
     }
 }

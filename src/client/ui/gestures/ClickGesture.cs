@@ -51,6 +51,9 @@ public sealed class ClickGesture
         if (IsNear(origin)) OnClicked?.Invoke(this);
     }
 
+    /// <summary>The last click was meant for something else.</summary>
+    public void Forget() => (pressed, shouldClick, doubleClickTime) = (false, false, double.PositiveInfinity);
+
     private void Release()
     {
         if (!pressed) return;

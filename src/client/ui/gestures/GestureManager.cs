@@ -72,6 +72,9 @@ public sealed class GestureManager
 
     public void RemoveReceiver(GestureReceiver r) => mReceivers.RemoveAll(m => m.It == r);
 
+    /// <summary>Something that lies over the screen has taken the click. Clicks are told late, when it may be gone already.</summary>
+    public void ForgetClick() => click.Forget();
+
     public void Clear()
     {
         mTouchables.Clear();

@@ -69,6 +69,7 @@ public sealed class NewFteDialog : UIObject
         else if (e.Kind == GuiEventKind.Up && isPressed)
         {
             isPressed = false;
+            GestureManager.Instance.ForgetClick();
             if (guiderContent.canEndType) guiderContent.endTyping();
             else OnDoneDelegate?.Invoke();
         }
