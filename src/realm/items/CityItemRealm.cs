@@ -92,7 +92,6 @@ internal sealed class CityItemRealm : IArea
             _ => throw new Refusal(Refusal.BadRequest, $"Item {item} moves no city."),
         };
         if (x is < 1 or > LandSize || y is < 1 or > LandSize || !Land.IsOpen(call.Turn, x, y)) throw new Refusal(NoUse.NoRoom, "There is no room for a city.");
-        if (!Land.IsFree(call.Turn, x, y)) throw new Refusal(NoUse.CityTooNear, "Another city stands too near.");
         if (item == Allied) CheckAllied(call, city, x, y);
         player.SpendItem(item);
         var entry = city.Entry;

@@ -91,7 +91,7 @@ public static class Land
         static IEnumerable<(int, int)> Column(int side, int ring) => Enumerable.Range(-ring, 2 * ring + 1).Select(down => (side, down));
     }
 
-    /// <summary>Nobody is there, and a city could stand there; another one may be too near.</summary>
+    /// <summary>Nobody is there, and a ruler who wants to can settle there, whoever his neighbours are.</summary>
     internal static bool IsOpen(Turn turn, int x, int y) =>
         At(turn, x, y) is { Kind: not (Constant.TileType.BOG or Terrain.Lake), Ruler: 0, Left: 0, Mark: 0 } spot && spot.Kind < Constant.TileType.CITY;
 
