@@ -84,7 +84,7 @@ public sealed partial class Arm
     private (string Key, object? Value)[] Told() =>
     [
         ("uid", PlayerID), ("gid", GDSID), ("p", Picture), ("r", Rare), ("t", Category), ("at", Attack), ("hp", HP), ("il", locked), ("ls", StarLevel), ("tr", TroopLimit),
-        ("cl", SkillLevel), ("ce", Experence), ("te", ToExperence), ("knight", KnightID), ("status", status), ("tier", TierLevel),
+        ("cl", SkillLevel), ("ce", Experence), ("te", ToExperence), ("knight", KnightID), ("status", status), ("tier", TierLevel), ("star", Star), ("remark", RemarkName ?? ""),
         ("setid", Setid), ("threesetattribute", Threesetattribute), ("fivesetattribute", Fivesetattribute),
     ];
 }

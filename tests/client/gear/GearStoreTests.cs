@@ -87,6 +87,10 @@ public sealed class GearStoreTests : GearTest
         (arm.SkillLevel, arm.Setid, arm.Skills[2].Stone) = (4, "7", 0);
         Assert.True(arm.IsChanged() && arm.SynSeed());
         Assert.Equal(("4", "0", false), (_Global.GetString(node["cl"]), _Global.GetString(node.At("s", "a0", "s")), node.Contains("setid")));
+        (arm.Star, arm.RemarkName) = (3, null);
+        arm.SynSeed();
+        arm.Renew(JSONParse.ParseStatic("""{"tier":2}""")!);
+        Assert.Equal((3, "", 2), (arm.Star, arm.RemarkName, arm.TierLevel));
         arm.RemoveArm(Godric);
         Assert.True(arm.IsArmed);
         arm.RemoveArm(Ivo);

@@ -70,6 +70,7 @@ public sealed class RenameKnightMenu : PopMenu
         {
             var name = _Global.GetString(reply["newRemark"]);
             arm.RemarkName = name == "" ? null : name;
+            arm.SynSeed();
             tell?.Invoke(name == "" ? Datas.getArString("gearName.g" + _Global.GetString(arm.GDSID)) : name, name != "");
         }
         Leave();
