@@ -84,7 +84,11 @@ public sealed partial class GearNet
             Store.RemoveArm(arm);
             GearData.Instance.RemoveArm(arm);
         }
-        VeskNet.knightGearUnlockSkill(uniqId, ids, UnlockOK, told =>
+        VeskNet.knightGearUnlockSkill(uniqId, ids, reply =>
+        {
+            UnlockOK(reply);
+            Forget(fed.Select(one => one.Arm));
+        }, told =>
         {
             foreach (var (arm, at) in fed.Reverse())
             {
@@ -95,6 +99,16 @@ public sealed partial class GearNet
             Tell(told);
             OnUnLockNotOK?.Invoke(told);
         });
+    }
+
+    /// <summary>Pieces were spent. Their stones lie in the bag again.</summary>
+    public void Forget(IEnumerable<Arm> spent)
+    {
+        foreach (var arm in spent)
+        {
+            mounts.Remove(arm);
+            foreach (var stone in StonesOf(arm)) GearManager.Instance.AddItem(stone);
+        }
     }
 
     public void UnlockOK(HashObject reply)

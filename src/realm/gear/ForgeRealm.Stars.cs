@@ -17,7 +17,7 @@ internal sealed partial class ForgeRealm
         if (given.Sum(one => Worth(table, one)) < row.NUM) throw new Refusal(Refusal.Missing, "These pieces are not enough.");
         foreach (var entry in table.GetItem(row) ?? [])
             if (entry.Split('_') is [var item, var count]) call.Player.SpendItem(Number(item), Number(count));
-        foreach (var one in given) store.Remove(one);
+        Consume(call.Player, store, given);
         piece.Set(piece.Int("star") + 1, "star");
         return null;
     }

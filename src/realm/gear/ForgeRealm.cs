@@ -48,9 +48,20 @@ internal sealed partial class ForgeRealm : IArea
             GainMight(call.Player, table.GetLvMight(kind, star));
         }
         piece.Set(learned, "ce");
-        foreach (var one in food) store.Remove(one);
+        Consume(call.Player, store, food);
         store.Reckon(piece);
         return Tree.Of(("uniqId", piece.Int("uid")), ("currentExp", learned), ("currentLevel", piece.Int("ls")), ("toExp", piece.Int("te")));
+    }
+
+    /// <summary>They are gone; their stones lie in the bag again.</summary>
+    private static void Consume(Player player, GearStore store, List<HashObject> spent)
+    {
+        foreach (var one in spent)
+        {
+            foreach (var (_, place) in one.Children("s"))
+                if (place.Int("s") is > 0 and var stone) player.GiveItem(stone, 1);
+            store.Remove(one);
+        }
     }
 
     /// <summary>Pieces that are to be spent on another: they are there once, and nobody wears them.</summary>

@@ -25,6 +25,7 @@ public sealed class ForgePageTests : PlayedScreensTest
     {
         OpenForge();
         var food = Fodder(0).TheArm!;
+        food.Skills[0].Stone = 42001;
         var might = WYXPlayer.Instance.getMight();
         Server.Answer = endpoint => endpoint == "knightGearUnlockSkill.php" ? """{"ok":true,"uniqId":5005,"currentExp":45,"currentLevel":1,"toExp":40}""" : """{"ok":true}""";
         Play($"click {At(Fodder(0))} frames 3 click {At(Fodder(0))} frames 60");
@@ -33,6 +34,7 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.Equal($"uniqId=5005 uniqIdList={food.PlayerID}", Server.Own("knightGearUnlockSkill.php"));
         Frames(200);
         Assert.Null(Store.GetArm(food.PlayerID));
+        Assert.Equal(1, MyItems.Instance.countForItem(42001));
         Assert.Equal((45, 1), (Current.Experence, Current.StarLevel));
         Assert.True(WYXPlayer.Instance.getMight() > might);
     }

@@ -34,8 +34,11 @@ public sealed class ForgeTests : IDisposable
         await Ask("knightGears.php", "x=1");
         var might = realm.Player.Seed.Long("player", "might");
         var worth = Piece(5002)!.Int("te");
+        Change(5002, piece => piece.Set(42001, "s", "a0", "s"));
+        var stones = realm.Player.Items(42001);
         var reply = await Ask("knightGearUnlockSkill.php", $"uniqId={Sword} uniqIdList=5002");
         Assert.Equal((worth, 0, Sword), (reply.Int("currentExp"), reply.Int("currentLevel"), reply.Int("uniqId")));
+        Assert.Equal(stones + 1, realm.Player.Items(42001));
         reply = await Ask("knightGearUnlockSkill.php", $"uniqId={Sword} uniqIdList=5003,5004,5005");
         Assert.Equal((40, 1), (reply.Int("currentExp"), reply.Int("currentLevel")));
         Assert.Null(Piece(5003));

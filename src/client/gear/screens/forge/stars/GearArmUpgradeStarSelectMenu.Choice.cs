@@ -72,6 +72,7 @@ public sealed partial class GearArmUpgradeStarSelectMenu
                 Gear.GearWeaponry.RemoveArm(one);
                 GearData.Instance.RemoveArm(one);
             }
+            GearNet.Instance.Forget(given);
             foreach (var (item, count) in spent) MyItems.Instance.subtractItem(item, count);
             arm.Star++;
             arm.SynSeed();
