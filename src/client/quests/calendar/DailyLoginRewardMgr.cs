@@ -80,7 +80,10 @@ public sealed class DailyLoginRewardMgr
         }
         VeskNet.reqDailyLoginRewards(reply =>
         {
+            var before = Data?.CurrentMonth;
             PopulateData(reply);
+            // The days of a month that has ended meanwhile open nothing in the next one.
+            if (before != null && before != Data?.CurrentMonth) LoginDayCnt = 0;
             Tell(Constant.Notice.DailyLoginRewardUpdateDataSuccess, null);
         }, error => Tell(Constant.Notice.DailyLoginRewardUpdateDataFailure, Failure(error)));
     }
