@@ -30,10 +30,10 @@ public sealed partial class Quests
         _ => Datas.getArString(Specials[Math.Min(id, Specials.Length - 1)]),
     };
 
-    public void getReward(int questId, OkFunc? successFunc) => getReward(questId, false, successFunc);
+    public bool getReward(int questId, OkFunc? successFunc) => getReward(questId, false, successFunc);
 
-    /// <summary>Claims a quest's reward for the city that is shown.</summary>
-    public void getReward(int questId, bool fromMainChrome, OkFunc? successFunc)
+    /// <summary>Claims a quest's reward for the city that is shown. False when it is no longer done, and nobody was asked.</summary>
+    public bool getReward(int questId, bool fromMainChrome, OkFunc? successFunc)
     {
         var current = City;
         if (unlockedQuests.TryGetValue(questId, out var quest))
@@ -44,7 +44,7 @@ public sealed partial class Quests
             {
                 calCompleteNum();
                 createDisplayInfor();
-                return;
+                return false;
             }
         }
         VeskNet.reqQuestRewards([quest?.cityId ?? current, current, questId, fromMainChrome ? 1 : 0], reply =>
@@ -57,6 +57,7 @@ public sealed partial class Quests
             if (Datas.Instance.GetArchiveMentId(questId) is { Length: > 0 } achievement) GameCenterHelper.ReportAchievementProgress(achievement, 100);
             successFunc?.Invoke(reply);
         }, null);
+        return true;
     }
 
     /// <summary>The reward is the player's.</summary>

@@ -63,13 +63,18 @@ public sealed class MIssionItemObj : UIObject
 
     public void clear() => componentObj.clearUIObject();
 
-    private void handleGetReward() => Quests.Instance.getReward(g_curQuestID, _ =>
+    private void handleGetReward()
+    {
+        if (!Quests.Instance.getReward(g_curQuestID, OnRewarded)) Screen?.popSubMenu(false);
+    }
+
+    private void OnRewarded(HashObject reply)
     {
         SoundMgr.Instance.PlayEffect("quest_complete", TextureType.AUDIO);
         if (data == null || Screen is not { } screen) return;
         screen.resetDisplayInfor(data.id);
         screen.popSubMenu(false);
-    });
+    }
 
     public override void Draw()
     {

@@ -89,6 +89,7 @@ public sealed partial class Mission
     /// <summary>The tutorial shows a quest that is done.</summary>
     void IGuidedMenu.ShowPage(int quest) => pushSubMenu(new() { id = quest, isFinished = true });
 
+    /// <param name="isBack">Nothing has changed: the list stays as it is.</param>
     public void popSubMenu(bool isBack)
     {
         if (m_curStart >= m_curTarget && IsPaneIn)

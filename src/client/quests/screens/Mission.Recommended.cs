@@ -49,9 +49,5 @@ public sealed partial class Mission
         if (g_displayRec != null) pushSubMenu(new MissionItem { id = g_displayRec.questId, isFinished = g_displayRec.isFinish });
     }
 
-    private void handleClaim()
-    {
-        if (g_displayRec is { questId: var claimed }) Quests.Instance.getReward(claimed, _ => resetDisplayInfor(claimed));
-        popSubMenu(true);
-    }
+    private void handleClaim() => popSubMenu(g_displayRec is not { questId: var claimed } || Quests.Instance.getReward(claimed, _ => resetDisplayInfor(claimed)));
 }

@@ -68,7 +68,7 @@ public sealed class QuestListItem : FullClickItem
     private void OnClaim()
     {
         var claimed = g_itemId;
-        Quests.Instance.getReward(claimed, _ => Screen?.resetDisplayInfor(claimed));
+        if (!Quests.Instance.getReward(claimed, _ => Screen?.resetDisplayInfor(claimed))) Screen?.popSubMenu(false);
     }
 
     public override void Draw()

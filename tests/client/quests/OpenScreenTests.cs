@@ -1,0 +1,39 @@
+namespace Highmarch.Client.Tests;
+
+/// <summary>What changes while the player looks at quests and gifts.</summary>
+public sealed class OpenScreenTests : PlayedScreensTest
+{
+    /// <summary>A reward that can no longer be had is not offered any longer.</summary>
+    [Fact]
+    public void AClaimThatComesTooLateTakesTheOfferAway()
+    {
+        SampleCity.Settle("""{"questdisplayorder": [1000, 1001], "questrecommendationorder": [], "quests": {}}""");
+        const string Castles = """{"objective":[15,0,1],"reward":[],"prerequisite":""}""";
+        Datas.Instance.setData(null, DESHelper.DESEnCode_AES("{\"ok\":true,\"version\":\"2\",\"data\":{\"questlist\":{\"q1000\":" + Castles + ",\"q1001\":" + Castles + "}}}"), true, false);
+        Quests.Instance.initQuestData();
+        Open("Mission", "");
+        var claim = Text("fortuna_gamble.win_claimButton");
+        var offers = Shown.Count(text => text == claim);
+        Assert.True(offers > 0);
+        GameMain.Instance.getSeed()["buildings"] = new();
+        Press(claim);
+        Assert.Equal((offers - 1, false), (Shown.Count(text => text == claim), Requests.Contains("quest.php")));
+    }
+
+    /// <summary>At midnight the calendar of another month begins without days.</summary>
+    [Fact]
+    public void DaysOfTheLastMonthOpenNothingInTheNext()
+    {
+        static string Month(int month) => $$"""{"ok": true, "timeStamp": {{month}}, "rowCnt": 1, "colCnt": 2, "month": {{month}}, "itemlist": {"1": {"itemId": "2", "itemCnt": "1"} }, "playerinfo": {"claimflag": {} } }""";
+        var model = DailyLoginRewardMgr.Instance;
+        var seed = new HashObject();
+        seed["dailyLoginRewardDetail"] = JSONParse.ParseStatic(Month(11));
+        model.UpdateLogin(1, true, false);
+        model.InitDataFromGetSeed(seed);
+        Assert.True(model.CanClaimAny);
+        Server.Answer = _ => Month(12);
+        model.UpdateDataAndOpenMenu();
+        Frames();
+        Assert.Equal((12, false), (model.Data!.CurrentMonth, model.CanClaimAny));
+    }
+}
