@@ -13,7 +13,7 @@ public sealed class KnightSchoolTests : IDisposable
     [InlineData("1 0 0", "experienceKnight.php iid=361 g=1", "")]
     [InlineData("1 0 0", "experienceKnight.php iid=1 g=0", "")]
     [InlineData("99 97020 0", "experienceKnight.php iid=363 g=0", "100 99520 0")]   // the bound: he goes no further
-    [InlineData("100 99000 0", "experienceKnight.php iid=361 g=0", "")]
+    [InlineData("100 99000 0", "experienceKnight.php iid=361 g=0", "3134")]         // he is told to rise in rank first
     [InlineData("100 99000 0", "experienceKnightLevel.php iid=6051 g=0", "100 99000 100", 15)]
     [InlineData("99 97020 0", "experienceKnightLevel.php iid=6051 g=0", "")]
     [InlineData("99 97020 0", "experienceKnightLevel.php iid=2201 g=0", "100 99000 0")]
@@ -35,9 +35,9 @@ public sealed class KnightSchoolTests : IDisposable
 
         var parts = order.Split(' ');
         var reply = await ruler.Ask(parts[0], [("cid", 101), ("kid", 10101), .. parts[1..].Select(field => (field.Split('=')[0], (object)field.Split('=')[1]))]);
-        if (after == "")
+        if (!after.Contains(' '))
         {
-            Assert.NotEqual(0, reply.Int("error_code"));
+            Assert.Matches(after == "" ? "[^0]" : after, reply.Text("error_code"));
             Assert.Equal(state, seed.ToString());
             return;
         }
