@@ -118,6 +118,17 @@ public sealed class GearMenuTests : PlayedScreensTest
     }
 
     [Fact]
+    public void APieceIsLetGoWhenTheGearIsReadAnew()
+    {
+        OpenGear(First);
+        var worn = Worn(First);
+        Play($"down {At(Stored(0))} frames 40 drag 320,400");
+        GearNet.Instance.OnAfterKnightError!();
+        Play("up 320,400 frames 120");
+        Assert.Equal(worn, Worn(First));
+    }
+
+    [Fact]
     public void TheBlacksmithTellsOfAnotherPieceAfterAQuickTurnOfThePage()
     {
         const string Icon = "75,310", Shields = "167,211";

@@ -210,8 +210,10 @@ public sealed partial class GearEquipment : TabContentUIObject, GestureReceiver,
         Hilighten();
     }
 
+    /// <summary>The store has new objects for the same pieces: what is under the pointer is none of them.</summary>
     private void OnAfterKnightError()
     {
+        Forget();
         panel.DestroyItem();
         armSelect.UpdateCurrent();
     }
