@@ -126,8 +126,10 @@ public sealed partial class AllianceUserProfile : PopMenu
         l_avatar.Draw();
         l_avatarFrame.Draw();
         allianceEmblem.Draw();
-        foreach (var part in (UIObject[])
-            [l_name, l_city, l_might, l_alliance, l_apos, l_adip, l_time, l_badge, l_badgeDesc, lb_mvp, l_impeachNotice, btn_send, btn_position, btn_makeMVP, btn_remove, .. lb_cityName, .. lb_cityPos, btn_info]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[l_name, l_city, l_might, l_alliance, l_apos, l_adip, l_time, l_badge, l_badgeDesc, lb_mvp, l_impeachNotice, btn_send, btn_position, btn_makeMVP, btn_remove]) part.Draw();
+        foreach (var name in lb_cityName) name.Draw();
+        foreach (var place in lb_cityPos) place.Draw();
+        btn_info.Draw();
     }
 
     public override void OnPop()

@@ -19,7 +19,7 @@ public sealed partial class GearInformationTip
     private Label[] Names => [rampageSword, rampageGreaves, rampageHelmet, rampageShield, rampageBreastplate];
     private Label[] ThreeParts => [rampageThreeResult, rampageThreeMark, rampageThreeResultPoint, rampageThreeMarkPoint];
     private Label[] FiveParts => [rampageFiveResult, rampageFiveMark, rampageFiveResultPoint, rampageFiveMarkPoint];
-    private IEnumerable<Label> SetParts => [rampageThree, rampageFive, .. ThreeParts, .. FiveParts, .. Names];
+    private Label[] SetParts => field ??= [rampageThree, rampageFive, .. ThreeParts, .. FiveParts, .. Names];
 
     private void SetSuit(Knight? knight, Arm arm)
     {

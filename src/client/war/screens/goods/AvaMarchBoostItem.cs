@@ -7,6 +7,7 @@ public sealed class AvaMarchBoostItem : ListItem
     public Button btn = null!;
 
     private int itemId;
+    private string busyWith = "";
     private AvaItem? avaItem;
     private long expireTime;
     private (long Left, long Owned, bool Busy) shown;
@@ -23,6 +24,7 @@ public sealed class AvaMarchBoostItem : ListItem
     public override void SetRowData(object? data)
     {
         itemId = _Global.INT32(data);
+        busyWith = AvaBuffItemRule.BusyWith(itemId);
         l_img.tile = TextureMgr.Instance.LoadTileOfItem(itemId);
         (l_name.txt, l_des.txt) = (Datas.getArString("itemName.i" + _Global.GetString(itemId)), Datas.getArString("itemDesc.i" + _Global.GetString(itemId)));
         UpdateData();
@@ -44,7 +46,7 @@ public sealed class AvaMarchBoostItem : ListItem
 
     private void Show()
     {
-        var now = (Left: Math.Max(0, expireTime - GameMain.unixtime), Owned: (long)(avaItem?.Quantity ?? 0), Busy: WarRequests.IsUnderWay(AvaBuffItemRule.BusyWith(itemId)));
+        var now = (Left: Math.Max(0, expireTime - GameMain.unixtime), Owned: (long)(avaItem?.Quantity ?? 0), Busy: WarRequests.IsUnderWay(busyWith));
         if (now == shown) return;
         shown = now;
         l_num.txt = $"{Datas.getArString("Common.Own")}: {_Global.GetString(now.Owned)}";

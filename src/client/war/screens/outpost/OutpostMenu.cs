@@ -76,7 +76,7 @@ public sealed class OutpostMenu : WYXMenu
         if (IndexOf(tab) is >= 0 and var index) tabControl.toolBar.selectedIndex = index;
     }
 
-    public OutpostTabInventory? GetInventoryTab() => tabControl.Items.OfType<OutpostTabInventory>().FirstOrDefault();
+    public OutpostTabInventory? GetInventoryTab() => Array.Find(tabControl.Items, page => page is OutpostTabInventory) as OutpostTabInventory;
 
     /// <summary>It hangs on the corner of the tab where troops are sent.</summary>
     private void PlaceBadge()
