@@ -50,11 +50,13 @@ internal sealed class DemoReports : IArea
         Fight(MarchType.MistExpedition, nowhere, [army], Guard(camp), nothing, Body(
             ("getCoin", 30), ("mapFloor", 2), ("mapType", 1), ("UnitDirectDeathTroop", Tree.Of(("s1", new HashObject()), ("s0", new HashObject()))), ("leaderId", 301), ("currentBuffs", Tree.Of(("10012", 2), ("10023", 1), ("20001", 1)))));
 
+        Contender Strong(Party party) => new(party, Beds: EachKind) { Rescuers = MarchHeroes.Rescuers(turn.Realm.Tables, player, party.Heroes) };
+
         Party Guard(Spot spot) => Guards.Of(turn.Realm.Tables.Get<GDS_Troop>(), spot);
 
         void Fight(int marchType, Spot target, Party[] came, Party there, Loot taken, HashObject? more = null, bool conquered = false)
         {
-            var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [.. came.Select(party => new Contender(party, Beds: EachKind))], [new(there, Beds: EachKind)]);
+            var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [.. came.Select(Strong)], [Strong(there)]);
             Reports.Fought(turn, marchType, target, battle, battle.Won ? taken : nothing, conquered && battle.Won, more);
         }
     }
