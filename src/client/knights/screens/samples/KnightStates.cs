@@ -25,6 +25,9 @@ internal static class KnightStates
     [ScreenState(Hall, "empty")]
     private static void Nobody() => Open(1, """{"knights": {"city0": {}}}""");
 
+    [ScreenState(Hall, "captive")]
+    private static void Captive() => Open(1, """{"knights": {"city0": {"knt5": {"knightId": 5, "cityId": 0, "knightName": "5", "knightLevel": 12, "experience": 1400, "knightStatus": 1, "knightLocked": 1, "promotionTier": 0, "knightRemark": ""}}}}""");
+
     [ScreenState(Hall, "posts")]
     private static void Posts() => Open(2);
 
