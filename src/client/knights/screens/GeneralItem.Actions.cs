@@ -41,6 +41,7 @@ public sealed partial class GeneralItem
         if (Alive && knightID == kid)
         {
             UnLock();
+            ShowStrength(knight, knight.Level);
             ShowRank(knight);
         }
         MenuMgr.Instance.PushMessage(Datas.getArString("ToasterPrompt.PumpkinKnightUsed").Replace("{0}", NameOf(knight)));
