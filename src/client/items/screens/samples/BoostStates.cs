@@ -22,6 +22,27 @@ internal static class BoostStates
     [ScreenState(Screen, "gold")]
     private static void Gold() => Page(Constant.BuffType.BUFF_TYPE_RESOURCE, 101);
 
+    [ScreenState(Screen, "looks")]
+    private static void Looks()
+    {
+        Dress();
+        Open(Running);
+    }
+
+    [ScreenState(Screen, "a look")]
+    private static void Look()
+    {
+        Dress();
+        Page(Constant.BuffType.BUFF_TYPE_MARCHSKIN, 0);
+    }
+
+    private static void Dress()
+    {
+        SampleCity.Read<GDS_MarchSkin>();
+        SampleCity.Read<GDS_CitySkinBuff>();
+        MarchSkinDataManager.Instance.RefreshPlayerMarchSkinData(JSONParse.ParseStatic("""{"inuse": "1", "skins": {"a": {"skinid": "1", "begintime": "2026-01-01 00:00:00", "endtime": "0000-00-00 00:00:00"}}}""")!);
+    }
+
     [ScreenState("BoostResource", "full")]
     private static void Food() => Resource(1);
 
