@@ -40,7 +40,7 @@ public sealed class Scout : BaseQueueMgr
             x = _Global.GetString(x), y = _Global.GetString(y), classType = QueueType.ScoutQueue, endTime = end, startTime = end - _Global.INT64(told["scoutingDuration"]),
             cityId = GameMain.Instance.getCurCityId(),
         };
-        item.titleStr = $"{Datas.getArString("Common.Scouting")}({item.x},{item.y})";
+        item.titleStr = $"{Datas.getArString("Common.Scouting")} ({item.x},{item.y})";
         item.calcRemainingTime();
         return item;
     }

@@ -36,7 +36,7 @@ public sealed class ScoutMenu : PopMenu
         PlayModalOpen();
         var place = param as HashObject;
         (m_targetX, m_targetY) = (_Global.INT32(place?["x"]), _Global.INT32(place?["y"]));
-        title?.txt = $"{Datas.getArString("Common.Scout")}({m_targetX},{m_targetY})";
+        title?.txt = $"{Datas.getArString("Common.Scout")} ({m_targetX},{m_targetY})";
         m_strategy = _Global.INT32(place?["ava"]) != 0 ? strategyAva : strategyNormal;
         contentLabel.txt = Datas.getArString(m_strategy.descKey);
         (scoutBtn.rect, scoutLabel.rect) = (m_strategy.scoutButtonPos, m_strategy.scoutLabelPos);
