@@ -80,6 +80,8 @@ public sealed partial class MarchVO
         };
         if (showExtraButton) (extraBtnStr, extraBtnAction) = (Datas.getArString("Common.Stop"), marchType == MarchType.SURVEY ? "CANCEL" : "RALLY_CANCEL");
         if (marchType == MarchType.RALLY_ATTACK && marchStatus == MarchStatus.RALLY_WAITING) showSpeedUp = false;
+        // Who is there already waits with the others.
+        if (marchType == MarchType.JION_RALLY_ATTACK) showSpeedUp = marchStatus != MarchStatus.RALLYING;
         if (!Gathers) return;
         Button("Newresource.march_button_operate", "OPERATE");
         Title(marchStatus == MarchStatus.RETURNING ? "Newresource.march_returning" : "Newresource.march_gather");

@@ -70,7 +70,7 @@ internal sealed class MarchRealm : IArea
     {
         var march = Named(call, "mid");
         if (End(march) <= call.Now) throw new Refusal(Refusal.NotNow, "It is there already.");
-        return Tree.Of(("neweta", Hurry(call.Turn, march, Hourglass.Use(call.Player, call.Form.Int("iid")))));
+        return Tree.Of(("neweta", Hurry(call.Turn, march, Hourglass.UseOnMarch(call.Player, call.Form.Int("iid"), End(march) - call.Now))));
     }
 
     /// <summary>When it is there; 0 for those who stay, and for rallies, which have orders of their own.</summary>

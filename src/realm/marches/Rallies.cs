@@ -20,10 +20,10 @@ internal sealed class Rallies : IArea
             List => Tree.Of(("rally", Tree.List(Rally.Of(call.Turn, Band(call)).Select(rally => rally.Describe(call.Turn))))),
             Detail => Tree.Of(("rally", Describe(call.Turn, Named(call)))),
             CallOff => End(call),
-            Speed => Hurry(call, Hourglass.Use(call.Player, call.Form.Int("itemId"))),
+            Speed => Hurry(call),
             var other => throw new Refusal(Refusal.BadRequest, $"There is no order {other} for rallies."),
         });
-        at.AddGemFinish(JobKinds.PLAYER_ACTION_RALLY, call => Moving(call, "mid") is { } army ? army.Arrival - call.Now : null, call => Hurry(call, Moving(call, "mid")!, Moving(call, "mid")!.Arrival - call.Now));
+        at.AddGemFinish(JobKinds.PLAYER_ACTION_RALLY, call => Moving(call, "mid") is { } army ? Left(call, army) : null, call => Hurry(call, Moving(call, "mid")!, Left(call, Moving(call, "mid")!)));
         at.Add("getWorldRallyList.php", call => Tree.Of(("marches", Tree.List(
             Rally.Of(call.Turn, Band(call)).SelectMany(rally => rally.Armies(call.Turn)).Select(army => army.Party.March)
                 .Concat(Outgoing.All(call.Player).Where(march => Is(march.Type)).Select(march => march.Id)).Distinct().Select(id => Line(call.Turn, id)).OfType<HashObject>()))));
@@ -190,8 +190,14 @@ internal sealed class Rallies : IArea
             if (army.Party.Ruler == rally.Starter) army.StayHome(turn); else army.GoHome(turn);
     }
 
-    private static HashObject Hurry(Call call, long seconds) =>
-        Tree.Of(("newEta", Hurry(call, Moving(call, "marchId") ?? throw new Refusal(Refusal.NotNow, "This march is not on its way."), seconds)));
+    private static HashObject Hurry(Call call)
+    {
+        var army = Moving(call, "marchId") ?? throw new Refusal(Refusal.NotNow, "This march is not on its way.");
+        return Tree.Of(("newEta", Hurry(call, army, Hourglass.UseOnMarch(call.Player, call.Form.Int("itemId"), Left(call, army)))));
+    }
+
+    private static long Left(Call call, Rally.Army army) =>
+        (army.Status == MarchStatus.RETURNING ? Outgoing.Of(call.Player, army.Party.March)!.Home : army.Arrival) - call.Now;
 
     /// <summary>Who goes to the starter, or home, goes alone; on the way to the target all are sooner there.</summary>
     private static long Hurry(Call call, Rally.Army army, long seconds)

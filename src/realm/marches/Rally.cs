@@ -74,7 +74,7 @@ internal sealed class Rally
         foreach (var member in Bands.Members(turn, Band).Where(Rulers.IsPlayer)) turn.Tell(member, PushStream.Rally, news);
     }
 
-    private string Camp(Turn turn) => "Lv." + Text(Land.At(turn, To.X, To.Y).Level);
+    private string Camp(Turn turn) => Land.At(turn, To.X, To.Y) is var spot && spot.Kind == Constant.TileType.CITY ? $"Barbarian Camp (Lv.{Text(spot.Level)})" : "Lv." + Text(spot.Level);
 
     /// <summary>An army in a rally, of a player or of somebody else.</summary>
     public sealed class Army

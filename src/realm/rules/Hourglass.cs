@@ -17,6 +17,15 @@ public static class Hourglass
         return seconds;
     }
 
+    /// <summary>The same for a march. Spurs, mules and sickles take a share of the time that is left.</summary>
+    public static long UseOnMarch(Player player, int item, long left)
+    {
+        var share = item switch { 4309 or 4311 or 6851 => 4, 4310 or 4312 or 6852 => 2, _ => 0 };
+        if (share == 0) return Use(player, item);
+        player.SpendItem(item);
+        return (left + share - 1) / share;
+    }
+
     private static long Worth(int item, bool technology) =>
         SpeedUpItems.MinutesOf(item) is > 0 and var minutes && technology == item is >= SpeedUpItems.FirstTechnology and < SpeedUpItems.FirstTechnology + SpeedUpItems.TechnologyCount
             ? minutes * 60L

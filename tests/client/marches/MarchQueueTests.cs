@@ -64,6 +64,8 @@ public sealed class MarchQueueTests : NewsTest
     [InlineData("23 8 -50", 50, true, false, "OPERATE", "Gatherers come home")]
     [InlineData("21 10 50", 50, false, true, "", "Gathering ( 403,404)")]
     [InlineData("21 6 50", 50, true, false, "", "Rally ( 403,404)")]
+    [InlineData("22 1 50", 50, true, false, "", "Marching ( 403,404)")]
+    [InlineData("22 6 50", 50, false, false, "", "Rally ( 403,404)")]
     public void ARowTellsWhatCanBeDone(string march, int left, bool button, bool extra, string action, string title)
     {
         var row = new MarchVO();

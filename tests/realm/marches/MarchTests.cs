@@ -209,6 +209,19 @@ public sealed class MarchTests : IAsyncLifetime
         Assert.Equal(0, March.Int("marchStatus"));
     }
 
+    /// <summary>Mules and sickles take a share of what is left of the way.</summary>
+    [Theory]
+    [InlineData(4311, 4)]
+    [InlineData(6852, 2)]
+    public async Task SomeItemsShortenOnlyMarches(int item, int share)
+    {
+        test.Realm.Do(turn => turn.Player(1)!.GiveItem(item, 1));
+        var reply = await Attack(Nearest(camp: false, level: 3), ("u5", 800));
+        var (eta, way) = (reply.Long("eta"), reply.Long("eta") - reply.Long("initTS"));
+        Assert.Equal(eta - (way + share - 1) / share, (await client.Ask("speedupCollectMarch.php", ("cid", 101), ("iid", item), ("mid", Slot))).Long("neweta"));
+        Assert.NotEqual(0, (await client.Ask("speedupCollectMarch.php", ("cid", 101), ("iid", item), ("mid", Slot))).Int("error_code"));      // it was the only one
+    }
+
     /// <summary>Horns and spurs are used up by the march that takes them. Two of a kind don't go together.</summary>
     [Fact]
     public async Task ItemsHelpOneMarch()

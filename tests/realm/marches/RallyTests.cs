@@ -110,6 +110,16 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal((0, 1000), (March(2).Int("marchStatus"), Troops(2)));
     }
 
+    [Fact]
+    public async Task SpursBringAnAllySoonerToTheRally()
+    {
+        test.Realm.Do(turn => turn.Player(2)!.GiveItem(4310, 1));
+        var rally = (await Call(Camp(2))).Int("rallyId");
+        var joined = await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300));
+        var (eta, way) = (joined.Long("eta"), joined.Long("eta") - joined.Long("initTS"));
+        Assert.Equal(eta - (way + 1) / 2, (await two.Ask("rally.php", ("type", 4), ("itemId", 4310), ("marchId", 20101), ("rallyId", rally), ("cityId", 201))).Long("newEta"));
+    }
+
     /// <summary>Each strikes the beast by himself, reads of his own army, and is paid for it.</summary>
     [Fact]
     public async Task ARallyHuntsTheGreatBeast()

@@ -83,7 +83,7 @@ public sealed partial class March
 
     private static (bool SpeedUp, bool Extra) Buttons(PBMsgMarchInfo news) => (news.marchType, news.marchStatus) switch
     {
-        (MarchType.JION_RALLY_ATTACK, MarchStatus.RALLYING or MarchStatus.RETURNING) => (true, false),
+        (MarchType.JION_RALLY_ATTACK, MarchStatus.OUTBOUND or MarchStatus.RETURNING) => (true, false),
         (MarchType.RALLY_ATTACK, MarchStatus.OUTBOUND or MarchStatus.RETURNING) => (true, false),
         (MarchType.RALLY_ATTACK, MarchStatus.RALLY_WAITING or MarchStatus.RALLYING) => (false, true),
         _ => (false, false),

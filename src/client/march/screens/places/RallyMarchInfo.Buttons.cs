@@ -40,6 +40,7 @@ public sealed partial class RallyMarchInfo
         {
             btn_recall.SetVisible(false);
             Button(btn_speedup, "Common.Speedup", SpeedUp);
+            btn_speedup.SetVisible(status is not (MarchStatus.RALLYING or MarchStatus.RALLY_WAITING));
         }
         Place();
     }

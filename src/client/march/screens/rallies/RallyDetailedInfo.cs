@@ -38,7 +38,7 @@ public sealed class RallyDetailedInfo : ComposedUIObj, IEventHandler
                 if (partner.isSelected && detail.partnerInfos.TryGetValue(user, out var same)) same.isSelected = true;
         (detailedData, shown) = (detail, -1);
         RallyAttackItem.ShowFace(toUserPhoto, detail.toUserPhoto);
-        toUserName.txt = $"({detail.toAllianceName}){detail.toUserName}";
+        toUserName.txt = detail.toUserName == "" ? Rally.toName : detail.toAllianceName == "" ? detail.toUserName : $"({detail.toAllianceName}){detail.toUserName}";
         (toName.txt, fromName.txt) = ($"Target: {Rally.toName}", $"Initator: {Rally.fromName}");
         (toXYBtn.txt, fromXYBtn.txt) = ($" ({Rally.toX},{Rally.toY})", $" ({Rally.fromX},{Rally.fromY})");
         slot.txt = $"Solt: {Rally.curSize}/{Rally.maxSize}";
