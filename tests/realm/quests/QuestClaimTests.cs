@@ -36,6 +36,21 @@ public sealed class QuestClaimTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The realm has paid. The player doesn't care to ask again, and is told the next goal all the same.</summary>
+    [Fact]
+    public void AClaimWhoseAnswerWasLostIsNotOfferedAgain()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        realm.Realm.Troubles.Make("quest.php", Trouble.CutShort);
+        Balloon.buttonClaim!.OnClick!();
+        game.Until("the question", () => ErrorMgr.Instance.IsShowError());
+        game.Play(1);
+        ErrorMgr.Instance.m_errorDialog.OnCloseClick();
+        game.Until("the next goal", () => Balloon.balloon!.txt == Datas.getArString("questObjectives.q1051"), 60);
+        Same();
+    }
+
     /// <summary>Both sides hold the same items and gems.</summary>
     private void Same()
     {

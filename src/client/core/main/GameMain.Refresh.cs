@@ -69,8 +69,17 @@ public sealed partial class GameMain
                 RefreshMonthlyCard, BuildingQueueMgr.instance.Refill, Research.Instance.Refill, Technology.Instance.Refill, Barracks.Instance.Refill,
                 Walls.Instance.Refill, () => HealQueue.Instance.init(seed), () => SelectiveDefenseQueueMgr.Instance.init(seed),
                 Resource.Instance.UpdateRecInfo, CityQueue.instance.SyncWithSeed, () => GearManager.Instance.GearKnights.Renew(seed), HandOutSkins, CountItems,
+                RenewTasks, Quests.Instance.initQuestData, Quests.Instance.createDisplayInfor,
             ]) Guarded(step);
         }, _ => isUpdateSeed = true);
+
+        // A reward whose claim was answered in vain is not offered again.
+        void RenewTasks()
+        {
+            DailyQuestManager.Instance.InitDataWithHashObject(seed["dailyQuests"]);
+            PassMissionQuestManager.Instance.InitPassMissionQuests(seed["passMission"]);
+            PassMissionMapManager.Instance.Renew(seed);
+        }
 
         void CountItems()
         {

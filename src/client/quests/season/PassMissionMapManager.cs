@@ -37,6 +37,13 @@ public sealed class PassMissionMapManager
         TakeStates(getSeed["seasonMap"]);
     }
 
+    /// <summary>The whole state has come again. Screens keep the places that they show.</summary>
+    public void Renew(HashObject seed)
+    {
+        InitPassMissionMap(seed);
+        TakeStates(seed["seasonMap"]);
+    }
+
     private void TakeStates(HashObject? places)
     {
         foreach (var place in DailyQuestManager.Elements(places))
