@@ -95,9 +95,9 @@ public sealed class AllianceBossNewsTests : NewsTest
     public void ThePlayersOwnAttackEndsHisMarch()
     {
         var march = PveController.Instance.GetPveMarchInfo();
-        march.marchID = 3;
+        (march.marchID, PveController.Instance.IsTheFightOver) = (3, false);
         Push(Attack(1, A, "Me"));       // late, yet it was his
-        Assert.Equal((-1, 80L), (march.marchID, Dungeon.curBossHp));
+        Assert.Equal((-1, 80L, true), (march.marchID, Dungeon.curBossHp, PveController.Instance.IsTheFightOver));
         Push(Attack(2, C, "Me", 1));
         Assert.Equal((true, "2"), (Dungeon.isAllianceBossDie, _Global.GetString(Dungeon.rewardItem["31"])));
         Assert.Equal(2, Has(31));

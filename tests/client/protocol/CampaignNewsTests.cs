@@ -122,7 +122,7 @@ public sealed class CampaignNewsTests : NewsTest
             hidenBossInfo = { new() { levelID = Lair, activeTime = Now + 5, curHP = 4, totalHP = 9 }, new() { levelID = Level, curHP = 4 } },
             sourceBossinfo = { new() { levelID = 301_100_001, activeTime = Now + 5, curHP = 4, totalHP = 9 } },
         }));
-        Assert.Equal((10, 3, -1, 7), (Total.totalScore, Total.totalStar, Campaign.GetPveMarchInfo().marchID, Total.samina));
+        Assert.Equal((10, 3, -1, 7, true), (Total.totalScore, Total.totalStar, Campaign.GetPveMarchInfo().marchID, Total.samina, Campaign.IsTheFightOver));
         Assert.Equal((2, 1), (Campaign.GetActiveBossCount(), Campaign.GetActivHidenBossNum()));
         Assert.Equal((10, 7), (Campaign.FindLeveData(Level)!.highestScore, Campaign.FindLeveData(Level)!.lastScore));
 

@@ -73,7 +73,7 @@ public static class Campaigns
     static void WriteChapter(Chapter chapter, int id, int hardness)
     {
         var elite = id > EliteFrom;
-        Output.Text(File, $"Campaign.Chapter_{id}", elite ? chapter.Name + " (Elite)" : chapter.Name);
+        Output.Text(File, $"Campaign.Chapter_{id}", elite ? chapter.Name + " by Night" : chapter.Name);
         var last = 0;
         for (var n = 0; n < Maps * LevelsOfMap; n++)
         {

@@ -19,7 +19,11 @@ public sealed partial class PveController
         }
         total.totalScore = total.totalStar = 0;
         pveChapterDataList.Clear();
-        if (info.marchInfo == null) march.clear();
+        if (info.marchInfo == null)
+        {
+            march.clear();
+            IsTheFightOver = true;
+        }
         else SetMarchInfo(_Global.DeserializePBMsgFromBytes<PBMsgPveMarchInfo>(info.marchInfo));
         if (info.staminaInfo != null) SetPveStamina(_Global.DeserializePBMsgFromBytes<PBMsgPveStaminaInfo>(info.staminaInfo));
         foreach (var level in info.levelInfo)

@@ -118,7 +118,7 @@ public sealed partial class PveController
     public void OnAllianceBossMarchOver(bool updateSeed)
     {
         march.clear();
-        MarchLevel = 0;
+        (MarchLevel, IsTheFightOver) = (0, true);       // no result follows that would tell so
         if (updateSeed) GameMain.Instance.seedUpdate(true);
     }
 

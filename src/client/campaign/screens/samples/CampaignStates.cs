@@ -23,6 +23,9 @@ internal static class CampaignStates
     [ScreenState("BossMenu", "empty")]
     private static void NewLevel() => Over("BossMenu", ("levelID", SampleRoad.Next));
 
+    [ScreenState("BossMenu", "night")]
+    private static void ByNight() => Over("BossMenu", ("levelID", SampleRoad.First + 500_000_000));
+
     [ScreenState("BossMenu", "marching")]
     private static void Marching()
     {
