@@ -17,4 +17,19 @@ public sealed class RoadOverlayTests : MenuTest
         Player.Frame();
         Assert.InRange(Stage.Gui.Drawn.First(it => it.Text == Datas.getArString("Common.Chat")).Area.Height, 1, 80);
     }
+
+    /// <summary>The back key is the arrow in its head: it leads out of the campaign, not out of the game.</summary>
+    [Fact]
+    public void TheBackKeyLeadsHome()
+    {
+        ScreenStates.Show("PveMainChromMenu", "empty");
+        Settle();
+        Menus.SwitchMenu("PveRuleMenu", null);
+        Menus.PushMenu("PveMainChromMenu", null, "trans_immediate");
+        Settle();
+        GameMain.Instance.curScenceLevel = GameMain.CITY_SCENCE_LEVEL;      // no scene is loaded here
+        Player.Key(Highmarch.Engine.GuiKey.Escape);
+        for (var i = 0; i < 60; i++) Player.Frame();
+        Assert.False(Menus.hasMenuByName("PveMainChromMenu"));
+    }
 }

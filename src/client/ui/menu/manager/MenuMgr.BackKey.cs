@@ -7,7 +7,6 @@ public sealed partial class MenuMgr
 {
     private const double BackPause = 0.2;
     private static readonly HashSet<string> deafMenus = [MonsterMenu, "WheelGameChestPopMenu", "GambleChestPopMenu", "WheelGameMenu"];
-    private static readonly HashSet<string> bottomOverlays = ["AvaMainChrome", "PveMainChromMenu"];
 
     /// <summary>Seconds of GUI passes since the last key.</summary>
     private double backTime = BackPause;
@@ -33,7 +32,7 @@ public sealed partial class MenuMgr
             return;
         }
         if (Top() is not { } top || curMenu == null || deafMenus.Contains(curMenu.menuName)) return;
-        if (menuStack.Count > 1 && !bottomOverlays.Contains(curMenu.menuName))
+        if (menuStack.Count > 1 && curMenu.menuName != "AvaMainChrome")
         {
             if (!top.OnBackButton()) PopMenu("");
         }
