@@ -19,6 +19,15 @@ public sealed class RoadTests : IDisposable
                 Assert.True(Math.Abs(one.X - other.X) >= 1.04f || Math.Abs(one.Y - other.Y) >= 1.4f, $"{one} and {other}");
     }
 
+    /// <summary>Trophy, bosses, letters, luck and potion, from the lower left corner of the screen.</summary>
+    [Fact]
+    public void MonstersStandBesideTheSigns()
+    {
+        foreach (var (x, y) in new[] { (68, 630), (68, 530), (68, 430), (68, 730), (550, 630) })
+            foreach (var place in RoadPlan.Monsters)
+                Assert.True(Math.Abs(place.X - (RoadPlan.FirstPage - RoadPlan.Page / 2 + x / 100f)) >= 0.9f || Math.Abs(place.Y - (y / 100f - RoadPlan.PageHigh / 2)) >= 1.2f, $"{place} below the sign at {x}, {y}");
+    }
+
     [Fact]
     public void TheLandDarkensForEliteChaptersAndBrightensAgain()
     {

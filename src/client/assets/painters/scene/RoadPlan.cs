@@ -26,7 +26,7 @@ public static class RoadPlan
     /// <summary>Where monsters step out, and the way down to the dragon. They stay clear of the chapters, of each other and of the signs over the map.</summary>
     public static IReadOnlyList<Vector2> Monsters { get; } =
     [
-        On(0, 310, 275), On(0, 75, 245), On(0, 455, 510), On(0, 200, 345), On(0, 185, 768), On(0, 575, 215), On(0, 562, 505), On(0, 295, 756), On(0, 75, 754), On(0, 350, 555),
+        On(0, 310, 275), On(0, 75, 245), On(0, 455, 510), On(0, 200, 345), On(0, 185, 768), On(0, 575, 215), On(0, 562, 505), On(0, 295, 756), On(0, 418, 318), On(0, 350, 555),
     ];
 
     public static Vector2 Cave { get; } = On(0, 172, 466);
