@@ -60,6 +60,13 @@ public sealed class ReportPageTests : MenuTest
         Assert.Equal(title, page.title.txt);
     }
 
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(10, false)]     // a level of the old road
+    [InlineData(12, false)]     // a head of the dragon
+    public void OnlyLandIsTaken(int marchType, bool isLand) =>
+        Assert.Equal(isLand, Read(marchType, "\"winner\": 1, \"wall\": 0, " + Fought + Boosts, true, Wild).Contains(T("ModalMessagesViewReports.SecuredWilderness"), StringComparison.Ordinal));
+
     [Fact]
     public void NothingOfTheLastReportStays()
     {

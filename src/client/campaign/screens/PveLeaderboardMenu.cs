@@ -94,7 +94,7 @@ public sealed class PveLeaderboardMenu : PopMenu
     {
         if (Data == null) return;
         raking?.txt = Datas.GetFormattedString(Texts + "SubTitle1", Data.position < 1 ? "  " : " " + Text(Data.position));
-        score?.txt = Datas.GetFormattedString(Texts + "SubTitle2", Text(Data.score));
+        score?.txt = Datas.GetFormattedString(Texts + "SubTitle2", _Global.NumFormat(Data.score));
         page?.txt = $"{Text(curPage)}/{Text(Data.PagesOfBest)}";
         leaderList?.Clear();
         leaderList?.SetData(Data.leaderBoardList.ToList());

@@ -82,10 +82,10 @@ public sealed partial class ReportObj
         _ => "ModalMessagesViewReportsAtkRslt.ByEnemyLose",
     });
 
-    /// <summary>What became of the wall, or of the land's defence.</summary>
+    /// <summary>What became of the wall, or of the land's defence. On the old road and with the great beast there is none to hold.</summary>
     private string renderNoBreachResult()
     {
-        if (IsWar || !HasFought) return "";
+        if (IsWar || !HasFought || g_marchType is MarchType.PVE or MarchType.ALLIANCEBOSS or MarchType.EMAIL_WORLDBOSS) return "";
         var (isCity, hasWall) = (Header("tiletype") == TileType.CITY, g_data.Contains("wall"));
         var text = "";
         if (Winner == 1 && hasWall) text = T(isCity ? "ModalMessagesViewReports.WallBreach" : "ModalMessagesViewReports.SecuredWilderness") + " ";
