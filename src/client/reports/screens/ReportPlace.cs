@@ -3,11 +3,11 @@ namespace Highmarch.Client;
 /// <summary>Coordinates in a report that lead to the map.</summary>
 internal static class ReportPlace
 {
-    /// <summary>Shows the place on a button as wide as its text. Places of nobody, 0 and 0, show nothing.</summary>
+    /// <summary>Shows the place on a button as wide as its text. What lies on no map, at 0 or below it, shows nothing.</summary>
     public static void Show(Button button, HashObject? x, HashObject? y)
     {
         var (column, row) = (_Global.INT32(x), _Global.INT32(y));
-        button.SetVisible(column != 0 || row != 0);
+        button.SetVisible(column > 0 || row > 0);
         button.txt = $"({_Global.GetString(column)},{_Global.GetString(row)})";
         button.clickParam = (column, row);
         button.OnClickWithParam = GoTo;
