@@ -18,6 +18,18 @@ public sealed class RoadOverlayTests : MenuTest
         Assert.InRange(Stage.Gui.Drawn.First(it => it.Text == Datas.getArString("Common.Chat")).Area.Height, 1, 80);
     }
 
+    /// <summary>Who wants to skip a story does not go on to its next line.</summary>
+    [Fact]
+    public void AStoryIsSkippedInTheMidstOfALine()
+    {
+        Stage.Gui!.Recording = true;
+        ScreenStates.Show("StoryMenu", "full");
+        Settle();
+        for (var i = 0; i < 200; i++) Player.Frame();       // he has said what he had to say
+        Press(Datas.getArString("Campaign.SkipStory"));
+        Assert.False(Menus.hasMenuByName("StoryMenu"));
+    }
+
     /// <summary>The back key is the arrow in its head: it leads out of the campaign, not out of the game.</summary>
     [Fact]
     public void TheBackKeyLeadsHome()

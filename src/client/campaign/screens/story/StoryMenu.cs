@@ -183,11 +183,12 @@ public sealed class StoryMenu : WYXMenu
 
     public override void DrawItem()
     {
+        if (!IsPaint()) btnSkip?.Draw();        // a speaker takes all taps that reach him
         OtherSideDialog?.Draw();
         if (OtherSideDialog != null) sheet.Dim();
         OutDialog?.Draw();
         CurDialog?.Draw();
         NextDialog?.Draw();
-        btnSkip?.Draw();
+        if (IsPaint()) btnSkip?.Draw();
     }
 }
