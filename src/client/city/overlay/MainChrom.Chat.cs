@@ -24,6 +24,13 @@ public sealed partial class MainChrom
         if (said?.Update(MenuMgr.Instance.getChatMenu()) == true) said.Show();
     }
 
+    /// <summary>What lay over it may have shown newer lines, and has taken them from the chat.</summary>
+    public override void OnBack(string preMenuName)
+    {
+        base.OnBack(preMenuName);
+        said?.Show();
+    }
+
     /// <summary>The chat cuts its lines to the room that they have here.</summary>
     private void TellChatWidth()
     {
