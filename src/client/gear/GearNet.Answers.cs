@@ -16,6 +16,12 @@ public sealed partial class GearNet
         GearReport.Instance.Init();
     }
 
+    /// <summary>The whole state has come anew. The pieces follow, unless the server has yet to hear of changes to them.</summary>
+    public void Renew()
+    {
+        if (knights.Count + mounts.Count == 0) Restore(null);
+    }
+
     private void gearKnightUnSave() =>
         ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_3121"), false, Datas.getArString("Common.OK"), () => Restore(() => OnAfterKnightError?.Invoke()));
 

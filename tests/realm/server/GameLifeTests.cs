@@ -135,6 +135,21 @@ public sealed class GameLifeTests : GameRoad
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>A lost answer may have told of a better piece of gear.</summary>
+    [Fact]
+    public void GearComesWithAFullReload()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Until("the pieces", () => GearManager.Instance.GearWeaponry.Count > 0);
+        var piece = GearManager.Instance.GearWeaponry.GetArms()[0].PlayerID;
+        realm.Realm.Do(turn => GearStore.Of(turn, realm.Player).Need(piece).Set(3, "tier"));
+        GameMain.isUpdateSeed = true;
+        GameMain.Instance.updateSeed();
+        game.Until("the better piece", () => GearManager.Instance.GearWeaponry.GetArm(piece)?.TierLevel == 3);
+        Assert.Empty(game.Faults);
+    }
+
     /// <summary>A fault of what the game can't do without is told once to the server and to the player, who can begin anew.</summary>
     [Fact]
     public void AFatalFaultEndsInANewRun()

@@ -69,7 +69,7 @@ public sealed partial class GameMain
                 RefreshMonthlyCard, BuildingQueueMgr.instance.Refill, Research.Instance.Refill, Technology.Instance.Refill, Barracks.Instance.Refill,
                 Walls.Instance.Refill, () => HealQueue.Instance.init(seed), () => SelectiveDefenseQueueMgr.Instance.init(seed),
                 Resource.Instance.UpdateRecInfo, CityQueue.instance.SyncWithSeed, () => GearManager.Instance.GearKnights.Renew(seed), HandOutSkins, CountItems,
-                RenewTasks, Quests.Instance.initQuestData, Quests.Instance.createDisplayInfor,
+                GearNet.Instance.Renew, RenewTasks, Quests.Instance.initQuestData, Quests.Instance.createDisplayInfor,
             ]) Guarded(step);
         }, _ => isUpdateSeed = true);
 
