@@ -88,13 +88,13 @@ public sealed partial class PlayedGame : IDisposable
 
     private readonly Stopwatch sinceLook = Stopwatch.StartNew();
 
-    /// <summary>Who comes back is greeted, at any moment of his first minute, and a tournament can end while a test runs: that closes.</summary>
+    /// <summary>Who comes back is greeted, at any moment of his first minute, an officer hears that his leader stays away, and a tournament can end while a test runs: that closes.</summary>
     private void ThankForWelcome()
     {
         if (sinceLook.Elapsed.TotalSeconds < 1) return;
         sinceLook.Restart();
         if (Shows("See them")) Click(557, 293);
-        if (Shows("The tournament is over") || Shows("Your rank has risen!") || Shows("The chest is yours!")) Key("Escape");
+        if (Shows("The tournament is over") || Shows("Your rank has risen!") || Shows("The chest is yours!") || Shows("Your alliance may choose a new chancellor.")) Key("Escape");
     }
 
     private static int pictures;
