@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -10,8 +9,7 @@ public sealed class AllianceEmblem : UIElement
     public bool drawShadow;
 
     private AllianceEmblemData? data;
-    private Tile? banner, style, symbol;
-    private Color bannerColor, styleColor, symbolColor;
+    private EmblemPart[] parts = [];
     private ITexture? shadow;
 
     [Live]
@@ -23,29 +21,23 @@ public sealed class AllianceEmblem : UIElement
             if (ReferenceEquals(data, value)) return;
             data = value;
             if (value is null or { IsEmpty: true }) return;
-            var icons = TextureMgr.Instance.IconSpt;
-            (banner, style, symbol) = (icons.GetTile("Banner"), icons.GetTile("Banner_Graph" + Text(value.style)), icons.GetTile("Banner_Pattern" + Text(value.symbol)));
-            (bannerColor, styleColor, symbolColor) = (AllianceEmblemMgr.GetColor(value.banner), AllianceEmblemMgr.GetColor(value.styleColor), AllianceEmblemMgr.GetColor(value.symbolColor));
+            parts = EmblemPart.Of(value);
             shadow ??= TextureMgr.Instance.LoadTexture("Flag_Shadow2", TextureType.DECORATION);
         }
     }
 
     public override void Draw()
     {
-        if (!visible || banner == null || style == null || symbol == null) return;
+        if (!visible || parts.Length == 0) return;
         var gui = Gui.Current;
         if (gui.Event.Kind != GuiEventKind.Repaint) return;
         var color = gui.Color;
         if (drawShadow && shadow != null) gui.Picture(rect, shadow);
-        Tinted(banner, bannerColor);
-        Tinted(style, styleColor);
-        Tinted(symbol, symbolColor);
-        gui.Color = color;
-
-        void Tinted(Tile part, Color tint)
+        foreach (var (picture, tint) in parts)
         {
             gui.Color = new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A);
-            part.Draw(rect);
+            picture.Draw(rect);
         }
+        gui.Color = color;
     }
 }

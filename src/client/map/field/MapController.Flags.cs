@@ -1,3 +1,4 @@
+using Highmarch.Engine;
 using static Highmarch.Client.Constant;
 
 namespace Highmarch.Client;
@@ -47,4 +48,7 @@ public sealed partial class MapController
         var alliance = _Global.INT32(slotInfo["tileAllianceId"]);
         return alliance == 0 || !node.Contains("allianceId") || !Diplomacy.IsSame(alliance) && !Diplomacy.IsFriendly(alliance);
     }
+
+    /// <summary>Hands an emblem, or none, to an object that shows one.</summary>
+    public static void SetAllianceEmblem(SceneObject go, AllianceEmblemData? data) => go.Get<AllianceEmblemRenderer>()?.Data = data;
 }
