@@ -59,11 +59,19 @@ public sealed class RunningGame : IDisposable
             if (Stage.Clock.Now > end) throw new TimeoutException($"Not within {seconds} s: {what}; {Stage.Has<MenuMgr>()?.GetCurMenuName()} is in front.\nRefused: {string.Join(' ', realm.Realm.Journal.Visits.Where(visit => visit.Code != 0).Select(visit => $"{visit.Endpoint} {visit.Code}"))}\nShown: {string.Join(" | ", (Stage.Gui?.Drawn ?? []).Select(it => it.Text).Distinct().Take(40))}\n{string.Join('\n', Client.Log.Lines.TakeLast(20))}");
             Step();
         }
+        Rest();
     }
 
     public void Play(double seconds)
     {
         for (var end = Stage.Clock.Now + seconds; Stage.Clock.Now < end;) Step();
+        Rest();
+    }
+
+    /// <summary>The realm ends what it was asked, so that the test finds it at rest. An answer that a test holds back is not waited for.</summary>
+    private void Rest()
+    {
+        for (var i = 0; i < 500 && Line.IsBusy; i++) Thread.Sleep(1);
     }
 
     /// <summary>Until the player can play.</summary>

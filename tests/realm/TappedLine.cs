@@ -8,6 +8,10 @@ namespace Highmarch.Realm.Tests;
 public sealed class TappedLine(IWeb web) : IWeb
 {
     private readonly Dictionary<string, Queue<(Func<byte[], byte[]> Do, bool Seals)>> changes = [];
+    private int underWay;
+
+    /// <summary>Whether the realm still works on something that the client has asked.</summary>
+    public bool IsBusy => Volatile.Read(ref underWay) > 0;
 
     /// <summary>The endpoint's next answers travel on as these bytes.</summary>
     public void Change(string endpoint, Func<byte[], byte[]> change, int times = 1) => Change(endpoint, change, times, false);
@@ -27,7 +31,10 @@ public sealed class TappedLine(IWeb web) : IWeb
 
     public async Task<WebReply> Send(WebRequest request, CancellationToken cancel)
     {
-        var reply = await web.Send(request, cancel);
+        Interlocked.Increment(ref underWay);
+        WebReply reply;
+        try { reply = await web.Send(request, cancel); }
+        finally { Interlocked.Decrement(ref underWay); }
         (Func<byte[], byte[]> Do, bool Seals) change;
         lock (changes)
             if (!changes.TryGetValue(request.Url[(request.Url.LastIndexOf('/') + 1)..], out var waiting) || !waiting.TryDequeue(out change)) return reply;

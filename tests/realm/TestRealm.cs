@@ -19,6 +19,10 @@ public sealed class TestRealm : IDisposable
     public Realm Realm { get; private set; }
     /// <summary>Who signed up first.</summary>
     public Player Player => Realm.Players.Find(1)!;
+
+    /// <summary>Changes who signed up first, between two requests: a client that plays asks by itself, and a refused request would take this back.</summary>
+    public void Change(Action<Player> change) => Realm.Do(turn => change(turn.Player(1)!));
+
     public TestClock Clock { get; } = new();
     public List<string> Log { get; } = [];
     /// <summary>Where all stands that the realm has kept.</summary>

@@ -61,7 +61,7 @@ public sealed class BuildRoadTests : IDisposable
     {
         using var game = new RunningGame(realm);
         game.UntilCity();
-        realm.Player.Seed.Set(1, "tech", "tch16");       // a study that makes building faster
+        realm.Change(player => player.Seed.Set(1, "tech", "tch16"));     // a study that makes building faster
         GameMain.Instance.getSeed().Make("tech", "tch16").Value = 1;
         var gems = GameMain.Instance.getPlayerGems();
         Assert.True(Building.Instance.instantBuild(Farm, 0, Field, 0));

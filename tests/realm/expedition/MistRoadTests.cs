@@ -54,8 +54,11 @@ public sealed class MistRoadTests : IDisposable
         Until("the map", SceneMenu_MainMenu);
         new Pointer(game.Stage, 1 / 30f).Play("key Escape frames 10");
         game.Until("the city", () => GameMain.Instance.curSceneLev() == GameMain.CITY_SCENCE_LEVEL);
-        test.Player.Own.Set(1, "mist", "run", "troops", $"{Militia}");
-        test.Player.GiveItem(MistRules.Feather, 1);
+        test.Change(player =>
+        {
+            player.Own.Set(1, "mist", "run", "troops", $"{Militia}");
+            player.GiveItem(MistRules.Feather, 1);
+        });
         game.Restart();
         Enter("Expedition.Menu_Continue");
         Fight(new[] { "2_2", "2_4" }.First(slot => MistRules.IsBattle((int)Expedition.GetCurrentMapSlotEventType(slot))));

@@ -72,7 +72,10 @@ public sealed class HeroRoadTests
         using var realm = new TestRealm(options => options with { Demo = true });
         using var game = new RunningGame(realm);
         game.UntilCity();
-        foreach (var rank in (string[])["vipLevel", "vipBuff"]) realm.Player.Seed.Set(0, "vip", rank);      // it would let her search for longer
+        realm.Change(player =>
+        {
+            foreach (var rank in (string[])["vipLevel", "vipBuff"]) player.Seed.Set(0, "vip", rank);      // it would let her search for longer
+        });
         UntilHeroes(game);
         BothAgree(realm);
         var edda = Mine.GetHeroInfoByType(Edda)!;

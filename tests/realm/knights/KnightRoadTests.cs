@@ -20,7 +20,7 @@ public sealed class KnightRoadTests : IDisposable
     {
         using var game = new RunningGame(realm);
         game.UntilCity();
-        realm.Player.Seed.Set(Level, "knights", "city101", "knt" + Knight, "knightLevel");
+        realm.Change(player => player.Seed.Set(Level, "knights", "city101", "knt" + Knight, "knightLevel"));
         game.Restart();
         Assert.Equal(16, General.Instance.getGenerals().Length);
         var before = Times();

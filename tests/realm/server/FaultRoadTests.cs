@@ -35,7 +35,7 @@ public sealed class FaultRoadTests : IDisposable
 
         // A bad value in the news costs that value: later parts arrive, and the whole state is asked for.
         spoilt = true;
-        realm.Player.GiveGems(77);
+        realm.Change(player => player.GiveGems(77));
         game.Until("the gems", () => GameMain.Instance.getPlayerGems() == 577);
         game.Until("the whole state", () => Asked("getSeed.php") == 2);
         Seen("many");

@@ -121,16 +121,18 @@ public sealed class GameLifeTests : GameRoad
         using var game = new RunningGame(realm);
         game.UntilCity();
         var now = realm.Realm.Now;
-        var ruler = realm.Player;
-        new City(ruler, 101).Jobs.Push(new object[] { 11, 2, "101002", now, now + 900, 900, 900, 0, 10, 2, 1 });
-        new City(ruler, 101).Give(City.Food, 5000);
+        realm.Change(player =>
+        {
+            new City(player, 101).Jobs.Push(new object[] { 11, 2, "101002", now, now + 900, 900, 900, 0, 10, 2, 1 });
+            new City(player, 101).Give(City.Food, 5000);
+        });
         var food = Resource.Instance.getCountForType(City.Food, 101);
         GameMain.isUpdateSeed = true;
         GameMain.Instance.updateSeed();
         game.Until("the state", () => Asked("getSeed.php") == 2);
         game.Until("the construction", () => BuildingQueueMgr.instance.slotBusy(101, 2));
         Assert.InRange(Resource.Instance.getCountForType(City.Food, 101), food + 4990, food + 5100);
-        ruler.GiveGems(77);
+        realm.Change(player => player.GiveGems(77));
         game.Until("the gems", () => GameMain.Instance.getPlayerGems() == 577);
         Assert.Empty(game.Faults);
     }

@@ -31,7 +31,8 @@ public sealed class TrainRoadTests : IDisposable
         var city = new City(realm.Player, Home);
         foreach (var resource in (int[])[City.Food, City.Wood, City.Stone, City.Ore])
             Assert.InRange(Resource.Instance.getCountForType(resource, Home) - city.Stock(resource), -3000, 3000);
-        Assert.Equal(city.Stock(City.Population), Resource.Instance.populationIdle(Home));
+        // People come back by the second, and the client learns of it with the next news.
+        Assert.InRange(city.Stock(City.Population) - Resource.Instance.populationIdle(Home), 0, 500);
     }
 
     /// <summary>A grown city in which nobody is being trained.</summary>
@@ -39,9 +40,12 @@ public sealed class TrainRoadTests : IDisposable
     {
         var game = new RunningGame(realm);
         game.UntilCity();
-        foreach (var queue in (string[])["training_queue", "fortify_queue"])
-            foreach (var (_, slot) in Theirs.Children(queue, "c101"))
-                foreach (var field in (string[])["status", "ticker", "eta"]) slot.Set(0, field);
+        realm.Change(player =>
+        {
+            foreach (var queue in (string[])["training_queue", "fortify_queue"])
+                foreach (var (_, slot) in player.Seed.Children(queue, "c101"))
+                    foreach (var field in (string[])["status", "ticker", "eta"]) slot.Set(0, field);
+        });
         game.Restart();
         return game;
     }
