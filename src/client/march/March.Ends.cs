@@ -140,6 +140,7 @@ public sealed partial class March
     private void Close(MarchVO march) => WhenRunning(() =>
     {
         if (march.marchStatus == MarchStatus.INACTIVE && march.Gathers) MyItems.Instance.AddRoziriLootItem(march.marchId);
+        UpdateSeed.Instance.followCheckQuestForMarch(2);
         MenuMgr.Instance?.sendNotification(Constant.Notice.MARCH_ITEM_REMOVED, march);
         if (Stage.Current.Has<WorldBossController>() is { } bosses)
             bosses.SetBossState(march.toXCoord, march.toYCoord, WorldBossAnimationState.normal, WorldBOssAnimationAction.idle, WorldBossAnimationPar.frontalAttack, march.fromMarchSkinID);

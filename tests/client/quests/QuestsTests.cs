@@ -15,6 +15,7 @@ public sealed class QuestsTests : NetTest
               "q1000":{"objective":[3,2,20],"reward":[[5,0,800],[[2,30]],[[4201,2],[9,0]],[10,7,0]],"prerequisite":""},
               "q1001":{"objective":[3,2,30],"reward":[],"prerequisite":"1000"},
               "q1002":{"objective":[1,0,9],"reward":[],"prerequisite":""},
+              "q1003":{"objective":[7,0,2],"reward":[],"prerequisite":""},
               "q11004":{"objective":[999,0,4],"reward":[[],[],[],[0,0,4]]}}}
             """;
         Datas.Instance.setData(null, DESHelper.DESEnCode_AES("{\"ok\":true,\"version\":\"2\",\"data\":" + data + "}"), true, false);
@@ -90,5 +91,19 @@ public sealed class QuestsTests : NetTest
         Model.initQuestData();
         Model.createDisplayInfor();
         Assert.Equal((1001, "1002"), (Model.recommandQuest!.questId, Groups));
+    }
+
+    [Fact]
+    public void LandIsCountedAsSoonAsItIsWonOrLost()
+    {
+        seed["questdisplayorder"] = JSONParse.ParseStatic("[1003]");
+        Model.initQuestData();
+        UpdateSeed.Instance.init(seed);
+        Land("{\"t3\":{\"tileId\":3,\"tileType\":50,\"tileLevel\":2}}");
+        Assert.Equal(1, Model.GetQuestComp());
+        Land("{}");
+        Assert.Equal(0, Model.GetQuestComp());
+
+        static void Land(string tiles) => UpdateSeed.Instance.autoUpdateResult(JSONParse.ParseStatic($"{{\"ok\":true,\"cityWilderness\":{{\"city0\":{tiles}}}}}")!);
     }
 }

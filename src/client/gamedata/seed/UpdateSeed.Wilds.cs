@@ -8,20 +8,27 @@ public sealed partial class UpdateSeed
     /// <summary>Takes the list of all tiles that each city holds. Those that are known keep their own records.</summary>
     public void update_wilderness(HashObject node)
     {
+        var changed = false;
         foreach (var (city, tiles) in node)
         {
             var (cityId, known) = (IdIn(city, "city"), seed.Make("wilderness", city));
             var held = WildernessMgr.Instance.getWildernessIdArray(cityId) ?? [];
             foreach (var id in held)
-                if (!tiles.Contains("t" + id)) Lose(id, known);
+                if (!tiles.Contains("t" + id))
+                {
+                    Lose(id, known);
+                    changed = true;
+                }
             foreach (var (name, tile) in tiles)
             {
                 if (held.Contains(IdIn(name, "t"))) continue;
                 known[name] = tile;
                 tile["inSurvey"] = new(0);
                 WildernessMgr.Instance.addSeedMarchObj2Mgr(cityId, tile);
+                changed = true;
             }
         }
+        if (changed) Quests.Instance.checkForMarch();       // the news of the march were merged before its land
     }
 
     private static void Lose(int id, HashObject known)
