@@ -23,12 +23,12 @@ public sealed partial class TournamentManager
         {
             MenuMgr.Instance?.PushMenu("TournamentCompleteMenu", null, "trans_zoomComp");
             m_completeDialogFinished = tournament;
-            VeskNet.RequestForGPB(Endpoint, new PBMsgReqWorldMap { cmd = 2, subcmd = 4 }, onNotifyServerOK_TournamentResult, forceNoConnectMenu: true);
+            VeskNet.RequestForGPB(Endpoint, new PBMsgReqWorldMap { cmd = 2, subcmd = 4 }, onNotifyServerOK_TournamentResult);
         }
         foreach (var message in _Global.GetObjectValues(told["msg"]).Select(text => _Global.GetString(text)).Where(handled.Add))
         {
             Show(message.Split('_'));
-            VeskNet.RequestForGPB(Endpoint, new PBMsgReqWorldMap { cmd = 2, subcmd = 6, msg = message }, onNotifyServerOK_TileBattleResult, forceNoConnectMenu: true);
+            VeskNet.RequestForGPB(Endpoint, new PBMsgReqWorldMap { cmd = 2, subcmd = 6, msg = message }, onNotifyServerOK_TileBattleResult);
         }
     }
 
