@@ -53,6 +53,18 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(new Color(red, red, red, seen), calls[0].Color);
     }
 
+    /// <summary>What is not the player's yet is darkened so; a cover shines through.</summary>
+    [Fact]
+    public void LabelsAndButtonsTakeTheColourTheyAreTold()
+    {
+        var shade = new Color(0.5f, 0.5f, 0.5f, 0.7f);
+        foreach (var part in (UIObject[])[at.Make<Label>(new(0, 0, 10, 10)), at.Make<Button>(new(0, 0, 10, 10))])
+        {
+            part.SetColor(shade);
+            Assert.Equal(shade, at.Calls(part.Draw)[0].Color);
+        }
+    }
+
     [Fact]
     public void ATileTakesThePlaceOfThePicture()
     {

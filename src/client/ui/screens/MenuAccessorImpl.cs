@@ -30,8 +30,8 @@ public sealed class MenuAccessorImpl : MenuAccessorBase
     {
         OpenSettings(settings =>
         {
+            if (closeCallback != null) settings.CloseCallback = closeCallback;   // an earlier one still waits
             settings.SwitchToTavikID();
-            settings.CloseCallback = closeCallback;
         });
         Datas.Instance.setLastTavikIdTime(DateTime.Now.Ticks);
     }

@@ -84,6 +84,7 @@ public partial class Button
 
     private void Paint(Gui gui, RectF place)
     {
+        gui.Color *= m_color;
         if (!isPlay || !isFadein && !isFadeout)
         {
             gui.Color = Faded(gui.Color * (isDown ? activeColor : normalColor), alpha);
@@ -116,7 +117,7 @@ public partial class Button
         if (!visible) return;
         var gui = Gui.Current;
         var color = gui.Color;
-        gui.Color = Faded(color * (isDown ? activeColor : normalColor), alpha);
+        gui.Color = Faded(color * m_color * (isDown ? activeColor : normalColor), alpha);
         Paint(gui, place, isDown);
         gui.Color = color;
     }

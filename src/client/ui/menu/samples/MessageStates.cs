@@ -34,5 +34,6 @@ internal static class MessageStates
     {
         HeadStates.Full();
         MenuScreens.Menus.PushMenu("NormalTipsMenu", notice, "trans_immediate");
+        MenuScreens.Menus.getMenu<NormalTipsMenu>()!.tip!.StopTime = 30;
     }
 }
