@@ -82,4 +82,28 @@ public sealed class CitiesTests : NetTest
         player.ViewCity(city);
         Assert.Equal((-page * player.cityList.rect.Width, 2), (player.cityList.GetOffset(), player.cityList.GetDataLength()));
     }
+
+    /// <summary>All cities are quiet once the player has looked at one.</summary>
+    [Fact]
+    public void ACityThatWasLookedAtBlinksNoMore()
+    {
+        SampleCity.Settle("""{"cityReleaseTime": {"city2": -1}}""");
+        var row = (NewcityItem)Open<Cities>("Cities").cityList.GetItem(1)!;
+        row.cityInfo!.flash = true;
+        row.flashIcon.SetVisible(true);
+        CityQueue.instance.StopNote();
+        row.UpdateData();
+        Assert.False(row.flashIcon.visible);
+    }
+
+    [Fact]
+    public void TheDetailsOfAProductionEndWithWhatItsBonusesBring()
+    {
+        SampleCity.Settle("""{"bonus": {"bC1100": {"bT1101": 99999999999}}, "resources": {"city0": {"rec1": [90000000, 1800000000, 1000, 0]}}}""");
+        var overview = Open<NewCastleMenu>("NewCastleMenu").overviewContent;
+        overview.setData();
+        overview.pushSubResource(Constant.ResourceType.FOOD);
+        var figures = overview.resourceSubContent.labelItemsValues.txt.Split("\n\n");
+        Assert.Equal(("1000", "25%", "25%", "250"), (figures[0], figures[4], figures[6], figures[7]));
+    }
 }

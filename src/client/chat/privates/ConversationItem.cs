@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>A conversation in the list: with whom, and what was said last. The name shines while that is unread.</summary>
@@ -7,7 +9,10 @@ public sealed class ConversationItem : ListItem
     public Button btnBackground = null!, gotoDetailChatBtn = null!;
     public ToggleButton opSelectCheckBox = null!;
 
+    private static readonly Color colorUserName = Constant.ColorValue.ToRGBA(69, 44, 3), colorUserNameFlash = Constant.ColorValue.ToRGBA(212, 104, 0);
+
     private PrivateChatSheet sheet = null!;
+    private FlashAnimation? flashAni;
 
     public SingleConvData? Data { get; private set; }
 
@@ -25,10 +30,13 @@ public sealed class ConversationItem : ListItem
         Data = talk;
         var last = talk.chatDatas.LastOrDefault();
         avatar.mystyle.Normal.Background = TextureMgr.Instance.FindPicture(AvatarMgr.Instance.GetAvatarTextureName(talk.targetAvatar));
-        userName.txt = talk.targetName;
-        message.txt = last == null ? "" : !string.IsNullOrEmpty(last.shareReport) && SharedReport.Read(last.msgContent) is { } report ? report.Line : last.msgContent.Replace('\n', ' ');
+        userName.SetTextClip(talk.targetName);
+        message.SetTextClip(last == null ? "" : !string.IsNullOrEmpty(last.shareReport) && SharedReport.Read(last.msgContent) is { } report ? report.Line : last.msgContent.Replace('\n', ' '));
         msgDateTime.txt = last?.msgDateTime ?? "";
-        news.SetVisible(last?.chatState == ChatItemData.ChatStateUnread);
+        var unread = last?.chatState == ChatItemData.ChatStateUnread;
+        news.SetVisible(unread);
+        if (unread) (flashAni ??= new()).StartFlash(userName, colorUserName, colorUserNameFlash, 2, -1);
+        else flashAni?.StopFlash(userName);
     }
 
     private void Tap()
@@ -39,6 +47,7 @@ public sealed class ConversationItem : ListItem
 
     public override void DrawItem()
     {
+        if (IsPaint()) flashAni?.Update();
         bgBorder.Draw();
         btnBackground.Draw();
         avatar.Draw();

@@ -33,7 +33,7 @@ public sealed class ConquertItem : ListItem
         Recovers(survey && !conquerItem.isSurveying && curTime < conquerItem.coldDownTime);
         stateLabel.txt = Datas.getArString(!survey ? "Common.CannotSurvey" : conquerItem.isSurveying ? "Common.Surveying"
             : isNeedTimeCounter ? "OpenPalace.TileRecovering" : "OpenPalace.ReadyToSurvey");
-        tilePic.Background = TextureMgr.Instance.LoadTexture(conquerItem.tilePicName, TextureType.MAP17D3A_TILE);
+        tilePic.Background = CityPicture.OfWild(conquerItem.type, conquerItem.tilePicName);
         labelTypeAndCoor.txt = conquerItem.tileName;
         labelPosition.txt = $"({conquerItem.xCoor}, {conquerItem.yCoor})";
         labelLevel.txt = Datas.getArString("Common.Lv") + " " + conquerItem.level;

@@ -29,7 +29,7 @@ public sealed partial class OverviewContent
             g_itemBonus[id] = model.getItemBonus(id);
             g_totalBonus[id] += g_quartermasterBonus[id] + g_researchBonus[id] + g_wildsBonus[id] + g_itemBonus[id];
             g_curProduction[id] = model.getFinalResourceProductivity(city, id);
-            g_totalBonusAmount[id] = MathF.Round(g_baseProduction[id], MidpointRounding.ToEven);
+            g_totalBonusAmount[id] = MathF.Round(g_baseProduction[id] * g_totalBonus[id] * 0.01f, MidpointRounding.ToEven);
         }
     }
 

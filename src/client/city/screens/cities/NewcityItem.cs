@@ -10,6 +10,8 @@ public sealed partial class NewcityItem : ListItem
     private const string OpenMarker = "Multi_city_icon";
     private const int RefreshSeconds = 1;
     private const double BlinkSeconds = 1.5;
+    /// <summary>The flag of the fifth city leaves room for the city.</summary>
+    private const float FlagScale = 0.62f;
 
     public Label number = null!, cityIcon = null!, stateIcon = null!, stateIcon2 = null!, flashIcon = null!, l_coming = null!;
     public SimpleLabel cityDefenseStatusLabel = null!;
@@ -40,7 +42,11 @@ public sealed partial class NewcityItem : ListItem
         cityIcon.Background = CityPicture.Of(city);
         var last = city.citySequence == 5;
         number.tile = Tile(last ? "icon_map_view_flag_yellow_5" : city.citySequence.ToString(CultureInfo.InvariantCulture) + "city");
-        if (number.tile is { } badge) number.rect = new(number.rect.X, last ? 7 : 4, badge.rect.Width, badge.rect.Height);
+        if (number.tile is { } badge)
+        {
+            var scale = last ? FlagScale : 1;
+            number.rect = new(number.rect.X, last ? 7 : 4, badge.rect.Width * scale, badge.rect.Height * scale);
+        }
         if (Menu is { } menu) flashTime = menu.flashtimeBase;
         var open = city.state != CityState.Unreleased;
         icon?.tile = Tile(!open ? "Multi_city_Switch_Background4" : last ? "Multi_city_Switch_Background_W" : "Multi_city_Switch_Background");
@@ -104,6 +110,7 @@ public sealed partial class NewcityItem : ListItem
                 Menu?.ShowCities(CityQueue.instance.Cities);
             }
         }
+        if (!city.flash) flashIcon.SetVisible(false);        // the player has looked at one of his cities
         if (!city.flash || (Menu?.flashtimeBase ?? 0) is var now && now < flashTime + BlinkSeconds) return;
         flashTime = now;
         flashIcon.SetVisible(Math.Round(now, MidpointRounding.ToEven) > now);

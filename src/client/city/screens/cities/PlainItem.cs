@@ -11,7 +11,7 @@ public sealed class PlainItem : ListItem
     public override void Init()
     {
         base.Init();
-        icon?.Background = TextureMgr.Instance.LoadTexture("w_50_1_1", TextureType.MAP17D3A_TILE);
+        icon?.Background = CityPicture.Meadow;
     }
 
     public override void SetRowData(object? data)

@@ -39,7 +39,6 @@ public sealed class ResourceItemObj : UIObject
         pathPic = "icon_rec" + type;
         (picIcon.useTile, picIcon.tile) = (true, TextureMgr.Instance.ElseIconSpt?.GetTile(pathPic));
         labelName.SetFont(FontSize.Font_20, FontType.TREBUC);
-        labelName.SetNormalTxtColor(FontColor.Title);
         labelName.txt = RequirementRows.ResourceName(type);
     }
 

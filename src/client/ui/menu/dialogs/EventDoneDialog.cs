@@ -50,7 +50,6 @@ public sealed partial class EventDoneDialog : PopMenu
     public override void DrawItem()
     {
         if (timeRemaining is { visible: true }) timeRemaining.txt = _Global.timeFormatShortStr(endtime - GameMain.unixtime, true);
-        MainMsg?.Draw();
         btnConfirm?.Draw();
         line1?.Draw();
         line2?.Draw();
@@ -66,6 +65,7 @@ public sealed partial class EventDoneDialog : PopMenu
         l_bg3?.Draw();
         lighticon?.Draw();
         icon?.Draw();
+        MainMsg?.Draw();        // no glow over the words
     }
 
     public override void handleNotification(string? type, object? body)
