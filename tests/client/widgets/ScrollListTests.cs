@@ -188,6 +188,17 @@ public sealed class ScrollListTests : IDisposable
     }
 
     [Fact]
+    public void AListThatSlidesStandsStillForItsNextData()
+    {
+        var list = List(50);
+        at.Pointer.Play("down 300,700 drag 300,600 drag 300,500 up 300,500 frame");
+        list.SetData(new[] { 1, 2, 3, 4, 5, 6, 7, 8, 9 });
+        list.ResetPos();
+        at.Pointer.Play("frames 30");
+        Assert.Equal(0, list.GetOffset());
+    }
+
+    [Fact]
     public void AListAtItsEndStaysThereAndNeverShowsNothing()
     {
         var list = List(50);

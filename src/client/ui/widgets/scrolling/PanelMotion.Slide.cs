@@ -61,7 +61,7 @@ internal sealed partial class PanelMotion
         return true;
     }
 
-    private void Rest()
+    public void Rest()
     {
         Stop();
         Bar?.Hide();

@@ -24,7 +24,14 @@ public partial class ScrollList
     public int PageNum() => pageNum;
 
     public void MoveToTop() => motion.m_nOffSet = 0;
-    public void ResetPos() => SetOffSet(0);
+
+    /// <summary>Other data are seen from their start, and stand still.</summary>
+    public void ResetPos()
+    {
+        if (State == Panel_State.PANEL_SLIDE) motion.Rest();
+        SetOffSet(0);
+    }
+
     public void SetToPage(int page) => SetOffSet(-Extent * page);
 
     public void SetOffSet(float offset)
