@@ -47,7 +47,7 @@ public sealed partial class MarchDataManager
         {
             if (destTilePlayer != OwnerOpen || told == (tx, ty) || tx is < 1 or > MapSize || ty is < 1 or > MapSize) return false;
             if (march_type is not (MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE)) return false;
-            if (MapMemCache.instance.getTileInfoData(tx, ty) is not { } known) return true;
+            if (MapMemCache.instance.World.getTileInfoData(tx, ty) is not { } known) return true;
             destTilePlayer = _Global.INT32(known["tileUserId"]);
             return false;
         }

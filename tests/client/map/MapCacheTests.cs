@@ -104,6 +104,18 @@ public sealed class MapCacheTests : NetTest
     }
 
     [Fact]
+    public void AWideWindowAsksForNoMoreThanTheServerTells()
+    {
+        var names = Enumerable.Range(0, 50).Select(i => MapMemCache.BlockName(i * 5, 0)).ToList();
+        foreach (var name in names.Take(40)) Cache.updateBlock(name, new());
+        foreach (var block in Cache.World.cacheBlocks) block.lastUpdateTime -= MapMemCache.UPDATE_DUARATION;
+        Server.Answer = _ => """{"ok":true,"data":{}}""";
+        MapView.instance.getMoreSlots(names, null, null);
+        Settle();
+        Assert.Equal(30, Server.Own("fetchMapTiles.php").Split(["blocks=", " changed=", ","], StringSplitOptions.RemoveEmptyEntries).Length);
+    }
+
+    [Fact]
     public void AnAnswerThatComesWhileAnotherMapIsInFrontBelongsToItsOwn()
     {
         Server.Answer = _ => """{"ok":true,"data":{"l_1_t_1":{"tileType":"10","tileLevel":"2"}}}""";

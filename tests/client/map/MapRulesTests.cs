@@ -24,6 +24,13 @@ public sealed class MapRulesTests : IDisposable
     [InlineData("", TileInfoPopUp.BadBookmarkName.None)]
     public void NamesOfBookmarksTravelInOneLine(string name, TileInfoPopUp.BadBookmarkName fault) => Assert.Equal(fault, TileInfoPopUp.CheckBookmarkName(name));
 
+    [Theory]
+    [InlineData("Barbarian Camp(Lv.4)", "Barbarian Camp(Lv.4)")]
+    [InlineData("Barbarian Camp(Lv.10)", "Barbarian Camp")]
+    [InlineData("Raiders' Stronghold(Lv.3)", "Raiders Stronghold")]
+    [InlineData("The long road to the sea", "The long road to the")]
+    public void EachTileCanBeMarkedByItsOwnName(string tile, string mark) => Assert.Equal(mark, TileInfoPopUp.NameOf(tile));
+
     /// <summary>1000 lie there, 2 a second are gathered since second 100, the carts take 150.</summary>
     [Theory]
     [InlineData(false, 200, 800, 200, 150)]
@@ -68,13 +75,29 @@ public sealed class MapRulesTests : IDisposable
         marches.Add(March(2, Constant.MarchStatus.RETURNING, 50, 150));         // its first leg stays until it is over
         Assert.Equal(5, marches.Count);
         for (var frame = 1; frame <= 40; frame++) marches.Advance(50, frame * 0.06, _ => true, _ => true);
-        Assert.Equal((5, 2), (marches.All.Count(one => one.HasLine), marches.All.Count(one => one.HasFigure)));
+        Assert.Equal((5, 5, 2), (marches.All.Count(one => one.HasLine), marches.All.Count(one => one.HasFigure), marches.All.Count(one => !one.IsPlain)));
         marches.Advance(50, 9, one => one.Id != 3, _ => true);
         Assert.Equal(4, marches.All.Count(one => one.HasLine));                 // out of view it loses its line
         marches.Advance(101, 10, _ => true, _ => true);
         Assert.Equal(2, Assert.Single(marches.All).Id);
         marches.Advance(151, 11, _ => true, _ => true);
         Assert.Equal(0, marches.Count);
+    }
+
+    [Fact]
+    public void WhoFiresAtAMonsterStaysWhenTheListOfMonstersIsFetched()
+    {
+        GameMain.unixtime = 50;
+        var marches = new MapMarches(false);
+        foreach (var (id, end) in ((int, int)[])[(1, 100), (2, 60)])
+        {
+            var march = March(id, Constant.MarchStatus.OUTBOUND, 0, end);
+            march.worldBossId = 3;
+            marches.Add(march);
+        }
+        GameMain.unixtime = 70;
+        marches.HideBossMarches();
+        Assert.Equal(2, Assert.Single(marches.All).Id);
     }
 
     /// <summary>1 has won, 2 has lost, 0 is neither.</summary>

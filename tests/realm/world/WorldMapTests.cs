@@ -68,6 +68,49 @@ public sealed class WorldMapTests : IDisposable
         }
     }
 
+    private IEnumerable<string> Shown
+    {
+        get
+        {
+            game.Stage.Gui!.Recording = true;
+            game.Play(Frame / 2);
+            return game.Stage.Gui.Drawn.Select(it => it.Text);
+        }
+    }
+
+    [Fact]
+    public void WhoAsksForAPlaceOnTheMapSeesItAtOnce()
+    {
+        Main.gotoMap(300, 500);
+        Assert.Equal((300, 500), Map.Middle);
+        Main.loadLevel(GameMain.CITY_SCENCE_LEVEL);
+        Main.gotoMap(310, 500);
+        Assert.Equal((GameMain.WORLD_SCENCE_LEVEL, (310, 500)), (Main.curSceneLev(), Map.Middle));
+    }
+
+    [Fact]
+    public void TheMapTellsWhetherATileIsFoughtFor()
+    {
+        Tap(Home.X, Home.Y);
+        Map.showTournamentInfo();
+        game.Play(0.5);
+        Assert.Contains(Shown, text => text.Contains("tournament", StringComparison.Ordinal));
+        game.Play(4);
+        Assert.DoesNotContain(Shown, text => text.Contains("tournament", StringComparison.Ordinal));
+    }
+
+    /// <summary>The same numbers mean another place there.</summary>
+    [Fact]
+    public void NewsOfTheLandNeverChangeTheWarsField()
+    {
+        var war = MapMemCache.instance.War;
+        war.updateBlock(MapMemCache.BlockName(MapMemCache.BlockOf(Home.X, Home.Y).X, MapMemCache.BlockOf(Home.X, Home.Y).Y), new() { { MapMemCache.TileName(Home.X, Home.Y), new HashObject { { "tileType", "76" } } } });
+        MapMemCache.instance.switchDataSet(false);
+        var change = new PBMsgMapChange { xCoord = Home.X, yCoord = Home.Y, tileData = new() { xCoord = Home.X, yCoord = Home.Y, tileType = 20 } };
+        new BattleInfoHandler().Handle(new battleInfo { type = BattleInfoHandler.BATTLE_TYPE_MAP, msg = change.ToBytes() }.ToBytes());
+        Assert.Equal((76, 20), (_Global.INT32(war.getTileInfoData(Home.X, Home.Y)?["tileType"]), _Global.INT32(Tiles.getTileInfoData(Home.X, Home.Y)?["tileType"])));
+    }
+
     [Fact]
     public void ASecondTapOnATileOnlyClosesWhatTheFirstHasOpened()
     {
@@ -92,6 +135,7 @@ public sealed class WorldMapTests : IDisposable
         Next(at += new Vector2(6, 6), held: 1);
         under = Map.TileAt(at);
         for (var i = 0; i < 12; i++) Next(at += new Vector2(-14, -9), held: 1);
+        Assert.Contains($"({Map.Middle.X},{Map.Middle.Y})", Shown);
         var now = Map.TileAt(at)!.Value;
         Assert.InRange(Math.Abs(now.X - under!.Value.X) + Math.Abs(now.Y - under.Value.Y), 0, 1);       // the ground stays under the hand
         Next(at, up: 1);

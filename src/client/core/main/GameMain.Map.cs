@@ -3,23 +3,17 @@ namespace Highmarch.Client;
 // The way to a tile, for all who know one: reports, bookmarks, profiles, chats. "2" means the map of the alliance war.
 public sealed partial class GameMain
 {
-    private int searchX, searchY;
-
     /// <summary>Shows a tile of the world map, and the map with it.</summary>
     public void gotoMap(int x, int y)
     {
         if (CheckCampaignLevel()) MenuMgr.Instance.PopMenu("PveMainChromMenu");
-        (searchX, searchY) = (x, y);
-        if (getMapController() == null) (mapInitCenterX, mapInitCenterY) = (x, y);
+        if (getMapController() == null) (mapInitCenterX, mapInitCenterY) = (x, y);          // it opens there
         loadLevel(WORLD_SCENCE_LEVEL);
-        if (Alive) After(2, delaySearchMap);
+        getMapController()?.search(x, y);
     }
-
-    private void delaySearchMap() => getMapController()?.search(searchX, searchY);
 
     public void gotoMap2(int x, int y)
     {
-        (searchX, searchY) = (x, y);
         if (getMapController2() is { } map) map.search(x, y);
         else (mapInitCenterX, mapInitCenterY) = (x, y);
         if (curScenceLevel != AVA_MINIMAP_LEVEL) LoadAVAAnimation();

@@ -24,7 +24,7 @@ public sealed class TournamentMarchManager
     {
         if (tileName.Length == 0 || tileName == currentTile) return;
         cleanup();
-        tournamentMarches = MapMemCache.instance.getTournamentMarchInfo(tileName);
+        tournamentMarches = MapMemCache.instance.World.getTournamentMarchInfo(tileName);
         if (tournamentMarches != null) currentTile = tileName;
     }
 

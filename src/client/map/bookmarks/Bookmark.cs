@@ -23,6 +23,7 @@ public sealed partial class Bookmark
         return infoArray?.ToArray();
     }
 
+    /// <summary>After a failure the next call asks again.</summary>
     public void reqServerBookmarks(Action? ok)
     {
         if (infoArray != null)

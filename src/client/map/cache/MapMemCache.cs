@@ -56,8 +56,12 @@ public sealed partial class MapMemCache
     public static AdditionInfoData? findAdditionInfo(string additionName, List<AdditionInfoData> additionArray) => additionArray.Find(one => one.name == additionName);
     public void updateAdditionInfo(HashObject? allianceNames, HashObject? allianceMights, HashObject? allianceLeagues, HashObject? userInfo, HashObject? activityTiles, HashObject? marchInfo) =>
         m_set.updateAdditionInfo(allianceNames, allianceMights, allianceLeagues, userInfo, activityTiles, marchInfo);
-    public void onUserNameChanged(int uid, string newUserName) => m_set.Rename(m_set.getUserInfoData("u" + _Global.GetString(uid)), "n", newUserName);
-    public void onCityNameChanged(int x, int y, string newCityName) => m_set.Rename(m_set.getTileInfoData(x, y), "cityName", newCityName);
+    public void onUserNameChanged(int uid, string newUserName)
+    {
+        foreach (var set in (DataSet[])[World, War]) set.Rename(set.getUserInfoData("u" + _Global.GetString(uid)), "n", newUserName);
+    }
+
+    public void onCityNameChanged(int x, int y, string newCityName) => World.Rename(World.getTileInfoData(x, y), "cityName", newCityName);
 
     /// <summary>5 x 5 tiles. A place is empty until a reply has brought that tile.</summary>
     public sealed class BlockData

@@ -6,6 +6,8 @@ namespace Highmarch.Client;
 public sealed class MapView
 {
     internal const int MostBlocks = 15;
+    /// <summary>The server takes no more names at a time. A wide window shows more old blocks than that.</summary>
+    private const int MostNames = 30;
 
     private static readonly (string Type, string Name)[] Lands =
         [("0", "Bog"), ("10", "Grassland"), ("11", "Lake"), ("12", "River"), ("20", "Woods"), ("30", "Hills"), ("40", "Mountain"), ("50", "Plain"), ("51", "City"), ("52", "Ruins")];
@@ -52,7 +54,7 @@ public sealed class MapView
             resetCatchVisitingFlag(visited);
             return;
         }
-        VeskNet.fetchMapTiles([string.Join(',', missing), string.Join(',', told)], reply =>
+        VeskNet.fetchMapTiles([string.Join(',', missing), string.Join(',', told.Take(MostNames - missing.Count))], reply =>
         {
             // An answer without tiles would make its blocks look empty for minutes.
             if (reply["data"] is not { } data) Fail([]);

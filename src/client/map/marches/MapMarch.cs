@@ -28,11 +28,15 @@ public sealed class MapMarch : IUpright
     public int Colour { get; set; }
     /// <summary>Its goal covers 2 x 2 tiles: it goes into their midst.</summary>
     public bool IsGreat { get; set; }
+    /// <summary>The tile that is marked as long as the line shows: also on his way home an army's goal is what it set out for.</summary>
+    public (int X, int Y) Target { get; set; }
     /// <summary>It comes from its goal.</summary>
     public bool GoesHome { get; set; }
     /// <summary>The line shows, and then the figure.</summary>
     public bool HasLine { get; set; }
     public bool HasFigure { get; set; }
+    /// <summary>One of many: it shows small, and does not stir.</summary>
+    public bool IsPlain { get; set; }
 
     /// <summary>The ends of its line.</summary>
     public Vector2 Begin => Place(From, GoesHome);
@@ -68,6 +72,7 @@ public sealed class MapMarch : IUpright
             MarchLook.Fighting => (field.March("march_fight", 0, (int)(time * 6) % Steps + 1), 150f),
             MarchLook.Camping => (field.March("march_camp", 0, 1), 120f),
             MarchLook.Searching => (field.March("march_search", 0, 1), 110f),
+            _ when IsPlain => (field.March(Kind, Way(seen, field.Frame), 1), 72f),
             _ => (field.March(Kind, Way(seen, field.Frame), (int)(time * 5 + Id) % Steps + 1), 118f),
         };
         field.Stand(canvas, picture, place, size, Outcome == 2 ? Beaten : Color.White);

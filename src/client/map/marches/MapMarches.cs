@@ -8,6 +8,7 @@ public sealed class MapMarches(bool isWar)
 {
     /// <summary>Seconds between two lines, and between two figures.</summary>
     private const double delayShowMarchLineTime = 0.05;
+    private const int Room = 1000;
 
     private readonly Dictionary<(int Id, int Status, int Start), MapMarch> legs = [];
     private readonly Dictionary<int, PBMsgMarchInfo> told = [];
@@ -17,7 +18,7 @@ public sealed class MapMarches(bool isWar)
 
     public BossFires Fires { get; } = new();
 
-    /// <summary>How many lines may show, and how many of the armies as figures.</summary>
+    /// <summary>How many lines may show, and how many of the armies move their feet; the others are plain.</summary>
     public int MostLines { get; set; } = 300;
     public int MostFigures { get; set; } = 100;
 
@@ -29,6 +30,7 @@ public sealed class MapMarches(bool isWar)
 
     public void Add(PBMsgMarchInfo march)
     {
+        if (told.Count > Room) Forget();
         told[march.marchId] = march;
         if (!march.IsOnTheWay(isWar) || march.endTimeStamp < GameMain.unixtime) return;
         var key = (march.marchId, march.marchStatus, march.startTimeStamp);
@@ -42,12 +44,20 @@ public sealed class MapMarches(bool isWar)
         legs[key] = new()
         {
             Id = march.marchId, Status = march.marchStatus, From = from, To = to, End = march.endTimeStamp, Start = march.oneWayTime > 0 ? march.endTimeStamp - march.oneWayTime : march.startTimeStamp,
-            GoesHome = march.RunsBackwards(isWar), IsGreat = IsGreat(march.toX, march.toY),
+            Target = (march.toX, march.toY), GoesHome = march.RunsBackwards(isWar), IsGreat = IsGreat(march.toX, march.toY),
             Look = march.IsGathering || march.marchType == Constant.MarchType.TRANSPORT ? MarchLook.Carts : MarchLook.Walking, Kind = KindOf(march.marchType, march.fromPlayerSkinId),
             // Lists of rallies tell of no battle: who is on the way out can't be beaten yet. In the war 0 is a defeat.
             Outcome = !march.IsReturning(isWar) || march.isWin == 3 || march.isWin == 0 && !isWar ? 0 : march.isWin == 1 ? 1 : 2,
             Colour = march.LineType(GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(), march.IsGathering ? CollectionResourcesMgr.instance().Find(march.toX, march.toY)?.allianceId : null),
         };
+    }
+
+    /// <summary>Those that stand still or are over have no leg that would take them along.</summary>
+    private void Forget()
+    {
+        var shown = legs.Keys.Select(leg => leg.Id).ToHashSet();
+        foreach (var (id, march) in told)
+            if (march.endTimeStamp < GameMain.unixtime && !shown.Contains(id)) told.Remove(id);
     }
 
     internal static string KindOf(int type, int skin) => type switch
@@ -81,7 +91,7 @@ public sealed class MapMarches(bool isWar)
             leg.HasLine &= isLineSeen(leg);
             leg.HasFigure &= leg.HasLine && isFigureSeen(leg);
             if (leg.HasLine) lines++;
-            if (leg.HasFigure) figures++;
+            if (leg is { HasFigure: true, IsPlain: false }) figures++;
         }
         foreach (var key in over)
         {
@@ -93,7 +103,7 @@ public sealed class MapMarches(bool isWar)
         again.Clear();
         Fires.SetBossState();
         if (time - lastLine > delayShowMarchLineTime && lines < MostLines && First(isLineSeen, withLine: false) is { } next) (next.HasLine, lastLine) = (true, time);
-        if (time - lastFigure > delayShowMarchLineTime && figures < MostFigures && First(isFigureSeen, withLine: true) is { } army) (army.HasFigure, lastFigure) = (true, time);
+        if (time - lastFigure > delayShowMarchLineTime && MostFigures > 0 && First(isFigureSeen, withLine: true) is { } army) (army.HasFigure, army.IsPlain, lastFigure) = (true, figures >= MostFigures, time);
     }
 
     /// <summary>The first that gets its line next, or its figure.</summary>
@@ -104,11 +114,11 @@ public sealed class MapMarches(bool isWar)
         return null;
     }
 
-    /// <summary>Marches against monsters are told anew with each list of those.</summary>
+    /// <summary>Marches against monsters are told anew with each list of those; who is there already goes on firing.</summary>
     public void HideBossMarches()
     {
-        foreach (var (key, _) in legs)
-            if (told.TryGetValue(key.Id, out var march) && march.worldBossId != 0) over.Add(key);
+        foreach (var (key, leg) in legs)
+            if (leg.End > GameMain.unixtime && told.TryGetValue(key.Id, out var march) && march.worldBossId != 0) over.Add(key);
         foreach (var key in over) legs.Remove(key);
         over.Clear();
     }

@@ -27,7 +27,7 @@ public sealed class MarchLines : Renderer
     {
         marked.Clear();
         foreach (var march in Marches)
-            if (march.HasLine) Mark(canvas, march.To.X, march.To.Y);
+            if (march.HasLine) Mark(canvas, march.Target.X, march.Target.Y);
         foreach (var march in Marches)
             if (march.HasLine) Line(canvas, march);
     }

@@ -39,6 +39,7 @@ public sealed class OwnMarches
         // A rally's way is told by the push socket: it may begin in another ruler's city.
         if (march is { isSocketMarchData: true, marchType: MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK, marchStatus: MarchStatus.RETURNING or MarchStatus.OUTBOUND })
             (army.From, army.To) = ((march.fromXCoord, march.fromYCoord), goal);
+        army.Target = army.To;
         (army.Start, army.End) = (march.startTime, march.endTime);
         var look = LookOf(march.marchStatus, march.marchType);
         // Nobody camps on a tile that shows something else already.

@@ -15,7 +15,7 @@ public sealed partial class TileInfoPopUp
     private void onMailBtnClick()
     {
         dismiss();
-        Open("EmailMenu", new Hashtable { ["subMenu"] = "compose", ["name"] = detailInfo.userName });
+        Open("EmailMenu", new Hashtable { ["subMenu"] = "compose", ["name"] = Written(detailInfo.userName) });
     }
 
     private void onBuildCityBtnClick()
@@ -80,7 +80,7 @@ public sealed partial class TileInfoPopUp
         public bool isRoziri;
     }
 
-    private void MarchShare() => Open("ChatMenu", new HashObject { { "tabName", "normal" }, { "marchShare", $"{title.txt}-({detailInfo.x},{detailInfo.y})" } });
+    private void MarchShare() => Open("ChatMenu", new HashObject { { "tabName", "normal" }, { "marchShare", $"{Written(title.txt)}-({detailInfo.x},{detailInfo.y})" } });
     private void MoveCityDialog() => Open("MoveCityMenu", null, "trans_zoomComp");
 
     private void onRoziriSpeedClick()

@@ -22,11 +22,21 @@ public sealed partial class TileInfoPopUp
         return true;
     }
 
+    private string FirstName => NameOf(Written(originalBookMark));
+
+    /// <summary>What a tile's mark is called at first: the tile's own name, as far as such names go. A level that has no room is left out.</summary>
+    internal static string NameOf(string tile)
+    {
+        var name = string.Concat(tile.Where(letter => CheckBookmarkName(letter.ToString()) == BadBookmarkName.None));
+        if (name.Length > LongestName && name.LastIndexOf('(') is > 0 and var level) name = name[..level].TrimEnd();
+        return name.Length > LongestName ? name[..LongestName].TrimEnd() : name;
+    }
+
     private void onBookmarkBtnClick()
     {
         showMarchShare = false;
         nc.push(comUIObj3);
-        (inputTextBookmarkName.txt, inputTextBookmarkName.hidInput, inputTextBookmarkName.inputDoneFunc) = (originalBookMark, false, inputDoneFunc);
+        (inputTextBookmarkName.txt, inputTextBookmarkName.hidInput, inputTextBookmarkName.inputDoneFunc) = (FirstName, false, inputDoneFunc);
         labelPlayName.txt = detailInfo.userName == "" ? "" : $"{Datas.getArString("Common.PlayerInfo_Title")}: {detailInfo.userName}";
         Show(false, bottomBtn1, bottomBtn2, bookmarkBtn, l_bookmark, inviteBtn, roziriBtnHelp, moveCityIcon, moveCityBg);
         Offer(bottomBtn3, "Common.Save_Button", onBookmarkSaveBtnClick);
@@ -53,7 +63,7 @@ public sealed partial class TileInfoPopUp
         BookmarkTags.Dress(buttonHostile, lblbgHostile, BookmarkTags.Hostile, bookIsHostile);
     }
 
-    private string inputDoneFunc(string text) => inputTextBookmarkName.txt = RefusesName(text) ? originalBookMark : text;
+    private string inputDoneFunc(string text) => inputTextBookmarkName.txt = RefusesName(text) ? FirstName : text;
 
     private void onBookmarkSaveBtnClick()
     {

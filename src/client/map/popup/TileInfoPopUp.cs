@@ -20,6 +20,15 @@ public sealed partial class TileInfoPopUp : UIObject
 
     public bool IsDisplaying => mIsDisplaying;
     public NavigatorController? getmyNacigator() => nc;
+    /// <summary>From a page to what lay before it; false on the first one.</summary>
+    public bool GoBack()
+    {
+        if (nc.uiNumbers < 2) return false;
+        if (nc.topUI == comUIObj3) onPreBtnSaveClick();
+        else onPreBtnClick();
+        return true;
+    }
+
     public float getBGLabelHeight() => bgLabel.rect.Height;
     public override int GuiDepth => 2;
 

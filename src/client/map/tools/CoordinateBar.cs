@@ -13,6 +13,7 @@ public sealed class CoordinateBar : UIObject
     public UIFrame? UIFrame { get; private set; }
 
     private static bool IsWar => MapController.IS_AVA_NOW;
+    private static MapController? InFront => IsWar ? GameMain.Instance.getMapController2() : GameMain.Instance.getMapController();
 
     public override void Init()
     {
@@ -25,8 +26,8 @@ public sealed class CoordinateBar : UIObject
         searchBtn?.OnClick = () => Go(x?.Value ?? 1, y?.Value ?? 1);
         myCityBtn?.OnClick = GoHome;
         bookmarkBtn?.OnClick = () => MenuMgr.Instance?.PushMenu("BookmarkMenu", null);
-        showLevelBtn?.OnClick = () => (IsWar ? GameMain.Instance.getMapController2() : GameMain.Instance.getMapController())?.toggleShowTileLevel();
-        showMarchLineBtn?.OnClick = GameMain.Instance.toggleShowTournamentInfo;
+        showLevelBtn?.OnClick = () => InFront?.toggleShowTileLevel();
+        showMarchLineBtn?.OnClick = () => InFront?.showTournamentInfo();
         UIFrame = TextureMgr.Instance.LoadUILayout("CoordinateBar", new Dictionary<string, object> { [UIMenu.ThisMenu] = this });
     }
 

@@ -17,7 +17,7 @@ public sealed partial class MapController
         var home = game.getCurCityCoor(game.getCurCityId());
         var (x, y) = Middle;
         var point = getScreenPoint(home.X - 0.5f, home.Y + 0.5f) + Stage.Current.Screen / 2;
-        homeArrow.Point((int)home.X - x, (int)home.Y - y, View, home.X < 1 || IsNear(home.X - x, home.Y - y) && View.Contains(new System.Numerics.Vector2(point.X, Stage.Current.Screen.Y - point.Y)));
+        homeArrow.Point((int)home.X - x, (int)home.Y - y, View, home.X < 1 || IsNear(home.X - x, home.Y - y) && ShownPart.Contains(new System.Numerics.Vector2(point.X, Stage.Current.Screen.Y - point.Y)));
     }
 
     /// <summary>Beyond that a point may lie behind the camera, and comes out mirrored.</summary>
@@ -46,11 +46,7 @@ public sealed partial class MapController
 
     public void SetWorldMapShowWord(string word)
     {
-        if (tipBarOfMarchLine is not { } bar || WorldBossController.instance.GetCurBoss() is not { } boss || !IsOnScreen(boss.xCoord, boss.yCoord)) return;
-        bar.InitForWorldMap();
-        bar.setInfoContent(word);
-        bar.WorldMapShow();
-        bar.ReSetRect();
+        if (WorldBossController.instance.GetCurBoss() is { } boss && IsOnScreen(boss.xCoord, boss.yCoord)) Tell(word);
     }
 
     public void showTournamentInfo()
@@ -60,16 +56,43 @@ public sealed partial class MapController
             MenuMgr.Instance?.PushMessage(Datas.getArString("PVP.Battle_FailToaster"));
             return;
         }
-        if (tipBarOfMarchLine is not { } bar || slotInfo is not { } tile || selectedTileName == null) return;
+        if (slotInfo is not { } tile || selectedTileName is not { } selected)
+        {
+            MenuMgr.Instance?.PushMessage(Datas.getArString("MapView.ChooseTile"));
+            return;
+        }
         var (type, x, y) = (_Global.INT32(tile["tileType"]), _Global.INT32(tile["xCoord"]), _Global.INT32(tile["yCoord"]));
-        var name = TournamentManager.getTileName(tile);
+        var contested = type is >= FromAllianceTiles and <= Constant.TileType.TILE_TYPE_AVA_LAST;
+        if (contested && showedTileName == selected) return;
+        showedTileName = selected;
+        ShowTournamentMarches(x, y, type);
+        var isWar = isAVAMinimapMapController();
+        var text = Datas.GetFormattedString(contested ? "PVP.Battle_Toaster1" : "PVP.Battle_Toaster2", isWar ? Datas.getArString(AvaUtility.GetTileNameKey(type)) : TournamentManager.getTileName(tile), $"{_Global.GetString(x)}, {_Global.GetString(y)}");
+        if (isWar) (MenuMgr.Instance?.getMenu("AvaMainChrome") as AvaMainChrome)?.ShowMarchLineTipBar(text);
+        else Tell(text);
+    }
+
+    /// <summary>The tile of which was told last: a second question about the same one is no news.</summary>
+    private (int X, int Y)? showedTileName;
+
+    private void Tell(string text)
+    {
+        if (tipBarOfMarchLine is not { } bar) return;
         bar.InitForWorldMap();
-        bar.setInfoContent(Datas.GetFormattedString(type >= FromAllianceTiles ? "PVP.Battle_Toaster1" : "PVP.Battle_Toaster2", name, $"{_Global.GetString(x)}, {_Global.GetString(y)}"));
+        bar.setInfoContent(text);
         bar.WorldMapShow();
         bar.ReSetRect();
     }
 
-    protected override void OnGui() => tipBarOfMarchLine?.Draw();
+    /// <summary>In front of what is told of a tile.</summary>
+    public override int GuiDepth => 1;
+
+    protected override void OnGui()
+    {
+        if (tipBarOfMarchLine is not { visible: true } bar || MenuMgr.Instance is not { } menus || !menus.CanTouchMap()) return;
+        _Global.setGUIMatrix();
+        bar.Draw();
+    }
 
     /// <summary>The player's castle wears what its record tells.</summary>
     public void ReplacePlayerCitySkin() => tileMgr?.ForgetAll();

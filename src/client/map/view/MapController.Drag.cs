@@ -22,7 +22,7 @@ public sealed partial class MapController
         (dragged, isUpdateTilesRoziri) = (true, false);
         if (MenuMgr.Instance is not { } menus) return;
         var place = new RectF(0, menus.getCoordinateBarHeight() + 10, 640, 50);
-        menus.showSceneMessage(WhereText, false, false, place, place, 0);
+        menus.showSceneMessage(WhereText, false, false, place, place, float.PositiveInfinity);
     }
 
     private string WhereText => $"({_Global.GetString(Middle.X)},{_Global.GetString(Middle.Y)})";
@@ -30,6 +30,7 @@ public sealed partial class MapController
     protected override void move(Vector3 way)
     {
         if (!responseTouch) return;
+        if (!dragged) onMoveBegin(default);                 // a search has ended it in between
         way *= getMoveMapAddSpeed();
         HidePopup();
         (moveEndTimer, lastHitName, pendingTap) = (-1, null, null);

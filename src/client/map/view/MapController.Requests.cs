@@ -97,7 +97,7 @@ public sealed partial class MapController
         AutoUpdateAfter(MapMemCache.UPDATE_DUARATION);
         hitLastSlot();
         // A wide window shows more blocks than one fetch brings.
-        if (isInFront && !isAVAMinimapMapController() && reqBlockNames.Exists(name => tiles.findBlock(name) == null))
+        if (isInFront && !isAVAMinimapMapController() && reqBlockNames.Exists(name => tiles.findBlock(name) is not { } block || !MapMemCache.valideBlock(block)))
         {
             reqTileFlag = REQ_TILE_AUTO;
             GameMain.Instance.onReqWorldMap(reqBlockNames, reqWorldMapOk, errors => autoReqWorldMapError(errors[0], errors[1]));
@@ -108,6 +108,7 @@ public sealed partial class MapController
     {
         if (!Alive) return;
         reqTileFlag = REQ_TILE_NONE;
+        asked.Clear();                                      // the next drag asks again
         AutoUpdateAfter(MapMemCache.UPDATE_DUARATION);
         MenuMgr.Instance?.setWaitingLabelVisiable(false);
         var (message, code) = (errors.ElementAtOrDefault(0) ?? "", errors.ElementAtOrDefault(1) ?? "");

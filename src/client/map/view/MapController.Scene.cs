@@ -17,7 +17,7 @@ public sealed partial class MapController
         BuildMarks();
         BuildMarches();
         TournamentManager.getInstance().setTileCoordContext(Frame.xOrg, Frame.yOrg, Frame.W, Frame.H);
-        SceneSprites.New("clouds", Object).Add<MapClouds>().Order = 5;
+        Stage.Current.Objects.Make("parts/FloatingLayers", Object)?.Get<FloatingLayerMgr>()?.curCamera = curCamera;
         homeArrow = isAVAMinimapMapController() ? null : Stage.Current.Objects.Make("parts/HomeArrow", Object)?.Get<HomeArrow>();
         tileInfoPopUp = Stage.Current.Objects.Make("parts/TileInfoPopUp", Object)?.Get<TileInfoPopUp>();
         tileInfoPopUp?.listener = this;

@@ -87,6 +87,7 @@ public sealed partial class MapController : GestureController
     public void setTipBar(SceneObject? bar, int seconds)
     {
         tipBarOfMarchLine = bar?.Get<InfoTipsBar>();
+        tipBarOfMarchLine?.Init();
         tipBarOfMarchLine?.SetTipBarStopTime(seconds);
     }
 
@@ -104,16 +105,28 @@ public sealed partial class MapController : GestureController
 
     public void onGotoCampaign()
     {
-        hideLevelMarks();
-        if (!isAVAMinimapMapController()) TileStateUnderAttackManager.getInstance().cleanup();
+        onGotoMistExpedition();
+        if (isAVAMinimapMapController()) protections?.cleanup();
+        else
+        {
+            TournamentMarchManager.Instance.cleanup();
+            TileStateUnderAttackManager.getInstance().cleanup();
+        }
     }
 
     public void onGotoAVA() => onGotoCampaign();
-    public void onGotoMistExpedition() => hideLevelMarks();
+
+    public void onGotoMistExpedition()
+    {
+        hideLevelMarks();
+        showedTileName = null;
+    }
 
     public void onAbandonTileOK(int tileId)
     {
-        if (isAVAMinimapMapController()) GameMain.Instance.forceRepaintWorldMap2();
+        if (!isAVAMinimapMapController()) return;
+        GameMain.Instance.forceRepaintWorldMap2();
+        protections?.deactivateTileProtectionHUD(tileId);
     }
 
     public void onCityMoved(int oldX, int oldY, int newX, int newY) => GameMain.Instance.forceRepaintWorldMap2();

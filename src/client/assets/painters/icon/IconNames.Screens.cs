@@ -179,6 +179,7 @@ internal static partial class IconNames
         map_rename quill round green
         map_go glass round blue
         map_levels shield round teal
+        map_lines flag round green
         map_bookmarks book round blue
         map_go_home castle round gold
         share_tt bubble round sky

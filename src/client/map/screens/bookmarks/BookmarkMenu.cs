@@ -42,24 +42,20 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
         SetEditing(false);
         lblEmpty.visible = false;
         (bookmarkInfo, curDataSource) = ([], []);
+        foreach (var one in Bookmark.Instance.getBookmarks() ?? []) one.selectedFlag = false;
         Choose(Filter.All);
-        Bookmark.Instance.reqServerBookmarks(() =>
-        {
-            foreach (var one in Bookmark.Instance.getBookmarks() ?? []) one.selectedFlag = false;
-            ResetDataSource();
-        });
     }
 
     private void Choose(Filter kind)
     {
         menuType = kind;
         foreach (var (other, button, ring, picture) in filters) BookmarkTags.Dress(button, ring, picture, other == kind);
-        ResetDataSource();
+        Bookmark.Instance.reqServerBookmarks(ResetDataSource);
     }
 
     private void ResetDataSource()
     {
-        if (Bookmark.Instance.getBookmarks() is not { } known) return;          // still on their way
+        if (Bookmark.Instance.getBookmarks() is not { } known) return;          // a city has moved since
         bookmarkInfo = [.. known];
         curDataSource = bookmarkInfo.FindAll(one => menuType switch { Filter.Favorite => one.isFavorite, Filter.Hostile => one.isHostile, Filter.Friendly => one.isFriendly, _ => true });
         scrollList.SetData(curDataSource);

@@ -113,10 +113,12 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
             if (game.getMapSearchTimes() > 0) Rest();
         }, errors =>
         {
-            ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + (errors.ElementAtOrDefault(1) ?? "")));
+            ErrorMgr.Instance.PushError("", Failure(errors.ElementAtOrDefault(1) ?? ""));
             Rest();
         });
     }
+
+    private static string Failure(string code) => code == VeskNet.NET_ERROR ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, "", null) ?? "";
 
     /// <summary>A short pause after each search.</summary>
     private void Rest()
@@ -130,7 +132,7 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
 
     public override void OnPopOver()
     {
-        if (selected != null) Settings.Set(LevelKey, (int)slider.GetCurValue());
+        if (selected != null) Settings.Set(LevelKey, selectLevel);
         Cancel(Rested);
         scroll.Clear();
         base.OnPopOver();

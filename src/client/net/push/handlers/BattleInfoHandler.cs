@@ -45,7 +45,7 @@ public sealed class BattleInfoHandler : IPacketHandler
     {
         if (Missing(msg, "march")) return;
         var change = _Global.DeserializePBMsgFromBytes<PBMsgMapChange>(msg!);
-        var tiles = MapMemCache.instance;
+        var tiles = MapMemCache.instance.World;
         if (GameMain.Instance.getMapController() is not { } map || !map.IsInView(change.xCoord, change.yCoord)) return;
         if (tiles.getTileInfoData(change.xCoord, change.yCoord) is not { } before) return;
         if (GameMain.GetTileInfoFromSocket(change) is { } tile)

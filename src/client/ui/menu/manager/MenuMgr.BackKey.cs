@@ -46,8 +46,7 @@ public sealed partial class MenuMgr
     private static bool CloseTilePopup(TileInfoPopUp? popup, Action hide)
     {
         if (popup is not { IsDisplaying: true }) return false;
-        if (popup.getmyNacigator() is { uiNumbers: >= 2 } pages) pages.pop();
-        else hide();
+        if (!popup.GoBack()) hide();
         return true;
     }
 
