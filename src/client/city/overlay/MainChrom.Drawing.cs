@@ -88,7 +88,13 @@ public sealed partial class MainChrom
     }
 
     /// <summary>Whether a touch (y upwards) belongs to the overlay.</summary>
-    public bool isHitUI(Vector2 pos) => visible && m_uiElementMgr.IsHitUI(pos);
+    public bool isHitUI(Vector2 pos)
+    {
+        return visible && (m_uiElementMgr.IsHitUI(pos) || Lies(MarchSearchBtn) || Lies(worldbossBtn));
+
+        // The map's own buttons stand beside the layout.
+        bool Lies(SimpleButton? button) => button?.isVisible() == true && button.rect.Contains(new Vector2(pos.X, Stage.Current.Screen.Y - pos.Y));
+    }
 
     private void DrawLayout()
     {

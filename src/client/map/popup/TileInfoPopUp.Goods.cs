@@ -17,7 +17,7 @@ public sealed partial class TileInfoPopUp
         Show(true, roziriNumLabel, roziriBtn, roziriBtnHelp);
         roziriBtnHelp.OnClick = onRoziriBtnHelp;
         roziriBtn.mystyle.Normal.Background = CollectionResourcesMgr.GetResourceIcon(goods.resourcesType);
-        (shownLeft, shownSecond) = (-1, 0);
+        (shownLeft, shownSecond) = (-1, -1);
         TellLeft(goods.resourcesCount);
         var gather = goods.resourcesType == CollectionResourcesMgr.Carmot ? "Newresource.tile_button_gather" : "Newresource.CollectButton";
         if (goods.tileResourceInfo is not { } march)

@@ -150,16 +150,16 @@ internal static partial class IconNames
         Button_UserInfo_Crown crown bare gold
         button_star_chapter star bare gold
         RoundTower_ServerMerge tower round teal
-        Type_Hostility swords round red
-        Type_Hostility2 swords round iron
-        Type_Peace wings round sky
-        Type_Peace2 wings round iron
-        Type_book book round blue
-        Type_book2 book round iron
+        Type_Hostility swords round iron
+        Type_Hostility2 swords round red
+        Type_Peace wings round iron
+        Type_Peace2 wings round sky
+        Type_book book round iron
+        Type_book2 book round blue
         Type_ring ring round gold
         Type_ring_dark ring round iron
-        Type_xingdi people round green
-        Type_xingdi2 people round iron
+        Type_xingdi heart round iron
+        Type_xingdi2 heart round green
         Chapter_Locked lock bare grey
         Abandoned_plots flag round grey
         Arms_ground shield bare grey

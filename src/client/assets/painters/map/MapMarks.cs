@@ -70,7 +70,8 @@ internal static class MapMarks
         {
             using var box = Strokes.Round(10, 10, 236, 236, 26);
             c.Fill(box, Palette.Gold.WithAlpha(70), Palette.Gold.WithAlpha(70));
-            c.Line(box, Palette.Shade(Palette.Gold, 0.5f).WithAlpha(150), 6);
+            c.Line(box, Palette.Ink.WithAlpha(120), 18);
+            c.Line(box, Palette.Shade(Palette.Gold, 0.5f).WithAlpha(230), 11);
         }, sprite: true);
         book.Flat("map_selected", 256, 256, c => Corners(c, Palette.Cream), sprite: true);
         book.Flat("map_target", 256, 256, c => Corners(c, Palette.Crimson), sprite: true);

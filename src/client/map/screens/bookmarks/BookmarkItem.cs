@@ -14,14 +14,16 @@ public sealed class BookmarkItem : ListItem
 
     private Bookmark.BookmarkItemInfo data = new();
     /// <summary>The places of tick and texts in edit mode.</summary>
-    private float tickX, textX;
+    private float tickX, textX, titleY;
+    /// <summary>Where the name stands when nothing is told below it.</summary>
+    private const float Alone = 30;
 
     private static bool Edits => BookmarkMode.Current.Edits;
 
     public override void Init()
     {
         base.Init();
-        (tickX, textX) = (toggle.rect.X, title!.rect.X);
+        (tickX, textX, titleY) = (toggle.rect.X, title!.rect.X, title.rect.Y);
         toggle.valueChangedFunc = on => data.selectedFlag = on;
         bgButton.OnClick = Go;
         btnEdit.OnClick = Edit;
@@ -40,6 +42,7 @@ public sealed class BookmarkItem : ListItem
         var city = this.data.attachInfo != "";
         l_Flag.mystyle.Normal.Background = TextureMgr.Instance.FindPicture(city ? "icon_map_view_flag_yellow_0" : "Bookmark_labeled");
         lblAttachInfo.txt = this.data.attachInfo;
+        title!.rect.Y = lblAttachInfo.txt == "" ? Alone : titleY;
         inputTextTitle.txt = this.data.name;
         Show();
     }

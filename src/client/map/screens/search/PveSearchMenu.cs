@@ -45,7 +45,7 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
         levelLabel.txt = Datas.getArString("MapSearch.Text1");
         searchBtn.txt = Datas.getArString("MapSearch.Text2");
         bg.OnClick = () => MenuMgr.Instance?.PopMenu(menuName);
-        count = new(slider, level);
+        count = new(slider, level) { Min = 1 };
         scroll.Init(item);
         scroll.itemDelegate = this;
     }
