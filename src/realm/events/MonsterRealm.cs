@@ -98,10 +98,10 @@ internal sealed class MonsterRealm : IArea
         if (loose > 0)
         {
             monster.Add(loose, "taken");
-            GiveGems(player, loose);
+            player.GiveFreeGems(loose);
         }
         foreach (var (item, count) in won.Concat(fell))
-            if (item == Gems) GiveGems(player, count);
+            if (item == Gems) player.GiveFreeGems(count);
             else player.GiveItem(item, count);
         if (isDead || isRun)
         {
@@ -114,13 +114,6 @@ internal sealed class MonsterRealm : IArea
         return Tree.Of(("getFreeTimes", free), ("isDead", isDead ? 1 : 0), ("isRun", isRun ? 1 : 0), ("crit", crit), ("attackReward", List(won)), ("deathReward", List(fell)), ("dropGems", loose));
 
         static IEnumerable<HashObject> List(List<(int Item, int Count)> prizes) => prizes.Select(prize => Tree.Of(("itemId", prize.Item), ("itemNum", prize.Count)));
-    }
-
-    /// <summary>Free ones count among all gems too.</summary>
-    private static void GiveGems(Player player, int count)
-    {
-        player.GiveGems(count);
-        player.Seed.Add(count, "player", "shadowGems");
     }
 
     private static int FreeToday(Call call, HashObject kept)

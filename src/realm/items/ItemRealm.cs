@@ -11,6 +11,7 @@ internal sealed class ItemRealm : IArea
     {
         at.Add("resourceCrate.php", OpenCrates);
         at.Add("depositGems.php", OpenPurses);
+        at.Add("depositShadowGems.php", OpenFoundPurses);
         at.Add("addTroops.php", call => Join(call, 1));
         at.Add("addTroopsBatchItem.php", call => Join(call, call.Form.Count("itemcount", MostAtOnce)));
     }
@@ -34,6 +35,16 @@ internal sealed class ItemRealm : IArea
         var gems = (long)each * count;
         call.Player.GiveGems(gems);
         return Tree.Of(("gems", gems));
+    }
+
+    private static HashObject OpenFoundPurses(Call call)
+    {
+        var (item, count) = (call.Form.Int("itemId"), call.Form.Count("count", MostAtOnce));
+        if (ItemWorth.FreeGems(item) is not { } each) throw Wrong(item);
+        call.Player.SpendItem(item, count);
+        var gems = (long)each * count;
+        call.Player.GiveFreeGems(gems);
+        return Tree.Of(("addedShadowGems", gems));
     }
 
     private static HashObject Join(Call call, long count)

@@ -43,6 +43,13 @@ public static class Belongings
 
     public static void GiveGems(this Player player, long count) => player.Seed.Add(count, "player", "gems");
 
+    /// <summary>Free ones count among all gems too.</summary>
+    public static void GiveFreeGems(this Player player, long count)
+    {
+        player.GiveGems(count);
+        player.Seed.Add(count, "player", "shadowGems");
+    }
+
     /// <summary>Takes gems, the free ones first, or refuses the request.</summary>
     public static void SpendGems(this Player player, long count)
     {

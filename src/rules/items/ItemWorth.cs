@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>What families of items hold whose ids tell kind and size.</summary>
 public static class ItemWorth
 {
-    public const int FirstCrate = 1001, FirstPurse = 2101, FirstTroops = 50000;
+    public const int FirstCrate = 1001, FirstPurse = 2101, FirstFreePurse = 2107, LastFreePurse = 2109, FirstTroops = 50000;
 
     /// <summary>Seven sizes for each resource; carmot is ten times as dear.</summary>
     public static readonly int[] Crates = [1_000, 5_000, 10_000, 50_000, 100_000, 500_000, 1_000_000];
@@ -21,6 +21,9 @@ public static class ItemWorth
     }
 
     public static int? Gems(int id) => id >= FirstPurse && id < FirstPurse + Purses.Length ? Purses[id - FirstPurse] : null;
+
+    /// <summary>Found purses hold free gems, which are spent before bought ones.</summary>
+    public static int? FreeGems(int id) => id is >= FirstFreePurse and <= LastFreePurse ? Purses[id - FirstFreePurse] : null;
 
     public static (int Troop, int Count)? Joining(int id)
     {

@@ -21,4 +21,14 @@ public sealed class ItemTests : IDisposable
         var reply = await client.Ask(endpoint, ("iid", item), ("cid", city.Id), (field, 3));
         Assert.Equal((amount, amount, 1), (reply.Long(told), Worth() - before, test.Player.Items(item)));
     }
+
+    [Fact]
+    public async Task FoundPursesHoldFreeGems()
+    {
+        var client = await test.Ruler();
+        test.Player.GiveItem(2108, 3);
+        var before = test.Player.Gems();
+        Assert.Equal(100, (await client.Ask("depositShadowGems.php", ("itemId", 2108), ("count", 2))).Long("addedShadowGems"));
+        Assert.Equal((before + 100, 100, 1), (test.Player.Gems(), test.Player.Seed.Int("player", "shadowGems"), test.Player.Items(2108)));
+    }
 }
