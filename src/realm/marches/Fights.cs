@@ -24,7 +24,7 @@ internal static class Fights
         var camp = target is { Kind: TileType.CITY, Ruler: 0 };
         var taken = battle.Won && target.Kind != TileType.CITY && HasRoom(turn, march.City);
         var loot = battle.Won && target.Kind == TileType.CITY ? Plunder(turn, target, Load(turn, battle.Attackers[0], new Bonuses(tables, march.City, turn.Now).OfMarches(MarchType.ATTACK, march.Party.Heroes))) : Nothing;
-        if (camp && battle.Won) loot = loot with { Items = Spoils.OfCamp(player, target.Level) };
+        if (battle.Won) loot = camp ? loot with { Items = Spoils.OfCamp(player, target.Level) } : Thieves.Search(turn, target, loot);
         if (taken)
         {
             Land.Take(turn, target, player.Id, march.City.Id);
@@ -71,6 +71,7 @@ internal static class Fights
     {
         var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [Garrison.Led(turn, army.Party)], Garrison.Of(turn, target));
         var loot = battle.Won && target.Kind == TileType.CITY ? Plunder(turn, target, Load(turn, battle.Attackers[0], MarchBonus.None)) : Nothing;
+        if (battle.Won) loot = Thieves.Search(turn, target, loot);
         Reports.Fought(turn, army.Type, target, battle, loot);
         Marches.Bury(turn, battle);
     }

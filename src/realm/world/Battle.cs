@@ -20,4 +20,5 @@ public record Battle(IReadOnlyList<Fighter> Attackers, IReadOnlyList<Fighter> De
 /// <summary>What an army carries.</summary>
 /// <param name="Goods">By resource, 0 to 7.</param>
 /// <param name="Items">Counts by item id.</param>
-public record Loot(long[] Goods, IReadOnlyDictionary<int, long> Items);
+/// <param name="TheftFailed">Which text tells the owner why none of his things was taken; 0 when nobody was kept from it.</param>
+public record Loot(long[] Goods, IReadOnlyDictionary<int, long> Items, int TheftFailed = 0);

@@ -184,6 +184,25 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal(1000, Troops(2, Militia));
     }
 
+    /// <summary>Whoever takes a city takes one of its finds for the museum along, unless they lie in a strongbox.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public async Task AFindIsStolenUnlessAStrongboxKeepsIt(int boxes)
+    {
+        const int find = 20413, strongbox = 924;
+        test.Realm.Do(turn =>
+        {
+            new Army(test.Realm.Tables, City(turn, 2)).Add(Militia, -700);
+            turn.Player(2)!.GiveItem(find, 2);
+            turn.Player(2)!.GiveItem(strongbox, boxes);
+        });
+        await Arrive(await Send(one, 4, 1, 2, ("u5", 900), ("u2", 10)));
+        var (told, report) = (await two.Ask("updateSeed.php"), await Report(two));
+        Assert.Equal((1 - boxes, 1 + boxes, boxes - 1), (Seed(1).Long("items", $"i{find}"), Seed(2).Long("items", $"i{find}"), told.Long("updateInventory", $"{find}")));
+        Assert.Equal((boxes == 0 ? find : 0, boxes == 1), (report.Int("boxContent", "loot", "a9", "a0"), report.Int("boxContent", "stealFail") > 0));
+    }
+
     /// <summary>A neighbour who does not play has fewer troops and goods for a day; he comes himself when his time has come.</summary>
     [Fact]
     public async Task NeighboursSufferAndRaid()

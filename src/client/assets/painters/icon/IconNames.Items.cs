@@ -34,6 +34,7 @@ internal static partial class IconNames
         i911-916 star tile blue
         i922-922 quill tile blue
         i923-923 scroll tile gold
+        i924-924 chest tile iron
         i941-942 coin tile teal
         i960-960 greenpotion tile green
         i961-961 bluepotion tile blue

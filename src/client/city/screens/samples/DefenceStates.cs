@@ -12,6 +12,8 @@ internal static class DefenceStates
 
     private const string Defenders = """{"selective_defense": {"c0": {"u3": 300, "u4": 120, "u1": 500, "u7": 40, "u10": 5}}}""";
 
+    private const string Strongbox = """{"serverSetting": {"items2Defend": "924"}, "items": {"i924": 1}}""";
+
     /// <summary>Two times to hide for are offered; the second state has troops that do.</summary>
     private const string Limited = """{"hideTroopQueue": {"isHideTroopLimitServer": 1, "limit": {"0": 500}, "hideTroopLimitTime": {"1": 8, "2": 24, "3": 72}}}""";
 
@@ -30,6 +32,18 @@ internal static class DefenceStates
 
     [ScreenState(Castle, "no defence")]
     private static void Hiding() => Panel("{}");
+
+    /// <summary>A thing that keeps thieves away has a row of its own.</summary>
+    [ScreenState(Castle, "strongbox")]
+    private static void Safe() => Panel(Strongbox);
+
+    [ScreenState(Castle, "hiding with strongbox")]
+    private static void SafeAndHidden()
+    {
+        Settle(Limited);
+        foreach (var (key, node) in JSONParse.ParseStatic(Strongbox)!) GameMain.Instance.getSeed()[key] = node;
+        OpenPanel();
+    }
 
     [ScreenState(Castle, "deploying")]
     private static void Deploying()

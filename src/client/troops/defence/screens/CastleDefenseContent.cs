@@ -27,6 +27,10 @@ public sealed partial class CastleDefenseContent : UIObject
 
     private Dictionary<StateType, CastleDefenseContentStateBase> states = [];
     private bool shown;
+    /// <summary>The gate's picture as it is without that row, and the height that it has to itself.</summary>
+    private RectF gatePlace;
+    /// <inheritdoc cref="gatePlace"/>
+    private float gateRoom;
 
     [Live] public int CurrentCityId { get; private set; } = -1;
     [Live] public long DefenseCapacity { get; private set; }
@@ -42,6 +46,7 @@ public sealed partial class CastleDefenseContent : UIObject
     {
         base.Init();
         CurrentCityId = GameMain.Instance.getCurCityId();
+        if (gateRoom == 0) (gatePlace, gateRoom) = (GatePicture.rect, HideTroopsDetailTip.mystyle.Padding.Top);
         InitTexts();
         InitButtons();
         TheTrainItem.Init();
@@ -99,11 +104,21 @@ public sealed partial class CastleDefenseContent : UIObject
         ShowItemToDefend();
         var top = SplitLine.rect.Bottom + SpaceBetweenSplitLineAndDetailTip + ItemToDefendHeight;
         HideTroopsDetailTip.rect = new(HideTroopsDetailTip.rect.X, top, HideTroopsDetailTip.rect.Width, ContentBottom - top);
-        GatePicture.rect.Y = top + (HideTroopsDetailTip.mystyle.Padding.Top - GatePicture.rect.Height) / 2;
+        FitGatePicture(top);
         GoToState(StateOfCity());
         if (!MyItems.Instance.NeedUpdate) return;
         MyItems.Instance.NeedUpdate = false;
         MyItems.Instance.getInventoryData(() => { if (shown) SetData(); });
+    }
+
+    /// <summary>The row above takes room from the picture, not from the text.</summary>
+    private void FitGatePicture(float top)
+    {
+        var (style, whole) = (HideTroopsDetailTip.mystyle, gatePlace);
+        var room = gateRoom - ItemToDefendHeight;
+        var (width, height) = (whole.Width * room / gateRoom, whole.Height * room / gateRoom);
+        style.Padding = style.Padding with { Top = room };
+        GatePicture.rect = new(whole.X + (whole.Width - width) / 2, top + (room - height) / 2, width, height);
     }
 
     private void ShowItemToDefend()

@@ -1,0 +1,28 @@
+using Highmarch.Client;
+using TileType = Highmarch.Client.Constant.TileType;
+
+namespace Highmarch.Realm;
+
+/// <summary>Whoever takes a ruler's city looks for pieces that his museum would like, and finds one at most. A strongbox keeps them safe.</summary>
+internal sealed class Thieves : IArea
+{
+    private const int Strongbox = 924, Piece = 20410, Pieces = 12, OneOf = 4, Reasons = 3;
+
+    public void Open(Endpoints at) => at.AddSeed((_, seed) => seed.Set(Text(Strongbox), "serverSetting", "items2Defend"));
+
+    public static Loot Search(Turn turn, Spot target, Loot loot)
+    {
+        if (target is not { Kind: TileType.CITY, Ruler: > 0 }) return loot;
+        var draw = turn.Now + target.Ruler;
+        if (turn.Player(target.Ruler) is not { } victim)
+            return Chance.Below(OneOf, draw, 110) == 0 ? Take(Piece + Chance.Below(Pieces, draw, 111)) : loot;
+        var owned = Enumerable.Range(Piece, Pieces).Where(piece => victim.Items(piece) > 0).ToList();
+        if (owned.Count == 0) return loot;
+        if (victim.Items(Strongbox) > 0) return loot with { TheftFailed = 1 + Chance.Below(Reasons, draw, 112) };
+        var stolen = owned[Chance.Below(owned.Count, draw, 113)];
+        victim.SpendItemUnseen(stolen, 1);
+        return Take(stolen);
+
+        Loot Take(int piece) => loot with { Items = new Dictionary<int, long> { [piece] = 1 } };
+    }
+}
