@@ -48,6 +48,7 @@ public sealed partial class ReportObj
             scoreRow.txt = $"{T("WorldBoss.Report_Text1")}+{_Global.GetString(score)}";
             Add(scoreRow);
         }
+        itemHeader.txt = T(texturePath == Lost && Header("defCityId") != 0 ? "StealItem.Taken" : "WorldBoss.Report_Text2");
         Add(itemHeader);
         foreach (var pair in list.Chunk(2))
         {

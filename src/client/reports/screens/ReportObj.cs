@@ -38,7 +38,6 @@ public sealed partial class ReportObj : UIObject
         ShowResources();
         InitSummaries();
         tooWeakNotice.txt = T("Report.UnrevealTips");
-        itemHeader.txt = T("WorldBoss.Report_Text2");
         title.mystyle.RichText = true;   // only texts of our own stand there
         g_isDraw = false;
     }

@@ -23,6 +23,14 @@ internal sealed class ReportSheet : ComposedUIObj
     [ScreenState("ReportSheet", "attack")]
     private static void Attack() => Open(4, Battle);
 
+    /// <summary>The reader's city was taken, and a find for the museum with it.</summary>
+    [ScreenState("ReportSheet", "robbed")]
+    private static void Robbed() => Open(4, Battle.Replace("40, 0, {}]", "40, 0, [20413]]").Replace("\"dropItems\": {\"i1\": 2, \"i31000\": 4, \"i3\": 1}", "\"dropItems\": {}"), reader: 0);
+
+    [ScreenState("ReportSheet", "kept from thieves")]
+    private static void Kept() => Open(4, Battle.Replace("\"stealFail\": 0", "\"stealFail\": 3").Replace("\"dropItems\": {\"i1\": 2, \"i31000\": 4, \"i3\": 1}", "\"dropItems\": {}"), reader: 0,
+        seed: """{"serverSetting": {"items2Defend": "924"}, "items": {"i924": 1}}""");
+
     [ScreenState("ReportSheet", "attack end")]
     private static void AttackEnd() => Open(4, Battle, end: true);
 
@@ -152,9 +160,9 @@ internal sealed class ReportSheet : ComposedUIObj
         SampleCity.Read<GDS_HeroSkin>();
     }
 
-    private static void Open(int marchType, string body, int reader = 1, bool end = false)
+    private static void Open(int marchType, string body, int reader = 1, bool end = false, string seed = "{}")
     {
-        SampleCity.Settle();
+        SampleCity.Settle(seed);
         SampleCity.Read<GDS_Troop>();
         var sheet = Stage.Current.Objects.Make("sheets/Reports")!.Get<ReportSheet>()!;
         sheet.page.Init();
