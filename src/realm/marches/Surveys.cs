@@ -39,6 +39,15 @@ internal sealed class Surveys : IArea
         tile.Set(0, "inSurvey");
     }
 
+    /// <summary>What a scout tells of wild land: whether it can be searched, and when again.</summary>
+    public static HashObject Tell(Turn turn, Spot target)
+    {
+        var tile = turn.Player(target.Ruler) is { } holder ? Land(holder, Terrain.Number(target.X, target.Y)) : null;
+        return Tree.Of(("canSurveyType", HidesFinds(turn.Realm.Tables, target.Kind) ? 1 : 0), ("inSurvey", tile?.Int("inSurvey") ?? 0), ("freezeEndTime", tile?.Long("freezeEndTime") ?? 0));
+    }
+
+    private static bool HidesFinds(Tables tables, int land) => tables.Data.Children("canSurveyTileType").Any(kind => kind.Value.Int() == land);
+
     /// <summary>The search is over: the find is the ruler's, and his march stays.</summary>
     public static void End(Turn turn, Outgoing march)
     {
@@ -60,7 +69,7 @@ internal sealed class Surveys : IArea
     {
         var march = Named(call);
         if (march.Status != MarchStatus.DEFENDING || Tile(call.Player, march) is not { } tile) throw new Refusal(Refusal.NotNow, "Nobody of yours stays on your land there.");
-        if (!call.Realm.Tables.Data.Children("canSurveyTileType").Any(kind => kind.Value.Int() == tile.Int("tileType"))) return Refuse(NothingThere);
+        if (!HidesFinds(call.Realm.Tables, tile.Int("tileType"))) return Refuse(NothingThere);
         if (tile.Long("freezeEndTime") > call.Now) return Refuse(Resting, ("tileid", tile.Int("tileId")), ("endTime", tile.Long("freezeEndTime")));
         if (Outgoing.All(call.Player).FirstOrDefault(other => other is { Type: MarchType.SURVEY, Status: MarchStatus.OUTBOUND } && other.To == march.To) is { } busy)
             return Refuse(Busy, ("marchInfo", Tree.Of(("marchId", busy.Id), ("cityId", busy.City.Id))));

@@ -10,13 +10,17 @@ internal sealed class Thieves : IArea
 
     public void Open(Endpoints at) => at.AddSeed((_, seed) => seed.Set(Text(Strongbox), "serverSetting", "items2Defend"));
 
+    /// <summary>What there is to be stolen.</summary>
+    public static Dictionary<int, long> Finds(Player player) =>
+        Enumerable.Range(Piece, Pieces).Where(piece => player.Items(piece) > 0).ToDictionary(piece => piece, piece => player.Items(piece));
+
     public static Loot Search(Turn turn, Spot target, Loot loot)
     {
         if (target is not { Kind: TileType.CITY, Ruler: > 0 }) return loot;
         var draw = turn.Now + target.Ruler;
         if (turn.Player(target.Ruler) is not { } victim)
             return Chance.Below(OneOf, draw, 110) == 0 ? Take(Piece + Chance.Below(Pieces, draw, 111)) : loot;
-        var owned = Enumerable.Range(Piece, Pieces).Where(piece => victim.Items(piece) > 0).ToList();
+        var owned = Finds(victim).Keys.ToList();
         if (owned.Count == 0) return loot;
         if (victim.Items(Strongbox) > 0) return loot with { TheftFailed = 1 + Chance.Below(Reasons, draw, 112) };
         var stolen = owned[Chance.Below(owned.Count, draw, 113)];

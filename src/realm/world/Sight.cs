@@ -14,12 +14,16 @@ internal static class Sight
         foreach (var (kind, count) in Garrison.Of(turn, target).SelectMany(army => army.Party.Troops))
             if (TroopRules.IsDefence(kind)) defences.Add(count, "frt" + Text(kind));
             else troops[kind] = troops.GetValueOrDefault(kind) + count;
-        var found = Tree.Of(("unts", ReportForm.Counts("u", troops)), ("frt", defences));
+        var owner = turn.Player(target.Ruler);
+        // Behind a closed gate nobody is seen but those who defend the city.
+        var hides = owner != null && target.Kind == TileType.CITY && new City(owner, target.City).Stats.Text("gate") == "0";
+        var found = Tree.Of((hides ? "defending_unts" : "unts", ReportForm.Counts("u", troops)), ("frt", defences));
         if (target.Kind != TileType.CITY || target.Ruler == 0)
         {
+            if (target.Kind < TileType.CITY) found["tileSurveyInfo"] = Surveys.Tell(turn, target);
             if (Deposits.At(turn, target.X, target.Y) is { } goods) found["rsc"] = Tree.Of(("r" + Text(goods.Type == Deposits.Gold ? City.Gold : goods.Type), goods.Left));
         }
-        else if (turn.Player(target.Ruler) is { } player) Look(new(player, target.City), found);
+        else if (owner != null) Look(new(owner, target.City), found);
         else if (Rulers.Find(turn, target.Ruler) is { } ruler)
         {
             var goods = Neighbours.Goods(turn, ruler);
@@ -36,6 +40,7 @@ internal static class Sight
         found["pop"] = new(city.Stats.Long("pop", "a0"));
         found["hap"] = new(city.Stats.Long("pop", "a2"));
         found["rsc"] = Tree.Of([.. Stores.Select(resource => ("r" + Text(resource), (object?)city.Stock(resource)))]);
+        found["lootitemcount"] = ReportForm.Counts("i", Thieves.Finds(city.Player));
         found["blds"] = Tree.Of([.. city.Buildings.Children().Select(slot => slot.Value).Where(slot => slot.Int("a1") > 0).GroupBy(slot => slot.Int("a0")).OrderBy(kind => kind.Key)
             .Select(kind => ("b" + Text(kind.Key), (object?)kind.Select(slot => slot.Int("a1")).ToArray()))]);
         found["tch"] = Tree.Of([.. ResearchRules.Lines.Select(line => (Line: line, Level: ResearchRules.Level(city.Player.Seed, line))).Where(study => study.Level > 0)

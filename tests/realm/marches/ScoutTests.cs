@@ -55,6 +55,26 @@ public sealed class ScoutTests : IAsyncLifetime
         Assert.Null((await one.Ask("getSeed.php")).At("seed", "scouting", "city101"));
     }
 
+    /// <summary>Behind a closed gate he sees only who defends the city, and what could be stolen; on wild land whether something can be found.</summary>
+    [Fact]
+    public async Task AScoutTellsWhoDefendsAndWhatCanBeFound()
+    {
+        test.Realm.Do(turn =>
+        {
+            var player = turn.Player(2)!;
+            new City(player, 201).Stats.Set("0", "gate");
+            player.Seed.Set(20, "selective_defense", "c201", "u5");
+            player.GiveItem(20413, 2);
+        });
+        test.Clock.Pass((await Scout(City(2))).Long("scoutingDuration"));
+        var city = await Found(one);
+        Assert.Equal((20, null, 2), (city.Int("defending_unts", "u5"), city["unts"], city.Int("lootitemcount", "i20413")));
+
+        var land = test.Realm.Do(turn => Land.Around(400, 400, 9).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 30, Ruler: 0 }));
+        test.Clock.Pass((await Scout(land)).Long("scoutingDuration"));
+        Assert.Equal(1, (await Found(one)).Int("tileSurveyInfo", "canSurveyType"));
+    }
+
     [Fact]
     public async Task WhoHidesIsNotSeen()
     {
