@@ -156,6 +156,18 @@ public sealed class BuildingScreensTests : PlayedScreensTest
         Assert.Equal("MainChrom", Top);
     }
 
+    /// <summary>In the city that is shown, or in another one on the same slot.</summary>
+    [Theory]
+    [InlineData(0, "MainChrom")]
+    [InlineData(7, "StandardBuilding")]
+    public void TheScreenOfABuildingThatWasPulledDownCloses(int city, string left)
+    {
+        OpenCottage();
+        MenuMgr.Instance.sendNotification(Constant.Notice.BUILDING_PROGRESS_COMPLETE, new BuildingQueueMgr.QueueElement { cityId = city, slotId = 2, itemType = 5 });
+        Frames();
+        Assert.Equal(left, Top);
+    }
+
     [Fact]
     public void ThePaidForBuildingFollows()
     {

@@ -53,6 +53,16 @@ public sealed class AcademyScreenTests : PlayedScreensTest
         Assert.Equal(offered, Offered);
     }
 
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(11, false)]
+    [InlineData(12, false)]
+    public void TheLastLevelOfStealthWaitsForTheAcademy(int academy, bool locked)
+    {
+        OpenLine(Stealth, $$"""{"tech": {"tch6": 10}, "buildings": {"city0": {"pos5": ["11", "{{academy}}", "5", "9006"]} } }""");
+        Assert.Equal(locked, StudyLine.IsLocked(Research.Instance.getTechnologyList().Find(row => row.tid == Stealth)!));
+    }
+
     [Fact]
     public void ThePriceIsWhatIsCharged()
     {

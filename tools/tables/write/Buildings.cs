@@ -56,7 +56,7 @@ public static class Buildings
         },
         new(10, "Market", .6, 1, .6, .3, .4, 1, "Goods change hands.", "Merchants trade goods between cities.", "More merchants."),
         new(Academy, "Academy", .6, .8, .8, .3, .4, 1.1, "Where scholars study.",
-            "Scholars study better ways to farm, build and fight. Higher levels open deeper studies.", "Studies may reach level {0}.") { Told = level => [level] },
+            "Scholars study better ways to farm, build and fight. Higher levels open deeper studies.", "Studies may reach level {0}.") { Told = level => [Math.Min(level, ResearchRules.Top(Constant.Research.STEALTH))] },
         new(RallyPoint, "Rally Point", .8, 1, .5, .4, .2, .9, "Marches start here.",
             "Troops gather at the rally point before they march. It decides how many troops march together and how many marches can be out.",
             "Marches: {0}, with up to {1} troops each.")
@@ -170,6 +170,8 @@ public static class Buildings
 
     static string Filled(Kind kind, int level)
     {
+        // The game shows this one text as what any next level of the wall brings, so it tells no number.
+        if (kind is { Id: Wall } && level == 2) return "Room for more defences.";
         if (kind.Told != null) return string.Format(CultureInfo.InvariantCulture, kind.Level, [.. kind.Told(level).Select(value => value is string text ? text : string.Format(CultureInfo.InvariantCulture, "{0:#,0}", value))]);
         var values = kind.Effects(level).Split('*').Select(effect => effect[(effect.LastIndexOf('_') + 1)..]);
         if (kind.Id == Castle) values = [$"{level}", $"{FieldSlots(level)}", $"{ConqueredTiles(level)}"];

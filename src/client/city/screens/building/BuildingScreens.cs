@@ -15,7 +15,7 @@ internal static class BuildingScreens
     public static void FollowWork(this WYXMenu screen, Building.BuildingInfo? building, BuildingQueueMgr.QueueElement? ended, Action<Building.BuildingInfo?> show)
     {
         if (ended == null || building == null) return;
-        if (ended.level == 0 && ended.slotId == building.slotId) screen.close();
+        if (ended.level == 0 && (ended.cityId, ended.slotId) == (building.cityId, building.slotId)) screen.close();
         else show(Building.Instance.buildingInfo(building.slotId, building.typeId));
     }
 }
