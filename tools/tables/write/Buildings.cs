@@ -72,15 +72,16 @@ public static class Buildings
         new(14, "Watchtower", .5, .9, 1.1, .3, .1, .9, "Sees enemies come.",
             "Watchmen report marches on their way to your city. Higher levels tell more about them.", "Watchmen tell {0}.") { Told = level => [seen[Math.Min(level, seen.Length) - 1]] },
         new(15, "Blacksmith", .5, .8, .6, 1.2, .3, 1, "Forges gear for knights.",
-            "The blacksmith forges and strengthens the gear of your knights, and keeps it.", "Room for {0} pieces of gear.")
+            "The blacksmith forges and strengthens the gear of your knights, and keeps it.", "Room for {0} pieces of gear. Most troops train {1}% faster.")
         {
+            Told = level => [24 + 6 * level, 10 * level],
             Effects = level => $"16_{24 + 6 * level}",
         },
         new(16, "Workshop", .5, 1.2, .7, .9, .2, 1, "Makes useful things.",
-            "Craftsmen study recipes here and make useful things from what your marches bring home.", "Recipes up to grade {0}. Engines are built {1}% faster.") { Told = level => [Math.Clamp((level + 1) / 2, 2, 10), 10 * level] },
-        new(17, "Stable", 1.2, 1, .4, .5, .2, 1, "Horses for your riders.", "Good horses come from good stables. Riders need them.", "Riders train {0}% faster.")
+            "Craftsmen study recipes here and make useful things from what your marches bring home.", "Recipes up to grade {0}, artillery up to tier {1}.") { Told = level => [Math.Clamp((level + 1) / 2, 2, 10), Troops.TierAt(level)] },
+        new(17, "Stable", 1.2, 1, .4, .5, .2, 1, "Horses for your riders.", "Good horses come from good stables. Riders need them.", "Riders up to tier {0}.")
         {
-            Told = level => [10 * level],
+            Told = level => [Troops.TierAt(level)],
             Effects = level => $"17_{10 * level}",
         },
         new(18, "Relief Station", 1.2, .9, .6, .2, .2, 1, "Hastens help to allies.", "Help for your allies arrives sooner.", "Marches to allies are {0}% faster.") { Told = level => [50 * level] },

@@ -14,6 +14,11 @@ public static class Troops
     /// <summary>The barracks level that each tier needs.</summary>
     static readonly int[] barracks = [1, 4, 8, HighTierBarracks, 17, 21, 26];
 
+    /// <summary>The highest tier that a class's own building allows at that level; the first one needs none.</summary>
+    public static int TierAt(int level) => Enumerable.Range(1, barracks.Length).Last(tier => tier == 1 || Helpers(tier) <= level);
+
+    static int Helpers(int tier) => Math.Max(1, barracks[tier - 1] - 2);
+
     /// <summary>What a class is good at, as factors of the common strength; its stars, and the building and study that its better tiers need.</summary>
     sealed record Class(double Life, double Attack, int Speed, int Load, int LifeStars, int AttackStars, int Building, int Study, double Food, double Wood, double Ore, string Wins, string Loses);
 
@@ -101,7 +106,7 @@ public static class Troops
         var life = Balance.TroopStrength.At(tier, kind.Life);
         var attack = Balance.TroopStrength.At(tier, kind.Attack * .5);
         var needs = $"1_13_{barracks[tier - 1]}";
-        if (tier > 1 && kind.Building != 13) needs += $"*1_{kind.Building}_{Math.Max(1, barracks[tier - 1] - 2)}";
+        if (tier > 1 && kind.Building != 13) needs += $"*1_{kind.Building}_{Helpers(tier)}";
         if (tier > 2) needs += $"*2_{kind.Study}_{tier - 2}";
         return Priced(new()
         {
