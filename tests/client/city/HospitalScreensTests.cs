@@ -28,6 +28,25 @@ public sealed class HospitalScreensTests : PlayedScreensTest
         Frames(2);
     }
 
+    /// <summary>From the troops of a battle that the player's city fought, and not from those of others.</summary>
+    [Theory]
+    [InlineData(0, 10, true)]
+    [InlineData(0, 0, false)]
+    [InlineData(11272101, 10, false)]
+    public void AReportLeadsToTheWounded(int city, int wounded, bool leads)
+    {
+        HospitalStates.Settle(Wounded);
+        Open("SubEmailDetail", new System.Collections.Hashtable
+        {
+            ["header"] = JSONParse.ParseStatic($$"""{"marchtype": 4, "atkCityId": {{city}}, "atknm": "Rowan"}"""),
+            ["data"] = JSONParse.ParseStatic($$"""{"fght": {"s1": {"u4": {"a0": 50, "a1": 30, "a2": 20, "a3": {{wounded}} } }, "s0": {} } }"""),
+        });
+        Assert.Equal(leads, Shown.Contains(Text("Hospital.Healbutton")));
+        if (!leads) return;
+        Press(Text("Hospital.Healbutton"));
+        Assert.Equal("HospitalHealPopMenu", Top);
+    }
+
     [Fact]
     public void AHealingStartsAndAnotherOneFollowsForGems()
     {

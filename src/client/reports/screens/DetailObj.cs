@@ -92,7 +92,7 @@ public sealed class DetailObj : UIObject
         var armies = g_data["fght"] ?? g_data["unitsJS"];
         AddText(sideTitle, AttackerTitle(g_header["atknm"], g_header["atkxcoord"], g_header["atkycoord"]));
         AddHeroes(g_data["s1Hero"]);
-        if (!ReportKind.IsRally(MarchType)) AddTroops(armies?["s1"]);
+        if (!ReportKind.IsRally(MarchType)) AddTroops(armies?["s1"], city: _Global.INT32(g_header["atkCityId"]));
         else
             foreach (var (side, army) in armies ?? [])
                 if (side != "s0" && side.Length > 1 && side[0] == 's' && side[1..].All(char.IsAsciiDigit)) AddTroops(army, side == "s1" ? T("WarHall.Total") : _Global.GetString(g_data.At("playerName", side)));
@@ -103,7 +103,7 @@ public sealed class DetailObj : UIObject
         AddText(sideHeader, T("Common.Defenders").ToUpperInvariant());
         AddText(sideTitle, _Global.GetString(g_header["defnm"]) + (g_data.Contains("winner") && _Global.INT32(g_data["winner"]) != 1 ? " - " + T("Common.Winner") : ""));
         AddHeroes(IsTooWeak ? null : g_data["s0Hero"]);
-        AddTroops((g_data["fght"] ?? g_data["unitsJS"])?["s0"], null, IsTooWeak, MarchType == Constant.MarchType.EMAIL_WORLDBOSS);
+        AddTroops((g_data["fght"] ?? g_data["unitsJS"])?["s0"], null, IsTooWeak, MarchType == Constant.MarchType.EMAIL_WORLDBOSS, _Global.INT32(g_header["defCityId"]));
         if (MarchType != Constant.MarchType.EMAIL_WORLDBOSS) return;
         var state = _Global.INT32(g_data["bossStatus"]) switch { 2 => T("WorldBoss.Report_Text6"), 3 => T("WorldBoss.Report_Text7"), _ => "" };
         AddText(bossState, $"{T(_Global.INT32(g_data["isFront"]) == 1 ? "WorldBoss.Report_Text4" : "WorldBoss.Report_Text5")}\n{state}");
@@ -142,10 +142,10 @@ public sealed class DetailObj : UIObject
         scroll.addUIObject(view);
     }
 
-    private void AddTroops(HashObject? told, string? title = null, bool tooWeak = false, bool isBoss = false)
+    private void AddTroops(HashObject? told, string? title = null, bool tooWeak = false, bool isBoss = false, int city = 0)
     {
         var view = Copies.Of(troops);
-        view.SetUIData(told, title, tooWeak, isBoss);
+        view.SetUIData(told, title, tooWeak, isBoss, city);
         scroll.addUIObject(view);
     }
 

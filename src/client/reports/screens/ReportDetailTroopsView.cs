@@ -15,12 +15,14 @@ public sealed class ReportDetailTroopsView : UIObject
     /// <summary>Over the counts: fought, survived, wounded, dead.</summary>
     public Label[] captions = [], counts = [];
     public float pitch = 74, top = 46;
+    /// <summary>Beside the title: the side's wounded wait in a hospital of the player.</summary>
+    public Button btnHeal = null!;
 
     private readonly List<Row> rows = [];
     private bool isBoss;
 
-    /// <summary>A dragon has health in place of troops.</summary>
-    public void SetUIData(HashObject? troops, string? title = null, bool tooWeakToInspect = false, bool isWorldBoss = false)
+    /// <summary>A dragon has health in place of troops. With the city that they came from, its wounded can be healed from here.</summary>
+    public void SetUIData(HashObject? troops, string? title = null, bool tooWeakToInspect = false, bool isWorldBoss = false, int cityId = 0)
     {
         rows.Clear();
         isBoss = isWorldBoss;
@@ -31,6 +33,9 @@ public sealed class ReportDetailTroopsView : UIObject
             var name = isBoss ? "WorldBoss.BossUnit_Text1" : id >= FirstDefence ? "fortName.f" + _Global.GetString(id) : "unitName.u" + _Global.GetString(id);
             rows.Add(new(TextureMgr.Instance.UnitSpt.GetTile(isBoss ? "Dragon_Avatar" : "ui_" + _Global.GetString(id)), T(name), fought, survived, wounded, fought - survived - wounded));
         }
+        btnHeal.SetVisible(rows.Exists(row => row.Wounded > 0) && HospitalMenu.GetWoundedInHospital(cityId).Count > 0);
+        btnHeal.txt = T("Hospital.Healbutton");
+        btnHeal.OnClick = () => MenuMgr.Instance.PushMenu("HospitalHealPopMenu", cityId, "trans_zoomComp");
         titleBg.txt = title ?? T(isBoss ? "WorldBoss.Report_Text8" : "Report.TroopInfo");
         tooWeakToInspectLabel.txt = tooWeakToInspect ? T("Report.UnrevealTips") : "";
         string[] names = isBoss ? ["WorldBoss.Report_Text10", "WorldBoss.Report_Text11", "", ""] : ["BattleReport.Fought", "BattleReport.Survived", "BattleReport.Injured", "BattleReport.Death"];
@@ -41,13 +46,19 @@ public sealed class ReportDetailTroopsView : UIObject
 
     public override void Draw()
     {
-        if (!visible || !IsPaint()) return;
+        if (!visible) return;
         Gui.Current.BeginGroup(rect);
+        if (IsPaint()) DrawTroops();
+        btnHeal.Draw();
+        Gui.Current.EndGroup();
+    }
+
+    private void DrawTroops()
+    {
         bg.Draw();
         titleBg.Draw();
         tooWeakToInspectLabel.Draw();
         for (var i = 0; i < rows.Count; i++) DrawRow(rows[i], new(0, top + i * pitch, rect.Width, pitch), i == 0);
-        Gui.Current.EndGroup();
     }
 
     private void DrawRow(Row row, RectF place, bool isFirst)

@@ -83,6 +83,7 @@ internal sealed class ReportSheet : ComposedUIObj
     private static void Troops()
     {
         Prepare();
+        GameMain.Instance.getSeed()["hospital_data"] = JSONParse.ParseStatic("""{"c101": {"unit5": 8}}""");
         var header = SampleReport.Shared(4, Battle + Heroes);
         MenuScreens.Menus.PushMenu("SubEmailDetail", new System.Collections.Hashtable { ["header"] = header, ["data"] = header["boxContent"] }, "trans_immediate");
     }
