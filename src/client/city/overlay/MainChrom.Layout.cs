@@ -48,6 +48,7 @@ public sealed partial class MainChrom
         if (entries.Parent is Grid column) entryRows.Add((column, 0, EntrySize, entries));
         priv_initWorldMapHead(priv_initCenterLayout(root), entries);
         (m_needResort, m_needRevisite, m_lastGameViewType) = (true, true, -1);
+        if (noticeUrgent != null && noticeButton?.visible == true) priv_changeNoticeStage(true);
         LetElementsHide();
         UIElementMgr.Reorder(m_layOutMain);
         if (curProgressList is { } list && !list.IsHide()) list.ShowAll();   // the new places begin without room for it

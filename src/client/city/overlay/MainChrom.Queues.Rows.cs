@@ -51,6 +51,7 @@ public sealed partial class MainChrom
         Add(trainList, trainSlots, Barracks.Instance.Queue.GetTraiQueue().FirstOrDefault());
         Add(trainList, trainSlots, Walls.Instance.queue.GetTraiQueue().FirstOrDefault());
         foreach (var healing in HealQueue.Instance.GetQueueByCityId(city)) Add(trainList, trainSlots, healing);
+        shortcutsOffered = -1;      // with nothing to train the offer comes back at once
         Arranged(trainList);
     }
 

@@ -56,6 +56,20 @@ public sealed class OverlayTests : MenuTest
         Assert.True(Overlay.myCurProgressList.rect.Height > 0);
     }
 
+    [Fact]
+    public void AnUrgentNoticeStandsInAnotherCityToo()
+    {
+        Show("""{"chatSales": {"n1": {"saleId": 1, "title": "The dam breaks", "urgent": 1}}}""");
+        ChatNotices.Instance.InitChatNotices();
+        Stage.Gui!.Recording = true;
+        for (var i = 0; i < 2; i++)
+        {
+            for (var frame = 0; frame < 3; frame++) Player.Frame();
+            Assert.Contains(Stage.Gui.Drawn, it => it.Text == "The dam breaks");
+            Overlay.priv_initLayout();
+        }
+    }
+
     /// <summary>What is drawn before its first frame must not be the map's, nor without numbers.</summary>
     [Fact]
     public void TheFirstPictureIsComplete()

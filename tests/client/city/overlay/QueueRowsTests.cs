@@ -47,6 +47,18 @@ public sealed class QueueRowsTests : MenuTest
         Assert.Equal(0, Overlay.trainList.rect.Height);
     }
 
+    /// <summary>Each change of the queues makes the list anew.</summary>
+    [Fact]
+    public void TheOfferToTrainStandsStill()
+    {
+        SampleCity.Settle("""{"buildings": {"city0": {"pos9": ["13", "3", "9", "9009"]}}}""");
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        Frames(3);
+        Overlay.AddTrainProgress();
+        Frames(1);
+        Assert.Equal(1, Overlay.trainList!.GetItemsCnt());
+    }
+
     /// <summary>Eleven tiles have eleven rows: none is taken from another.</summary>
     [Fact]
     public void EachJobHasARowOfItsOwnAndRowsServeAgain()
