@@ -33,6 +33,7 @@ public sealed class NewSubItem : SubItem
     {
         ItemCover.setBackground(name, type);
         ItemCover.SetColor(color);
+        (ItemCover.alpha, ItemCover.alphaEnable) = (color.A, true);     // what it covers can still be made out
     }
 
     public override void Init()

@@ -10,6 +10,8 @@ public sealed class EmailItem : ListItem
     private static readonly Color g_originalColor = new(0.424f, 0.282f, 0.149f), g_clickColor = Color.White;
 
     public Label userName = null!, date = null!, subject = null!, reportMes = null!, reportSub = null!, iconGoto = null!, frame = null!, envelopeIcon = null!, bgClick = null!, bgUnread = null!;
+    /// <summary>Something in the mail waits to be claimed.</summary>
+    public Label gift = null!;
     public ToggleButton btnNewMultiSelect = null!;
     public Button clickBtn = null!;
 
@@ -49,6 +51,7 @@ public sealed class EmailItem : ListItem
         if (IsReport) ShowReport(header);
         else ShowMail(header);
         setClicked(false);
+        gift.SetVisible(false);
     }
 
     private void ShowReport(HashObject header)
@@ -85,6 +88,7 @@ public sealed class EmailItem : ListItem
         if (!menu.isEditable()) clickBtn.Draw();
         envelopeIcon.Draw();
         foreach (var text in texts) text.Draw();
+        gift.Draw();
         if (moved >= Slide) btnNewMultiSelect.Draw();
         iconGoto.Draw();
     }

@@ -109,7 +109,10 @@ public sealed partial class EmailMenu
     private void ReadAll(MailTab tab)
     {
         tab.ReadAll!();
-        if (tab.Key == Message.INBOX_TYPE) Message.Instance.ClaimAllRewards(null);
+        if (tab.Key == Message.INBOX_TYPE) Message.Instance.ClaimAllRewards(() =>
+        {
+            if (Instance == this) resetTipAndAlert();
+        });
         foreach (var row in tab.Rows) row.SetRead();
         resetTipAndAlert();
     }

@@ -61,6 +61,14 @@ public sealed partial class EmailMenu
         var (all, fresh) = Tab.Count;
         tipForMessages.txt = $"{Text(all)} {T("Common.NoMessages")}";
         tipForNewMessages.txt = Tab.MarkRead == null ? "" : $"{Text(fresh)} {T("Common.New")}";
+        ShowGifts();
+    }
+
+    private void ShowGifts()
+    {
+        if (Tab.Key is not (Message.INBOX_TYPE or Message.INBOX_TYPE2)) return;
+        var waiting = Message.Instance.GetAllUnClaimedPrizeInMails().Select(prize => prize.emailId).ToHashSet();
+        foreach (var row in Tab.Rows) row.gift.SetVisible(!row.isSysBox && waiting.Contains(row.id));
     }
 
     /// <summary>The list was pulled beyond its end.</summary>

@@ -53,8 +53,8 @@ internal static partial class IconNames
         tilepopup_envelope_opened openletter bare gold
         troop_restore_report_icon greenpotion bare green
         Invitations_icon letter round green
-        Invitations_small1 letter bare green
-        Invitations_small2 openletter bare green
+        Invitations_small1 letter round green
+        Invitations_small2 openletter round green
         log_attack swords bare red
         log_defense shield bare blue
         log_joinrally flag bare blue
