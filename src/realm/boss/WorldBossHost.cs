@@ -48,6 +48,7 @@ internal sealed class WorldBossHost : IHost
         {
             var damage = boss.Strike(turn, new(turn.Now, army[i].Ruler, army[i].X, army[i].Y, (long)Math.Ceiling(felled * (double)Math.Max(1, came[i]) / Math.Max(1, came.Sum()))));
             if (turn.Player(army[i].Ruler) is not { } player) continue;
+            if (damage > 0 && !boss.IsAlive) Talk.Announce(turn, $"{player.Name}:{boss.Place.X},{boss.Place.Y}:Chat.BeastFelled", "worldBoss");
             var won = WorldBossBoard.Struck(turn, player, boss, killed: damage > 0 && !boss.IsAlive);
             // Each reads of his own army.
             Reports.Fought(turn, Constant.MarchType.EMAIL_WORLDBOSS, target, battle with { Attackers = [battle.Attackers[i]] }, new(new long[8], won),

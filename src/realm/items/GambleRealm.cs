@@ -14,6 +14,9 @@ internal sealed class GambleRealm : IArea
     /// <summary>From Friday to Sunday the great game holds these more often, and shows them.</summary>
     private static readonly int[][] Rare = [[10007, 60002, 2109], [60002, 6022, 4], [60003, 5003, 10007], [6022, 2109, 60102]];
 
+    /// <summary>Something of which all are told who wins it.</summary>
+    public static int Precious(long chance) => Rare[chance % Rare.Length][0];
+
     public void Open(Endpoints at)
     {
         at.AddState((_, seed) => seed.Complete(Tree.Of(("hasAdvanced", Unplayed), ("magicBoxCanPopup", 0))));
@@ -42,6 +45,7 @@ internal sealed class GambleRealm : IArea
         var found = Draw(player, isAdvanced ? [.. Advanced, .. RareNow(call), .. RareNow(call)] : Basic);
         foreach (var item in isNine ? found : found[..1]) player.GiveItem(item, 1);
         Deeds.Done(call.Turn, player, Deed.Gamble);
+        if (Rare.Any(things => things.Contains(found[0]))) Talk.Announce(call.Turn, $"{player.Name}:{found[0]}");
         var reply = Tree.Of(("prize", found[0]), ("boxes", found), ("hasFreePlay", FreePlays(call)));
         if (isNine) reply["prizes"] = Tree.List(found);
         return reply;

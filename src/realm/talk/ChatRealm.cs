@@ -7,7 +7,7 @@ internal sealed class ChatRealm : IArea
 {
     private const int LongestLine = 140, Backlog = 10, OwnLevel = 1;
     private const int TooYoung = 1202;
-    private const string ToMembers = "a", ToAll = "g";
+    private const string ToMembers = "a", ToAll = "g", RealmsName = "Chat.ExceptionName";
 
     private static readonly int[] Channels = [Talk.All, Talk.Members, Talk.Private, Talk.Requests, Talk.Officers];
 
@@ -102,7 +102,7 @@ internal sealed class ChatRealm : IArea
         var band = Bands.Find(turn, ruler?.Band ?? 0);
         List<object> places =
         [
-            ruler?.Name ?? "", "", "", line.Text("text"), Text(speaker), "0", id, line.Long("time"), band?.Id ?? 0, band?.Name ?? "", line.Text("kind"), line.Text("extra"),
+            ruler?.Name ?? RealmsName, "", "", line.Text("text"), Text(speaker), speaker == 0 ? "1" : "0", id, line.Long("time"), band?.Id ?? 0, band?.Name ?? "", line.Text("kind"), line.Text("extra"),
             Badge(turn, speaker), Face(turn, speaker, ruler), Bands.Emblem(turn, band?.Id ?? 0) ?? (object)"", band?.League ?? 0, "en",
         ];
         if (line.Int("share") != 0) places.Add(1);

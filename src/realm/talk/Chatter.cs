@@ -5,6 +5,7 @@ internal static class Chatter
 {
     private const int Slot = 120, Backlog = 8;      // seconds, lines for who has been away
     private const int Tries = 30;
+    private const int Luck = 15;                    // one line in so many tells of somebody's luck at the wizard's game
 
     public static void CatchUp(Turn turn, Player listener)
     {
@@ -18,9 +19,14 @@ internal static class Chatter
 
     private static void Say(Turn turn, long slot, int speaker)
     {
+        var second = Math.Min(turn.Now, slot * Slot + Chance.Below(Slot, slot, 132));
+        if (Chance.Below(Luck, slot, 138) == 0 && Rulers.Find(turn, speaker) is { } winner)
+        {
+            Talk.Announce(turn, $"{winner.Name}:{GambleRealm.Precious(Chance.Of(slot, 139))}", at: second);
+            return;
+        }
         var place = Place(turn, speaker, slot);
         var text = turn.Realm.Of<Sayings>().Say(turn.Realm, place != "" && Chance.Below(4, slot, 130) == 0 ? "place" : "chatter", Chance.Of(slot, 131), "", place);
-        var second = Math.Min(turn.Now, slot * Slot + Chance.Below(Slot, slot, 132));
         Talk.Put(turn, Talk.All, 0, Tree.Of(("from", speaker), ("text", text), ("time", second), ("kind", "")));
     }
 

@@ -14,6 +14,11 @@ public static class Talk
     public static void Say(Turn turn, int channel, int from, string text, string kind = "") =>
         Put(turn, channel, Bands.Of(turn, from).Band, Tree.Of(("from", from), ("text", text), ("time", turn.Now), ("kind", kind)));
 
+    /// <summary>The realm itself tells all rulers something. Clients make words of parts that ":" divides.</summary>
+    /// <param name="kind">"worldBoss" where the last part names the words; "" where the first has won the second.</param>
+    public static void Announce(Turn turn, string parts, string kind = "", long? at = null) =>
+        Put(turn, All, 0, Tree.Of(("from", 0), ("text", parts), ("time", at ?? turn.Now), ("kind", kind)));
+
     /// <summary>A row of channel 4: a member asks for troops or goods.</summary>
     public static void Ask(Turn turn, int from, HashObject request) => Put(turn, Requests, Bands.Of(turn, from).Band, request);
 

@@ -38,6 +38,14 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public async Task TheRealmTellsOfGreatLuck()
+    {
+        var client = await test.Ruler();
+        test.Realm.Do(turn => Talk.Announce(turn, "Osric:4"));
+        Assert.Contains((await Poll(client, 0)).Children("data", "newChats", "1"), row => (row.Value.Text("a3"), row.Value.Text("a4"), row.Value.Text("a5")) == ("Osric:4", "0", "1"));
+    }
+
+    [Fact]
     public async Task OthersAnswerAndTalkByThemselves()
     {
         var client = await test.Ruler();
