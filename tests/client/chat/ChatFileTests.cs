@@ -65,5 +65,8 @@ public sealed class ChatFileTests : IDisposable
         System.IO.File.WriteAllText(Path.Combine(Folder, "chatMsgs.msgdb"), "1\n5\nAnn\n-1\n\n40\n41\n1\n41\none2one\n2\n5\nAnn\nhello\n14/11 10:13\n77\nOaks\n9\n6\n-1\n\n\n");
         var talk = Assert.Single(ChatMsgDB.ReadData());
         Assert.Equal((5, 41, "hello", 77), (talk.targetId, talk.newestChatId, talk.chatDatas[0].msgContent, talk.chatDatas[0].msgDateTimeHash));
+        Assert.Single(ChatMsgDB.ReadData());
+        ChatMsgDB.DeleteDBFile();
+        Assert.Empty(ChatMsgDB.ReadData());         // what the player deletes does not come back
     }
 }

@@ -87,6 +87,7 @@ public sealed class ChatTests : NetTest
     [InlineData("normal", "  hello ", "ctype=1 additionalInfo= lang=en comment=hello ctypeId=1 nm= sid=0")]
     [InlineData("alliance", "hello", "ctype=2 additionalInfo= lang=en name= comment=hello ctypeId=1 nm= sid=0")]
     [InlineData("normal", "/Osric are you there", "ctype=3 additionalInfo= lang=en name=Osric comment=are you there ctypeId=1 nm=Osric sid=0")]
+    [InlineData("normal", "/Osric to (412,398)!", "ctype=3 additionalInfo= lang=en name=Osric comment=to (412,398)! ctypeId=1 nm=Osric sid=0")]
     [InlineData("normal", "@a hello", "ctype=2 additionalInfo= lang=en name=a comment=hello ctypeId=1 nm=a sid=0")]
     [InlineData("normal", "/Osric", "")]
     [InlineData("normal", "   ", "")]
@@ -121,5 +122,48 @@ public sealed class ChatTests : NetTest
         Settle();
         Assert.Empty(Chat.generateMesForMainChrom());
         Listen("");
+    }
+
+    [Fact]
+    public void AmongAllRulersASpeakerShowsHisFlag()
+    {
+        var flag = """{"curBanner":"205090","curStyle":1,"curStyleColor":"e0c040","curSymbol":5,"curSymbolColor":"ffffff"}""";
+        Listen($""" "1":[{Row(2, 5, "with").Replace("img0\",\"\"", "img0\"," + flag, StringComparison.Ordinal)},{Row(1, 5, "without")}] """);
+        Open("normal");
+        Assert.Equal("with", Assert.Single(Chat.globalScrollView.getUIObject().OfType<MessageBalloon>(), balloon => balloon.alliEmblem.visible).message.txt);
+    }
+
+    /// <summary>It tells parts, and the client makes words of them.</summary>
+    [Theory]
+    [InlineData("worldBoss", "Osric:403,398:Chat.BeastFelled", "Osric has felled the great beast at <color=#00A0E9>(403,398)</color>!")]
+    [InlineData("", "Osric:4", "Osric has won Silver Hourglass")]
+    public void WhatTheRealmTellsIsReadByAll(string kind, string parts, string shown)
+    {
+        Listen($""" "1":[{Row(1, 0, parts, "Chat.ExceptionName", kind).Replace("\"0\",\"0\"", "\"0\",\"1\"", StringComparison.Ordinal)}] """);
+        Open("normal");
+        Assert.Contains(shown, Shown);
+    }
+
+    [Fact]
+    public void AnOfficerWhoIsNoneAnyMoreReadsNoneOfTheirLines()
+    {
+        Alliance.Instance.SetMyOfficerType(1);
+        Listen($""" "5":[{Row(5, 5, "secret")}] """);
+        Assert.Single(Chat.generateMesForMainChrom());
+        Alliance.Instance.SetMyOfficerType(6);
+        Assert.Empty(Chat.generateMesForMainChrom());
+    }
+
+    /// <summary>Nobody has answered him yet.</summary>
+    [Fact]
+    public void WhomThePlayerHasJustWrittenToStaysWhenManyWrite()
+    {
+        var sheet = Chat.privateChatSheet;
+        sheet.AddSingleConvData("Ada", ChatItemData.GetChatItemData("hello"));
+        sheet.UpdateSingleConvData("Ada", 900, 500);
+        string Each(Func<int, string> one) => string.Join(',', Enumerable.Range(11, 20).Select(one));
+        var (players, lines) = (Each(i => $"\"{i}\":{{\"playerName\":\"R{i}\"}}"), Each(i => $"\"{i}\":{{\"{i}\":[\"hi\",\"1700000000\",\"\",\"2_1_1\",\"en\",\"\"]}}"));
+        sheet.Know(JSONParse.ParseStatic("{\"players\":{" + players + "},\"data\":{" + lines + "}}")!);
+        Assert.Equal((true, false), (sheet.GetSingleConvData(900) != null, sheet.GetSingleConvData(11) != null));
     }
 }

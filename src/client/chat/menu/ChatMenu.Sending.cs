@@ -19,15 +19,15 @@ public sealed partial class ChatMenu
     private protected override void Speak(string text)
     {
         Celebrate(text);
-        var share = TakeShare(text, ofWar: false);
         if (ShowsPrivate)
         {
+            var share = TakeShare(text, ofWar: false);
             if (!privateChatSheet.SendChat(text, share)) Say(ChatDataTypePrivate, privateChatSheet.OpenName, text, share);
             return;
         }
         pace.LastSent = GameMain.unixtime;
-        if (!WhisperMarks.Contains(text[0])) Say(ShowsOfficers ? ChatDataTypeAllianceOfficer : ShowsAlliance ? ChatDataTypeAlliance : ChatDataTypeGlobal, "", text, share);
-        else if (Addressed(text) is var (name, words)) Say(name switch { "a" => ChatDataTypeAlliance, "g" => ChatDataTypeGlobal, _ => ChatDataTypePrivate }, name, words, share);
+        if (!WhisperMarks.Contains(text[0])) Say(ShowsOfficers ? ChatDataTypeAllianceOfficer : ShowsAlliance ? ChatDataTypeAlliance : ChatDataTypeGlobal, "", text, TakeShare(text, ofWar: false));
+        else if (Addressed(text) is var (name, words)) Say(name switch { "a" => ChatDataTypeAlliance, "g" => ChatDataTypeGlobal, _ => ChatDataTypePrivate }, name, words, TakeShare(words, ofWar: false));
     }
 
     /// <summary>Null without a name or without words.</summary>

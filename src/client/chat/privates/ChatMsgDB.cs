@@ -34,8 +34,9 @@ public static class ChatMsgDB
         }
         OrLog(() =>
         {
-            Directory.CreateDirectory(Folder);
-            SafeFile.Write(Newest, new UTF8Encoding(true).GetPreamble().Concat(Encoding.UTF8.GetBytes(text.ToString())).ToArray());
+            byte[] bytes = [.. new UTF8Encoding(true).GetPreamble(), .. Encoding.UTF8.GetBytes(text.ToString())];
+            // PERF: asked for with each answer of the server, and a flushed write takes its time.
+            if (!File.Exists(Newest) || !File.ReadAllBytes(Newest).AsSpan().SequenceEqual(bytes)) SafeFile.Write(Newest, bytes);
         });
 
         void Put(params object?[] values)
@@ -52,8 +53,8 @@ public static class ChatMsgDB
         if (path == null) return found;
         try
         {
-            using var reader = new StreamReader(path, Encoding.UTF8);
-            Read(reader, path == Newest ? null : OldestLayout, found);
+            using (var reader = new StreamReader(path, Encoding.UTF8)) Read(reader, path == Newest ? null : OldestLayout, found);
+            if (path != Newest) Renew(path, found);
             return found;
         }
         catch (Exception e) when (e is FormatException or OverflowException or EndOfStreamException)
@@ -67,6 +68,13 @@ public static class ChatMsgDB
         }
         OrLog(() => SafeFile.SetAside(path));
         return found;
+    }
+
+    /// <summary>The oldest file is read once; it would bring back what is deleted from now on.</summary>
+    private static void Renew(string old, List<SingleConvData> found)
+    {
+        WriteData(found, int.MaxValue);
+        if (File.Exists(Newest)) OrLog(() => File.Delete(old));
     }
 
     /// <summary>A player's first use of this machine begins without conversations: what lies there is another one's.</summary>

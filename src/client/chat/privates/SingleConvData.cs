@@ -19,7 +19,7 @@ public sealed class SingleConvData
     public bool HasUnreadMsg => chatDatas.Exists(line => line.chatState == ChatItemData.ChatStateUnread);
 
     /// <summary>For order and room: what the player has just said counts, too.</summary>
-    internal int Latest => Math.Max(newestChatId, chatDatas.Count > 0 && chatDatas[^1].chatId == 0 ? int.MaxValue : -1);
+    internal int Latest => Math.Max(newestChatId, chatDatas.Count == 0 ? -1 : chatDatas[^1].chatId == 0 ? int.MaxValue : chatDatas.Max(line => line.chatId));
 
     /// <summary>What the other one says tells how he looks now. A line that came before stays once.</summary>
     public void Add(ChatItemData line)

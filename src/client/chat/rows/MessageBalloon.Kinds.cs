@@ -20,9 +20,11 @@ public sealed partial class MessageBalloon
                 }
                 if (isMe) Paint("blue");
                 setBadge();
+                ShowEmblem();
                 break;
             case CHAT_WHISPER:
                 setAvatar();
+                ShowEmblem();
                 Paint("green");
                 whisper.SetVisible(true);
                 whisper.txt = " " + T("Chat.Whispers");
@@ -68,7 +70,7 @@ public sealed partial class MessageBalloon
                 item.mystyle.Normal.Background = row.ItemPicture;
                 break;
             case CHAT_NOT_ONLINE or CHAT_NO_USER:
-                isMe = false;
+                isMe = isMatch = false;     // a place in what was said to him is not told here
                 Notice($"{row.to} {T(row.type == CHAT_NO_USER ? "Chat.UserNotExist" : "Chat.NotOnline")}");
                 break;
             case CHAT_EXCEPTION:
@@ -139,6 +141,12 @@ public sealed partial class MessageBalloon
     {
         badge.SetVisible(row.badge != "");
         if (row.badge != "") badge.mystyle.Normal.Background = TextureMgr.Instance.FindPicture(row.badge);
+    }
+
+    private void ShowEmblem()
+    {
+        alliEmblem.Data = row.allianceEmblem;
+        alliEmblem.SetVisible(row.allianceEmblem is { IsEmpty: false });
     }
 
     /// <summary>The sign of an office hangs on the portrait.</summary>

@@ -19,6 +19,7 @@ public sealed partial class MessageBalloon
         avatar.setXY(isMe ? totalWidth - portrait : 0, top);
         avatarFrame.rect = btnInfo.rect = avatar.rect;
         corner.setXY(avatar.rect.Right - corner.rect.Width, avatar.rect.Bottom - corner.rect.Height);
+        alliEmblem.rect = alliEmblem.rect with { X = avatar.rect.Right - alliEmblem.rect.Width + 2, Y = avatar.rect.Bottom - alliEmblem.rect.Height + 4 };
 
         var (left, right) = isMe ? (balloonPadding.Right, balloonPadding.Left) : (balloonPadding.Left, balloonPadding.Right);
         float x = (isMe ? 0 : side) + left, end = (isMe ? totalWidth - side : totalWidth) - right;

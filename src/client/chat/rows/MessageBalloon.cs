@@ -9,6 +9,8 @@ public sealed partial class MessageBalloon : ListItem
     public Label username = null!, whisper = null!, alliance = null!, allianceLeagueIcon = null!, message = null!, item = null!;
     public Button balloonCopy = null!, btnHelp = null!, btnInfo = null!, transBtn = null!;
     public ReportShareItem reportShareItem = null!;
+    /// <summary>The flag of the speaker's alliance, where others than its members read him.</summary>
+    public AllianceEmblem alliEmblem = null!;
 
     private ChatRow row = new();
     private bool isMe, isMatch;
@@ -32,6 +34,7 @@ public sealed partial class MessageBalloon : ListItem
         transBtn.OnClick = TransMessgae;
         foreach (var text in (Label[])[username, alliance, whisper]) text.mystyle.RichText = false;       // others chose these names
         foreach (var part in (UIObject[])[corner, badge, whisper, alliance, allianceLeagueIcon, item, btnHelp, avatarFrame, reportShareItem]) part.SetVisible(false);
+        alliEmblem.SetVisible(false);
         (username.txt, alliance.txt) = (row.username, "");
         Paint("white");
         Write();
@@ -86,6 +89,7 @@ public sealed partial class MessageBalloon : ListItem
             rightLine.Draw();
         }
         foreach (var part in Parts) part.Draw();
+        alliEmblem.Draw();
         if (!isMe) btnInfo.Draw();
         btnHelp.Draw();
         transBtn.Draw();
