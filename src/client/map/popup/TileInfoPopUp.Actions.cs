@@ -22,7 +22,7 @@ public sealed partial class TileInfoPopUp
     {
         dismiss();
         if (waitingBuildCity is not { } city) return;
-        if (city.bCreat) Open("CreatNewCity", new Dictionary<string, object?> { ["plainId"] = slotInfo?["tileId"]?.Value, ["buildCity"] = city }, "trans_zoomComp");
+        if (city.bCreat) Open("CreatNewCity", new Hashtable { ["plainId"] = slotInfo?["tileId"]?.Value, ["buildCity"] = city }, "trans_zoomComp");
         else
         {
             Open("PlayerInfo", null);
@@ -80,7 +80,7 @@ public sealed partial class TileInfoPopUp
         public bool isRoziri;
     }
 
-    private void MarchShare() => Open("ChatMenu", new HashObject { { "tabName", "normal" }, { "marchShare", $"{Written(title.txt)}-({detailInfo.x},{detailInfo.y})" } });
+    private void MarchShare() => Open("ChatMenu", new Hashtable { ["tabName"] = "normal", ["marchShare"] = $"{Written(title.txt)}-({detailInfo.x},{detailInfo.y})" });
     private void MoveCityDialog() => Open("MoveCityMenu", null, "trans_zoomComp");
 
     private void onRoziriSpeedClick()

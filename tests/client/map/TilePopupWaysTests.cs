@@ -1,0 +1,44 @@
+namespace Highmarch.Client.Tests;
+
+/// <summary>Where the buttons of a tile's popup lead, and what they tell the screen that opens.</summary>
+public sealed class TilePopupWaysTests : NetTest
+{
+    private readonly TileInfoPopUp popup;
+
+    public TilePopupWaysTests()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        popup = Stage.Objects.Make("parts/TileInfoPopUp")!.Get<TileInfoPopUp>()!;
+        SampleCity.Settle($$$"""
+            {"player": {"userId": 1, "name": "Rowan", "title": 60}, "cityReleaseTime": {"city2": {{{GameMain.unixtime - 9}}} },
+             "wilderness": {"city0": {"t7": {"tileId": 7, "tileType": 50, "tileLevel": 2, "xCoord": 404, "yCoord": 399} } } }
+            """);
+        Datas.Instance.setTvuid(1);
+        MapMemCache.instance.World.updateAdditionInfo(null, null, null, JSONParse.ParseStatic("""{"u1": {"n": "Rowan", "t": 60}}"""), null, null);
+    }
+
+    private T Opened<T>(Action click) where T : WYXMenu
+    {
+        popup.display(JSONParse.ParseStatic("""{"tileId": 7, "tileType": 50, "tileLevel": 2, "tileUserId": 1, "xCoord": 404, "yCoord": 399}"""), null);
+        click();
+        for (var i = 0; i < 40; i++) Stage.Step(0.02f);
+        return MenuMgr.Instance.getMenu<T>()!;
+    }
+
+    [Fact]
+    public void APlaceIsSharedInTheNextLine() =>
+        Assert.Equal("Plain(Lv.2)-(404,399)", Opened<ChatMenu>(() => popup.marchShareBtn.OnClick!()).g_messageTxt.GetText());
+
+    [Fact]
+    public void ACityIsFoundedOnThePlainThatWasTouched()
+    {
+        MyItems.Instance.AddItem(FoundingRule.Of(Datas.Instance.buildCityReqs(), 2)!.Value.Item);
+        var page = Opened<CreatNewCity>(() => popup.topRightBtn.OnClick!());
+        page.cityName.nameTextfiled.txt = "Port";
+        page.cityName.BuildCity();
+        Settle();
+        var asked = Server.Asked.Last(request => request.Fields.ContainsValue("Port"));
+        Assert.Equal(("7", "2"), (asked.Fields["tid"], asked.Fields["cityType"]));
+    }
+}
