@@ -5,6 +5,7 @@ internal static class Chatter
 {
     private const int Slot = 120, Backlog = 8;      // seconds, lines for who has been away
     private const int Tries = 30;
+    private const int Remembered = 30;              // lines after which one may be said again
     private const int Luck = 15;                    // one line in so many tells of somebody's luck at the wizard's game
 
     public static void CatchUp(Turn turn, Player listener)
@@ -26,7 +27,10 @@ internal static class Chatter
             return;
         }
         var place = Place(turn, speaker, slot);
-        var text = turn.Realm.Of<Sayings>().Say(turn.Realm, place != "" && Chance.Below(4, slot, 130) == 0 ? "place" : "chatter", Chance.Of(slot, 131), "", place);
+        var (occasion, chance) = (place != "" && Chance.Below(4, slot, 130) == 0 ? "place" : "chatter", Chance.Of(slot, 131));
+        var heard = Talk.Above(turn, Talk.All, 0, 0).TakeLast(Remembered).Select(line => line.Line.Text("text")).ToHashSet();
+        var text = Enumerable.Range(0, Remembered + 1).Select(i => turn.Realm.Of<Sayings>().Say(turn.Realm, occasion, chance + (uint)i, "", place)).FirstOrDefault(text => !heard.Contains(text));
+        if (text == null) return;
         Talk.Put(turn, Talk.All, 0, Tree.Of(("from", speaker), ("text", text), ("time", second), ("kind", "")));
     }
 

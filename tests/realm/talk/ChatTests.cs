@@ -46,6 +46,21 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public async Task NobodySaysWhatWasJustSaid()
+    {
+        var client = await test.Ruler();
+        for (var i = 0; i < 4; i++)
+        {
+            test.Clock.Pass(900);
+            await Poll(client);
+        }
+        string[] said = [];
+        test.Realm.Do(turn => said = [.. Talk.Above(turn, Talk.All, 0, 0).Where(line => line.Line.Int("from") != 0).Select(line => line.Line.Text("text"))]);
+        Assert.InRange(said.Length, 20, 60);
+        Assert.All(Enumerable.Range(0, said.Length), i => Assert.DoesNotContain(said[i], said[Math.Max(0, i - 30)..i]));
+    }
+
+    [Fact]
     public async Task OthersAnswerAndTalkByThemselves()
     {
         var client = await test.Ruler();
