@@ -21,7 +21,7 @@ public sealed class AllianceRequest
 
     /// <summary>The amounts above 0 with their names.</summary>
     public static string ResString(long[]? resources) => resources is { Length: 5 }
-        ? string.Join(", ", resources.Select((amount, i) => (amount, i)).Where(it => it.amount > 0)
+        ? string.Join(',', resources.Select((amount, i) => (amount, i)).Where(it => it.amount > 0)
             .Select(it => _Global.NumSimlify(it.amount) + " " + Datas.getArString("ResourceName.a" + _Global.GetString(it.i))))
         : "";
 
