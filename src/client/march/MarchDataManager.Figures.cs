@@ -99,10 +99,10 @@ public sealed partial class MarchDataManager
             Gear = GearReport.Instance.Calculate(arms)?[(int)GearBonus.Speed - 1] ?? [],
             ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, Pace),
             AtWar = AvaMarch.IsAvaMarch(march_type),
-            Speed = (IsAtWar ? GameMain.Ava.PlayerSkill.Pace : technology.getTroopsMarchSpeed()) + flames.Sum(hero => hero!.FlameSpeed),
+            Speed = (IsAtWar ? GameMain.Ava.PlayerSkill.Pace : technology.getTroopsMarchSpeed() + SkinBoosts.Ratio(SkinTarget.MarchSpeed)) + flames.Sum(hero => hero!.FlameSpeed),
             BossPower = WorldBossController.instance.isWorldBoss(tx, ty) ? GameMain.Instance.GetWorldBossSqrt() : 1,
             Load = heroes.GetHeroSkillAffectedRatio(order, HeroSkillAffectedProperty.Load) + studies.bonusForType(Constant.Research.WEIGHT_DIST)
-                + technology.getTroopLoad() + carts.Percentage + flames.Sum(hero => hero!.FlameLoad)
+                + technology.getTroopLoad() + (IsAtWar ? 0 : SkinBoosts.Ratio(SkinTarget.Load)) + carts.Percentage + flames.Sum(hero => hero!.FlameLoad)
                 + (gathers ? GearReport.Instance.GetSuitAndSkillAdd(arms, (int)GearBonus.Load) : 0),
             LoadNumber = carts.Number,
             Weight = march_type == MarchType.COLLECT ? roziriWeight : 1,

@@ -11,7 +11,7 @@ internal static class Strength
         var (city, tables) = (call.Player.City(call.Form, "cityId"), call.Realm.Tables);
         var (seed, bonuses) = (city.Player.Seed, new Bonuses(tables, city, call.Now));
         return Tree.Of(("showSkill", Tree.Of(
-            ("totalMight", seed.Long("player", "might")), ("stableMight", Troops(city).Sum(troop => (long)troop.Value * Might(tables, troop.Key))),
+            ("totalMight", seed.Long("player", "might")), ("kills", Feats.Felled(call.Turn, city.Player.Id).All), ("stableMight", Troops(city).Sum(troop => (long)troop.Value * Might(tables, troop.Key))),
             ("technologyMight", Technologies(tables, seed)), ("might", Buildings(tables, city)),
             ("attack", Attack(city, tables, bonuses)), ("defense", Defence(city)), ("train", Training(city, bonuses)),
             ("hospital", Hospital(city, tables, bonuses)), ("economy", Economics(city, call, bonuses)))));
@@ -43,12 +43,12 @@ internal static class Strength
     {
         var marches = tables.Get<GDS_Building>().getMaxMarch(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT))
             + bonuses.TechnologyValue(TechnologyEffect.Marches) + bonuses.TechnologyValue(TechnologyEffect.MoreMarches);
-        var armies = bonuses.OfArmies;
+        var (armies, foes) = (bonuses.OfArmies, (Attack: Percent((float)bonuses.FoesAttack), Life: Percent((float)bonuses.FoesLife)));
         return Tree.Of(
             ("marchLimit", marches), ("marchSpeedup", armies.Speed),
-            ("infantry", Kind(armies.Attack)), ("cavalry", Kind(bonuses.Skin(SkinTarget.Attack))), ("archer", Kind(bonuses.Skin(SkinTarget.Attack))));
+            ("infantry", Kind()), ("cavalry", Kind()), ("archer", Kind()));
 
-        HashObject Kind(int attack) => Tree.Of(("attack", attack), ("life", armies.Life));
+        HashObject Kind() => Tree.Of(("attack", armies.Attack), ("life", armies.Life), ("foeEnemyAttack", foes.Attack), ("foeEnemyLife", foes.Life));
     }
 
     private static HashObject Training(City city, in Bonuses bonuses)

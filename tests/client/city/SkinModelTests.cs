@@ -57,6 +57,17 @@ public sealed class SkinModelTests : NetTest
         Assert.Equal(("3", true, 864000L, 2, false), (used.skinid, used.isuse, Cities.GetCitySkinRemainTimeByID("3"), Cities.CurrentCitySkinIncreaseWorldBossMarchLimit(), Cities.IsNeedReqCitySkinDataFromServer()));
     }
 
+    /// <summary>What is told in percent, of the look that is worn.</summary>
+    [Theory]
+    [InlineData("2", SkinTarget.Attack, 0.07)]
+    [InlineData("2", SkinTarget.Life, 0)]
+    [InlineData("0", SkinTarget.Attack, 0)]
+    public void ALookBringsWhatItsBuffsTell(string worn, SkinTarget target, double ratio)
+    {
+        Cities.RefreshCitySkinData(0, State(worn, (2, "2026-02-02 00:00:00")));
+        Assert.Equal(ratio, SkinBoosts.Ratio(target), 0.0001);
+    }
+
     /// <summary>Not the look of the city that was shown before.</summary>
     [Fact]
     public void ASkinThatIsNotOwnedIsNotWorn()

@@ -125,5 +125,18 @@ public sealed class CityTests : IDisposable
         Assert.Equal(plain, Food());
     }
 
+    [Fact]
+    public async Task MarchesWithALookOfTheirOwnAreFasterAndCarryMore()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        MarchBonus Marches() => new Bonuses(test.Realm.Tables, new City(test.Player, 101), test.Realm.Now).OfMarches(Constant.MarchType.ATTACK);
+        var plain = Marches();
+        test.Player.GiveItem(46101, 1);
+        await ruler.Ask("marchSkin.php", ("type", 3), ("iid", 46101));
+        await ruler.Ask("marchSkin.php", ("type", 2), ("skinId", 1));
+        Assert.Equal((0.05, 0.1), (Math.Round(Marches().Speed - plain.Speed, 3), Math.Round(Marches().Load - plain.Load, 3)));
+    }
+
     private static async Task<HashObject> Seed(TestClient ruler) => (await ruler.Ask("getSeed.php"))["seed"]!;
 }

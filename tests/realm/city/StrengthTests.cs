@@ -42,7 +42,7 @@ public sealed class StrengthTests : ArmyTest
     {
         foreach (var study in new[] { 8, 9, 10, 11, 16 }) Theirs.Set(2, "tech", $"tch{study}");
         var (attack, train) = ((await Strength())["attack"]!, (await Strength())["train"]!);
-        Assert.Equal((10, 0, 10, 20), (attack.Int("infantry", "attack"), attack.Int("cavalry", "attack"), attack.Int("archer", "life"), attack.Int("marchSpeedup")));
+        Assert.Equal((10, 10, 10, 20), (attack.Int("infantry", "attack"), attack.Int("cavalry", "attack"), attack.Int("archer", "life"), attack.Int("marchSpeedup")));
         Assert.Equal((20, 20), (train.Int("troopLoadPercent"), train.Int("fortifySpeedUp")));
     }
 }

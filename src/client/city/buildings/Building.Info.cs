@@ -76,7 +76,7 @@ public sealed partial class Building
         return BuildRules.Time(row.Time, new BuildBonus(0.01f * vip, General.Instance.politicsBonus(),
             Research.Instance.bonusForType(Constant.Research.CRANES),
             HeroManager.Instance.GetHeroSkillAffectedRatio(vipOpen ? Game.getCurCityOrder() - 1 : 0, HeroSkillAffectedProperty.Build),
-            boost.Percentage, Technology.Instance.getReducedTimeToBuild(), (int)boost.Number));
+            boost.Percentage + SkinBoosts.Ratio(SkinTarget.BuildSpeed), Technology.Instance.getReducedTimeToBuild(), (int)boost.Number));
     }
 
     /// <summary>The price of not waiting for that level.</summary>

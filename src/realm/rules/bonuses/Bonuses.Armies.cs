@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm;
 
 /// <summary>How much more a city's armies have than the tables say, in percent.</summary>
-/// <param name="Attack">Of the infantry, whose steel is better.</param>
 internal readonly record struct ArmyPercents(int Attack, int Life, int Speed, int Load);
 
 internal readonly partial struct Bonuses
@@ -14,11 +13,10 @@ internal readonly partial struct Bonuses
         get
         {
             return new(
-                Skin(SkinTarget.Attack) + Whole(Study(Constant.Research.STEEL) + (float)BoostOfAttack), Skin(SkinTarget.Life) + Whole(Study(Constant.Research.CAST_IRON) + (float)BoostOfLife),
-                Skin(SkinTarget.MarchSpeed) + Whole(Technology(TechnologyEffect.MarchSpeed) + Study(Constant.Research.ROADS)),
+                Whole(Attack), Whole(Life), Skin(SkinTarget.MarchSpeed) + Whole(Technology(TechnologyEffect.MarchSpeed) + Study(Constant.Research.ROADS) + AllianceTroops(BuffTarget.UnitSpeed)),
                 Skin(SkinTarget.Load) + Whole(Technology(TechnologyEffect.Load) + Study(Constant.Research.WEIGHT_DIST)));
 
-            static int Whole(float ratio) => (int)MathF.Round(100 * ratio);
+            static int Whole(double ratio) => (int)Math.Round(100 * ratio);
         }
     }
 }

@@ -16,8 +16,8 @@ internal readonly partial struct Bonuses
         return new()
         {
             ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, kind => new MarchBonus.Pace(kind == Riders ? riders + rides : roads + walks)),
-            Speed = 1 + Technology(TechnologyEffect.MarchSpeed) + (float)flames.Speed,
-            Load = Hero(HeroSkillAffectedProperty.Load) + Study(Constant.Research.WEIGHT_DIST) + Technology(TechnologyEffect.Load) + (float)flames.Load,
+            Speed = 1 + Technology(TechnologyEffect.MarchSpeed) + Percent(Skin(SkinTarget.MarchSpeed)) + (float)flames.Speed,
+            Load = Percent(Skin(SkinTarget.Load)) + Hero(HeroSkillAffectedProperty.Load) + Study(Constant.Research.WEIGHT_DIST) + Technology(TechnologyEffect.Load) + (float)flames.Load,
         };
     }
 
