@@ -60,8 +60,9 @@ internal sealed class BoostRealm : IArea
         {
             var city = player.City(call.Form, "cityId");
             player.SpendItem(id);
-            var end = player.Seed.Make("bonus", "bC3400", "bT340" + city.Order.ToString(CultureInfo.InvariantCulture));
+            var end = Rations.End(city);
             Write(end, Longer(call, end, id));
+            Rations.Begin(city);
             return Tree.Of(("info", Tree.Of(("cityOrder", city.Order), ("expireTime", end.Long()))));
         }
         var kind = call.Form.Int("luckType");

@@ -46,14 +46,19 @@ internal static class Fights
     public static long Load(Turn turn, Fighter army, MarchBonus bonus) =>
         MarchRules.Load(army.Troops.Select(troop => (troop.Key, troop.Value.Survived)), bonus, turn.Realm.Tables.Get<GDS_Troop>());
 
-    /// <summary>They carry away what they can, of each resource the same share; from a ruler half of his stores at most.</summary>
+    /// <summary>They carry away what they can, of each resource the same share; from a ruler half of his stores at most, and never what his storehouse keeps.</summary>
     public static Loot Plunder(Turn turn, Spot target, long load)
     {
         var (there, goods) = (new long[8], new long[8]);
         var city = turn.Player(target.Ruler) is { } player ? new City(player, target.City) : null;
         var ruler = city == null && target.Ruler > 0 ? Rulers.Find(turn, target.Ruler) : null;
         if (target.Ruler == 0) foreach (var resource in Loose) there[resource] = (long)(CampGoods * Math.Pow(More, target.Level));
-        else foreach (var resource in Loose) there[resource] = (city?.Stock(resource) ?? (ruler == null ? 0 : Neighbours.Goods(turn, ruler)[resource])) / 2;
+        else if (city != null)
+        {
+            var safe = new Bonuses(turn.Realm.Tables, city, turn.Now).Safe;
+            foreach (var resource in Loose) there[resource] = Math.Clamp(city.Stock(resource) - safe, 0, city.Stock(resource) / 2);
+        }
+        else if (ruler != null) foreach (var resource in Loose) there[resource] = Neighbours.Goods(turn, ruler)[resource] / 2;
         var share = Math.Min(1, load / Math.Max(1.0, there.Sum()));
         foreach (var resource in Loose)
         {

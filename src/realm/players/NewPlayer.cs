@@ -98,6 +98,7 @@ internal static class NewPlayer
         var (seed, city) = (left.Player.Seed, left.Id);
         foreach (var (_, tile) in seed.Children("wilderness", left.Key)) Land.Take(turn, Land.At(turn, tile.Int("xCoord"), tile.Int("yCoord")), 0, 0);
         Land.Settle(turn, left.Entry.Int("a2"), left.Entry.Int("a3"), 0);
+        Rations.Stop(left);
         seed["cities"]!.RemoveElement(entry => entry.Int("a0") == city);
         seed["gateCoolTime"]!.RemoveElement(entry => entry.Int("cityId") == city);
         foreach (var (node, _) in Read(City, ("CITY", city))) seed[node]?.Remove(Key(node, city));

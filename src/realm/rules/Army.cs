@@ -44,7 +44,7 @@ internal sealed class Army(Tables tables, City city)
     {
         if (table.GetItemById(id) is not { } row) return;
         Raise(city.Player.Seed.Make("player", "might"), row.MIGHT * count);
-        Raise(city.Resource(City.Food).Make("a3"), row.UPKEEP * count);
+        Raise(Rations.Eaten(city), row.UPKEEP * count);
     }
 
     private void Check(int id, long count)

@@ -1,3 +1,5 @@
+using Highmarch.Client;
+
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Items of the bag bring what they promise, and only as many as there are.</summary>
@@ -30,5 +32,26 @@ public sealed class ItemTests : IDisposable
         var before = test.Player.Gems();
         Assert.Equal(100, (await client.Ask("depositShadowGems.php", ("itemId", 2108), ("count", 2))).Long("addedShadowGems"));
         Assert.Equal((before + 100, 100, 1), (test.Player.Gems(), test.Player.Seed.Int("player", "shadowGems"), test.Player.Items(2108)));
+    }
+
+    /// <summary>Clients subtract what the troops eat always, so the realm takes it from what they are told.</summary>
+    [Fact]
+    public async Task TroopsWithAFieldKitchenEatNothingFromTheStores()
+    {
+        var client = await test.Ruler();
+        var city = new City(test.Player, test.Player.Cities.First());
+        long Eaten() => test.Player.Seed.Long("resources", city.Key, "rec1", "a3");
+        void Join(long count) => test.Realm.Do(turn => new Army(test.Realm.Tables, new(turn.Player(1)!, city.Id)).Add(2, count));
+        Join(100);
+        var before = Eaten();
+        test.Player.GiveItem(3401, 2);
+        for (var day = 1; day <= 2; day++) await client.Ask("useItem.php", ("itemId", 3401), ("itemQty", 1), ("cityId", city.Id));
+        Join(20);
+        Assert.Equal(0, Eaten());
+        test.Clock.Pass(BoostRules.Seconds(3401) * 2 - 1);
+        Assert.Equal(0, (await client.Ask("updateSeed.php")).Long("updateSeed", "city", city.Id.ToString(), "production", "resource1Upkeep"));
+        test.Clock.Pass(1);
+        await client.Ask("updateSeed.php");
+        Assert.Equal((500, before + 100), (before, Eaten()));
     }
 }

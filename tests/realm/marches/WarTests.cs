@@ -99,6 +99,22 @@ public sealed class WarTests : IAsyncLifetime
         Assert.InRange(Stock(1, 1) - stock, lost.Long("resource1") - way, lost.Long("resource1") + way);
     }
 
+    [Theory]
+    [InlineData(1900, 0)]
+    [InlineData(2500, 500)]      // 2,000 are safe
+    [InlineData(9000, 4500)]     // never more than half
+    public void RobbersLeaveWhatTheStorehouseKeeps(long there, long taken)
+    {
+        var loot = test.Realm.Do(turn =>
+        {
+            var city = City(turn, 2);
+            city.Player.Seed.Set(new[] { "9", "1", "12", "x" }, "buildings", city.Key, "pos12");
+            for (var resource = 0; resource <= 4; resource++) city.Give(resource, there - city.Stock(resource));
+            return Fights.Plunder(turn, Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3")), 1_000_000);
+        });
+        Assert.Equal((taken, taken, there - taken), (loot.Goods[0], loot.Goods[3], Stock(2, 3)));
+    }
+
     [Fact]
     public async Task ProtectedRulersAndFriendsAreLeftAlone()
     {

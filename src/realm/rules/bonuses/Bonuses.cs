@@ -21,5 +21,10 @@ internal readonly partial struct Bonuses(Tables tables, City city, long now)
     public TrainBonus OfTraining(int troopClass) => new(
         BuildRules.Combat(seed, city.Key), Study(Constant.Research.TACTICS), Technology(TechnologyEffect.TrainingTime), HeroTraining(troopClass), LeagueTraining, Vip?.TRAIN_SPEED ?? 0);
 
+    /// <summary>How much of each of its goods the city's storehouse keeps from robbers.</summary>
+    public long Safe => StoreRules.Safe(
+        tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.STOREHOUSE, city.Level(Constant.Building.STOREHOUSE), StoreRules.SafeEffect),
+        Study(Constant.Research.STORAGE), Technology(TechnologyEffect.Protection), Hero(HeroSkillAffectedProperty.Protection) + AllianceStorehouse, Vip?.STORE_HOUSE_CAP ?? 0);
+
     private static float Percent(int? percent) => 0.01f * (percent ?? 0);
 }
