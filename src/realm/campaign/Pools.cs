@@ -10,7 +10,7 @@ internal sealed class Pools(Tables tables, Player player, long now)
 
     private readonly HashObject record = player.Own.Make(Progress.Kept, "pools");
 
-    private int Most => Usual + new Bonuses(tables, new City(player, player.Cities.First()), now).CampaignStrength;
+    private int Most => Usual + Bonuses.Of(tables, player, now).CampaignStrength;
 
     /// <summary>What a pool holds, and when its present period began; 0 for one that is full.</summary>
     private (int Have, long Since) this[bool second]
@@ -36,6 +36,13 @@ internal sealed class Pools(Tables tables, Player player, long now)
         var (have, since) = this[second];
         if (have < cost) throw new Refusal(Refusal.NotNow, "The troops have no strength left for this.");
         this[second] = (have - cost, since > 0 ? since : have - cost < Most ? now : 0);
+    }
+
+    /// <summary>Gives to the first one, also beyond its room.</summary>
+    public void Give(int strength)
+    {
+        var (have, since) = this[false];
+        this[false] = (have + strength, have + strength < Most ? since : 0);
     }
 
     /// <summary>An item, or else gems, but these only so often a day.</summary>

@@ -52,7 +52,9 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
     public HeroStatus Status(long now) => IsStranger ? HeroStatus.Unlocked : City == 0 ? HeroStatus.Unassigned
         : March != 0 ? HeroStatus.Marching : SleepLeft(now) > 0 ? HeroStatus.Sleeping : HeroStatus.Assigned;
 
-    /// <summary>Each day brings new explorations.</summary>
+    /// <summary>Each day brings so many explorations.</summary>
+    public int Explorations(long now) => Row.EXPLORE_TIMES + Bonuses.Of(tables, player, now).Explorations;
+
     public int Explored(long now) => record.Long("day") == now / Day ? record.Int("explored") : 0;
 
     public void Explore(long now)

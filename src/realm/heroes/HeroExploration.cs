@@ -25,14 +25,15 @@ internal sealed class HeroExploration : IArea
     private static PBMsgInitHeroExplore Begin(Call call, PBMsgReqInitHeroExplore request)
     {
         var (hero, player) = (HeroRealm.Named(call, request.hid), call.Player);
-        if (hero.Status(call.Now) != HeroStatus.Assigned || hero.Explored(call.Now) >= hero.Row.EXPLORE_TIMES) throw new Refusal(Refusal.NotNow, "He does not explore now.");
+        if (hero.Status(call.Now) != HeroStatus.Assigned || hero.Explored(call.Now) >= hero.Explorations(call.Now)) throw new Refusal(Refusal.NotNow, "He does not explore now.");
         var number = player.Own.Add(1, "explorations");
         var (fires, chance) = (Math.Clamp(request.speed, 0, MostFires), new Random(HashCode.Combine(player.Id, number, call.Now)));
-        var tries = Math.Min(hero.Row.EXPLORE_HP + new Bonuses(call.Realm.Tables, new(player, hero.City), call.Now).ExploreTries, Places);
+        var bonuses = Bonuses.Of(call.Realm.Tables, player, call.Now);
+        var tries = Math.Min(hero.Row.EXPLORE_HP + bonuses.ExploreTries, Places);
         var hidden = finds.Where(find => find.Fires <= fires && find.Fires >= fires - 3).OrderBy(_ => chance.Next()).Take(Places).ToList();
         player.Own[Kept] = Tree.Of(("id", number), ("hero", hero.Id), ("tries", tries), ("hidden", Tree.List(hidden.Select(find => new[] { find.Item, find.Count }))));
         hero.Explore(call.Now);
-        hero.Sleep(call.Now, chance.Next(hero.Row.EXPLORE_SLEEP_MIN_TIME, hero.Row.EXPLORE_SLEEP_MAX_TIME + 1));
+        hero.Sleep(call.Now, bonuses.Sleep(chance.Next(hero.Row.EXPLORE_SLEEP_MIN_TIME, hero.Row.EXPLORE_SLEEP_MAX_TIME + 1)));
         Deeds.Done(call.Turn, player, Deed.Explore);
         var reply = new PBMsgInitHeroExplore
         {

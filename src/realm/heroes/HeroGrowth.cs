@@ -27,8 +27,7 @@ internal sealed class HeroGrowth : IArea
         else
         {
             if (item < Constant.Hero.HeroGiftItemFrom || item / 10 % 1000 is var whom && whom != hero.Type && whom != ForEverybody) throw new Refusal(Refusal.BadRequest, "This is no gift for him.");
-            var values = HeroRealm.Common(call.Realm.Tables).RENOWN_VALUE_;
-            var worth = Cells.Int(Cells.Entry(values, '*', item % 10));
+            var worth = HeroRules.GiftWorth(HeroRealm.Common(call.Realm.Tables), item, Bonuses.Of(call.Realm.Tables, call.Player, call.Now).Vip);
             if (worth < 1) throw new Refusal(Refusal.BadRequest, "This is no gift.");
             call.Player.SpendItem(item, times);
             Give(hero, (int)Math.Min((long)worth * times, int.MaxValue / 2));

@@ -12,7 +12,7 @@ internal static class HeroTold
         var told = new PBMsgHeroHouseList.PBMsgHero
         {
             userHeroId = hero.Id, status = (PBMsgHeroHouseList.PBMsgHeroStatus)hero.Status(now), heroId = hero.Type, level = hero.Level, renown = hero.Renown, nextRenown = hero.NextRenown,
-            attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might, maxExplore = hero.Row.EXPLORE_TIMES, explored = hero.Explored(now),
+            attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might, maxExplore = hero.Explorations(now), explored = hero.Explored(now),
             sleepTime = (int)hero.SleepLeft(now), totalSleepTime = hero.SleepTotal, cityIndex = hero.CityOrder, slot = hero.Place, elevate = hero.Elevate,
             gear1 = hero.RelicAt(1), gear2 = hero.RelicAt(2), gear3 = hero.RelicAt(3), gear4 = hero.RelicAt(4), crit = hero.Crit, critDMG = hero.CritDamage, isawake = hero.IsAwake ? 1 : 0, destinyFlameCount = hero.Flame.Lit, awakeRenown = hero.AwakeRenown,
             heroSkinId = hero.Skin, skins = hero.Skins.HasChildren ? ReplyText.Of(hero.Skins) : "",
@@ -29,7 +29,7 @@ internal static class HeroTold
         var told = new PBMsgAddHero
         {
             userHeroId = hero.Id, status = (PBMsgAddHero.PBMsgHeroStatus)hero.Status(now), heroId = hero.Type, level = hero.Level, renown = hero.Renown, nextRenown = hero.NextRenown,
-            attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might, maxExplore = hero.Row.EXPLORE_TIMES, explored = hero.Explored(now), sleepTime = 0,
+            attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might, maxExplore = hero.Explorations(now), explored = hero.Explored(now), sleepTime = 0,
             cityIndex = hero.CityOrder, slot = hero.Place, elevate = hero.Elevate, crit = hero.Crit, critDMG = hero.CritDamage, isawake = 0, destinyFlameCount = 0, awakeRenown = 0,
         };
         told.skill.AddRange(Skills<PBMsgAddHero.PBMsgSkillActived>(hero.Skills));

@@ -2,10 +2,10 @@ using Highmarch.Client;
 
 namespace Highmarch.Realm;
 
-/// <summary>The wizard's game: nine boxes with things in them. One round a day is free.</summary>
+/// <summary>The wizard's game: nine boxes with things in them. One game a day is free, and more for high ranks.</summary>
 internal sealed class GambleRealm : IArea
 {
-    private const int Token = 599, Boxes = 9, AdvancedPrice = 3, UnlockLevel = 10, Unplayed = 2, Played = 1, Day = 86400;
+    private const int Token = 599, Boxes = 9, AdvancedPrice = 3, UnlockLevel = 10, Unplayed = 2, HasPlayed = 1, Day = 86400;
 
     /// <summary>What may be in the boxes. What stands twice is found more often.</summary>
     private static readonly int[] Basic = [1, 2, 2, 3, 103, 113, 123, 133, 143, 1001, 1002, 1011, 1012, 1021, 1022, 1031, 1041, 501, 941, 2107, 10005, 4, 261, 271];
@@ -28,7 +28,8 @@ internal sealed class GambleRealm : IArea
         at.Add("magicalboxPick.php", Play);
     }
 
-    private static int FreePlays(Call call) => call.Player.Own.Long("freeRound") < call.Now / Day ? 1 : 0;
+    private static int FreePlays(Call call) => Math.Max(0, Bonuses.Of(call.Realm.Tables, call.Player, call.Now).FreeGames - Played(call));
+    private static int Played(Call call) => call.Player.Own.Long("freeGames", "a0") == call.Now / Day ? call.Player.Own.Int("freeGames", "a1") : 0;
 
     private static int HasEvent(Call call) => RareNow(call).Length > 0 ? 1 : 0;
 
@@ -39,9 +40,9 @@ internal sealed class GambleRealm : IArea
     {
         var (player, isAdvanced, isNine) = (call.Player, call.Form.Int("advanced", 0) == 1, call.Form.Int("isNinePlay", 0) == 1);
         if (isAdvanced && player.Level() < UnlockLevel) throw new Refusal(Refusal.NotNow, "The advanced game is for rulers of level 10.");
-        if (!isAdvanced && FreePlays(call) > 0 && !isNine) player.Own.Set(call.Now / Day, "freeRound");
+        if (!isAdvanced && FreePlays(call) > 0 && !isNine) player.Own.Set(new[] { call.Now / Day, Played(call) + 1 }, "freeGames");
         else player.SpendItem(Token, isNine ? Boxes * (isAdvanced ? AdvancedPrice : 1) : isAdvanced && player.Seed.Int("hasAdvanced") != Unplayed ? AdvancedPrice : 1);
-        if (isAdvanced && !isNine) player.Seed.Set(Played, "hasAdvanced");
+        if (isAdvanced && !isNine) player.Seed.Set(HasPlayed, "hasAdvanced");
         var found = Draw(player, isAdvanced ? [.. Advanced, .. RareNow(call), .. RareNow(call)] : Basic);
         foreach (var item in isNine ? found : found[..1]) player.GiveItem(item, 1);
         Deeds.Done(call.Turn, player, Deed.Gamble);

@@ -2,10 +2,10 @@ using Highmarch.Client;
 
 namespace Highmarch.Realm;
 
-/// <summary>Finds the nearest tile of a kind and level for a ruler, ten times a day.</summary>
+/// <summary>Finds the nearest tile of a kind and level for a ruler, some times a day.</summary>
 internal sealed class SearchRealm : IArea
 {
-    private const int EachDay = 10, Reach = 80, Day = 86400;
+    private const int Reach = 80, Day = 86400;
     /// <summary>What clients ask for beside the tiles' own types: carmot, then the other goods by their type.</summary>
     private const int AnyCarmot = 300;
 
@@ -14,24 +14,25 @@ internal sealed class SearchRealm : IArea
         at.Add("getTargetTile.php", Search);
         at.AddSeed((call, seed) =>
         {
-            seed["mapSearchTimes"] = new(Left(call.Player, call.Now));
+            seed["mapSearchTimes"] = new(Left(call));
             (seed["mapSearchRoziri"], seed["mapSearchResource"]) = (new(1), new(1));
         });
-        at.AddNews("mapSearchTimes", call => Left(call.Player, call.Now));
+        at.AddNews("mapSearchTimes", call => Left(call));
     }
 
     private static HashObject Search(Call call)
     {
         var (type, level, x, y) = (call.Form.Int("type"), call.Form.Int("level"), call.Form.Int("xCoord"), call.Form.Int("yCoord"));
         if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
-        var left = Left(call.Player, call.Now);
+        var left = Left(call);
         if (left < 1) throw new Refusal(Refusal.NotNow, "No search is left today.");
         if (Find(call.Turn, type, level, x, y) is not var (column, row)) throw new Refusal(Refusal.NotNow, "There is nothing like that around.");
-        call.Player.Own.Set(new[] { call.Now / Day, EachDay - left + 1 }, "searches");
+        call.Player.Own.Set(new[] { call.Now / Day, Searched(call) + 1 }, "searches");
         return Tree.Of(("targetTile", Tree.Of(("x", column), ("y", row))), ("mapSearchTimes", left - 1));
     }
 
-    private static int Left(Player player, long now) => EachDay - (player.Own.Long("searches", "a0") == now / Day ? player.Own.Int("searches", "a1") : 0);
+    private static int Left(Call call) => Math.Max(0, Bonuses.Of(call.Realm.Tables, call.Player, call.Now).Searches - Searched(call));
+    private static int Searched(Call call) => call.Player.Own.Long("searches", "a0") == call.Now / Day ? call.Player.Own.Int("searches", "a1") : 0;
 
     internal static (int X, int Y)? Find(Turn turn, int type, int level, int x, int y) => type switch
     {

@@ -33,7 +33,7 @@ internal static class MarchHeroes
         foreach (var hero in Heroes.All(turn.Realm.Tables, player).Where(hero => hero.March == march))
         {
             hero.March = 0;
-            hero.Sleep(turn.Now, hero.Row.MARCH_SLEEP_TIME);
+            hero.Sleep(turn.Now, Bonuses.Of(turn.Realm.Tables, player, turn.Now).Sleep(hero.Row.MARCH_SLEEP_TIME));
         }
     }
 

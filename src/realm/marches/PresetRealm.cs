@@ -2,15 +2,14 @@ using Highmarch.Client;
 
 namespace Highmarch.Realm;
 
-/// <summary>Armies that a ruler has put together once, to send them again: each city keeps some.</summary>
+/// <summary>Armies that a ruler has put together once, to send them again: each city keeps some, more with a high rank.</summary>
 internal sealed class PresetRealm : IArea
 {
     private const string Kept = "presets";
-    private const int Places = 3, MostHeroes = 20, MostItems = 10;
+    private const int MostHeroes = 20, MostItems = 10;
 
     public void Open(Endpoints at)
     {
-        at.AddState((_, seed) => seed.Complete(Tree.Of(("vip", Tree.Of(("marchPreset", Places))))));
         at.Add("getDefaultMarches.php", call => Tree.Of(
             ("defaultMarches", Tree.List(call.Player.Own.Children(Kept, Text(call.Player.City(call.Form).Id)).Select(preset => preset.Value)))));
         at.Add("saveDefaultMarch.php", Save);
@@ -19,7 +18,7 @@ internal sealed class PresetRealm : IArea
     private static HashObject? Save(Call call)
     {
         var (city, place, troops) = (call.Player.City(call.Form), call.Form.Int("mNum"), TroopJobs.Chosen(call.Form));
-        if (place < 1 || place > call.Player.Seed.Int("vip", "marchPreset")) throw new Refusal(Refusal.BadRequest, "There is no such place.");
+        if (place < 1 || place > Bonuses.Of(call.Realm.Tables, call.Player, call.Now).Presets) throw new Refusal(Refusal.BadRequest, "There is no such place.");
         if (troops.Exists(troop => call.Realm.Tables.Get<GDS_Troop>().GetItemById(troop.Id) == null)) throw new Refusal(Refusal.BadRequest, "There are no such troops.");
         call.Player.Own.Set(Tree.Of(
             ("marchNumber", place), ("knightId", call.Form.Int("kid", 0)), ("unit", Tree.Of([.. troops.Select(troop => (Text(troop.Id), (object?)troop.Count))])),

@@ -12,7 +12,8 @@ internal sealed class Ranks : IArea
     public void Open(Endpoints at)
     {
         at.AddState((_, seed) => seed.Complete(Tree.Of(("vip", Tree.Of(
-            ("vipLevel", 0), ("vipPoint", 0), ("vipBuff", 0), ("vipBuffExpireTime", 0), ("nextLoginPoint", FirstDay), ("successionalDays", 0), ("returnTroopLeft", 0))))));
+            ("vipLevel", 0), ("vipPoint", 0), ("vipBuff", 0), ("vipBuffExpireTime", 0), ("nextLoginPoint", FirstDay), ("successionalDays", 0), ("returnTroopLeft", 0), ("marchPreset", 1))))));
+        at.AddSeed((call, seed) => seed.Set(Bonuses.Of(call.Realm.Tables, call.Player, call.Now).Presets, "vip", "marchPreset"));
         at.AddSignUp((call, reply) => Visit(call.Turn, call.Turn.Player(reply.Int("tvuid"))!));
         at.Add("useVipItem.php", Use);
     }
@@ -24,7 +25,7 @@ internal sealed class Ranks : IArea
         var level = vip.Int("vipLevel");
         while (level < ranks.GetVipMaxLevel() && have >= ranks.GetItemById(level)?.POINT) level++;
         vip.Set(level, "vipLevel");
-        Revivals.Tell(turn, player);
+        Tell(turn, player);
     }
 
     private static void Visit(Turn turn, Player player)
@@ -36,6 +37,14 @@ internal sealed class Ranks : IArea
         vip.Set(row, "successionalDays");
         vip.Set(Points(row + 1), "nextLoginPoint");
         Give(turn, player, Points(row));
+        new Pools(turn.Realm.Tables, player, turn.Now).Give(Bonuses.Of(turn.Realm.Tables, player, turn.Now).VisitStrength);
+    }
+
+    /// <summary>What clients read beside rank and points.</summary>
+    private static void Tell(Turn turn, Player player)
+    {
+        player.Seed.Set(Bonuses.Of(turn.Realm.Tables, player, turn.Now).Presets, "vip", "marchPreset");
+        Revivals.Tell(turn, player);
     }
 
     private static int Points(int row) => Math.Min(MostADay, FirstDay + EachDayMore * (row - 1));
@@ -58,7 +67,7 @@ internal sealed class Ranks : IArea
             player.SpendItem(item);
             vip.Set((runs && vip.Int("vipBuff") == level ? ends : call.Now) + Day, "vipBuffExpireTime");
             vip.Set(level, "vipBuff");
-            Revivals.Tell(call.Turn, player);
+            Tell(call.Turn, player);
         }
         else throw new Refusal(Refusal.BadRequest, $"Item {item} raises no rank.");
         return Tree.Of(("updateSeed", Tree.Of(("vip", Tree.Copy(player.Seed["vip"]!)))));

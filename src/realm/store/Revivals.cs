@@ -26,6 +26,6 @@ internal static class Revivals
     /// <summary>All who left come home from this battle.</summary>
     public static bool Helps(Outgoing march) => march.City.Player.Own.Int(Record, March) == march.Id;
 
-    private static int Left(Turn turn, Player player) => Math.Max(0, new Bonuses(turn.Realm.Tables, player.City(player.Cities.First()), turn.Now).Revivals - UsedToday(turn, player));
+    private static int Left(Turn turn, Player player) => Math.Max(0, Bonuses.Of(turn.Realm.Tables, player, turn.Now).Revivals - UsedToday(turn, player));
     private static int UsedToday(Turn turn, Player player) => player.Own.Long(Record, Today) == turn.Now / Day ? player.Own.Int(Record, Used) : 0;
 }

@@ -15,6 +15,10 @@ public static class HeroRules
     /// <summary>The effect is a share: tables tell it in per cent, skills as a ratio.</summary>
     public static bool IsPercentEffect(long effect) => percentEffects.Contains(effect);
 
+    /// <summary>The renown that a gift brings a hero; his ruler's rank adds to it.</summary>
+    public static int GiftWorth(DataTable.HeroCommon? heroes, int item, DataTable.Vip? rank) =>
+        Cells.Int(Cells.Entry(heroes?.RENOWN_VALUE_, '*', item % 10)) * (100 + (rank?.HERO_RENOWN ?? 0)) / 100;
+
     /// <summary>The skill effect that raises a property.</summary>
     public static long EffectOf(HeroSkillAffectedProperty property) => property switch
     {

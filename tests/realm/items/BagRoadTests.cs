@@ -77,6 +77,12 @@ public sealed class BagRoadTests : IDisposable
     {
         using var game = new RunningGame(realm);
         game.UntilCity();
+        Assert.Equal(4, _Global.INT32(GameMain.Instance.getSeed()["hasFreePlay"]));       // by rank
+        realm.Change(player =>
+        {
+            foreach (var rank in (string[])["vipLevel", "vipBuff"]) player.Seed.Set(0, "vip", rank);
+        });
+        game.Restart();
         var bag = MyItems.Instance;
         Assert.Equal(1, _Global.INT32(GameMain.Instance.getSeed()["hasFreePlay"]));
         game.Until("the list of chests", () => MystryChest.Instance.IsLoadFinish);

@@ -115,6 +115,8 @@ public sealed class ScoutTests : IAsyncLifetime
     {
         Task<HashObject> Save(int place, string heroes, int troops) =>
             one.Ask("saveDefaultMarch.php", ("cid", 101), ("mNum", place), ("kid", 10101), ("userHeroIds", heroes), ("buffItems", "3290,"), ("u4", troops), ("u5", 7));
+        Assert.NotEqual(0, (await Save(2, "", 50)).Int("error_code"));
+        test.Realm.Do(turn => turn.Player(1)!.Seed.Set(4, "vip", "vipLevel"));      // three places
         Assert.Equal(0, (await Save(2, "", 50)).Int("error_code"));
         Assert.Equal(0, (await Save(2, "1101,1102,", 60)).Int("error_code"));
         Assert.NotEqual(0, (await Save(4, "", 50)).Int("error_code"));

@@ -68,6 +68,7 @@ public sealed class MapTests : IDisposable
     public async Task ASearchFindsWhatItIsAskedFor()
     {
         var client = await test.Ruler();
+        test.Player.Seed.Set(1, "vip", "vipLevel");
         var left = 10;
         foreach (var (type, level) in new[] { (51, 3), (51, 12), (20, 4), (50, 1), (301, 2), (310, 3), (300, 5) })
         {

@@ -28,7 +28,7 @@ public static class Ranks
         HERO_SLEEP = level >= 3 ? 5 * (level - 2) : 0,
         HERO_RENOWN = level >= 2 ? 5 * (level - 1) : 0,
         MAP_SEARCH_TIMES = 5 + 5 * level,
-        MARCH_PRESET = 1 + level / 2,
+        MARCH_PRESET = Math.Min(5, 1 + level / 2),      // screens have five places
         STORE_HOUSE_CAP = 5 * level,
         HOSPITAL_CAP = 5 * level,
         TRAIN_SPEED = 2 * level,

@@ -61,7 +61,7 @@ public sealed class HeroGift : PopMenu, IOverlay
             : heroInfo.Status == HeroStatus.Unlocked ? heroInfo.NextTotalRenown - heroInfo.CurTotalRenown
             : heroInfo.GetRenownOfLevel(cap - 1) - heroInfo.CurTotalRenown;
         var row = GameMain.GdsManager.GetGds<GDS_HeroCommon>()?.GetItemById(1);
-        var worth = heroInfo.isAwake ? Cells.Int(Cells.Entry(row?.AWAKE_RENOWN_VALUE_, '*', item % 10 - 6)) : Cells.Int(Cells.Entry(row?.RENOWN_VALUE_, '*', item % 10));
+        var worth = heroInfo.isAwake ? Cells.Int(Cells.Entry(row?.AWAKE_RENOWN_VALUE_, '*', item % 10 - 6)) : HeroRules.GiftWorth(row, item, GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(GameMain.Instance.GetVipOrBuffLevel()));
         return worth < 1 ? 0 : Math.Max(1, (missing + worth - 1) / worth);      // who lacks nothing still stands below his cap
     }
 

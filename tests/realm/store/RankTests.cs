@@ -1,0 +1,43 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>A rank brings what its page promises.</summary>
+public sealed class RankTests : IDisposable
+{
+    private const int Day = 86400, Flowers = 31000;
+
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    [Theory]
+    [InlineData(0, 5, 1, 1, 60)]
+    [InlineData(6, 35, 4, 4, 60 + 60 + 20)]
+    public async Task ADayHasSearchesGamesArmiesAndStrength(int rank, int searches, int games, int armies, int strength)
+    {
+        await test.Ruler();
+        test.Player.Seed.Set(rank, "vip", "vipLevel");
+        test.Clock.Pass(Day);
+        var client = await test.Ruler();
+        var seed = (await client.Ask("getSeed.php"))["seed"]!;
+        Assert.Equal((searches, games, armies), (seed.Int("mapSearchTimes"), seed.Int("hasFreePlay"), seed.Int("vip", "marchPreset")));
+        Assert.Equal(strength, new Pools(test.Realm.Tables, test.Player, test.Realm.Now).Tell().energy);
+        await client.Ask("magicalboxPick.php");
+        Assert.Equal(games - 1, (await client.Ask("updateSeed.php")).Int("hasFreePlay"));
+    }
+
+    [Fact]
+    public async Task HeroesExploreOftenerSleepLessAndLikeGiftsMore()
+    {
+        await test.Ruler();
+        var tables = test.Realm.Tables;
+        Heroes.Add(tables, test.Player, 101);
+        var hero = Heroes.All(tables, test.Player).First();
+        (int Explorations, long Sleep, int Gift) Told() => (hero.Explorations(test.Realm.Now) - hero.Row.EXPLORE_TIMES, Bonuses.Of(tables, test.Player, test.Realm.Now).Sleep(1000),
+            HeroRules.GiftWorth(HeroRealm.Common(tables), Flowers, Bonuses.Of(tables, test.Player, test.Realm.Now).Vip));
+        var before = Told();
+        test.Player.Seed.Set(6, "vip", "vipLevel");
+        Assert.Equal(((0, 1000L), (2, 800L, before.Gift * 125 / 100)), ((before.Explorations, before.Sleep), Told()));
+    }
+}
