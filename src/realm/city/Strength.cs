@@ -46,9 +46,9 @@ internal static class Strength
         var (armies, foes) = (bonuses.OfArmies, (Attack: Percent((float)bonuses.FoesAttack), Life: Percent((float)bonuses.FoesLife)));
         return Tree.Of(
             ("marchLimit", marches), ("marchSpeedup", armies.Speed),
-            ("infantry", Kind()), ("cavalry", Kind()), ("archer", Kind()));
+            ("infantry", Kind()), ("cavalry", Kind()), ("archer", Kind(bonuses.Study(Research.SPRINGS))));
 
-        HashObject Kind() => Tree.Of(("attack", armies.Attack), ("life", armies.Life), ("foeEnemyAttack", foes.Attack), ("foeEnemyLife", foes.Life));
+        HashObject Kind(float more = 0) => Tree.Of(("attack", armies.Attack + Percent(more)), ("life", armies.Life), ("foeEnemyAttack", foes.Attack), ("foeEnemyLife", foes.Life));
     }
 
     private static HashObject Training(City city, in Bonuses bonuses)

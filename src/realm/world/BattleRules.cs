@@ -12,6 +12,10 @@ public readonly record struct Contender(Party Party, double Attack = 0, double L
     /// <summary>Heroes who bring fallen troops home.</summary>
     public IReadOnlyList<Rescuer> Rescuers { get; init; } = [];
 
+    /// <summary>By how much archers and engines strike harder than the others, and by how much more of the fallen are wounded only: ratios.</summary>
+    public double Springs { get; init; }
+    public double Healing { get; init; }
+
     /// <summary>By how much one of that kind strikes harder.</summary>
     public double AttackOf(int kind) => Attack + Worn(GearBonus.Attack, kind);
     public double LifeOf(int kind) => Life + Worn(GearBonus.Life, kind);
@@ -75,7 +79,7 @@ public static class BattleRules
                     if (count <= 0 || table.GetItemById(id) is not { } row) continue;
                     var kind = Math.Clamp(row.Type, 0, Classes - 1);
                     kinds.Add(new(i, id, kind, row.TIER, count));
-                    strikes[kind] += count * row.ATTACK * (1 + armies[i].AttackOf(id)) * (1 - foes.Select(foe => foe.FoesAttackOf(id)).DefaultIfEmpty().Max());
+                    strikes[kind] += count * row.ATTACK * (1 + armies[i].AttackOf(id) + (kind == Artillery ? armies[i].Springs : 0)) * (1 - foes.Select(foe => foe.FoesAttackOf(id)).DefaultIfEmpty().Max());
                     lives[kind] += count * row.LIFE * (1 + armies[i].LifeOf(id)) * (1 - foes.Select(foe => foe.FoesLifeOf(id)).DefaultIfEmpty().Max());
                     Standing += count;
                 }
@@ -124,7 +128,7 @@ public static class BattleRules
             foreach (var kind in kinds)
             {
                 var survived = Left(kind) + saved.GetValueOrDefault(kind);
-                var wounded = TroopRules.IsDefence(kind.Id) ? 0 : Math.Min((kind.Count - survived) / 2, beds[kind.Party]);
+                var wounded = TroopRules.IsDefence(kind.Id) ? 0 : Math.Min((long)((kind.Count - survived) * (1 + armies[kind.Party].Healing) / 2), beds[kind.Party]);
                 beds[kind.Party] -= wounded;
                 fates[kind.Party][kind.Id] = new(kind.Count, survived, wounded);
             }

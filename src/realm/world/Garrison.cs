@@ -86,6 +86,9 @@ internal static class Garrison
         var bonuses = new Bonuses(turn.Realm.Tables, city, turn.Now);
         var beds = HealRules.Capacity(HealRules.BedsOf(turn.Realm.Tables.Get<GDS_Building>(), city.Player.Seed, city.Id), bonuses.Vip?.HOSPITAL_CAP ?? 0, bonuses.Technology(TechnologyEffect.Wounded));
         return new(party, bonuses.Attack, bonuses.Life, Math.Max(0, beds - HealRules.Wounded(city.Player.Seed, city.Id).Sum(troop => (long)troop.Value)),
-            bonuses.FoesAttack, bonuses.FoesLife, Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables));
+            bonuses.FoesAttack, bonuses.FoesLife, Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables))
+        {
+            Springs = bonuses.Study(Constant.Research.SPRINGS), Healing = bonuses.Study(Constant.Research.HEALING),
+        };
     }
 }

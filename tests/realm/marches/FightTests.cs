@@ -46,6 +46,16 @@ public sealed class FightTests : IDisposable
         Assert.Equal(one.Survived, battle.Attackers[0].Left[^1]);
     }
 
+    [Fact]
+    public void StudiesHelpArchersAndTheWounded()
+    {
+        var (archers, foes) = (new Contender(Army("6:1000"), Beds: 1000), new Contender(Army("6:1000")));
+        Assert.True(Fight([archers with { Springs = 0.2 }], [foes]).Won);
+        Assert.False(Fight([new Contender(Army("5:1000")) with { Springs = 0.2 }], [new(Army("5:1000"))]).Won);
+        var fate = Fight([archers with { Healing = 0.5 }], [foes]).Attackers[0].Troops[6];
+        Assert.Equal((fate.Fought - fate.Survived) * 3 / 4, fate.Wounded);
+    }
+
     /// <summary>So many as he can, and half of the fallen at most; of higher tiers first.</summary>
     [Theory]
     [InlineData(20, 20)]

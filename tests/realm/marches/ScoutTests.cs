@@ -110,6 +110,17 @@ public sealed class ScoutTests : IAsyncLifetime
         }
     }
 
+    /// <summary>The other ruler's watchtower has level 7.</summary>
+    [Theory]
+    [InlineData(7, 1)]
+    [InlineData(8, 0)]
+    public async Task LowTowersDontSeeStealthyScouts(int stealth, int seen)
+    {
+        test.Realm.Do(turn => turn.Player(1)!.Seed.Set(stealth, "tech", "tch6"));
+        await Scout(City(2));
+        Assert.Equal(seen, (await two.Ask("updateSeed.php")).Children("queue_atkinc").Count);
+    }
+
     [Fact]
     public async Task AnArmyIsKeptToBeSentAgain()
     {
