@@ -39,6 +39,7 @@ internal static class Campaign
         new Pools(call.Realm.Tables, call.Player, call.Now).Spend(CampaignRules.SecondPool(level.ID, call.Realm.Tables.Get<GDS_PveChapter>()), level.ENERGY);
         var march = MarchParty.Leave(call, asked, type, level);
         Revivals.Begin(call.Turn, march);
+        Luck.Join(march);
         Deeds.Done(call.Turn, call.Player, Deed.Campaign, level.ID, count: level.ENERGY);
         var told = Tell(march, call.Now);
         told.buffItemId.AddRange(march.Items.Select(item => item.Id));
@@ -82,7 +83,7 @@ internal static class Campaign
         }
         else if (!isBoss) (told.isFirstWin, told.isHighest) = progress.Take(id, marks);
         (told.attackNumPerDay, told.normalAttackNumPerWeek) = (progress.Today(id), progress.ThisWeek);
-        if (battle.Won) told.item.AddRange(Finds(tables, level));
+        if (battle.Won) told.item.AddRange(Finds(turn, player, level));
 
         Reports.Fought(turn, march.Type, new Spot(-1, -1, 0, 0, 0, 0, 0), battle, Bring(turn, march.City, level, battle.Won ? 100 : 0, told.item), more: Tree.Of(("side0LevelName", level.NAME)));
         if (battle.Won) Deeds.Done(turn, player, Deed.Victory);
@@ -113,11 +114,11 @@ internal static class Campaign
     public static int WaitingLevel(Player player, long now) =>
         PBMessage.FromBytes<PBMsgPveResultInfo>(Convert.FromBase64String(new Progress(player, now).Record.Text(Result))).levelID;
 
-    /// <summary>One or two things of all that can be found there.</summary>
-    public static IEnumerable<int> Finds(Tables tables, DataTable.PveLevel level)
+    /// <summary>One or two things of all that can be found there, and more with luck.</summary>
+    public static IEnumerable<int> Finds(Turn turn, Player player, DataTable.PveLevel level)
     {
-        var items = (tables.Get<GDS_PveDrop>().GetItemById(level.DROP_ID)?.DROP_ITEM ?? "").Split('*').Select(drop => _Global.INT32(drop.Split('_')[0])).Where(item => item > 0).ToArray();
-        return Random.Shared.GetItems(items, items.Length == 0 ? 0 : 1 + Random.Shared.Next(2));
+        var items = (turn.Realm.Tables.Get<GDS_PveDrop>().GetItemById(level.DROP_ID)?.DROP_ITEM ?? "").Split('*').Select(drop => _Global.INT32(drop.Split('_')[0])).Where(item => item > 0).ToArray();
+        return Random.Shared.GetItems(items, items.Length == 0 ? 0 : 1 + Random.Shared.Next(2) + Luck.Finds(player, turn.Now));
     }
 
     /// <summary>The goods of a level go to the city at once.</summary>

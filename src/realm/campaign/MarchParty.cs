@@ -39,7 +39,7 @@ internal static class MarchParty
     /// <summary>With all that helps it, also what helps against bosses only.</summary>
     public static Contender Strong(Turn turn, Outgoing march, bool boss)
     {
-        var strong = Garrison.Strong(turn, march);
+        var strong = Luck.Strengthen(turn, march, Garrison.Strong(turn, march));
         return boss ? strong with { Attack = strong.Attack + march.Items.Where(item => item.Bosses).Sum(item => item.Attack) } : strong;
     }
 

@@ -51,11 +51,11 @@ internal sealed class Surveys : IArea
     /// <summary>The search is over: the find is the ruler's, and his march stays.</summary>
     public static void End(Turn turn, Outgoing march)
     {
-        var item = Find(turn);
+        var (item, count) = (Find(turn), Luck.Found(march.City.Player, turn.Now));
         var (x, y) = march.To;
         Rest(turn, march.City.Player, x, y);
-        march.City.Player.GiveItem(item, 1);
-        var finds = Tree.List(new[] { Tree.Of(("itemId", item), ("count", 1)) });
+        march.City.Player.GiveItem(item, count);
+        var finds = Tree.List(new[] { Tree.Of(("itemId", item), ("count", count)) });
         march.Record.Set(MarchStatus.DEFENDING, "marchStatus");
         march.Record.Set(1, "surveyStatus");
         march.Record["rewards"] = finds;

@@ -19,9 +19,9 @@ public static class HealRules
     /// <summary>How many wounded there is room for. VIP levels add percents, the technology a ratio.</summary>
     public static int Capacity(int beds, int vipPercent, float technology) => Whole(MathF.Ceiling((vipPercent * 0.01f + 1 + technology) * beds));
 
-    /// <summary>How many can be in healing at the same time; the technology's factor is 1 without it.</summary>
-    public static int WorkSlots(GDS_Building table, HashObject seed, int cityId, float technology) =>
-        Whole(technology * Sum(table, seed, cityId, HealedAtOnce));
+    /// <summary>How many can be in healing at the same time. The factor is 1 without technology and boost.</summary>
+    public static int WorkSlots(GDS_Building table, HashObject seed, int cityId, float factor) =>
+        Whole(factor * Sum(table, seed, cityId, HealedAtOnce));
 
     /// <summary>By what the server's settings and the city's best hospital change all healing times.</summary>
     public static float TimeFactor(HashObject seed, int cityId)

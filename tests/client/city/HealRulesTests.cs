@@ -50,6 +50,13 @@ public sealed class HealRulesTests : IDisposable
         Assert.Equal((capacity, workSlots), (HealRules.Capacity(HealRules.BedsOf(table, seed, 4), vip, moreBeds), HealRules.WorkSlots(table, seed, 4, moreAtOnce)));
     }
 
+    [Fact]
+    public void ABoostHealsMoreAtOnceUntilItEnds()
+    {
+        var seed = JSONParse.ParseStatic("""{"bonus": {"bC3300": {"a0": "20", "a1": "1000"}}}""")!;
+        Assert.Equal((0.2f, 0), (BoostRules.MoreHealed(seed, 999), BoostRules.MoreHealed(seed, 1000)));
+    }
+
     [Theory]
     [InlineData("{}", 1)]
     [InlineData("""{"healTime":{"base":2}}""", 1)]

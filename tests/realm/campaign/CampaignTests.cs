@@ -88,6 +88,35 @@ public sealed class CampaignTests
         Assert.Equal(Refusal.NotNow, (await Ask<PBMsgPveMarchInfo>(client, March(test, First + 1, 50))).Refused);
     }
 
+    [Fact]
+    public async Task LuckOutOfTheBagHelps()
+    {
+        var (test, client) = await Begin();
+        using var _ = test;
+        (int Campaigns, int Searches) Finds() => (Luck.Finds(test.Player, test.Realm.Now), Luck.Found(test.Player, test.Realm.Now));
+        await Use(3500);
+        await Use(3601, kind: 2);
+        Assert.Equal((1, 2), Finds());
+        await Use(3502);        // strikes 5 in the hundred harder
+        await Use(3513);        // endures 10 more, in the clover's place
+        Assert.Equal((0, 2), Finds());
+
+        await Ask<PBMsgPveMarchInfo>(client, March(test, First, 50));
+        test.Realm.Do(turn =>
+        {
+            var march = Campaign.Current(turn.Player(1)!)!;
+            var (plain, strong) = (Garrison.Strong(turn, march), MarchParty.Strong(turn, march, false));
+            Assert.Equal((5, 10), ((int)Math.Round(100 * (strong.Attack - plain.Attack)), (int)Math.Round(100 * (strong.Life - plain.Life))));
+        });
+        Assert.Equal(4, (await client.Ask("updateSeed.php")).Int("bonus", "bC3501", "bT3511", "times"));
+
+        async Task Use(int item, int kind = 1)
+        {
+            test.Player.GiveItem(item, 1);
+            Assert.Equal(0, (await client.Ask("useItem.php", ("itemId", item), ("itemQty", 1), ("luckType", kind))).Int("error_code"));
+        }
+    }
+
     [Theory]
     [InlineData(4, 0, true)]
     [InlineData(5, 4, false)]

@@ -36,7 +36,7 @@ internal static class DungeonMarch
         var strong = MarchParty.Strong(turn, march, boss: true);
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [strong with { Attack = strong.Attack + dungeon.Boost / 1000.0 }], [new(dungeon.Monster.Army(turn.Now))]);
         var harm = battle.Won ? dungeon.Left : Math.Clamp(MarchParty.Felled(tables, battle.Defenders[0]), 1, Math.Max(1, dungeon.Left - 1));
-        int[] finds = battle.Won ? [.. Campaign.Finds(tables, level)] : [];
+        int[] finds = battle.Won ? [.. Campaign.Finds(turn, player, level)] : [];
         var loot = Campaign.Bring(turn, march.City, level, battle.Won ? factor : 0, finds);
         foreach (var (item, count) in loot.Items)
         {

@@ -20,7 +20,7 @@ public sealed partial class HospitalMenu
 
     /// <summary>How many can be in healing at the same time.</summary>
     public static int GetAllWorkSlotCountForHeal(int cityId) =>
-        HealRules.WorkSlots(Buildings, Seed, cityId, Technology.Instance.getIncreasesOnceTreatmentUpperLimit());
+        HealRules.WorkSlots(Buildings, Seed, cityId, Technology.Instance.getIncreasesOnceTreatmentUpperLimit() + BoostRules.MoreHealed(Seed, GameMain.unixtime));
 
     /// <summary>These are in healing now, or were sent away.</summary>
     public static void DoneHealOK(int cityId, IEnumerable<KeyValuePair<int, int>> heals)

@@ -1,0 +1,42 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// What brings luck for a while. Grimoires let some armies of the campaign strike harder, crystals let them endure more; with a clover
+/// they find more, and with a horseshoe those who search wild land do.
+/// </summary>
+internal sealed class Luck : IArea
+{
+    private const int Clover = 3500;
+    private const string Grimoire = "grimoire";
+
+    /// <summary>Clients don't count a grimoire's marches.</summary>
+    public void Open(Endpoints at) => at.AddNews("bonus", call => Tree.Of(("bC3501", Tree.Copy(call.Player.Seed.Make("bonus", "bC3501")))));
+
+    /// <summary>An army leaves for the campaign: the open grimoire goes with it.</summary>
+    public static void Join(Outgoing march)
+    {
+        if (march.City.Player.Seed.At("bonus", "bC3501", "bT3511") is not { } open || open.Long("times") < 1) return;
+        open.Make("times").Value = open.Long("times") - 1;
+        march.Record.Set(open.Int("itemId"), Grimoire);
+    }
+
+    public static Contender Strengthen(Turn turn, Outgoing march, Contender army)
+    {
+        if (!Campaign.Is(march.Type)) return army;
+        return army with { Attack = army.Attack + Strength(march.Record.Int(Grimoire)), Life = army.Life + Strength(Running(march.City.Player, turn.Now)) };
+
+        double Strength(int item) => (turn.Realm.Tables.Get<GDS_BuffItem>().GetItemById(item)?.VALUE ?? 0) / 100.0;
+    }
+
+    /// <summary>How many things more a campaign brings home.</summary>
+    public static int Finds(Player player, long now) => Running(player, now) == Clover ? 1 : 0;
+
+    /// <summary>How many things a search on wild land brings.</summary>
+    public static int Found(Player player, long now) => now < player.Seed.Long("bonus", "bC3500", "bT3502") ? 2 : 1;
+
+    /// <summary>The clover or crystal that works now.</summary>
+    private static int Running(Player player, long now) =>
+        player.Seed.At("bonus", "bC3502", "bT3501") is { } item && now < item.Long("time") ? item.Int("itemId") : 0;
+}
