@@ -17,7 +17,12 @@ internal sealed record Champion(int City, HashObject Record, IReadOnlyList<HashO
     }
 
     /// <summary>What his gear does for each kind of his troops.</summary>
-    public GearSums Strengthens(Tables tables) => GearStore.Sum(tables, Record, Gear);
+    public GearSums Strengthens(Tables tables)
+    {
+        var sums = GearStore.Sum(tables, Record, Gear);
+        sums.Add(GearBonus.Attack, GearStore.Critical(tables, Record, Gear), [GearSums.All]);
+        return sums;
+    }
 
     /// <summary>As reports tell of him. His gear is told even when he has none: a knight without it counts as missing.</summary>
     public void Tell(HashObject body, string side) => body.Complete(Tree.Of(

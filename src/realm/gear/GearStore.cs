@@ -9,6 +9,7 @@ internal sealed partial class GearStore
     public const int NoSkill = 20000000, Places = 4;
     private const int SetsOfAChest = 3, BestFound = 3, Brought = 5, NoRoom = 3133;
     private const int Smithy = 15, RoomEffect = 16, Nobody = -1, FirstId = 5000;
+    private const double HalfAgain = 0.5;
 
     private readonly HashObject file;
     private readonly Tables tables;
@@ -109,18 +110,32 @@ internal sealed partial class GearStore
 
     private static GearSums Sum(Tables tables, HashObject knight, IEnumerable<HashObject> worn, int[] kinds)
     {
-        var (sums, sets) = (new GearSums(kinds), new List<GearRules.OfSet>());
-        var ratio = GearRules.SkillRatio(tables.Get<GDS_KnightBasic>(), knight.Text("knightName"), knight.Int("knightLevel"), knight.Int("legendKnightType"), knight.Int("promotionTier") > 0);
+        var (sums, sets, ratio) = (new GearSums(kinds), new List<GearRules.OfSet>(), Ratio(tables, knight));
         foreach (var piece in worn)
         {
             GearRules.AddPiece(sums, tables.Get<GDS_Gear>(), piece.Int("gid"), piece.Int("ls"), piece.Int("tier"));
             foreach (var (_, skill) in piece.Children("s"))
-                if (skill.Int("p") <= piece.Int("ls")) GearRules.AddSkill(sums, tables.Get<GDS_GearSkill>(), skill.Int("i"), piece.Int("cl"), skill.Int("s"), ratio);
+                if (IsOpen(piece, skill)) GearRules.AddSkill(sums, tables.Get<GDS_GearSkill>(), skill.Int("i"), piece.Int("cl"), skill.Int("s"), ratio);
             sets.Add(new(piece.Text("setid"), piece.Text("threesetattribute"), piece.Text("fivesetattribute")));
         }
         GearRules.AddSet(sums, [.. sets]);
         return sums;
     }
+
+    /// <summary>Critical blows hurt half as much again, and more with skills for it: on the average they make all blows stronger by this ratio.</summary>
+    public static double Critical(Tables tables, HashObject knight, IReadOnlyList<HashObject> worn)
+    {
+        var (table, ratio) = (tables.Get<GDS_GearSkill>(), Ratio(tables, knight));
+        return Sum(GearBonus.Critical) * (HalfAgain + Sum(GearBonus.CriticalDamage));
+
+        double Sum(GearBonus what) => ratio / GearSums.Whole * worn.Sum(piece => piece.Children("s").Select(skill => skill.Value)
+            .Where(skill => IsOpen(piece, skill) && (GearBonus)table.GetType(skill.Int("i")) == what).Sum(skill => GearRules.Value(table, skill.Int("i"), piece.Int("cl"), skill.Int("s"))));
+    }
+
+    private static bool IsOpen(HashObject piece, HashObject skill) => skill.Int("p") <= piece.Int("ls");
+
+    private static float Ratio(Tables tables, HashObject knight) =>
+        GearRules.SkillRatio(tables.Get<GDS_KnightBasic>(), knight.Text("knightName"), knight.Int("knightLevel"), knight.Int("legendKnightType"), knight.Int("promotionTier") > 0);
 
     private static int[] Troops(Tables tables) => [.. tables.Get<GDS_Troop>().GetTroopIDs().Select(id => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture))];
 

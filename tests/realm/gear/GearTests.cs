@@ -81,6 +81,18 @@ public sealed class GearTests : IDisposable
         Assert.True((await Ask("march.php", march)).Long("eta") > 0);
     }
 
+    [Fact]
+    public void CriticalBlowsAreWorthTheirAverage()
+    {
+        var (tables, knight) = (realm.Realm.Tables, Tree.Of(("knightName", "3"), ("knightLevel", 5)));
+        var piece = GearStore.Make(tables, 1, 1000001, 2);
+        piece.Set(2, "ls");
+        (piece["s"]!["a0"]!["i"], piece["s"]!["a1"]!["i"], piece["s"]!["a2"]!["i"]) = (new(10800006), new(10900006), new(10800006));      // the third place is closed
+        Assert.Equal(0.0252 * (0.5 + 0.063), GearStore.Critical(tables, knight, [piece]), 6);
+        var (plain, all) = (GearStore.Sum(tables, knight, [piece])[GearBonus.Attack, 5], new Champion(1, knight, [piece]).Strengthens(tables)[GearBonus.Attack, 5]);
+        Assert.Equal(GearStore.Critical(tables, knight, [piece]), all - plain, 6);
+    }
+
     /// <summary>Reports compare the knights of both sides, so that neighbours have some too.</summary>
     [Fact]
     public async Task WhoLeadsAnArmyIsToldWithHisGear()
