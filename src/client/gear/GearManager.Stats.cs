@@ -4,8 +4,7 @@ namespace Highmarch.Client;
 public sealed partial class GearManager
 {
     private const double Whole = GearSums.Whole;
-    /// <summary>Ratios are shown so many times larger.</summary>
-    private const int ShownAs = 200;
+    private const int ShownAs = GearRules.ShownAs;
 
     public double GetArmAttack(int id, int level, int tier, int star) => (Kinds.GetAttack(id, level, tier) + Advances.GetGearAtk(id, star) / ShownAs) / Whole;
     public double GetArmLife(int id, int level, int tier, int star) => (Kinds.GetLife(id, level, tier) + Advances.GetGearHP(id, star) / ShownAs) / Whole;

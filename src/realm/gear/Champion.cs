@@ -20,6 +20,7 @@ internal sealed record Champion(int City, HashObject Record, IReadOnlyList<HashO
     public GearSums Strengthens(Tables tables)
     {
         var sums = GearStore.Sum(tables, Record, Gear);
+        foreach (var piece in Gear) GearRules.AddStars(sums, tables.Get<GDS_GearAdvance>(), piece.Int("gid"), piece.Int("star"));
         sums.Add(GearBonus.Attack, GearStore.Critical(tables, Record, Gear), [GearSums.All]);
         return sums;
     }

@@ -125,9 +125,10 @@ internal sealed partial class GearStore
     /// <summary>Critical blows hurt half as much again, and more with skills for it: on the average they make all blows stronger by this ratio.</summary>
     public static double Critical(Tables tables, HashObject knight, IReadOnlyList<HashObject> worn)
     {
-        var (table, ratio) = (tables.Get<GDS_GearSkill>(), Ratio(tables, knight));
-        return Sum(GearBonus.Critical) * (HalfAgain + Sum(GearBonus.CriticalDamage));
+        var (table, stars, ratio) = (tables.Get<GDS_GearSkill>(), tables.Get<GDS_GearAdvance>(), Ratio(tables, knight));
+        return (Sum(GearBonus.Critical) + Stars(stars.GetGearSkillCritical)) * (HalfAgain + Sum(GearBonus.CriticalDamage) + Stars(stars.GetGearSkillCriticaldmg));
 
+        double Stars(Func<int, int, int> skill) => worn.Sum(piece => skill(piece.Int("gid"), piece.Int("star"))) / (double)GearSums.Whole;
         double Sum(GearBonus what) => ratio / GearSums.Whole * worn.Sum(piece => piece.Children("s").Select(skill => skill.Value)
             .Where(skill => IsOpen(piece, skill) && (GearBonus)table.GetType(skill.Int("i")) == what).Sum(skill => GearRules.Value(table, skill.Int("i"), piece.Int("cl"), skill.Int("s"))));
     }

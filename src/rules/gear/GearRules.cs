@@ -5,6 +5,8 @@ public static class GearRules
 {
     /// <summary>The pieces of a set from which its first and its second bonus count.</summary>
     private const int SmallSet = 3, LargeSet = 5;
+    /// <summary>Screens show ratios so many times larger, and the table of the stars tells attack and life so.</summary>
+    public const int ShownAs = 200;
     private const int FirstStone = 42000, Stones = 400;
     private const int Legend = 1;
     private static readonly int[] everybody = [GearSums.All];
@@ -25,6 +27,13 @@ public static class GearRules
         sums.Add(GearBonus.TroopLimit, table.GetTroop(kind, star), targets);
         sums.Add(GearBonus.Load, table.GetLoad(kind, star) / (double)GearSums.Whole, targets);
         sums.Add(GearBonus.Speed, table.GetSpeed(kind, star) / (double)GearSums.Whole, targets);
+    }
+
+    /// <summary>What its stars make of its attack and life. Marches are not told of them: clients reckon speed and room without.</summary>
+    public static void AddStars(GearSums sums, GDS_GearAdvance table, int kind, int star)
+    {
+        sums.Add(GearBonus.Attack, (table.GetGearAtk(kind, star) / ShownAs + table.GetGearSkillAtk(kind, star)) / GearSums.Whole, everybody);
+        sums.Add(GearBonus.Life, (table.GetGearHP(kind, star) / ShownAs + table.GetGearSkillLife(kind, star)) / GearSums.Whole, everybody);
     }
 
     /// <summary>A skill at the piece's strengthen level with the stone in it. Legends get more of it.</summary>
