@@ -39,8 +39,14 @@ internal static class Errands
     {
         if (march.Type == MarchType.REINFORCE)
         {
+            var own = target.Ruler == march.City.Player.Id;
+            if (!own && !Guests.HaveRoom(turn, target))
+            {
+                Marches.GoHome(turn, march);
+                return;
+            }
             Marches.Stay(march, null);
-            if (target.Ruler == march.City.Player.Id) return;
+            if (own) return;
             Guests.Enter(turn, march.Id, target.X, target.Y);
             Incoming.Welcome(turn, march.Party, target);
             return;
@@ -58,11 +64,11 @@ internal static class Errands
             Marches.GoHome(turn, march);
             return;
         }
-        var (old, own) = (new Army(turn.Realm.Tables, march.City), new Army(turn.Realm.Tables, there));
+        var (old, here) = (new Army(turn.Realm.Tables, march.City), new Army(turn.Realm.Tables, there));
         foreach (var (kind, count) in march.Troops)
         {
             old.Fall(kind, count);      // they eat at their new place from now on
-            own.Add(kind, count);
+            here.Add(kind, count);
         }
         march.End(turn);
     }

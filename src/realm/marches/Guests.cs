@@ -1,4 +1,5 @@
 using System.Globalization;
+using Highmarch.Client;
 
 namespace Highmarch.Realm;
 
@@ -17,6 +18,10 @@ internal static class Guests
         there.Remove(Text(march));
         if (!there.HasChildren) turn.File(Marches.File)[Node]!.Remove(Tile(x, y));
     }
+
+    /// <summary>The embassy of a player's city has room for as many friendly armies as it has levels.</summary>
+    public static bool HaveRoom(Turn turn, Spot target) => turn.Player(target.Ruler) is { } host && target.Kind == Constant.TileType.CITY
+        && On(turn, target.X, target.Y).Count() < Math.Max(1, new City(host, target.City).Level(Constant.Building.EMBASSY));
 
     /// <summary>The place is given up.</summary>
     public static void SendHome(Turn turn, int x, int y)

@@ -120,7 +120,7 @@ public static class Marches
         var target = Land.At(turn, army.To.X, army.To.Y);
         Incoming.Forget(turn, target.Ruler, army.Id);
         if (army.Status == MarchStatus.RETURNING) army.End(turn);
-        else if (army.Type == MarchType.REINFORCE && turn.Player(target.Ruler) != null)
+        else if (army.Type == MarchType.REINFORCE && Guests.HaveRoom(turn, target))
         {
             army.Stay();
             Guests.Enter(turn, army.Id, target.X, target.Y);

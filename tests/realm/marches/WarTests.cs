@@ -152,6 +152,15 @@ public sealed class WarTests : IAsyncLifetime
         var guests = (await two.Ask("updateSeed.php")).At("queue_atkinc", "m10101")!;
         Assert.Equal((2, 201, 1, 300), (guests.Int("marchStatus"), guests.Int("toCityId"), guests.Int("fromPlayerId"), guests.Int("unit5Count")));
 
+        Assert.False(IsRoomForAnother(embassy: 1));
+        Assert.True(IsRoomForAnother(embassy: 2));
+        bool IsRoomForAnother(int embassy) => test.Realm.Do(turn =>
+        {
+            var city = City(turn, 2);
+            city.Player.Seed.Set(new[] { "8", $"{embassy}", "12", "x" }, "buildings", city.Key, "pos12");
+            return Guests.HaveRoom(turn, Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3")));
+        });
+
         var three = await test.Ruler("device-three");
         test.Realm.Do(turn =>
         {

@@ -48,7 +48,7 @@ public static class Buildings
             Effects = level => $"21_{10 * level}",
         },
         new(8, "Embassy", .8, 1, .8, .2, .3, 1, "Your door to an alliance.",
-            "The embassy opens the way into an alliance and houses the troops that allies send to your aid.", "More allied troops can stay."),
+            "The embassy opens the way into an alliance and houses the troops that allies send to your aid.", "Armies of allies that can stay: {0}.") { Told = level => [level] },
         new(Storehouse, "Storehouse", .3, 1.2, .8, .1, 0, .8, "Hides goods from raiders.",
             "What lies in the storehouse is safe from raiders.", "Protects {0} of each resource.")
         {
