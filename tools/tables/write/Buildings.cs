@@ -17,6 +17,7 @@ public static class Buildings
     }
 
     const int Castle = 0, Farm = 1, Sawmill = 2, Quarry = 3, Mine = 4, Cottage = 5, Storehouse = 9, Academy = 11, RallyPoint = 12, Barracks = 13, Wall = 19, Hospital = 22;
+    const int MostKnights = 16;
     const string Names = "building-names";
 
     /// <summary>What a watchtower sees of enemies, from its first level on.</summary>
@@ -43,8 +44,9 @@ public static class Buildings
         },
         new(6, "Coliseum", 1, 1.2, 1.5, .5, .6, 1.2, "Games for the people.", "Games in the coliseum lift the spirits of your people.", "Better games."),
         new(7, "Knights' Hall", .8, 1, .8, .6, .3, 1, "Your knights gather here.",
-            "Knights live and train in this hall. It decides how far they can rise.", "Knights may reach level {0}.")
+            "Knights live and train in this hall. Each of its first levels brings one more to your city.", "Knights who live here: {0}.")
         {
+            Told = level => [Math.Min(level, MostKnights)],
             Effects = level => $"21_{10 * level}",
         },
         new(8, "Embassy", .8, 1, .8, .2, .3, 1, "Your door to an alliance.",
