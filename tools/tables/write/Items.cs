@@ -70,7 +70,7 @@ public static class Items
     {
         public bool IsMystryChest(int id) => all[id].Category == 9;
         public bool IsLevelChest(int id) => all[id].Category == 10;
-        public bool IsShadowGem(int id) => false;
+        public bool IsShadowGem(int id) => ItemWorth.FreeGems(id) != null;
         public bool IsRelic(int id) => all[id].Category == Relic;
         public bool IsKnight(int id) => false;
     }
@@ -105,6 +105,8 @@ public static class Items
     {
         var gems = ItemWorth.Purses;
         for (var i = 0; i < gems.Length; i++) Add(ItemWorth.FirstPurse + i, General, 0, $"{gems[i]:N0} Gems", $"A purse with {gems[i]:N0} gems.");
+        for (var i = 0; i <= ItemWorth.LastFreePurse - ItemWorth.FirstFreePurse; i++)
+            Add(ItemWorth.FirstFreePurse + i, General, 0, $"{gems[i]:N0} Free Gems", $"Somebody lost this purse with {gems[i]:N0} gems. They are spent before bought ones.");
         (int Level, string Time)[] seats = [(1, "a day"), (2, "a day"), (3, "a day"), (4, "a day"), (5, "a day"), (6, "a day"), (7, "a day"), (8, "a day"), (9, "a day")];
         foreach (var (level, time) in seats) Add(21500 + level, General, 0, $"Seat of Rank {level}", $"The benefits of rank {level} for {time}.");
     }
