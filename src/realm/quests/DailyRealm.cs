@@ -46,20 +46,28 @@ internal sealed class DailyRealm : IArea
     private static HashObject? Claim(Call call)
     {
         var (tasks, id) = (Today(call.Turn, call.Player), call.Form.Int("questId"));
-        var task = tasks.Children().FirstOrDefault(task => task.Value.Int("id") == id).Value ?? throw new Refusal(Refusal.NotNow, $"Task {id} is no task of today, or was claimed.");
+        var task = tasks.Children().FirstOrDefault(task => task.Value.Int("id") == id).Value ?? throw new Refusal(Refusal.NotNow, $"Task {id} is none of these days, or was claimed.");
         if (!goals.IsDone(task)) throw new Refusal(Refusal.NotNow, $"Task {id} is not done.");
         foreach (var (_, gift) in task["rewards"]!) call.Player.GiveItem(gift.Int("id"), gift.Int("qty"));
         tasks.RemoveElement(other => other == task);
         return null;
     }
 
-    /// <summary>Those that have not been claimed. A new day brings others.</summary>
+    /// <summary>Those that have not been claimed. A new day brings others, and what was done the day before can still be claimed.</summary>
     private static HashObject Today(Turn turn, Player player)
     {
         var day = turn.Now / Day;
-        if (player.Own.Long(Kept, "day") != day) player.Own[Kept] = Tree.Of(("day", day), (List, Tree.List(Choose(turn, player, day))));
+        if (player.Own.Long(Kept, "day") != day)
+        {
+            var done = player.Own.Children(Kept, List).Select(task => task.Value).Where(task => IsOf(day - 1, task) && goals.IsDone(task));
+            player.Own[Kept] = Tree.Of(("day", day), (List, Tree.List(done.Concat(Choose(turn, player, day)).ToArray())));
+        }
         return player.Own.Make(Kept, List);
     }
+
+    private static int FirstId(long day) => (int)(day % 100_000 * IdsADay);
+
+    private static bool IsOf(long day, HashObject task) => task.Int("id") / IdsADay * IdsADay == FirstId(day);
 
     private static IEnumerable<HashObject> Choose(Turn turn, Player player, long day)
     {
@@ -68,7 +76,7 @@ internal sealed class DailyRealm : IArea
         var can = kinds.Where(kind => kind.Can(turn, player)).ToArray();
         var others = can.Length - 1;
         return Enumerable.Range(0, TasksADay - 1).Select(place => can[1 + (int)((day * (TasksADay - 1) + place) % others)]).Prepend(can[0]).Select((kind, place) => Tree.Of(
-            ("type", (int)kind.Deed), ("id", (int)(day % 100_000 * IdsADay) + place), ("descKey", kind.Text), ("descParams", Tree.List(new[] { _Global.GetString(kind.Wanted(castle)) })),
+            ("type", (int)kind.Deed), ("id", FirstId(day) + place), ("descKey", kind.Text), ("descParams", Tree.List(new[] { _Global.GetString(kind.Wanted(castle)) })),
             ("doneCnt", 0), ("reqCnt", kind.Wanted(castle)), ("params", Tree.List(kind.Params)),
             ("rewards", Tree.List(kind.Gifts.Select(gift => Tree.Of(("id", gift.Item), ("qty", gift.Count)))))));
     }

@@ -41,6 +41,23 @@ public sealed class DailyTests : IDisposable
         Task<HashObject> Claim(HashObject task) => ruler.Ask("claimDailyQuestRewards.php", ("questId", task.Int("id")));
     }
 
+    /// <summary>Who was at it until midnight gets his reward the next day, but no later.</summary>
+    [Theory]
+    [InlineData(1, 6, 0)]
+    [InlineData(2, 5, Refusal.NotNow)]
+    public async Task WhatWasDoneCanBeClaimedTheDayAfter(int days, int tasks, int refused)
+    {
+        var ruler = await test.Ruler();
+        var first = (await ruler.Ask("updateDailyQuests.php")).Int("dailyQuests", "a0", "id");
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Build, 1, count: 4));
+        for (var day = 0; day < days; day++)
+        {
+            test.Clock.Pass(86400);
+            Assert.Equal(day == 0 ? 6 : tasks, (await ruler.Ask("updateDailyQuests.php")).Children("dailyQuests").Count());
+        }
+        Assert.Equal(refused, (await ruler.Ask("claimDailyQuestRewards.php", ("questId", first))).Int("error_code"));
+    }
+
     /// <summary>Each kind counts what really happens, and takes its turn when a ruler can do it.</summary>
     [Fact]
     public async Task AGrownRulerIsAskedForEverythingThatHeCanDo()
