@@ -162,7 +162,6 @@ internal static partial class IconNames
         Type_xingdi2 heart round green
         Chapter_Locked lock bare grey
         Abandoned_plots flag round grey
-        Arms_ground shield bare grey
         AvA_LastResult trophy round gold
         Rank_AVA trophy round red
         league_icon trophy bare gold

@@ -44,6 +44,14 @@ internal static class GearFamily
             c.Fill(fan, Palette.Ink.WithAlpha(225), Palette.Bark.WithAlpha(225));
             c.Line(fan, Palette.Gold, 3);
         });
+        book.Flat("Arms_ground", 138, 46, c =>
+        {
+            // A plate for the tier's star, and a round place for the kind of troops.
+            c.Fill(Strokes.Round(3, 6, 118, 34, 10), Palette.Shade(Palette.Royal, -0.1f), Palette.Shade(Palette.Royal, -0.5f));
+            c.Line(Strokes.Round(3, 6, 118, 34, 10), Palette.Gold, 2.6f);
+            c.Dot(117, 23, 20, Palette.Gold);
+            c.Dot(117, 23, 17, Palette.Shade(Palette.Bark, 0.1f));
+        });
         foreach (var (name, color) in ((string, SKColor)[])[("gear_arc_normal", Palette.Oak), ("gear_arc_down", Palette.Bark)])
             book.Flat(name, 120, 60, c =>
             {
