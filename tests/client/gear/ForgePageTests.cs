@@ -130,6 +130,24 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.Contains(Text("Gear.LvUpSuccessPopTitle"), Shown);
     }
 
+    /// <summary>Nothing was taken: the player hears why, and can strike again at once.</summary>
+    [Fact]
+    public void ARefusedBlowEndsSoon()
+    {
+        OpenStove();
+        Server.Answer = endpoint => endpoint == "gearStrengthen.php" ? """{"ok":false,"error_code":2,"msg":"no"}""" : """{"ok":true}""";
+        Play($"click {Hammer(1)} frames 3 click {Hammer(1)}");
+        var frames = 0;
+        while (!Shown.Contains(Text("Gear.LvUpFailPopTitle")) && frames < 150) { frames++; Frames(1); }
+        Assert.InRange(frames, 20, 140);
+        Assert.NotEqual("", Dialog);
+        Assert.Equal((3, 5L), (Current.SkillLevel, MyItems.Instance.countForItem(5002)));
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        Frames(30);
+        Play($"click {Hammer(0)} frames 3 click {Hammer(0)} frames 40");
+        Assert.Equal(2, Requests.Count(request => request == "gearStrengthen.php"));
+    }
+
     /// <summary>What the player left for another page is booked all the same, once.</summary>
     [Fact]
     public void AnAnswerIsBookedWhenThePageIsLeft()

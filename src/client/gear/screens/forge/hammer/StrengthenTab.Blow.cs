@@ -13,6 +13,8 @@ public sealed partial class StrengthenTab
     {
         public double Time;
         public HashObject? Reply;
+        /// <summary>Message, code and feedback.</summary>
+        public string[]? Refusal;
     }
 
     private DragDropedObject? carried, fuel;
@@ -102,6 +104,10 @@ public sealed partial class StrengthenTab
                 DailyQuestHelper.CheckForgeGearProgress(reply);
                 blow.Reply = reply;
                 if (swinging != blow) Book(blow);
+            }, error =>
+            {
+                _GlobalLog.Log($"ReqStrengthenError.errorCode:{error.ElementAtOrDefault(1)} and errorMsg:{error.FirstOrDefault()}");
+                blow.Refusal = error;
             });
         }
     }
@@ -119,7 +125,7 @@ public sealed partial class StrengthenTab
     {
         if (swinging is not { } blow) return;
         blow.Time += Stage.Current.Clock.Delta;
-        if (blow.Reply != null && blow.Time >= hammerMiniTime || blow.Time >= hammerMaxiTime) FinishBlow();
+        if ((blow.Reply != null || blow.Refusal != null) && blow.Time >= hammerMiniTime || blow.Time >= hammerMaxiTime) FinishBlow();
     }
 
     /// <summary>An answer that comes later is booked when it comes.</summary>
@@ -129,8 +135,14 @@ public sealed partial class StrengthenTab
         swinging = null;
         HammerProceduralAnim.StopAnim(hammerAnimLabel, true);
         hammerAnimLabel.SetVisible(false);
+        if (blow.Reply == null && blow.Refusal == null) return;
         Choose(null);
         if (blow.Reply != null) Book(blow);
+        else if (blow.Refusal is [var message, var code, .. var feedback])
+        {
+            ShowToastText(Datas.getArString("Gear.LvUpFailPopTitle"));
+            VeskNet.normalErrorDlg("gearStrengthen.php", code, message, feedback.FirstOrDefault() ?? "");
+        }
     }
 
     private void Book(Blow blow)
