@@ -5,6 +5,9 @@ namespace Highmarch.Realm;
 /// <summary>Takes the troops that rulers send to their outposts. They are there at once, and stay until the battle is over.</summary>
 internal sealed class OutpostHost : IHost
 {
+    /// <summary>Clients have a text for each.</summary>
+    private const int IsShut = 4447, TakesNobody = 4448, IsFull = 4449, ForAlliances = 4450;
+
     public Spot? At(Turn turn, int x, int y) => null;
 
     public bool Takes(int marchType, Spot target) => marchType == Deployed.Type;
@@ -13,10 +16,10 @@ internal sealed class OutpostHost : IHost
     {
         var (player, band) = (turn.Player(army.Ruler)!, Bands.Of(turn, army.Ruler).Band);
         if (target.City != army.City) throw new Refusal(MarchOrder.WrongTarget, "Troops for the outpost set out from their own city.");
-        if (band == 0) throw new Refusal(Refusal.NotNow, "Only alliances go to war.");
+        if (band == 0) throw new Refusal(ForAlliances, "Only alliances go to war.");
         var times = War.Times(turn, army.Ruler);
-        if (turn.Now < times.Prepare || turn.Now >= times.Match) throw new Refusal(Refusal.NotNow, "The outpost takes nobody now.");
-        if (Deployed.Of(player).Count() >= Most(player)) throw new Refusal(Refusal.NotNow, "The outpost is full.");
+        if (turn.Now < times.Prepare || turn.Now >= times.Match) throw new Refusal(TakesNobody, "The outpost takes nobody now.");
+        if (Deployed.Of(player).Count() >= Most(player)) throw new Refusal(IsFull, "The outpost is full.");
         turn.Plan(WarLife.Event, band, Math.Max(turn.Now + 1, times.Match));
         WarLife.Expect(turn, player.Id);
         return 0;
@@ -28,7 +31,7 @@ internal sealed class OutpostHost : IHost
     /// <summary>They are at home at once. Once the outpost is closed nobody leaves it before the battle is over.</summary>
     public static void CallBack(Call call, Outgoing march)
     {
-        if (call.Now >= War.Times(call.Turn, call.Player.Id).Match) throw new Refusal(Refusal.NotNow, "The outpost is closed.");
+        if (call.Now >= War.Times(call.Turn, call.Player.Id).Match) throw new Refusal(IsShut, "The outpost is shut.");
         Marches.ComeHome(call.Turn, march);
     }
 

@@ -83,7 +83,7 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Null(await Ask<PBMsgAvaMatchMakingResult>(1, 5));
 
         await PassTo(war => war.matchTime);
-        Assert.NotEqual(0, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));     // the outpost is closed
+        Assert.Equal(4447, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));     // the outpost is shut
         var pairing = (await Ask<PBMsgAvaMatchMakingResult>(1, 5))!;
         Assert.NotEqual("", pairing.enemyAllianceName);
 
