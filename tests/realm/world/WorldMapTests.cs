@@ -112,6 +112,35 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void TheMapBeginsAtTheCityThatIsShown()
+    {
+        Main.loadLevel(GameMain.CITY_SCENCE_LEVEL);
+        game.Play(0.5);
+        realm.Realm.Do(turn => NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", 440, 440));
+        game.Restart();
+        Enter();
+        var home = Home;
+        Main.changeCity(Main.getCityIdByCityOrder(2));
+        game.Play(0.2);
+        Assert.NotEqual(home, Home);
+        Assert.Equal(Home, Map.Middle);
+
+        // A place that was asked for once is not where the map begins for ever.
+        Main.GotoCampaignScene();
+        game.Until("the campaign, which leaves no room for the map", () => Main.getMapController() == null);
+        Main.loadLevel(GameMain.ALLIANCE_BOSS_LEVEL);
+        game.Until("the dungeon", () => MenuMgr.Instance.GetCurMenuName() == "AllianceBossListMenu");
+        Main.gotoMap(300, 500);
+        game.Until("the place", () => Main.getMapController() is { } map && map.Middle == (300, 500));
+        game.Play(3);
+        Assert.Equal("MainChrom", MenuMgr.Instance.GetCurMenuName());
+        Main.GotoCampaignScene();
+        game.Until("the campaign once more", () => Main.getMapController() == null);
+        Enter();
+        Assert.Equal(Home, Map.Middle);
+    }
+
+    [Fact]
     public void ASecondTapOnATileOnlyClosesWhatTheFirstHasOpened()
     {
         Tap(Home.X, Home.Y);

@@ -21,7 +21,7 @@ public sealed partial class GameMain
         marks.resetDecoForGear();
         getCityController()?.init();
         getFieldController()?.init();
-        getMapController()?.repaint(true);
+        getMapController()?.moveCityTo(mapInitCenterX, mapInitCenterY);
         marks.checkForGearSys();
         marks.checkForHospitalHaveWounded();
         HealQueue.Instance.checkAnimationState();

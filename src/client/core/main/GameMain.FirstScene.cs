@@ -92,7 +92,7 @@ public sealed partial class GameMain
     /// </summary>
     public void OnFTEComplete(bool didFTE)
     {
-        (mapInitCenterX, mapInitCenterY) = (currentcityinfo.AsCity.X, currentcityinfo.AsCity.Y);
+        MapBeginsAtHome();
         invokeUpdateSeedInTime(30);
         var isNew = NewFteMgr.Instance.IsForbidMenuEvent || didFTE;
         if (IsOpenNewRecallEvent() && Datas.Instance.IsOnpenNewReacllEventMenu(DateTime.UtcNow))

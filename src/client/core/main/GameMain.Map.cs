@@ -6,7 +6,8 @@ public sealed partial class GameMain
     /// <summary>Shows a tile of the world map, and the map with it.</summary>
     public void gotoMap(int x, int y)
     {
-        if (CheckCampaignLevel()) MenuMgr.Instance.PopMenu("PveMainChromMenu");
+        if (curScenceLevel == ALLIANCE_BOSS_LEVEL) MenuMgr.Instance.PopMenu("AllianceBossListMenu");
+        if (CheckCampaignLevel() || curScenceLevel == ALLIANCE_BOSS_LEVEL) MenuMgr.Instance.PopMenu("PveMainChromMenu");
         if (getMapController() == null) (mapInitCenterX, mapInitCenterY) = (x, y);          // it opens there
         loadLevel(WORLD_SCENCE_LEVEL);
         getMapController()?.search(x, y);

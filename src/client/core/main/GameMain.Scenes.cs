@@ -36,7 +36,10 @@ public sealed partial class GameMain
         switch (level)
         {
             case CITY_SCENCE_LEVEL: HeroManager.Instance.Check(true); break;
-            case WORLD_SCENCE_LEVEL: ShowPlace(mapInitCenterX, mapInitCenterY); break;
+            case WORLD_SCENCE_LEVEL:
+                ShowPlace(mapInitCenterX, mapInitCenterY);
+                MapBeginsAtHome();      // the place was meant for this time
+                break;
             case AVA_MINIMAP_LEVEL: ShowPlace(CenterOfWarMap, CenterOfWarMap); break;
             case CAMPAIGNMAP_SCENE_LEVEL: getCampaignMapController()?.OnEnterScene(); break;
         }
@@ -48,6 +51,8 @@ public sealed partial class GameMain
             map.setTipBar(Stage.Current.Find("InfoTipsBar"), TipSeconds);
         }
     }
+
+    private void MapBeginsAtHome() => (mapInitCenterX, mapInitCenterY) = GetCityInfo(curCityId).AsCity is var city ? (city.X, city.Y) : default;
 
     public void SetControllerToBack(int kept)
     {

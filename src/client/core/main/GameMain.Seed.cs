@@ -8,7 +8,6 @@ public sealed partial class GameMain
     private const int NoLimit = -1, MigrationPending = 1;
 
     private int curCityId, curCityOrder, mapInitCenterX, mapInitCenterY;
-    private HashObject? currentcityinfo;
     private BirdMgr? birdMgr;
     private int playerMigrateStatus;
     private bool migrateSwitch;
@@ -119,7 +118,6 @@ public sealed partial class GameMain
 
     private void Show(HashObject city)
     {
-        currentcityinfo = city;
         (curCityOrder, curCityId) = (city.AsCity.Order, city.AsCity.Id);
         (mapInitCenterX, mapInitCenterY) = (city.AsCity.X, city.AsCity.Y);
     }

@@ -12,12 +12,15 @@ public sealed class MarchListHandler : IPacketHandler
         foreach (var entry in _Global.DeserializePBMsgFromBytes<PBMsgMarchList>(bytes).marchList)
         {
             if (Read(entry) is not { } march || IsMyMarch(march.fromPlayerId)) continue;
-            _GlobalLog.LogWarning($"RoziriMarch :  marchId : {march.marchId} fromPlayerId : {march.fromPlayerId}fromX : {march.fromX} fromY : {march.fromY}" +
-                $" toX : {march.toX} toY : {march.toY} marchtype : {march.marchType} marchstatus : {march.marchStatus}" +
-                $" startTime : {march.startTimeStamp} endTime : {march.endTimeStamp} isWin {march.isWin}");
+            if (_GlobalLog.IsShowLog) Tell(march);     // dozens a minute would hide what matters in a player's log
             RallyBossMarchController.instance.OnMarchReceive(march);
         }
     }
+
+    private static void Tell(PBMsgMarchInfo march) =>
+        _GlobalLog.LogWarning($"RoziriMarch :  marchId : {march.marchId} fromPlayerId : {march.fromPlayerId}fromX : {march.fromX} fromY : {march.fromY}" +
+            $" toX : {march.toX} toY : {march.toY} marchtype : {march.marchType} marchstatus : {march.marchStatus}" +
+            $" startTime : {march.startTimeStamp} endTime : {march.endTimeStamp} isWin {march.isWin}");
 
     /// <summary>One march that cannot be read must not hide the others.</summary>
     private static PBMsgMarchInfo? Read(byte[] entry)

@@ -25,7 +25,7 @@ public sealed class FTEStoryText : SimpleLabel
         dtime += Stage.Current.Clock.Delta;
         var next = Array.FindIndex(timeArr, time => time >= dtime);
         if (next > 0) alpha = Effect.func_linear(alphaArr[next - 1], alphaArr[next], (float)(dtime - timeArr[next - 1]) / (timeArr[next] - timeArr[next - 1]));
-        else if (next < 0) runs = false;
+        else if (next < 0) (runs, alpha) = (false, alphaArr[^1]);       // a trace of a text that has gone would lie under the next one
     }
 
     public override void Draw()
