@@ -33,6 +33,7 @@ public sealed partial class GameMain
         birdMgr?.setEnable(false);
         NotDrawMenu = true;
         var made = CreateAnimation(animation, LoadingGroup, camera.Object.Position, 12, Vector3.One);
+        made?.Child("around")?.Active = Stage.Current.Window.X < 0;
         (camera.View, camera.Size) = (new(0, 0, 1, 1), Stage.Current.Screen.Y * LoadingSize / Stage.Current.Screen.X);
         return made;
     }
