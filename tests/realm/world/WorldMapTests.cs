@@ -128,16 +128,36 @@ public sealed class WorldMapTests : IDisposable
         // A place that was asked for once is not where the map begins for ever.
         Main.GotoCampaignScene();
         game.Until("the campaign, which leaves no room for the map", () => Main.getMapController() == null);
-        Main.loadLevel(GameMain.ALLIANCE_BOSS_LEVEL);
-        game.Until("the dungeon", () => MenuMgr.Instance.GetCurMenuName() == "AllianceBossListMenu");
         Main.gotoMap(300, 500);
         game.Until("the place", () => Main.getMapController() is { } map && map.Middle == (300, 500));
         game.Play(3);
-        Assert.Equal("MainChrom", MenuMgr.Instance.GetCurMenuName());
         Main.GotoCampaignScene();
         game.Until("the campaign once more", () => Main.getMapController() == null);
         Enter();
         Assert.Equal(Home, Map.Middle);
+    }
+
+    /// <summary>A line of the chat may name a place, and there is chat in all of these.</summary>
+    [Theory]
+    [InlineData(GameMain.CAMPAIGNMAP_SCENE_LEVEL, "PveMainChromMenu")]
+    [InlineData(GameMain.ALLIANCE_BOSS_LEVEL, "AllianceBossListMenu")]
+    [InlineData(GameMain.MISTEXPEDITION_LEVEL, "MistExpeditionSceneMenu")]
+    public void APlaceIsShownUnderTheUsualOverlay(int from, string overlay)
+    {
+        if (from == GameMain.MISTEXPEDITION_LEVEL) Main.GotoMistExpeditionScene();
+        else Main.GotoCampaignScene();
+        if (from == GameMain.ALLIANCE_BOSS_LEVEL)
+        {
+            game.Until("the campaign", () => Main.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL);
+            Main.loadLevel(from);
+        }
+        game.Until("the scene and its overlay", () => Main.curSceneLev() == from && MenuMgr.Instance.hasMenuByName(overlay));
+        game.Play(3);
+        Main.gotoMap(300, 500);
+        game.Until("the place", () => Main.getMapController() is { } map && map.Middle == (300, 500));
+        game.Play(3);
+        Assert.Equal(("MainChrom", true), (MenuMgr.Instance.GetCurMenuName(), MenuMgr.Instance.mainChrom!.visible));
+        Assert.Empty(game.Faults);
     }
 
     [Fact]

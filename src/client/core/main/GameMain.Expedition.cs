@@ -46,10 +46,15 @@ public sealed partial class GameMain
 
     public void CheckExitMistExpedition()
     {
-        MenuMgr.Instance.PopMenu(SceneMenu);
-        MenuMgr.Instance.getMenu("MainChrom")?.SetVisible(true);
+        LeaveExpedition();
         loadLevel(GetMistExpeditionMapController()?.GetBackToSceneLevel() ?? CITY_SCENCE_LEVEL);
         Open(LeaveOpen, LeaveClose);
+    }
+
+    private static void LeaveExpedition()
+    {
+        MenuMgr.Instance.PopMenu(SceneMenu);
+        MenuMgr.Instance.getMenu("MainChrom")?.SetVisible(true);
     }
 
     /// <summary>The clouds have opened.</summary>
