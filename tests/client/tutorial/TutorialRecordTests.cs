@@ -84,6 +84,26 @@ public sealed class TutorialRecordTests : IDisposable
         Assert.Equal(new RectF(0, 0, 1, 1), FTERectLoader.Filled(new DrawnPicture(200, 200, _ => { })));
     }
 
+    /// <summary>The next text stands in its place, so not a trace of it may stay, however long the frames are.</summary>
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.7f)]
+    public void AStoryTextComesAndGoesWholly(float frame)
+    {
+        var record = new ElementVO();
+        record.mergeDataFrom(FteStage0.m_FTE_Steps.At("step101", "uiElements", "2"));
+        var text = (FTEStoryText)ElementFactory.Instance.creatElement(record)!;
+        text.startEffect();
+        var most = 0f;
+        for (var time = 0f; time < 7; time += frame)
+        {
+            test.Stage.Step(frame);
+            text.Update();
+            most = Math.Max(most, text.alpha);
+        }
+        Assert.Equal((1, 0), (most, text.alpha));
+    }
+
     [Fact]
     public void TheHandSwings()
     {
