@@ -58,7 +58,10 @@ public sealed partial class MapController
         if (war == null || curCamera is not { Alive: true } camera) return;
         FetchStale();
         if (protections!.Advance(camera)) tileMgr?.ForgetAll();
-        if (IsWarFrozen != cloudMask!.On) setCloudMaskEnabled(IsWarFrozen);
+        if (IsWarFrozen == cloudMask!.On) return;
+        setCloudMaskEnabled(IsWarFrozen);
+        if (IsWarFrozen) dismissTileInfoPopUp();
+        else search(GameMain.Ava.Seed.MyOutPostTileX, GameMain.Ava.Seed.MyOutPostTileY);
     }
 
     /// <summary>A new protection tells that a tile has another holder, but not whom.</summary>
