@@ -99,6 +99,16 @@ public sealed class WorldMapTests : IDisposable
         Assert.DoesNotContain(Shown, text => text.Contains("tournament", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void ACityKeepsItsDressWhenItsTileIsToldAnew()
+    {
+        var city = Tiles.getTileInfoData(Home.X, Home.Y)!;
+        city.Add("skinRes", "2");
+        var change = new PBMsgMapChange { xCoord = Home.X, yCoord = Home.Y, tileData = new() { xCoord = Home.X, yCoord = Home.Y, tileType = 51, tileLevel = 7, tileCityId = _Global.INT32(city["tileCityId"]) } };
+        new BattleInfoHandler().Handle(new battleInfo { type = BattleInfoHandler.BATTLE_TYPE_MAP, msg = change.ToBytes() }.ToBytes());
+        Assert.Equal((7, "2"), (_Global.INT32(Tiles.getTileInfoData(Home.X, Home.Y)?["tileLevel"]), _Global.GetString(Tiles.getTileInfoData(Home.X, Home.Y)?["skinRes"])));
+    }
+
     /// <summary>The same numbers mean another place there.</summary>
     [Fact]
     public void NewsOfTheLandNeverChangeTheWarsField()

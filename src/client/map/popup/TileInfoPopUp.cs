@@ -42,6 +42,7 @@ public sealed partial class TileInfoPopUp : UIObject
         comUIObj2.component = [preBtn, descLabel, actTileIcon, actTileDesc];
         comUIObj3.component = [preBtnSave, labelPlayName, inputTextBookmarkName, lblbgFavorite, lblbgFrendly, lblbgHostile, buttonFavorite, buttonFriendly, buttonHostile, lblTypeTips];
         BindButtons();
+        FormFields.Init(inputTextBookmarkName);
         nc.Init();
         nc.push(comUIObj1);
         bottomBtn2OrgX = bottomBtn2.rect.X;

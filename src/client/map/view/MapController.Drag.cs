@@ -33,7 +33,7 @@ public sealed partial class MapController
         if (!dragged) onMoveBegin(default);                 // a search has ended it in between
         way *= getMoveMapAddSpeed();
         HidePopup();
-        (moveEndTimer, lastHitName, pendingTap) = (-1, null, null);
+        (moveEndTimer, lastHitName, pendingTap, searched) = (-1, null, null, null);
         var before = Middle;
         moveCamera(-CamSize * DRAGGING_SPEED_FACTOR_ON_CAMERA_SIZE * (upIso * (way.Z * Slant) + rightIso * way.X));
         Unselect();

@@ -44,7 +44,8 @@ public sealed partial class MapController
     private void highlightSearchedTile()
     {
         if (searched is not { } tile || !IsInView(tile.X, tile.Y)) return;
-        searched = null;
-        if (tile.X >= 1 && tile.Y >= 1) highlightTiles(tile.X, tile.Y, _Global.INT32(tiles.getTileInfoData(tile.X, tile.Y)?["tileType"]));
+        var record = tiles.getTileInfoData(tile.X, tile.Y);
+        if (record != null) searched = null;                // until then nobody knows how large it is
+        if (tile.X >= 1 && tile.Y >= 1) highlightTiles(tile.X, tile.Y, _Global.INT32(record?["tileType"]));
     }
 }

@@ -71,7 +71,8 @@ public sealed partial class MapController
         reqTileFlag = REQ_TILE_WAITING;
     }
 
-    public bool IsInView(int x, int y) => tileMgr?.Holds(x, y) == true;
+    /// <summary>In the window, or in the blocks around what a wide screen shows beside it.</summary>
+    public bool IsInView(int x, int y) => tileMgr?.Holds(x, y) == true || x >= infoStartX && x <= infoEndX && y >= infoStartY && y <= infoEndY && infoStartX > 0;
     public bool IsCityTile(int x, int y) => tiles.IsCityTile(x, y);
 
     /// <summary>Moves the window to the view's middle.</summary>

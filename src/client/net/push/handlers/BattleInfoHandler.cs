@@ -50,13 +50,23 @@ public sealed class BattleInfoHandler : IPacketHandler
         if (tiles.getTileInfoData(change.xCoord, change.yCoord) is not { } before) return;
         if (GameMain.GetTileInfoFromSocket(change) is { } tile)
         {
-            if (before["tileKind"] is { } kind) tile["tileKind"] = kind;        // what lies there is no news
+            Keep(tile, before, "tileKind");
+            if (_Global.INT32(before["tileCityId"]) == _Global.INT32(tile["tileCityId"])) Keep(tile, before, "skinRes", "gateStatus");
             tiles.setTileInfoData(change.xCoord, change.yCoord, tile);
         }
+        var rulers = GameMain.GetTileUserInfoFromSocket(change);
+        foreach (var (name, ruler) in rulers ?? []) Keep(ruler, tiles.getUserInfoData(name), "af");
         if (change.status == 1)
             tiles.updateAdditionInfo(GameMain.GetTileAllianceNamesInfoFromSocket(change), GameMain.GetTileAllianceMightInfoFromSocket(change),
-                GameMain.GetTileAllianceLeagueInfoFromSocket(change), GameMain.GetTileUserInfoFromSocket(change), null, null);
+                GameMain.GetTileAllianceLeagueInfoFromSocket(change), rulers, null, null);
         map.setTexturePublic(change.xCoord, change.yCoord);
+    }
+
+    /// <summary>What such news don't tell of: what lies there, how a city is dressed, a ruler's frame.</summary>
+    private static void Keep(HashObject record, HashObject? before, params ReadOnlySpan<string> fields)
+    {
+        foreach (var field in fields)
+            if (before?[field] is { } known) record[field] = known;
     }
 
     private static void ResourceTileHandle(byte[]? msg)
