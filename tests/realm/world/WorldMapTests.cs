@@ -100,6 +100,16 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsKnownStaysUntilItIsFetchedAnew()
+    {
+        var block = Tiles.getBlockForTile(Home.X, Home.Y)!;
+        Map.repaint(true);
+        Assert.NotNull(Tiles.getTileInfoData(Home.X, Home.Y));
+        Assert.False(MapMemCache.valideBlock(block));
+        game.Until("the tiles of today", () => MapMemCache.valideBlock(block), 20);
+    }
+
+    [Fact]
     public void ACityKeepsItsDressWhenItsTileIsToldAnew()
     {
         var city = Tiles.getTileInfoData(Home.X, Home.Y)!;

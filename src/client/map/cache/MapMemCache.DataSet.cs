@@ -74,6 +74,12 @@ public sealed partial class MapMemCache
         private bool IsSeen(BlockData block) => block.startX < Seen.Right && block.startX + Constant.Map.BLOCK_TILE_CNT >= Seen.Left
             && block.startY < Seen.Bottom && block.startY + Constant.Map.BLOCK_TILE_CNT >= Seen.Top;
 
+        /// <summary>All that is known is old from now on.</summary>
+        public void Expire()
+        {
+            foreach (var block in order) block.lastUpdateTime = 0;
+        }
+
         /// <summary>Forgets tiles, rulers and alliances.</summary>
         public void clear()
         {

@@ -25,11 +25,11 @@ public sealed partial class MapController
         else if (moveEndTimer >= 0) moveEndTimer += Object.Stage.Clock.Delta;
     }
 
-    /// <summary>Fetches what the view lacks; by force everything.</summary>
+    /// <summary>Fetches what the view lacks; by force everything. Until it is there the old tiles stay: castles that vanish for a moment would frighten.</summary>
     public void repaint(bool forceRefresh)
     {
-        if (forceRefresh) tiles.clear();
-        if (!tiles.hasData || needReqTile())
+        if (forceRefresh) tiles.Expire();
+        if (forceRefresh || !tiles.hasData || needReqTile())
         {
             constructReqTile();
             moveReqWorldMap();
