@@ -73,4 +73,20 @@ public sealed class MarchStepsTests : PlayedScreensTest
         March.KeepServing(false);
         Assert.Equal(all, March.troopList.Count);
     }
+
+    /// <summary>A rank's help for the campaign stands above the list, which makes room for it once.</summary>
+    [Fact]
+    public void TheBoostsStandWhereTheyStoodTheLastTime()
+    {
+        var places = new HashSet<Engine.RectF>();
+        for (var times = 0; times < 2; times++)
+        {
+            ScreenStates.Show("MarchBoostComplex", "campaign");
+            Frames();
+            places.Add(((MarchBoostComplex)MenuMgr.Instance.getMenu("MarchBoostComplex")!).scrollView.rect);
+            MenuMgr.Instance.PopMenu("");
+            Frames();
+        }
+        Assert.Single(places);
+    }
 }

@@ -270,6 +270,20 @@ public sealed class MenuStackTests : MenuTest
             Assert.True(Menus.getMenu(name)?.GetType().GetMethod(nameof(WYXMenu.DrawItem))!.DeclaringType != typeof(WYXMenu), name);
     }
 
+    /// <summary>It lives on after it has closed, and is made ready only once.</summary>
+    [Fact]
+    public void AScreenOfTheSceneHasItsHeaderEachTime()
+    {
+        Menus.InitInGameMenu();
+        for (var times = 0; times < 2; times++)
+        {
+            Push("ShareMenu");
+            Assert.NotNull(Assert.IsType<NewShareMenu>(Menus.Top()).menuHead);
+            Menus.PopMenu("");
+            Settle();
+        }
+    }
+
     [Fact]
     public void NothingIsLeftOfMenusThatBeginAnew()
     {

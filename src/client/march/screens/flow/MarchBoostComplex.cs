@@ -29,7 +29,7 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
         l_mtile.setBackground("icon_time", TextureType.ICON);
         scrollView.Init(buffTemplate);
         scrollView.itemDelegate = this;
-        scrollPlace = scrollView.rect;
+        if (scrollPlace.Width == 0) scrollPlace = scrollView.rect;   // an earlier opening may have moved it
         rankTips.Init();
         next_Btn.OnClick = OnNextBtnClick;
     }

@@ -14,6 +14,11 @@ public abstract class HeadedMenu : WYXMenu
     public override void Init()
     {
         base.Init();
+        MakeHead();
+    }
+
+    private void MakeHead()
+    {
         if (menuHead is not { Alive: true } && clone_menuHead != null) menuHead = clone_menuHead.Object.Copy(Object).Get<MenuHead>();
         menuHead?.Init();
         menuHead?.SetVisible(true);
@@ -22,6 +27,7 @@ public abstract class HeadedMenu : WYXMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
+        if (menuHead == null) MakeHead();   // a menu of the scene has its Init only once
         bgStartY = MiddleY;
         frameTop?.rect = frameTop.rect with { X = 0, Y = FrameY };
     }
