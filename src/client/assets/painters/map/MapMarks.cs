@@ -68,7 +68,7 @@ internal static class MapMarks
     {
         book.Flat("map_highlight", 256, 256, c =>
         {
-            using var box = Strokes.Round(10, 10, 236, 236, 26);
+            using var box = Strokes.Round(12, 12, 232, 232, 25);
             c.Fill(box, Palette.Gold.WithAlpha(70), Palette.Gold.WithAlpha(70));
             c.Line(box, Palette.Ink.WithAlpha(120), 18);
             c.Line(box, Palette.Shade(Palette.Gold, 0.5f).WithAlpha(230), 11);
