@@ -31,7 +31,7 @@ public sealed partial class GearNet
         Tell(told);
     }
 
-    private static void Tell(string[] told) => ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + (told is [_, var code, ..] ? code : "")));
+    private static void Tell(string[] told) => ErrorMgr.Instance.PushError("", VeskNet.Why(told));
 
     /// <summary>
     /// First what was confirmed last, at once; then the list as the server has it now, for it may have heard of more or less than this.
@@ -102,6 +102,7 @@ public sealed partial class GearNet
                 GearData.Instance.AddArm(arm, at);
             }
             Restore(null);
+            if (told is [_, VeskNet.NET_ERROR, ..]) GameMain.isUpdateSeed = true;      // it may have been fed all the same, and its stones lie in the bag
             Tell(told);
             OnUnLockNotOK?.Invoke(told);
         });

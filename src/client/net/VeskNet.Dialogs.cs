@@ -53,6 +53,10 @@ public static partial class VeskNet
         return BuildSetting.DebugMode != 0 ? $"(Code: {errorCode}) {text}" : text;
     }
 
+    /// <summary>What the player reads of what an error callback is told.</summary>
+    public static string Why(string[]? told) => told is [_, NET_ERROR, ..] ? Datas.getArString("Error.Network_error")
+        : ErrorText(told?.ElementAtOrDefault(1), told?.ElementAtOrDefault(0), told?.ElementAtOrDefault(2));
+
     private static string ErrorText(string? code, string? msg, string? feedback)
     {
         var key = "Error.err_" + code;

@@ -32,7 +32,7 @@ public sealed partial class Quests
 
     public bool getReward(int questId, OkFunc? successFunc) => getReward(questId, false, successFunc);
 
-    /// <summary>Claims a quest's reward for the city that is shown. False when it is no longer done, and nobody was asked.</summary>
+    /// <summary>Claims a quest's reward for the city that is shown. False when it is no longer done, or was claimed, and nobody was asked.</summary>
     public bool getReward(int questId, bool fromMainChrome, OkFunc? successFunc)
     {
         var current = City;
@@ -47,6 +47,7 @@ public sealed partial class Quests
                 return false;
             }
         }
+        else if (QuestRules.IsClaimed(Seed, questId)) return false;
         VeskNet.reqQuestRewards([quest?.cityId ?? current, current, questId, fromMainChrome ? 1 : 0], reply =>
         {
             Take(questId);

@@ -78,7 +78,9 @@ public sealed partial class Quests
         {
             var id = _Global.INT32(number);
             if (QuestRules.IsLevelGift(id) || unlockedQuests.ContainsKey(id) || Find(id) is not { } quest) continue;
-            if (!QuestRules.IsClaimed(seed, id) && QuestRules.IsOpen(seed, quest)) unlockedQuests.Add(id, new(id));
+            if (QuestRules.IsClaimed(seed, id) || !QuestRules.IsOpen(seed, quest)) continue;
+            unlockedQuests.Add(id, new(id));
+            isUpdateDisplayInfor = true;
         }
         unlockedRecommandQuestId = (seed["questrecommendationorder"] ?? []).Select(number => _Global.INT32(number.Value)).FirstOrDefault(unlockedQuests.ContainsKey);
     }

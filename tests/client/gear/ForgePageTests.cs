@@ -39,6 +39,25 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.True(WYXPlayer.Instance.getMight() > might);
     }
 
+    /// <summary>He may feed another one at once, and change his mind again.</summary>
+    [Fact]
+    public void AQuestionThatIsLeftWithTheBackKeyIsForgotten()
+    {
+        OpenForge();
+        var food = Fodder(0).TheArm!.PlayerID;
+        for (var times = 0; times < 2; times++)
+        {
+            Play($"click {At(Fodder(0))} frames 3 click {At(Fodder(0))} frames 60");
+            Assert.Contains(Text("Gear.UseGearPopDesc"), Shown);
+            if (times > 0) break;
+            MenuMgr.Instance.UpdateAndroidBackKey();
+            Frames();
+            Assert.Equal(nameof(ArmMenu), Top);
+        }
+        Press(Text("Common.OK_Button"));
+        Assert.Equal($"uniqId=5005 uniqIdList={food}", Server.Own("knightGearUnlockSkill.php"));
+    }
+
     /// <summary>The piece lies in the store again, and the player is told why.</summary>
     [Fact]
     public void APieceThatTheServerDoesNotTakeComesBack()
@@ -138,9 +157,9 @@ public sealed class ForgePageTests : PlayedScreensTest
         Server.Answer = endpoint => endpoint == "gearStrengthen.php" ? """{"ok":false,"error_code":2,"msg":"no"}""" : """{"ok":true}""";
         Play($"click {Hammer(1)} frames 3 click {Hammer(1)}");
         var frames = 0;
-        while (!Shown.Contains(Text("Gear.LvUpFailPopTitle")) && frames < 150) { frames++; Frames(1); }
+        while (Dialog == "" && frames < 150) { frames++; Frames(1); }
         Assert.InRange(frames, 20, 140);
-        Assert.NotEqual("", Dialog);
+        Assert.Equal(Text("Error.err_default"), Dialog);
         Assert.Equal((3, 5L), (Current.SkillLevel, MyItems.Instance.countForItem(5002)));
         ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
         Frames(30);

@@ -132,7 +132,7 @@ public sealed class TournamentNewsTests : NewsTest
         Tournament.onNotifyServerOK_AllianceHelpDone(null);
         Assert.Equal((0, 2, ""), ((int)Has(5), helped, Told));
         Tournament.onAllianceMarchHelpError(["no"]);
-        Assert.Equal((1, Datas.getArString("Error.err_")), (helped, Dialog));
+        Assert.Equal((1, Datas.getArString("Error.err_default")), (helped, Dialog));
     }
 
     [Fact]

@@ -24,6 +24,18 @@ public sealed class LevelUpTests : NetTest
         Server.Answer = endpoint => endpoint == "quest.php" ? answer : """{"ok":true}""";
         LevelUp.Instance.check();
         Settle();
-        Assert.Equal(asked, string.Join(' ', Server.Asked.Where(request => request.Endpoint == "quest.php").Select(request => request.Fields["qid"])));
+        Assert.Equal(asked, Claims);
+    }
+
+    private string Claims => string.Join(' ', Server.Asked.Where(request => request.Endpoint == "quest.php").Select(request => request.Fields["qid"]));
+
+    [Fact]
+    public void AGiftThatWasPassedOverIsAskedForAgain()
+    {
+        GameMain.Instance.getSeed().Make("quests", "q11004").Value = 1;
+        Server.Answer = _ => """{"ok":true}""";
+        LevelUp.Instance.check();
+        Settle();
+        Assert.Equal("11003", Claims);
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class TournamentManager
     public void onAllianceMarchHelpError(string[] errors)
     {
         MenuMgr.Instance?.PopMenu("SpeedUpMenu4MarchHelp");
-        ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + (errors.Length > 1 ? errors[1] : "")));
+        ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
         m_cannotGiveHelp?.Invoke([]);
     }
 

@@ -33,10 +33,10 @@ public sealed partial class HeroManager
     {
         if (Code(errors) != VeskNet.NET_ERROR)
         {
-            Oops(Datas.getArString("Error.err_" + Code(errors)));
+            Oops(VeskNet.Why(errors));
             return;
         }
-        Show(Datas.getArString("Error.Network_error"));
+        Show(VeskNet.Why(errors));
         RequestHeroHouseList(GameMain.Instance.getCurCityId());
         MyItems.Instance.getInventoryData(null);
     }

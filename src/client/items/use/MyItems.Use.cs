@@ -77,7 +77,7 @@ public sealed partial class MyItems : IItemKinds
 
     private static void Toast(string text = "ToastMsg.UseItem") => MenuMgr.Instance?.PushMessage(Datas.getArString(text));
 
-    private static void TellWhyNot(string[] errors) => ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + errors.ElementAtOrDefault(1)));
+    private static void TellWhyNot(string[] errors) => ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
 
     private static void OpenPlayerInfo(int tab, object? param)
     {

@@ -19,7 +19,7 @@ internal static class KnightViews
 
     /// <summary>With a code the server says why; nothing changes.</summary>
     public static void ShowRefusal(string[]? told, Action? then = null) =>
-        ErrorMgr.Instance.PushError("", Datas.getArString(told is [_, VeskNet.NET_ERROR, ..] ? "Error.Network_error" : "Error.err_" + (told is [_, var code, ..] ? code : "")), false, Datas.getArString("Common.OK_Button"), then ?? (() => { }));
+        ErrorMgr.Instance.PushError("", VeskNet.Why(told), false, Datas.getArString("Common.OK_Button"), then ?? (() => { }));
 
     /// <summary>Shows a picture of the icons; none for "".</summary>
     public static void ShowIcon(this Label? label, string name)

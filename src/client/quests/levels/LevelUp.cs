@@ -11,12 +11,11 @@ public sealed partial class LevelUp
 {
     private const string ClaimedAlready = "1701";
     private const float LongestWait = 10;
-    private const int FirstLevel = 1, QuestAnimationLimit = 5;
+    private const int FirstLevel = 2, QuestAnimationLimit = 5;
 
     private HashObject seed = [];
     /// <summary>The quest of each level that has one.</summary>
     private SortedDictionary<int, int>? objLevel;
-    private int currentLevel;
     /// <summary>A reward's pop-ups are on the screen.</summary>
     private bool menuOpened;
     private bool isClaiming;
@@ -58,7 +57,7 @@ public sealed partial class LevelUp
         MenuMgr.Instance?.mainChrom?.RefreshCurrentMission();
         if (menuOpened || isClaiming) return;
         Player.Instance.syncPlayerVO();
-        ClaimNext(currentLevel + 1, ReachedLevel);
+        ClaimNext(FirstLevel, ReachedLevel);       // a lower one may have been refused once
     }
 
     private int ReachedLevel => _Global.INT32(seed.At("xp", "lvl"));
@@ -78,13 +77,10 @@ public sealed partial class LevelUp
     {
         if (objLevel != null) return objLevel;
         objLevel = [];
-        currentLevel = FirstLevel;
         foreach (var (key, quest) in Datas.Instance.questlist() ?? [])
         {
             if (QuestRules.LevelOfGift(quest) is not { } level) continue;
-            var id = _Global.INT32(key[1..]);
-            objLevel[level] = id;
-            if (IsClaimed(id)) currentLevel = Math.Max(currentLevel, level);
+            objLevel[level] = _Global.INT32(key[1..]);
         }
         return objLevel;
     }
@@ -97,9 +93,9 @@ public sealed partial class LevelUp
         var city = GameMain.Instance.getCurCityId();
         VeskNet.reqClaimLevelUp([city, city, quest], reply =>
         {
-            Take(level, quest);
+            Take(quest);
             JoinAllianceTip.getInstance().setJoinAllianceTipEnable(_Global.GetBoolean(reply["popAllianceTips"]));
-            open(currentLevel);
+            open(level);
             isClaiming = false;
             if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
         }, error =>
@@ -113,22 +109,20 @@ public sealed partial class LevelUp
             }
             if (IsClaimed(quest))
             {
-                currentLevel = Math.Max(currentLevel, level);
                 check();
                 return;
             }
             // The answer to an earlier claim was lost.
-            Take(level, quest);
+            Take(quest);
             open(level);
         });
     }
 
-    private void Take(int level, int quest)
+    private void Take(int quest)
     {
         Quests.Instance.Take(quest);
         seed.Make("quests", QuestRules.Key(quest)).Value = 1;
         Quests.Instance.updateQuestData();
-        currentLevel = level;
     }
 
     /// <summary>Tells the player what a level has brought.</summary>

@@ -35,7 +35,7 @@ public sealed partial class ReportObj
         {
             if (!Alive || g_header != asked || Engine.Stage.Current.Clock.Frame > drawnAt + 2 || !_Global.GetBoolean(reply["ok"]) || reply["log"] is not { } log) return;
             Open("ReportLogMenu", new ReportLogAndLineData(log, CurveOf(body["rnds"]), IsTooWeak));
-        }, errors => ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + (errors?.ElementAtOrDefault(1) ?? ""))));
+        }, errors => ErrorMgr.Instance.PushError("", VeskNet.Why(errors)));
     }
 
     /// <summary>The player's troops after each round, or somebody's.</summary>

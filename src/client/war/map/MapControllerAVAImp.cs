@@ -155,7 +155,7 @@ public sealed class MapControllerAVAImp(MapController? map = null)
         }, latest: latest);
     }
 
-    private static void Refused(string[] errors) => ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + errors.ElementAtOrDefault(1)));
+    private static void Refused(string[] errors) => ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
 
     private static void Wait(bool on) => MenuMgr.Instance?.setAvaWaitingLabelVisiable(on);
 }

@@ -98,7 +98,7 @@ public sealed class MigrateDialog : PopMenu
     private static void Failed(string[] told)
     {
         MenuMgr.Instance.PopMenu("");
-        ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + (told is [_, var code, ..] ? code : "")), false, Datas.getArString("FTE.Restart"), GameMain.Instance.restartGame);
+        ErrorMgr.Instance.PushError("", VeskNet.Why(told), false, Datas.getArString("FTE.Restart"), GameMain.Instance.restartGame);
     }
 
     public override void DrawItem()

@@ -103,7 +103,7 @@ public sealed class AllianceSkillSubMenu : UIObject
         }, (code, _) =>
         {
             RefreshMenu();
-            ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + _Global.GetString(code)), true, "OK", null);
+            ErrorMgr.Instance.PushError("", VeskNet.Why(["", _Global.GetString(code)]), true, "OK", null);
         });
     }
 

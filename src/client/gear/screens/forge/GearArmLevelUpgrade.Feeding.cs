@@ -12,7 +12,7 @@ public sealed partial class GearArmLevelUpgrade
     private readonly record struct Step(int From, int To, int Opens);
 
     private readonly Queue<Step> way = [];
-    /// <summary>The player is asked, or the server.</summary>
+    /// <summary>The server is asked.</summary>
     private bool waits;
     private double waited, time;
     private bool isOpening;
@@ -30,10 +30,9 @@ public sealed partial class GearArmLevelUpgrade
             singleTip.setInfoContent(Datas.getArString("Gear.EquipmentNoAttributPopDesc"));
             singleTip.Show();
         }
-        else if (!WillReConsider(food) || NewFteMgr.Instance.IsForbidMenuEvent) Commit(arm, food);
+        else if (!WillReConsider(food) || NewFteMgr.Instance.IsDoingFte) Commit(arm, food);
         else
         {
-            (waits, waited) = (true, 0);
             PutBack();
             Ask(() => Commit(arm, food));
         }
@@ -48,20 +47,14 @@ public sealed partial class GearArmLevelUpgrade
         dialog.setLayout(600, 380);
         dialog.setTitleY(60);
         dialog.setContentRect(70, 140, 0, 100);
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Gear.UseGearPopDesc"), "", Answer(feed), Answer(null), true);
+        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Gear.UseGearPopDesc"), "", _ => feed(), null, true);
         dialog.SetCloseAble(false);
-
-        Action<object?> Answer(Action? then) => _ =>
-        {
-            waits = false;
-            then?.Invoke();
-        };
     }
 
     private void Commit(Arm arm, Arm food)
     {
         var store = Gear.GearWeaponry;
-        if (Current != arm || store.GetArm(arm.PlayerID) != arm || store.GetArm(food.PlayerID) != food) return;
+        if (waits || Current != arm || store.GetArm(arm.PlayerID) != arm || store.GetArm(food.PlayerID) != food) return;
         (waits, waited) = (true, 0);
         NewFteMgr.Instance.OnTraceDragDropDone(carried?.dragedItem, "Scroll");
         var disc = armPanel.centerFore.rect.Moved(armPanel.rect.Position).Center;
@@ -106,7 +99,7 @@ public sealed partial class GearArmLevelUpgrade
 
     private void UpdateLearning()
     {
-        if (waits && (waited += Stage.Current.Clock.Delta) > LongestWait && MenuMgr.Instance.GetCurMenuName() == nameof(ArmMenu)) waits = false;
+        if (waits && (waited += Stage.Current.Clock.Delta) > LongestWait) waits = false;
         if (carried is { IsFlying: false } && (quiet += Stage.Current.Clock.Delta) > LeftOver) GoBack();
         if (!way.TryPeek(out var step)) return;
         time += Stage.Current.Clock.Delta;

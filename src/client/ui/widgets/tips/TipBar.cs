@@ -85,7 +85,7 @@ public class TipBar : UIObject
     {
         // A closing that still runs would fold the bar up again.
         lineOut2?.Enable = false;
-        (visible, rect) = (true, from);
+        (visible, rect, time) = (true, from, 0);
         lineIn = LineAnimate(lineIn, OnLineInFinish, this, from, to, s, v, a);
     }
 

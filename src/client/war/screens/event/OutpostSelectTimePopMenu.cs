@@ -106,7 +106,7 @@ public sealed class OutpostSelectTimePopMenu : PopMenu
         close();
     }
 
-    private static void getSelectAvaAllianceRegionError(string[] errors) => ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + errors.ElementAtOrDefault(1)));
+    private static void getSelectAvaAllianceRegionError(string[] errors) => ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
 
     public override void DrawItem()
     {

@@ -108,6 +108,9 @@ public sealed partial class StrengthenTab
             {
                 _GlobalLog.Log($"ReqStrengthenError.errorCode:{error.ElementAtOrDefault(1)} and errorMsg:{error.FirstOrDefault()}");
                 blow.Refusal = error;
+                // Nobody knows whether the hammer has fallen.
+                if (error is [_, VeskNet.NET_ERROR, ..]) GameMain.isUpdateSeed = true;
+                if (swinging != blow) Tell(error);
             });
         }
     }
@@ -138,16 +141,15 @@ public sealed partial class StrengthenTab
         if (blow.Reply == null && blow.Refusal == null) return;
         Choose(null);
         if (blow.Reply != null) Book(blow);
-        else if (blow.Refusal is [var message, var code, .. var feedback])
-        {
-            ShowToastText(Datas.getArString("Gear.LvUpFailPopTitle"));
-            VeskNet.normalErrorDlg("gearStrengthen.php", code, message, feedback.FirstOrDefault() ?? "");
-        }
+        else Tell(blow.Refusal!);
     }
+
+    private static void Tell(string[] refusal) => ErrorMgr.Instance.PushError("", VeskNet.Why(refusal));
 
     private void Book(Blow blow)
     {
-        var (arm, reply) = (blow.Arm, blow.Reply!);
+        // The store may have been read anew since.
+        var (arm, reply) = (Gear.GearWeaponry.GetArm(blow.Arm.PlayerID) ?? blow.Arm, blow.Reply!);
         if (_Global.INT64(reply["costGems"]) is > 0 and var gems) Payment.Instance.SubtractGems(gems, !_Global.GetBoolean(reply["isWorldGem"]));
         Take(blow.Hammer, reply["costHammerCnt"]);
         Take(_Global.INT32(reply["costItemId"]), reply["costItemCnt"]);
@@ -155,9 +157,11 @@ public sealed partial class StrengthenTab
         arm.SkillLevel = _Global.INT32(reply["currentLevel"]);
         arm.SynSeed();
         GameMain.Instance.seedUpdate(false);
-        if (!visible || arm != Current || !IsOnTop) return;
+        if (!visible || arm != Current) return;
         ShowLevel(arm);
         UpdateItemData();
+        ShowRate(selected);
+        if (!IsOnTop) return;
         if (arm.SkillLevel != old)
         {
             succFailDialog.SetMight(Table?.GetStrengthenMight(arm.GDSID, arm.SkillLevel, true) ?? 0);

@@ -18,7 +18,11 @@ public sealed class GearGachaReset : ForgeTab
         lblDesc.txt = Datas.getArString("GearReset.TierResetTips");
         btnInfo.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { key = "GearReset", name = Datas.getArString("Common.EquipmentReset_Sub2") }, "trans_horiz");
         panel.Init();
-        panel.OnResetSkills = ShowLimit;
+        panel.OnResetSkills = () =>
+        {
+            CloseTip();
+            ShowLimit();
+        };
         panel.IsForbidden = () => IsTurning;
         foreach (var row in panel.curSkills) row.btnCurSkill.OnClick = () => Explain(row);
         skillTip.Init();

@@ -92,6 +92,7 @@ public sealed partial class GearGachaResetPanel
                 if (skill.ID != ArmSkill.None && _Global.INT32(reply.At("lockitem", key)) == 0 && _Global.INT32(reply.At("skill", key)) is not (0 or ArmSkill.None) and var drawn) skill.ID = drawn;
             }
             arm.SynSeed();
+            arm.Parse();        // other skills, another rarity
             for (var at = 0; at < curSkills.Length && arm == curGear; at++) curSkills[at].Renew(arm, at);
         }
         CountItems();

@@ -67,6 +67,12 @@ public sealed partial class GearSkillEnhancement
     {
         if (mDragedItem is not { IsFlying: false } || Current is not { } arm) return;
         var id = Carried;
+        // The server may have told meanwhile that it lies elsewhere.
+        if (source != null ? source.Skill?.Stone != id : Gear.GetStoneNum(id) < 1)
+        {
+            PutBack();
+            return;
+        }
         var fits = panel != null && Gear.CanMount(arm, panel.Skill, id);
         if (panel != null && panel != source && !fits) Refuse("Gear.EquipmentInactiveDesc");
         NewFteMgr.Instance.OnTraceDragDropDone(mDragedItem.dragedItem, fits ? "Mount" : "Scroll");
