@@ -76,12 +76,14 @@ public sealed partial class GearData
         }
     }
 
-    /// <summary>The store has new objects for the same pieces.</summary>
+    /// <summary>The store has new objects for the same pieces, and some may be gone.</summary>
     public void Renew()
     {
         if (armSequence == null) return;
-        var old = CurrentArm;
-        armSequence = Array.ConvertAll(armSequence, arm => GearManager.Instance.GearWeaponry.GetArm(arm.PlayerID) ?? arm);
+        var (old, store) = (CurrentArm, GearManager.Instance.GearWeaponry);
+        var left = Array.FindAll(armSequence, arm => arm == old || store.GetArm(arm.PlayerID) != null);
+        armIndex = Math.Max(0, Array.IndexOf(left, old));
+        armSequence = Array.ConvertAll(left, arm => store.GetArm(arm.PlayerID) ?? arm);
         var now = CurrentArm;
         Tell<IArmListener>(armListeners, it => it.OnCurrentArmChanged(old, now));
     }

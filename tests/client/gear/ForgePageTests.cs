@@ -167,6 +167,15 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.Equal(2, Requests.Count(request => request == "gearStrengthen.php"));
     }
 
+    /// <summary>A quick drag moves the list, which swings back.</summary>
+    [Fact]
+    public void HammersComeBackWhenTheyArePulledAway()
+    {
+        OpenStove();
+        Play($"down {Hammer(0)} frames 3 drag 130,800 frames 1 drag 180,700 frames 1 drag 240,600 frames 1 drag 320,500 frames 2 up 320,500 frames 200");
+        Assert.InRange(Forge.strengthen.strengthenItemsView.m_nOffSet, -1, 0);
+    }
+
     /// <summary>What the player left for another page is booked all the same, once.</summary>
     [Fact]
     public void AnAnswerIsBookedWhenThePageIsLeft()

@@ -31,8 +31,8 @@ public partial class ScrollList
     private void CountShown()
     {
         var count = prot_getDataCount();
-        m_showRowNum = rowPerPage >= count ? CountUp(count, colPerPage) : rowPerPage;
-        m_showColNum = colPerPage >= count ? CountUp(count, rowPerPage) : colPerPage;
+        m_showRowNum = Math.Min(rowPerPage, CountUp(count, colPerPage));
+        m_showColNum = Math.Min(colPerPage, CountUp(count, rowPerPage));
     }
 
     public void AutoLayout()
