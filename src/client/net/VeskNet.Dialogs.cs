@@ -65,7 +65,9 @@ public static partial class VeskNet
         if (code == "4") MyItems.Instance.M_bNeedUpdate = true;
         var text = Datas.getArString(key);
         if (string.IsNullOrWhiteSpace(feedback))
-            return code == "1933" ? Datas.GetFormattedString(key, GameMain.Instance.GetPvpLevelRestrict()) : text;
+            return code == "1933" ? Datas.GetFormattedString(key, GameMain.Instance.GetPvpLevelRestrict())
+                // Nobody tells what to fill in.
+                : text.Contains("%1$s", StringComparison.Ordinal) ? Datas.getArString(code == "4" ? "Error.err_4z" : "Error.err_default") : text;
         return code switch
         {
             "4" => Missing(feedback),

@@ -96,7 +96,7 @@ public sealed class RallyNewsTests : NewsTest
         Server.Bytes = System.Text.Encoding.ASCII.GetBytes(DESHelper.DESEnCodeBytes_AES(In(new PBMsgResponse { error_code = 7 })));
         map.showAVATileMarchLines(0);
         Settle();
-        Assert.Equal((1, Datas.getArString("Error.err_7")), (AvaMarchController.instance.getMarchDic().Count, Dialog));
+        Assert.Equal((1, Datas.getArString("Error.err_default")), (AvaMarchController.instance.getMarchDic().Count, Dialog));
     }
 
     private static MarchVO Queued(int id, int type, int status)

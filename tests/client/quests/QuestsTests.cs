@@ -63,6 +63,16 @@ public sealed class QuestsTests : NetTest
     }
 
     [Fact]
+    public void WhatWasClaimedIsNotClaimedAgain()
+    {
+        Model.getReward(1000, null);
+        Settle();
+        Assert.False(Model.getReward(1000, null));
+        Settle();
+        Assert.Single(Server.Asked, request => request.Endpoint == "quest.php");
+    }
+
+    [Fact]
     public void ARefusedClaimChangesNothing()
     {
         Server.Answer = endpoint => endpoint == "quest.php" ? """{"ok":false,"error_code":"401","msg":"no"}""" : """{"ok":true}""";
