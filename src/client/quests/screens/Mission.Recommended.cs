@@ -37,7 +37,7 @@ public sealed partial class Mission
     {
         g_displayRec = Quests.Instance.recommandQuest;
         hasRecomandQuest = g_displayRec != null;
-        foreach (var part in (ReadOnlySpan<UIObject?>)[btnGoto, itemGoto, itemTitle, titleRec, titleStar]) part?.SetVisible(hasRecomandQuest);
+        foreach (var part in (ReadOnlySpan<UIObject?>)[btnGoto, itemGoto, itemTitle, titleRec, titleStar, titleBg, bg_title, bg_flower]) part?.SetVisible(hasRecomandQuest);
         btnClaim.SetVisible(g_displayRec is { isFinish: true });
         btnClaimArea.SetVisible(btnClaim.visible);
         finishDescription?.SetVisible(!hasRecomandQuest);
