@@ -75,7 +75,7 @@ public sealed partial class UpdateSeed
         reply => MenuMgr.Instance?.mainChrom?.SetWheelGameInfo(reply["wheelgame"]),
         _ => seed.Remove("wheelgame"),
         With("rater", TakeRater),
-        Copy("hospital_data", _ => Notify(Constant.Notice.HOSPITAL_DATA_CHANGED)),
+        Copy("hospital_data", _ => TakeWounded()),
         Copy("hospital_queue", _ => HealQueue.Instance.init(seed)),
         Copy("selective_defense_queue", _ => SelectiveDefenseQueueMgr.Instance.init(seed)),
         Copy("heroOpened", open => HeroManager.Instance.SetHeroEnable(HeroManager.IsOpen(open))),

@@ -28,6 +28,13 @@ public sealed partial class UpdateSeed
         Notify(Constant.Notice.WALL_UNITS_CNT_UP);
     }
 
+    /// <summary>After a battle the hospital shows at once that wounded wait.</summary>
+    private static void TakeWounded()
+    {
+        BuildingDecMgr.getInstance().checkForHospitalHaveWounded();
+        Notify(Constant.Notice.HOSPITAL_DATA_CHANGED);
+    }
+
     /// <summary>New reports, mails of the system and of players, sent mails: one kind at a time, the next one after the next news.</summary>
     private void FetchMail()
     {

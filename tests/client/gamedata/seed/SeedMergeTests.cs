@@ -47,6 +47,15 @@ public sealed class SeedMergeTests : IDisposable
     }
 
     [Fact]
+    public void TheHospitalShowsThatABattleLeftWounded()
+    {
+        Merge("{}", """{"hospital_data":{"c0":{"unit4":12}}}""");
+        Assert.NotNull(BuildingDecMgr.getInstance().needDecration(Constant.Building.HOSPITAL));
+        Merge("{}", """{"hospital_data":{"c0":{"unit4":0}}}""");
+        Assert.Null(BuildingDecMgr.getInstance().needDecration(Constant.Building.HOSPITAL));
+    }
+
+    [Fact]
     public void FiguresOfACityKeepTheirNodes()
     {
         GameMain.Instance.getSeed().Make("resources", "city7", "rec8", "a3").Value = 1;
