@@ -102,11 +102,11 @@ public sealed class CastleDefenceTests : PlayedScreensTest
         Press(Text("Common.Done"));
         Assert.Equal(("cid=0 u1=600 u7=96", "NewCastleMenu", State.HidingDeploying), (Server.Own("deployCityDefense.php"), Top, Now));
         Assert.Equal((1100L, 750L, 0L, 9, 696), (Home(1), Home(3), Home(7), Queue.First(0)!.id, Queue.First(0)!.TotalUnit));
-        Assert.Contains("696/1000", Shown);
+        Assert.Contains("696/1,000", Shown);
 
         MenuMgr.Instance.sendNotification("SelectiveDefenseCountChanged", null);
         Seconds(599);
-        Assert.Contains("696/1000", Shown);
+        Assert.Contains("696/1,000", Shown);
         Seconds(2);
         Frames();
         Assert.Equal((State.HidingDefense, "1:600 7:96"), (Now, Defenders));
@@ -149,7 +149,7 @@ public sealed class CastleDefenceTests : PlayedScreensTest
         OpenDefence(Defence);
         Press(Text("Common.Recall"));
         Assert.Equal(("cid=0", State.HidingNoDefense, "", 1700L), (Server.Own("dismissCityDefense.php"), Now, Defenders, Home(1)));
-        Assert.Contains("0/1000", Shown);
+        Assert.Contains("0/1,000", Shown);
         Assert.Contains(Text("ModalTitle.Choose_Troops"), Shown);
     }
 
@@ -158,10 +158,10 @@ public sealed class CastleDefenceTests : PlayedScreensTest
     {
         OpenDefence(Defence);
         UpdateSeed.Instance.init(GameMain.Instance.getSeed());
-        Assert.Contains("920/1000", Shown);
+        Assert.Contains("920/1,000", Shown);
         UpdateSeed.Instance.UpdateSelectiveDefenseUnits(JSONParse.ParseStatic("""{"c0": {"u3": 10, "u4": 0}}""")!);
         Frames(2);
-        Assert.Contains("510/1000", Shown);
+        Assert.Contains("510/1,000", Shown);
         UpdateSeed.Instance.UpdateSelectiveDefenseUnits(JSONParse.ParseStatic("""{"c0": {"u1": 0, "u3": 0}}""")!);
         Assert.Equal(State.HidingNoDefense, Now);
     }

@@ -67,8 +67,8 @@ public sealed partial class ChooseDefenseTroopsPopMenu : ChooseTroopsMenu
 
     private void UpdateAmountLabelAndOkButton()
     {
-        var total = ChosenTotal;
-        amountLabel.txt = total > defenseCapacity ? $"<color=red>{total}</color>/{defenseCapacity}" : $"{total}/{defenseCapacity}";
+        var (total, capacity) = (ChosenTotal, _Global.NumFormat(defenseCapacity));
+        amountLabel.txt = total > defenseCapacity ? $"<color=red>{_Global.NumFormat(total)}</color>/{capacity}" : $"{_Global.NumFormat(total)}/{capacity}";
         if (total >= 1 && total <= defenseCapacity) okButton.changeToBlueNew();
         else okButton.changeToGreyNew();
     }

@@ -9,7 +9,7 @@ public sealed partial class CastleDefenseContent
     {
         public SimpleLabel DescLabel = null!, Icon = null!, AmountLabel = null!;
 
-        public void UpdateData(long amount, long capacity) => AmountLabel.txt = $"{amount}/{capacity}";
+        public void UpdateData(long amount, long capacity) => AmountLabel.txt = $"{_Global.NumFormat(amount)}/{_Global.NumFormat(capacity)}";
 
         public void Draw()
         {

@@ -68,7 +68,7 @@ public sealed class NewCastleDefenseContent : UIObject
             (startTime, endTime) = (_Global.INT64(hidden["startTime"]), _Global.INT64(hidden["endTime"]));
             nowCount = info?.Sum(troop => _Global.INT64(troop.Value)) ?? 0;
         }
-        hideTroops_Count_label.txt = $"{nowCount}/{limit}";
+        hideTroops_Count_label.txt = $"{_Global.NumFormat(nowCount)}/{_Global.NumFormat(limit)}";
     }
 
     public override void Update()
@@ -148,7 +148,7 @@ public sealed class NewCastleDefenseContent : UIObject
             troop.owned = _Global.INT64(count);
             records.Add(troop);
         }
-        return new($"{nowCount}/{limit}", TimeLeft, records);
+        return new($"{_Global.NumFormat(nowCount)}/{_Global.NumFormat(limit)}", TimeLeft, records);
     }
 
     private void OpenRule() => MenuMgr.Instance.PushMenu("InGameHelp",

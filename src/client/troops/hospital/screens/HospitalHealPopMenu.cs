@@ -90,7 +90,10 @@ public sealed partial class HospitalHealPopMenu : WoundedMenu, IHospitalMenu
         }
         var free = Free;
         if (shown.Changes(m_healCount, (long)m_needHealCount << 32 | (uint)free, out _))
-            m_healCount.txt = m_needHealCount > free ? $"<color=red>{m_needHealCount}</color><color=#9a6431>/{free}</color>" : $"<color=#9a6431>{m_needHealCount}/{free}</color>";
+        {
+            var (chosen, room) = (_Global.NumFormat(m_needHealCount), _Global.NumFormat(free));
+            m_healCount.txt = m_needHealCount > free ? $"<color=red>{chosen}</color><color=#9a6431>/{room}</color>" : $"<color=#9a6431>{chosen}/{room}</color>";
+        }
         if (shown.Changes(m_healTime, time, out _)) m_healTime.txt = _Global.timeFormatStr(time);
         if (shown.Changes(m_healGems, m_calcedCacheGemsCost, out _)) m_healGems.txt = _Global.NumFormat(m_calcedCacheGemsCost);
         m_btnInstantHeal.EnableGreenButton(m_needHealCount != 0);
