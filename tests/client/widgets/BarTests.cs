@@ -129,6 +129,8 @@ public sealed class BarTests : IDisposable
     [InlineData(50, 100, 100)]
     [InlineData(150, 100, 200)]
     [InlineData(0, 0, 0)]
+    [InlineData(0, 100, 0)]
+    [InlineData(1, 1000, 8)]   // no thin line that stands out of the bar's round end
     public void APartIsFilled(float value, float max, float wide)
     {
         var bar = Bar<PercentBar>(b => (b.thumb, b.border) = (at.Make<Label>(), new(10, 10, 2, 2)));

@@ -70,9 +70,7 @@ public class PercentBar : UIObject, IStyled
 
     public void FocusRecalcPercentBarWidth()
     {
-        var part = maxValue > 0 ? Math.Clamp(curValue / maxValue, 0, 1) : 0;
-        var whole = ThumbOuterRect;
-        thumb.rect = whole with { Width = whole.Width * part };
+        thumb.rect = ProgressBar.Filled(ThumbOuterRect, maxValue > 0 ? Math.Clamp(curValue / maxValue, 0, 1) : 0);
     }
 
     public override void Update()

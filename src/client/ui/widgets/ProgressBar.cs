@@ -73,12 +73,14 @@ public class ProgressBar : UIObject, IStyled
         TryDestroy(this);
     }
 
+    /// <summary>The filled part of a bar: once it has begun, it has room for its round ends.</summary>
+    internal static RectF Filled(RectF whole, float part) =>
+        whole with { Width = part > 0 ? Math.Min(whole.Width, Math.Max(whole.Width * part, whole.Height / 2)) : 0 };
+
     public override void Draw()
     {
         if (!visible) return;
-        var whole = border.Remove(rect);
-        var part = maxValue == minValue ? 0 : Math.Clamp((curValue - minValue) / (maxValue - minValue), 0, 1);
-        thumb.rect = whole with { Width = whole.Width * part };
+        thumb.rect = Filled(border.Remove(rect), maxValue == minValue ? 0 : Math.Clamp((curValue - minValue) / (maxValue - minValue), 0, 1));
         Gui.Current.Label(rect, none, mystyle);
         thumb.Draw();
     }
