@@ -49,7 +49,7 @@ internal sealed class BuildRealm : IArea
         construction.CheckPlace(slot, type, level, form.Word("bid"));
         var row = construction.Row(type, level);
         construction.CheckRequirements(row);
-        AtOnce.Pay(call, city, Construction.Costs(row), construction.Time(row), SharedSeed.BuildingRate);
+        AtOnce.Pay(call, city, Construction.Costs(row), construction.Time(row), Bargains.OfBuildings(call));
         construction.TakeItems(row);
         var id = level == 1 ? Construction.NewId(call.Player) : form.Word("bid");
         construction.Finish(slot, type, level, id);

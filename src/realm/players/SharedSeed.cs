@@ -7,8 +7,6 @@ internal sealed class SharedSeed : IArea
 {
     /// <summary>Whether rulers have ranks with benefits.</summary>
     public const int VipOpened = 1;
-    /// <summary>The price of buildings, and of studies and technologies, at once: a ratio of the plain one.</summary>
-    public const double BuildingRate = 1, StudyRate = 1;
     /// <summary>As how much of another resource carmot counts where gems stand for it.</summary>
     public const int CarmotWorth = 1;
 
@@ -41,7 +39,7 @@ internal sealed class SharedSeed : IArea
     private static readonly (string Key, object Value)[] Settings =
     [
         ("gemCostMsgNum", 50),            // dearer deals are asked about first
-        ("buyUpgradRateBuilding", BuildingRate), ("buyUpgradeRateTech", StudyRate), ("directbuyType", 1), ("r7togem", CarmotWorth),
+        ("directbuyType", 1), ("r7togem", CarmotWorth),
         ("prestige", 1), ("maxNameLength", 15), ("trianRefundTroopRate", "1:2"),
         ("isNewplayer", 1), ("vipOpened", VipOpened),
     ];

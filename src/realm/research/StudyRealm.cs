@@ -28,7 +28,7 @@ internal sealed class StudyRealm : IArea
         var seconds = (int)Math.Min(int.MaxValue, ResearchRules.Time(study, line, level - 1, new Bonuses(call.Realm.Tables, city, call.Now).OfStudies));
         if (form.Has("gems"))
         {
-            AtOnce.Pay(call, city, Costs(study, level), seconds, SharedSeed.StudyRate);
+            AtOnce.Pay(call, city, Costs(study, level), seconds, Bargains.OfStudies(call));
             player.Seed.Set(level, "tech", "tch" + Text(line));
             return Tree.Of(("updateSeed", Economy.News(call)));
         }

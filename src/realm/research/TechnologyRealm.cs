@@ -34,7 +34,7 @@ internal sealed class TechnologyRealm : IArea
         var costs = TechnologyRules.Resources.Select(resource => (resource, (long)table.getCostResource(skill, level, resource)));
         if (form.Has("gems"))
         {
-            AtOnce.Pay(call, city, costs, seconds, SharedSeed.StudyRate, technology: true);
+            AtOnce.Pay(call, city, costs, seconds, Bargains.OfStudies(call), technology: true);
             foreach (var (item, count) in TechnologyRules.Items(table, skill, level)) player.SpendItemUnseen(item, count);
             Reach(table, player, skill, level);
             return Tree.Of(("updateSeed", Economy.News(call)));

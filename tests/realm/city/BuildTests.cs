@@ -131,6 +131,20 @@ public sealed class BuildTests : IDisposable
         Assert.Equal(491, (await Seed(ruler)).Int("player", "gems"));
     }
 
+    /// <summary>What costs 5 gems on other days costs 4; the client is told how long.</summary>
+    [Fact]
+    public async Task TheSecondDayIsTheBuilders()
+    {
+        var ruler = await test.Ruler();
+        Assert.Null((await ruler.Ask("updateSeed.php"))["upgradeRate"]);
+        test.Clock.Pass(86400 + 10);
+        var news = await ruler.Ask("updateSeed.php");
+        Assert.Equal((0.8, 1, test.Realm.Now - 10 + 86400), (_Global.DOULBE64(news["buyUpgradRateBuilding"]), news.Int("upgradeRate", "building", "isShow"), news.Long("upgradeRate", "building", "endTime")));
+        (string, object)[] order = [("cid", 101), ("ilist", "2"), ("lv", 1), ("pos", 11), ("type", 7), ("instant", 1)];
+        Assert.Equal(Refusal.NotNow, (await ruler.Ask("construct.php", [.. order, ("gems", 3)])).Int("error_code"));
+        Assert.Equal(0, (await ruler.Ask("construct.php", [.. order, ("gems", 4)])).Int("error_code"));
+    }
+
     [Fact]
     public async Task BuildingsArePulledDownInTimeOrAtOnceButNotTheCastle()
     {
