@@ -13,7 +13,10 @@ internal sealed class Bargains : IArea
     public void Open(Endpoints at)
     {
         at.AddSeed(Tell);
+        at.AddSeed((call, seed) => (seed["buyUpgradRateBuilding"], seed["buyUpgradeRateTech"]) = (new(Rate(call, Builders)), new(Rate(call, Scholars))));
         at.AddRefresh(Tell);
+        at.AddNews("buyUpgradRateBuilding", call => Rate(call, Builders));
+        at.AddNews("buyUpgradeRateTech", call => Rate(call, Scholars));
     }
 
     /// <summary>The price of a building at once, as a share of the plain one.</summary>
@@ -24,7 +27,6 @@ internal sealed class Bargains : IArea
 
     private static void Tell(Call call, HashObject news)
     {
-        (news["buyUpgradRateBuilding"], news["buyUpgradeRateTech"]) = (new(Rate(call, Builders)), new(Rate(call, Scholars)));
         if (Rate(call, Builders) < 1) news["upgradeRate"] = Tree.Of(("building", Today(call)));
         else if (Rate(call, Scholars) < 1) news["upgradeRate"] = Tree.Of(("research", Today(call)));
     }
