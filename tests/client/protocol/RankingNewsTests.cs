@@ -109,6 +109,8 @@ public sealed class RankingNewsTests : NewsTest
         merges.RequestChoice(4);
         Settle();
         Assert.Equal(("SaveServerOK", 4, 8, ""), (Told, merges.MyServerMergeDetail.LastChoiceServerId, Server.Message<PBMsgReqServerMergeChoice>("mergeServerSave.php").targetServerId, Dialog));
+        merges.MyServerMergeDetail.MyDetailServerList[1].bSelected = false;      // as after a start
+        Assert.Equal(100, merges.MyServerMergeDetail.GetTotalReturnGems());
         GameMain.unixtime = Now + 10;
         merges.RequestChoice(4);
         Settle();

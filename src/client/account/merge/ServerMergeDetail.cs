@@ -10,8 +10,10 @@ public sealed class ServerMergeDetail(string targetServerName, int targetServerI
     public int LastChoiceServerId { get; set; } = lastChoiceServerId;
     public long StartTime => startTime;
 
-    /// <summary>What he gets back for all accounts but the marked one.</summary>
-    public int GetTotalReturnGems() => servers.Where(server => !server.bSelected).Sum(server => server.returnGems);
+    /// <summary>The account that lives on as things stand: the marked one, or the one that was chosen before. 0 for none.</summary>
+    public int KeptServerId => GetSelectServerId() is not 0 and var marked ? marked : LastChoiceServerId;
+    /// <summary>What he gets back for all other accounts.</summary>
+    public int GetTotalReturnGems() => servers.Where(server => server.serverId != KeptServerId).Sum(server => server.returnGems);
     public int GetSelectServerId() => servers.Find(server => server.bSelected)?.serverId ?? 0;
     public string GetCurServerName() => servers.Find(server => server.serverId == Datas.Instance.worldid())?.serverName ?? "";
 

@@ -45,7 +45,7 @@ public sealed class MyServerItem : ListItem
         l_LastChoice.SetVisible(merge == null || merge.LastChoiceServerId == account.serverId);
         toggle.SetVisible(merge == null || merge.LastChoiceServerId == 0);
         area?.SetVisible(toggle.visible);
-        var color = !account.bSelected && merge != null && merge.GetSelectServerId() != 0 ? FontColor.Green : FontColor.New_PassWord_Yellow;
+        var color = merge is { KeptServerId: not 0 and var kept } && kept != account.serverId ? FontColor.Green : FontColor.New_PassWord_Yellow;
         if (color == gemColor) return;
         gemColor = color;
         l_Gem.SetNormalTxtColor(color);
