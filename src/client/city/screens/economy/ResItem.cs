@@ -34,8 +34,8 @@ public sealed class ResItem : ListItem
         upkeep.SetFont(FontSize.Font_18, FontType.TREBUC);
         upkeepContent.txt = _Global.NumFormat(eaten) + hour;
         upkeepContent.rect.X = upkeep.rect.X + upkeep.GetWidth() + 10;
-        if (ID is Constant.ResourceType.FOOD or Constant.ResourceType.GOLD)            // a red that can be read on wood
-            upkeepContent.SetNormalTxtColor(_Global.GetBoolean(m_data["upkeepBuff"]) ? FontColor.Green : grown < eaten ? FontColor._RedOrange2_ : FontColor.Light_Yellow);
+        if (ID is Constant.ResourceType.FOOD or Constant.ResourceType.GOLD)            // colours that can be read on wood
+            upkeepContent.SetNormalTxtColor(_Global.GetBoolean(m_data["upkeepBuff"]) ? FontColor._Green2_ : grown < eaten ? FontColor._RedOrange2_ : FontColor.Light_Yellow);
         if (icon != null) (icon.useTile, icon.tile) = (true, TextureMgr.Instance.ElseIconSpt?.GetTile("icon_rec" + _Global.ToString(ID)));
         btnSelect?.OnClick = () => MenuMgr.Instance.PushMenu("BoostResource", new Hashtable { ["recType"] = ID, ["data"] = m_data }, "trans_zoomComp");
         if (title != null)
