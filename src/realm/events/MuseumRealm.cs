@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 internal sealed class MuseumRealm : IArea
 {
     private const string Kept = "museum", Of = "of";
-    private const int Piece = 20410, Pieces = 12, FirstArtifact = 9500, ArtifactTab = 101, WishesInRound = 6;
+    private const int Piece = 20410, Pieces = 12, FirstArtifact = 9500, ArtifactTab = 101, WishesInRound = 6, LevelsForOneMore = 5;
 
     /// <summary>What is to be had, how many of it, how often in all (0: always), for which pieces; of these all, or any one.</summary>
     private sealed record Offer(int Id, int Tab, string Name, int Item, int Count, int Limit, bool AnyOne, bool Batch, (int Piece, int Count)[] Asked);
@@ -58,11 +58,15 @@ internal sealed class MuseumRealm : IArea
     {
         var round = EventCalendar.Of(EventCalendar.Museum, call.Now);
         var told = Tree.Of(("eventId", offer.Id), ("tab", offer.Tab), ("priority", 0), ("eventName", offer.Name), ("type", offer.AnyOne ? 1 : 0), ("batchReward", offer.Batch ? 1 : 0),
-            ("rewardItemId", offer.Item), ("rewardItemAmount", offer.Count), ("rewardLimit", offer.Limit), ("rewardCount", Taken(call, offer)),
+            ("rewardItemId", offer.Item), ("rewardItemAmount", offer.Count), ("rewardLimit", Limit(call.Player, offer)), ("rewardCount", Taken(call, offer)),
             ("exchangings", offer.Asked.Select(asked => Tree.Of(("crestId", asked.Piece), ("amount", asked.Count)))));
         if (!isArtifact) (told["startUnixtime"], told["endUnixtime"]) = (new(round.Start), new(round.End));
         return told;
     }
+
+    /// <summary>A large museum wants more of the same.</summary>
+    private static int Limit(Player player, Offer offer) =>
+        offer.Limit == 0 ? 0 : offer.Limit + (player.Cities.Max(city => player.City(city).Level(Constant.Building.MUSEUM)) + LevelsForOneMore - 1) / LevelsForOneMore;
 
     private static long Taken(Call call, Offer offer) => Round(call).Long(Text(offer.Id));
 
@@ -80,7 +84,7 @@ internal sealed class MuseumRealm : IArea
         var (form, isArtifact) = (call.Form, call.Form.Word("type") == "artifact");
         var (id, piece, count) = (form.Int("eventId"), form.Int("crestId", 0), form.Has("claimCount") ? form.Count("claimCount", 9999) : 1);
         var offer = (isArtifact ? Artifacts : Wishes(call.Now)).FirstOrDefault(offer => offer.Id == id) ?? throw new Refusal(Refusal.NotNow, "The museum doesn't offer this now.");
-        if (offer.Limit > 0 && Taken(call, offer) + count > offer.Limit) throw new Refusal(Refusal.NotNow, "The museum gives no more of this.");
+        if (offer.Limit > 0 && Taken(call, offer) + count > Limit(call.Player, offer)) throw new Refusal(Refusal.NotNow, "The museum gives no more of this.");
         if (count > 1 && !offer.Batch) throw new Refusal(Refusal.BadRequest, "This is given one at a time.");
         if (offer.AnyOne != offer.Asked.Any(asked => asked.Piece == piece)) throw new Refusal(Refusal.BadRequest, "One of the pieces must be picked here, and only here.");
         foreach (var asked in offer.Asked)

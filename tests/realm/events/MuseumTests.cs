@@ -11,7 +11,9 @@ public sealed class MuseumTests : IDisposable
     public async Task PiecesAreTakenAndALimitHolds()
     {
         var ruler = await test.Ruler();
+        test.Player.Seed.Set(new[] { "20", "7", "12", "x" }, "buildings", "city101", "pos12");
         var offers = (await ruler.Ask("getRoundTowerEvents.php")).Children("data", "events").Select(offer => offer.Value).ToList();
+        Assert.Equal(3 + 2, offers[0].Int("rewardLimit"));       // by the museum's level
         foreach (var offer in offers)
         {
             var (id, item, any) = (offer.Int("eventId"), offer.Int("rewardItemId"), offer.Int("type") == 1);

@@ -93,8 +93,9 @@ public static class Buildings
             Told = level => [Balance.WallSpace.At(level) + (level < 8 ? 0 : Balance.WallSpace.At(level, .5)) + (level < 16 ? 0 : Balance.WallSpace.At(level, .25))],
             Effects = level => $"7_{1 + level / 10}*6_1_{Balance.WallSpace.At(level)}*6_2_{(level < 8 ? 0 : Balance.WallSpace.At(level, .5))}*6_3_{(level < 16 ? 0 : Balance.WallSpace.At(level, .25))}",
         },
-        new(20, "Museum", .4, 1, 1.2, .3, .8, 1, "Shows your finds.", "Rare finds are shown here, and full collections are rewarded.", "More rooms.")
+        new(20, "Museum", .4, 1, 1.2, .3, .8, 1, "Shows your finds.", "Rare finds are shown here, and full collections are rewarded.", "Rare wishes can be met more often: +{0} in each round.")
         {
+            Told = level => [(level + 4) / 5],
             Effects = level => $"20_{5 * level}",
         },
         new(Hospital, "Hospital", 1, .9, .8, .2, .4, .9, "Heals the wounded.", "The wounded find a bed here and return to the ranks.", "{0} beds, {1} healed at once.")
