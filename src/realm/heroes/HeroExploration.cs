@@ -2,10 +2,10 @@ using Highmarch.Client;
 
 namespace Highmarch.Realm;
 
-/// <summary>A hero explores: six things lie hidden, each try finds one. With more fires lit better things lie there. Who has no tries left buys another with a torch or gems.</summary>
+/// <summary>A hero explores: six things lie hidden, each try finds one. With more fires lit better things lie there. Who has no tries left gets more with the tools of explorers, or one for gems.</summary>
 internal sealed class HeroExploration : IArea
 {
-    private const int MostFires = 6, Places = 6, Torch = 970;
+    private const int MostFires = 6, Places = 6, Torch = 970, Tools = 6;
     private const string Kept = "exploration";
 
     /// <summary>What can lie there from so many fires on: item and count.</summary>
@@ -51,22 +51,29 @@ internal sealed class HeroExploration : IArea
             throw new Refusal(Refusal.NotNow, "This exploration is over.");
         var reply = new PBMsgProcessHeroExplore { exploreId = request.eid };
         if (exploration.Int("tries") > 0) exploration.Add(-1, "tries");
-        else Pay(call, request, reply);
+        else Pay(call, request, reply, exploration);
         var hidden = exploration.Children("hidden");
         var (place, found) = hidden[Random.Shared.Next(hidden.Count)];
         exploration["hidden"]!.Remove(place);
         (reply.itemId, reply.itemCount) = (found.Int("a0"), found.Int("a1"));
         player.GiveItem(reply.itemId, reply.itemCount);
         reply.strength = exploration.Int("tries");
-        if (reply.strength == 0 && hidden.Count > 1) (reply.strengthItemId, reply.strengthItemCount, reply.gemsN) = (Torch, (int)player.Items(Torch), (int)Price(call));
+        if (reply.strength == 0 && hidden.Count > 1) (reply.strengthItemId, reply.strengthItemCount, reply.gemsN) = (Tool(player), (int)player.Items(Tool(player)), (int)Price(call));
         return reply;
     }
 
-    /// <summary>Another try, at the place just chosen.</summary>
-    private static void Pay(Call call, PBMsgReqProcessHeroExplore request, PBMsgProcessHeroExplore reply)
+    /// <summary>The cheapest tool that he has; a torch when he has none.</summary>
+    private static int Tool(Player player) => Enumerable.Range(Torch, Tools).FirstOrDefault(tool => player.Items(tool) > 0, Torch);
+
+    /// <summary>Another try, at the place just chosen. Each tool gives one more than the one before it.</summary>
+    private static void Pay(Call call, PBMsgReqProcessHeroExplore request, PBMsgProcessHeroExplore reply, HashObject exploration)
     {
-        if (request.itemId != Torch) throw new Refusal(Refusal.NotNow, "He has no tries left.");
-        if (request.gems == 0) call.Player.SpendItem(Torch);
+        if (request.itemId is < Torch or >= Torch + Tools) throw new Refusal(Refusal.NotNow, "He has no tries left.");
+        if (request.gems == 0)
+        {
+            call.Player.SpendItem(request.itemId);
+            exploration.Set(request.itemId - Torch, "tries");
+        }
         else
         {
             var price = Price(call);

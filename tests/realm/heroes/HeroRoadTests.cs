@@ -100,6 +100,11 @@ public sealed class HeroRoadTests
         }
         Assert.Equal((torches - 1, torches - 1), (realm.Player.Items(970), MyItems.Instance.countForItem(970)));
 
+        realm.Change(player => player.GiveItem(970, -player.Items(970)));
+        Mine.RequestProcessHeroExplore(edda.Id, Mine.GetCurrentExploreId(), 971, 0);        // a rope, for two looks
+        game.Until("a find", () => Mine.GetHeroExploreItemList().Count(item => item.Opened) == 5);
+        Assert.Equal(1, Mine.GetCurrentExploreStrength());
+
         const int feastDress = 3011;
         var queen = Mine.GetHeroInfoByType(301)!;
         Mine.RequestAssign(queen.Id, Home, 0);
