@@ -99,6 +99,20 @@ public sealed class WarTests : IAsyncLifetime
         Assert.InRange(Stock(1, 1) - stock, lost.Long("resource1") - way, lost.Long("resource1") + way);
     }
 
+    [Fact]
+    public void ADefenderMakesHisCityStronger()
+    {
+        test.Realm.Do(turn =>
+        {
+            var city = City(turn, 2);
+            var home = Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3"));
+            var before = Garrison.Of(turn, home)[0];
+            city.Player.Seed.Set("20101", "leaders", city.Key, "defenseKnightId");      // a knight of level 4
+            var after = Garrison.Of(turn, home)[0];
+            Assert.Equal((0.02, 0.02), (Math.Round(after.Attack - before.Attack, 6), Math.Round(after.Life - before.Life, 6)));
+        });
+    }
+
     [Theory]
     [InlineData(1900, 0)]
     [InlineData(2500, 500)]      // 2,000 are safe
