@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 // How strong a knight is, with his gear.
 public sealed partial class GearManager
 {
-    private const int Legend = 1;
-
     public double GetArmsAttack(Arm?[]? arms) => (arms ?? []).Sum(arm => arm == null ? 0 : GetArmAttack(arm.GDSID, arm.StarLevel, arm.TierLevel, arm.Star));
     public double GetArmsLife(Arm?[]? arms) => (arms ?? []).Sum(arm => arm == null ? 0 : GetArmLife(arm.GDSID, arm.StarLevel, arm.TierLevel, arm.Star));
 
@@ -13,14 +11,10 @@ public sealed partial class GearManager
     public long GetShowKnightAttackLongVal(Knight? knight) => (long)GetShowKnightAttack(knight);
     public long GetShowKnightLifeLongVal(Knight? knight) => (long)GetShowKnightLife(knight);
 
-    /// <summary>Each level counts, more for legends and with each rank.</summary>
     private static double Strength(Knight? knight, Func<Arm?[], double> ofGear, Func<GDS_KnightBasic, string, List<float>> ofRanks)
     {
         if (knight == null) return 0;
-        var each = knight.legendKnightType == Legend ? 1.02f : 1f;
-        if (knight.IsTier() && GameMain.GdsManager.GetGds<GDS_KnightBasic>() is { } table
-            && table.GetKnightLevelTangeIndexInTiers(knight.Name, knight.Level) is >= 0 and var rank && ofRanks(table, knight.Name) is var ranks && rank < ranks.Count) each = ranks[rank];
-        return ofGear(knight.Arms) * ShownAs + each * knight.Level;
+        return ofGear(knight.Arms) * ShownAs + GearRules.OfKnight(GameMain.GdsManager.GetGds<GDS_KnightBasic>(), knight.Name, knight.Level, knight.legendKnightType, knight.IsTier(), ofRanks);
     }
 
     /// <summary>How many more follow him for his gear, as the first kind of troops tells.</summary>

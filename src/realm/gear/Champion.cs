@@ -16,13 +16,18 @@ internal sealed record Champion(int City, HashObject Record, IReadOnlyList<HashO
         return new(player.City(party.City).Order, knight, [.. GearStore.Of(turn, player).WornBy(party.Knight)]);
     }
 
-    /// <summary>What his gear does for each kind of his troops.</summary>
+    /// <summary>What he and his gear do for each kind of his troops.</summary>
     public GearSums Strengthens(Tables tables)
     {
         var sums = GearStore.Sum(tables, Record, Gear);
         foreach (var piece in Gear) GearRules.AddStars(sums, tables.Get<GDS_GearAdvance>(), piece.Int("gid"), piece.Int("star"));
+        sums.Add(GearBonus.Attack, Himself((table, name) => table.GetKnightAttackCoefList(name)), [GearSums.All]);
+        sums.Add(GearBonus.Life, Himself((table, name) => table.GetKnightLifeCoefList(name)), [GearSums.All]);
         sums.Add(GearBonus.Attack, GearStore.Critical(tables, Record, Gear), [GearSums.All]);
         return sums;
+
+        double Himself(Func<GDS_KnightBasic, string, List<float>> ofRanks) => GearRules.OfKnight(
+            tables.Get<GDS_KnightBasic>(), Record.Text("knightName"), Record.Int("knightLevel"), Record.Int("legendKnightType"), Record.Int("promotionTier") > 0, ofRanks) / GearRules.ShownAs;
     }
 
     /// <summary>As reports tell of him. His gear is told even when he has none: a knight without it counts as missing.</summary>

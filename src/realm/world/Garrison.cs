@@ -78,9 +78,7 @@ internal static class Garrison
         if (city.Stats.Text("gate") != "0")
             foreach (var (kind, count) in TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt")) troops[kind] = troops.GetValueOrDefault(kind) + count;
         foreach (var (kind, count) in TroopCounts.Read(city.Player.Seed.At("fortifications", city.Key), "fort")) troops[kind] = count;
-        var strong = Strong(turn, city, new(city.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, KnightPosts.Holder(city.Player.Seed, city.Key, KnightPosts.Defense), []));
-        var defender = BuildRules.Defence(city.Player.Seed, city.Key);
-        return strong with { Attack = strong.Attack + defender, Life = strong.Life + defender };
+        return Strong(turn, city, new(city.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, KnightPosts.Holder(city.Player.Seed, city.Key, KnightPosts.Defense), []));
     }
 
     private static Contender Strong(Turn turn, City city, Party party)

@@ -30,9 +30,6 @@ public static class BuildRules
     /// <summary>By how much the knight in charge of fights shortens training, as a ratio.</summary>
     public static float Combat(HashObject seed, string city) => Post(seed, city, "combatKnightId");
 
-    /// <summary>By how much the defender makes those stronger who fight for the city at home, as a ratio.</summary>
-    public static float Defence(HashObject seed, string city) => Post(seed, city, "defenseKnightId");
-
     private static float Post(HashObject seed, string city, string post) =>
         0.005f * _Global.INT32(seed.At("knights", city, "knt" + _Global.GetString(seed.At("leaders", city, post)), "knightLevel"));
 

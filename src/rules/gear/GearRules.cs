@@ -16,6 +16,14 @@ public static class GearRules
     public static float SkillRatio(GDS_KnightBasic? table, string knight, int level, int legend, bool promoted) =>
         legend == Legend && promoted && table?.GetKnightLevelTangeIndexInTiers(knight, level) is >= 0 and var rank && rank < legends.Length ? legends[rank] : 1;
 
+    /// <summary>What a knight adds by himself to attack or life, as it is shown. Each level counts, more for legends and with each rank.</summary>
+    public static float OfKnight(GDS_KnightBasic? table, string knight, int level, int legend, bool promoted, Func<GDS_KnightBasic, string, List<float>> ofRanks)
+    {
+        var each = legend == Legend ? 1.02f : 1f;
+        if (promoted && table != null && table.GetKnightLevelTangeIndexInTiers(knight, level) is >= 0 and var rank && ofRanks(table, knight) is var ranks && rank < ranks.Count) each = ranks[rank];
+        return each * level;
+    }
+
     public static bool IsStone(int item) => item is >= FirstStone and < FirstStone + Stones;
 
     /// <summary>What a piece of that kind gives by itself.</summary>

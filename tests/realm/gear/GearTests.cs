@@ -84,7 +84,7 @@ public sealed class GearTests : IDisposable
     [Fact]
     public void CriticalBlowsAreWorthTheirAverage()
     {
-        var (tables, knight) = (realm.Realm.Tables, Tree.Of(("knightName", "3"), ("knightLevel", 5)));
+        var (tables, knight) = (realm.Realm.Tables, Tree.Of(("knightName", "3"), ("knightLevel", 0)));
         var piece = GearStore.Make(tables, 1, 1000001, 2);
         piece.Set(2, "ls");
         (piece["s"]!["a0"]!["i"], piece["s"]!["a1"]!["i"], piece["s"]!["a2"]!["i"]) = (new(10800006), new(10900006), new(10800006));      // the third place is closed

@@ -109,7 +109,7 @@ public sealed class WarTests : IAsyncLifetime
             var before = Garrison.Of(turn, home)[0];
             city.Player.Seed.Set("20101", "leaders", city.Key, "defenseKnightId");      // a knight of level 4
             var after = Garrison.Of(turn, home)[0];
-            Assert.Equal((0.02, 0.02), (Math.Round(after.Attack - before.Attack, 6), Math.Round(after.Life - before.Life, 6)));
+            Assert.Equal((0.02, 0.02), (Math.Round(after.AttackOf(Militia) - before.AttackOf(Militia), 6), Math.Round(after.LifeOf(Militia) - before.LifeOf(Militia), 6)));
         });
     }
 
@@ -256,7 +256,11 @@ public sealed class WarTests : IAsyncLifetime
         test.Clock.Pass(86400);
         Assert.True(test.Realm.Do(turn => Neighbours.Troops(turn, ruler).Values.Sum()) >= before.Item1);
 
-        test.Realm.Do(turn => turn.Plan("raid", 2, turn.Now));
+        test.Realm.Do(turn =>
+        {
+            new Army(test.Realm.Tables, City(turn, 2)).Add(Militia, 500);
+            turn.Plan("raid", 2, turn.Now);
+        });
         var coming = (await two.Ask("updateSeed.php")).Children("queue_atkinc").Single().Value;
         Assert.Equal((4, 201), (coming.Int("marchType"), coming.Int("toCityId")));
         test.Clock.Pass(coming.Long("arrivalTime") - test.Realm.Now);
