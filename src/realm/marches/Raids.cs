@@ -35,11 +35,16 @@ internal sealed class Raids : IArea
         var band = Bands.Of(turn, id).Band;
         var raider = Travellers.Blocks(x, y, Reach).Select(block => Rulers.Find(turn, Rulers.FirstOther + block))
             .Where(ruler => ruler is { Places.Count: > 0 } && (band == 0 || (ruler.Band != band && Bands.Stance(turn, band, ruler.Band) != Bands.Friendly)))
-            .Select(ruler => (Ruler: ruler!, Troops: Neighbours.Troops(turn, ruler!))).Where(army => Might(army.Troops) < strength)
-            .OrderByDescending(army => Might(army.Troops)).FirstOrDefault();
+            .Select(ruler => (Ruler: ruler!, Troops: Neighbours.Troops(turn, ruler!)))
+            .Select(army => (army.Ruler, army.Troops, Might: Might(army.Ruler, army.Troops))).Where(army => army.Might < strength).OrderByDescending(army => army.Might).FirstOrDefault();
         if (raider.Ruler == null || Visitor.Send(turn, raider.Ruler, Constant.MarchType.ATTACK, x, y, raider.Troops) is not { } army) return;
         Incoming.Tell(turn, army.Type, army.Party, Land.At(turn, x, y), army.Record.Long("end"));
 
-        long Might(IReadOnlyDictionary<int, long> troops) => troops.Sum(troop => troop.Value * table.GetItemById(troop.Key)!.MIGHT);
+        // With what his knight makes of them.
+        double Might(Ruler ruler, IReadOnlyDictionary<int, long> troops)
+        {
+            var led = Champion.Of(turn, new(ruler.Id, 0, 0, 0, troops, 0, []))!.Strengthens(turn.Realm.Tables);
+            return troops.Sum(troop => troop.Value * table.GetItemById(troop.Key)!.MIGHT * (1 + led[GearBonus.Attack, troop.Key]) * (1 + led[GearBonus.Life, troop.Key]));
+        }
     }
 }

@@ -256,11 +256,7 @@ public sealed class WarTests : IAsyncLifetime
         test.Clock.Pass(86400);
         Assert.True(test.Realm.Do(turn => Neighbours.Troops(turn, ruler).Values.Sum()) >= before.Item1);
 
-        test.Realm.Do(turn =>
-        {
-            new Army(test.Realm.Tables, City(turn, 2)).Add(Militia, 500);
-            turn.Plan("raid", 2, turn.Now);
-        });
+        test.Realm.Do(turn => turn.Plan("raid", 2, turn.Now));
         var coming = (await two.Ask("updateSeed.php")).Children("queue_atkinc").Single().Value;
         Assert.Equal((4, 201), (coming.Int("marchType"), coming.Int("toCityId")));
         test.Clock.Pass(coming.Long("arrivalTime") - test.Realm.Now);
