@@ -85,6 +85,18 @@ public sealed class MapRulesTests : IDisposable
     }
 
     [Fact]
+    public void HoursInTheCityLeaveNoHeapOfOldMarches()
+    {
+        var marches = new MapMarches(false);
+        for (var id = 1; id <= 5000; id++)
+        {
+            GameMain.unixtime = id;
+            marches.Add(March(id, Constant.MarchStatus.OUTBOUND, id, id + 100));
+        }
+        Assert.InRange(marches.Count, 100, 1100);
+    }
+
+    [Fact]
     public void WhoFiresAtAMonsterStaysWhenTheListOfMonstersIsFetched()
     {
         GameMain.unixtime = 50;

@@ -24,6 +24,16 @@ public sealed partial class MapTileMgr
     private static ITexture?[] PicturesOf(string kind, int way) => [.. Enumerable.Range(1, Steps).Select(n => TextureMgr.Instance.FindPicture(
         kind.StartsWith("march_", StringComparison.Ordinal) ? $"{kind}_{_Global.GetString(n)}" : $"march_{kind}_{_Global.GetString(way)}_{_Global.GetString(n)}"))];
 
+    /// <summary>A small sign over somebody's head; sizes in units of a tile's picture.</summary>
+    internal void Sign(SceneCanvas canvas, string name, Vector3 place, float up, float width)
+    {
+        if (Find(name) is not { } picture) return;
+        var seen = canvas.Projection;
+        var (at, unit) = (seen.ToCanvas(place), Unit(seen, place));
+        var scale = unit * width / picture.Size.X;
+        if (IsPainted(picture, scale * canvas.Density, canvas.Density)) Paint(canvas, picture, new(at.X, at.Y - up * unit), picture.Size * scale, false, Color.White);
+    }
+
     /// <summary>Stands a picture on the ground, so many units of a tile's picture wide. False while it is still being painted.</summary>
     internal bool Stand(SceneCanvas canvas, ITexture? picture, Vector3 place, float width, Color color)
     {

@@ -76,6 +76,7 @@ public sealed class MapMarch : IUpright
             _ => (field.March(Kind, Way(seen, field.Frame), (int)(time * 5 + Id) % Steps + 1), 118f),
         };
         field.Stand(canvas, picture, place, size, Outcome == 2 ? Beaten : Color.White);
+        if (Outcome == 1 && Look == MarchLook.Walking) field.Sign(canvas, "map_won", place, size * 0.55f, 34);
     }
 
     private static readonly Color Beaten = new(0.72f, 0.7f, 0.74f);

@@ -30,7 +30,7 @@ public sealed class MapMarches(bool isWar)
 
     public void Add(PBMsgMarchInfo march)
     {
-        if (told.Count > Room) Forget();
+        if (told.Count > Room || legs.Count > Room) Forget();
         told[march.marchId] = march;
         if (!march.IsOnTheWay(isWar) || march.endTimeStamp < GameMain.unixtime) return;
         var key = (march.marchId, march.marchStatus, march.startTimeStamp);
@@ -52,9 +52,11 @@ public sealed class MapMarches(bool isWar)
         };
     }
 
-    /// <summary>Those that stand still or are over have no leg that would take them along.</summary>
+    /// <summary>Nobody else does it while the map is in the back; and those that stand still have no leg that would take them along.</summary>
     private void Forget()
     {
+        foreach (var (key, leg) in legs)
+            if (leg.End < GameMain.unixtime && told.GetValueOrDefault(leg.Id) is not { worldBossId: not 0 }) legs.Remove(key);
         var shown = legs.Keys.Select(leg => leg.Id).ToHashSet();
         foreach (var (id, march) in told)
             if (march.endTimeStamp < GameMain.unixtime && !shown.Contains(id)) told.Remove(id);

@@ -24,6 +24,6 @@ public sealed partial class MapController
     public void GetOneResourceTileInfo(PBMsgResourceTileInfo message)
     {
         if (message.amount < 1) CollectionResourcesMgr.instance().RemoveResourcesData(message.xCoord, message.yCoord);
-        else getTilesResourceStatesInfoDic(false);
+        else if (isInFront) getTilesResourceStatesInfoDic(false);       // else they are asked for at the return
     }
 }

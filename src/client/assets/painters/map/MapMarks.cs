@@ -19,6 +19,7 @@ internal static class MapMarks
             book.Flat("map_stars_" + i, 56, 28, c => { Plate(c, 56, 28, Palette.Crimson); for (int k = 0; k < count; k++) MarkFamily.Star(c, 28 + (k - (count - 1) / 2f) * 15, 14, 7.5f); }, sprite: true);
         }
         book.Flat("map_open_gate", 48, 48, c => { MarkFamily.Coin(c, 24, 24, 20, Palette.Leaf); using var gate = Strokes.Path("M15 34 L15 22 C15 14 33 14 33 22 L33 34"); c.Line(gate, Palette.Ink, 7); c.Line(gate, Palette.Cream, 3.6f); }, sprite: true);
+        book.Flat("map_won", 48, 48, c => { MarkFamily.Coin(c, 24, 24, 20, Palette.Crimson); MarkFamily.Star(c, 24, 24, 13); }, sprite: true);
         Ground(book);
         book.Flat("map_home_arrow", 72, 88, Arrow, sprite: true);
         book.Flat("mapMoveLoad", 96, 96, c => { for (int i = 0; i < 10; i++) { var (y, x) = MathF.SinCos(i * MathF.Tau / 10); c.Dot(48 + x * 32, 48 + y * 32, 7.5f, Palette.Ink.WithAlpha(150)); c.Dot(48 + x * 32, 48 + y * 32, 5.6f, Palette.Shade(Palette.Gold, 0.5f).WithAlpha((byte)(60 + i * 19))); } }, sprite: true);
