@@ -89,6 +89,18 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void TheArrowLeadsHome()
+    {
+        Main.searchWorldMap(300, 500);
+        game.Play(1);
+        var arrow = Map.Object.All<HomeArrow>(true).Single().arrow.rect.Center;
+        Vector2 point = new(arrow.X, game.Stage.Screen.Y - arrow.Y);
+        Next(point, down: 1, held: 1);
+        Next(point, up: 1);
+        Assert.Equal(Home, Map.Middle);
+    }
+
+    [Fact]
     public void TheMapTellsWhetherATileIsFoughtFor()
     {
         Tap(Home.X, Home.Y);

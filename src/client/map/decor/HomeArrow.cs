@@ -3,7 +3,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>Points home from the edge of the view, and tells how many tiles that is. While home is in view it hides.</summary>
+/// <summary>Points home from the edge of the view, and tells how many tiles that is; a tap leads there. While home is in view it hides.</summary>
 public sealed class HomeArrow : UIObject
 {
     private const float Margin = 64, Slant = 0.57f;
@@ -32,6 +32,9 @@ public sealed class HomeArrow : UIObject
         var tiles = (int)MathF.Sqrt(x * x + y * y);
         if (tiles != told) distance.txt = _Global.GetString(told = tiles);
     }
+
+    /// <summary>Whether a point of the canvas lies on it.</summary>
+    public bool Covers(Vector2 point) => visible && (arrow.rect.Contains(point) || distance.rect.Contains(point));
 
     protected override void OnGui()
     {

@@ -34,7 +34,20 @@ public sealed partial class MapController
     public override void hit(Vector2 point)
     {
         if (isAVAMinimapMapController() && IsWarFrozen) return;
+        if (homeArrow?.Covers(new(point.X, Stage.Current.Screen.Y - point.Y)) == true)
+        {
+            hitNGUI(point);
+            return;
+        }
         if ((BossAt(point) ?? TileAt(point)) is { } tile) hitTile(tile.X, tile.Y);
+    }
+
+    /// <summary>The arrow leads home.</summary>
+    public override void hitNGUI(Vector2 point)
+    {
+        if (!responseTouch) return;
+        var home = GameMain.Instance.getCurCityCoor(GameMain.Instance.getCurCityId());
+        search((int)home.X, (int)home.Y);
     }
 
     /// <summary>A monster covers more than its own tile.</summary>
