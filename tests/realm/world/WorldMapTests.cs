@@ -88,13 +88,16 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal((GameMain.WORLD_SCENCE_LEVEL, (310, 500)), (Main.curSceneLev(), Map.Middle));
     }
 
-    [Fact]
-    public void TheArrowLeadsHome()
+    [Theory]
+    [InlineData(300, 500)]
+    [InlineData(500, 300)]
+    public void TheArrowLeadsHome(int x, int y)
     {
-        Main.searchWorldMap(300, 500);
+        Main.searchWorldMap(x, y);
         game.Play(1);
         var arrow = Map.Object.All<HomeArrow>(true).Single().arrow.rect.Center;
         Vector2 point = new(arrow.X, game.Stage.Screen.Y - arrow.Y);
+        Assert.False(MenuMgr.Instance!.isHitUI(point));
         Next(point, down: 1, held: 1);
         Next(point, up: 1);
         Assert.Equal(Home, Map.Middle);

@@ -112,10 +112,11 @@ public sealed partial class MapController
         return $"w1_0_{(name.Length > 2 && char.IsAsciiDigit(name[2]) ? name[2] : '1')}_1";
     }
 
+    /// <summary>A host of robbers has its castle there. The great monster has a figure instead.</summary>
     private static bool IsBossTime(int x, int y)
     {
         var game = GameMain.Instance;
-        return game.isBoss(x, y) && game.getBossStartTime() <= GameMain.unixtime && GameMain.unixtime <= game.getBossEndTime();
+        return game.isBoss(x, y) && WorldBossController.instance.GetWorldBossInfo(x, y) == null && game.getBossStartTime() <= GameMain.unixtime && GameMain.unixtime <= game.getBossEndTime();
     }
 
     /// <summary>Draws that tile anew, if it is in view.</summary>
