@@ -39,11 +39,12 @@ public sealed class GameLifeTests : GameRoad
     {
         using var game = new RunningGame(realm);
         game.UntilCity();
-        var before = GameMain.unixtime;
+        var (before, fine) = (GameMain.unixtime, GameMain.DeltaTime);
         game.Client.Desktop.Minimise();
         game.Stage.Clock.Real += 100;
         game.Client.Desktop.ComeBack();
         Assert.InRange(GameMain.unixtime, before + 100, before + 102);
+        Assert.InRange(GameMain.DeltaTime, fine + 100, fine + 102);
         game.Until("the news", () => Asked("datameerTracking.php") == 1 && Asked("warmStartTracking.php") == 1 && Asked("updateSeed.php") == 1);
         Assert.Equal(2, Datas.Instance.getSessionCnt());
         Assert.Equal((1, false), (Asked("getMarchesInfo.php"), ErrorMgr.Instance.IsShowError()));

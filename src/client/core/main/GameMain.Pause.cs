@@ -59,6 +59,7 @@ public sealed partial class GameMain
     private bool GoOn(long away)
     {
         GameRun.Current.gameTime += away;
+        GameRun.Current.gameDeltaTime += away;      // armies on the map go by it
         deltaTime = Now;
         if (needRestart())
         {
