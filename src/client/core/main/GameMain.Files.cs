@@ -35,10 +35,10 @@ public sealed partial class GameMain
         GdsManagerHelper.LoadGdsesOfCategory(GdsManager, GdsCategory.Default);
     }, errors => retryDlg(errors, checkGDSVersion));
 
-    /// <summary>The start can't go on without its tables: one question for all that were lost, when no more are on their way.</summary>
-    private void AskForLostTables()
+    /// <summary>The start can't go on without its tables, nor can the way to the campaign: one question for all that were lost, when no more are on their way.</summary>
+    private void AskForLostTables(GdsCategory category)
     {
-        var tables = GdsManager.GetGdsesOfCategory(GdsCategory.Default) ?? [];
+        var tables = GdsManager.GetGdsesOfCategory(category) ?? [];
         if (Array.Exists(tables, table => table.Load.IsDownloading)) return;
         var lost = Array.FindAll(tables, table => table.Load.Failure != null);
         if (lost.Length == 0) return;

@@ -96,7 +96,11 @@ public sealed partial class GameMain
     private void WatchCampaignTables()
     {
         if (m_bPveGDSOnReady && !m_bCanEnterCampaignScene) return;
-        if (!GdsManagerHelper.GdsesOfCategoryAreLoaded(GdsManager, GdsCategory.Pve)) return;
+        if (!GdsManagerHelper.GdsesOfCategoryAreLoaded(GdsManager, GdsCategory.Pve))
+        {
+            if (m_bCanEnterCampaignScene) AskForLostTables(GdsCategory.Pve);
+            return;
+        }
         if (!m_bPveGDSOnReady)
         {
             m_bPveGDSOnReady = true;

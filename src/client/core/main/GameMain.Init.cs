@@ -21,7 +21,7 @@ public sealed partial class GameMain
         while (!FilesAreLoaded)
         {
             yield return Wait.Seconds(0.5f);
-            AskForLostTables();
+            AskForLostTables(GdsCategory.Default);
         }
         profiler.EndTimer("GameMain Init Wait GDS");
         profiler.StartTimer("GameMain Init Other");

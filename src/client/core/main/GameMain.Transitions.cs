@@ -73,6 +73,15 @@ public sealed partial class GameMain
         getMapController()?.onGotoCampaign();
     }
 
+    /// <summary>The campaign can't be entered now: the scene that was left shows again, under its menus.</summary>
+    public void TurnBackFromCampaign()
+    {
+        if (Stage.Current.Find("LoadingCampaign") is not { } picture) return;
+        picture.Destroy();
+        NotDrawMenu = false;
+        setScenceLevel(curScenceLevel);
+    }
+
     /// <summary>Enters the campaign as soon as its tables are loaded.</summary>
     public void CheckPveGds()
     {

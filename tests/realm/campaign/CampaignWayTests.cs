@@ -1,0 +1,56 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>On the way to the campaign a picture covers all menus. Whatever is lost there, the player must not stay behind it.</summary>
+[Collection("more clients in real time")]
+public sealed class CampaignWayTests : IDisposable
+{
+    private readonly TestRealm realm = new(options => options with { Demo = true });
+
+    public void Dispose() => realm.Dispose();
+
+    private static GameMain Main => GameMain.Instance;
+
+    [Theory]
+    [InlineData(Trouble.Refuse, GameMain.CITY_SCENCE_LEVEL)]
+    [InlineData(Trouble.HangUp, GameMain.FIELD_SCENCE_LEVEL)]
+    [InlineData(Trouble.HangUp, GameMain.WORLD_SCENCE_LEVEL)]
+    public void WithoutAnAnswerHeIsWhereHeWas(Trouble trouble, int from)
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        Main.loadLevel(from);
+        game.Until("where it begins", () => Main.getScenceLevel() == from);
+        realm.Realm.Troubles.Make("pve.php", trouble, 99);
+        Main.GotoCampaignScene();
+        for (var seconds = 0; seconds < 20 && (seconds < 5 || Main.NotDrawMenu); seconds++)
+        {
+            game.Play(1);
+            if (ErrorMgr.Instance.IsShowError()) ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
+        }
+        Assert.False(Main.NotDrawMenu);
+        Assert.Equal((from, true, "MainChrom"), (Main.getScenceLevel(), Main.CurrentCamera!.Object.Active, MenuMgr.Instance.GetCurMenuName()));
+        realm.Realm.Troubles.Clear();
+        game.Play(2);
+        ErrorMgr.Instance.PopError();
+        Main.GotoCampaignScene();
+        Arrive(game);
+    }
+
+    [Fact]
+    public void TablesThatWereLostAreAskedForAgain()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        realm.Realm.Troubles.Make("gds.php", Trouble.HangUp, 99);
+        Main.GotoCampaignScene();
+        game.Until("the question", () => ErrorMgr.Instance.IsShowError());
+        game.Play(1);
+        realm.Realm.Troubles.Clear();
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        Arrive(game);
+    }
+
+    private static void Arrive(RunningGame game) => game.Until("the campaign", () => Main.getScenceLevel() == GameMain.CAMPAIGNMAP_SCENE_LEVEL && !Main.NotDrawMenu);
+}
