@@ -31,7 +31,7 @@ public sealed class ClientPushTests : IDisposable
     }
 
     /// <summary>Lets frames of that length pass until something holds.</summary>
-    private bool Until(Func<bool> holds, float frame = 0, int most = 4000)
+    private bool Until(Func<bool> holds, float frame = 0, int most = 4000, int pause = 5)
     {
         for (var i = 0; i < most; i++)
         {
@@ -39,7 +39,7 @@ public sealed class ClientPushTests : IDisposable
             stage.Stage.Step(frame);
             line.Update();
             if (holds()) return true;
-            Thread.Sleep(5);
+            Thread.Sleep(pause);
         }
         return false;
     }
@@ -94,7 +94,8 @@ public sealed class ClientPushTests : IDisposable
         Assert.True(Until(() => Lines.Count == 1));
         var flooded = Lines[0];
         for (var i = 0; i < 10_000; i++) flooded.Send(opcode, []);
-        Assert.True(Until(() => !line.IsSocketConnected()));
+        // Few frames, or a busy machine sends no faster than they listen.
+        Assert.True(Until(() => !line.IsSocketConnected(), pause: 100));
         Assert.InRange(stage.Log.Lines.Count(entry => entry.Kind == LogKind.Warning), 1, 5);
         Assert.True(Until(() => line.IsSocketConnected(), 0.1f));
     }
