@@ -1,6 +1,7 @@
 using Highmarch.Client;
 using Highmarch.Client.Tests;
 using Highmarch.Engine;
+using Highmarch.Tests;
 
 namespace Highmarch.Realm.Tests;
 
@@ -16,6 +17,7 @@ public sealed class ClientPushTests : IDisposable
     public ClientPushTests()
     {
         ContentObjects.Prepare(stage.Stage, _ => null);
+        stage.Stage.Gui = new(new RecordingPainter());      // a dialog measures its text
         line.SetEnable(true);
         line.SetNewSocketIpAndPort("127.0.0.1", realm.Realm.SocketPort);
         line.SetOtherData(30, 2, 10, 3);
@@ -43,6 +45,8 @@ public sealed class ClientPushTests : IDisposable
         }
         return false;
     }
+
+    private bool IsSignedUp() => Lines is [{ PlayerId: 7 }];
 
     private IReadOnlyList<PushLine> Lines => realm.Realm.Push.Lines;
 
@@ -73,7 +77,7 @@ public sealed class ClientPushTests : IDisposable
     public void ABadPacketLeavesTheOthersAlone()
     {
         line.Creat();
-        Assert.True(Until(() => Lines.Count == 1));
+        Assert.True(Until(IsSignedUp));
         Lines[0].Send(9000, [1]);
         Lines[0].Send(8004, [1, 2, 3]);
         realm.Realm.Push.TellError(7, 100010, popup: true, restart: false);
@@ -91,7 +95,7 @@ public sealed class ClientPushTests : IDisposable
     public void AFloodEndsTheLine(int opcode)
     {
         line.Creat();
-        Assert.True(Until(() => Lines.Count == 1));
+        Assert.True(Until(IsSignedUp));
         var flooded = Lines[0];
         for (var i = 0; i < 10_000; i++) flooded.Send(opcode, []);
         // Few frames, or a busy machine sends no faster than they listen.
