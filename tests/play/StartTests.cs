@@ -33,14 +33,16 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void AResizedWindowShowsTheWholePictureInProportion()
     {
-        using var game = new PlayedGame(data);
-        game.WaitForLog("Playing on");
+        using var game = new PlayedGame(data, "--screen", "RowsSheet", "--state", "full");      // bright paper, while the ground around it is dark
+        game.WaitFor(() => IsBright(300) && IsBright(900), "sheet");
         game.Screen.Do("search", "--name", "Highmarch", "windowsize", "320", "960");
-        game.WaitFor(() =>
+        game.WaitFor(() => !IsBright(235) && IsBright(300) && IsBright(715) && !IsBright(725), "picture of half the size in the middle");
+
+        bool IsBright(int y)
         {
             using var picture = game.Screen.Look();
-            return picture.GetPixel(160, 235) == SKColors.Black && picture.GetPixel(160, 725) == SKColors.Black && picture.GetPixel(160, 300) != SKColors.Black;
-        }, "picture of half the size in the middle");
+            return picture.GetPixel(10, y).Red > 150;
+        }
     }
 
     static int Colors(SKBitmap picture) => picture.Pixels.Distinct().Count();
