@@ -29,22 +29,25 @@ internal sealed class ItemRealm : IArea
 
     private static HashObject OpenPurses(Call call)
     {
-        var (item, count) = (call.Form.Int("iid"), call.Form.Count("count", MostAtOnce));
-        if (ItemWorth.Gems(item) is not { } each) throw Wrong(item);
-        call.Player.SpendItem(item, count);
-        var gems = (long)each * count;
+        var gems = Empty(call, "iid", ItemWorth.Gems);
         call.Player.GiveGems(gems);
         return Tree.Of(("gems", gems));
     }
 
     private static HashObject OpenFoundPurses(Call call)
     {
-        var (item, count) = (call.Form.Int("itemId"), call.Form.Count("count", MostAtOnce));
-        if (ItemWorth.FreeGems(item) is not { } each) throw Wrong(item);
-        call.Player.SpendItem(item, count);
-        var gems = (long)each * count;
+        var gems = Empty(call, "itemId", ItemWorth.FreeGems);
         call.Player.GiveFreeGems(gems);
         return Tree.Of(("addedShadowGems", gems));
+    }
+
+    /// <summary>The gems in so many purses, which are gone.</summary>
+    private static long Empty(Call call, string field, Func<int, int?> worth)
+    {
+        var (item, count) = (call.Form.Int(field), call.Form.Count("count", MostAtOnce));
+        if (worth(item) is not { } each) throw Wrong(item);
+        call.Player.SpendItem(item, count);
+        return (long)each * count;
     }
 
     private static HashObject Join(Call call, long count)

@@ -8,10 +8,11 @@ public sealed class MapMarches(bool isWar)
 {
     /// <summary>Seconds between two lines, and between two figures.</summary>
     private const double delayShowMarchLineTime = 0.05;
-    private const int Room = 1000;
+    private const int LeastRoom = 1000;
 
     private readonly Dictionary<(int Id, int Status, int Start), MapMarch> legs = [];
     private readonly Dictionary<int, PBMsgMarchInfo> told = [];
+    private int room = LeastRoom;
     private readonly List<(int Id, int Status, int Start)> over = [];
     private readonly List<PBMsgMarchInfo> again = [];
     private double lastLine, lastFigure;
@@ -30,7 +31,7 @@ public sealed class MapMarches(bool isWar)
 
     public void Add(PBMsgMarchInfo march)
     {
-        if (told.Count > Room || legs.Count > Room) Forget();
+        if (Math.Max(told.Count, legs.Count) > room) Forget();
         told[march.marchId] = march;
         if (!march.IsOnTheWay(isWar) || march.endTimeStamp < GameMain.unixtime) return;
         var key = (march.marchId, march.marchStatus, march.startTimeStamp);
@@ -60,6 +61,7 @@ public sealed class MapMarches(bool isWar)
         var shown = legs.Keys.Select(leg => leg.Id).ToHashSet();
         foreach (var (id, march) in told)
             if (march.endTimeStamp < GameMain.unixtime && !shown.Contains(id)) told.Remove(id);
+        room = Math.Max(LeastRoom, 2 * Math.Max(told.Count, legs.Count));       // PERF: where so many are really out, not each new one looks through all
     }
 
     internal static string KindOf(int type, int skin) => type switch
