@@ -19,7 +19,7 @@ internal sealed class ClassWriter
         writer.Line("using System.Collections.Generic;");
         writer.Line("using System.Diagnostics.CodeAnalysis;");
         writer.Line("using ProtoBuf;");
-        writer.Line("namespace Highmarch.Client;");
+        writer.Line("namespace Highmarch.Rules;");
         foreach (var file in set.Files) writer.Note(file.EnumTypes, file.MessageTypes, Scope(file));
         foreach (var file in set.Files)
         {

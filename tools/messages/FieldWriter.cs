@@ -37,8 +37,8 @@ internal sealed class FieldWriter
             Kind.TypeBool => ("bool", "Bool", "false"),
             Kind.TypeString => ("string", "String", "\"\""),
             Kind.TypeBytes => ("byte[]", "Bytes", "null"),
-            Kind.TypeMessage => ("global::Highmarch.Client" + declared.TypeName, "Message", "null"),
-            Kind.TypeEnum => ("global::Highmarch.Client" + declared.TypeName, "Int32", enums[declared.TypeName].Values[0].Name),
+            Kind.TypeMessage => ("global::Highmarch.Rules" + declared.TypeName, "Message", "null"),
+            Kind.TypeEnum => ("global::Highmarch.Rules" + declared.TypeName, "Int32", enums[declared.TypeName].Values[0].Name),
             _ => throw new NotSupportedException($"{schema}: error MSG2: {declared.Name}: no message has fields of this type"),
         };
         if (isEnum) absent = $"{type}.{absent}";

@@ -1,5 +1,5 @@
 using Highmarch.Engine;
-using static Highmarch.Client.Constant;
+using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Client;
 

@@ -1,5 +1,5 @@
 using System.Collections;
-using static Highmarch.Client.Constant;
+using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Client;
 

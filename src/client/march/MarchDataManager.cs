@@ -1,6 +1,6 @@
 using System.Collections;
 using Highmarch.Engine;
-using static Highmarch.Client.Constant;
+using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Client;
 

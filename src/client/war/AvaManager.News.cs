@@ -1,4 +1,4 @@
-using static Highmarch.Client.Constant.AvaSocketMsgType;
+using static Highmarch.Rules.Constant.AvaSocketMsgType;
 
 namespace Highmarch.Client;
 

@@ -1,4 +1,4 @@
-using static Highmarch.Client.Constant.Map;
+using static Highmarch.Rules.Constant.Map;
 
 namespace Highmarch.Client;
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using static Highmarch.Client.Constant.TileType;
+using static Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Client;
 

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The members of an alliance by what they have given, and by their points of the season's wars.</summary>

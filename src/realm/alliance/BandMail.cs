@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Letters from the alliance's screens: to one ruler, to all members, or to the officers.</summary>

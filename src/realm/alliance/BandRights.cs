@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What holders of an office may do, by the numbers that clients are told.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Members buy things for the points that they have earned with their alliance.</summary>

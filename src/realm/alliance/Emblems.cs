@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What an alliance's emblem is made of, and what must be unlocked before.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Members help marches along: with items when they play, else one of them with a tenth of the way.</summary>

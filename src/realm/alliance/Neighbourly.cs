@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Members who don't play ask for help with their buildings now and then, while a player of their alliance is there who could give it.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The points of alliances. Members bring some every day; nobody counts them until somebody looks.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The neighbours who go against the beast: from one side for a while, then from another, and some more often than others.</summary>

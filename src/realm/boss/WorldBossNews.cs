@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Tells all who play how the great beast fares, whenever that has changed.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>An army for a place that is not on the land, as its ruler has put it together in a message.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>A boss with hit points: his might. Wounded, he brings as many troops as he has hit points left, and he recovers.</summary>

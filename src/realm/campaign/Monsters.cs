@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The bosses that step out along the road. Each has a chapter of its own and moves from level to level of it when he is beaten.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The strength that marches of the campaign take. Two pools fill by the clock, and at once for an item or gems.</summary>

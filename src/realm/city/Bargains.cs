@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Once a week, counted from a ruler's first day, builders ask less for what they finish at once, and three days later scholars do.</summary>

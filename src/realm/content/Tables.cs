@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Highmarch.Client;
 
 namespace Highmarch.Realm;
 

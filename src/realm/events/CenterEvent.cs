@@ -1,6 +1,5 @@
-using Highmarch.Client;
-using Kind = Highmarch.Client.Constant.EventCenter.GameEventType;
-using Reward = Highmarch.Client.Constant.EventCenter.RewardType;
+using Kind = Highmarch.Rules.Constant.EventCenter.GameEventType;
+using Reward = Highmarch.Rules.Constant.EventCenter.RewardType;
 
 namespace Highmarch.Realm;
 

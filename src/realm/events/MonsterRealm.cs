@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Two monsters before each ruler's gate. Their hoards grow with the time, and whoever fells one gets a tenth.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The museum: for pieces that rulers find it gives something else. Its wishes change with each round; artifacts stay.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
-using Highmarch.Client;
-using Kind = Highmarch.Client.Constant.EventCenter.GameEventType;
+using Kind = Highmarch.Rules.Constant.EventCenter.GameEventType;
 
 namespace Highmarch.Realm;
 

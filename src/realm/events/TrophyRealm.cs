@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The season of the event center: a day long the points of all its events count together, and ranks have classes.</summary>

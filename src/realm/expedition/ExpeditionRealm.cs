@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The way into the mist and out of it again. What happens on the road: <see cref="MistRoad"/>; what is sold before it: <see cref="MistTrade"/>.</summary>

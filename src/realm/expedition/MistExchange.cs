@@ -1,4 +1,3 @@
-using Highmarch.Client;
 using static Highmarch.Realm.ExpeditionRealm;
 
 namespace Highmarch.Realm;

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>A fight in the mist. Finds help each class of troops in its own way, so every class stands in the field as an army of its own.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The knight who leads an army into a fight, and what he wears. Those of rulers who don't play follow from their castles.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 // Skills are drawn anew, but for those that the ruler keeps.

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 // Stones sit in skills that are awake. A piece tells all that it holds; what is different goes through the bag.

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 // Higher tiers: they make a piece stronger, and some bring a skill.

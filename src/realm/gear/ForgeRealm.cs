@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The forge makes a piece of gear better. The client books by itself what that costs.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The flame of a hero, as his record keeps it: a text for each place that burns.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What the flames of awakened heroes give the army that they lead: ratios, and so many more troops.</summary>

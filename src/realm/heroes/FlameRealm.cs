@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The flames of awakened heroes: places are lit and drawn anew with items, which the client takes by itself, and let their heroes rise.</summary>

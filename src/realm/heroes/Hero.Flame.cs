@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 // What he becomes after his awakening: he rises as far as his flame lets him, and strikes critically.

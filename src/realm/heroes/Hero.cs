@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>A hero of a ruler, as his state keeps him. All that follows from level, skills and places is reckoned when it is asked for.</summary>

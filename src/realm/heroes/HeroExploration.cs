@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>A hero explores: six things lie hidden, each try finds one. With more fires lit better things lie there. Who has no tries left gets more with the tools of explorers, or one for gems.</summary>

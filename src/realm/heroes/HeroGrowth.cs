@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Heroes are won, get gifts, learn, rise beyond their limits, and change their dress. Where nothing else is said the client takes the items by itself.</summary>

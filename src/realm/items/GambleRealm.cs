@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The wizard's game: nine boxes with things in them. One game a day is free, and more for high ranks.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Field kitchens: while one works, the troops of its city take nothing from the stores.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Treasure chests, which surveys find: each holds one kind of thing, and keys find more of better ones.</summary>

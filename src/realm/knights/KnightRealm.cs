@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The knights of the cities: how they come, what they are called, and the posts that they hold.</summary>

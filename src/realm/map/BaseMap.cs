@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Highmarch.Client;
 
 namespace Highmarch.Realm;
 

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What clients that look at the map are told by themselves: armies on the roads, tiles that change hands, goods that are gathered.</summary>

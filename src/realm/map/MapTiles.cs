@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Tiles, their holders and alliances, in the form in which the map keeps them.</summary>

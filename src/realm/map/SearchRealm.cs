@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Finds the nearest tile of a kind and level for a ruler, some times a day.</summary>

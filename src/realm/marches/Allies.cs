@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What a player's alliance does for him: each hour, while he plays, a member calls a rally against a camp that one alone can't take; once one sends him troops.</summary>

@@ -1,7 +1,6 @@
 using System.Globalization;
-using Highmarch.Client;
-using MarchStatus = Highmarch.Client.Constant.MarchStatus;
-using MarchType = Highmarch.Client.Constant.MarchType;
+using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
+using MarchType = Highmarch.Rules.Constant.MarchType;
 
 namespace Highmarch.Realm;
 

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Heroes who go with an army: those who live in its city, are awake and lead no other.</summary>

@@ -1,6 +1,5 @@
-using Highmarch.Client;
-using MarchType = Highmarch.Client.Constant.MarchType;
-using TileType = Highmarch.Client.Constant.TileType;
+using MarchType = Highmarch.Rules.Constant.MarchType;
+using TileType = Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm;
 

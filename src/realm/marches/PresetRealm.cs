@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Armies that a ruler has put together once, to send them again: each city keeps some, more with a high rank.</summary>

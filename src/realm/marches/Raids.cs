@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Neighbours who come to plunder. They choose a ruler who could stand against them, and leave beginners alone.</summary>

@@ -1,7 +1,6 @@
-using Highmarch.Client;
-using MarchStatus = Highmarch.Client.Constant.MarchStatus;
-using MarchType = Highmarch.Client.Constant.MarchType;
-using TileType = Highmarch.Client.Constant.TileType;
+using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
+using MarchType = Highmarch.Rules.Constant.MarchType;
+using TileType = Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm;
 

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Scouts: each city has one on its way at most. They always come through and tell what stands there, unless a city hides from them.</summary>

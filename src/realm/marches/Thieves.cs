@@ -1,5 +1,4 @@
-using Highmarch.Client;
-using TileType = Highmarch.Client.Constant.TileType;
+using TileType = Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm;
 

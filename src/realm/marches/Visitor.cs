@@ -1,6 +1,5 @@
 using System.Globalization;
-using Highmarch.Client;
-using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
 
 namespace Highmarch.Realm;
 

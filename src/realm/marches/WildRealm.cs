@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Land that a ruler holds: who stands there, and how it is given up.</summary>

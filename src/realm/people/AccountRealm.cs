@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Binds a ruler to an address, so that he can be played on any machine.</summary>

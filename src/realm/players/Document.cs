@@ -1,4 +1,3 @@
-using Highmarch.Client;
 using Highmarch.Engine;
 
 namespace Highmarch.Realm;

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The army and the knowledge of a ruler who has reigned for long, with something going on everywhere.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>A ruler who has reigned for long: everything stands, and there is plenty of everything, so that all can be tried.</summary>

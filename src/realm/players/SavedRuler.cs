@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Tells a ruler's file from one that was damaged, but still reads as a tree.</summary>

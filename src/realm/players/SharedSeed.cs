@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What the state of every player holds alike: switches, limits and the way to the push socket. It is not kept with the player.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What changes in a ruler's state without his client's doing, under the names by which clients are told.</summary>

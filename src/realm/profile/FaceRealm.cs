@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What others see of a ruler: his name, his portrait, and the frames around it and around his lines.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What one ruler can read of another: his might, his fights, his alliance.</summary>

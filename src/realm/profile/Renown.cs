@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What rulers have done in fights. Players' deeds are counted; those of others follow from their might and from how long the realm stands.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>A gift for each day of the month on which a ruler comes. Days begin at midnight, universal time.</summary>

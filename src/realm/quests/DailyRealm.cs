@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Five tasks a day, such as the ruler can do. A day begins at midnight, universal time.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Counts what rulers do for whatever asks it of them: an entry tells a deed by its number, how often, and maybe of what kind exactly.</summary>

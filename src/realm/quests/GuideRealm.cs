@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The guides over the screens of knights and gear: which ones a ruler has finished, and what he gets for each.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The quests that lead a ruler through the realm, and the gifts for his levels.</summary>

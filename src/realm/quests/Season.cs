@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>A ruler's season, which lasts a calendar month: his pass, his tasks, and the places that he has opened on its map.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The season: its tasks bring points, and these open places on its map. Only who has the pass takes part; what he does before that counts, too.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The academy's studies. Levels are the ruler's; each city can study one line at a time.</summary>

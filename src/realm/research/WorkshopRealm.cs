@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The workshop's recipes: some must be studied once, then each makes something out of goods and items.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The records of running studies and technologies, in the client's order: id, level, start, end, progress, seconds, a place that is not read, helps, most helps.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The places where areas join in what belongs to all: the rulers' state, their first steps, the map, the passing of time.</summary>

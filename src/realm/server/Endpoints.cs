@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>A part of the game's rules. Each is found by itself: a new file with a new area needs no entry anywhere.</summary>

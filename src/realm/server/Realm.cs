@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Highmarch.Client;
 using Highmarch.Engine;
 
 namespace Highmarch.Realm;

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using System.Runtime.CompilerServices;
-using Highmarch.Client;
 
 namespace Highmarch.Realm;
 

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>All that changes together: it is kept as a whole, or taken back as a whole. It lives as long as the request, event or beat that it belongs to.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Who has bought so many gems wins a chest, and begins anew.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The gift card: thirty gifts, one a day. Its day lasts an hour, so that it can be seen through.</summary>

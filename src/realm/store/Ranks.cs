@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>A ruler's rank rises with points: one for each gem that he buys, and more for each day in a row on which he comes.</summary>

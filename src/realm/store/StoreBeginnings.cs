@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>A grown ruler finds the store as it is after some months: in it, everything can be seen at once.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What the store tells by itself: a sale, more peace for a beginner, and gems for whom they lacked. The last two come once in a ruler's life.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The store. No money is taken: whoever says yes to the client's question gets what he has chosen.</summary>

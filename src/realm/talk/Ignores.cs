@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Whom a ruler does not want to hear in the chats, and from whom he takes no letters.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Those who wait until the realm opens again talk with each other. Who speaks is known by his device, not by the name that he sends.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What is said while alliances are at war: to all who fight, and to the own side.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What training troops and building defences have in common: orders, and how they end.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 // One endpoint answers for the whole war: what is asked, a command and a sub-command tell.

@@ -1,6 +1,5 @@
-using Highmarch.Client;
-using static Highmarch.Client.Constant;
-using static Highmarch.Client.Constant.TileType;
+using static Highmarch.Rules.Constant;
+using static Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
-using Highmarch.Client;
-using static Highmarch.Client.Constant;
+using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Realm;
 

@@ -1,7 +1,6 @@
-using Highmarch.Client;
-using static Highmarch.Client.Constant;
-using static Highmarch.Client.Constant.AvaSocketMsgType;
-using static Highmarch.Client.Constant.TileType;
+using static Highmarch.Rules.Constant;
+using static Highmarch.Rules.Constant.AvaSocketMsgType;
+using static Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
-using Highmarch.Client;
-using static Highmarch.Client.Constant.TileType;
+using static Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm;
 

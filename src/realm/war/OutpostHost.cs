@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Takes the troops that rulers send to their outposts. They are there at once, and stay until the battle is over.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The seasons: how a league's alliances and all rulers have done in this one or the last, and what the last one brings.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Who has earned how much in the running war, ruler by ruler and side by side.</summary>

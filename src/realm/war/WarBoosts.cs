@@ -1,5 +1,4 @@
-using Highmarch.Client;
-using static Highmarch.Client.Constant.TileType;
+using static Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm;
 

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Rulers in whose cities everything can be tried find a battle that has just begun, their troops at the outpost, and a tile that they hold.</summary>

@@ -1,5 +1,5 @@
-using static Highmarch.Client.Constant.Map;
-using static Highmarch.Client.Constant.TileType;
+using static Highmarch.Rules.Constant.Map;
+using static Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm;
 

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What happens in a war by itself: it begins, goes on and ends for all who have sent troops.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Who is best in the wars: all alliances and all rulers, of one region or of both.</summary>

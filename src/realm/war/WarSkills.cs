@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What a ruler learns for the war. Who has not begun has what the first level gives.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>One army in a fight, with what makes it stronger than the table says.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What lies by nature on one of the land's squares of 5 x 5 tiles. Tiles are counted along its rows, from 0; -1 stands for none.</summary>

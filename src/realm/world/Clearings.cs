@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Where new rulers begin: clearings in a grid over the whole land, each with nine places.</summary>

@@ -1,6 +1,5 @@
-using Highmarch.Client;
-using MarchStatus = Highmarch.Client.Constant.MarchStatus;
-using TileType = Highmarch.Client.Constant.TileType;
+using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
+using TileType = Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm;
 

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Who stands on land that no player holds: foot, riders and artillery with the might of <see cref="Land.Guards"/>.</summary>

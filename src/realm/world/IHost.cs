@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>An event with tiles of its own on the land, or with marches of its own kind: a tournament, a boss, troops for the war.</summary>

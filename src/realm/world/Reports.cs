@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What is told of fights, scouts and carriers: one report for every player who took part, each with his own side.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The bare land: woods, lakes and mountains that lie together, and levels that rise from the clearings outward. It never changes.</summary>

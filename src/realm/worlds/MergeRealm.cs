@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Tells of worlds that become one, and takes the choice of the ruler who lives on.</summary>

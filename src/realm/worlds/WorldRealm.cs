@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Tells which worlds there are, and in which of them somebody rules.</summary>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What gifts to the alliance are worth. Both sides reckon in whole units.</summary>
 public static class DonateRules

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>How much a member may hold of what the alliance's shop sells.</summary>
 public static class ShopRules

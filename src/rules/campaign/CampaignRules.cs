@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What client and realm must see alike in the campaign.</summary>
 public static class CampaignRules

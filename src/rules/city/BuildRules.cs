@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What shortens a construction: ratios, and the seconds that a boost takes off at once.</summary>
 public readonly record struct BuildBonus(float Vip, float Politics, float Research, float Hero, float Boost, float Technology, int Seconds);

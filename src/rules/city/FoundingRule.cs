@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What a ruler needs to found a city: the deed, his level for it, and the level above which he may think of it.</summary>
 public readonly record struct FoundingRule(int Item, int BuildLevel, int UnlockLevel)

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What missing resources cost in gems.</summary>
 public static class GemRules

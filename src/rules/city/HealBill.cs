@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What healing takes. Add each kind of wounded, then read the costs and the time; one bill can be started anew.</summary>
 public sealed class HealBill

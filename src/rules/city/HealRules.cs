@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The hospital's rules. Client and realm reckon with the same functions; <see cref="HealBill"/> sums up what healing takes.</summary>
 public static class HealRules

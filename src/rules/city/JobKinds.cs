@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The kinds of jobs, as requests and screens name them.</summary>
 public abstract class JobKinds

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What raises a production beside boosts, wild land and the knight in charge: ratios.</summary>
 public readonly record struct ProductionBonus(float Hero, int VipPercent, float Research, float Technology);

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What shortens a study, as ratios.</summary>
 public readonly record struct ResearchBonus(float Intelligence, float Vip, float Technology);

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What a study takes, out of its entry in the data file. Client and realm reckon with the same functions.</summary>
 public static partial class ResearchRules

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>
 /// The slots in which a city trains troops, or builds defences, as the player's tree keeps them. They form one chain: the first

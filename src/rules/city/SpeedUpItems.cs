@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>
 /// The items that make a job shorter, and which of them fill a remaining time. A price in gems is the price of such a

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What storehouses keep from robbers. Client and realm reckon with the same function.</summary>
 public static class StoreRules

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What a technology gives: its place in the list of effects of each of its levels.</summary>
 public readonly record struct TechnologyEffect(int Skill, int Position)

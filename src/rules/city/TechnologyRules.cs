@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What technologies give and take. Client and realm reckon with the same functions.</summary>
 public static class TechnologyRules

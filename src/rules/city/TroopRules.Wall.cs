@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // The room on the walls, in three tiers.
 public static partial class TroopRules

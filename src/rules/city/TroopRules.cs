@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What troops ("u") and wall defences ("f") take. Client and realm reckon with the same functions.</summary>
 public static partial class TroopRules

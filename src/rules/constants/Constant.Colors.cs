@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 public static partial class Constant
 {

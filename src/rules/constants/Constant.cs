@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Names for the numbers and texts that the game shares with the server, its tables and itself; sorted into groups.</summary>
 public static partial class Constant

@@ -1,6 +1,6 @@
-using Kind = Highmarch.Client.Constant.EventCenter.GameEventType;
+using Kind = Highmarch.Rules.Constant.EventCenter.GameEventType;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What takes place when. Rounds are a function of the second, so nobody has to be there for one to begin or end.</summary>
 public static class EventCalendar

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>One time that an event takes place, in seconds since 1970. Prizes can be claimed from its end until the last of them.</summary>
 public readonly record struct EventRound(int Id, int Kind, long Start, long End, long RewardEnd)

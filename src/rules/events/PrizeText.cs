@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Reads what prizes hold: "[1001:5][3:2]", "[1001:5,3:2]" or "1001:5" are items with their counts.</summary>
 public static class PrizeText

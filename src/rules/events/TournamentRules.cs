@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What holding a tile of the tournament earns: points after each of its steps, and then from the first step anew.</summary>
 public static class TournamentRules

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What rolls of the wheel of fortune cost.</summary>
 public static class WheelRules

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Percents for one class of troops: its own, and by how much that class is weaker among the foes.</summary>
 public readonly record struct MistBoost(double Attack, double Life, double FoesAttack, double FoesLife);

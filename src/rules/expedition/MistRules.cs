@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>How an expedition into the mist goes. Finds are what makes it stronger: counts by id, the leader's skills among them.</summary>
 public static class MistRules

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A place on the map of an expedition. It writes itself "3_2"; "0_0" is the way in, before the first floor.</summary>
 public readonly record struct MistSlot(int Floor, int Position)

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What a blow of the hammer costs. Client and realm reckon alike.</summary>
 public static class ForgeRules

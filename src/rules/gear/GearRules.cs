@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>How much gear adds. Client and realm reckon with the same functions.</summary>
 public static class GearRules

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What worn gear adds to each kind of troop: the first seven bonuses, as ratios, and more troops as a count.</summary>
 public sealed class GearSums

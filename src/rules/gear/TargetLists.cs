@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The kinds of troops that table cells name, 1+4+99, each cell read once.</summary>
 internal sealed class TargetLists

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Who leads a march brings fallen troops home. With each level of the skill he can save another tier, and more of those below.</summary>
 public static class HeroRescue

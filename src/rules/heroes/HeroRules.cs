@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>How heroes grow and what their skills are worth. Client and realm reckon with the same functions.</summary>
 public static class HeroRules

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What the skills of heroes can raise.</summary>
 public enum HeroSkillAffectedProperty

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What a relic's further skill raises, always by a share. The last two make the enemies of his army weaker.</summary>
 public enum RelicSkillKind

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Where each boost stands in the "bonus" of the player's state.</summary>
 public static class BoostRules

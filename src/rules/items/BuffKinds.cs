@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Where a boost acts: in the player's cities, or in the war of the alliances.</summary>
 public enum BuffScene { Home = 1, Ava }

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What lists and tables tell of items, where their ids alone don't.</summary>
 public interface IItemKinds

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Which action an item has. The first row that takes it counts, so that a chest of the server's list is a chest whatever its id.</summary>
 public static class ItemActions

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What families of items hold whose ids tell kind and size.</summary>
 public static class ItemWorth

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The five posts of a city. Its leaders' record tells who holds each, "0" for nobody.</summary>
 public static class KnightPosts

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>
 /// What makes a city's marches faster and lets them carry more: looked up once for a choice of troops, not for each kind.

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What an item does for the one march that takes it along. Ratios: 0.2 for a fifth more.</summary>
 /// <param name="Bosses">Its blows count only against bosses.</param>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // How many may go, and who should think twice.
 public static partial class MarchRules

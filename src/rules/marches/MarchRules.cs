@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>How fast marches are, and how long they take.</summary>
 public static partial class MarchRules

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // Each hero message has classes of its own for the same things. Here they become the same to their readers.
 

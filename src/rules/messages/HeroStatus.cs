@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The messages have the same numbers, without the first.</summary>
 public enum HeroStatus

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A hero as the server tells him, in whatever message.</summary>
 public interface IHeroRecord

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A skill or a fate as the server tells it, in whatever message.</summary>
 public interface IHeroSkillRecord

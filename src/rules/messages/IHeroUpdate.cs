@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What has changed in a hero: what is not specified stays as it is.</summary>
 public interface IHeroUpdate

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What the client can say on the push socket.</summary>
 public interface IPacket

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>So many items of a kind for each rank from min to max. A band of ranks has one of these for each kind.</summary>
 public interface IRankReward

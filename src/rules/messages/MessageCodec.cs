@@ -1,7 +1,7 @@
 using ProtoBuf;
 using ProtoBuf.Serializers;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>
 /// Lets protobuf-net read and write a message by the message's own code.

@@ -1,6 +1,6 @@
 using ProtoBuf;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The types of field that messages have, on their way in and out. Nothing is written for null.</summary>
 internal static class MessageFields

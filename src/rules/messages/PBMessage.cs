@@ -1,6 +1,6 @@
 using ProtoBuf;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>
 /// What the client and its server send each other. The classes are written from the schemas in this folder, see docs/messages.md.

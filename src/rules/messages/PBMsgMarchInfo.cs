@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // Marches come one by one, in lists of their own, and as part of other answers. All become this record.
 public sealed partial class PBMsgMarchInfo

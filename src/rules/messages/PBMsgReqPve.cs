@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 public sealed partial class PBMsgReqPve
 {

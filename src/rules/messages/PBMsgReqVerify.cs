@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 public sealed partial class PBMsgReqVerify
 {

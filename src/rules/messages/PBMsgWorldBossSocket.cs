@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // Bosses come one by one and in the list of all. Both become this record.
 public sealed partial class PBMsgWorldBossSocket

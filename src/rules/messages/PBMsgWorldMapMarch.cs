@@ -1,6 +1,6 @@
-using static Highmarch.Client.Constant;
+using static Highmarch.Rules.Constant;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 public sealed partial class PBMsgWorldMapMarch
 {

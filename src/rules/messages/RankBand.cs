@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Ranks that earn the same, and what that is: item and count, in the order in which they were told.</summary>
 public sealed record RankBand(int Min, int Max, IReadOnlyDictionary<int, int> Items)

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Kinds of troops and their counts as one text, such as "3_120_5_40". Screens take them in this form.</summary>
 public static class TroopText

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // When a goal is reached.
 public static partial class QuestRules

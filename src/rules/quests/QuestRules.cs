@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>
 /// What a quest of the data file asks and gives. Client and realm ask the same functions, so that no claim is refused that was offered.

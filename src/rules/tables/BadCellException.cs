@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A cell that holds something else than its column wants.</summary>
 internal sealed class BadCellException(int column, string wanted) : FormatException($"column {column + 1} holds not {wanted}")

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Walks the entries of a list in a table cell.</summary>
 public ref struct CellEntries(ReadOnlySpan<char> cell, char separator)

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Walks the "key_value" entries of a list in a table cell: 8_2001_3 is the key 8_2001 with the value 3.</summary>
 public ref struct CellPairs(ReadOnlySpan<char> cell, char separator)

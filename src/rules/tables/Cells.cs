@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>
 /// Reads the lists that table cells hold: entries between separators, kept where they are empty.

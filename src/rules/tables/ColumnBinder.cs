@@ -1,7 +1,7 @@
 using System.Reflection;
 using System.Reflection.Emit;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Moves the columns of a line into the fields of a row: whole numbers, texts and dates.</summary>
 public static class ColumnBinder<TRow> where TRow : class

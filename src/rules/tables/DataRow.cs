@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A row whose public fields are the table's columns, in the order in which they are declared.</summary>
 public abstract class DataRow<TSelf> : IDataItem, ILineItem where TSelf : DataRow<TSelf>

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>
 /// The rows of one game-data table, found by the texts of their key columns. The row types of all tables are nested here.

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A table with a row for each id and level: its key is made of the first two columns, unless it names others.</summary>
 public abstract class GDS_LevelTable<TRow> : GDS_Table<TRow> where TRow : class, IDataItem, new()

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A table over one row type, with the lookups that most tables offer. A missing row gives null.</summary>
 public abstract class GDS_Table<TRow> : NewGDS where TRow : class, IDataItem, new()

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A row of a game-data table. Every row type can be made without arguments and is filled once.</summary>
 public interface IDataItem

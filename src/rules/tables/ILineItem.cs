@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A row that reads its line in place.</summary>
 // PERF: it needs no text for each number.

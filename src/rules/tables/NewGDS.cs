@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A game-data table: its names, and its rows, which are read from the text that the server sends.</summary>
 public abstract class NewGDS

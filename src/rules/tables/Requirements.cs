@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>
 /// Turns the requirement and cost cells of the tables into the trees in which the seed tells the same things.

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A line of a table text, cut into columns where it stands.</summary>
 public readonly ref struct TableLine

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A line of a table text that cannot be read. Lines count from 1; 0 while the line is not known yet.</summary>
 public sealed class TableTextException(int line, string problem, Exception? inner = null)

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The children of a <see cref="HashObject"/>, by name, kept in the order in which they came.</summary>
 /// <remarks>Children may be replaced and removed while the table is walked, but not added.</remarks>

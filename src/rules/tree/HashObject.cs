@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>
 /// A node of a loosely typed tree: named children, or a value. Replies of the server, the seed and many small settings

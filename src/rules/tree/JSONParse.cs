@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Reads JSON text into a tree. One parser serves one thread at a time.</summary>
 public sealed class JSONParse

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Malformed JSON text. The message holds the whole text: use <see cref="Short"/> in logs and reports.</summary>
 public sealed class JSONParseError : FormatException

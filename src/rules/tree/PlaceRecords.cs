@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A city of the player's list, whose values go by place. A missing one reads as 0 and "".</summary>
 public readonly record struct CityRecord(HashObject? Node)

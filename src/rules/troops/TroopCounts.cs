@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Counts by troop id, as the player's tree keeps them: "unit" or another word and the id, each with its number.</summary>
 public static class TroopCounts

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A set of whole numbers, held as ascending ranges without common numbers.</summary>
 public sealed class IntIntervalUnion

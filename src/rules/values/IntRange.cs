@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>All whole numbers from one to another, both included.</summary>
 public readonly struct IntRange

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>All files of rules, client and realm know <see cref="Text"/> by its short name.</summary>
 public static class NumberText

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Where the rules tell of data that they can't read. Whoever runs them says where that goes.</summary>
 public static class RuleLog

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // How amounts are written.
 public static partial class _Global

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // Digests, and messages as bytes.
 public static partial class _Global

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // Every conversion takes a plain value or a node of a tree, whose own value then counts. Nothing, a missing child for
 // example, gives 0, "" or false. Texts are read in the invariant culture, numbers are rounded half to even.

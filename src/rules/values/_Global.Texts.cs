@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // What is read out of texts: numbers, positions, dates, item keys.
 public static partial class _Global

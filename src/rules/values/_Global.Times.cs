@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // How durations (in seconds) and moments (in seconds since 1970) are written.
 public static partial class _Global

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // Keys, values, copies and merges of trees and plain tables.
 public static partial class _Global

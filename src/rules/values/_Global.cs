@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Small operations that all areas share. Those that need the game are added by the client.</summary>
 public static partial class _Global

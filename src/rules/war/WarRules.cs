@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What client and realm reckon alike in the war.</summary>
 public static class WarRules

@@ -2,9 +2,9 @@ using System.Globalization;
 
 namespace Highmarch.Client.Tests;
 
-using Building = Highmarch.Client.DataTable.Building;
-using Technology = Highmarch.Client.DataTable.Technology;
-using Troop = Highmarch.Client.DataTable.Troop;
+using Building = Highmarch.Rules.DataTable.Building;
+using Technology = Highmarch.Rules.DataTable.Technology;
+using Troop = Highmarch.Rules.DataTable.Troop;
 
 public sealed class CityTableTests : IDisposable
 {

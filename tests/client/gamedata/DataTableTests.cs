@@ -1,6 +1,6 @@
 namespace Highmarch.Client.Tests;
 
-using Row = Highmarch.Client.DataTable.GearItemChest;
+using Row = Highmarch.Rules.DataTable.GearItemChest;
 
 public sealed class DataTableTests
 {

@@ -1,8 +1,8 @@
 namespace Highmarch.Client.Tests;
 
-using Gear = Highmarch.Client.DataTable.Gear;
-using GearSkill = Highmarch.Client.DataTable.GearSkill;
-using GearTierSkill = Highmarch.Client.DataTable.GearTierSkill;
+using Gear = Highmarch.Rules.DataTable.Gear;
+using GearSkill = Highmarch.Rules.DataTable.GearSkill;
+using GearTierSkill = Highmarch.Rules.DataTable.GearTierSkill;
 
 public sealed class GearTableTests : IDisposable
 {

@@ -1,4 +1,4 @@
-using Row = Highmarch.Client.DataTable.Troop;
+using Row = Highmarch.Rules.DataTable.Troop;
 
 namespace Highmarch.Client.Tests;
 

@@ -1,4 +1,4 @@
-using Troop = Highmarch.Client.DataTable.Troop;
+using Troop = Highmarch.Rules.DataTable.Troop;
 
 namespace Highmarch.Client.Tests;
 

@@ -1,4 +1,4 @@
-using Chests = Highmarch.Client.PBData.PBMsgResMystryChest;
+using Chests = Highmarch.Rules.PBData.PBMsgResMystryChest;
 
 namespace Highmarch.Client.Tests;
 

@@ -1,5 +1,5 @@
 using Highmarch.Engine;
-using Chests = Highmarch.Client.PBData.PBMsgResMystryChest;
+using Chests = Highmarch.Rules.PBData.PBMsgResMystryChest;
 
 namespace Highmarch.Client.Tests;
 

@@ -1,4 +1,4 @@
-using Row = Highmarch.Client.DataTable.Technology;
+using Row = Highmarch.Rules.DataTable.Technology;
 
 namespace Highmarch.Client.Tests;
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Row = Highmarch.Client.DataTable.Troop;
+using Row = Highmarch.Rules.DataTable.Troop;
 
 namespace Highmarch.Client.Tests;
 

@@ -1,5 +1,5 @@
 using Highmarch.Client;
-using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
 
 namespace Highmarch.Realm.Tests;
 

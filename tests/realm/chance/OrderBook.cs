@@ -2,8 +2,8 @@ using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Highmarch.Client;
-using MarchType = Highmarch.Client.Constant.MarchType;
-using TileType = Highmarch.Client.Constant.TileType;
+using MarchType = Highmarch.Rules.Constant.MarchType;
+using TileType = Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm.Tests.Chance;
 

@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Highmarch.Client;
 using Highmarch.Tests;
-using Kind = Highmarch.Client.Constant.EventCenter.GameEventType;
+using Kind = Highmarch.Rules.Constant.EventCenter.GameEventType;
 
 namespace Highmarch.Realm.Tests;
 

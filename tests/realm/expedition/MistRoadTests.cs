@@ -1,6 +1,6 @@
 using Highmarch.Client;
 using Highmarch.Tests;
-using static Highmarch.Client.Constant.MistExpeditionConst;
+using static Highmarch.Rules.Constant.MistExpeditionConst;
 
 namespace Highmarch.Realm.Tests;
 

@@ -1,6 +1,6 @@
 using Highmarch.Client;
 using Highmarch.Tests;
-using static Highmarch.Client.Constant;
+using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Realm.Tests;
 

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Highmarch.Engine;
-using static Highmarch.Client.Constant;
+using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Client;
 

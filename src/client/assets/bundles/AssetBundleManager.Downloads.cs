@@ -1,5 +1,5 @@
 using Highmarch.Engine;
-using Names = Highmarch.Client.Constant.AssetBundleManager;
+using Names = Highmarch.Rules.Constant.AssetBundleManager;
 
 namespace Highmarch.Client;
 

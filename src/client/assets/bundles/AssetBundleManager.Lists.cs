@@ -1,6 +1,6 @@
 using System.Text;
 using Highmarch.Engine;
-using Names = Highmarch.Client.Constant.AssetBundleManager;
+using Names = Highmarch.Rules.Constant.AssetBundleManager;
 
 namespace Highmarch.Client;
 

@@ -1,4 +1,4 @@
-using Names = Highmarch.Client.Constant.AssetBundleManager;
+using Names = Highmarch.Rules.Constant.AssetBundleManager;
 
 namespace Highmarch.Client;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Highmarch.Engine;
-using static Highmarch.Client.Constant;
+using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Client;
 

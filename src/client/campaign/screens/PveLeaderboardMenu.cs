@@ -1,4 +1,4 @@
-using static Highmarch.Client.Constant.PveLeaderboardMenuType;
+using static Highmarch.Rules.Constant.PveLeaderboardMenuType;
 using static Highmarch.Client.LeaderBoardInfoBase;
 
 namespace Highmarch.Client;

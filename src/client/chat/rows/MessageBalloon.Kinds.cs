@@ -1,4 +1,4 @@
-using static Highmarch.Client.Constant.ChatType;
+using static Highmarch.Rules.Constant.ChatType;
 
 namespace Highmarch.Client;
 

@@ -1,4 +1,4 @@
-using static Highmarch.Client.Constant.EventCenter;
+using static Highmarch.Rules.Constant.EventCenter;
 
 namespace Highmarch.Client;
 

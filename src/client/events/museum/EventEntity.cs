@@ -1,4 +1,4 @@
-using static Highmarch.Client.Constant.Museum;
+using static Highmarch.Rules.Constant.Museum;
 
 namespace Highmarch.Client;
 

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Highmarch.Engine;
-using Chests = Highmarch.Client.PBData.PBMsgResMystryChest;
+using Chests = Highmarch.Rules.PBData.PBMsgResMystryChest;
 
 namespace Highmarch.Client;
 

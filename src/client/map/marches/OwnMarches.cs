@@ -1,5 +1,5 @@
-using MarchStatus = Highmarch.Client.Constant.MarchStatus;
-using MarchType = Highmarch.Client.Constant.MarchType;
+using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
+using MarchType = Highmarch.Rules.Constant.MarchType;
 
 namespace Highmarch.Client;
 

@@ -1,4 +1,4 @@
-using MarchType = Highmarch.Client.Constant.MarchType;
+using MarchType = Highmarch.Rules.Constant.MarchType;
 
 namespace Highmarch.Client;
 

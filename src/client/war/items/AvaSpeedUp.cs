@@ -1,4 +1,4 @@
-using static Highmarch.Client.Constant.AvaSpeedUpType;
+using static Highmarch.Rules.Constant.AvaSpeedUpType;
 
 namespace Highmarch.Client;
 

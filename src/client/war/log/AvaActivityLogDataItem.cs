@@ -1,5 +1,5 @@
 using System.Globalization;
-using static Highmarch.Client.Constant.AvaActivityLogType;
+using static Highmarch.Rules.Constant.AvaActivityLogType;
 
 namespace Highmarch.Client;
 

@@ -1,5 +1,5 @@
-using static Highmarch.Client.Constant;
-using static Highmarch.Client.Constant.TileType;
+using static Highmarch.Rules.Constant;
+using static Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Client;
 

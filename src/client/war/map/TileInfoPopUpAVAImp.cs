@@ -1,4 +1,4 @@
-using static Highmarch.Client.Constant.TileType;
+using static Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Client;
 

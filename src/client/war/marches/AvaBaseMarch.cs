@@ -1,5 +1,5 @@
 using System.Numerics;
-using static Highmarch.Client.Constant.AvaMarchStatus;
+using static Highmarch.Rules.Constant.AvaMarchStatus;
 
 namespace Highmarch.Client;
 

@@ -1,5 +1,5 @@
-using static Highmarch.Client.Constant;
-using static Highmarch.Client.Constant.AvaMarchStatus;
+using static Highmarch.Rules.Constant;
+using static Highmarch.Rules.Constant.AvaMarchStatus;
 
 namespace Highmarch.Client;
 

@@ -1,4 +1,4 @@
-using static Highmarch.Client.Constant.AvaMarchStatus;
+using static Highmarch.Rules.Constant.AvaMarchStatus;
 
 namespace Highmarch.Client;
 

@@ -1,4 +1,4 @@
-using static Highmarch.Client._Global;
+using static Highmarch.Rules._Global;
 
 namespace Highmarch.Client;
 

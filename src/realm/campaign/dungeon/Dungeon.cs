@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>An alliance's dungeon: how far its members have come together, what they have done to the bosses, and what they have written on the walls.</summary>

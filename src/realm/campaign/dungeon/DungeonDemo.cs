@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>A grown ruler finds his alliance in the second layer, before a boss who is nearly beaten. A prize of the last time waits for him.</summary>

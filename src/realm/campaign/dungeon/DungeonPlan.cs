@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>How the dungeon is built: three layers of five levels, and how strong each layer makes its bosses.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What the ranks by harm to the bosses are paid when the dungeon has closed, once for each ruler and board.</summary>

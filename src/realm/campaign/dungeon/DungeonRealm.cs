@@ -1,5 +1,4 @@
-using Highmarch.Client;
-using static Highmarch.Client.Constant;
+using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Realm;
 

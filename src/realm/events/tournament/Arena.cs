@@ -1,4 +1,4 @@
-using TileType = Highmarch.Client.Constant.TileType;
+using TileType = Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm;
 

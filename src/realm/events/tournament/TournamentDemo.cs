@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>A grown ruler finds himself in the middle of the tournament: he holds a tile that an ally guards, has lost another, and the last one's prizes lie in his mail.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What happens by itself while players take part: neighbours attack their tiles, the tournament ends, prizes that nobody claimed are sent.</summary>

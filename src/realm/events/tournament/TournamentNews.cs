@@ -1,5 +1,4 @@
 using System.Text;
-using Highmarch.Client;
 
 namespace Highmarch.Realm;
 

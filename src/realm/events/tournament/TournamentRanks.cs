@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Who leads, of alliances and of rulers, and what that earns.</summary>

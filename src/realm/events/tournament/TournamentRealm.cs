@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>The tournament: every four hours alliances fight for tiles on the map, three hours long.</summary>

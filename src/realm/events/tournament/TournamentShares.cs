@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Tiles that members of an alliance show each other. Each keeps order among his own; the alliance's list is its officers' affair.</summary>

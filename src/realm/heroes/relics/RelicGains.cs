@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What the relics of a hero do together: points, shares, and the bonuses of their sets.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Relics are made of things from the bag, worn by heroes, and fed to each other.</summary>

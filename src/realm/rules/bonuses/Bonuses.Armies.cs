@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>How much more a city's armies have than the tables say, in percent.</summary>

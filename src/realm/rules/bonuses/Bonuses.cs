@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What a ruler's studies, people and things do for a city now, in the terms of the rules that client and realm share.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>A fight as each of its players reads it: the same numbers for all, with the reader's own army at the head of his side.</summary>

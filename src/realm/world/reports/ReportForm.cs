@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>What all reports have in common. Side 1 came, side 0 was there.</summary>

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm;
 
 /// <summary>Where players read what came of marches: their own reports, and those that others have shared with them.</summary>

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>How a hero's flame is read, what it is worth, and what it takes. Client and realm reckon with the same functions.</summary>
 public static class FlameRules

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What the table tells of a place of the flame. What comes after a cell that can't be read is left out.</summary>
 public sealed class HeroDestinyFlamePositionGDSData

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The flame of an awakened hero: six places that are lit one after another, and three for skills.</summary>
 public sealed record HeroDestinyFlameStateData(

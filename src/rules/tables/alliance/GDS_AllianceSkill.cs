@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The skills of an alliance by id and level.</summary>
 public sealed class GDS_AllianceSkill : GDS_Template<DataTable.AllianceSkill, GDS_AllianceSkill>

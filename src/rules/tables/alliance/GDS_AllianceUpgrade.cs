@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What each level of an alliance allows, and the points for the next.</summary>
 public sealed class GDS_AllianceUpgrade : GDS_Template<DataTable.AllianceUpgrade, GDS_AllianceUpgrade>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The languages that an alliance can declare.</summary>
 public sealed class GDS_Alliancelanguage : GDS_Table<DataTable.AllianceLanguage>

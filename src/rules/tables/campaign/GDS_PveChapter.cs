@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The chapters of the campaign and their slots on its map.</summary>
 public sealed class GDS_PveChapter : GDS_PveTable<DataTable.PveChapter>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The levels of the campaign. The id of a level is its chapter's, six digits longer.</summary>
 public sealed class GDS_PveLevel : GDS_PveTable<DataTable.PveLevel>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The maps of the campaign.</summary>
 public sealed class GDS_PveMap : GDS_PveTable<DataTable.PveMap>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What the campaign's speakers say.</summary>
 public sealed class GDS_PveStory : GDS_PveTable<DataTable.PveStory>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // Some levels carry the name of a prestige picture: each of them is a step of the building's prestige.
 public sealed partial class GDS_Building

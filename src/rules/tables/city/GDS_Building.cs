@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What each level of each building costs, needs, gives and looks like.</summary>
 public sealed partial class GDS_Building : GDS_LevelTable<DataTable.Building>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What each level of each technology costs, needs and gives.</summary>
 public sealed class GDS_Technology : GDS_LevelTable<DataTable.Technology>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Lays the technologies out for the research screen: rows of up to five.</summary>
 public sealed class GDS_TechnologyShow : GDS_Table<DataTable.TechnologyShow>

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Troops and wall defences: what they cost, need and can do. The type letter that most lookups take is not used.</summary>
 public sealed class GDS_Troop : GDS_Table<DataTable.Troop>

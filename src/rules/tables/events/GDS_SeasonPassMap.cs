@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The locations of the season pass's map.</summary>
 public sealed class GDS_SeasonPassMap : GDS_Table<DataTable.SeasonPassMap>

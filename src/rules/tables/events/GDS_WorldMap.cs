@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The tournament's tiles on the world map by kind and level.</summary>
 public sealed class GDS_WorldMap : GDS_LevelTable<DataTable.WorldMap>

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The cells of the expedition's maps. An id is "1", then map, row and column in two digits each.</summary>
 public sealed class GDS_ExpeditionMap : GDS_Table<DataTable.ExpeditionMap>

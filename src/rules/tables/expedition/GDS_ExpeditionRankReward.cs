@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The rewards of the expedition's weekly ranking.</summary>
 public sealed class GDS_ExpeditionRankReward : GDS_Template<DataTable.ExpeditionRankReward, GDS_ExpeditionRankReward>

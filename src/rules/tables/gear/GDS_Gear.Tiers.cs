@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 // What a kind of gear looks like and adds at each tier.
 public sealed partial class GDS_Gear

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>
 /// The kinds of gear. Values by star level stand in lists joined by "*" from level 0, values by tier in lists joined by ":" from tier 1.

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What raising a piece by one star takes and gives.</summary>
 public sealed class GDS_GearAdvance : GDS_LevelTable<DataTable.GearAdvance>

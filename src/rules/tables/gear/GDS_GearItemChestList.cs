@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What can be bought to get a material of the forge.</summary>
 public sealed class GDS_GearItemChestList : GDS_Table<DataTable.GearItemChest>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What strengthening a piece by one level takes and gives.</summary>
 public sealed class GDS_GearLevelUp : GDS_LevelTable<DataTable.GearLevelUp>

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The skills of gear: values by level, the stones that fit, icons. A missing skill gives 0, false and empty texts.</summary>
 public sealed class GDS_GearSkill : GDS_Table<DataTable.GearSkill>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What opens the features of gear. A missing key means no condition.</summary>
 public sealed class GDS_GearSysUnlock : GDS_Table<DataTable.GearSysUnlock>

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The skills that a piece can carry at each tier, and what the tier and a new choice of skills cost.</summary>
 public sealed class GDS_TierSkill : GDS_Template<DataTable.GearTierSkill, GDS_TierSkill>

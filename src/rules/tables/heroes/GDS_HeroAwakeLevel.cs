@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What each level of an awakened hero adds.</summary>
 public sealed class GDS_HeroAwakeLevel : GDS_LevelTable<DataTable.HeroAwakeLevel>

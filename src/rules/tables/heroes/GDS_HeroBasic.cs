@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The heroes.</summary>
 public sealed class GDS_HeroBasic : GDS_Table<DataTable.HeroBasic>

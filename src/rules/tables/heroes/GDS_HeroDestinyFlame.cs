@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The places of the heroes' flame, one row for each of the six.</summary>
 public sealed class GDS_HeroDestinyFlame : GDS_Table<DataTable.HeroDestinyFlame>

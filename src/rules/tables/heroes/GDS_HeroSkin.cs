@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The skins of the heroes.</summary>
 public sealed class GDS_HeroSkin : GDS_Table<DataTable.HeroSkin>

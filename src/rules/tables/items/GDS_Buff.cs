@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What each buff changes, for whom and by how much.</summary>
 public sealed class GDS_Buff : GDS_Template<DataTable.Buff, GDS_Buff>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>Ranges of items that can't be sold.</summary>
 public sealed class GDS_UnSellItem : GDS_Template<DataTable.UnSellitem, GDS_UnSellItem>

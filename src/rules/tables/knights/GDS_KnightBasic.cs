@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The kinds of knights. The lists of a missing kind are empty.</summary>
 public sealed class GDS_KnightBasic : GDS_Table<DataTable.KnightBasic>

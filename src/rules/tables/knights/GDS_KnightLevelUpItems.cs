@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The items that raise a knight by whole levels.</summary>
 public sealed class GDS_KnightLevelUpItems : GDS_Table<DataTable.KnightLevelUpItems>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>How far each experience item takes a knight.</summary>
 public sealed class GDS_KnightTraining : GDS_Table<DataTable.KnightTraining>

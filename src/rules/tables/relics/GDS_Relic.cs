@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The relics that heroes wear.</summary>
 public sealed class GDS_Relic : GDS_Table<DataTable.Relic>

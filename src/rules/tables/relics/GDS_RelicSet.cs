@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The bonuses for two and for four relics of a set.</summary>
 public sealed class GDS_RelicSet : GDS_Table<DataTable.RelicSet>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The secondary skills of relics.</summary>
 public sealed class GDS_RelicSkill : GDS_Table<DataTable.RelicSkill>

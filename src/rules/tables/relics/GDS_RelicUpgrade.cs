@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What each level of a relic takes and gives.</summary>
 public sealed class GDS_RelicUpgrade : GDS_LevelTable<DataTable.RelicUpgrade>

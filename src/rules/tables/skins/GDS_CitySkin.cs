@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The skins of the city.</summary>
 public sealed class GDS_CitySkin : GDS_Table<DataTable.CitySkin>

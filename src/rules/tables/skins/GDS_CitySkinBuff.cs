@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The bonuses that skins of the city and of marches carry.</summary>
 public sealed class GDS_CitySkinBuff : GDS_Table<DataTable.CitySkinBuff>

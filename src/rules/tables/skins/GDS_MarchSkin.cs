@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The skins of marches.</summary>
 public sealed class GDS_MarchSkin : GDS_Table<DataTable.MarchSkin>

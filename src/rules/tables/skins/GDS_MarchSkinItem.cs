@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The items that grant skins of marches.</summary>
 public sealed class GDS_MarchSkinItem : GDS_Table<DataTable.MarchSkinItem>

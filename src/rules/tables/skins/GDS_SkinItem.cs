@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The items that grant skins of the city.</summary>
 public sealed class GDS_SkinItem : GDS_Table<DataTable.SkinItem>

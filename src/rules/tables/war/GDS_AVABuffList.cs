@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The bonuses that the alliance war's screens list.</summary>
 public sealed class GDS_AVABuffList : GDS_Template<DataTable.AVABuffList, GDS_AVABuffList>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The rewards of the alliance war's second mode.</summary>
 public sealed class GDS_AvaModeReward : GDS_Template<DataTable.AvaModeReward, GDS_AvaModeReward>

@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The rewards of the alliance war's ordinary mode.</summary>
 public sealed class GDS_AvaReward : GDS_Template<DataTable.AvaReward, GDS_AvaReward>

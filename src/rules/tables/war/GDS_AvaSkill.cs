@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>A ruler's skills in the alliance war by type and level.</summary>
 public sealed class GDS_AvaSkill : GDS_Template<DataTable.AvaSkill, GDS_AvaSkill>

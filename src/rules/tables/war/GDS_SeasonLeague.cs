@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>The leagues of the season.</summary>
 public sealed class GDS_SeasonLeague : GDS_Template<DataTable.SeasonLeague, GDS_SeasonLeague>

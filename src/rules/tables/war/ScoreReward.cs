@@ -1,4 +1,4 @@
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What a range of battle scores earns. Rewards sort by their lowest score.</summary>
 public abstract class ScoreReward : IComparable<ScoreReward>

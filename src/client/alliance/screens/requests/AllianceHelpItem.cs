@@ -1,5 +1,5 @@
 using Highmarch.Engine;
-using MarchType = Highmarch.Client.Constant.MarchType;
+using MarchType = Highmarch.Rules.Constant.MarchType;
 
 namespace Highmarch.Client;
 

@@ -1,5 +1,5 @@
 using Highmarch.Engine;
-using static Highmarch.Client.Constant.ChatType;
+using static Highmarch.Rules.Constant.ChatType;
 
 namespace Highmarch.Client;
 

@@ -1,5 +1,5 @@
 using Highmarch.Engine;
-using Kind = Highmarch.Client.Constant.EventCenter;
+using Kind = Highmarch.Rules.Constant.EventCenter;
 
 namespace Highmarch.Client;
 

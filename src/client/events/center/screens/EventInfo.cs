@@ -1,6 +1,6 @@
 using System.Collections;
 using Highmarch.Engine;
-using Kind = Highmarch.Client.Constant.EventCenter;
+using Kind = Highmarch.Rules.Constant.EventCenter;
 
 namespace Highmarch.Client;
 

@@ -1,4 +1,4 @@
-using static Highmarch.Client.Constant;
+using static Highmarch.Rules.Constant;
 using TroopInfo = Highmarch.Client.BarracksBase.TroopInfo;
 
 namespace Highmarch.Client;

@@ -1,4 +1,4 @@
-using static Highmarch.Client.Constant.MistExpeditionConst;
+using static Highmarch.Rules.Constant.MistExpeditionConst;
 
 namespace Highmarch.Client;
 

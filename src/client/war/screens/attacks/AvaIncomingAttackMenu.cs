@@ -1,4 +1,4 @@
-using static Highmarch.Client.Constant.Notice;
+using static Highmarch.Rules.Constant.Notice;
 
 namespace Highmarch.Client;
 

@@ -1,6 +1,6 @@
 using Highmarch.Engine;
 using static Highmarch.Client.AvaTileShare;
-using static Highmarch.Client.Constant.Notice;
+using static Highmarch.Rules.Constant.Notice;
 
 namespace Highmarch.Client;
 
