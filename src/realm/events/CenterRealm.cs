@@ -6,6 +6,8 @@ namespace Highmarch.Realm;
 internal sealed class CenterRealm : IArea
 {
     private const int Page = 20;
+    /// <summary>Marches against monsters that belong to no land: the tournament counts what is fought for.</summary>
+    private static readonly int[] Hunts = [Constant.MarchType.PVE, Constant.MarchType.ALLIANCEBOSS, Constant.MarchType.EMAIL_WORLDBOSS, Constant.MarchType.MistExpedition];
 
     public void Open(Endpoints at)
     {
@@ -139,7 +141,7 @@ internal sealed class CenterRealm : IArea
             Deed.Train => (Kind.TrainTroop, count * (turn.Realm.Tables.Get<GDS_Troop>().GetItemById(what)?.MIGHT ?? 0)),
             Deed.Land => (Kind.ExpandKingdom, 40L * level),
             Deed.Build => (Kind.UpgradeBuilding, 15L * level),
-            Deed.Felled => (Kind.Tournament, count),
+            Deed.Felled when !Hunts.Contains(what) => (Kind.Tournament, count),
             Deed.Gems => (Kind.SpendNGet, count),
             Deed.Gather => (Kind.RoziriEvent, count / 20),
             _ => default,

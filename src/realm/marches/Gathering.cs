@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 /// <summary>Armies that carry away the goods that lie open: they stay until they have enough, until nothing is left, or until somebody drives them off.</summary>
 internal sealed class Gathering : IArea
 {
-    private const string Kind = "resourceType", Most = "marchLoad", Finds = "finds";
+    private const string Kind = "resourceType", Most = "marchLoad", Level = "resourceLevel", Finds = "finds";
     private const int Flowers = 31000, SecondsForAFind = 1800;
 
     public void Open(Endpoints at)
@@ -50,7 +50,7 @@ internal sealed class Gathering : IArea
         var load = Math.Min(Load(turn, march), goods.Left);
         var pace = new GatherPace(march.Record);
         pace.Begin(Deposits.Speed(goods.Type) * (1 + march.Items.Sum(item => item.Gathering)));
-        foreach (var (name, value) in new (string, object)[] { ("marchStatus", MarchStatus.DEFENDING), ("marchUnixTime", turn.Now), (Kind, goods.Type), (Most, load) }) march.Record.Set(value, name);
+        foreach (var (name, value) in new (string, object)[] { ("marchStatus", MarchStatus.DEFENDING), ("marchUnixTime", turn.Now), (Kind, goods.Type), (Level, goods.Level), (Most, load) }) march.Record.Set(value, name);
         Help(turn, march);
         Guests.Enter(turn, march.Id, target.X, target.Y);
         Await(turn, march, way, won != null);
@@ -91,7 +91,8 @@ internal sealed class Gathering : IArea
     public static void Collect(Turn turn, Outgoing march)
     {
         var (kind, most, seconds) = (march.Record.Int(Kind), march.Record.Long(Most), turn.Now - march.Record.Long("marchUnixTime"));
-        var target = Land.At(turn, march.To.X, march.To.Y);
+        var target = Deposits.Seen(turn, Land.At(turn, march.To.X, march.To.Y));
+        if (march.Record.Int(Level) is > 0 and var level) target = target with { Level = level };
         var amount = Math.Min(turn.Now >= march.Arrival ? most : Math.Min(most, (long)new GatherPace(march.Record).At(turn.Now)), Load(turn, march));
         // What lay there when they came is theirs, even if the place has changed meanwhile.
         if (Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == kind) Deposits.Take(turn, goods, amount = Math.Min(amount, goods.Left));
@@ -137,7 +138,7 @@ internal sealed class Gathering : IArea
     private static bool Fight(Turn turn, Outgoing march, Spot target, List<Contender> others)
     {
         var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], others);
-        Reports.Fought(turn, march.Type, target with { Ruler = others[0].Party.Ruler }, battle, new(new long[8], new Dictionary<int, long>()));
+        Reports.Fought(turn, march.Type, Deposits.Seen(turn, target) with { Ruler = others[0].Party.Ruler }, battle, new(new long[8], new Dictionary<int, long>()));
         Deeds.Done(turn, march.City.Player, Deed.FightPlayer);
         if (battle.Won)
         {

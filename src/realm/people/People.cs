@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Who plays: addresses with their passwords, and the ruler of each. Rulers know only the account's number and a digest of its token.</summary>
 internal static class People
 {
-    public const int BadPassword = 1601, Taken = 1602, Wrong = 1603, Wait = 1604, Changed = 1618;
+    public const int BadPassword = 1601, Taken = 1602, Wrong = 1603, Wait = 1604, NoAddress = 1605, Changed = 1618;
     private const string Kept = "people";
 
     /// <summary>Null when nobody has it.</summary>
@@ -29,7 +29,7 @@ internal static class People
     public static string Address(Form form, string field = "email")
     {
         var address = form.Text(field, 3, 100).Trim().ToLower(CultureInfo.InvariantCulture);
-        return address.IndexOf('@') > 0 && address[^1] != '@' && !address.Any(char.IsWhiteSpace) ? address : throw new Refusal(Wrong, "This is no address.");
+        return address.IndexOf('@') > 0 && address[^1] != '@' && !address.Any(char.IsWhiteSpace) ? address : throw new Refusal(NoAddress, "This is no e-mail address.");
     }
 
     /// <summary>A new token ends the one before: who signs in elsewhere signs the first machine out.</summary>

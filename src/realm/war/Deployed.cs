@@ -29,19 +29,30 @@ internal static class Deployed
 
     public static void Defend(Player player, int knight) => player.Own.Set(knight, Defence);
 
-    /// <summary>Who has fallen on the field is missing in the marches that brought him there.</summary>
+    /// <summary>In all cities from which troops are here.</summary>
+    public static long FreeBeds(Turn turn, Player player) => Homes(player).Sum(city => Garrison.FreeBeds(turn, city));
+
+    private static IEnumerable<City> Homes(Player player) => Of(player).Select(march => march.City).DistinctBy(city => city.Id);
+
+    /// <summary>Who has fallen on the field is missing in the marches that brought him there. The wounded lie wherever there is a bed.</summary>
     public static void Fall(Turn turn, Player player, IReadOnlyDictionary<int, Fate> fates)
     {
         foreach (var (kind, fate) in fates)
         {
             var (fallen, wounded) = (fate.Fought - fate.Survived, fate.Wounded);
+            foreach (var city in Homes(player).ToList())
+            {
+                if (Math.Min(wounded, Garrison.FreeBeds(turn, city)) is not (> 0 and var nursed)) continue;
+                player.Seed.Make("hospital_data", Outgoing.Key(city.Id)).Add(nursed, "unit" + Text(kind));
+                wounded -= nursed;
+            }
             foreach (var march in Of(player).ToList())
             {
                 if (fallen <= 0 || march.Troops.GetValueOrDefault(kind) is not (> 0 and var there)) continue;
-                var (lost, hurt) = (Math.Min(there, fallen), Math.Min(there, wounded));
-                Marches.Bury(turn, march, new(march.Party, new Dictionary<int, Fate> { [kind] = new(there, there - lost, hurt) }, []));
+                var lost = Math.Min(there, fallen);
+                Marches.Bury(turn, march, new(march.Party, new Dictionary<int, Fate> { [kind] = new(there, there - lost, 0) }, []));
                 march.TellLosses();
-                (fallen, wounded) = (fallen - lost, wounded - hurt);
+                fallen -= lost;
             }
         }
     }

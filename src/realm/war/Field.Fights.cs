@@ -99,7 +99,7 @@ internal sealed partial class Field
         return new(party,
             help.Attack + Skill(player, 2) + WarBoosts.Ratio(this, side, player, BuffTarget.Attack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK),
             help.Life + Skill(player, 3) + WarBoosts.Ratio(this, side, player, BuffTarget.Life) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE),
-            long.MaxValue, help.FoesAttack + WarBoosts.Ratio(this, side, player, BuffTarget.CutAttack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK_REDUCE), help.FoesLife + WarBoosts.Ratio(this, side, player, BuffTarget.CutLife) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE_REDUCE),
+            Deployed.FreeBeds(turn, player), help.FoesAttack + WarBoosts.Ratio(this, side, player, BuffTarget.CutAttack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK_REDUCE), help.FoesLife + WarBoosts.Ratio(this, side, player, BuffTarget.CutLife) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE_REDUCE),
             Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables)) { Rescuers = MarchHeroes.Rescuers(turn.Realm.Tables, player, heroes) };
     }
 

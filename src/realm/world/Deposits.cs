@@ -20,6 +20,9 @@ internal static class Deposits
 
     public static Deposit? At(Turn turn, int x, int y) => Of(turn, Block.At(x, y)) is { } deposit && deposit.X == x && deposit.Y == y ? deposit : null;
 
+    /// <summary>The tile as players know it: where goods lie, these have the level, and not the land below.</summary>
+    public static Spot Seen(Turn turn, Spot spot) => At(turn, spot.X, spot.Y) is { } goods ? spot with { Level = goods.Level } : spot;
+
     /// <summary>The block's deposit now; null when it has none, when it is used up, or when somebody has taken the tile.</summary>
     public static Deposit? Of(Turn turn, Block block)
     {

@@ -132,8 +132,8 @@ public sealed class SpeedUpMenuTests : NetTest
 
     // March type, world boss: the items that are offered, and whether gems end it.
     [Theory]
-    [InlineData(0, 0, "Minute Glass", true)]
-    [InlineData(10, 0, "Minute Glass", true)]
+    [InlineData(0, 0, "Tiny Hourglass", true)]
+    [InlineData(10, 0, "Tiny Hourglass", true)]
     [InlineData(20, 0, "Sickle", false)]
     [InlineData(21, 0, "Spurs", false)]
     [InlineData(5, 7, "Spurs", false)]

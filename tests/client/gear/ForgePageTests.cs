@@ -239,6 +239,7 @@ public sealed class ForgePageTests : PlayedScreensTest
     {
         OpenStones();
         Drag(Ruby, Life);
+        Assert.Contains(Text("Gear.StoneColorDesc"), Shown);        // the skill is awake: only the colour is wrong
         Assert.Equal(("2 2", 0), (Stones(42001, 42201), Current.Skills[1].Stone));
         Drag(Ruby, Attack);
         Assert.Equal(("1 2", 42001), (Stones(42001, 42201), Current.Skills[0].Stone));

@@ -56,6 +56,31 @@ public sealed class BagScreenTests : NetTest
         Assert.Equal(opened, ((InventoryMenu)MenuMgr.Instance.getMenu(Bag)!).Page);
     }
 
+    /// <summary>Whoever turns the strip of tabs to its end and back has seen each of them whole, both ways.</summary>
+    [Fact]
+    public void NoTabIsPassedOver()
+    {
+        Open("""{"i3": 5}""", 1, 2);
+        var bag = (InventoryMenu)MenuMgr.Instance.getMenu(Bag)!;
+        var strip = bag.pageScrList;
+        bag.OnPageLeft();
+        Frames();
+        foreach (var (arrow, end) in new[] { (bag.l_pageRight, -strip.m_nMaxOffset), (bag.l_pageLeft, 0f) })
+        {
+            var seen = new SortedSet<int>();
+            Look();
+            for (var presses = 0; strip.GetOffset() != end && presses < 9; presses++)
+            {
+                arrow.Click();
+                Frames();
+                Look();
+            }
+            Assert.Equal(Enumerable.Range(0, 11), seen);
+
+            void Look() => seen.UnionWith(Enumerable.Range(0, 11).Where(tab => tab * strip.colDist + strip.GetOffset() >= 0 && (tab + 1) * strip.colDist + strip.GetOffset() <= strip.rect.Width));
+        }
+    }
+
     /// <summary>What the player has does not hang on what is for sale.</summary>
     [Fact]
     public void AClosedShopHidesNothingOfThePlayers()

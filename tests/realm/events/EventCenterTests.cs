@@ -87,6 +87,22 @@ public sealed class EventCenterTests : IDisposable
         Assert.Equal(before + 1, test.Player.Items(3));
     }
 
+    /// <summary>Camps, land and other rulers: one great beast would decide it.</summary>
+    [Theory]
+    [InlineData(Constant.MarchType.ATTACK, 500)]
+    [InlineData(Constant.MarchType.COLLECT_RESOURCE, 500)]
+    [InlineData(Constant.MarchType.EMAIL_WORLDBOSS, 0)]
+    [InlineData(Constant.MarchType.ALLIANCEBOSS, 0)]
+    [InlineData(Constant.MarchType.PVE, 0)]
+    [InlineData(Constant.MarchType.MistExpedition, 0)]
+    public async Task TheTournamentCountsFightsInTheField(int march, int points)
+    {
+        var ruler = await test.Ruler();
+        var round = Reach(Kind.Tournament, it => it.Start + 60);
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Felled, march, count: 500));
+        Assert.Equal(points, (await ruler.Ask("eventcenter.php", ("type", "detail"), ("eventId", round.Id))).Int("event", "ranking", "myScore", "score"));
+    }
+
     [Fact]
     public async Task SeasonsSortRulersIntoClasses()
     {

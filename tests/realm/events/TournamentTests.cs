@@ -114,6 +114,33 @@ public sealed class TournamentTests : IAsyncLifetime
         Assert.Equal((0, 8), (Now(target).Ruler, Ruler(2).Seed.Int("outgoing_marches", "c201", "m20101", "marchStatus")));
     }
 
+    /// <summary>Clients show with each news how the tile stood at the one before: sparks, a great fire, a blaze, and smoke.</summary>
+    [Fact]
+    public async Task AStormedTileBurnsDownBeforeThoseWhoLook()
+    {
+        var target = Nearest();
+        using var line = await PushClient.Connect(test, 1);
+        await line.Send(8100, System.Text.Encoding.UTF8.GetBytes($"{target.X}_{target.Y}"));
+        await line.Next();
+        await March(1, target, 9000);
+        await clients[0].Ask("updateSeed.php");
+        for (var i = 0; i < 10; i++)
+        {
+            test.Realm.Beat();
+            test.Clock.Pass(2);
+        }
+        var (stages, told) = (new List<int>(), 0);
+        for (var stage = 0; told < 5;)
+        {
+            var news = WireMessage.Read((await line.Next()).Data);
+            if (news.Number(2) != (int)PushStream.Tournament) continue;
+            stages.Add(stage);
+            stage = PBMessage.FromBytes<PBMsgWorldMapSocket>(news.Bytes(8)).DamageStage ?? 0;
+            told++;
+        }
+        Assert.Equal([0, 1, 2, 3, 3], stages);
+    }
+
     [Fact]
     public async Task WhoFoughtIsPaidOnceWhenTimeIsUp()
     {

@@ -78,7 +78,7 @@ public sealed class GatheringTests : IAsyncLifetime
         var left = test.Realm.Do(turn => Deposits.At(turn, goods.X, goods.Y)?.Left ?? 0);
         Assert.InRange(left, 0, goods.Left - 2000);
         var report = (await one.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Single().Value;
-        Assert.Equal((23, 2000), (report.Int("marchType"), report.Int("boxContent", "amount")));
+        Assert.Equal((23, 2000, goods.Level), (report.Int("marchType"), report.Int("boxContent", "amount"), report.Int("side0TileLevel")));
     }
 
     [Fact]

@@ -49,7 +49,8 @@ public sealed class AccountTests : IDisposable
     [InlineData("sixty-four letters are enough for everybody, and this has one more", "other@example.org", 1601)]
     [InlineData(Password, Address, 1602)]
     [InlineData(Password, "ROWAN@example.ORG", 1602)]
-    [InlineData(Password, "no address", 1603)]
+    [InlineData(Password, "Bob", 1605)]
+    [InlineData(Password, "no address", 1605)]
     public async Task NotEveryRegistrationIsGood(string password, string address, int code)
     {
         await Registered();

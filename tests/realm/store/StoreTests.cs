@@ -34,6 +34,20 @@ public sealed class StoreTests
         Assert.DoesNotContain((await Offers(ruler)).Children("offers"), other => other.Value.Int("offerId") == id && other.Value.Int("hasBought") > 0);
     }
 
+    /// <summary>The season sends players there.</summary>
+    [Fact]
+    public async Task TheSeasonsPageAlwaysSellsItsPass()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        for (var run = 0; run < 5; run++, test.Clock.Pass(6 * 3600))
+        {
+            var activity = await Offers(ruler);
+            var page = activity.Children("offerCategory").Single(page => page.Value.Text("categoryName") == "Season").Value.Int("priority");
+            Assert.Contains(activity.Children("offers"), offer => offer.Value.Int("priority") == page && offer.Value.Int("subItems", "4600") == 1);
+        }
+    }
+
     [Theory]
     [InlineData(0, 0, 0)]
     [InlineData(191, 200, 100)]

@@ -246,6 +246,8 @@ public sealed class AllianceWarTests : IAsyncLifetime
             turn.File(War.File).Set(enemy, "forced", $"{Band}");
             turn.File(War.File).Set(Band, "forced", $"{enemy}");
         });
+        var beds = HealRules.BedsOf(test.Realm.Tables.Get<GDS_Building>(), test.Player.Seed, 101);
+        test.Player.Seed.Set(beds - 10, "hospital_data", "c101", $"unit{Militia}");
         await two.Ask("getSeed.php");
         Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
         client = two;
@@ -281,6 +283,7 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal(free, coming.toTileId);
         Pass(attack);
         Assert.Equal(2, (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = free }))!.userId);
+        Assert.Equal(beds, HealRules.Wounded(test.Player.Seed, 101).Sum(troop => troop.Value));
         Assert.DoesNotContain((await Ask<PBMsgAvaIncommingAttackList>(3, 4))!.marchlist, march => march.marchId == attack.marchId);
         var own = (await Ask<PBMsgAVASeed>(1, 3))!;
         client = two;

@@ -73,11 +73,11 @@ internal static class TournamentFights
             (fought, left) = (fought + fate.Fought * might, left + fate.Survived * might);
         }
         var full = Rulers.IsPlayer(battle.Defenders.FirstOrDefault()?.Party.Ruler ?? 0) ? fought : Math.Max(fought, Might(table, Tournament.Of(turn).NaturalGuards(arena)));
-        MapNews.Tell(turn, arena.X, arena.Y, PushStream.Tournament, new PBMsgWorldMapSocket
+        Storm.Begin(turn, new()
         {
             tileId = arena.Number, xcoord = arena.X, ycoord = arena.Y, maxHP = Math.Max(1, full), curHP = left, attackerName = Rulers.Find(turn, battle.Attackers[0].Party.Ruler)?.Name ?? "",
-            might = left, isBoss = arena.Kind == Arena.Boss, tileType = arena.TypeAt(arena.X, arena.Y, true),
-        }.ToBytes());
+            isBoss = arena.Kind == Arena.Boss, tileType = arena.TypeAt(arena.X, arena.Y, true),
+        }, fought);
         Changed(turn, arena);
     }
 

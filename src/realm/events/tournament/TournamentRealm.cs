@@ -10,6 +10,7 @@ internal sealed class TournamentRealm : IArea
         at.AddHost(new TournamentHost());
         at.AddEvent(TournamentLife.Event, TournamentLife.End);
         at.AddEvent(TournamentLife.Raid, TournamentLife.Attack);
+        at.AddBeat(Storm.Beat);
         at.AddStart("tournament", TournamentDemo.Begin, demo: true, last: true);
         at.AddSeed((call, seed) => seed[Node] = News(call));
         at.AddNews(Node, News);

@@ -17,7 +17,7 @@ internal sealed class DemoReports : IArea
         var around = Land.Around(x, y, Reach).Select(place => Land.At(turn, place.X, place.Y)).ToList();
         var camp = around.Find(spot => spot is { Kind: Constant.TileType.CITY, Ruler: 0 });
         var land = around.Find(spot => spot is { Kind: Constant.TileType.WOODS or Constant.TileType.HILLS, Ruler: 0, Left: 0 });
-        var goods = around.Find(spot => spot.Left > 0);
+        var goods = Deposits.Seen(turn, around.Find(spot => spot.Left > 0));
         var neighbour = around.Find(spot => spot.Kind == Constant.TileType.CITY && spot.Ruler > Rulers.FirstOther);
         var knight = player.Seed.Children("knights", city.Key).Select(knight => knight.Value.Int("knightId")).FirstOrDefault();
         var army = new Party(player.Id, city.Id, x, y, Troops(turn, 1), knight, [player.Id * 1000L + Edda]);

@@ -2,7 +2,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// The strip of page tabs over the player's things. It is wider than the screen: two buttons slide it to its ends.
+// The strip of page tabs over the player's things. It is wider than the screen: two buttons turn it by a page.
 public sealed partial class InventoryMenu
 {
     private const int ChestPage = 5;
@@ -39,8 +39,17 @@ public sealed partial class InventoryMenu
     /// <summary>The tabs beside the chosen one come into reach.</summary>
     private void SlideToTab() => SetPageListFromAndToPos(pageScrList.GetOffset(), PlaceOfTab(pageScrList.colDist / 2f));
 
-    public void OnPageLeft() => SetPageListFromAndToPos(pageScrList.GetOffset(), 0);
-    public void OnPageRight() => SetPageListFromAndToPos(pageScrList.GetOffset(), pagePosMax);
+    public void OnPageLeft() => Turn(1);
+    public void OnPageRight() => Turn(-1);
+
+    /// <summary>By as many tabs as are seen whole, so that none is passed over; a second press goes on from where the first one leads.</summary>
+    private void Turn(int way)
+    {
+        var (tab, from) = (pageScrList.colDist, slide?.To ?? pageScrList.GetOffset());
+        var place = MathF.Round(from / tab) + way * MathF.Floor(pageScrList.rect.Width / tab);
+        SetPageListFromAndToPos(pageScrList.GetOffset(), Math.Clamp(place * tab, pagePosMax, 0));
+    }
+
     public void SetPageListFromAndToPos(float from, float to) => slide = (from, to, Stage.Current.Clock.Now);
 
     /// <summary>The tab of the chests, while it is in sight.</summary>

@@ -74,7 +74,7 @@ public sealed partial class GearSkillEnhancement
             return;
         }
         var fits = panel != null && Gear.CanMount(arm, panel.Skill, id);
-        if (panel != null && panel != source && !fits) Refuse("Gear.EquipmentInactiveDesc");
+        if (panel != null && panel != source && !fits) Refuse(Gear.IsReadyForMount(arm, panel.Skill) ? "Gear.StoneColorDesc" : "Gear.EquipmentInactiveDesc");
         NewFteMgr.Instance.OnTraceDragDropDone(mDragedItem.dragedItem, fits ? "Mount" : "Scroll");
         if (source == null || panel != source) Move(arm, id, source?.Skill, fits ? panel!.Skill : null);
         PutBack();
