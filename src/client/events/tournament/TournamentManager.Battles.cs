@@ -39,8 +39,10 @@ public sealed partial class TournamentManager
             TileType.WORLDMAP_2X2_KEY_TILE or >= TileType.WORLDMAP_2X2_LT_DUMMY and <= TileType.WORLDMAP_LAST => MarchEffectManager.Type.FIGHTING_TILE_2x2_STAGES,
             _ => MarchEffectManager.Type.FIGHTING_CITY_1x1_STAGES,
         };
-        MarchEffectManager.getInstance().activateEffectOnDiffStages(kind, null, place, stage, news.tileId);
-        TileStateUnderAttackManager.getInstance().activateTileStateHUD(Text(news.tileId), place, news.curHP, news.maxHP, kind == MarchEffectManager.Type.FIGHTING_TILE_2x2_STAGES);
+        var isGreat = kind == MarchEffectManager.Type.FIGHTING_TILE_2x2_STAGES;
+        var middle = isGreat ? place + new Vector3(tiles.Width / 2, 0, -tiles.Height / 2) : place;
+        MarchEffectManager.getInstance().activateEffectOnDiffStages(kind, null, middle, stage, news.tileId);
+        TileStateUnderAttackManager.getInstance().activateTileStateHUD(Text(news.tileId), place, news.curHP, news.maxHP, isGreat);
     }
 
     /// <summary>0 whole, up to 3 nearly destroyed; -1 when nothing is known.</summary>

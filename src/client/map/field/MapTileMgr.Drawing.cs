@@ -10,6 +10,8 @@ public sealed partial class MapTileMgr
     private const float Diamond = 256;
     /// <summary>Tiles beyond the lower edge of which the tops still show.</summary>
     private const int Tops = 2;
+    /// <summary>Tiles beyond the left edge of which great ones still reach into the picture.</summary>
+    private const int Great = 3;
 
     private readonly List<(float Depth, IUpright It)> upright = [];
 
@@ -52,7 +54,7 @@ public sealed partial class MapTileMgr
             (near, far) = (MathF.Min(near, x - y), MathF.Max(far, x - y));
             (left, right) = (MathF.Min(left, x + y), MathF.Max(right, x + y));
         }
-        return ((int)near - Tops, (int)MathF.Ceiling(far) + 1, (int)left - 1, (int)MathF.Ceiling(right) + 1);
+        return ((int)near - Tops, (int)MathF.Ceiling(far) + 1, (int)left - Great, (int)MathF.Ceiling(right) + 1);
     }
 
     private void Draw(SceneCanvas canvas, in Projection seen, int x, int y)

@@ -88,21 +88,7 @@ internal static partial class MapFamily
             c.Line(shine, SKColors.White.WithAlpha(150), 7);
         }, sprite: true);
         foreach (var (name, active) in ((string, bool)[])[("tournament_1x1_dummy", false), ("tournament_1x1_act", true), ("tournament_1x1_act2", true)]) book.Solid(name, Tile, m => Arena(m, active, name.EndsWith('2')));
-        // Four quarters of one great arena.
-        foreach (bool active in (bool[])[false, true])
-            foreach (var (part, x, y) in ((string, float, float)[])[("lt", 0, 70), ("rt", -128, 0), ("lb", 128, 0), ("rb", 0, -70)])
-                book.Add(new($"tournament_2x2_{part}_{(active ? "act" : "dummy")}", 256, 256, d => Quarter(active, x, y, d)));
-    }
-
-    static SKImage Quarter(bool active, float x, float y, float density)
-    {
-        var model = new Model();
-        model.At(0, 0, 0, m => Arena(m, active, true), 0, 1.9f);
-        using var whole = Render.Draw(model, new Shot(512, 512, new(256, 256)) { Shadow = 0.4f }, density);
-        return Sheet.Draw(256, 256, density, c =>
-        {
-            c.Translate(x - 128, y - 128);
-            c.DrawImage(whole, SKRect.Create(0, 0, 512, 512), new SKSamplingOptions(SKFilterMode.Linear));
-        });
+        // The left quarter's picture is the whole arena; the field stands it in the middle of the four tiles.
+        foreach (bool active in (bool[])[false, true]) book.Solid($"tournament_2x2_lt_{(active ? "act" : "dummy")}", Great, m => Arena(m, active, true));
     }
 }
