@@ -18,6 +18,9 @@ public sealed partial class MapTileMgr
     /// <summary>Those who stand on the field without being part of a tile.</summary>
     public List<IUpright> Figures { get; } = [];
 
+    /// <summary>The dressed castles that were drawn last.</summary>
+    internal List<(int X, int Y, string Skin)> Dressed { get; } = [];
+
     /// <summary>Canvas units for each unit of a tile's picture, at a place.</summary>
     internal float Unit(in Projection seen, Vector3 at)
     {
@@ -30,6 +33,7 @@ public sealed partial class MapTileMgr
         var seen = canvas.Projection;
         if (Visible(seen) is not { } range) return;
         upright.Clear();
+        Dressed.Clear();
         foreach (var figure in Figures) upright.Add((figure.X - figure.Y, figure));
         upright.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
         var next = 0;
@@ -61,6 +65,7 @@ public sealed partial class MapTileMgr
     {
         var cell = At(x, y);
         if (!cell.Shown || cell.Layers.Count == 0) return;
+        if (cell.Skin != "") Dressed.Add((x, y, cell.Skin));
         var place = Frame.Tile(x, y);
         var at = seen.ToCanvas(place);
         var unit = Unit(seen, place);

@@ -14,6 +14,7 @@ public sealed partial class MapController
         ground.Picture = TextureMgr.Instance.LoadTexture(isAVAMinimapMapController() ? "map_view_bg2" : "map_view_bg", TextureType.MAP17D3A_TILE);
         tileMgr = SceneSprites.New("tiles", Object).Add<MapTileMgr>();
         (tileMgr.Frame, tileMgr.Look, tileMgr.Changes) = (Frame, setTexture, () => tiles.Changes);
+        skinEffects = new(Object, Frame);
         BuildMarks();
         BuildMarches();
         TournamentManager.getInstance().setTileCoordContext(Frame.xOrg, Frame.yOrg, Frame.W, Frame.H);

@@ -19,6 +19,7 @@ public sealed partial class MapController : GestureController
     private int m_mapTotalCols = Constant.Map.WIDTH, m_mapTotalRows = Constant.Map.HEIGHT;
     private MapMemCache.DataSet tiles = MapMemCache.instance.World;
     private MapTileMgr? tileMgr;
+    private CitySkinEffects? skinEffects;
     private Engine.Ground? ground;
     private WorldMapCamSwitch? camSwitch;
     private TipBar? tipBarOfMarchLine;
@@ -56,6 +57,7 @@ public sealed partial class MapController : GestureController
         base.OnFrame();
         AdvanceWindow();
         AdvanceMarches();
+        if (tileMgr != null) skinEffects?.Show(tileMgr.Dressed);
         worldBossAnim();
         SetMyCityDirection();
         AdvanceBattles();

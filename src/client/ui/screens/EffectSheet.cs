@@ -43,6 +43,17 @@ internal static class EffectSheet
             }
     }
 
+    [ScreenState("Effects", "dresses")]
+    private static void Dresses()
+    {
+        Ground().Size = 9;
+        for (var skin = 1; skin <= 4; skin++)
+        {
+            var holder = new SceneObject("castle") { LocalPosition = new(skin % 2 == 1 ? -3.2f : 3.2f, 5, skin < 3 ? 4 : -4) };
+            if (SceneSprites.Make($"skinres_{skin}_c", "Building", holder, "building") is { } castle) CityController.SkinEffect(castle, $"skinres_{skin}_c_fx");
+        }
+    }
+
     [ScreenState("Effects", "campaign")]
     private static void Campaign()
     {

@@ -4,9 +4,13 @@ internal static partial class IconNames
 {
     /// <summary>Things that a player owns, by number. Narrow rows stand before wide ones.</summary>
     const string Items = """
-        i1-3 hourglass tile green
-        i4-5 hourglass tile blue
-        i6-7 clock tile violet
+        i1 tinyglass tile sand
+        i2 smallglass tile green
+        i3 hourglass tile teal
+        i4 silverglass tile blue
+        i5 goldenglass tile red
+        i6 greatglass tile violet
+        i7 clock tile violet
         i9-9 hammer tile brown
         i24-24 clock tile violet
         i34-34 clock tile violet
@@ -71,7 +75,13 @@ internal static partial class IconNames
         i3520-3699 clover tile teal
         i4123-4123 quill tile teal
         i4201-4210 dragon tile red
-        i4301-4308 hourglass tile sky
+        i4301 tinyglass tile sky
+        i4302 smallglass tile sky
+        i4303 hourglass tile sky
+        i4304 silverglass tile sky
+        i4305 goldenglass tile sky
+        i4306 greatglass tile sky
+        i4307-4308 clock tile sky
         i4309-4310 boots tile brown
         i4311-4312 cart tile green
         i4600-4600 cards tile violet

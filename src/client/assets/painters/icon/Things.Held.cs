@@ -139,10 +139,10 @@ internal static partial class Things
         m.Lean(45, 0, n => n.Box(0, -0.09f, 0, 0.05f, 0.2f, 0.03f, Solid(Palette.Crimson)).Box(0, -0.015f, 0, 0.2f, 0.05f, 0.03f, Solid(Palette.Crimson)), 0.32f, 0.72f, 0.07f).Ball(-0.2f, 0.55f, 0.05f, 0.09f, Look.LightLeaf, 0.8f, 8);
     }
 
-    static void Hourglass(Model m, SKColor sand)
+    static void Hourglass(Model m, SKColor sand, Coat? plates = null, Coat? posts = null)
     {
-        foreach (float y in (ReadOnlySpan<float>)[0, 0.88f]) m.Turned(0, y, 0, Look.Gold, [(0.33f, 0), (0.35f, 0.05f), (0.33f, 0.1f), (0, 0.1f)], 18);
-        for (int i = 0; i < 4; i++) { var (s, c) = MathF.SinCos(i * MathF.PI / 2 + 0.9f); m.Column(c * 0.29f, 0.08f, s * 0.29f, 0.028f, 0.82f, Look.DarkWood, 1, 7); }
+        foreach (float y in (ReadOnlySpan<float>)[0, 0.88f]) m.Turned(0, y, 0, plates ?? Look.Gold, [(0.33f, 0), (0.35f, 0.05f), (0.33f, 0.1f), (0, 0.1f)], 18);
+        for (int i = 0; i < 4; i++) { var (s, c) = MathF.SinCos(i * MathF.PI / 2 + 0.9f); m.Column(c * 0.29f, 0.08f, s * 0.29f, 0.028f, 0.82f, posts ?? Look.DarkWood, 1, 7); }
         m.Turned(0, 0.1f, 0, Solid(sand, 0.2f), [(0.22f, 0), (0.23f, 0.1f), (0.05f, 0.26f), (0.03f, 0.38f)], 16, false).Turned(0, 0.5f, 0, Solid(sand, 0.2f), [(0.03f, 0), (0.14f, 0.1f), (0.19f, 0.17f), (0, 0.17f)], 16, false);
         m.Turned(0, 0.66f, 0, Solid(Palette.Shade(Palette.Sky, 0.4f), 1), [(0.2f, 0), (0.23f, 0.1f), (0.21f, 0.22f)], 16, false);
     }

@@ -30,6 +30,7 @@ internal static class AirFamily
             }
         }, sprite: true);
         book.Flat("leaf", 24, 24, c => { using var leaf = Strokes.Path("M3 20 Q3 5 21 4 Q21 18 3 20 Z"); c.Fill(leaf, Palette.Gold, Palette.Amber); c.Line(4, 19, 19, 6, Palette.Brick, 1.2f); }, sprite: true);
+        book.Flat("petal", 24, 24, c => { using var petal = Strokes.Path("M4 20 Q0 6 13 3 L15 6 L19 5 Q22 18 4 20 Z"); c.Fill(petal, SKColors.White, new(0xe8, 0xd8, 0xdc)); }, sprite: true);
     }
 
     static float Beat(int frame, int count) => 0.35f + 0.65f * MathF.Abs(MathF.Cos(frame * MathF.PI / count));

@@ -24,7 +24,28 @@ internal static class LandStates
         MarchEffectManager.getInstance().activateEffectOnDiffStages(MarchEffectManager.Type.FIGHTING_TILE_2x2_STAGES, null, frame.MarchPoint(Middle + 0.5f, Middle + 0.5f) with { Y = 0 }, 2, 1);
     }
 
-    private static void Show(Action<TilePrefabData, int, int> look)
+    /// <summary>Castles in all dresses, with what moves around them.</summary>
+    [ScreenState("MapField", "dresses")]
+    private static void Dresses()
+    {
+        var field = Show((cell, x, y) =>
+        {
+            var skin = (x - Middle, y - Middle) switch { (0, 0) => 1, (1, 1) => 2, (-1, 2) => 3, (0, 3) => 4, _ => 0 };
+            if (skin == 0) return;
+            (cell.Ground, cell.Skin, cell.Building) = ("w_50_1_1", _Global.GetString(skin), $"skinres_{skin}_w");
+        });
+        field.Object.Add<Effects>().Field = field;
+    }
+
+    private sealed class Effects : Component
+    {
+        public MapTileMgr? Field;
+        private CitySkinEffects? effects;
+
+        protected override void OnFrame() => (effects ??= new(Object, frame)).Show(Field!.Dressed);
+    }
+
+    private static MapTileMgr Show(Action<TilePrefabData, int, int> look)
     {
         var camera = new SceneObject("camera") { LocalPosition = frame.Tile(Middle + 1, Middle, 30), LocalAngles = new(90, 0, 0) };
         camera.Add<Camera>().Flat = false;
@@ -38,5 +59,6 @@ internal static class LandStates
             (cell.Shown, cell.Ground) = (true, $"w_{((x + y) % 3 == 0 ? 20 : 50)}_1_1");
             look(cell, x, y);
         });
+        return field;
     }
 }
