@@ -24,6 +24,26 @@ public sealed class BattleTests : MenuTest
         Assert.False(great.IsFree);
     }
 
+    /// <summary>What moves around a dressed castle comes with it into sight, and serves the next one in the same dress.</summary>
+    [Fact]
+    public void ADressedCastleHasItsEffectWhileItIsSeen()
+    {
+        var map = new SceneObject("map");
+        var (effects, frame) = (new CitySkinEffects(map, new(0, 0, 2, 2)), new TileFrame(0, 0, 2, 2));
+        Assert.Equal([frame.Tile(3, 4), frame.Tile(5, 4)], Seen((3, 4, "1"), (5, 4, "2"), (6, 4, "none")));
+        Assert.Equal([frame.Tile(5, 4)], Seen((5, 4, "2")));
+        Assert.Equal([frame.Tile(9, 9), frame.Tile(5, 4)], Seen((9, 9, "1"), (5, 4, "2")));
+        Assert.Equal(2, map.Children.Count);
+        Assert.Empty(Seen());
+
+        Vector3[] Seen(params (int, int, string)[] castles)
+        {
+            Stage.Step(0.02f);
+            effects.Show([.. castles]);
+            return [.. map.Children.Where(child => child.Active).Select(child => child.LocalPosition)];
+        }
+    }
+
     [Fact]
     public void ATilesHealthIsKeptUntilNothingIsToldOfItForAWhile()
     {

@@ -132,11 +132,6 @@ public sealed class WorldMapTests : IDisposable
         var change = new PBMsgMapChange { xCoord = Home.X, yCoord = Home.Y, tileData = new() { xCoord = Home.X, yCoord = Home.Y, tileType = 51, tileLevel = 7, tileCityId = _Global.INT32(city["tileCityId"]) } };
         new BattleInfoHandler().Handle(new battleInfo { type = BattleInfoHandler.BATTLE_TYPE_MAP, msg = change.ToBytes() }.ToBytes());
         Assert.Equal((7, "2"), (_Global.INT32(Tiles.getTileInfoData(Home.X, Home.Y)?["tileLevel"]), _Global.GetString(Tiles.getTileInfoData(Home.X, Home.Y)?["skinRes"])));
-        game.Play(0.2);
-        Assert.Single(Map.Object.Children, child => child is { Name: "CitySkinFX", Active: true });       // leaves drift around it
-        Main.gotoMap(300, 500);
-        game.Play(0.5);
-        Assert.DoesNotContain(Map.Object.Children, child => child is { Name: "CitySkinFX", Active: true });
     }
 
     /// <summary>The same numbers mean another place there.</summary>
