@@ -44,9 +44,9 @@ public sealed class GatheringTests : IAsyncLifetime
         return sent;
     }
 
-    /// <summary>The nearest goods of a common kind that lie there for hours still, with nobody else who gathers them.</summary>
+    /// <summary>The nearest goods of a common kind that lie there for hours still, with nobody else who gathers them, on land of another level.</summary>
     private Deposit Goods(int type = 0) => test.Realm.Do(turn => Land.Around(400, 400, 200).Select(place => Deposits.At(turn, place.X, place.Y))
-        .First(goods => goods is { Left: >= 600 } there && (type == 0 ? there.Type <= 4 : there.Type == type) && IsLeftAlone(there, turn.Now)))!.Value;
+        .First(goods => goods is { Left: >= 600 } there && (type == 0 ? there.Type <= 4 : there.Type == type) && there.Level != Terrain.Level(there.X, there.Y) && IsLeftAlone(there, turn.Now)))!.Value;
 
     private static bool IsLeftAlone(Deposit goods, long now)
     {
