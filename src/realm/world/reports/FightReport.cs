@@ -59,7 +59,7 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
         var hasItems = isTheft || type is Constant.MarchType.COLLECT or Constant.MarchType.COLLECT_RESOURCE;
         var left = battle.Attackers.Concat(battle.Defenders).Where(fighter => fighter.Party.Ruler == reader).Select(fighter => fighter.Left).ToList();
         var body = Tree.Of(
-            ("winner", Winner), ("wall", 0), ("conquered", conquered ? 1 : 0), ("show", false), ("isDoubleReward", 0), ("stealFail", attacks ? 0 : loot.TheftFailed),
+            ("winner", Winner), ("wall", 0), ("conquered", conquered ? 1 : 0), ("show", false), ("isDoubleReward", 0), ("stealFail", reader == target.Ruler ? loot.TheftFailed : 0),
             ("tooWeakToInspect", attacks && battle.Attackers.All(fighter => fighter.Troops.Values.All(fate => fate.Survived == 0))),
             (isMist ? "unitsJS" : "fght", Armies(type, reader)),
             // Of a city one item is taken at most, and its number stands there alone.
