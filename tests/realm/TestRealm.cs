@@ -23,6 +23,9 @@ public sealed class TestRealm : IDisposable
     /// <summary>Changes who signed up first, between two requests: a client that plays asks by itself, and a refused request would take this back.</summary>
     public void Change(Action<Player> change) => Realm.Do(turn => change(turn.Player(1)!));
 
+    /// <summary>In this test areas fail on purpose. In all others such a fault, which a ruler would hardly notice, fails the test.</summary>
+    public bool AreasMayFail { get; set; }
+
     public TestClock Clock { get; } = new();
     public List<string> Log { get; } = [];
     /// <summary>Where all stands that the realm has kept.</summary>
@@ -89,6 +92,7 @@ public sealed class TestRealm : IDisposable
         Realm.Dispose();
         Directory.Delete(folder, true);
         if (content != null) Directory.Delete(content, true);
+        if (!AreasMayFail && Log.Find(line => line.Contains(FaultyShares.LeftOut, StringComparison.Ordinal)) is { } fault) throw new InvalidOperationException(fault);
     }
 
     private static string Root(string from) =>

@@ -29,7 +29,7 @@ if (args is not ["check"])
     Quests.Write();
     Output.Flush();
 }
-List<string> problems = [.. ContentCheck.Problems(Folders.Content), .. CodeCheck.Problems(Path.GetDirectoryName(Folders.Content)!)];
+List<string> problems = [.. Quests.Problems(Folders.Content), .. ContentCheck.Problems(Folders.Content), .. CodeCheck.Problems(Path.GetDirectoryName(Folders.Content)!)];
 foreach (var problem in problems) Console.WriteLine(Path.GetRelativePath(Environment.CurrentDirectory, problem));
 Console.WriteLine(problems.Count == 0 ? "Tables, texts, data, objects, layouts and the names in the code are sound." : $"{problems.Count} problems.");
 return problems.Count == 0 ? 0 : 1;

@@ -1,13 +1,16 @@
 namespace Highmarch.Client;
 
-/// <summary>Takes over who plays from the answer to a sign-in. Nothing is stored of an answer that lacks something.</summary>
+/// <summary>Takes over who plays from the answer to a sign-in. One that lacks something is refused before: see <see cref="IsWhole"/>.</summary>
 internal static class SignedIn
 {
+    /// <summary>Whether the answer tells all that a ruler is known by.</summary>
+    public static bool IsWhole(HashObject reply) =>
+        Array.TrueForAll(["tavik_id", "tvuid", "lastServerId"], key => _Global.DOULBE64(reply[key]) > 0) && _Global.GetString(reply["access_token"]) != ""
+            && reply.At("clientData", "gcuid") != null && reply.At("clientData", "gcunick") != null;
+
     public static void Take(HashObject reply, string address)
     {
-        var (account, token, ruler, world) = (_Global.INT64(reply["tavik_id"]), _Global.GetString(reply["access_token"]), _Global.INT32(reply["tvuid"]), _Global.INT32(reply["lastServerId"]));
-        if (account <= 0 || token == "" || ruler <= 0 || world <= 0 || reply.At("clientData", "gcuid") == null || reply.At("clientData", "gcunick") == null)
-            throw new FormatException("The answer to the sign-in does not tell who plays.");
+        var (ruler, world) = (_Global.INT32(reply["tvuid"]), _Global.INT32(reply["lastServerId"]));
         var player = Datas.Instance;
         if (ruler != player.tvuid())
         {

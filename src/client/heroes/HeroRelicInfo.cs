@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Highmarch.Client;
 
 /// <summary>A further skill of a relic; id 0 is an empty place.</summary>
@@ -6,7 +8,10 @@ public readonly record struct DeputySkill(int Id, int Level)
     private static GDS_RelicSkill? Table => GameMain.GdsManager.GetGds<GDS_RelicSkill>();
 
     public float Value => Table?.getDeputySkillValue(Id, Level) ?? 0;
-    public string Desc => Table?.GetItemById(Id) is { } row ? Datas.GetFormattedString(row.DESC, Value) : "";
+    public string Desc => Table?.GetItemById(Id) is { } row ? Datas.GetFormattedString(row.DESC, Shown(Value)) : "";
+
+    /// <summary>Without the digits that a float doesn't know: 0.2, not 0.19999999.</summary>
+    internal static double Shown(float value) => double.Parse(value.ToString("G7", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 }
 
 /// <summary>A relic of the player, as an answer of the realm told it. All else follows from the tables.</summary>
@@ -68,7 +73,7 @@ public sealed class HeroRelicInfo
     public float TwoSetValue => GameMain.GdsManager.GetGds<GDS_RelicSet>()?.GetTwoSetValue(RelicSetId) ?? 0;
 
     public float MainSkillValue => Levels?.getMainSkillValue(RelicTypeId, Level, MainSkill) ?? 0;
-    public string MainSkillDesc => Datas.GetFormattedString("relicMainDesc.r" + Text(MainSkill), MainSkillValue);
+    public string MainSkillDesc => Datas.GetFormattedString("relicMainDesc.r" + Text(MainSkill), DeputySkill.Shown(MainSkillValue));
 
     public int MaxLevel => Levels?.getRelicUpgradeMaxLevel(RelicTypeId) ?? 0;
     /// <summary>What it gives to the relic that eats it.</summary>

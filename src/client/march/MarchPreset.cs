@@ -3,12 +3,15 @@ namespace Highmarch.Client;
 /// <summary>An army that was put together once, to be sent again.</summary>
 public sealed record MarchPreset(int Knight, (int Kind, long Count)[] Troops, long[] Heroes, int[] Boosts)
 {
+    /// <summary>The screen has room for no more, and what isn't seen isn't sent.</summary>
+    private const int MostBoosts = 3;
+
     private static MarchDataManager March => MarchDataManager.Instance;
 
     /// <summary>As the server keeps it.</summary>
     public static MarchPreset Of(HashObject told) => new(
         _Global.INT32(told["knightId"]), [.. (told["unit"] ?? []).Where(unit => unit.Value.Value != null).Select(unit => (_Global.INT32(unit.Key), _Global.INT64(unit.Value)))],
-        [.. (told["heroList"] ?? []).Select(hero => _Global.INT64(hero.Value)).Where(hero => hero > 0)], [.. (told["buffList"] ?? []).Select(item => _Global.INT32(item.Value)).Where(item => item > 0)]);
+        [.. (told["heroList"] ?? []).Select(hero => _Global.INT64(hero.Value)).Where(hero => hero > 0)], [.. (told["buffList"] ?? []).Select(item => _Global.INT32(item.Value)).Where(item => item > 0).Take(MostBoosts)]);
 
     /// <summary>What is composed just now.</summary>
     public static MarchPreset Current => new(March.item_general_data?.knightId ?? 0,

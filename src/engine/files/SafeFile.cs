@@ -36,8 +36,15 @@ public static class SafeFile
         return new(path, options);
     }
 
+    /// <summary>Whether there is such a file. A folder that stands in its place is set aside, so that the file can be written.</summary>
+    public static bool Exists(string path)
+    {
+        if (Directory.Exists(path)) SetAside(path);
+        return File.Exists(path);
+    }
+
     /// <summary>The whole file as text, null when there is none.</summary>
-    public static string? Read(string path) => File.Exists(path) ? File.ReadAllText(path, Utf8) : null;
+    public static string? Read(string path) => Exists(path) ? File.ReadAllText(path, Utf8) : null;
 
     /// <summary>Whether a failure means that the disk is full, on Linux or Windows.</summary>
     public static bool IsFull(Exception e) => e is IOException && (e.HResult & 0xFFFF) is (28 or 112);
@@ -59,12 +66,13 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Keeps a damaged file under the name "….damaged", so that a new one can begin without losing what is in it.</summary>
+    /// <summary>Keeps a damaged file, or a folder in its place, under the name "….damaged", so that a new one can begin without losing what is in it.</summary>
     public static void SetAside(string path)
     {
-        if (!File.Exists(path)) return;
+        if (!Path.Exists(path)) return;
         var aside = path + ".damaged";
-        for (var i = 2; File.Exists(aside); i++) aside = $"{path}.damaged{i}";
-        File.Move(path, aside);
+        for (var i = 2; Path.Exists(aside); i++) aside = $"{path}.damaged{i}";
+        if (Directory.Exists(path)) Directory.Move(path, aside);
+        else File.Move(path, aside);
     }
 }

@@ -117,7 +117,7 @@ public sealed class FileSettings : ISettings, IDisposable
 
     void Read()
     {
-        if (!File.Exists(path)) return;
+        if (!SafeFile.Exists(path)) return;
         var bad = Take(File.ReadAllText(path));
         if (bad == 0) return;
         SafeFile.SetAside(path);

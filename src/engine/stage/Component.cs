@@ -8,7 +8,7 @@ public abstract partial class Component
     const long Soon = 10;
 
     SceneObject? owner;
-    bool enabled = true, created, freed, gone;
+    bool enabled = true, created, freed, gone, tired, begunBadly;
     int faults;
     long lastFault;
 
@@ -29,7 +29,7 @@ public abstract partial class Component
         get => enabled;
         set
         {
-            enabled = value;
+            (enabled, tired) = (value, false);
             Refresh();
         }
     }
@@ -89,6 +89,8 @@ public abstract partial class Component
 
     internal void Refresh()
     {
+        // What a fault has switched off is tried again when its scene next comes to the front.
+        if (tired && owner is { Visible: false }) (enabled, tired, Started, begunBadly) = (true, false, Started && !begunBadly, false);
         var now = created && enabled && !gone && owner is { Visible: true };
         if (now == On) return;
         On = now;
@@ -122,7 +124,7 @@ public abstract partial class Component
         }
     }
 
-    /// <summary>Runs a repeated hook, if the component is on. An error ends only this run; who fails in every frame is switched off.</summary>
+    /// <summary>Runs a repeated hook, if the component is on. An error ends only this run; who fails in every frame is switched off until it is next shown.</summary>
     internal void Call(Hooks hook)
     {
         if (!On || !Started || !Alive) return;
@@ -138,6 +140,7 @@ public abstract partial class Component
         }
         catch (Exception e)
         {
+            begunBadly |= hook == Hooks.Start;
             Fail(e);
         }
     }
@@ -152,6 +155,7 @@ public abstract partial class Component
         faults = 0;
         stage.Services.Log.Write(LogKind.Error, $"{GetType().Name} on \"{Object.Name}\" is switched off: it fails again and again.");
         Enabled = false;
+        tired = true;
     }
 
     internal bool Tell(string message, object? value)

@@ -9,15 +9,7 @@ internal sealed class BandBoosts : IArea
     private const string Kept = "boosts";
     private const int ByAlliance = 1, ByThings = 2;
 
-    public void Open(Endpoints at)
-    {
-        at.AddSeed((call, seed) => seed["buff"] = Told(call.Turn, call.Player));
-        at.AddRefresh((call, reply) =>
-        {
-            // Without a word of them they have ended.
-            if (Told(call.Turn, call.Player) is { HasChildren: true } boosts) reply["buff"] = boosts;
-        });
-    }
+    public void Open(Endpoints at) => at.AddLasting("buff", call => Told(call.Turn, call.Player) is { HasChildren: true } boosts ? boosts : null);
 
     private static HashObject Told(Turn turn, Player player)
     {

@@ -10,9 +10,8 @@ internal sealed class Bargains : IArea
 
     public void Open(Endpoints at)
     {
-        at.AddSeed(Tell);
+        at.AddLasting("upgradeRate", Told);
         at.AddSeed((call, seed) => (seed["buyUpgradRateBuilding"], seed["buyUpgradeRateTech"]) = (new(Rate(call, Builders)), new(Rate(call, Scholars))));
-        at.AddRefresh(Tell);
         at.AddNews("buyUpgradRateBuilding", call => Rate(call, Builders));
         at.AddNews("buyUpgradeRateTech", call => Rate(call, Scholars));
     }
@@ -23,11 +22,8 @@ internal sealed class Bargains : IArea
     /// <summary>The same for studies and technologies.</summary>
     public static double OfStudies(Call call) => Rate(call, Scholars, Late);
 
-    private static void Tell(Call call, HashObject news)
-    {
-        if (Rate(call, Builders) < 1) news["upgradeRate"] = Tree.Of(("building", Today(call)));
-        else if (Rate(call, Scholars) < 1) news["upgradeRate"] = Tree.Of(("research", Today(call)));
-    }
+    private static HashObject? Told(Call call) =>
+        Rate(call, Builders) < 1 ? Tree.Of(("building", Today(call))) : Rate(call, Scholars) < 1 ? Tree.Of(("research", Today(call))) : null;
 
     private static HashObject Today(Call call) =>
         Tree.Of(("isShow", 1), ("startTime", call.Now - Reigned(call) % Day), ("endTime", call.Now - Reigned(call) % Day + Day));

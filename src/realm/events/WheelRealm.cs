@@ -9,8 +9,7 @@ internal sealed class WheelRealm : IArea
 
     public void Open(Endpoints at)
     {
-        at.AddSeed((call, seed) => seed["wheelgame"] = Told(call.Now));
-        at.AddRefresh((call, reply) => reply["wheelgame"] = Told(call.Now));
+        at.AddLasting("wheelgame", call => Told(call.Now));
         at.AddQueue(WheelPlay.EndOf, End);
         at.Add("wheelGameInfo.php", call =>
         {

@@ -3,12 +3,13 @@ namespace Highmarch.Realm;
 /// <summary>Chests: which there are, and what comes out of them.</summary>
 internal sealed class ChestRealm : IArea
 {
-    private const int AsTree = 1, MostAtOnce = 9999, Day = 86400;
+    private const int MostAtOnce = 9999, Day = 86400;
+
+    /// <summary>How clients are told which chests there are: only so can there be some whose contents the player chooses.</summary>
+    public const int AsTree = 1;
 
     public void Open(Endpoints at)
     {
-        // Only so can there be chests whose contents the player chooses.
-        at.AddSignUp((_, reply) => reply["mystryChestDataType"] = new(AsTree));
         at.AddState((tables, seed) => seed["gearItems"] = ForGear(tables));
         at.Add("getMysteryChestList.php", Tell);
         at.Add("itemChest.php", OpenChests);

@@ -25,7 +25,7 @@ public sealed class Document
     public static Document New(string path, HashObject tree) => new(path, tree);
 
     /// <summary>Whether there is such a file, whole or not.</summary>
-    public static bool Exists(string path) => File.Exists(path) || File.Exists(CopyOf(path));
+    public static bool Exists(string path) => System.IO.Path.Exists(path) || System.IO.Path.Exists(CopyOf(path));
 
     /// <summary>
     /// Reads the file, or the copy when it is damaged or has gone. A damaged file is set aside, never overwritten; null when
@@ -76,10 +76,11 @@ public sealed class Document
     internal void Save(string text)
     {
         if (text == saved) return;
+        var (isThere, hasCopy) = (SafeFile.Exists(Path), SafeFile.Exists(CopyOf(Path)));
         if (text == Empty)
         {
-            File.Delete(CopyOf(Path));      // first, for it would take the place of the other
-            File.Delete(Path);
+            if (hasCopy) File.Delete(CopyOf(Path));      // first, for it would take the place of the other
+            if (isThere) File.Delete(Path);
             saved = text;
             return;
         }

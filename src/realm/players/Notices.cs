@@ -10,7 +10,8 @@ internal sealed class Notices : IArea
         var (player, push) = (call.Player, call.Realm.Push);
         if (player.Own["notice"] is not { } notice || !push.Lines.Any(line => line.PlayerId == player.Id)) return;
         player.Own.Remove("notice");
-        push.TellError(player.Id, notice.Int(), popup: true, restart: false);
+        var (ruler, number) = (player.Id, notice.Int());
+        call.Turn.Tell(line => line.TellError(ruler, number, popup: true, restart: false));
     });
 
     public static void Add(Player player, int notice) => player.Own.Set(notice, "notice");

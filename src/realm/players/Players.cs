@@ -17,7 +17,7 @@ public sealed class Players
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
         isFirst = realm.Number == Worlds.First;
-        foreach (var id in Directory.EnumerateFiles(folder).Select(Number).OfType<int>().Distinct().Order().ToList())
+        foreach (var id in Directory.EnumerateFileSystemEntries(folder).Select(Number).OfType<int>().Distinct().Order().ToList())
         {
             // The number of a damaged file stays taken: its player may be mended later.
             last = id;

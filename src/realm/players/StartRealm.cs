@@ -44,11 +44,11 @@ internal sealed class StartRealm : IArea
             ("tvuid", player.Id), ("worldid", new[] { call.Realm.Number }), ("theme", 1),
             ("clientData", Tree.Of(("gcuid", ""), ("gcunick", ""))),
             ("fteFilterGDS", Tree.Of(("stringUpgrade", 1), ("gdsVersion", 1))),   // texts and tables come from here
-            ("protobuffswitch", 0), ("mystryChestLoadType", 0), ("mystryChestDataType", 0),
+            ("protobuffswitch", 0), ("mystryChestLoadType", 0), ("mystryChestDataType", ChestRealm.AsTree),
             ("logSwitcher", true), ("androidHeight", 0),
             ("Title", player.Seed.Int("player", "title")), ("FirstBuy", true), ("Uuid", $"{call.Realm.Number}_{player.Id}"),
             ("gameNumber", call.Realm.NowMs.ToString(CultureInfo.InvariantCulture)), ("register_time", joined), ("role_create_time", joined));
-        foreach (var add in call.Realm.Endpoints.SignUps) add(call, reply);
+        foreach (var share in call.Realm.Endpoints.SignUps) share.AddTo(call, reply);
         return reply;
     }
 
@@ -91,7 +91,7 @@ internal sealed class StartRealm : IArea
         var seed = new HashObject();
         // Copies, so that what is added to a node does not stay with the player.
         foreach (var (key, node) in call.Player.Seed) seed[key] = node.HasChildren ? Tree.Copy(node) : node;
-        foreach (var add in call.Realm.Endpoints.Seeds) add(call, seed);
+        foreach (var share in call.Realm.Endpoints.Seeds) share.AddTo(call, seed);
         call.Realm.Endpoints.News.Remember(call);
         return Tree.Of(("restime", call.Now), ("seed", seed));
     }
@@ -101,7 +101,7 @@ internal sealed class StartRealm : IArea
         var reply = Tree.Of(
             ("resmicrotime", call.Now),
             ("strVersion", call.Realm.Texts[call.Form.Word("lang")].Version), ("dataVersion", call.Realm.Tables.DataFile.Version));
-        foreach (var add in call.Realm.Endpoints.Refreshes) add(call, reply);
+        foreach (var share in call.Realm.Endpoints.Refreshes) share.AddTo(call, reply);
         call.Realm.Endpoints.News.Tell(call, reply);
         return reply;
     }

@@ -26,12 +26,8 @@ internal sealed class CalendarRealm : IArea
             // On his first day a new ruler has other things to look at.
             reply["loginTime"] = Tree.Of(("dayInMonth", month.Int("days")), ("firstTimeToday", isFirst), ("autoPopup", month.Int("days") > 1));
         });
-        at.AddSeed((call, seed) =>
-        {
-            seed["dailyLoginReward"] = Switch(call);
-            seed["dailyLoginRewardDetail"] = Calendar(call);
-        });
-        at.AddRefresh((call, news) => news["dailyLoginReward"] = Switch(call));
+        at.AddLasting("dailyLoginReward", Switch);
+        at.AddSeed((call, seed) => seed["dailyLoginRewardDetail"] = Calendar(call));
         at.Add("getDailyLoginRewardConfigs.php", Calendar);
         at.Add("claimDailyLoginReward.php", Claim);
     }

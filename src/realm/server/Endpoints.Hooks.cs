@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Highmarch.Realm;
 
 /// <summary>The places where areas join in what belongs to all: the rulers' state, their first steps, the map, the passing of time.</summary>
@@ -8,7 +10,7 @@ public sealed partial class Endpoints
 
     internal List<Action<Tables, HashObject>> States { get; } = [];
     internal List<Start> Starts { get; } = [];
-    internal List<Action<Call, HashObject>> SignUps { get; } = [];
+    internal List<Share> SignUps { get; } = [];
     internal Dictionary<string, Action<Turn, long>> Events { get; } = [];
     internal List<Action<Turn>> Beats { get; } = [];
     internal List<Func<Turn, int, int, int, IEnumerable<PBMsgMarchInfo>>> Marches { get; } = [];
@@ -33,7 +35,8 @@ public sealed partial class Endpoints
     }
 
     /// <summary>Adds to the answer to a sign-up.</summary>
-    public void AddSignUp(Action<Call, HashObject> add) => SignUps.Add(add);
+    public void AddSignUp(Action<Call, HashObject> add, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        SignUps.Add(new(Place(file, line), add));
 
     /// <summary>
     /// What happens when an event of this kind is due (<see cref="Turn.Plan"/>). It gets each ruler as he stood at that second, decides and

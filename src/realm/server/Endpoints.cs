@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Highmarch.Realm;
 
 /// <summary>A part of the game's rules. Each is found by itself: a new file with a new area needs no entry anywhere.</summary>
@@ -19,8 +21,8 @@ public sealed partial class Endpoints
     internal List<Queue> Queues { get; } = [];
     internal Dictionary<int, (Func<Call, long?> Left, Action<Call> Finish)> GemFinishes { get; } = [];
     internal List<Action<Realm, Player, long, long>> Flows { get; } = [];
-    internal List<Action<Call, HashObject>> Seeds { get; } = [];
-    internal List<Action<Call, HashObject>> Refreshes { get; } = [];
+    internal List<Share> Seeds { get; } = [];
+    internal List<Share> Refreshes { get; } = [];
     internal News News { get; } = new();
 
     internal Entry? this[string endpoint] => entries.GetValueOrDefault(endpoint);
@@ -85,13 +87,32 @@ public sealed partial class Endpoints
     public void AddFlow(Action<Realm, Player, long, long> pass) => Flows.Add(pass);
 
     /// <summary>Adds to the whole state that a starting client gets, what is not simply kept in it.</summary>
-    public void AddSeed(Action<Call, HashObject> add) => Seeds.Add(add);
+    public void AddSeed(Action<Call, HashObject> add, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Seeds.Add(new(Place(file, line), add));
 
     /// <summary>
-    /// Adds to the news that a playing client asks for every half minute. For what a client must be told each time: it takes
-    /// "upgradeRate", "pveAllianceBoss", "wheelgame", "buff", "chatSales", "chatSalesChrome" and "dailyLoginReward" for ended when they are missing.
+    /// Adds to the news that a playing client asks for every half minute. What it must be told each time has a call of its own,
+    /// <see cref="AddLasting"/>.
     /// </summary>
-    public void AddRefresh(Action<Call, HashObject> add) => Refreshes.Add(add);
+    public void AddRefresh(Action<Call, HashObject> add, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Refreshes.Add(new(Place(file, line), add));
+
+    /// <summary>
+    /// Adds to the whole state and to all news what a client takes for ended when it is missing: "upgradeRate", "pveAllianceBoss",
+    /// "wheelgame", "buff", "chatSales", "chatSalesChrome" and "dailyLoginReward". Null has ended.
+    /// </summary>
+    public void AddLasting(string key, Func<Call, HashObject?> now)
+    {
+        Seeds.Add(new(key, Tell));
+        Refreshes.Add(new(key, Tell, (call, reply) => Put(reply, call.Player.Lasting.GetValueOrDefault(key))));
+
+        void Tell(Call call, HashObject reply) => Put(reply, call.Player.Lasting[key] = now(call));
+
+        void Put(HashObject reply, HashObject? node)
+        {
+            if (node != null) reply[key] = node;
+        }
+    }
 
     /// <summary>A number, text or tree that news tell as a whole, and only when it has changed; null is never told.</summary>
     /// <param name="atStart">What a starting client takes for true, when that is not what the state holds.</param>
@@ -110,6 +131,8 @@ public sealed partial class Endpoints
             ((IArea)Activator.CreateInstance(type)!).Open(all);
         return all;
     }
+
+    private static string Place(string file, int line) => $"{Path.GetFileNameWithoutExtension(file)}:{line}";
 
     private static Func<Call, Answer> Tree(Func<Call, HashObject?> handle) => call =>
     {

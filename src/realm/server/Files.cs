@@ -36,11 +36,14 @@ internal sealed partial class Files
             else
             {
                 var path = PathOf(name);
-                open[name] = known = (Document.Read(path, log) ?? Document.New(path, new()), ++asked);
+                open[name] = known = (Document.Read(path, log, tree => HasForm(name, tree)) ?? Document.New(path, new()), ++asked);
             }
             return known.File;
         }
     }
+
+    /// <summary>An area reads names from its file, and a list has none. Only a ruler's reports are one.</summary>
+    private static bool HasForm(string name, HashObject tree) => !tree.HasChildren || ReportShelf.IsList(name) == tree.All(entry => entry.Key is ['a', >= '0' and <= '9', ..]);
 
     /// <summary>Forgets what nobody has asked for lately. Only between two turns.</summary>
     public void Tidy()
@@ -93,23 +96,32 @@ internal sealed partial class Files
                 isWriting = all.Length > 0;
                 if (!isWriting) return;
             }
+            Exception? failure = null;
+            foreach (var changed in all) failure = Save(changed) ?? failure;
             try
             {
-                foreach (var (file, text) in all)
-                {
-                    file.Save(text);
-                    lock (sync)
-                        if (ReferenceEquals(owed[file], text)) owed.Remove(file);
-                }
-                for (; written < last; written++) File.Delete(TurnFile(written + 1));
+                for (; failure == null && written < last; written++) File.Delete(TurnFile(written + 1));
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                lock (sync) isWriting = false;      // they stand in the turns' files until the next turn tries again
-                log($"{owed.Count} files wait for a better moment: {e.Message}");
-                return;
-            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { failure = e; }
+            if (failure == null) continue;
+            lock (sync) isWriting = false;      // they stand in the turns' files until the next turn tries again
+            log($"{owed.Count} files wait for a better moment: {failure.Message}");
+            return;
         }
+    }
+
+    /// <summary>One that can't be written stays owed, and keeps no other waiting.</summary>
+    private Exception? Save(KeyValuePair<Document, string> changed)
+    {
+        var (file, text) = changed;
+        try
+        {
+            file.Save(text);
+            lock (sync)
+                if (ReferenceEquals(owed[file], text)) owed.Remove(file);
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return e; }
     }
 
     internal string NextTurn => TurnFile(kept + 1);

@@ -9,21 +9,21 @@ namespace Highmarch.Realm;
 /// </summary>
 internal sealed class News
 {
-    private sealed record Part(string Key, Func<Call, object?> Now, bool ByEntry, object? AtStart, bool Once = false);
+    internal sealed record Part(string Key, Func<Call, object?> Now, bool ByEntry, object? AtStart, bool Once = false);
 
     private const string Ordered = "ordered";
-    private readonly List<Part> parts = [];
+    internal List<Part> Parts { get; } = [];
 
-    public void Add(string key, Func<Call, object?> now, bool byEntry, object? atStart = null) => parts.Add(new(key, now, byEntry, atStart));
+    public void Add(string key, Func<Call, object?> now, bool byEntry, object? atStart = null) => Parts.Add(new(key, now, byEntry, atStart));
 
-    public void AddEntries(string key, Func<Call, HashObject?> now) => parts.Add(new(key, now, false, null, Once: true));
+    public void AddEntries(string key, Func<Call, HashObject?> now) => Parts.Add(new(key, now, false, null, Once: true));
 
     /// <summary>The client has just got the whole state.</summary>
     public void Remember(Call call)
     {
         call.Player.Own.Remove("told");
         Tell(call, new());
-        foreach (var part in parts)
+        foreach (var part in Parts)
             if (part.AtStart != null) call.Player.Own.Set(Digest(new(part.AtStart)), "told", part.Key);
     }
 
@@ -47,17 +47,19 @@ internal sealed class News
         var told = own["told"]!;
         var again = told.Contains(Ordered);
         told.Remove(Ordered);
-        foreach (var part in parts)
+        foreach (var part in Parts) new Share(part.Key, (_, _) => Tell(part, part.Now(call), told, reply, again)).AddTo(call, reply);
+    }
+
+    private static void Tell(Part part, object? value, HashObject told, HashObject reply, bool again)
+    {
+        if (value == null) return;
+        var now = value as HashObject ?? new(value);
+        if (part.ByEntry) TellEntries(part.Key, now, told, reply, again);
+        else if (part.Once) TellOnce(part.Key, now, told, reply);
+        else if (Digest(now) is var digest && told.Text(part.Key) != digest)
         {
-            if (part.Now(call) is not { } value) continue;
-            var now = value as HashObject ?? new(value);
-            if (part.ByEntry) TellEntries(part.Key, now, told, reply, again);
-            else if (part.Once) TellOnce(part.Key, now, told, reply);
-            else if (Digest(now) is var digest && told.Text(part.Key) != digest)
-            {
-                if (again) told.Remove(part.Key); else told.Set(digest, part.Key);
-                reply[part.Key] = now;
-            }
+            if (again) told.Remove(part.Key); else told.Set(digest, part.Key);
+            reply[part.Key] = now;
         }
     }
 

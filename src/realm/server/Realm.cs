@@ -108,32 +108,47 @@ public sealed partial class Realm : IDisposable
             var isNew = player?.Numbers.Take(letter, NowMs) ?? true;     // noted before any turn, for it is no change of his state
             // What has ended stays so, even if the request is refused.
             if (player != null && new Turn(this).HasEnded(player)) Alone(turn => turn.Enter(player));
-            var turn = new Turn(this);
-            try
+            for (var leftOut = new HashSet<string>(); ;)
             {
-                var call = new Call(letter, turn, turn.Enter(player));
-                // From his first order with a token on, the ruler belongs to his account. Not earlier: had the token been lost on its way, nobody could play him.
-                if (letter.Sender.AccountId > 0) player?.Own.Remove("device");
-                if (player?.LastAnswers.To(call) is { } told)
+                var turn = new Turn(this);
+                try
                 {
-                    News.Forget(player);    // they may have told what the client counts only now
-                    turn.Keep();
-                    return told;
+                    return Obey(turn, letter, player, isNew, endpoint, leftOut);
                 }
-                if (!isNew) throw new Refusal(Refusal.Reload, "This request is a copy of an old one.");
-                player?.Counted.Clear();
-                player?.SpentGems = 0;
-                var answer = endpoint.Handle(call);
-                if (player is { SpentGems: > 0 and var gems }) Deeds.Done(turn, player, Deed.Gems, count: gems);
-                if (turn.Keep()) player?.LastAnswers.Add(call, answer, new Dictionary<int, long>(player.Counted));
-                return answer;
-            }
-            catch
-            {
-                turn.TakeBack();
-                throw;
+                catch (ShareFault fault) when (!leftOut.Contains(fault.Share))
+                {
+                    leftOut.Add(fault.Share);
+                    // Who is new goes with his turn.
+                    Of<FaultyShares>().Note(this, (player ?? Players.All.FirstOrDefault(other => other.Is(letter.Sender)))?.Id ?? 0, fault);
+                    turn.TakeBack();
+                }
+                catch
+                {
+                    turn.TakeBack();
+                    throw;
+                }
             }
         }
+    }
+
+    private static Answer Obey(Turn turn, Letter letter, Player? player, bool isNew, Endpoints.Entry endpoint, IReadOnlySet<string> leftOut)
+    {
+        var call = new Call(letter, turn, turn.Enter(player)) { LeftOut = leftOut };
+        // From his first order with a token on, the ruler belongs to his account. Not earlier: had the token been lost on its way, nobody could play him.
+        if (letter.Sender.AccountId > 0) player?.Own.Remove("device");
+        if (player?.LastAnswers.To(call) is { } told)
+        {
+            News.Forget(player);    // they may have told what the client counts only now
+            turn.Keep();
+            return told;
+        }
+        if (!isNew) throw new Refusal(Refusal.Reload, "This request is a copy of an old one.");
+        player?.Counted.Clear();
+        player?.SpentGems = 0;
+        var answer = endpoint.Handle(call);
+        if (player is { SpentGems: > 0 and var gems }) Deeds.Done(turn, player, Deed.Gems, count: gems);
+        if (turn.Keep()) player?.LastAnswers.Add(call, answer, new Dictionary<int, long>(player.Counted));
+        return answer;
     }
 
     /// <summary>The answer to a request did not arrive; null is one that could not be read.</summary>

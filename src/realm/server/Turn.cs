@@ -13,7 +13,7 @@ public sealed partial class Turn
 
     private readonly Dictionary<Document, Entry> touched = [];
     private readonly List<Events.Entry> plansBefore = [];
-    private readonly List<(int Player, PushStream Stream, byte[] Message)> told = [];
+    private readonly List<Action<Push>> told = [];
     private readonly List<Player> born = [];
     private readonly long clock;
 
@@ -56,7 +56,10 @@ public sealed partial class Turn
     public bool IsPlanned(string kind, long id) => Realm.Events.File.Tree.Long(kind, id.ToString(System.Globalization.CultureInfo.InvariantCulture)) > 0;
 
     /// <summary>Tells a player over the push socket, after all has been kept.</summary>
-    public void Tell(int player, PushStream stream, byte[] message) => told.Add((player, stream, message));
+    public void Tell(int player, PushStream stream, byte[] message) => Tell(push => push.Tell(player, stream, message));
+
+    /// <summary>The same for all else that the socket can tell.</summary>
+    internal void Tell(Action<Push> tell) => told.Add(tell);
 
     /// <summary>Writes what has changed. Mere production is not written: it is reckoned again from the older file.</summary>
     /// <returns>Whether the turn itself has changed anything.</returns>
@@ -74,7 +77,7 @@ public sealed partial class Turn
         }
         if (plansBefore.Count > 0) changed.Add((Realm.Events.File, Realm.Events.File.Remember()));
         Realm.Files.Write(changed);
-        foreach (var (player, stream, message) in told) Realm.Push.Tell(player, stream, message);
+        foreach (var tell in told) tell(Realm.Push);
         return own;
     }
 

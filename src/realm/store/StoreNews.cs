@@ -4,12 +4,11 @@ namespace Highmarch.Realm;
 internal sealed class StoreNews : IArea
 {
     private const int StoreOpened = 400, TooFewGems = 2, Lacks = 1, Told = 2, SettlesIn = 2 * 3600;
-    private const string Sale = "chatSalesChrome";
 
     public void Open(Endpoints at)
     {
         at.AddOpen("tracking.php", Hear);
-        at.AddSeed(AddSale);
+        at.AddLasting("chatSalesChrome", call => Wares.IsLastHour(call.Now) && Wares.Of(call.Realm).Told("sale") is { } sale ? Tree.Of(("a0", sale)) : null);
         at.AddRefresh(Tell);
     }
 
@@ -25,7 +24,6 @@ internal sealed class StoreNews : IArea
     private static void Tell(Call call, HashObject reply)
     {
         var (player, wares) = (call.Player, Wares.Of(call.Realm));
-        AddSale(call, reply);
         if (player.Own.Int("store", "lacked") == Lacks)
         {
             player.Own.Set(Told, "store", "lacked");
@@ -34,11 +32,5 @@ internal sealed class StoreNews : IArea
         if (call.Realm.IsDemo || player.Own.Int("store", "peace") == Told || call.Now - player.Seed.Long("player", "datejoinUnixTime") < SettlesIn) return;
         player.Own.Set(Told, "store", "peace");
         if (player.Seed.Long("player", "beginnerProtectionExpireUnixTime") > call.Now) reply["extendBeginnerProtection"] = wares.Told("peace");
-    }
-
-    /// <summary>Each time, for it ends when it is missing.</summary>
-    private static void AddSale(Call call, HashObject reply)
-    {
-        if (Wares.IsLastHour(call.Now) && Wares.Of(call.Realm).Told("sale") is { } sale) reply[Sale] = Tree.Of(("a0", sale));
     }
 }

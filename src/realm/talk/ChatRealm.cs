@@ -23,9 +23,8 @@ internal sealed class ChatRealm : IArea
             seed.Set(OwnLevel, "chatLimitLevel");
             seed.Set(60, "serverSetting", "chatTimeLabelInterval1");
             seed.Set(300, "serverSetting", "chatTimeLabelInterval2");
-            seed["chatSales"] = Notices();
         });
-        at.AddRefresh((_, reply) => reply["chatSales"] = Notices());
+        at.AddLasting("chatSales", _ => Notices());
     }
 
     /// <summary>They stand above the chats, one after the other; a refresh without them would take them away.</summary>

@@ -22,8 +22,14 @@ public class JasonConvertTests
         Assert.Equal(2.5f, all.table[5]);
         Assert.Equal(4, all.inner!.lv);
         Assert.Throws<InvalidCastException>(() => Fill(new All(), """{"list":{"b0":1}}"""));
-        Assert.Throws<FormatException>(() => Fill(new All(), """{"speed":"abc"}"""));
-        Assert.Equal(0, Fill(new All(), """{"free":"abc"}""").free);
+    }
+
+    [Fact]
+    public void AnOddValueCostsOnlyItself()
+    {
+        var all = Fill(new All(), """{"free":"abc","speed":"abc","far":"abc","open":"abc","count":"-1","list":[5]}""");
+        Assert.Equal((0, 0f, 0L, false, 0u), (all.free, all.speed, all.far, all.open, all.count));
+        Assert.Equal([5], all.list);
     }
 
     [Fact]
@@ -55,8 +61,11 @@ public class JasonConvertTests
     [JasonData]
     private sealed class All
     {
-        public int free = 0;
-        public float speed = 0;
+        public int free = 1;
+        public float speed = 1;
+        public long far = 1;
+        public bool open = true;
+        public uint count = 1;
         public int[] list = null!;
         public Dictionary<int, string> names = null!;
         [JasonData(MapKey = typeof(int), MapValue = typeof(float))] public Hashtable table = null!;

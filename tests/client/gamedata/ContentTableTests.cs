@@ -27,6 +27,34 @@ public sealed class ContentTableTests
     [Fact]
     public void AllContentIsSound() => Assert.Empty(ContentCheck.Problems(Folders.Content));
 
+    private const string Sound = "5 | city | building 5 1 | - | food 400, i1 2, u5 10, gems 3 | Roofs | Build one. | It rains.";
+
+    [Theory]
+    [InlineData(Sound, "")]
+    [InlineData("6 | city | bilding 5 1 | 5 | food 1 | a | b | c", "there is no goal \"bilding 5 1\"")]
+    [InlineData("6 | city | building 5 x | 5 | food 1 | a | b | c", "there is no goal \"building 5 x\"")]
+    [InlineData("6 | town | special 1 | 5 | food 1 | a | b | c", "there is no group \"town\"")]
+    [InlineData("6 | city | special 1 | 5,7 | food 1 | a | b | c", "quest 7 comes later, or is this one")]
+    [InlineData("6 | city | special 1 | 8 | food 1 | a | b | c", "there is no quest \"8\" to follow on")]
+    [InlineData("6 | city | special 1 | 5 | i999999 1 | a | b | c", "there is no item \"999999\"")]
+    [InlineData("6 | city | special 1 | 5 | u999 1 | a | b | c", "there is no troop \"999\"")]
+    [InlineData("6 | city | special 1 | 5 | silver 1 | a | b | c", "\"silver 1\" is no gift")]
+    [InlineData("6 | city | special 1 | 5 | food 1 | a | | c", "it has no objective")]
+    [InlineData("6 | city | special 1 | 5 | food 1 | a | b", "7 parts, not eight")]
+    public void AFaultyQuestIsNamedWithItsLine(string line, string told)
+    {
+        var list = Path.GetTempFileName();
+        try
+        {
+            File.WriteAllLines(list, ["# a remark", "", told == "" ? "" : Sound, line, "7 | city | special 2 | - | food 1 | a | b | c"]);
+            Assert.Equal(told == "" ? [] : [$"{list}:4: {told}"], QuestCheck.Problems(list, Folders.Content));
+        }
+        finally
+        {
+            File.Delete(list);
+        }
+    }
+
     [Theory]
     [InlineData("tables/gear.tsv", 5, "10203001", "10203099", "skill: there is no gearSkill \"10203099\"")]
     [InlineData("tables/gear.tsv", 6, "\t1:1:2:2:3\t", "\t1:1:2\t", "tierExp: 5 entries beside the 3 of tierSlot")]

@@ -82,4 +82,16 @@ public sealed class RelicTests : NewsTest
         Settle();
         Assert.Equal((1, "5", 15L, "1000"), (Server.Asked.Count(request => request.Endpoint == "addRelic.php"), Server.Asked[^1].Fields["count"], Has(45001), Relics.GetHeroRelicCount()));
     }
+
+    /// <summary>A float's last digits are noise: 0.2 must not read 0.19999999.</summary>
+    [Theory]
+    [InlineData("20", "+0.2")]
+    [InlineData("70", "+0.7")]
+    [InlineData("1250", "+12.5")]
+    [InlineData("3333.3333", "+33.33333")]
+    public void ValuesReadAsTheyAreMeant(string value, string read)
+    {
+        Load<GDS_RelicSkill, DataTable.RelicSkill>($"SKILL_ID=5 LEVEL_VALUE=1_{value} DESC=+{{0}}");
+        Assert.Equal(read, new DeputySkill(5, 1).Desc);
+    }
 }

@@ -39,6 +39,19 @@ public sealed class MailListTests : NewsTest
     }
 
     [Fact]
+    public void AMailWithoutAReadableTimeStaysInItsTab()
+    {
+        store.InsertInboxMessage(MailStore.Mails(1, 3), false);
+        var foreign = MailStore.Mail(2);
+        foreign["unixTime"] = new("yesterday");
+        var db = new DBAccess();
+        db.OpenDB(Directory.GetFiles(Files.Data, "msgDB.sqdb", SearchOption.AllDirectories).Single());
+        db.ExecuteNonQuery(null, "UPDATE inbox SET message = @mail WHERE messageid = 2", new Microsoft.Data.Sqlite.SqliteParameter("@mail", SerializationUtils.getInstance.HashObjectToBytes(foreign)));
+        db.CloseDB();
+        Assert.Equal("3 1 2", Page(1));
+    }
+
+    [Fact]
     public void MailsOfTwoBoxesWithOneNumberAreTwoMails()
     {
         store.InsertInboxMessage([MailStore.Mail(4, sender: 0, more: ""","boxContent":{"t":"gift"}""")], false);

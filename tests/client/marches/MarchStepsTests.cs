@@ -47,6 +47,11 @@ public sealed class MarchStepsTests : PlayedScreensTest
         Assert.Equal(("MarchDefaultMenu", ""), (Top, March.oneTimeBuffs));
     }
 
+    /// <summary>The screen shows three: nobody sends what he doesn't see.</summary>
+    [Fact]
+    public void AKeptArmyHasThreeBoostsAtMost() =>
+        Assert.Equal([3290, 3291, 261], MarchPreset.Of(JSONParse.ParseStatic("""{"knightId":1,"buffList":[3290,0,3291,261,271]}""")!).Boosts);
+
     /// <summary>Fewer troops carry less: the row must not show an amount that differs from the one that counts.</summary>
     [Fact]
     public void GoodsThatNobodyCanCarryAreLeftOut()

@@ -21,6 +21,16 @@ public sealed class SafeFileTests : IDisposable
     }
 
     [Fact]
+    public void AFolderWhereAFileShouldBeIsKeptBesideIt()
+    {
+        var path = Path.Combine(folder, "it");
+        SafeFile.Write(Path.Combine(path, "inside"), "kept");
+        Assert.Null(SafeFile.Read(path));
+        SafeFile.Write(path, "new");
+        Assert.Equal(("new", "kept"), (SafeFile.Read(path), SafeFile.Read(Path.Combine(path + ".damaged", "inside"))));
+    }
+
+    [Fact]
     public void DamagedFilesAreKeptBesideEachOther()
     {
         var path = Path.Combine(folder, "it");

@@ -47,6 +47,32 @@ public class HookTests : StageTest
         Assert.Equal("b create, b enable, c create, a(Clone) create, a(Clone) enable", Told());
     }
 
+    /// <summary>What it could not bear may have gone until its scene is shown again.</summary>
+    [Fact]
+    public void WhatFaultsHaveSwitchedOffIsTriedAgainWhenItIsNextShown()
+    {
+        var scene = new SceneObject("scene");
+        var a = Make("a", scene);
+        var part = a.Get<Journal>()!;
+        part.Also = hook => { if (hook is "start" or "frame") throw new InvalidOperationException("in " + hook); };
+        for (var round = 0; round < 2; round++)
+        {
+            for (var i = 0; i < 40; i++) stage.Step(0.01f);
+            Assert.False(part.Enabled);
+            scene.Active = false;
+            if (round == 1) part.Also = null;
+            scene.Active = true;
+        }
+        Told();
+        stage.Step(0.01f);
+        Assert.Equal("a start, a frame", Told().Replace("a fixed, ", ""));
+
+        part.Enabled = false;       // whoever is switched off on purpose stays so
+        scene.Active = false;
+        scene.Active = true;
+        Assert.False(part.Enabled);
+    }
+
     [Fact]
     public void WhatAHookDoesToOthersHoldsAtOnce()
     {

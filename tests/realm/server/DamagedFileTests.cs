@@ -17,6 +17,7 @@ public sealed class DamagedFileTests : IDisposable
     [InlineData("beyond all bounds")]
     [InlineData("a number that is none")]
     [InlineData("none")]
+    [InlineData("a folder")]
     public async Task ADamagedFileHarmsNobody(string damage)
     {
         var bought = 0;
@@ -34,6 +35,24 @@ public sealed class DamagedFileTests : IDisposable
         Assert.Equal(bought, test.Player.Items(2));
     }
 
+    /// <summary>What areas share is as safe as the rulers. A ruler's reports are the one list among these files.</summary>
+    [Theory]
+    [InlineData("tournament", "tiles", "[1,2]")]
+    [InlineData("tournament", "tiles", "a folder")]
+    [InlineData("reports/1", "a0", """{"tiles":3}""")]
+    public void AFileOfAnotherFormGivesWayToItsCopy(string name, string key, string damage)
+    {
+        for (var value = 7; value < 9; value++)
+        {
+            test.Realm.Do(turn => turn.File(name).Set(value, key));
+            test.Restart(() => Damage(Path.Combine(test.Folder, name + ".json"), damage));
+            Assert.Equal(value, test.Realm.Do(turn => turn.File(name).Int(key)));
+        }
+        test.Restart();
+        Assert.Equal(8, test.Realm.Do(turn => turn.File(name).Int(key)));
+        Assert.Equal(2, Directory.GetFileSystemEntries(test.Folder, "*.damaged*", SearchOption.AllDirectories).Length);
+    }
+
     /// <summary>The files stay, so that somebody may mend them, and so does the ruler's number.</summary>
     [Fact]
     public async Task WhoeverLostFileAndCopyBeginsAnewAndIsTold()
@@ -49,8 +68,9 @@ public sealed class DamagedFileTests : IDisposable
     private static void Damage(string path, string damage)
     {
         var text = File.ReadAllText(path);
-        if (damage == "none") File.Delete(path);
-        else File.WriteAllText(path, damage switch
+        if (damage is "none" or "a folder") File.Delete(path);
+        if (damage == "a folder") Directory.CreateDirectory(path);
+        else if (damage != "none") File.WriteAllText(path, damage switch
         {
             "cut" => text[..(text.Length / 2)],
             "beyond all bounds" => text.Replace("\"socketPort\":", "\"socketPort\":7").Replace("\"title\":1", "\"title\":1e200"),

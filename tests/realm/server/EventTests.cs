@@ -82,6 +82,7 @@ public sealed class EventTests : IDisposable
             turn.File("notes/1").Set("hello", "text");
         });
         Assert.Equal((1500, before), (test.Player.Gems(), File.ReadAllText(file)));
+        Assert.True(File.Exists(Path.Combine(test.Folder, "notes", "1.json")));        // no other file waits for that one
         test.Realm.Do(turn => turn.Player(1)!.GiveGems(1000));
         test.Restart(() => Directory.Delete(file + ".new"));
         Assert.Equal((2500, "hello"), (test.Player.Gems(), test.Realm.Do(turn => turn.File("notes/1").Text("text"))));

@@ -25,6 +25,10 @@ public sealed class FaultRoadTests : IDisposable
         game.Play(2);
         Assert.False(faulty.Enabled);
         Seen("the lantern is out", "Faulty on \"Lantern\" is switched off");
+        (faulty.Object.Active, faulty.IsMended) = (false, true);
+        faulty.Object.Active = true;
+        game.Play(2);
+        Assert.True(faulty.Enabled);
 
         // A screen that can't take what it is given closes again; the next one opens.
         MenuMgr.Instance.PushMenu("ConfirmDialog", null, "trans_zoomComp");
@@ -60,6 +64,11 @@ public sealed class FaultRoadTests : IDisposable
 
     private sealed class Faulty : Component
     {
-        protected override void OnFrame() => throw new InvalidOperationException("the lantern is out");
+        public bool IsMended;
+
+        protected override void OnFrame()
+        {
+            if (!IsMended) throw new InvalidOperationException("the lantern is out");
+        }
     }
 }

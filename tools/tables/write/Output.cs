@@ -38,8 +38,10 @@ public static class Output
 
     static readonly string lists = Path.Combine(Folders.Checkout!, "tools", "tables", "lists");
 
+    public static string ListAt(string file) => Path.Combine(lists, file);
+
     /// <summary>The lines of one of this program's own lists, without remarks.</summary>
-    public static IEnumerable<string> Lines(string file) => File.ReadLines(Path.Combine(lists, file)).Where(line => line != "" && line[0] != '#');
+    public static IEnumerable<string> Lines(string file) => File.ReadLines(ListAt(file)).Where(line => line != "" && line[0] != '#');
 
     /// <summary>All lists in a folder of them.</summary>
     public static IEnumerable<string> Lists(string folder) =>

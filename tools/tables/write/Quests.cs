@@ -1,12 +1,13 @@
 using System.Globalization;
 using Highmarch.Client;
+using Highmarch.Engine;
 
 namespace Highmarch.Tables;
 
 /// <summary>The quests that lead through the realm, out of their list, and the gifts for the ruler's levels.</summary>
 public static class Quests
 {
-    const string List = "quests.txt", Names = "quest-names";
+    const string List = "quests.txt", Names = "quest-names", Gems = "gems";
     const int TopGift = 100, Special = 999;
 
     /// <summary>The mission screen knows the groups by the names of these quests' groups, so the numbers stay in them.</summary>
@@ -21,9 +22,18 @@ public static class Quests
 
     static readonly string[] goods = ["gold", "food", "wood", "stone", "ore"];
 
+    /// <summary>What is wrong in their list.</summary>
+    public static List<string> Problems(string content) => QuestCheck.Problems(Output.ListAt(List), content);
+
+    internal static string[] Parts(string line) => line.Split('|', StringSplitOptions.TrimEntries);
+    internal static bool IsNumber(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out _);
+    internal static bool IsGroup(string name) => groups.ContainsKey(name);
+    internal static bool IsGood(string name) => name == Gems || goods.Contains(name);
+
     public static void Write()
     {
-        var road = Output.Lines(List).Select(line => line.Split('|', StringSplitOptions.TrimEntries)).Select(Read).ToList();
+        if (Problems(Folders.Content).Count > 0) return;        // they are told with all others at the end
+        var road = Output.Lines(List).Select(Parts).Select(Read).ToList();
         foreach (var (group, (name, known)) in groups)
             foreach (var id in known)
                 if (group != "level" && !road.Exists(quest => quest.Id == id && quest.Group == group)) throw new InvalidDataException($"{List}: quest {id} belongs to the group \"{group}\" ({name}).");
@@ -33,19 +43,20 @@ public static class Quests
 
     static (int Id, string Group, string Json) Read(string[] parts)
     {
-        if (parts is not [var number, var group, var goal, var after, var gives, var name, var what, var why]) throw new InvalidDataException($"{List}: \"{string.Join(" | ", parts)}\" has not eight parts.");
-        var id = Number(number);
+        var (id, group, goal, after, gives, name, what, why) = (Number(parts[0]), parts[1], parts[2], parts[3], parts[4], parts[5], parts[6], parts[7]);
         Output.Text(Names, "questCategory.q" + id, groups[group].Name);
         Output.Text(Names, "questName.q" + id, name);
         Output.Text(Names, "questObjectives.q" + id, what);
         Output.Text(Names, "questDesc.q" + id, why);
-        var (kind, type, count, folder, picture) = Goal(goal.Split(' '));
+        var (kind, type, count, folder, picture) = Goal(goal)!.Value;
         if ((kind, type) == (1, 0)) castle = count;
         return (id, group, Entry($"[{kind}, {type}, {count}]", Gifts(gives), after == "-" ? "" : after, folder, picture, Balance.QuestExperience.At(castle, 1)));
     }
 
-    static (int Kind, int Type, int Count, string Folder, string Picture) Goal(string[] words) => words switch
+    /// <summary>Null when there is no such goal.</summary>
+    internal static (int Kind, int Type, int Count, string Folder, string Picture)? Goal(string goal) => goal.Split(' ') switch
     {
+        [_, .. var numbers] when !numbers.All(IsNumber) => null,
         ["building", var type, var level] => (1, Number(type), Number(level), "1", "bi_" + type),
         ["buildings", var type, var count] => (15, Number(type), Number(count), "1", "bi_" + type),
         ["study", var line, var level] => (2, Number(line), Number(level), "999", "button_icon_research"),
@@ -53,7 +64,7 @@ public static class Quests
         ["defences", var kind, var count] => (4, Number(kind), Number(count), "1", "ui_" + kind),
         ["land", var kind, var level] => (7, Number(kind), Number(level), "7", "Grassland10"),
         ["special", var count] => (Special, 0, Number(count), "999", "button_icon_quest"),
-        _ => throw new InvalidDataException($"{List}: there is no goal \"{string.Join(' ', words)}\"."),
+        _ => null,
     };
 
     static string Gifts(string gives)
@@ -64,11 +75,10 @@ public static class Quests
         foreach (var gift in gives.Split(',', StringSplitOptions.TrimEntries))
             switch (gift.Split(' '))
             {
-                case ["gems", var count]: gems = Number(count); break;
+                case [Gems, var count]: gems = Number(count); break;
                 case [['i', .. var id], var count]: items.Add($"[{Number(id)}, {Number(count)}]"); break;
                 case [['u', .. var id], var count]: troops.Add($"[{Number(id)}, {Number(count)}]"); break;
                 case [var good, var count] when Array.IndexOf(goods, good) is >= 0 and var place: stock[place] = Number(count); break;
-                default: throw new InvalidDataException($"{List}: \"{gift}\" is no gift.");
             }
         return Reward(stock, troops, items, gems, 0);
     }

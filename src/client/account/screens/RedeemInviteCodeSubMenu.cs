@@ -53,7 +53,8 @@ public sealed class RedeemInviteCodeSubMenu : SubMenu
         switch (dataStatus)
         {
             case DataStatus.Succeed:
-                foreach (var item in ChestDetailDisplayData.GetOfferItems(result["items"])) MyItems.Instance.AddItem(item.id, item.quant);
+                foreach (var (key, count) in result["items"] ?? [])
+                    if (int.TryParse(key.Replace("i", ""), CultureInfo.InvariantCulture, out var item)) MyItems.Instance.AddItem(item, _Global.INT32(count));
                 Tell(giftCodeSucceedKey);
                 MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.BuySuccess"));
                 if (Alive) ShowHint();

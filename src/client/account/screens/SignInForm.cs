@@ -81,7 +81,9 @@ public sealed class SignInForm : UIObject
         var address = emailTextField.txt.Trim();
         VeskNet.Login(address, passwordTextField.txt, reply =>
         {
-            if (Alive) SignedIn?.Invoke(reply, address);
+            if (!Alive) return;
+            if (Client.SignedIn.IsWhole(reply)) SignedIn?.Invoke(reply, address);
+            else ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_default"));
         });
     }
 

@@ -12,7 +12,7 @@ public sealed partial class RemoteFileMgr
     /// <summary>A damaged index is replaced by the one before it. Where that is damaged too, both are set aside and the cache begins empty.</summary>
     private void ReadIndex()
     {
-        if (!File.Exists(IndexPath) || Read(IndexPath)) return;
+        if (!SafeFile.Exists(IndexPath) || Read(IndexPath)) return;
         if (Read(BackupPath)) File.Copy(BackupPath, IndexPath, true);
         else
         {

@@ -49,7 +49,7 @@ public static class ChatMsgDB
     {
         var found = new List<SingleConvData>();
         BeginAnew();
-        var path = new[] { Newest, Path.Combine(Folder, oldFileName) }.FirstOrDefault(File.Exists);
+        var path = new[] { Newest, Path.Combine(Folder, oldFileName) }.FirstOrDefault(SafeFile.Exists);
         if (path == null) return found;
         try
         {

@@ -12,11 +12,11 @@ public sealed class JasonConvertHelper
 
     private static readonly Dictionary<Type, Conversion> Basic = new()
     {
-        [typeof(int)] = (node, _, _, _) => WholeOrNothing(node.Value),
-        [typeof(float)] = (node, _, _, _) => Convert.ToSingle(node.Value, CultureInfo.InvariantCulture),
-        [typeof(bool)] = (node, _, _, _) => Convert.ToBoolean(node.Value, CultureInfo.InvariantCulture),
-        [typeof(long)] = (node, _, _, _) => Convert.ToInt64(node.Value, CultureInfo.InvariantCulture),
-        [typeof(uint)] = (node, _, _, _) => Convert.ToUInt32(node.Value, CultureInfo.InvariantCulture),
+        [typeof(int)] = OrNothing(Convert.ToInt32),
+        [typeof(float)] = OrNothing(Convert.ToSingle),
+        [typeof(bool)] = OrNothing(Convert.ToBoolean),
+        [typeof(long)] = OrNothing(Convert.ToInt64),
+        [typeof(uint)] = OrNothing(Convert.ToUInt32),
         [typeof(string)] = (node, _, _, _) => node.Value is { } value ? _Global.GetString(value) : throw new InvalidCastException("A text is missing."),
         [typeof(HashObject)] = (node, _, _, _) => node,
     };
@@ -32,7 +32,7 @@ public sealed class JasonConvertHelper
 
     public static bool ParseToObjectOnce(object obj, HashObject? node) => new JasonConvertHelper().ParseToObject(obj, node);
 
-    /// <summary>Fills the object. Children without a member and members without a child are left alone; a value that can't be converted fails.</summary>
+    /// <summary>Fills the object. Children without a member and members without a child are left alone; a number or flag that can't be read is 0 or false.</summary>
     public bool ParseToObject(object obj, HashObject? node)
     {
         if (node != null) priv_parseToObject(obj, node, false);
@@ -118,17 +118,18 @@ public sealed class JasonConvertHelper
 
     private static object New(Type type) => Activator.CreateInstance(type, true)!;
 
-    private static int WholeOrNothing(object? value)
+    /// <summary>One odd value in an answer must not cost all the others.</summary>
+    private static Conversion OrNothing<T>(Func<object?, IFormatProvider?, T> read) where T : struct => (node, _, _, _) =>
     {
         try
         {
-            return Convert.ToInt32(value, CultureInfo.InvariantCulture);
+            return read(node.Value, CultureInfo.InvariantCulture);
         }
         catch (Exception e) when (e is FormatException or OverflowException or InvalidCastException)
         {
-            return 0;
+            return default(T);
         }
-    }
+    };
 
     /// <summary>A public property or field; properties come first.</summary>
     private sealed record Member(string Name, Type Type, JasonDataAttribute? Attribute, Func<object, object?> Get, Action<object, object?> Set)

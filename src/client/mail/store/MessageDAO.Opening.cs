@@ -74,7 +74,7 @@ public partial class MessageDAO
     {
         try
         {
-            if (!File.Exists(path)) SafeFile.Write(path, "");       // a new database begins as a file that only the user may read
+            if (!SafeFile.Exists(path)) SafeFile.Write(path, "");       // a new database begins as a file that only the user may read
             db.OpenDB(path);
             return true;
         }

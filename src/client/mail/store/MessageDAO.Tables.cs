@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
@@ -131,6 +132,7 @@ public partial class MessageDAO
                 var key = _Global.GetString(rows["messageid"]);
                 record.Add("messageRead", _Global.INT32(rows["isRead"]));
                 if (isMail) record.Add("isSys", table == inboxTable ? _Global.INT32(rows["isSys"]) : 0);
+                if (isMail && record["unixTime"]?.Value is string time && !double.TryParse(time, CultureInfo.InvariantCulture, out _)) record["unixTime"] = new(0);      // it costs only its date
                 page.Table[table == inboxTable ? $"{key}_{_Global.GetString(rows["isSys"])}" : key] = record;
             }
             return page;

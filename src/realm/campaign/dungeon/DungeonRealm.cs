@@ -5,7 +5,6 @@ namespace Highmarch.Realm;
 /// <summary>The dungeon below the old road, which an alliance fights through together.</summary>
 internal sealed class DungeonRealm : IArea
 {
-    private const string Node = "pveAllianceBoss";
     private const int LongestWord = 60;
 
     public void Open(Endpoints at)
@@ -13,8 +12,7 @@ internal sealed class DungeonRealm : IArea
         at.AddMessage<PBMsgReqPve, PBMessage>("pveAllianceBoss.php", Answer);
         at.AddMessage<PBMsgReqLeaderboard, PBMsgLeaderboard>("pveLeaderboard.php", DungeonPages.Page);
         at.AddMessage<PBMsgReqLeaderboardReward, PBMsgLeaderboardReward>("pveReward.php", DungeonPages.Take);
-        at.AddSeed((call, seed) => seed[Node] = Times(call));
-        at.AddRefresh((call, news) => news[Node] = Times(call));        // clients take the dungeon for gone when it is missing
+        at.AddLasting("pveAllianceBoss", Times);
         at.AddEvent(DungeonMembers.Event, DungeonMembers.Act);
         at.AddStart("dungeon", DungeonDemo.Begin, demo: true);
     }

@@ -64,6 +64,9 @@ internal static class ReportShelf
     private static HashObject? Read(Turn turn, int reader, long number, string place) =>
         turn.File(At(reader, _Global.INT32(place[1..]))) is var file && file.Long("report", "marchReportId") == number ? file : null;
 
+    /// <summary>Whether that file holds a ruler's list of reports.</summary>
+    public static bool IsList(string file) => file.StartsWith(All + "/", StringComparison.Ordinal) && file.LastIndexOf('/') == All.Length;
+
     private static string List(int reader) => $"{All}/{Text(reader)}";
 
     private static string At(int reader, int place) => $"{All}/{Text(reader)}/{Text(place)}";

@@ -1,0 +1,40 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Realm;
+
+/// <summary>What one area adds to an answer that all areas make together. One that fails costs the ruler only itself.</summary>
+/// <param name="Name">Tells it from the others, and names it in the log.</param>
+/// <param name="Otherwise">What is told in its place while it fails; nothing, if the client keeps what it knew.</param>
+internal sealed record Share(string Name, Action<Call, HashObject> Add, Action<Call, HashObject>? Otherwise = null)
+{
+    public void AddTo(Call call, HashObject reply)
+    {
+        if (call.LeftOut.Contains(Name))
+        {
+            Otherwise?.Invoke(call, reply);
+            return;
+        }
+        try { Add(call, reply); }
+        catch (Exception failure) when (!SafeFile.IsFull(failure)) { throw new ShareFault(Name, failure); }
+    }
+}
+
+/// <summary>An area's share of an answer has failed: the turn is taken back, and the answer made again without it.</summary>
+internal sealed class ShareFault(string share, Exception cause) : Exception($"{share} failed", cause)
+{
+    public string Share => share;
+}
+
+/// <summary>Which shares have failed for whom since the realm started: each is logged once.</summary>
+internal sealed class FaultyShares
+{
+    /// <summary>Stands in each line that the log gets of them.</summary>
+    internal const string LeftOut = "is left out of what he is told";
+
+    private readonly HashSet<(int Ruler, string Share)> known = [];
+
+    public void Note(Realm realm, int ruler, ShareFault fault)
+    {
+        if (known.Add((ruler, fault.Share))) realm.Log($"ruler {ruler}: {fault.Share} {LeftOut}: {fault.InnerException}");
+    }
+}

@@ -1,0 +1,64 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>A ruler's state and news are put together by all areas: one that fails costs only its own share.</summary>
+public sealed class ShareTests : IDisposable
+{
+    private readonly TestRealm test = new() { AreasMayFail = true };
+    private bool fails = true;
+
+    public void Dispose() => test.Dispose();
+
+    private void Fail(Player player)
+    {
+        player.GiveGems(1000);      // half done when it fails: to be taken back
+        if (fails) throw new InvalidOperationException("on purpose");
+        player.GiveGems(-1000);
+    }
+
+    private int Logged(string what) => test.Log.Count(line => line.Contains("ruler 1: ", StringComparison.Ordinal) && line.Contains(what, StringComparison.Ordinal));
+
+    [Fact]
+    public async Task AFaultCostsOnlyItsShare()
+    {
+        var at = test.Realm.Endpoints;
+        at.AddSignUp((call, reply) => Fail(call.Turn.Player(reply.Int("tvuid"))!));
+        at.AddSeed((call, seed) => { seed.Set(1, "faulty"); Fail(call.Player); });
+        at.AddRefresh((call, reply) => { reply.Set(1, "faulty"); Fail(call.Player); });
+        at.AddNews("broken", call => { Fail(call.Player); return 5; });
+        at.AddNews("sound", _ => 6);
+
+        var ruler = await test.Ruler();
+        var seed = (await ruler.Ask("getSeed.php"))["seed"]!;
+        Assert.Equal((1, 500, false), (seed.Int("player", "userId"), seed.Int("player", "gems"), seed.Contains("faulty")));
+        for (var i = 0; i < 2; i++)
+        {
+            test.Change(player => player.Seed.Set(i, "hasFreePlay"));
+            var news = await ruler.Ask("updateSeed.php");
+            Assert.Equal((true, false, false), (news["ok"]?.Value is true, news.Contains("faulty"), news.Contains("broken")));
+        }
+        Assert.Equal(500, test.Player.Gems());
+        Assert.Equal((3, 1), (Logged("ShareTests:"), Logged("broken")));        // once for each, however often it fails
+
+        fails = false;
+        var whole = await ruler.Ask("updateSeed.php");
+        Assert.Equal((1, 5), (whole.Int("faulty"), whole.Int("broken")));
+    }
+
+    /// <summary>A client takes some things for ended when it is not told of them: while their area fails, it hears the last again.</summary>
+    [Fact]
+    public async Task WhatLastsIsToldAgainWhileItsAreaFails()
+    {
+        int? left = 3;
+        test.Realm.Endpoints.AddLasting("fair", _ => left == 0 ? throw new InvalidOperationException("on purpose") : left is { } days ? Tree.Of(("days", days)) : null);
+        var ruler = await test.Ruler();
+        await ruler.Ask("getSeed.php");
+        left = 0;
+        Assert.Equal(3, (await ruler.Ask("updateSeed.php")).Int("fair", "days"));
+        left = null;
+        Assert.False((await ruler.Ask("updateSeed.php")).Contains("fair"));
+        left = 0;
+        Assert.False((await ruler.Ask("updateSeed.php")).Contains("fair"));
+    }
+}
