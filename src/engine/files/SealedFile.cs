@@ -16,6 +16,7 @@ public static class SealedFile
     {
         try
         {
+            if (!SafeFile.Exists(path) || !SafeFile.Exists(Beside(path))) return null;
             var bytes = File.ReadAllBytes(path);
             return File.ReadAllText(Beside(path)) == Digest(bytes) ? bytes : null;
         }
