@@ -96,8 +96,12 @@ internal sealed class StartRealm : IArea
         return Tree.Of(("restime", call.Now), ("seed", seed));
     }
 
+    /// <summary>What a client tells of its mails and reports, for the areas that compare it.</summary>
+    private static readonly string[] Known = ["maxInboxId", "maxSendId", "maxReportId", "maxAVAReportId"];
+
     private static HashObject Refresh(Call call)
     {
+        foreach (var number in Known) call.Form.Long(number, 0);        // a bad form is refused as a whole: no area has failed then
         var reply = Tree.Of(
             ("resmicrotime", call.Now),
             ("strVersion", call.Realm.Texts[call.Form.Word("lang")].Version), ("dataVersion", call.Realm.Tables.DataFile.Version));
