@@ -30,7 +30,7 @@ public sealed partial class Realm : IDisposable
             Push = OpenPush();
             door = first?.door ?? new HttpDoor(this, options);
             if (first == null) door.Open();
-            Push.MarchesAround = (line, x, y) => Do(turn => Endpoints.Marches.SelectMany(near => near(turn, line.PlayerId, x, y)).Select(march => march.ToBytes()).ToList());
+            Push.MarchesAround = (line, x, y) => Endpoints.Marches.SelectMany(near => MarchesOf(near, line.PlayerId, x, y));
             StartBeat();
         }
         catch
@@ -149,6 +149,20 @@ public sealed partial class Realm : IDisposable
         if (player is { SpentGems: > 0 and var gems }) Deeds.Done(turn, player, Deed.Gems, count: gems);
         if (turn.Keep()) player?.LastAnswers.Add(call, answer, new Dictionary<int, long>(player.Counted));
         return answer;
+    }
+
+    /// <summary>The marches that one area shows around a tile; none while it fails.</summary>
+    private List<byte[]> MarchesOf(Func<Turn, int, int, int, IEnumerable<PBMsgMarchInfo>> near, int ruler, int x, int y)
+    {
+        try
+        {
+            return Do(turn => near(turn, ruler, x, y).Select(march => march.ToBytes()).ToList());
+        }
+        catch (Exception failure) when (failure is not ObjectDisposedException && !SafeFile.IsFull(failure))
+        {
+            Of<FaultyShares>().Note(this, ruler, new($"the marches of {near.Method.DeclaringType?.Name}", failure));
+            return [];
+        }
     }
 
     /// <summary>The answer to a request did not arrive; null is one that could not be read.</summary>

@@ -35,6 +35,8 @@ internal sealed class FaultyShares
 
     public void Note(Realm realm, int ruler, ShareFault fault)
     {
-        if (known.Add((ruler, fault.Share))) realm.Log($"ruler {ruler}: {fault.Share} {LeftOut}: {fault.InnerException}");
+        lock (known)
+            if (!known.Add((ruler, fault.Share))) return;
+        realm.Log($"ruler {ruler}: {fault.Share} {LeftOut}: {fault.InnerException}");
     }
 }

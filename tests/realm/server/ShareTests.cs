@@ -46,6 +46,23 @@ public sealed class ShareTests : IDisposable
         Assert.Equal((1, 5), (whole.Int("faulty"), whole.Int("broken")));
     }
 
+    /// <summary>The line on which he asks stays open, and the other areas' marches come.</summary>
+    [Fact]
+    public async Task AFaultAmongTheMapsMarchesCostsOnlyThoseOfItsArea()
+    {
+        test.Realm.Endpoints.Marches.Insert(0, (_, _, _, _) => throw new InvalidOperationException("on purpose"));
+        test.Realm.Endpoints.AddMarches((_, _, _, _) => [new() { marchId = 77 }]);
+        await test.Ruler();
+        using var line = await PushClient.Connect(test, 1);
+        for (var i = 0; i < 2; i++)
+        {
+            await line.Send(8100, "400_400"u8.ToArray());
+            var marches = PBMessage.FromBytes<PBMsgMarchList>((await line.Next()).Data).marchList!;
+            Assert.Equal(77, PBMessage.FromBytes<PBMsgMarchInfo>(marches[^1]).marchId);
+        }
+        Assert.Equal(1, Logged("the marches of"));
+    }
+
     /// <summary>A client takes some things for ended when it is not told of them: while their area fails, it hears the last again.</summary>
     [Fact]
     public async Task WhatLastsIsToldAgainWhileItsAreaFails()
