@@ -43,7 +43,7 @@ public abstract partial class ChannelChat : WYXMenu
         g_headMenu?.Init();
         g_headMenu?.SetVisible(true);
         foreach (var part in (UIObject[])[globalScrollView, allianceScrollView, g_toolBar, g_messageTxt, noticeBar]) part.Init();
-        (global, members) = (new(globalScrollView), new(allianceScrollView));
+        (global, members) = (new(globalScrollView, byTime: true), new(allianceScrollView));
         g_messageTxt.ActiveClick = () => g_messageTxt.SetInputBoxMaxChars(LongestLine);
         g_toolBar.indexChangedFunc = _ => ChooseTab();
         (g_buttonSend.txt, allianceAlert.txt) = (T("Common.Send_button"), T("Common.NoAlliance"));

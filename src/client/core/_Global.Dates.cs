@@ -29,8 +29,8 @@ public static partial class _GlobalClient
             _ => "",
         };
 
-        public static string DateTime(long t) => Write(t, GameMain.getTimeKind() == "local" ? "MMM d, hh:mm tt" : "MMM d, HH:mm tt");
-        public static string DateTimeChatFormat(long t) => Write(t, "dd/MM hh:mm");
+        public static string DateTime(long t) => Write(t, "MMM d, HH:mm");
+        public static string DateTimeChatFormat(long t) => Write(t, _Global.ChatForm);
         public static string DateTimeChatFormat2(long t) => Write(t, "yyyy/MM/dd HH:mm");
         public static string DateTime24(long t) => Write(t, "MMM d\n HH:mm");
         public static string HourTimeWithoutSecond(long t) => Write(t, "h:mm");

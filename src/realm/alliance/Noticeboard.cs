@@ -45,7 +45,7 @@ internal sealed class Noticeboard : IArea
 
     private static HashObject Entry(Turn turn, string id, HashObject said, int type, bool modify, bool delete) => Tree.Of(
         ("messageId", int.Parse(id, CultureInfo.InvariantCulture)), ("userId", said.Int("by")), ("displayName", Rulers.Find(turn, said.Int("by"))?.Name ?? ""), ("officerType", Bands.Of(turn, said.Int("by")).Post),
-        ("message", said.Text("text")), ("type", type), ("lastUpdatedTime", DateTimeOffset.FromUnixTimeSeconds(said.Long("at")).ToString("MMM d, HH:mm tt", CultureInfo.InvariantCulture)),
+        ("message", said.Text("text")), ("type", type), ("lastUpdatedTime", DateTimeOffset.FromUnixTimeSeconds(said.Long("at")).ToString("MMM d, HH:mm", CultureInfo.InvariantCulture)),
         ("modify", modify), ("delete", delete));
 
     private static HashObject Post(Call call)

@@ -54,8 +54,11 @@ public static partial class _Global
         return $"{hours}:{(minutes <= 9 ? "0" : "")}{minutes}";
     }
 
+    /// <summary>How a chat writes a moment.</summary>
+    public const string ChatForm = "dd/MM HH:mm";
+
     /// <summary>Reads what <see cref="DateTimeChatFormat"/> writes, in the current year; -1 for anything else.</summary>
-    public static long DateTimeChatToTicks(string text) => DateTimeChatToTicksWithFormat(text, "dd/MM hh:mm");
+    public static long DateTimeChatToTicks(string text) => DateTimeChatToTicksWithFormat(text, ChatForm);
 
     /// <summary>The moment as it is written, in units of 100 ns since the year 1; -1 when the text has not that form.</summary>
     public static long DateTimeChatToTicksWithFormat(string text, string pattern)

@@ -102,6 +102,18 @@ public sealed class ChatTests : NetTest
         if (sent.StartsWith("ctype=3", StringComparison.Ordinal)) Assert.Contains("Osric is nobody's name here.", Shown);
     }
 
+    /// <summary>Each answer tells the newest line first.</summary>
+    [Fact]
+    public void WhatWasSaidWhileTheChatWasClosedStandsInItsOrder()
+    {
+        Listen($""" "1":[{Row(3, 5, "three")},{Row(2, 5, "two")},{Row(1, 5, "one")}] """);
+        Listen($""" "1":[{Row(6, 5, "six")},{Row(5, 0, "Osric:4", "", "").Replace("\"0\",\"0\"", "\"0\",\"1\"", StringComparison.Ordinal)},{Row(4, 5, "four")}] """);
+        Open("normal");
+        var balloons = Chat.globalScrollView.getUIObject().OfType<MessageBalloon>().ToList();
+        Assert.Equal(["one", "two", "three", "four", "Osric has won Silver Hourglass", "six"], balloons.Skip(1).Select(balloon => balloon.message.txt));       // the first one tells the rules
+        Assert.Equal(balloons.Select(balloon => balloon.timestamp).Order(), balloons.Select(balloon => balloon.timestamp));
+    }
+
     [Fact]
     public void TheOverlayShowsTheLastLinesOneAfterTheOther()
     {
@@ -152,6 +164,19 @@ public sealed class ChatTests : NetTest
         Assert.Single(Chat.generateMesForMainChrom());
         Alliance.Instance.SetMyOfficerType(6);
         Assert.Empty(Chat.generateMesForMainChrom());
+    }
+
+    /// <summary>A late answer moves the conversations while the player chooses.</summary>
+    [Fact]
+    public void WhatIsTickedIsDeletedWhereverItStandsNow()
+    {
+        var sheet = Chat.privateChatSheet;
+        sheet.Know(JSONParse.ParseStatic("""{"players":{"11":{"playerName":"Ada"},"12":{"playerName":"Osric"}},"data":{"11":{"11":["hi","1700000000","","2_1_1","en",""]},"12":{"12":["ho","1700000001","","2_1_1","en",""]}}}""")!);
+        sheet.editBtn.OnClick!();
+        sheet.conversationScrollView.getUIObject().OfType<ConversationItem>().Single(row => row.Data!.targetName == "Osric").opSelectCheckBox.SetSelected(true);
+        sheet.AddSingleConvData("Marwen", ChatItemData.GetChatItemData("hello"));
+        sheet.deleteBtn.OnClick!();
+        Assert.Equal((true, false, true), (sheet.GetSingleConvData("Ada") != null, sheet.GetSingleConvData("Osric") != null, sheet.GetSingleConvData("Marwen") != null));
     }
 
     /// <summary>Nobody has answered him yet.</summary>

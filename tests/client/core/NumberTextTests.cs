@@ -64,7 +64,7 @@ public sealed class NumberTextTests : IDisposable
     public void Moments()
     {
         const long moment = 1_700_000_000;   // 2023-11-14 22:13:20 UTC
-        Assert.Equal(["Nov 14, 22:13 PM", "14/11 10:13", "2023/11/14 22:13", "Nov 14\n 22:13", "10:13", "22:13"],
+        Assert.Equal(["Nov 14, 22:13", "14/11 22:13", "2023/11/14 22:13", "Nov 14\n 22:13", "10:13", "22:13"],
             new[] { _Global.DateTime(moment), _Global.DateTimeChatFormat(moment), _Global.DateTimeChatFormat2(moment), _Global.DateTime24(moment), _Global.HourTimeWithoutSecond(moment), _Global.HourTime24WithoutSecond(moment) });
         Assert.Equal(moment - 20, _Global.DateTimeTicksToUnixTimestamp(_Global.DateTimeChatToTicksWithFormat("2023/11/14 22:13", "yyyy/MM/dd HH:mm")));
         Assert.Equal(moment, _Global.GetTimeFromString("2023-11-14 22:13:20"));

@@ -159,6 +159,20 @@ public sealed class MarchQueueTests : NewsTest
         Assert.Equal((-1, 10, "1", 0), (Marches.getPveQueItem()!.marchStatus, Troops(Home), Knight, Marches.getQueue(Home)!.itemList.Count));
     }
 
+    /// <summary>Until the first answer about the war nobody knows that there is none.</summary>
+    [Fact]
+    public void TroopsInTheWarComeHomeWhenPeaceIsTold()
+    {
+        Settle("13 2 -50");
+        Tick(1);
+        Tick(2);
+        Assert.Equal((2, "10"), (Marches.getMarch(10101)!.marchStatus, Knight));
+        GameMain.Ava.Event.OnAvaEventOK(new() { actId = 12, prepareTime = Now + 1000, matchTime = Now + 2000, startTime = Now + 3000, frozenTime = Now + 4000, endTime = Now + 5000, rewardTime = Now + 6000 });
+        Tick(3);
+        Tick(4);
+        Assert.Equal((null, "1"), (Marches.getMarch(10101), Knight));
+    }
+
     [Fact]
     public void SlotsAreClaimedAndGivenBack()
     {

@@ -73,10 +73,18 @@ public sealed partial class ChatMenu : ChannelChat
     public override void OnPush(object? param)
     {
         userTitle = Alliance.Instance.MyOfficerType() is > 0 and var office ? office : 6;
-        if (isFirstLoginChat) global.Waiting.Add(ChatRow.System(Constant.ChatType.CHAT_RULE, ""));
+        if (isFirstLoginChat) TellRules();
         isFirstLoginChat = false;
         base.OnPush(param);
         if ((param as Hashtable)?["marchShare"] is string { Length: > 0 } place) g_messageTxt.SetText(place);
+    }
+
+    /// <summary>They stand above all that was said.</summary>
+    private void TellRules()
+    {
+        var rules = ChatRow.System(Constant.ChatType.CHAT_RULE, "");
+        if (global.Waiting.Count > 0) rules.time = global.Waiting[0].time;
+        global.Waiting.Insert(0, rules);
     }
 
     private protected override void ShowTab()
@@ -121,7 +129,7 @@ public sealed partial class ChatMenu : ChannelChat
 
     private protected override void FlowIn()
     {
-        if (Current is { } list && list.Flow(tempItem, newestFirst: list == global)) hasNewLine = true;
+        if (Current is { } list && list.Flow(tempItem)) hasNewLine = true;
     }
 
     /// <summary>Begins a whisper.</summary>

@@ -78,10 +78,11 @@ public sealed partial class PrivateChatSheet : UIObject
         else conversationScrollView.Update();
     }
 
-    /// <summary>A row for each conversation, in their order.</summary>
+    /// <summary>A row for each conversation, in their order. A tick moves with its conversation.</summary>
     private void ShowConversations()
     {
         var rows = Rows.ToList();
+        var ticked = rows.Where(row => row.opSelectCheckBox.selected).Select(row => row.Data).ToHashSet();
         while (rows.Count > conversationDatas.Count)
         {
             conversationScrollView.removeUIObject(rows[^1]);
@@ -97,6 +98,7 @@ public sealed partial class PrivateChatSheet : UIObject
                 conversationScrollView.addUIObject(rows[i]);
             }
             rows[i].SetRowData(conversationDatas[i]);
+            rows[i].opSelectCheckBox.SetSelected(ticked.Contains(conversationDatas[i]));
         }
         conversationScrollView.AutoLayout();
         blankConvListPrompt.SetVisible(conversationDatas.Count == 0);

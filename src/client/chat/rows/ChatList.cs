@@ -1,7 +1,8 @@
 namespace Highmarch.Client;
 
 /// <summary>The lines of a channel: those that wait, and the balloons that are seen.</summary>
-internal sealed class ChatList(ScrollView view)
+/// <param name="byTime">Answers may tell the newest first: the lines wait in the order in which they were said.</param>
+internal sealed class ChatList(ScrollView view, bool byTime = false)
 {
     private const int MostWaiting = 40, MostSeen = 31;
 
@@ -9,7 +10,15 @@ internal sealed class ChatList(ScrollView view)
     public List<ChatRow> Waiting { get; private set; } = [];
     public IEnumerable<MessageBalloon> Balloons => view.getUIObject().OfType<MessageBalloon>();
 
-    public void Add(ChatRow row) => Keep(Waiting, row, MostWaiting);
+    public void Add(ChatRow row)
+    {
+        Waiting.Insert(byTime ? Waiting.FindLastIndex(known => !IsBefore(row, known)) + 1 : Waiting.Count, row);
+        if (Waiting.Count > MostWaiting) Waiting.RemoveAt(0);
+    }
+
+    /// <summary>Within a second the server's numbers tell; what has none yet comes last.</summary>
+    private static bool IsBefore(ChatRow one, ChatRow other) =>
+        one.time < other.time || one.time == other.time && one.chatId > 0 && (other.chatId == 0 || one.chatId < other.chatId);
 
     /// <summary>The oldest makes room.</summary>
     public static void Keep(List<ChatRow> rows, ChatRow row, int most)
@@ -19,12 +28,11 @@ internal sealed class ChatList(ScrollView view)
     }
 
     /// <summary>Puts one waiting line at the end of the list, which follows unless the player has scrolled away. False when none waits.</summary>
-    public bool Flow(MessageBalloon template, bool newestFirst = false)
+    public bool Flow(MessageBalloon template)
     {
         if (Waiting.Count == 0) return false;
-        var at = newestFirst ? Waiting.Count - 1 : 0;
-        var row = Waiting[at];
-        Waiting.RemoveAt(at);
+        var row = Waiting[0];
+        Waiting.RemoveAt(0);
         var follows = !view.More.Behind;
         Append(view, row, template, MostSeen);
         view.AutoLayout();

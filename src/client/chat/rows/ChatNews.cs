@@ -83,7 +83,7 @@ internal sealed class ChatNews(HashObject? officers, HashSet<int> mvps, bool isW
         var parts = row.message.Split(':');
         var kind = Text(told, 10);
         row.type = Constant.ChatType.CHAT_MONSTER;
-        row.time = GameMain.unixtime;
+        if (row.time <= 0) row.time = GameMain.unixtime;
         if (kind is "monster" or "worldBoss") row.username = Datas.getArString(row.username);
         switch (kind)
         {
