@@ -28,6 +28,15 @@ public sealed class RoadTests : IDisposable
                 Assert.True(Math.Abs(place.X - (RoadPlan.FirstPage - RoadPlan.Page / 2 + x / 100f)) >= 0.9f || Math.Abs(place.Y - (y / 100f - RoadPlan.PageHigh / 2)) >= 1.2f, $"{place} below the sign at {x}, {y}");
     }
 
+    /// <summary>Pages are 6 wide, and their middles lie 3 on either side of 10.</summary>
+    [Theory]
+    [InlineData(13, 7, true)]
+    [InlineData(7, 13, false)]
+    [InlineData(12, 7, true)]
+    [InlineData(10.5f, 7, true)]
+    [InlineData(10.5f, 13, false)]
+    public void ADragLeadsToThePageThatIsSeen(float at, float begin, bool second) => Assert.Equal(second, CampaignMapController.PageAfter(at, begin, 10, 6));
+
     [Fact]
     public void TheLandDarkensForEliteChaptersAndBrightensAgain()
     {

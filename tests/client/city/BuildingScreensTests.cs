@@ -39,6 +39,38 @@ public sealed class BuildingScreensTests : PlayedScreensTest
         Assert.Equal((7, 7, "MainChrom"), (Job!.itemType, Job.slotId, Top));
     }
 
+    /// <summary>The last steps of its way can't be seen.</summary>
+    [Theory]
+    [InlineData(8)]
+    [InlineData(11)]
+    [InlineData(14)]
+    public void WhoPressesAsSoonAsAScreenStandsIsHeard(int frames)
+    {
+        OpenCottage();
+        var place = Stage.Gui!.Drawn.Last(it => it.Text == "Upgrade").Area.Center;
+        MenuMgr.Instance.PopMenu("");
+        Frames();
+        MenuMgr.Instance.PushMenu("StandardBuilding", Building.Instance.buildingInfo(2, 5), "trans_up");
+        Frames(frames);
+        Play($"click {(int)place.X},{(int)place.Y}");
+        Assert.Single(Requests, "construct.php");
+    }
+
+    /// <summary>When a pop-up has gone the shade that it lay on still fades.</summary>
+    [Fact]
+    public void WhatAPopUpUncoversCanBePressedAtOnce()
+    {
+        OpenCottage();
+        MenuMgr.Instance.PushConfirmDialog("Look!", "", null, null);
+        Frames();
+        MenuMgr.Instance.PopMenu("");
+        do Frames(1);
+        while (Shown.Contains("Look!"));
+        Assert.NotEqual(3, MenuMgr.Instance.getState());
+        Press("Upgrade");
+        Assert.Single(Requests, "construct.php");
+    }
+
     /// <summary>Castles need the levels of buildings whose own screens are still to come.</summary>
     [Fact]
     public void EveryBuildingCanBeRaised()

@@ -174,6 +174,24 @@ public sealed class MarchQueueTests : NewsTest
     }
 
     [Fact]
+    public void EachVictoryIsCheered()
+    {
+        var (map, cheers) = (new OwnMarches(), 0);
+        foreach (var _ in Enumerable.Range(0, 2))
+        {
+            Settle("4 1 50");
+            map.Advance(Now);
+            var back = Record(10101, "4 8 -50");
+            back["winner"] = new(1);
+            Seed.At("outgoing_marches", "c101")!["m10101"] = back;
+            Marches.setMarchReturn(Home, 10101);
+            for (var i = 0; i < 2; i++) map.Advance(Now);
+            cheers = Sound.Played.Count(name => name.Contains("victory", StringComparison.Ordinal));
+        }
+        Assert.Equal(2, cheers);
+    }
+
+    [Fact]
     public void SlotsAreClaimedAndGivenBack()
     {
         Settle("4 1 500");

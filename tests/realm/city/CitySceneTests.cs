@@ -92,6 +92,34 @@ public sealed class CitySceneTests : IDisposable
     }
 
     [Fact]
+    public void ALongPressThatStaysOpensAndOneThatStraysOpensNothing()
+    {
+        var castle = Main.getSlotScreenPos(0);
+        Drag(castle, new(20, 0), new(-20, 0));
+        game.Play(2);
+        Assert.Equal("MainChrom", MenuMgr.Instance.GetCurMenuName());
+        castle = Main.getSlotScreenPos(0);
+        Next(castle, down: 1, held: 1);
+        for (var i = 0; i < 20; i++) Next(castle, held: 1);
+        Next(castle, up: 1);
+        game.Until("the castle's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
+    }
+
+    /// <summary>It comes by itself, and would leave what only a drag shows lying across it.</summary>
+    [Fact]
+    public void APopUpEndsTheDragBelowIt()
+    {
+        var at = new Vector2(320, 400);
+        Next(at, down: 1, held: 1);
+        Next(at + new Vector2(30, 0), held: 1);
+        Next(at + new Vector2(60, 0), held: 1);
+        Assert.True(Marks(0));
+        MenuMgr.Instance.PushConfirmDialog("Look!", "", null, null);
+        for (var i = 0; i < 3; i++) Next(at + new Vector2(60, 0), held: 1);
+        Assert.False(Marks(0));
+    }
+
+    [Fact]
     public void TheGroundFollowsTheMouseGlidesOnAndEndsAtItsEdges()
     {
         var at = new Vector2(320, 400);

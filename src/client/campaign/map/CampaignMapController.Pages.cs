@@ -25,16 +25,15 @@ public sealed partial class CampaignMapController
     protected override void onMoveEnd(Touch touch)
     {
         if (!isMoveCameraOpen || isNeedMove || mapTransform == null) return;
-        if (PageAfter(CameraX, cameraBeginPosX, mapTransform.LocalPosition.X, RoadPlan.Page) is not { } second) return;
+        var second = PageAfter(CameraX, cameraBeginPosX, mapTransform.LocalPosition.X, RoadPlan.Page);
         Pve.SetPveTotalIsNew(second);
         (targetValue, speed, isNeedMove) = (mapTransform.LocalPosition.X + (second ? RoadPlan.Page : -RoadPlan.Page) / 2, 0, true);
     }
 
     /// <summary>To which page a drag leads: past a third of the way to the other one, or in its middle after a long one. True for the second.</summary>
-    internal static bool? PageAfter(float at, float begin, float between, float wide)
+    internal static bool PageAfter(float at, float begin, float between, float wide)
     {
         var (off, dragged, half) = (at - between, MathF.Abs(at - begin), wide / 2);
-        if (off >= half || off <= -half) return null;
         if (off >= wide / 6) return true;
         if (off <= -wide / 6) return false;
         return off > 0 ? dragged >= half : dragged < half;

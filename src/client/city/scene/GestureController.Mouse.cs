@@ -6,16 +6,15 @@ namespace Highmarch.Client;
 // The mouse: a click, a drag with the button held, the wheel.
 public abstract partial class GestureController
 {
-    private const double mouseClickThreshold = 0.2;
     private const float mouseDragThreshold = 0.4f;
-    /// <summary>A hand trembles: a press that ends in time within so many pixels is a click, though it has begun to drag.</summary>
+    /// <summary>A hand trembles: a press that never leaves so many pixels is a click, however long it lasts, though it has begun to drag.</summary>
     private const float Tremble = 4;
 
     private Gesture mouseState;
     private Vector2 mouseLastPos, mouseDownPos;
-    private double mouseDownTime;
     /// <summary>The button went down on the scene: one that was pressed on a menu drags nothing.</summary>
     private bool mousePressed;
+    private bool hasStrayed;
 
     private void MouseStep(MenuMgr menus)
     {
@@ -31,9 +30,10 @@ public abstract partial class GestureController
         }
         if (down)
         {
-            (mouseDownTime, mouseLastPos, mouseDownPos, mousePressed) = (Stage.Current.Clock.Real, input.Pointer, input.Pointer, true);
+            (mouseLastPos, mouseDownPos, mousePressed, hasStrayed) = (input.Pointer, input.Pointer, true, false);
             if (mouseState == Gesture.SCALE) mouseState = Gesture.NONE;
         }
+        hasStrayed |= Vector2.Distance(mouseDownPos, input.Pointer) > Tremble;
         switch (mouseState)
         {
             case Gesture.NONE: Wait(input, down, up, held, turned); break;
@@ -43,7 +43,7 @@ public abstract partial class GestureController
                 break;
             case Gesture.MOVE:
                 EndDrag();
-                if (IsClick && Vector2.Distance(mouseDownPos, input.Pointer) <= Tremble) hit(mouseDownPos);
+                if (!hasStrayed) hit(mouseDownPos);
                 break;
             // The zoom goes on until it has arrived where the wheel aims.
             case Gesture.SCALE when turned || Aims: scale(); break;
@@ -51,15 +51,13 @@ public abstract partial class GestureController
         }
     }
 
-    private bool IsClick => Stage.Current.Clock.Real - mouseDownTime <= mouseClickThreshold;
-
     private void Wait(Input input, bool down, bool up, bool held, bool turned)
     {
         if (down) onTouchBegin(mouseLastPos);
         if (up && mousePressed)
         {
             mousePressed = false;
-            if (IsClick) hit(mouseLastPos);
+            hit(mouseLastPos);
         }
         else if (held && mousePressed && Vector2.Distance(mouseLastPos, input.Pointer) > mouseDragThreshold)
         {

@@ -22,6 +22,16 @@ public abstract partial class GestureController
         oneTouchBegin = mousePressed = false;
     }
 
+    /// <summary>What has opened by itself ends a drag that is under way.</summary>
+    private void Interrupt()
+    {
+        if (mouseState == Gesture.MOVE) EndDrag();
+        if (gestureState != Gesture.MOVE) return;
+        gestureState = Gesture.NONE;
+        oneTouchBegin = false;
+        onMoveEnd(default);
+    }
+
     private void TouchStep(MenuMgr menus)
     {
         var touches = Stage.Current.Input.Touches;

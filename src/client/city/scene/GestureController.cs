@@ -77,9 +77,12 @@ public abstract partial class GestureController : Component
 
     protected override void OnFrame()
     {
-        if (MenuMgr.Instance is not { } menus || !menus.CanTouchMap()) return;
         var game = GameMain.Instance;
-        if (game.TouchForbidden || game.ForceTouchForbidden) return;
+        if (MenuMgr.Instance is not { } menus || !menus.CanTouchMap() || game.TouchForbidden || game.ForceTouchForbidden)
+        {
+            Interrupt();
+            return;
+        }
         UpdateCameraPos();
         if (MouseSupport) MouseStep(menus);
         else TouchStep(menus);

@@ -23,6 +23,7 @@ public sealed class OwnMarches
         foreach (var (id, _) in armies)
             if (!seen.Contains(id)) gone.Add(id);
         foreach (var id in gone) armies.Remove(id);
+        cheered.IntersectWith(seen);
         gone.Clear();
         if (camped) MapMoveAnim.CampStands();
         camped = false;
@@ -54,6 +55,7 @@ public sealed class OwnMarches
         army.Advance(IsThere(march) ? double.MaxValue : now);
         if (look == MarchLook.Fighting && march is { isFighting: false, marchType: MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK }) (march.isFighting, march.fightingTime) = (true, (int)GameMain.unixtime);
         if (look == MarchLook.Fighting || returns && look == MarchLook.Walking) TellBoss(march, home, returns);
+        if (!returns) cheered.Remove(march.marchId);        // the next army in this slot may have left unseen
         if (returns && army.Outcome != 0 && cheered.Add(march.marchId)) SoundMgr.Instance.PlayEffect(army.Outcome == 1 ? "wyx tournament 3.2 victory" : "wyx tournament 3.3 failure", "Audio/Pvp/");
     }
 

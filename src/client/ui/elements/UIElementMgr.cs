@@ -67,7 +67,7 @@ public sealed class UIElementMgr
     {
         var point = ResolutionHelperFactory.Product.ScreenToUISpace(new(pos.X, Stage.Current.Screen.Y - pos.Y));
         foreach (var element in m_uiElementList)
-            if (element.IsShow && element.rect.Contains(point)) return true;
+            if (element.IsShow && element.rect.Contains(point) && (element.RealObj as IHasGaps)?.Covers(point) != false) return true;
         return false;
     }
 

@@ -79,6 +79,24 @@ public sealed class QueueRowsTests : MenuTest
         Assert.Same(first, Overlay.exploreList.getItem(10));
     }
 
+    /// <summary>Only searching parties and rallies have a button in front of their row.</summary>
+    [Theory]
+    [InlineData(Constant.MarchType.ATTACK, false)]
+    [InlineData(Constant.MarchType.SURVEY, true)]
+    public void WhereARowShowsNothingTheCityIsClicked(int type, bool hasButton)
+    {
+        SampleCity.Settle();
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        Frames(3);
+        var march = new MarchVO();
+        march.mergeDataFrom(JSONParse.ParseStatic($$"""{"marchId":1,"marchType":{{type}},"marchStatus":1,"fromCityId":0,"toXCoord":4,"toYCoord":4,"marchUnixTime":{{GameMain.unixtime - 10}},"destinationUnixTime":{{GameMain.unixtime + 100}},"returnUnixTime":{{GameMain.unixtime + 200}}}""")!);
+        march.calcRemainingTime();
+        Overlay.addMarchProgress(march);
+        Frames(60);
+        var rows = Overlay.marchList!.rect;
+        Assert.Equal((hasButton, true), (Overlay.marchList.Covers(new(rows.X + 20, rows.Y + 20)), Overlay.marchList.Covers(new(rows.X + 80, rows.Y + 20))));
+    }
+
     private void Frames(int count)
     {
         for (var i = 0; i < count; i++) Stage.Step(0.02f);

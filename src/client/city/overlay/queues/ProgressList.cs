@@ -1,9 +1,10 @@
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
 /// <summary>The rows of running jobs. It opens and closes by its height, and lets a row go when its job has ended.</summary>
-public sealed class ProgressList : UIList
+public sealed class ProgressList : UIList, IHasGaps
 {
     public enum ProgressState { STOP, ANIMATION_SHOW, ANIMATION_HIDE }
 
@@ -23,6 +24,9 @@ public sealed class ProgressList : UIList
         base.Init();
         Stop(true);
     }
+
+    /// <summary>Rows without a first button begin further to the right.</summary>
+    public bool Covers(Vector2 point) => items?.Exists(item => item is ProgressSlot row ? row.Covers(point - new Vector2(rect.X, rect.Y)) : item.rect.Contains(point - new Vector2(rect.X, rect.Y))) == true;
 
     public bool IsHide() => isHide;
     public bool isFinish() => curState == ProgressState.STOP;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -56,6 +57,10 @@ public sealed partial class ProgressSlot : ListItem
         priv_updateTitleText();
         updateBuffIcons();
     }
+
+    /// <summary>Whether the row shows at a point of its list.</summary>
+    internal bool Covers(Vector2 point) =>
+        rect.Contains(point) && (btnExtra?.isVisible() == true || point.X >= rect.X + progressBar.rect.X);
 
     private void Place()
     {

@@ -5,6 +5,8 @@ namespace Highmarch.Client;
 // The steps of each frame.
 public sealed partial class MenuMgr
 {
+    private const int MostSteps = 200;
+
     private bool bNetBlock;
 
     /// <summary>Covers the screen with the connecting menu while a request waits. Who sets it clears it.</summary>
@@ -25,6 +27,7 @@ public sealed partial class MenuMgr
     protected override void OnFrame()
     {
         if (IsFree) return;
+        if (Stage.Current.Input.Down()) EndMotion();
         CloseFaulty();
         GearNet.Instance.Update();
         GUIAnimationManager.Instance.Update();
@@ -63,6 +66,17 @@ public sealed partial class MenuMgr
         floatMessage?.FixedStep();
         scenceMessage?.FixedStep();
         FTEMgr.Instance?.FixedUpdate();
+    }
+
+    /// <summary>Who presses what he sees at rest does not wait for the last steps of a menu on its way: they are made at once, and the press counts.</summary>
+    private void EndMotion()
+    {
+        var (input, moving, transition) = (Stage.Current.Input, state, curTransition);
+        if (netBlock || transition?.IsAtRest(new(input.Pointer.X, Stage.Current.Screen.Y - input.Pointer.Y), moving == State.Popping) != true) return;
+        for (var i = 0; i < MostSteps && state == moving && curTransition == transition; i++)
+            if (moving == State.Pushing) StepPush();
+            else if (moving == State.Popping) StepPop();
+            else return;
     }
 
     private void StepPush()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -15,6 +16,8 @@ public class Transition
     protected UIObject? m_nextMenu;
     protected RectF rectCurMenu, rectNextMenu;
     public int fadeinSpeed = 90;
+    /// <summary>Units from its place at which a menu looks as if it stood there.</summary>
+    private const float Near = 48;
     protected int offSet;
     protected bool m_bFin;
     protected float speed;
@@ -39,7 +42,11 @@ public class Transition
         Block(true);
     }
 
-    public virtual void SetStartPos(System.Numerics.Vector2 position) { }
+    public virtual void SetStartPos(Vector2 position) { }
+
+    /// <summary>At a point of the canvas nothing moves any more that a player would notice.</summary>
+    public virtual bool IsAtRest(Vector2 point, bool isPop) =>
+        m_nextMenu is not { Alive: true } next || Vector2.Distance(next.rect.Position, rectNextMenu.Position) <= Near && !(isPop && m_curMenu is { Alive: true } leaving && leaving.rect.Contains(point));
 
     /// <summary>One step of a push. Steps after the end change nothing; a menu that was destroyed on its way has arrived.</summary>
     public virtual void FadeinUpdate()

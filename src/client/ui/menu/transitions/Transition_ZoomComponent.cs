@@ -21,6 +21,10 @@ public sealed class Transition_ZoomComponent : Transition
 
     public override void SetStartPos(Vector2 position) => startPos = position;
 
+    /// <summary>The sheet that darkens what lies below takes nobody's press when the pop-up has gone.</summary>
+    public override bool IsAtRest(Vector2 point, bool isPop) =>
+        hasSetTransition && (isPop ? transitionMenu?.IsFin() != false : transitionBG?.IsFin() != false && transitionMenu?.IsAtRest(point, false) != false);
+
     protected override bool Come(UIObject menu)
     {
         if (!hasSetTransition)
