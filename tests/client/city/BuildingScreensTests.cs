@@ -56,6 +56,23 @@ public sealed class BuildingScreensTests : PlayedScreensTest
         Assert.Single(Requests, "construct.php");
     }
 
+    /// <summary>Both have their back button at the same place.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(10)]
+    public void ADoubleClickClosesOneScreen(int frames)
+    {
+        OpenCottage();
+        MenuMgr.Instance.PushMenu("InventoryMenu", null, "trans_up");
+        Frames();
+        var back = new System.Numerics.Vector2(40, 30);
+        Click(back);
+        Frames(frames);
+        Click(back);
+        Frames();
+        Assert.Equal("StandardBuilding", Top);
+    }
+
     /// <summary>When a pop-up has gone the shade that it lay on still fades.</summary>
     [Fact]
     public void WhatAPopUpUncoversCanBePressedAtOnce()

@@ -33,6 +33,9 @@ public abstract class PlayedScreensTest : NetTest
         Frames();
     }
 
+    /// <summary>Without waiting for what comes of it.</summary>
+    protected void Click(System.Numerics.Vector2 at) => player.Click(at);
+
     protected void Press(string text)
     {
         player.ClickOn(text);

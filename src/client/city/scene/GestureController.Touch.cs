@@ -26,6 +26,7 @@ public abstract partial class GestureController
     private void Interrupt()
     {
         if (mouseState == Gesture.MOVE) EndDrag();
+        if (!Stage.Current.Input.Held()) mousePressed = false;      // it was released on what lies above
         if (gestureState != Gesture.MOVE) return;
         gestureState = Gesture.NONE;
         oneTouchBegin = false;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -6,6 +7,11 @@ namespace Highmarch.Client;
 public sealed partial class MenuMgr
 {
     private const int MostSteps = 200;
+    /// <summary>Seconds and pixels within which a second press belongs to the one before.</summary>
+    private const double DoublePress = 0.3;
+    private const float SamePlace = 8;
+
+    private (Vector2 At, double Time) lastPress = (default, double.NegativeInfinity);
 
     private bool bNetBlock;
 
@@ -68,10 +74,15 @@ public sealed partial class MenuMgr
         FTEMgr.Instance?.FixedUpdate();
     }
 
-    /// <summary>Who presses what he sees at rest does not wait for the last steps of a menu on its way: they are made at once, and the press counts.</summary>
+    /// <summary>Who presses what he sees at rest does not wait for the last steps of a menu on its way: they are made at once, and the press counts.
+    /// The second half of a double click does not: it was not meant for what has come.</summary>
     private void EndMotion()
     {
         var (input, moving, transition) = (Stage.Current.Input, state, curTransition);
+        var now = Stage.Current.Clock.Now;
+        var isDouble = now - lastPress.Time < DoublePress && Vector2.Distance(input.Pointer, lastPress.At) < SamePlace;
+        lastPress = (input.Pointer, now);
+        if (isDouble) return;
         if (netBlock || transition?.IsAtRest(new(input.Pointer.X, Stage.Current.Screen.Y - input.Pointer.Y), moving == State.Popping) != true) return;
         for (var i = 0; i < MostSteps && state == moving && curTransition == transition; i++)
             if (moving == State.Pushing) StepPush();
