@@ -26,7 +26,7 @@ internal sealed class BandLists : IArea
         var (earned, left) = Treasury.Points(turn, id, members.Count);
         foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("allianceName", band.Name), ("members", members.Count), ("founder", info.Text("leaderName")),
             ("eap", left), ("cap", earned), ("level", band.Level)]) info.Set(value, name);
-        var officers = members.Where(member => Bands.Of(turn, member).Post < Bands.Member).Select(member => Rulers.Find(turn, member)!)
+        var officers = members.Where(member => Bands.Of(turn, member).Post < Bands.Member).Select(member => Rulers.Find(turn, member)).OfType<Ruler>()
             .Select(ruler => Tree.Of(("id", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("cities", ruler.Places.Count), ("might", ruler.Might), ("type", Bands.Of(turn, ruler.Id).Post)));
         return Tree.Of(("inAlliance", true), ("allianceInfo", info), ("officers", officers), ("pendingApprovals", Applicants(turn, id)), ("userOfficerType", post),
             ("diplomaticAlliances", BandRealm.Diplomacies(call)), ("personalInfo", Gifts.Info(call)));
@@ -99,7 +99,7 @@ internal sealed class BandLists : IArea
         ? Tree.Of(("userOfficerType", Bands.Of(call.Turn, call.Player.Id).Post), ("userInfo", new[] { BandForms.Ruler(call.Turn, ruler) }))
         : throw new Refusal(Refusal.BadRequest, "Nobody has this number.");
 
-    private static IEnumerable<Ruler> Everybody(Call call) => Bands.Members(call.Turn, Membership.Of(call).Band).Select(member => Rulers.Find(call.Turn, member)!);
+    private static IEnumerable<Ruler> Everybody(Call call) => Bands.Members(call.Turn, Membership.Of(call).Band).Select(member => Rulers.Find(call.Turn, member)).OfType<Ruler>();
 
     private static int Pages(int count, int perPage) => Math.Max(0, count - 1) / perPage + 1;
 }

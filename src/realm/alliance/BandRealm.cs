@@ -11,6 +11,10 @@ internal sealed class BandRealm : IArea
     {
         at.AddSeed((call, seed) => seed["allianceDiplomacies"] = Diplomacies(call));
         at.AddNews("allianceDiplomacies", Diplomacies);
+        at.AddEnd(Ending.Membership, (turn, ruler, _) =>
+        {
+            if (turn.Player(ruler) is { } player) News.Forget(player, "allianceDiplomacies");       // the client drops it by itself
+        });
         at.AddSeed((call, seed) => seed["players"] = Own(call));
         at.AddNews("players", Own);
         at.AddSeed((call, seed) => seed["allianceEmblems"] = Emblem(call));
@@ -51,10 +55,9 @@ internal sealed class BandRealm : IArea
     }
 
     private static IEnumerable<HashObject> List(Turn turn, IEnumerable<int> bands, int stance) =>
-        from id in bands
-        let other = Bands.Find(turn, id)
+        from other in bands.Select(id => Bands.Find(turn, id)).OfType<Band>()
         let leader = Rulers.Find(turn, other.Leader)?.Name ?? ""
         select Tree.Of(
-            ("allianceId", id), ("allianceName", other.Name), ("relation", stance), ("membersCount", Bands.Members(turn, id).Count), ("rank", Bands.Rank(turn, id)),
+            ("allianceId", other.Id), ("allianceName", other.Name), ("relation", stance), ("membersCount", Bands.Members(turn, other.Id).Count), ("rank", Bands.Rank(turn, other.Id)),
             ("might", other.Might), ("founderUserName", leader), ("host", leader));
 }

@@ -35,7 +35,8 @@ internal static class Charters
     {
         if (band > Bands.Count) turn.File("alliances")[Kept]!.Remove(Text(band));
         else Change(turn, band).Set(1, "ended");
-        Ledger(turn, band).Table = new();
+        Endings.Tell(turn, Ending.Band, band);
+        Ledger(turn, band).Table = new();       // last: it tells who waits for an answer
     }
 
     /// <summary>What only its members need: who wants to join, its wall, its skills.</summary>

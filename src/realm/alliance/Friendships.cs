@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 internal sealed class Friendships : IArea
 {
     private const int AnswersAfter = 60, MostAtOnce = 50, LongestSubject = 200, LongestLetter = 2000;
-    private const string Offered = "offered", Invited = "invited";
+    private const string Offered = "offered", Asking = "asking", Invited = "invited";
     private const long Places = 1_000_000;
 
     public void Open(Endpoints at)
@@ -17,15 +17,27 @@ internal sealed class Friendships : IArea
             var (band, other) = ((int)(id / Places), (int)(id % Places));
             if (Offers(turn, band).Contains(Text(other)) && Bands.Stance(turn, band, other) != Bands.Hostile) Agree(turn, band, other);
         });
+        at.AddEnd(Ending.Band, (turn, band, _) =>
+        {
+            foreach (var other in Named(turn, band, Offered).Concat(Named(turn, band, Asking)).Distinct().ToList())
+            {
+                Forget(turn, band, other);
+                turn.Plan("friendship", band * Places + other, 0);
+                turn.Plan("friendship", other * Places + band, 0);
+            }
+            Bands.ForgetStances(turn);
+        });
         at.Add("allianceInvites.php", Invite);
         at.AddEvent("invitation", (turn, id) => Accept(turn, (int)(id / Places), (int)(id % Places)));
     }
 
     /// <summary>Alliances to which this one has offered its friendship, without an answer yet.</summary>
-    public static IEnumerable<int> OfferedBy(Turn turn, int band) => Offers(turn, band).Children().Select(offer => int.Parse(offer.Key, CultureInfo.InvariantCulture));
+    public static IEnumerable<int> OfferedBy(Turn turn, int band) => Named(turn, band, Offered).Where(other => Charters.Exists(turn, other));
 
     /// <summary>Those that wait for an answer of this one.</summary>
-    public static IEnumerable<int> OfferedTo(Turn turn, int band) => Charters.Ledger(turn, band).Children("asking").Select(offer => int.Parse(offer.Key, CultureInfo.InvariantCulture));
+    public static IEnumerable<int> OfferedTo(Turn turn, int band) => Named(turn, band, Asking).Where(other => Charters.Exists(turn, other));
+
+    private static IEnumerable<int> Named(Turn turn, int band, string list) => Charters.Ledger(turn, band).Children(list).Select(offer => int.Parse(offer.Key, CultureInfo.InvariantCulture));
 
     private static HashObject Offers(Turn turn, int band) => Charters.Ledger(turn, band).Make(Offered);
 
@@ -56,7 +68,7 @@ internal sealed class Friendships : IArea
             return;
         }
         Offers(turn, band).Set(turn.Now, Text(other));
-        Charters.Ledger(turn, other).Set(turn.Now, "asking", Text(band));
+        Charters.Ledger(turn, other).Set(turn.Now, Asking, Text(band));
         if (!Bands.Members(turn, other).Any(member => Rulers.IsPlayer(member) && BandRights.Has(Bands.Of(turn, member).Post, BandRight.Diplomacy)))
             turn.Plan("friendship", band * Places + other, turn.Now + AnswersAfter);
     }
@@ -71,8 +83,8 @@ internal sealed class Friendships : IArea
     {
         foreach (var (from, to) in ((int, int)[])[(band, other), (other, band)])
         {
-            Offers(turn, from).Remove(Text(to));
-            Charters.Ledger(turn, to)["asking"]?.Remove(Text(from));
+            Charters.Ledger(turn, from)[Offered]?.Remove(Text(to));
+            Charters.Ledger(turn, to)[Asking]?.Remove(Text(from));
         }
     }
 

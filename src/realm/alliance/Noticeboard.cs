@@ -81,7 +81,7 @@ internal sealed class Noticeboard : IArea
         var ledger = Charters.Ledger(turn, band);
         if (ledger.Contains(Notice)) return ledger.Make(Kept);
         var isYoung = band > Bands.Count;       // nobody has talked in what a player has founded
-        ledger[Notice] = Said(Bands.Find(turn, band)!.Leader, turn.Now - (isYoung ? 0 : 2 * 24 * Hour), "Help one another, and greet who is new.");
+        ledger[Notice] = Said(Bands.Find(turn, band)?.Leader ?? 0, turn.Now - (isYoung ? 0 : 2 * 24 * Hour), "Help one another, and greet who is new.");
         for (var i = isYoung ? 0 : FirstMessages; i > 0; i--)
             if (Somebody(turn, band, i) is { } member) Write(turn, band, member, words[(Chance.Below(words.Length, band, 97) + 2 * i) % words.Length], i * 5 * Hour);
         return ledger.Make(Kept);

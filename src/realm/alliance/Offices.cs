@@ -19,6 +19,8 @@ internal sealed class Offices : IArea
         at.Add("changeAllianceDescription.php", Describe);
         at.Add("addInpeachChancellor.php", Impeach);
         at.AddEvent("overthrow", Overthrow);
+        at.AddEnd(Ending.Membership, (turn, _, band) => Succeed(turn, band));
+        at.AddEnd(Ending.Band, (turn, band, _) => turn.Plan("overthrow", band, 0));
     }
 
     public static bool IsBest(Turn turn, int band, int ruler) => ruler > 0 && Charters.Ledger(turn, band).Int(Best) == ruler;
@@ -64,12 +66,20 @@ internal sealed class Offices : IArea
         Bands.Join(turn, member, band, post);
     }
 
+    /// <summary>When nobody leads, the highest of those who are there does; among equals who has been there longest.</summary>
+    internal static void Succeed(Turn turn, int band)
+    {
+        var members = Bands.Members(turn, band).Where(member => Rulers.Find(turn, member) != null).ToList();
+        if (members.Count > 0 && !members.Exists(member => Bands.Of(turn, member).Post == Bands.Leader))
+            Bands.Join(turn, members.MinBy(member => (Bands.Of(turn, member).Post, Bands.Since(turn, member))), band, Bands.Leader);
+    }
+
     private static HashObject? SendAway(Call call)
     {
         var (turn, band, own) = Membership.With(call, BandRight.SendAway);
         var member = Fellow(call, "memberId", band);
         if (Bands.Of(turn, member).Post <= own) throw new Refusal(Refusal.NotNow, "He stands above you.");
-        Recruits.Part(turn, member);
+        Bands.Join(turn, member, 0);
         return null;
     }
 

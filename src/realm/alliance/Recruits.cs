@@ -20,6 +20,17 @@ internal sealed class Recruits : IArea
         at.Add("allianceJoinRequest.php", Ask);
         at.Add("alliancePendingAction.php", Answer);
         at.Add("allianceLeave.php", Leave);
+        at.AddEnd(Ending.Membership, (turn, _, band) =>
+        {
+            var members = Bands.Members(turn, band);
+            if (members.Count == 0 && Charters.Exists(turn, band)) Charters.End(turn, band);
+            else if (members.Any(Rulers.IsPlayer)) Expect(turn, band);
+        });
+        at.AddEnd(Ending.Band, (turn, band, _) =>
+        {
+            turn.Plan("applicant", band, 0);
+            foreach (var (ruler, _) in Charters.Ledger(turn, band).Children(Waiting)) turn.Plan("entry", band * Places + int.Parse(ruler, CultureInfo.InvariantCulture), 0);
+        });
         at.AddEvent("applicant", (turn, band) => Come(turn, (int)band));
         at.AddEvent("entry", (turn, id) =>
         {
@@ -43,21 +54,12 @@ internal sealed class Recruits : IArea
     /// <summary>Takes a ruler in, unless he has joined elsewhere meanwhile.</summary>
     public static bool TakeIn(Turn turn, int band, int ruler)
     {
+        if (!Charters.Exists(turn, band)) return false;
         Pending(turn, band).Remove(Text(ruler));
-        if (!Charters.Exists(turn, band) || Rulers.Find(turn, ruler) == null || Bands.Of(turn, ruler).Band != 0) return false;
+        if (Rulers.Find(turn, ruler) == null || turn.Player(ruler)?.Own.Contains(Household.Left) == true || Bands.Of(turn, ruler).Band != 0) return false;
         Bands.Join(turn, ruler, band);
         if (Rulers.IsPlayer(ruler) && Bands.Find(turn, band) is { } joined && BandForms.Welcome(turn, band) is { Length: > 0 } welcome) Mail.Send(turn, joined.Leader, ruler, "Welcome to " + joined.Name, welcome);
         return true;
-    }
-
-    /// <summary>He is in no alliance any more; without members it ends.</summary>
-    public static void Part(Turn turn, int ruler)
-    {
-        var band = Bands.Of(turn, ruler).Band;
-        Bands.Join(turn, ruler, 0);
-        if (turn.Player(ruler) is { } player) News.Forget(player, "allianceDiplomacies");        // the client drops it by itself
-        if (Bands.Members(turn, band).Count == 0) Charters.End(turn, band);
-        else if (Bands.Members(turn, band).Any(Rulers.IsPlayer)) Expect(turn, band);
     }
 
     private static HashObject? Found(Call call)
@@ -121,7 +123,7 @@ internal sealed class Recruits : IArea
     {
         var (turn, band, post) = Membership.Of(call);
         if (post == Bands.Leader && Bands.Members(turn, band).Count > 1) throw new Refusal(MustHandOver, "A leader hands over first.");
-        Part(turn, call.Player.Id);
+        Bands.Join(turn, call.Player.Id, 0);
         return null;
     }
 

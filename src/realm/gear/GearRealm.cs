@@ -25,6 +25,12 @@ internal sealed class GearRealm : IArea
             store.Give(Kind(1, 1), Better);
         });
         at.AddStart("gearOfAllSets", Arm, demo: true);
+        at.AddEnd(Ending.City, (turn, city, _) =>
+        {
+            var player = turn.Player(city / 100)!;
+            GearStore.Of(turn, player).TakeOff(knight => Find(player, knight).City == city);
+        });
+        at.AddSeed((call, _) => GearStore.Of(call.Turn, call.Player).TakeOff(knight => Find(call.Player, knight).Knight == null));       // who left with a city in an older realm
         at.Add("knightGears.php", call =>
         {
             var store = GearStore.Of(call.Turn, call.Player);
@@ -79,10 +85,10 @@ internal sealed class GearRealm : IArea
         return knight;
     }
 
-    private static (HashObject? Knight, int Order) Find(Player player, int id)
+    private static (HashObject? Knight, int City) Find(Player player, int id)
     {
         foreach (var city in player.Cities)
-            if (player.Seed.At("knights", "city" + Text(city), "knt" + Text(id)) is { } knight) return (knight, player.City(city).Order);
+            if (player.Seed.At("knights", "city" + Text(city), "knt" + Text(id)) is { } knight) return (knight, city);
         return default;
     }
 
@@ -90,8 +96,8 @@ internal sealed class GearRealm : IArea
     private static HashObject Wearer(Call call)
     {
         var piece = GearStore.Of(call.Turn, call.Player).Need(call.Form.Int("gid"));
-        var (knight, order) = piece.Int("status") == 1 ? Find(call.Player, piece.Int("knight")) : default;
-        return Tree.Of(("des", Tree.Of(("knightName", knight?.Text("knightName") ?? ""), ("cityType", order))));
+        var (knight, city) = piece.Int("status") == 1 ? Find(call.Player, piece.Int("knight")) : default;
+        return Tree.Of(("des", Tree.Of(("knightName", knight?.Text("knightName") ?? ""), ("cityType", city == 0 ? 0 : call.Player.City(city).Order))));
     }
 
     /// <summary>Pieces of all sets; the first two knights, who are taught in the same hour, wear some.</summary>

@@ -94,6 +94,13 @@ internal sealed partial class GearStore
     /// <summary>The pieces of a knight.</summary>
     public IEnumerable<HashObject> WornBy(int knight) => List.Children().Select(entry => entry.Value).Where(piece => piece.Int("status") == 1 && piece.Int("knight") == knight);
 
+    /// <summary>What these knights have worn lies in the store.</summary>
+    public void TakeOff(Func<int, bool> isGone)
+    {
+        foreach (var (_, piece) in file.Children("list"))
+            if (piece.Int("status") == 1 && isGone(piece.Int("knight"))) Store(piece);
+    }
+
     /// <summary>How many more march with a knight for his gear, as the first kind of troops tells.</summary>
     public int Followers(HashObject knight) => Troops(tables) is [var first, ..] ? (int)Sum(tables, knight, WornBy(knight.Int("knightId")), [first])[GearBonus.TroopLimit, first] : 0;
 

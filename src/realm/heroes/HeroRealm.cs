@@ -14,6 +14,14 @@ internal sealed class HeroRealm : IArea
         {
             foreach (var feature in (string[])["heroOpened", "heroElevateOpened", "heroSkillLVUpOpened"]) seed.Set(1, feature);
         });
+        at.AddEnd(Ending.City, (turn, city, _) =>
+        {
+            foreach (var hero in Heroes.In(turn.Realm.Tables, turn.Player(city / 100)!, city).ToList()) hero.Move(0, 0);
+        });
+        at.AddSeed((call, _) =>     // whose march ended with its city in an older realm
+        {
+            foreach (var hero in Heroes.All(call.Realm.Tables, call.Player).Where(hero => hero.March != 0 && Outgoing.Of(call.Player, (int)hero.March) == null)) hero.March = 0;
+        });
         at.AddStart("heroes' flowers", (_, player) => player.GiveItem(Wildflowers, FirstGift));
         at.AddStart("grown heroes", Grow, demo: true);
         at.AddMessage<PBMsgReqHeroHouseList, PBMsgHeroHouseList>("heroHouseList.php", (call, _) => List(call));

@@ -18,18 +18,21 @@ internal static class Guests
         if (!there.HasChildren) turn.File(Marches.File)[Node]!.Remove(Tile(x, y));
     }
 
+    /// <summary>Whether that army stays anywhere.</summary>
+    public static bool IsThere(Turn turn, int march) => (Outgoing.Find(turn, march)?.Status ?? Visitor.Find(turn, march)?.Status) == Constant.MarchStatus.DEFENDING;
+
     /// <summary>The embassy of a player's city has room for as many friendly armies as it has levels.</summary>
     public static bool HaveRoom(Turn turn, Spot target) => turn.Player(target.Ruler) is { } host && target.Kind == Constant.TileType.CITY
         && On(turn, target.X, target.Y).Count() < Math.Max(1, new City(host, target.City).Level(Constant.Building.EMBASSY));
 
-    /// <summary>The place is given up.</summary>
+    /// <summary>The place is given up: nobody stays there, and its ruler hears of it.</summary>
     public static void SendHome(Turn turn, int x, int y)
     {
         foreach (var march in On(turn, x, y).ToList())
         {
             if (Outgoing.Find(turn, march) is { } army) Marches.GoHome(turn, army);
             else Visitor.Find(turn, march)?.GoHome(turn);
-            Leave(turn, march, x, y);
+            Leave(turn, march, x, y);       // who is not there any more
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Highmarch.Realm;
 
 /// <summary>
@@ -27,15 +29,19 @@ internal static class Incoming
     }
 
     /// <summary>They have moved: sooner, or later.</summary>
-    public static void Move(Turn turn, int ruler, int march, long arrival)
+    public static void Move(Turn turn, int march, long arrival)
     {
-        if (turn.Player(ruler)?.Seed.At(Node, Key(march)) is { } seen) seen["arrivalTime"] = new(arrival);
+        foreach (var player in Told(turn, march)) player.Seed.At(Node, Key(march))!["arrivalTime"] = new(arrival);
     }
 
-    /// <summary>Friends stay in the city.</summary>
+    /// <summary>Who knows of them. They may be on their way to a tile that is somebody else's by now.</summary>
+    private static List<Player> Told(Turn turn, int march) =>
+        [.. turn.Realm.Players.All.Where(player => player.Seed.At(Node, Key(march)) != null).Select(player => player.Id).ToList().Select(turn.Player).OfType<Player>()];
+
+    /// <summary>Friends stay in the city. Who guards a tile elsewhere is no guest of its embassy.</summary>
     public static void Welcome(Turn turn, Party army, Spot target)
     {
-        if (turn.Player(target.Ruler) is not { } player) return;
+        if (target.Kind != Constant.TileType.CITY || turn.Player(target.Ruler) is not { } player) return;
         var guests = Tree.Of(
             ("marchType", Constant.MarchType.REINFORCE), ("marchStatus", Constant.MarchStatus.DEFENDING), ("toCityId", target.City), ("fromCityId", army.City),
             ("fromPlayerId", army.Ruler), ("fromXCoord", army.X), ("fromYCoord", army.Y));
@@ -44,14 +50,35 @@ internal static class Incoming
     }
 
     /// <summary>They are there, or have turned back.</summary>
-    public static void Forget(Turn turn, int ruler, int march) => turn.Player(ruler)?.Seed[Node]?.Remove(Key(march));
+    public static void Forget(Turn turn, int march)
+    {
+        foreach (var player in Told(turn, march)) player.Seed[Node]!.Remove(Key(march));
+    }
 
-    /// <summary>The city has gone elsewhere: nobody who is on his way will find it.</summary>
-    public static void ForgetAll(Player player, int city)
+    /// <summary>The tile is not his any more, and no attack on it concerns him.</summary>
+    public static void ForgetTile(Turn turn, int ruler, int tile)
+    {
+        if (turn.Player(ruler) is { } player) Forget(player, seen => seen.Int("toTileX") > 0 && Terrain.Number(seen.Int("toTileX"), seen.Int("toTileY")) == tile);
+    }
+
+    /// <summary>Enemies who must have been there long ago, and guests who have gone.</summary>
+    public static void ForgetPast(Turn turn, Player player)
     {
         foreach (var (march, seen) in player.Seed.Children(Node))
-            if (seen.Int("toCityId") == city) player.Seed[Node]!.Remove(march);
+            if (seen.Contains("arrivalTime") ? seen.Long("arrivalTime") < turn.Now - Late : !Guests.IsThere(turn, int.Parse(march.AsSpan(1), CultureInfo.InvariantCulture))) player.Seed[Node]!.Remove(march);
     }
+
+    /// <summary>An arrival that fails is tried again.</summary>
+    private const int Late = 600;
+
+    private static void Forget(Player player, Func<HashObject, bool> which)
+    {
+        foreach (var (march, seen) in player.Seed.Children(Node))
+            if (which(seen)) player.Seed[Node]!.Remove(march);
+    }
+
+    /// <summary>The city has gone elsewhere: nobody who is on his way will find it.</summary>
+    public static void ForgetAll(Player player, int city) => Forget(player, seen => seen.Int("toCityId") == city);
 
     /// <summary>The names that belong to them.</summary>
     public static void AddNames(Turn turn, Player player, HashObject players)

@@ -83,7 +83,7 @@ internal sealed class MarchRealm : IArea
         march.Record.Add(-seconds, "marchUnixTime");
         march.Record.Add(-seconds, "destinationUnixTime");
         turn.Plan(Marches.Event, march.Id, march.Arrival);
-        Incoming.Move(turn, march.Record.Int("toPlayerId"), march.Id, march.Arrival);
+        Incoming.Move(turn, march.Id, march.Arrival);
         return march.Arrival;
     }
 

@@ -13,6 +13,10 @@ internal sealed class Rallies : IArea
 
     public void Open(Endpoints at)
     {
+        at.AddEnd(Ending.Membership, (turn, ruler, band) =>
+        {
+            foreach (var rally in Rally.Of(turn, band).Where(rally => rally.Status == Rally.Waiting).ToList()) Withdraw(turn, rally, ruler);
+        });
         at.AddEvent(Departure, (turn, id) => Leave(turn, (int)id));
         at.Add("rally.php", call => call.Form.Int("type") switch
         {
@@ -139,7 +143,7 @@ internal sealed class Rallies : IArea
     private static void Fight(Turn turn, Rally rally)
     {
         var (armies, target) = (rally.Armies(turn), Land.At(turn, rally.To.X, rally.To.Y));
-        Incoming.Forget(turn, target.Ruler, armies[0].Party.March);
+        Incoming.Forget(turn, armies[0].Party.March);
         bool? won = null;
         if (HostOf(turn, target) is { } host)
         {
@@ -169,6 +173,27 @@ internal sealed class Rallies : IArea
         rally.Step(Rally.Over, turn.Now, turn.Now);
         rally.Tell(turn);
         rally.Remove(turn);
+    }
+
+    /// <summary>Who belongs to the alliance no more does not march with it. Once all are on their way they stay together.</summary>
+    private static void Withdraw(Turn turn, Rally rally, int ruler)
+    {
+        var armies = rally.Armies(turn);
+        if (rally.Starter == ruler) Dissolve(turn, rally, armies);
+        else if (armies.Find(army => army.Party.Ruler == ruler) is { } left)
+        {
+            left.GoHome(turn);
+            rally.Tell(turn);
+        }
+    }
+
+    /// <summary>An army is gone with its city; the others go on without it.</summary>
+    public static void Lose(Turn turn, int id, int ruler)
+    {
+        if (Rally.Find(turn, id) is not { } rally) return;
+        var left = rally.Armies(turn);
+        if (rally.Status == Rally.Waiting && rally.Starter == ruler || left.Count == 0) Dissolve(turn, rally, left);
+        else if (rally.Status == Rally.Marching) turn.Plan(Marches.Event, left[0].Party.March, rally.End);
     }
 
     private static HashObject? End(Call call)
@@ -213,7 +238,7 @@ internal sealed class Rallies : IArea
         if (all.Count > 1 || rally is { Status: Rally.Marching })
         {
             rally!.Step(Rally.Marching, rally.Record.Long("start") - seconds, rally.End - seconds);
-            Incoming.Move(call.Turn, rally.Record.Int("toRuler"), all[0].Party.March, rally.End);
+            Incoming.Move(call.Turn, all[0].Party.March, rally.End);
         }
         rally?.Tell(call.Turn);
         return army.Arrival;

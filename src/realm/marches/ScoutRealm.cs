@@ -28,6 +28,7 @@ internal sealed class ScoutRealm : IArea
             var city = call.Player.City(call.Form);
             Hurry(call, city, Left(call, city) ?? 0);
         });
+        at.AddEnd(Ending.City, (turn, id, _) => CallOff(turn, new(turn.Player(id / 100)!, id)));
         at.AddEvent(Event, (turn, id) =>
         {
             if (turn.Player((int)id / 100)?.Seed.At(Node, "city" + Text((int)id)) is not { } way) return;
@@ -60,6 +61,14 @@ internal sealed class ScoutRealm : IArea
         HashObject Answer(long end) => Tree.Of(("scoutingXCoord", x), ("scoutingYCoord", y), ("scoutingUnixtime", end), ("scoutingDuration", seconds), ("isWorldGem", false));
     }
 
+    /// <summary>Nobody waits for him any more.</summary>
+    public static void CallOff(Turn turn, City city)
+    {
+        turn.Plan(Event, city.Id, 0);
+        Incoming.Forget(turn, Scout(city).March);
+        city.Player.Seed[Node]?.Remove(city.Key);
+    }
+
     /// <summary>Only a watchtower that is as high as his ruler's study of stealth sees him.</summary>
     private static bool Passes(Turn turn, City city, Spot target) => turn.Player(target.Ruler) is { } watched
         && new City(watched, target.City).Level(Constant.Building.WATCH_TOWER) < ResearchRules.Level(city.Player.Seed, Constant.Research.STEALTH);
@@ -72,7 +81,7 @@ internal sealed class ScoutRealm : IArea
         var way = call.Player.Seed.At(Node, city.Key)!;
         var end = way.Add(-seconds, "scoutingUnixtime");
         call.Turn.Plan(Event, city.Id, Math.Max(1, end));
-        Incoming.Move(call.Turn, Land.At(call.Turn, way.Int("xCoord"), way.Int("yCoord")).Ruler, Scout(city).March, end);
+        Incoming.Move(call.Turn, Scout(city).March, end);
         return end;
     }
 
@@ -83,7 +92,7 @@ internal sealed class ScoutRealm : IArea
     private static void Look(Turn turn, City city, int x, int y)
     {
         var (target, scout) = (Land.At(turn, x, y), Scout(city));
-        Incoming.Forget(turn, target.Ruler, scout.March);
+        Incoming.Forget(turn, scout.March);
         var hides = turn.Player(target.Ruler)?.Seed.Long(Hidden, "city" + Text(target.City)) > turn.Now || RobberHost.LivesOn(target);
         Reports.Scouted(turn, scout, target, hides ? null : Sight.Of(turn, target));
     }

@@ -54,6 +54,7 @@ internal sealed class Visitor
 
     public void GoHome(Turn turn)
     {
+        Marches.Depart(turn, Id, To);
         var seconds = Record.Long("end") - Record.Long("start");
         Record.Set(MarchStatus.RETURNING, "status");
         Record.Set(turn.Now, "start");
@@ -64,6 +65,7 @@ internal sealed class Visitor
 
     public void End(Turn turn)
     {
+        Marches.Depart(turn, Id, To);
         turn.Plan(Marches.Event, Id, 0);
         turn.File(Marches.File)[Node]!.Remove(Key(Id));
     }

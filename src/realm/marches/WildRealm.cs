@@ -41,18 +41,22 @@ internal sealed class WildRealm : IArea
         return told;
     }
 
+    /// <summary>The tile is wild again, and who stood there goes home.</summary>
+    public static List<Outgoing> GiveUp(Turn turn, Player player, int x, int y)
+    {
+        var homeward = Standing(player, x, y).ToList();
+        foreach (var march in homeward) Marches.GoHome(turn, march);
+        Land.Take(turn, Land.At(turn, x, y), 0, 0);
+        return homeward;
+    }
+
     private static HashObject Abandon(Call call)
     {
         var (x, y) = Terrain.Place(call.Form.Int("tid"));
         var tile = Land.At(call.Turn, x, y);
         if (tile.Ruler != call.Player.Id || tile.Kind >= Constant.TileType.CITY) throw new Refusal(Refusal.BadRequest, "This land is not yours.");
         var homeward = new HashObject();
-        foreach (var march in Standing(call.Player, x, y).ToList())
-        {
-            Marches.GoHome(call.Turn, march);
-            homeward.Make(Outgoing.Key(march.City.Id)).Push(march.Id);
-        }
-        Land.Take(call.Turn, tile, 0, 0);
+        foreach (var march in GiveUp(call.Turn, call.Player, x, y)) homeward.Make(Outgoing.Key(march.City.Id)).Push(march.Id);
         return Tree.Of(("returningMarches", homeward), ("updateSeed", Economy.News(call)));
     }
 }

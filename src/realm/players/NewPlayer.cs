@@ -95,7 +95,7 @@ internal static class NewPlayer
     public static void Leave(Turn turn, City left)
     {
         var (seed, city) = (left.Player.Seed, left.Id);
-        foreach (var (_, tile) in seed.Children("wilderness", left.Key)) Land.Take(turn, Land.At(turn, tile.Int("xCoord"), tile.Int("yCoord")), 0, 0);
+        Endings.Tell(turn, Ending.City, city);
         Land.Settle(turn, left.Entry.Int("a2"), left.Entry.Int("a3"), 0);
         Rations.Stop(left);
         seed["cities"]!.RemoveElement(entry => entry.Int("a0") == city);

@@ -16,6 +16,7 @@ public sealed partial class Endpoints
     internal List<Func<Turn, int, int, int, IEnumerable<PBMsgMarchInfo>>> Marches { get; } = [];
     internal List<IHost> Hosts { get; } = [];
     internal List<Action<Turn, Player, Deed, int, int, long>> Deeds { get; } = [];
+    internal List<(Ending What, Action<Turn, int, int> Answer)> Ends { get; } = [];
 
     /// <summary>
     /// Adds to every ruler's state, saved ones too, what it lacks: <c>(tables, seed) => seed.Complete(Tree.Of(("bonus", ...)))</c>.
@@ -55,4 +56,10 @@ public sealed partial class Endpoints
 
     /// <summary>Told of all that players do, to count it: the ruler, the deed, what, its level, how many.</summary>
     public void AddDeed(Action<Turn, Player, Deed, int, int, long> count) => Deeds.Add(count);
+
+    /// <summary>
+    /// Whoever stores the id of an alliance, ruler, city or tile lets it go here when that ends: the id, and whose it was. What is read
+    /// later and is gone all the same is passed over.
+    /// </summary>
+    public void AddEnd(Ending what, Action<Turn, int, int> answer) => Ends.Add((what, answer));
 }

@@ -13,6 +13,7 @@ internal sealed class ChatRealm : IArea
     {
         at.Add("getChat.php", News);
         at.Add("sendChat.php", Say);
+        at.AddEnd(Ending.Band, (turn, band, _) => Talk.Forget(turn, band));
         at.Add("reportUserComments.php", call =>
         {
             call.Form.Int("userId");

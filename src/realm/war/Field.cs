@@ -6,6 +6,8 @@ namespace Highmarch.Realm;
 /// <summary>A war in which players can take part: who holds what, who marches, who has earned how much. It is kept in a file of its own.</summary>
 internal sealed partial class Field
 {
+    /// <summary>In the war's file: where each alliance has fought last.</summary>
+    public const string Fights = "fights";
     private const string Outposts = "outposts", Tiles = "tiles", Points = "points";
     private const int Protection = 300, GreatProtection = 900;
 
@@ -28,14 +30,14 @@ internal sealed partial class Field
     {
         if (band == 0) return null;
         var times = WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now);
-        var known = turn.File(War.File).At("fights", Text(band));
+        var known = turn.File(War.File).At(Fights, Text(band));
         if (known?.Int("war") == times.ActId || turn.Now < times.Match) return known == null ? null : Open(turn, known.Int("file"));
         return Begin(turn, band, times);
     }
 
     /// <summary>The alliance's field in that war; null when no player has seen it.</summary>
     public static Field? Fought(Turn turn, int band, int war) =>
-        turn.File(War.File).At("fights", Text(band)) is { } known && known.Int("war") == war && Open(turn, known.Int("file")) is { } field && field.Number == war ? field : null;
+        turn.File(War.File).At(Fights, Text(band)) is { } known && known.Int("war") == war && Open(turn, known.Int("file")) is { } field && field.Number == war ? field : null;
 
     private static Field? Open(Turn turn, int id) => id > 0 && turn.File(FileOf(id)) is { HasChildren: true } file ? new(turn, file) : null;
 
@@ -45,10 +47,10 @@ internal sealed partial class Field
     private static Field? Begin(Turn turn, int band, WarTimes times)
     {
         WarStandings.Of(turn);      // the last war is counted before its field goes
-        var enemy = times.IsGreat && !War.HasApplied(turn, band, times) ? 0 : Opponents.Of(turn, band, times);
+        var enemy = Opponents.Of(turn, band, times);
         if (enemy == 0)
         {
-            turn.File(War.File).Set(Tree.Of(("war", times.ActId), ("file", 0)), "fights", Text(band));
+            turn.File(War.File).Set(Tree.Of(("war", times.ActId), ("file", 0)), Fights, Text(band));
             return null;
         }
         var (one, two) = (Math.Min(band, enemy), Math.Max(band, enemy));
@@ -60,7 +62,7 @@ internal sealed partial class Field
         (file["one"], file["two"]) = (new(one), new(two));
         foreach (var side in new[] { one, two })
         {
-            turn.File(War.File).Set(Tree.Of(("war", times.ActId), ("file", one)), "fights", Text(side));
+            turn.File(War.File).Set(Tree.Of(("war", times.ActId), ("file", one)), Fights, Text(side));
             foreach (var (ruler, tile) in Bands.Members(turn, side).Zip(WarLand.Outposts(times.ActId, side == two))) file.Set(ruler, Outposts, Text(tile));
         }
         file.Set(times.Combat, "settled");

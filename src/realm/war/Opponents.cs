@@ -1,36 +1,47 @@
+using System.Globalization;
+using Highmarch.Client;
+
 namespace Highmarch.Realm;
 
 /// <summary>Who meets whom: alliances of a region in the order of their war points, each with the next one that is no friend.</summary>
 internal static class Opponents
 {
-    /// <summary>The pairs of a war, reckoned once.</summary>
-    private sealed class Pairs
-    {
-        public Dictionary<(int War, string Region), Dictionary<int, int>> All { get; } = [];
-    }
+    private const string Kept = "drawn", Number = "war", Pairs = "pairs";
 
     /// <summary>0: nobody is left.</summary>
-    public static int Of(Turn turn, int band, WarTimes times)
+    public static int Of(Turn turn, int band, WarTimes times) =>
+        turn.File(War.File).Int("forced", Text(band)) is > 0 and var forced ? forced : Drawn(turn, times).GetValueOrDefault(band);
+
+    /// <summary>
+    /// Both of each pair, and 0 for who is left over. It is drawn once, when the war begins: who was drawn then fights in it, whoever joins his alliance,
+    /// leads it or leaves it meanwhile.
+    /// </summary>
+    public static Dictionary<int, int> Drawn(Turn turn, WarTimes times)
     {
-        if (turn.File(War.File).Int("forced", Text(band)) is > 0 and var forced) return forced;
-        var known = turn.Realm.Of<Pairs>().All;
-        if (!known.TryGetValue((times.ActId, times.Region), out var pairs))
-        {
-            if (known.Count > 1) known.Clear();
-            known[(times.ActId, times.Region)] = pairs = Draw(turn, times, WarStandings.Of(turn).Ranked);
-        }
-        return pairs.GetValueOrDefault(band);
+        var standings = WarStandings.Of(turn).Ranked;
+        if (Last(turn, times) is { } known) return known;
+        var pairs = Draw(turn, times, standings);
+        turn.File(WarStandings.File)[Kept] ??= new();
+        turn.File(WarStandings.File)[Kept]![times.Region] = Tree.Of((Number, times.ActId), (Pairs, string.Join(' ', pairs.Select(pair => $"{Text(pair.Key)}:{Text(pair.Value)}"))));
+        return pairs;
     }
 
-    /// <summary>Both of each pair, and 0 for who is left over. Who has met on the field already stays a pair.</summary>
-    public static Dictionary<int, int> Draw(Turn turn, WarTimes times, IEnumerable<WarStanding> standings)
+    /// <summary>The pairs of a war that has ended; drawn now when nobody has looked at it.</summary>
+    public static Dictionary<int, int> Fought(Turn turn, WarTimes times, IEnumerable<WarStanding> standings) => Last(turn, times) ?? Draw(turn, times, standings);
+
+    private static Dictionary<int, int>? Last(Turn turn, WarTimes times) => turn.File(WarStandings.File).At(Kept, times.Region) is { } last && last.Int(Number) == times.ActId
+        ? last.Text(Pairs).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split(':')).ToDictionary(pair => Id(pair[0]), pair => Id(pair[1])) : null;
+
+    private static int Id(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>Who has met on the field already stays a pair.</summary>
+    private static Dictionary<int, int> Draw(Turn turn, WarTimes times, IEnumerable<WarStanding> standings)
     {
-        var left = standings.OrderByDescending(band => band.Points).ThenBy(band => band.Band).Select(band => band.Band)
-            .Where(band => WarCalendar.Region(turn, band, times.ActId) == times.Region && (!times.IsGreat || War.HasApplied(turn, band, times))).ToList();
         var pairs = new Dictionary<int, int>();
-        foreach (var band in left.ToList())
+        var all = standings.OrderByDescending(band => band.Points).ThenBy(band => band.Band).Select(band => band.Band).Where(band => WarCalendar.Region(turn, band, times.ActId) == times.Region).ToList();
+        foreach (var band in all)
             if (Field.Fought(turn, band, times.ActId) is { } field) pairs[band] = field.Enemy(band);
-        left.RemoveAll(pairs.ContainsKey);
+        var left = all.Where(band => !pairs.ContainsKey(band) && (!times.IsGreat || War.HasApplied(turn, band, times))).ToList();
         while (left.Count > 0)
         {
             var (band, enemy) = (left[0], left.Skip(1).FirstOrDefault(other => Bands.Stance(turn, left[0], other) != Bands.Friendly));

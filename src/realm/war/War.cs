@@ -18,6 +18,17 @@ internal static class War
     /// <summary>Its officers have seen to it already.</summary>
     public static bool SignedUp(Turn turn, int band, int war) => turn.File(File).Int(Applied, Text(band)) == war;
 
+    /// <summary>What it was in the wars is over. The other side of its last one keeps the field.</summary>
+    public static void Forget(Turn turn, int band)
+    {
+        foreach (var list in new[] { Applied, WarCalendar.Regions, Field.Fights }) turn.File(File)[list]?.Remove(Text(band));
+        WarStandings.Forget(turn, band);
+    }
+
+    /// <summary>From the draw on it takes part that was drawn, whoever are its officers now.</summary>
+    public static bool TakesPart(Turn turn, int band, WarTimes times) =>
+        times.IsGreat && turn.Now >= times.Match && turn.Now < times.Over ? Opponents.Drawn(turn, times).ContainsKey(band) : HasApplied(turn, band, times);
+
     public static void Apply(Turn turn, int band, int war) => turn.File(File).Set(war, Applied, Text(band));
 
     /// <summary>The chancellor or one of his deputies.</summary>

@@ -4,7 +4,8 @@ namespace Highmarch.Realm;
 internal static class WarCalendar
 {
     public const string East = "eu", West = "na", None = "none";
-    private const string Shift = "shift", Regions = "regions";
+    public const string Regions = "regions";
+    private const string Shift = "shift";
 
     /// <summary>The length of a round and of its phases, in seconds. In the west the troops have longer.</summary>
     private sealed record Pace(int Round, int Prepare, int PrepareInWest, int Match, int Frozen, int Combat, int Reward);

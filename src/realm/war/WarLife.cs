@@ -10,6 +10,11 @@ internal sealed class WarLife : IArea
 
     public void Open(Endpoints at)
     {
+        at.AddEnd(Ending.Band, (turn, band, _) =>
+        {
+            turn.Plan(Event, band, 0);
+            War.Forget(turn, band);
+        });
         at.AddEvent(Event, (turn, band) => Advance(turn, (int)band));
         at.AddEvent(Closes, (turn, ruler) =>
         {

@@ -7,7 +7,8 @@ namespace Highmarch.Realm;
 internal sealed class WarStandings
 {
     public const int WarsInSeason = 8;
-    private const string File = "standings", Entries = "bands", Season = "season", Wars = "wars";
+    public const string File = "standings";
+    private const string Entries = "bands", Season = "season", Wars = "wars";
     /// <summary>Longer absences are forgotten.</summary>
     private const int Remembered = 2 * WarsInSeason;
 
@@ -66,6 +67,15 @@ internal sealed class WarStandings
         turn.Realm.Of<Memory>().Last = null;
     }
 
+    /// <summary>An alliance has ended: it is in no ranking any more.</summary>
+    public static void Forget(Turn turn, int band)
+    {
+        var file = turn.File(File);
+        if (file.At(Entries) == null) return;
+        file[Entries]!.Remove(Text(band));
+        file.Set($"{file.Add(1, "ended")} {band}", "stamp");        // whoever remembers the table reads it anew
+    }
+
     private static long Next(Turn turn, string region)
     {
         var running = WarCalendar.At(turn, region, turn.Now);
@@ -95,7 +105,7 @@ internal sealed class WarStandings
         }
         if (all == null) return;
         file[Entries] = Tree.Of([.. all.Values.Select(band => (Text(band.Band), (object?)new[] { band.Points, band.Change, band.Fight, band.Enemy, band.Score, band.LastScore, band.LastPlace }))]);
-        file.Set($"{file.Int(Wars, WarCalendar.East)} {file.Int(Wars, WarCalendar.West)} {file.Int(Season)}", "stamp");
+        file.Set($"{file.Int(Wars, WarCalendar.East)} {file.Int(Wars, WarCalendar.West)} {file.Int(Season)} {file.Int("ended")}", "stamp");
     }
 
     /// <summary>All alliances that there are now.</summary>
@@ -118,13 +128,17 @@ internal sealed class WarStandings
 
     private static void Fight(Turn turn, WarTimes times, Dictionary<int, WarStanding> all)
     {
-        var pairs = Opponents.Draw(turn, times, all.Values);
+        var pairs = Opponents.Fought(turn, times, all.Values);
         foreach (var band in all.Values.Where(band => WarCalendar.Region(turn, band.Band, times.ActId) == times.Region)) (band.Change, band.Fight, band.Enemy) = (0, 0, 0);
         foreach (var (one, other) in pairs)
         {
-            if (other == 0) all[one].Change = Swing;        // without an opponent it wins
-            if (one > other) continue;                      // each pair stands there twice
-            var (first, second) = (all[one], all[other]);
+            if (!all.TryGetValue(one, out var first)) continue;     // it has ended since they were drawn
+            if (!all.TryGetValue(other, out var second))            // without an opponent, or when that has ended, it wins
+            {
+                (first.Change, first.Fight) = (Swing, Field.Fought(turn, one, times.ActId)?.Score(one) ?? 0);
+                continue;
+            }
+            if (one > other) continue;                              // each pair stands there twice
             (first.Fight, second.Fight) = Field.Fought(turn, one, times.ActId) is { } field ? (field.Score(one), field.Score(other)) : (0, 0);
             if (first.Fight + second.Fight == 0)
             {
@@ -136,7 +150,7 @@ internal sealed class WarStandings
             (first.Enemy, second.Enemy) = (other, one);
             (first.Change, second.Change) = first.Fight >= second.Fight ? (Swing, -Swing) : (-Swing, Swing);
         }
-        foreach (var band in pairs.Keys.Select(band => all[band]))
+        foreach (var band in pairs.Keys.Where(all.ContainsKey).Select(band => all[band]))
         {
             band.Points = Math.Max(0, band.Points + band.Change);
             band.Score += band.Fight;

@@ -30,7 +30,7 @@ public static class Bands
     }
 
     /// <summary>All that there are.</summary>
-    internal static IEnumerable<Band> All(Turn turn) => Ids(turn).Select(id => Find(turn, id)!);
+    internal static IEnumerable<Band> All(Turn turn) => Ids(turn).Select(id => Find(turn, id)).OfType<Band>();
 
     internal static IEnumerable<int> Ids(Turn turn) => Enumerable.Range(1, Count).Concat(Charters.Founded(turn)).Where(id => Charters.Exists(turn, id));
 
@@ -49,6 +49,7 @@ public static class Bands
     /// <summary>Everybody in it, its leader first.</summary>
     public static IReadOnlyList<int> Members(Turn turn, int id)
     {
+        if (id < 1) return [];
         var chosen = turn.File("alliances").Children(Chosen);
         var members = Natural(id);
         foreach (var (name, place) in chosen)
@@ -82,6 +83,21 @@ public static class Bands
     internal static void Settle(Turn turn, int band, int other, int stance) =>
         turn.File("alliances").Set(stance, Stances, Text(Math.Min(band, other)), Text(Math.Max(band, other)));
 
+    /// <summary>Nobody is at odds, or friends, with an alliance that is no more.</summary>
+    internal static void ForgetStances(Turn turn)
+    {
+        foreach (var (low, others) in turn.File("alliances").Children(Stances))
+        {
+            var isGone = !Charters.Exists(turn, int.Parse(low, CultureInfo.InvariantCulture));
+            foreach (var (high, _) in others.Children())
+                if (isGone || !Charters.Exists(turn, int.Parse(high, CultureInfo.InvariantCulture))) others.Remove(high);
+            if (!others.HasChildren) turn.File("alliances")[Stances]!.Remove(low);
+        }
+    }
+
+    /// <summary>The alliances whose members have ever changed.</summary>
+    internal static IEnumerable<int> Changed(Turn turn) => turn.File("alliances").Children(Chosen).Select(place => place.Value.Int("a0")).Where(band => band > 0).Distinct();
+
     /// <summary>Its place among all alliances by might, reckoned once an hour.</summary>
     public static int Rank(Turn turn, int id) => turn.Realm.Of<Ranking>().Of(turn, id);
 
@@ -96,7 +112,7 @@ public static class Bands
         public int Of(Turn turn, int id)
         {
             if (hour != turn.Now / 3600 || !places.ContainsKey(id))
-                (hour, places) = (turn.Now / 3600, Ids(turn).OrderByDescending(band => Find(turn, band)!.Might).Select((band, place) => (band, place)).ToDictionary(at => at.band, at => at.place + 1));
+                (hour, places) = (turn.Now / 3600, Ids(turn).OrderByDescending(band => Find(turn, band)?.Might).Select((band, place) => (band, place)).ToDictionary(at => at.band, at => at.place + 1));
             return places.GetValueOrDefault(id);
         }
     }
@@ -112,12 +128,16 @@ public static class Bands
             Treasury.Settle(turn, band);
         }
         turn.File("alliances").Set(new[] { band, band == 0 ? 0 : post, joined }, Chosen, Text(ruler));
-        if (turn.Player(ruler) is not { } player) return;
-        player.Seed.Set(band, "player", "allianceId");
+        var player = turn.Player(ruler);
+        player?.Seed.Set(band, "player", "allianceId");
         if (before == band) return;
-        Gifts.Begin(player, band, turn.Now);
-        BandBoosts.Renew(turn, player);
-        if (band > 0) Recruits.Expect(turn, band);
+        if (player != null)
+        {
+            Gifts.Begin(player, band, turn.Now);
+            BandBoosts.Renew(turn, player);
+            if (band > 0) Recruits.Expect(turn, band);
+        }
+        if (before > 0) Endings.Tell(turn, Ending.Membership, ruler, before);
     }
 
     /// <summary>Since when he belongs to it; 0 for always.</summary>

@@ -49,6 +49,7 @@ public static class Land
             ("tileId", number), ("xCoord", spot.X), ("yCoord", spot.Y), ("tileLevel", spot.Level), ("orgTileLevel", spot.Level), ("tileType", spot.Kind),
             ("tileCityId", city), ("tileUserId", ruler), ("tileAllianceId", Bands.Of(turn, ruler).Band), ("tileProvinceId", Terrain.Province(spot.X, spot.Y)),
             ("tileBlockId", Block.IdOf(spot.X, spot.Y)), ("freezeEndTime", 0), ("freezeNeedTimes", 0), ("inSurvey", 0)), "wilderness", "city" + Text(city), "t" + Text(number));
+        if (before is { Ruler: > 0 } lost && lost.Ruler != ruler) Endings.Tell(turn, Ending.Tile, number, lost.Ruler);
         MapNews.Changed(turn, spot.X, spot.Y);
     }
 

@@ -38,11 +38,7 @@ public static class Marches
         if (Outgoing.Find(turn, march) is not { GoesHome: false } army) return;
         if (losses != null) Bury(turn, army, losses);
         if (army.Troops.Count > 0) GoHome(turn, army);
-        else
-        {
-            Depart(turn, army);
-            army.End(turn);
-        }
+        else End(turn, army);
     }
 
     /// <summary>Nobody waits for ever when a damaged file has lost what was to happen: who is on his way arrives, and who waits for a rally that is no more goes home.</summary>
@@ -72,7 +68,7 @@ public static class Marches
             return;
         }
         var target = Land.At(turn, march.To.X, march.To.Y);
-        Incoming.Forget(turn, march.Record.Int("toPlayerId"), id);
+        Incoming.Forget(turn, id);
         var host = turn.Realm.Endpoints.Hosts.Find(host => host.Takes(march.Type, target));
         if (host == null && Rallies.Is(march.Type))
         {
@@ -117,7 +113,7 @@ public static class Marches
     private static void Visit(Turn turn, Visitor army)
     {
         var target = Land.At(turn, army.To.X, army.To.Y);
-        Incoming.Forget(turn, target.Ruler, army.Id);
+        Incoming.Forget(turn, army.Id);
         if (army.Status == MarchStatus.RETURNING) army.End(turn);
         else if (army.Type == MarchType.REINFORCE && Guests.HaveRoom(turn, target))
         {
@@ -148,34 +144,38 @@ public static class Marches
                 Bury(turn, army, fighter);
                 if (army.Troops.Count == 0) army.End(turn);
                 else if (army.Status == MarchStatus.DEFENDING) army.TellLosses();
-                Count(turn, army.Party, army.Status, army.To, army.Record.Int("toPlayerId"));
+                Count(turn, army.Party, army.Status, army.To);
             }
             else if (Visitor.Find(turn, fighter.Party.March) is { } visitor)
             {
                 visitor.Bury(turn, fighter);
                 if (visitor.Party.Troops.Count == 0) visitor.End(turn);
-                Count(turn, visitor.Party, visitor.Status, visitor.To, Land.At(turn, visitor.To.X, visitor.To.Y).Ruler);
+                Count(turn, visitor.Party, visitor.Status, visitor.To);
             }
             else Garrison.Bury(turn, fighter);
     }
 
     /// <summary>The embassy tells how many of the guests are left.</summary>
-    private static void Count(Turn turn, Party army, int status, (int X, int Y) to, int host)
+    private static void Count(Turn turn, Party army, int status, (int X, int Y) to)
     {
-        if (status != MarchStatus.DEFENDING || host == army.Ruler || Land.At(turn, to.X, to.Y) is var there && there.Ruler == army.Ruler) return;
-        if (army.Troops.Count > 0) Incoming.Welcome(turn, army, there);
-        else
-        {
-            Guests.Leave(turn, army.March, to.X, to.Y);
-            Incoming.Forget(turn, host, army.March);
-        }
+        if (status != MarchStatus.DEFENDING) return;
+        if (army.Troops.Count == 0) Depart(turn, army.March, to);
+        else if (Land.At(turn, to.X, to.Y) is var there && there.Ruler != army.Ruler) Incoming.Welcome(turn, army, there);
     }
 
     /// <summary>Whoever stayed with somebody else does so no longer.</summary>
-    private static void Depart(Turn turn, Outgoing army)
+    internal static void Depart(Turn turn, int march, (int X, int Y) from)
     {
-        Guests.Leave(turn, army.Id, army.To.X, army.To.Y);
-        Incoming.Forget(turn, army.Record.Int("toPlayerId"), army.Id);
+        Guests.Leave(turn, march, from.X, from.Y);
+        Incoming.Forget(turn, march);
+    }
+
+    /// <summary>Nobody of the army is left, or it has nowhere to return to.</summary>
+    internal static void End(Turn turn, Outgoing army)
+    {
+        turn.Plan(Event, army.Id, 0);
+        Depart(turn, army.Id, army.To);
+        army.End(turn);
     }
 
     /// <summary>Its troops are in the ranks again, and what they carry in the stores.</summary>
@@ -192,7 +192,7 @@ public static class Marches
         turn.Plan(Event, march.Id, 0);
         var gathered = Gathering.IsOn(march);
         if (gathered) Gathering.Collect(turn, march);
-        Depart(turn, march);
+        Depart(turn, march.Id, march.To);
         march.TurnBack(turn.Now);
         if (won != null) march.Record.Set(won.Value ? 1 : 0, "winner");
         if (march.To.X > 0) MapNews.Passes(turn, Roads.Message(turn, march));

@@ -58,6 +58,9 @@ public static class Talk
 
     private static (string File, string Name) Place(int channel, int band) => channel == All ? ("talk", "lines") : channel == WarAll ? ("talk", "war") : ("banter/" + Text(band), Text(channel));
 
+    /// <summary>Nobody is left who could read what an alliance has said.</summary>
+    internal static void Forget(Turn turn, int band) => turn.File(Place(Members, band).File).Table = new();
+
     private static long Next(Turn turn) => turn.File("talk").Add(1, "newest");
 
     private static void Trim(HashObject lines, int most)

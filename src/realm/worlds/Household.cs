@@ -8,7 +8,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     private const int NewName = 922;
 
     /// <summary>Who he is stays in each world; all else goes with him.</summary>
-    private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "world", "settled", Merges.Done];
+    private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "world", "settled", Merges.Done, Moves.Arrived];
     private static readonly string[] Files = ["gear/", "relics/"];
     /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
     private static readonly string[] Events = ["mist", WarResults.MailEvent, "request"];
@@ -24,7 +24,8 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
             Marches.Home(turn, march.Id);
             if (Outgoing.Of(ruler, march.Id) is { } army) Marches.ComeHome(turn, army);
         }
-        if (Bands.Of(turn, ruler.Id).Band > 0) Recruits.Part(turn, ruler.Id);
+        foreach (var city in ruler.Cities) ScoutRealm.CallOff(turn, ruler.City(city));
+        if (Bands.Of(turn, ruler.Id).Band > 0) Bands.Join(turn, ruler.Id, 0);
         return new(Whole(ruler.Seed), Whole(ruler.Own), Whole(turn.File(Feats.Kept)[Text(ruler.Id)] ?? new()), [.. Files.Select(file => Whole(turn.File(file + Text(ruler.Id))))],
             [.. Events.Select(kind => turn.Realm.Events.File.Tree.Long(kind, Text(ruler.Id)))]);
     }
@@ -96,6 +97,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
 
     private static void LeaveAll(Turn turn, Player player)
     {
+        if (Bands.Of(turn, player.Id).Band > 0) Bands.Join(turn, player.Id, 0);
         foreach (var city in player.Cities.ToList()) NewPlayer.Leave(turn, player.City(city));
     }
 

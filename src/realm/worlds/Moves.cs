@@ -10,6 +10,8 @@ internal static class Moves
     public const string Status = "playerMigrateStatus";
     /// <summary>In the ruler's own things: the world that he goes to.</summary>
     private const string To = "moves";
+    /// <summary>There: the last move that has brought him, by the world from which he came and its second.</summary>
+    public const string Arrived = "arrived";
     private const long MostTroops = 9000;
 
     public static long Begin(Call call, int target)
@@ -44,6 +46,12 @@ internal static class Moves
         var here = worlds.At(number);
         var target = here.Do(turn => turn.Player(person) is { } ruler && ruler.Own.Contains(To) && ruler.Seed.Long(Status, "migrateTime") <= turn.Now && !Household.IsBound(ruler) ? ruler.Own.Int(To) : 0);
         if (target == 0) return number;
+        var move = here.Do(turn => $"{Text(number)} {turn.Player(person)!.Seed.Long(Status, "migrateTime")}");
+        if (HasArrived(worlds, person, target, move))
+        {
+            here.Do(turn => Household.BeginAnew(turn, turn.Player(person)!));
+            return target;
+        }
         if (Worlds.Find(target)!.Crowd > 1 || !Merges.Open(Merges.IsDone(worlds, person)).Any(place => place.Number == target))
         {
             here.Do(turn =>
@@ -62,13 +70,18 @@ internal static class Moves
             StayBehind(household.Seed);
             var player = household.Settle(turn, person);
             player.Own.Remove(To);
+            player.Own.Set(move, Arrived);
             player.Seed[Status] = Told(Done, number, turn.Realm.Number, turn.Now);
         });
         here.Do(turn => Household.BeginAnew(turn, turn.Player(person)!));
         return target;
     }
 
-    /// <summary>Troops that the other world does not take in.</summary>
+    /// <summary>The realm was stopped before he could begin anew here. What he has done there since is his, and his old household is not brought again.</summary>
+    private static bool HasArrived(Worlds worlds, int person, int target, string move) =>
+        worlds.Settled.FirstOrDefault(world => world.Number == target)?.Do(turn => turn.Player(person)?.Own.Text(Arrived) == move) == true;
+
+    /// <summary>Troops that the other world does not take in.
     private static void StayBehind(HashObject seed)
     {
         foreach (var (kind, total, limit) in Troops(seed).ToList())

@@ -187,5 +187,8 @@ internal sealed class Dungeon
         Monster.Wound(Math.Clamp(left, 1, Monster.Whole), turn.Now);
     }
 
+    /// <summary>Its alliance has ended.</summary>
+    public static void Forget(Turn turn, int band) => turn.File(Name(band)).Table = new();
+
     private static string Name(int band) => "dungeon/" + Text(band);
 }

@@ -13,6 +13,11 @@ internal sealed class DungeonRealm : IArea
         at.AddMessage<PBMsgReqLeaderboard, PBMsgLeaderboard>("pveLeaderboard.php", DungeonPages.Page);
         at.AddMessage<PBMsgReqLeaderboardReward, PBMsgLeaderboardReward>("pveReward.php", DungeonPages.Take);
         at.AddLasting("pveAllianceBoss", Times);
+        at.AddEnd(Ending.Band, (turn, band, _) =>
+        {
+            turn.Plan(DungeonMembers.Event, band, 0);
+            Dungeon.Forget(turn, band);
+        });
         at.AddEvent(DungeonMembers.Event, DungeonMembers.Act);
         at.AddStart("dungeon", DungeonDemo.Begin, demo: true);
     }

@@ -96,10 +96,12 @@ internal sealed class Tournament
     /// <summary>The tile changes hands, and who held it gets his points. Ruler 0: its guards are back.</summary>
     public void Take(Arena arena, int ruler, int city)
     {
-        Settle(At(arena));
+        var before = At(arena);
+        Settle(before);
         var tile = Kept.Make(Tiles, Text(arena.Number));
         tile.Remove("left");
         Set(tile, ruler, city, turn.Now);
+        if (before.Ruler > 0 && before.Ruler != ruler) Endings.Tell(turn, Ending.Tile, arena.Number, before.Ruler);
     }
 
     private static void Set(HashObject tile, int ruler, int city, long since)

@@ -1,0 +1,71 @@
+using Highmarch.Client;
+using MarchStatus = Highmarch.Client.Constant.MarchStatus;
+using MarchType = Highmarch.Client.Constant.MarchType;
+
+namespace Highmarch.Realm;
+
+/// <summary>What becomes of armies when a friendship, a city or somebody's hold on a tile ends.</summary>
+internal sealed class Partings : IArea
+{
+    public void Open(Endpoints at)
+    {
+        at.AddEnd(Ending.Membership, (turn, ruler, band) => SendHome(turn, Bands.Players(turn, band).Append(ruler)));
+        at.AddEnd(Ending.City, Leave);
+        at.AddEnd(Ending.Tile, (turn, tile, ruler) => Incoming.ForgetTile(turn, ruler, tile));
+        at.AddSeed((call, _) =>     // what older realms have left behind
+        {
+            Incoming.ForgetPast(call.Turn, call.Player);
+            SendHome(call.Turn, Hosted(call.Turn, call.Player).Select(march => march / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler).Append(call.Player.Id));
+        });
+    }
+
+    private static IEnumerable<int> Hosted(Turn turn, Player player) => player.Cities.Select(city => new City(player, city).Entry).SelectMany(city => Guests.On(turn, city.Int("a2"), city.Int("a3")));
+
+    /// <summary>Armies of these rulers that stay with somebody who is no friend, or bring him something, turn back, and so do all who don't play. Both sides are told.</summary>
+    private static void SendHome(Turn turn, IEnumerable<int> rulers)
+    {
+        var parted = new HashSet<(int Guest, int Host)>();
+        foreach (var player in rulers.Distinct().Select(turn.Player).OfType<Player>().ToList())
+            foreach (var army in Outgoing.All(player).ToList())
+                if (IsVisit(army.Type, army.Status) && Stranger(turn, player.Id, army.To) is > 0 and var host)
+                {
+                    Marches.GoHome(turn, army);
+                    parted.Add((player.Id, host));
+                }
+        foreach (var army in Visitor.All(turn).ToList())
+            if (army.Type == MarchType.REINFORCE && IsVisit(army.Type, army.Status) && Stranger(turn, army.Party.Ruler, army.To) is > 0 and var host)
+            {
+                army.GoHome(turn);
+                parted.Add((army.Party.Ruler, host));
+            }
+        foreach (var (guest, host) in parted)
+        {
+            Mail.Send(turn, 0, guest, "Your troops come home", $"You and {Name(turn, host)} are in one alliance no more. Your troops who were with him, or on their way to him, turn back.");
+            Mail.Send(turn, 0, host, "Guests have left you", $"You and {Name(turn, guest)} are in one alliance no more. His troops who were with you, or on their way to you, turn back.");
+        }
+    }
+
+    private static string Name(Turn turn, int ruler) => Rulers.Find(turn, ruler)?.Name ?? "another ruler";
+
+    private static bool IsVisit(int type, int status) => status == MarchStatus.DEFENDING ? !Gathering.Is(type) : status == MarchStatus.OUTBOUND && type is MarchType.REINFORCE or MarchType.TRANSPORT;
+
+    /// <summary>Who holds the place and is no friend; 0 for nobody.</summary>
+    private static int Stranger(Turn turn, int ruler, (int X, int Y) to) => Terrain.Has(to.X, to.Y) && Land.At(turn, to.X, to.Y).Ruler is > 0 and var host && !Errands.IsFriend(turn, ruler, host) ? host : 0;
+
+    /// <summary>Its own armies are lost with a city. All others who stood there, or on its land, go home.</summary>
+    private static void Leave(Turn turn, int id, int _)
+    {
+        var player = turn.Player(id / Outgoing.CitiesOfARuler)!;
+        var city = new City(player, id);
+        foreach (var army in Outgoing.All(city).ToList())
+        {
+            Marches.End(turn, army);
+            if (Rallies.Is(army.Type)) Rallies.Lose(turn, army.Record.Int("rallyId"), player.Id);
+        }
+        var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
+        foreach (var army in Outgoing.All(player).Where(army => army.Status == MarchStatus.DEFENDING && army.Type != Deployed.Type && army.To == (x, y)).ToList()) Marches.GoHome(turn, army);
+        Guests.SendHome(turn, x, y);
+        Incoming.ForgetAll(player, id);
+        foreach (var (_, tile) in player.Seed.Children("wilderness", city.Key)) WildRealm.GiveUp(turn, player, tile.Int("xCoord"), tile.Int("yCoord"));
+    }
+}

@@ -1,0 +1,25 @@
+namespace Highmarch.Realm;
+
+/// <summary>What ends for good while its id is still known to others.</summary>
+public enum Ending
+{
+    /// <summary>An alliance: its last member has left it.</summary>
+    Band,
+    /// <summary>A ruler belongs to an alliance no more; of: that alliance.</summary>
+    Membership,
+    /// <summary>A city is left with all that it holds. Its ruler still has it while this is told.</summary>
+    City,
+    /// <summary>A tile is no more its holder's; of: that ruler.</summary>
+    Tile,
+}
+
+/// <summary>Tells all who keep its id that something has ended, so that nothing waits for it, belongs to it or fights for it any more.</summary>
+public static class Endings
+{
+    /// <summary>Called once, where the thing ends.</summary>
+    public static void Tell(Turn turn, Ending what, int id, int of = 0)
+    {
+        foreach (var (ending, answer) in turn.Realm.Endpoints.Ends)
+            if (ending == what) answer(turn, id, of);
+    }
+}
