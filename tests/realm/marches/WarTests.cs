@@ -199,6 +199,88 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal(700 + left, Troops(1, Militia));
     }
 
+    /// <summary>Whoever leaves his alliance fights neither for it nor against his own troops: all who visit turn back, both ways, and both are told.</summary>
+    [Theory]
+    [InlineData(1)]     // the guest
+    [InlineData(2)]     // the host
+    public async Task WhoPartsTakesHisTroopsAlong(int leaves)
+    {
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Alliance, Bands.Member);
+            Bands.Join(turn, 2, Alliance, Bands.Member);
+        });
+        await Arrive(await Send(one, 2, 1, 2, ("u5", 300)));
+        await Send(two, 2, 2, 1, ("u5", 200));
+        Assert.Single((await two.Ask("updateSeed.php")).Children("queue_atkinc"));
+        Assert.Equal(0, (await (leaves == 1 ? one : two).Ask("allianceLeave.php")).Int("error_code"));
+        Assert.Equal((8, 8), (March(1).Int("marchStatus"), March(2).Int("marchStatus")));
+        Assert.Empty(Seed(2).Children("queue_atkinc"));
+        Assert.All(new[] { 1, 2 }, ruler => Assert.Equal(2, test.Realm.Do(turn => Mail.Box(turn, ruler, Mail.Inbox).Children().Count(letter => letter.Value.Text("boxContent", "messageBody").Contains("alliance no more", StringComparison.Ordinal)))));
+        Assert.Single(test.Realm.Do(turn => Garrison.Of(turn, Land.At(turn, City(turn, 2).Entry.Int("a2"), City(turn, 2).Entry.Int("a3")))));
+        test.Clock.Pass(6 * 3600);
+        await one.Ask("updateSeed.php");
+        await two.Ask("updateSeed.php");
+        Assert.Equal((1000, 1000), (Troops(1, Militia), Troops(2, Militia)));
+    }
+
+    /// <summary>What its knights have worn can be worn again, and its heroes live on; friends who stood there go home.</summary>
+    [Fact]
+    public async Task ACityThatIsLeftKeepsNobody()
+    {
+        var (gear, hero) = test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Alliance, Bands.Member);
+            Bands.Join(turn, 2, Alliance, Bands.Member);
+            var (player, home) = (turn.Player(1)!, City(turn, 1).Entry);
+            var (x, y) = Land.Free(turn, home.Int("a2"), home.Int("a3"), 40)!.Value;
+            NewPlayer.Found(turn, player, 2, "Away", x, y);
+            player.Seed.Set(Tree.Of(("knightId", 10201), ("knightStatus", 1)), "knights", "city102", "knt10201");
+            new Army(test.Realm.Tables, player.City(102)).Add(Militia, 50);
+            var piece = GearStore.Of(turn, player).Give(1_000_001);
+            GearStore.Wear(piece, 10201);
+            var hero = Heroes.Add(test.Realm.Tables, player, 101);
+            hero.Move(102, 1);
+            Departure.Begin(turn, player.City(102), 2, new(1, 102, x, y, new Dictionary<int, long> { [Militia] = 50 }, 10201, MarchHeroes.Take(turn.Now, player.City(102), 10201, [hero.Id]), 10201),
+                Land.At(turn, City(turn, 2).Entry.Int("a2"), City(turn, 2).Entry.Int("a3")), [], 60);
+            turn.Plan(Marches.Event, 10201, turn.Now + 60);
+            return (piece.Int("gearid"), hero.Id);
+        });
+        test.Clock.Pass(61);
+        Assert.Single((await two.Ask("updateSeed.php")).Children("queue_atkinc"));
+        Assert.Equal(0, (await one.Ask("abandonCity.php", ("cid", 102))).Int("error_code"));
+        Assert.Empty(Seed(2).Children("queue_atkinc"));
+        test.Realm.Do(turn =>
+        {
+            var player = turn.Player(1)!;
+            Assert.Empty(Guests.On(turn, City(turn, 2).Entry.Int("a2"), City(turn, 2).Entry.Int("a3")));
+            Assert.Empty(GearStore.Of(turn, player).WornBy(10201));
+            Assert.Equal((0L, 0), (Heroes.Find(test.Realm.Tables, player, hero)!.March, player.Own.Int("heroes", $"{hero}", "city")));
+        });
+    }
+
+    /// <summary>An attack on a tile concerns him only who holds it: he gives it up, or somebody else takes it first.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public async Task AnAlarmEndsWithTheHoldOnTheTile(int next)
+    {
+        if (next > 0) await test.Ruler("device-three");
+        var tile = test.Realm.Do(turn =>
+        {
+            var home = City(turn, 2).Entry;
+            var spot = Land.Around(home.Int("a2"), home.Int("a3"), 20).Select(at => Land.At(turn, at.X, at.Y)).First(at => at is { Ruler: 0, Left: 0, Kind: Constant.TileType.PLAIN });
+            Land.Take(turn, spot, 2, 201);
+            return Land.At(turn, spot.X, spot.Y);
+        });
+        var sent = await one.Ask("march.php", ("type", 4), ("xcoord", tile.X), ("ycoord", tile.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("u5", 500));
+        Assert.Equal(0, sent.Int("error_code"));
+        Assert.Single((await two.Ask("updateSeed.php")).Children("queue_atkinc"));
+        if (next == 0) Assert.Equal(0, (await two.Ask("abandonWilderness.php", ("tid", Terrain.Number(tile.X, tile.Y)), ("x", tile.X), ("y", tile.Y), ("cid", 201))).Int("error_code"));
+        else test.Realm.Do(turn => Land.Take(turn, tile, next, next * 100 + 1));
+        Assert.Empty(Seed(2).Children("queue_atkinc"));
+    }
+
     /// <summary>Friends who stood there go home, and his watchtower forgets those who will find nobody.</summary>
     [Fact]
     public async Task ACityThatMovesLeavesFriendsAndEnemiesBehind()

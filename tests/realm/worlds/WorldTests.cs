@@ -111,6 +111,26 @@ public sealed class WorldTests
         Assert.Equal(1, test.Player.Level());
     }
 
+    /// <summary>The realm was stopped after he had arrived, and before he had left: what he has done there since is his.</summary>
+    [Fact]
+    public async Task WhoHasArrivedIsNotMovedAgain()
+    {
+        using var test = new TestRealm();
+        var (ruler, due) = await Going(test, 2);
+        var (old, file) = (test.PlayerFile(1), "");
+        test.Clock.Pass(due - test.Realm.Now + 1);
+        test.Restart(() => file = File.ReadAllText(old));
+        ruler = new(ruler, test.Realm.SubDomain);
+        Assert.Equal("2", await Enter(ruler));
+        test.Restart(() => File.WriteAllText(old, file));
+        ruler = new(ruler, test.Realm.SubDomain);
+        Assert.Equal("2", await Enter(ruler, ("worldid", 2)));
+        test.Realm.Worlds.At(2).Do(turn => turn.Player(1)!.GiveItem(3, 77));
+        Assert.Equal("2", await Enter(ruler, ("worldid", 1)));
+        Assert.Equal(77, test.Realm.Worlds.At(2).Players.Find(1)!.Items(3) / 77 * 77);
+        Assert.Equal(("1", 1), (await Enter(ruler, ("worldid", 1)), test.Player.Level()));      // a young city stands there now
+    }
+
     /// <summary>Between his order and the move he can still march and join.</summary>
     [Fact]
     public async Task AnArmyThatLeftAfterTheOrderComesAlong()

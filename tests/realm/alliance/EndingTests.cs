@@ -1,0 +1,123 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Alliances that end, and rulers who leave them: nobody else loses anything by it.</summary>
+public sealed class EndingTests : IAsyncLifetime
+{
+    private const int Neighbours = 191;
+
+    private readonly TestRealm test = new();
+    private TestClient one = null!, two = null!;
+
+    public async Task InitializeAsync()
+    {
+        (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(turn => Bands.Join(turn, 2, Neighbours, Bands.Leader));
+    }
+
+    public Task DisposeAsync()
+    {
+        test.Dispose();
+        return Task.CompletedTask;
+    }
+
+    private int Found(string name = "Short Lived") => test.Realm.Do(turn =>
+    {
+        var band = Charters.Found(turn, name, "", 1);
+        Bands.Join(turn, 1, band, Bands.Leader);
+        return band;
+    });
+
+    private async Task EverybodyPlaysOn()
+    {
+        foreach (var client in new[] { one, two })
+            foreach (var order in new[] { "getSeed.php", "updateSeed.php" }) Assert.Equal(0, (await client.Ask(order)).Int("error_code"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]      // for the great wonder
+    public async Task AWarGoesOnWithoutAnAllianceThatEnded(bool isGreat)
+    {
+        var (band, times) = (Found(), test.Realm.Do(turn => War.Times(turn, 1)));
+        while (times.IsGreat != isGreat || test.Realm.Now >= times.Match) times = test.Realm.Do(turn => WarCalendar.Of(turn, times.Region, times.ActId + 1));
+        test.Clock.Pass(times.Match - test.Realm.Now + 1);
+        var enemy = test.Realm.Do(turn =>
+        {
+            War.Apply(turn, band, times.ActId);
+            return Field.Of(turn, band)!.Enemy(band);
+        });
+        Assert.Equal(0, (await one.Ask("allianceLeave.php")).Int("error_code"));
+        test.Clock.Pass(times.End - test.Realm.Now + 1);
+        await EverybodyPlaysOn();
+        var (won, left) = test.Realm.Do(turn => (WarStandings.Of(turn).Find(enemy)!.Change, WarStandings.Of(turn).Find(band)));
+        Assert.True(won > 0);
+        Assert.Null(left);
+    }
+
+    /// <summary>The enemy was drawn when the war began: whoever is an officer afterwards changes nothing.</summary>
+    [Fact]
+    public void WhoeverIsPromotedMeanwhileHasFoughtAllTheSame()
+    {
+        var times = test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Neighbours);
+            Bands.Join(turn, 2, 0);
+            return War.Times(turn, 1);
+        });
+        while (!times.IsGreat || test.Realm.Now >= times.Match) times = test.Realm.Do(turn => WarCalendar.Of(turn, times.Region, times.ActId + 1));
+        test.Clock.Pass(times.Match - test.Realm.Now + 1);
+        var enemy = test.Realm.Do(turn => Field.Of(turn, Neighbours)!.Enemy(Neighbours));
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Neighbours, Bands.Leader);
+            Assert.True(War.TakesPart(turn, Neighbours, times));
+        });
+        test.Clock.Pass(times.End - test.Realm.Now + 1);
+        var own = test.Realm.Do(turn => WarStandings.Of(turn).Find(Neighbours)!);
+        Assert.Equal((enemy, true), (own.Enemy, own.Change != 0));
+    }
+
+    /// <summary>Also when an older realm has left its offer behind.</summary>
+    [Fact]
+    public async Task AnOfferEndsWithWhoeverMadeIt()
+    {
+        var band = Found();
+        foreach (var (wanted, others) in new[] { (Bands.Friendly, $"{Neighbours}"), (Bands.Hostile, "7,8,9") })
+            Assert.Equal(0, (await one.Ask("allianceSetDiplomacies.php", ("diplomacyStatus", wanted), ("allianceSelected", others))).Int("error_code"));
+        int Offers(HashObject told) => told.At("seed", "allianceDiplomacies", "friendlyToYou").Children().Count;
+        Assert.Equal(1, Offers(await two.Ask("getSeed.php")));
+        Assert.Equal(0, (await one.Ask("allianceLeave.php")).Int("error_code"));
+        test.Realm.Do(turn =>
+        {
+            Assert.Empty(Charters.Ledger(turn, Neighbours).Children("asking"));
+            Charters.Ledger(turn, Neighbours).Set(turn.Now, "asking", $"{band}");
+            Assert.Empty(turn.File("alliances").Children("stances"));
+            Bands.Settle(turn, 7, band, Bands.Hostile);
+        });
+        Assert.Equal(0, Offers(await two.Ask("getSeed.php")));
+        test.Restart();
+        (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        await EverybodyPlaysOn();
+        Assert.Empty(test.Realm.Do(turn => turn.File("alliances").Children("stances")));
+    }
+
+    [Fact]
+    public async Task TheHighestOfThoseWhoStayLeads()
+    {
+        var band = Found();
+        await test.Ruler("device-three");
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 2, band);
+            Bands.Join(turn, 3, band, Constant.Alliance.ViceChancellor);
+            Household.Pack(turn, turn.Player(1)!);
+            Assert.Equal(3, Bands.Find(turn, band)!.Leader);
+            Bands.Join(turn, 3, band);      // as an older realm has left it
+        });
+        test.Restart();
+        await test.Ruler();
+        Assert.True(test.Realm.Do(turn => Bands.Find(turn, band)!.Leader) > 0);
+    }
+}
