@@ -30,7 +30,11 @@ internal sealed class GearRealm : IArea
             var player = turn.Player(city / 100)!;
             GearStore.Of(turn, player).TakeOff(knight => Find(player, knight).City == city);
         });
-        at.AddSeed((call, _) => GearStore.Of(call.Turn, call.Player).TakeOff(knight => Find(call.Player, knight).Knight == null));       // who left with a city in an older realm
+        at.AddSignUp((call, reply) =>       // who left with a city in an older realm
+        {
+            var player = call.Turn.Player(reply.Int("tvuid"))!;
+            GearStore.Of(call.Turn, player).TakeOff(knight => Find(player, knight).Knight == null);
+        });
         at.Add("knightGears.php", call =>
         {
             var store = GearStore.Of(call.Turn, call.Player);

@@ -18,9 +18,10 @@ internal sealed class HeroRealm : IArea
         {
             foreach (var hero in Heroes.In(turn.Realm.Tables, turn.Player(city / 100)!, city).ToList()) hero.Move(0, 0);
         });
-        at.AddSeed((call, _) =>     // whose march ended with its city in an older realm
+        at.AddSignUp((call, reply) =>       // whose march ended with its city in an older realm
         {
-            foreach (var hero in Heroes.All(call.Realm.Tables, call.Player).Where(hero => hero.March != 0 && Outgoing.Of(call.Player, (int)hero.March) == null)) hero.March = 0;
+            var player = call.Turn.Player(reply.Int("tvuid"))!;
+            foreach (var hero in Heroes.All(call.Realm.Tables, player).Where(hero => hero.March != 0 && Outgoing.Of(player, (int)hero.March) == null)) hero.March = 0;
         });
         at.AddStart("heroes' flowers", (_, player) => player.GiveItem(Wildflowers, FirstGift));
         at.AddStart("grown heroes", Grow, demo: true);

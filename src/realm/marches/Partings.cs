@@ -12,10 +12,11 @@ internal sealed class Partings : IArea
         at.AddEnd(Ending.Membership, (turn, ruler, band) => SendHome(turn, Bands.Players(turn, band).Append(ruler)));
         at.AddEnd(Ending.City, Leave);
         at.AddEnd(Ending.Tile, (turn, tile, ruler) => Incoming.ForgetTile(turn, ruler, tile));
-        at.AddSeed((call, _) =>     // what older realms have left behind
+        at.AddSignUp((call, reply) =>       // what older realms have left behind
         {
-            Incoming.ForgetPast(call.Turn, call.Player);
-            SendHome(call.Turn, Hosted(call.Turn, call.Player).Select(march => march / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler).Append(call.Player.Id));
+            var player = call.Turn.Player(reply.Int("tvuid"))!;
+            Incoming.ForgetPast(call.Turn, player);
+            SendHome(call.Turn, Hosted(call.Turn, player).Select(march => march / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler).Append(player.Id));
         });
     }
 

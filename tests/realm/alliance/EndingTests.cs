@@ -62,20 +62,19 @@ public sealed class EndingTests : IAsyncLifetime
     {
         var times = test.Realm.Do(turn =>
         {
-            Bands.Join(turn, 1, Neighbours);
             Bands.Join(turn, 2, 0);
-            return War.Times(turn, 1);
+            return WarCalendar.At(turn, WarCalendar.Region(turn, Neighbours), turn.Now);
         });
         while (!times.IsGreat || test.Realm.Now >= times.Match) times = test.Realm.Do(turn => WarCalendar.Of(turn, times.Region, times.ActId + 1));
         test.Clock.Pass(times.Match - test.Realm.Now + 1);
-        var enemy = test.Realm.Do(turn => Field.Of(turn, Neighbours)!.Enemy(Neighbours));
+        var (band, enemy) = test.Realm.Do(turn => Field.Of(turn, Neighbours) is var field ? (field!.One, field.Two) : default);
         test.Realm.Do(turn =>
         {
-            Bands.Join(turn, 1, Neighbours, Bands.Leader);
-            Assert.True(War.TakesPart(turn, Neighbours, times));
+            Bands.Join(turn, 1, band, Bands.Leader);
+            Assert.True(War.TakesPart(turn, band, times));
         });
         test.Clock.Pass(times.End - test.Realm.Now + 1);
-        var own = test.Realm.Do(turn => WarStandings.Of(turn).Find(Neighbours)!);
+        var own = test.Realm.Do(turn => WarStandings.Of(turn).Find(band)!);
         Assert.Equal((enemy, true), (own.Enemy, own.Change != 0));
     }
 

@@ -224,6 +224,29 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal((1000, 1000), (Troops(1, Militia), Troops(2, Militia)));
     }
 
+    /// <summary>The embassy tells of those only who stay in the city, and of nobody who has gone home.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnEmbassyKnowsItsGuests(bool inCity) => test.Realm.Do(turn =>
+    {
+        Bands.Join(turn, 2, Alliance);
+        var (x, y) = (City(turn, 2).Entry.Int("a2"), City(turn, 2).Entry.Int("a3"));
+        if (!inCity)
+        {
+            (x, y) = Land.Around(x, y, 20).First(at => Land.At(turn, at.X, at.Y) is { Ruler: 0, Left: 0, Kind: Constant.TileType.PLAIN });
+            Land.Take(turn, Land.At(turn, x, y), 2, 201);
+        }
+        var friend = Bands.Members(turn, Alliance).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)!).First(ruler => ruler.Places.Count > 0);
+        var army = Visitor.Send(turn, friend, Constant.MarchType.REINFORCE, x, y, new Dictionary<int, long> { [Militia] = 100 })!;
+        army.Stay();
+        Guests.Enter(turn, army.Id, x, y);
+        Marches.Bury(turn, new Battle([], [new(army.Party, new Dictionary<int, Fate> { [Militia] = new(100, 60, 0) }, [])], false, []));
+        Assert.Equal(inCity ? 1 : 0, Seed(2).Children("queue_atkinc").Count);
+        Guests.SendHome(turn, x, y);
+        Assert.Empty(Seed(2).Children("queue_atkinc"));
+    });
+
     /// <summary>What its knights have worn can be worn again, and its heroes live on; friends who stood there go home.</summary>
     [Fact]
     public async Task ACityThatIsLeftKeepsNobody()
