@@ -58,6 +58,7 @@ internal sealed class BandRealm : IArea
         from other in bands.Select(id => Bands.Find(turn, id)).OfType<Band>()
         let leader = Rulers.Find(turn, other.Leader)?.Name ?? ""
         select Tree.Of(
-            ("allianceId", other.Id), ("allianceName", other.Name), ("relation", stance), ("membersCount", Bands.Members(turn, other.Id).Count), ("rank", Bands.Rank(turn, other.Id)),
+            ("allianceId", other.Id), ("allianceName", other.Name), ("relation", stance),
+            ("membersCount", Bands.Members(turn, other.Id).Count), ("rank", Bands.Rank(turn, other.Id)),
             ("might", other.Might), ("founderUserName", leader), ("host", leader));
 }

@@ -37,7 +37,8 @@ internal sealed class Friendships : IArea
     /// <summary>Those that wait for an answer of this one.</summary>
     public static IEnumerable<int> OfferedTo(Turn turn, int band) => Named(turn, band, Asking).Where(other => Charters.Exists(turn, other));
 
-    private static IEnumerable<int> Named(Turn turn, int band, string list) => Charters.Ledger(turn, band).Children(list).Select(offer => int.Parse(offer.Key, CultureInfo.InvariantCulture));
+    private static IEnumerable<int> Named(Turn turn, int band, string list) =>
+        Charters.Ledger(turn, band).Children(list).Select(offer => int.Parse(offer.Key, CultureInfo.InvariantCulture));
 
     private static HashObject Offers(Turn turn, int band) => Charters.Ledger(turn, band).Make(Offered);
 

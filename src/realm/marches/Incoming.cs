@@ -65,7 +65,10 @@ internal static class Incoming
     public static void ForgetPast(Turn turn, Player player)
     {
         foreach (var (march, seen) in player.Seed.Children(Node))
-            if (seen.Contains("arrivalTime") ? seen.Long("arrivalTime") < turn.Now - Late : !Guests.IsThere(turn, int.Parse(march.AsSpan(1), CultureInfo.InvariantCulture))) player.Seed[Node]!.Remove(march);
+        {
+            var isPast = seen.Contains("arrivalTime") ? seen.Long("arrivalTime") < turn.Now - Late : !Guests.IsThere(turn, int.Parse(march.AsSpan(1), CultureInfo.InvariantCulture));
+            if (isPast) player.Seed[Node]!.Remove(march);
+        }
     }
 
     /// <summary>An arrival that fails is tried again.</summary>

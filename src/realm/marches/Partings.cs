@@ -20,7 +20,8 @@ internal sealed class Partings : IArea
         });
     }
 
-    private static IEnumerable<int> Hosted(Turn turn, Player player) => player.Cities.Select(city => new City(player, city).Entry).SelectMany(city => Guests.On(turn, city.Int("a2"), city.Int("a3")));
+    private static IEnumerable<int> Hosted(Turn turn, Player player) =>
+        player.Cities.Select(city => new City(player, city).Entry).SelectMany(city => Guests.On(turn, city.Int("a2"), city.Int("a3")));
 
     /// <summary>Armies of these rulers that stay with somebody who is no friend, or bring him something, turn back, and so do all who don't play. Both sides are told.</summary>
     private static void SendHome(Turn turn, IEnumerable<int> rulers)
@@ -41,17 +42,21 @@ internal sealed class Partings : IArea
             }
         foreach (var (guest, host) in parted)
         {
-            Mail.Send(turn, 0, guest, "Your troops come home", $"You and {Name(turn, host)} are in one alliance no more. Your troops who were with him, or on their way to him, turn back.");
-            Mail.Send(turn, 0, host, "Guests have left you", $"You and {Name(turn, guest)} are in one alliance no more. His troops who were with you, or on their way to you, turn back.");
+            Mail.Send(turn, 0, guest, "Your troops come home",
+                $"You and {Name(turn, host)} are in one alliance no more. Your troops who were with him, or on their way to him, turn back.");
+            Mail.Send(turn, 0, host, "Guests have left you",
+                $"You and {Name(turn, guest)} are in one alliance no more. His troops who were with you, or on their way to you, turn back.");
         }
     }
 
     private static string Name(Turn turn, int ruler) => Rulers.Find(turn, ruler)?.Name ?? "another ruler";
 
-    private static bool IsVisit(int type, int status) => status == MarchStatus.DEFENDING ? !Gathering.Is(type) : status == MarchStatus.OUTBOUND && type is MarchType.REINFORCE or MarchType.TRANSPORT;
+    private static bool IsVisit(int type, int status) =>
+        status == MarchStatus.DEFENDING ? !Gathering.Is(type) : status == MarchStatus.OUTBOUND && type is MarchType.REINFORCE or MarchType.TRANSPORT;
 
     /// <summary>Who holds the place and is no friend; 0 for nobody.</summary>
-    private static int Stranger(Turn turn, int ruler, (int X, int Y) to) => Terrain.Has(to.X, to.Y) && Land.At(turn, to.X, to.Y).Ruler is > 0 and var host && !Errands.IsFriend(turn, ruler, host) ? host : 0;
+    private static int Stranger(Turn turn, int ruler, (int X, int Y) to) =>
+        Terrain.Has(to.X, to.Y) && Land.At(turn, to.X, to.Y).Ruler is > 0 and var host && !Errands.IsFriend(turn, ruler, host) ? host : 0;
 
     /// <summary>Its own armies are lost with a city. All others who stood there, or on its land, go home.</summary>
     private static void Leave(Turn turn, int id, int _)
@@ -64,7 +69,8 @@ internal sealed class Partings : IArea
             if (Rallies.Is(army.Type)) Rallies.Lose(turn, army.Record.Int("rallyId"), player.Id);
         }
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
-        foreach (var army in Outgoing.All(player).Where(army => army.Status == MarchStatus.DEFENDING && army.Type != Deployed.Type && army.To == (x, y)).ToList()) Marches.GoHome(turn, army);
+        foreach (var army in Outgoing.All(player).ToList())
+            if (army.Status == MarchStatus.DEFENDING && army.Type != Deployed.Type && army.To == (x, y)) Marches.GoHome(turn, army);
         Guests.SendHome(turn, x, y);
         Incoming.ForgetAll(player, id);
         foreach (var (_, tile) in player.Seed.Children("wilderness", city.Key)) WildRealm.GiveUp(turn, player, tile.Int("xCoord"), tile.Int("yCoord"));

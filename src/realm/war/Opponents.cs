@@ -38,7 +38,8 @@ internal static class Opponents
     private static Dictionary<int, int> Draw(Turn turn, WarTimes times, IEnumerable<WarStanding> standings)
     {
         var pairs = new Dictionary<int, int>();
-        var all = standings.OrderByDescending(band => band.Points).ThenBy(band => band.Band).Select(band => band.Band).Where(band => WarCalendar.Region(turn, band, times.ActId) == times.Region).ToList();
+        var all = standings.OrderByDescending(band => band.Points).ThenBy(band => band.Band).Select(band => band.Band)
+            .Where(band => WarCalendar.Region(turn, band, times.ActId) == times.Region).ToList();
         foreach (var band in all)
             if (Field.Fought(turn, band, times.ActId) is { } field) pairs[band] = field.Enemy(band);
         var left = all.Where(band => !pairs.ContainsKey(band) && (!times.IsGreat || War.HasApplied(turn, band, times))).ToList();

@@ -112,7 +112,8 @@ public static class Bands
         public int Of(Turn turn, int id)
         {
             if (hour != turn.Now / 3600 || !places.ContainsKey(id))
-                (hour, places) = (turn.Now / 3600, Ids(turn).OrderByDescending(band => Find(turn, band)?.Might).Select((band, place) => (band, place)).ToDictionary(at => at.band, at => at.place + 1));
+                (hour, places) = (turn.Now / 3600, Ids(turn)
+                    .OrderByDescending(band => Find(turn, band)?.Might).Select((band, place) => (band, place)).ToDictionary(at => at.band, at => at.place + 1));
             return places.GetValueOrDefault(id);
         }
     }

@@ -28,6 +28,20 @@ internal static class Holdings
         else Land(turn)[Tiles]!.Remove(Text(tile));
     }
 
+    /// <summary>Cities of players that stand somewhere else, or nowhere.</summary>
+    public static void ForgetGhosts(Turn turn)
+    {
+        foreach (var (place, city) in Land(turn).Children(Cities))
+        {
+            var (tile, id) = (int.Parse(place, CultureInfo.InvariantCulture), city.Int());
+            // Whose file can't be read may come back, and finds his place.
+            if (id == 0 || turn.Realm.Players.Find(id / 100) is not { } player) continue;
+            if (player.Seed.Children("cities").Any(own => own.Value.Int("a0") == id && Terrain.Number(own.Value.Int("a2"), own.Value.Int("a3")) == tile)) continue;
+            var (x, y) = Terrain.Place(tile);
+            Highmarch.Realm.Land.Settle(turn, x, y, 0);
+        }
+    }
+
     /// <summary>The file; the first time with all that saved rulers hold.</summary>
     private static HashObject Land(Turn turn)
     {

@@ -97,5 +97,5 @@ public static class Land
     internal static bool IsFree(Turn turn, int x, int y) => IsOpen(turn, x, y)
         && Around(x, y, Clearings.Quiet).All(near => At(turn, near.X, near.Y) is not { Kind: Constant.TileType.CITY, Ruler: > 0 });
 
-    private static int CastleOf(Turn turn, int city) => turn.Realm.Players.Find(city / 100) is { } player ? new City(player, city).CastleLevel : 0;
+    private static int CastleOf(Turn turn, int city) => turn.Realm.Players.Find(city / 100) is { } player && player.Cities.Contains(city) ? new City(player, city).CastleLevel : 0;
 }

@@ -33,6 +33,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// <summary>A ruler whom he had there already is set aside. Wild land goes back to whom it belonged.</summary>
     public Player Settle(Turn turn, int person)
     {
+        Holdings.Began(turn);       // the land takes over the cities that are here, not those that come now
         var player = turn.Player(person);
         if (player == null) player = Worlds.Add(turn, person);
         else

@@ -216,7 +216,8 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal(0, (await (leaves == 1 ? one : two).Ask("allianceLeave.php")).Int("error_code"));
         Assert.Equal((8, 8), (March(1).Int("marchStatus"), March(2).Int("marchStatus")));
         Assert.Empty(Seed(2).Children("queue_atkinc"));
-        Assert.All(new[] { 1, 2 }, ruler => Assert.Equal(2, test.Realm.Do(turn => Mail.Box(turn, ruler, Mail.Inbox).Children().Count(letter => letter.Value.Text("boxContent", "messageBody").Contains("alliance no more", StringComparison.Ordinal)))));
+        foreach (var ruler in new[] { 1, 2 })
+            Assert.Equal(["Guests have left you", "Your troops come home"], test.Realm.Do(turn => Mail.Box(turn, ruler, Mail.Inbox).Children().Select(letter => letter.Value.Text("subject")).TakeLast(2).Order()));
         Assert.Single(test.Realm.Do(turn => Garrison.Of(turn, Land.At(turn, City(turn, 2).Entry.Int("a2"), City(turn, 2).Entry.Int("a3")))));
         test.Clock.Pass(6 * 3600);
         await one.Ask("updateSeed.php");
@@ -251,7 +252,7 @@ public sealed class WarTests : IAsyncLifetime
     [Fact]
     public async Task ACityThatIsLeftKeepsNobody()
     {
-        var (gear, hero) = test.Realm.Do(turn =>
+        var hero = test.Realm.Do(turn =>
         {
             Bands.Join(turn, 1, Alliance, Bands.Member);
             Bands.Join(turn, 2, Alliance, Bands.Member);
@@ -264,10 +265,11 @@ public sealed class WarTests : IAsyncLifetime
             GearStore.Wear(piece, 10201);
             var hero = Heroes.Add(test.Realm.Tables, player, 101);
             hero.Move(102, 1);
-            Departure.Begin(turn, player.City(102), 2, new(1, 102, x, y, new Dictionary<int, long> { [Militia] = 50 }, 10201, MarchHeroes.Take(turn.Now, player.City(102), 10201, [hero.Id]), 10201),
+            var heroes = MarchHeroes.Take(turn.Now, player.City(102), 10201, [hero.Id]);
+            Departure.Begin(turn, player.City(102), 2, new(1, 102, x, y, new Dictionary<int, long> { [Militia] = 50 }, 10201, heroes, 10201),
                 Land.At(turn, City(turn, 2).Entry.Int("a2"), City(turn, 2).Entry.Int("a3")), [], 60);
             turn.Plan(Marches.Event, 10201, turn.Now + 60);
-            return (piece.Int("gearid"), hero.Id);
+            return hero.Id;
         });
         test.Clock.Pass(61);
         Assert.Single((await two.Ask("updateSeed.php")).Children("queue_atkinc"));
@@ -292,14 +294,15 @@ public sealed class WarTests : IAsyncLifetime
         var tile = test.Realm.Do(turn =>
         {
             var home = City(turn, 2).Entry;
-            var spot = Land.Around(home.Int("a2"), home.Int("a3"), 20).Select(at => Land.At(turn, at.X, at.Y)).First(at => at is { Ruler: 0, Left: 0, Kind: Constant.TileType.PLAIN });
+            var spot = Land.Around(home.Int("a2"), home.Int("a3"), 20).Select(at => Land.At(turn, at.X, at.Y))
+                .First(at => at is { Ruler: 0, Left: 0, Kind: Constant.TileType.PLAIN });
             Land.Take(turn, spot, 2, 201);
             return Land.At(turn, spot.X, spot.Y);
         });
         var sent = await one.Ask("march.php", ("type", 4), ("xcoord", tile.X), ("ycoord", tile.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("u5", 500));
         Assert.Equal(0, sent.Int("error_code"));
         Assert.Single((await two.Ask("updateSeed.php")).Children("queue_atkinc"));
-        if (next == 0) Assert.Equal(0, (await two.Ask("abandonWilderness.php", ("tid", Terrain.Number(tile.X, tile.Y)), ("x", tile.X), ("y", tile.Y), ("cid", 201))).Int("error_code"));
+        if (next == 0) Assert.Equal(0, (await two.Ask("abandonWilderness.php", ("tid", Terrain.Number(tile.X, tile.Y)), ("cid", 201))).Int("error_code"));
         else test.Realm.Do(turn => Land.Take(turn, tile, next, next * 100 + 1));
         Assert.Empty(Seed(2).Children("queue_atkinc"));
     }

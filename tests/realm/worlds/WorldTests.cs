@@ -101,6 +101,7 @@ public sealed class WorldTests
         Assert.Equal((Moves.Done, might, 9000, 1), (seed.Int(Moves.Status, "status"), seed.Long("player", "might"), seed.Int("units", "city101", "unt4"), seed.Int("items", "i" + Moves.Passport)));
         Assert.False(seed["queue_atkinc"]!.HasChildren);        // who was on his way finds nobody
         Assert.True(test.Realm.Worlds.At(2).Do(turn => turn.IsPlanned("raid", 1)));
+        Assert.Equal(["101"], test.Realm.Worlds.At(2).Do(turn => turn.File("land").Children("cities").Select(city => $"{city.Value.Int()}")));
         Assert.Equal("2", await Own(ruler));
         await ruler.Ask("updateSeed.php");
         Assert.Null((await ruler.Ask("getSeed.php")).At("seed", Moves.Status));

@@ -1,7 +1,7 @@
 namespace Highmarch.Realm;
 
-/// <summary>What older realms have left behind when an alliance ended or its leader went away is put right after each start, before anybody is told of it.</summary>
-internal sealed class OldBands : IArea
+/// <summary>What older realms have left behind when something ended is put right after each start, before anybody is told of it.</summary>
+internal sealed class Mending : IArea
 {
     private sealed class Look
     {
@@ -12,6 +12,7 @@ internal sealed class OldBands : IArea
     {
         var look = call.Realm.Of<Look>();
         if (look.IsDone) return;
+        Holdings.ForgetGhosts(call.Turn);
         Bands.ForgetStances(call.Turn);
         foreach (var band in Bands.Changed(call.Turn).ToList()) Offices.Succeed(call.Turn, band);
         look.IsDone = true;

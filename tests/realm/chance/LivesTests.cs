@@ -1,0 +1,22 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>Whatever ends in a realm, every ruler goes on playing. For an hour, with other lives: LIVES=3600,77 ./test --filter Lives.</summary>
+[Collection("clients in real time")]
+public sealed class LivesTests
+{
+    [Fact]
+    public async Task NobodyIsHurtByWhatEnds()
+    {
+        var told = (Environment.GetEnvironmentVariable("LIVES") is { Length: > 0 } wish ? wish : "12,1").Split(',').Select(number => int.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+        var watch = Stopwatch.StartNew();
+        for (var number = told[1]; watch.Elapsed.TotalSeconds < told[0]; number++)
+        {
+            using var lives = new Lives(number);
+            for (var day = 0; day < 30 && watch.Elapsed.TotalSeconds < told[0]; day++)
+                if (await lives.Day() is { Count: > 0 } faults) Assert.Fail($"lives {number}, day {day}:\n{string.Join("\n", faults)}\n{lives.Story}");
+        }
+    }
+}
