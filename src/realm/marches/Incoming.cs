@@ -66,7 +66,8 @@ internal static class Incoming
     {
         foreach (var (march, seen) in player.Seed.Children(Node))
         {
-            var isPast = seen.Contains("arrivalTime") ? seen.Long("arrivalTime") < turn.Now - Late : !Guests.IsThere(turn, int.Parse(march.AsSpan(1), CultureInfo.InvariantCulture));
+            var isPast = seen.Contains("arrivalTime") ? seen.Long("arrivalTime") < turn.Now - Late
+                : !Guests.IsThere(turn, int.Parse(march.AsSpan(1), CultureInfo.InvariantCulture));
             if (isPast) player.Seed[Node]!.Remove(march);
         }
     }

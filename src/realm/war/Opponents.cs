@@ -8,9 +8,10 @@ internal static class Opponents
 {
     private const string Kept = "drawn", Number = "war", Pairs = "pairs";
 
-    /// <summary>0: nobody is left.</summary>
+    /// <summary>0: nobody is left, or the enemy has ended since.</summary>
     public static int Of(Turn turn, int band, WarTimes times) =>
-        turn.File(War.File).Int("forced", Text(band)) is > 0 and var forced ? forced : Drawn(turn, times).GetValueOrDefault(band);
+        turn.File(War.File).Int("forced", Text(band)) is > 0 and var forced ? forced
+        : Drawn(turn, times).GetValueOrDefault(band) is var enemy && Charters.Exists(turn, enemy) ? enemy : 0;
 
     /// <summary>
     /// Both of each pair, and 0 for who is left over. It is drawn once, when the war begins: who was drawn then fights in it, whoever joins his alliance,

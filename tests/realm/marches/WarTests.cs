@@ -217,7 +217,8 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal((8, 8), (March(1).Int("marchStatus"), March(2).Int("marchStatus")));
         Assert.Empty(Seed(2).Children("queue_atkinc"));
         foreach (var ruler in new[] { 1, 2 })
-            Assert.Equal(["Guests have left you", "Your troops come home"], test.Realm.Do(turn => Mail.Box(turn, ruler, Mail.Inbox).Children().Select(letter => letter.Value.Text("subject")).TakeLast(2).Order()));
+            Assert.Equal(["Guests have left you", "Your troops come home"],
+                test.Realm.Do(turn => Mail.Box(turn, ruler, Mail.Inbox).Children().Select(letter => letter.Value.Text("subject")).TakeLast(2).Order()));
         Assert.Single(test.Realm.Do(turn => Garrison.Of(turn, Land.At(turn, City(turn, 2).Entry.Int("a2"), City(turn, 2).Entry.Int("a3")))));
         test.Clock.Pass(6 * 3600);
         await one.Ask("updateSeed.php");
