@@ -1,6 +1,5 @@
-using Highmarch.Client;
-using MarchStatus = Highmarch.Client.Constant.MarchStatus;
-using MarchType = Highmarch.Client.Constant.MarchType;
+using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
+using MarchType = Highmarch.Rules.Constant.MarchType;
 
 namespace Highmarch.Realm;
 

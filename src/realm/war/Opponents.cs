@@ -1,5 +1,4 @@
 using System.Globalization;
-using Highmarch.Client;
 
 namespace Highmarch.Realm;
 
