@@ -1,5 +1,5 @@
 using Highmarch.Client;
-using MarchType = Highmarch.Client.Constant.MarchType;
+using MarchType = Highmarch.Rules.Constant.MarchType;
 
 namespace Highmarch.Realm.Tests.Chance;
 
