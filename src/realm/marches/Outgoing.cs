@@ -70,14 +70,15 @@ internal sealed class Outgoing
     /// <summary>Sets how many are left of each kind.</summary>
     public void Leave(int kind, long count) => Record.Set(count, "unit" + Text(kind) + "Return");
 
-    /// <summary>From then on it is on its way home, which takes as long as the way out did.</summary>
+    /// <summary>From now on it is on its way home, which takes as long as it has marched. Who turns halfway is told as if he had left the target that much sooner.</summary>
     public void TurnBack(long now)
     {
         var way = Home - Arrival;
+        var left = now - (Status == MarchStatus.OUTBOUND ? Math.Clamp(Arrival - now, 0, Math.Max(0, way)) : 0);
         Record.Set(MarchStatus.RETURNING, "marchStatus");
-        Record.Set(now - way, "marchUnixTime");
-        Record.Set(now, "destinationUnixTime");
-        Record.Set(now + way, "returnUnixTime");
+        Record.Set(left - way, "marchUnixTime");
+        Record.Set(left, "destinationUnixTime");
+        Record.Set(left + way, "returnUnixTime");
     }
 
     /// <summary>The client is told once, with the counts of all who are left.</summary>

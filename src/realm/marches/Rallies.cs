@@ -131,7 +131,12 @@ internal sealed class Rallies : IArea
         rally.Step(Rally.Marching, turn.Now, arrival);
         rally.Tell(turn);
         turn.Plan(Marches.Event, there[0].Party.March, arrival);
-        if (Land.At(turn, rally.To.X, rally.To.Y) is { Ruler: > 0 } target) Incoming.Tell(turn, MarchType.ATTACK, Together(there), target, arrival);
+        Warn(turn, rally, there);
+    }
+
+    private static void Warn(Turn turn, Rally rally, List<Rally.Army> armies)
+    {
+        if (Land.At(turn, rally.To.X, rally.To.Y) is { Ruler: > 0 } target) Incoming.Tell(turn, MarchType.ATTACK, Together(armies), target, rally.End);
     }
 
     /// <summary>What a watchtower sees of them: the starter, and everybody's troops.</summary>
@@ -193,7 +198,12 @@ internal sealed class Rallies : IArea
         if (Rally.Find(turn, id) is not { } rally) return;
         var left = rally.Armies(turn);
         if (rally.Status == Rally.Waiting && rally.Starter == ruler || left.Count == 0) Dissolve(turn, rally, left);
-        else if (rally.Status == Rally.Marching) turn.Plan(Marches.Event, left[0].Party.March, rally.End);
+        else if (rally.Status == Rally.Marching)
+        {
+            // All go by the first one: the event, and what the target's watchtower sees.
+            turn.Plan(Marches.Event, left[0].Party.March, rally.End);
+            Warn(turn, rally, left);
+        }
     }
 
     private static HashObject? End(Call call)

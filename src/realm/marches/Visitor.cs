@@ -55,11 +55,13 @@ internal sealed class Visitor
     public void GoHome(Turn turn)
     {
         Marches.Depart(turn, Id, To);
-        var seconds = Record.Long("end") - Record.Long("start");
+        var seconds = Status == MarchStatus.RALLYING ? Record.Long("wayToRally") : Record.Long("end") - Record.Long("start");
+        // Who turns halfway seems to have left the target that much sooner.
+        var left = turn.Now - (Status == MarchStatus.OUTBOUND ? Math.Clamp(Record.Long("end") - turn.Now, 0, Math.Max(0, seconds)) : 0);
         Record.Set(MarchStatus.RETURNING, "status");
-        Record.Set(turn.Now, "start");
-        Record.Set(turn.Now + seconds, "end");
-        turn.Plan(Marches.Event, Id, turn.Now + seconds);
+        Record.Set(left, "start");
+        Record.Set(left + seconds, "end");
+        turn.Plan(Marches.Event, Id, left + seconds);
         MapNews.Passes(turn, Roads.Message(turn, this));
     }
 

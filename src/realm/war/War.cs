@@ -29,6 +29,13 @@ internal static class War
     public static bool TakesPart(Turn turn, int band, WarTimes times) =>
         times.IsGreat && turn.Now >= times.Match && turn.Now < times.Over ? Opponents.Drawn(turn, times).ContainsKey(band) : HasApplied(turn, band, times);
 
+    /// <summary>An alliance's players or posts are about to change: who takes part in a war that has begun is settled before.</summary>
+    public static void Settle(Turn turn, int band)
+    {
+        var times = WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now);
+        if (band > 0 && times.IsGreat && turn.Now >= times.Match && turn.Now < times.End) Opponents.Drawn(turn, times);
+    }
+
     public static void Apply(Turn turn, int band, int war) => turn.File(File).Set(war, Applied, Text(band));
 
     /// <summary>The chancellor or one of his deputies.</summary>

@@ -122,6 +122,7 @@ public static class Bands
     public static void Join(Turn turn, int ruler, int band, int post = Member)
     {
         var (before, joined) = (Of(turn, ruler).Band, turn.File("alliances").Long(Chosen, Text(ruler), "a2"));
+        foreach (var changed in new[] { before, band }) War.Settle(turn, changed);
         if (before != band)
         {
             joined = turn.Now;

@@ -196,7 +196,7 @@ public static class Marches
         march.TurnBack(turn.Now);
         if (won != null) march.Record.Set(won.Value ? 1 : 0, "winner");
         if (march.To.X > 0) MapNews.Passes(turn, Roads.Message(turn, march));
-        march.Tell(Tree.Of(("marchStatus", MarchStatus.RETURNING), ("returningTime", turn.Now), ("returnUnixTime", Gathering.Is(march.Type) ? march.Home : null), ("winner", won switch { null => null, true => 1, false => (object)0 })));
+        march.Tell(Tree.Of(("marchStatus", MarchStatus.RETURNING), ("returningTime", march.Arrival), ("returnUnixTime", Gathering.Is(march.Type) ? march.Home : null), ("winner", won switch { null => null, true => 1, false => (object)0 })));
     }
 
     internal static void Stay(Outgoing march, Battle? battle)

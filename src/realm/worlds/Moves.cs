@@ -81,7 +81,7 @@ internal static class Moves
     private static bool HasArrived(Worlds worlds, int person, int target, string move) =>
         worlds.Settled.FirstOrDefault(world => world.Number == target)?.Do(turn => turn.Player(person)?.Own.Text(Arrived) == move) == true;
 
-    /// <summary>Troops that the other world does not take in.
+    /// <summary>Troops that the other world does not take in.</summary>
     private static void StayBehind(HashObject seed)
     {
         foreach (var (kind, total, limit) in Troops(seed).ToList())

@@ -57,8 +57,10 @@ public sealed class EndingTests : IAsyncLifetime
     }
 
     /// <summary>The enemy was drawn when the war began: whoever is an officer afterwards changes nothing.</summary>
-    [Fact]
-    public void WhoeverIsPromotedMeanwhileHasFoughtAllTheSame()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]     // nobody has looked at the war before
+    public void WhoeverIsPromotedMeanwhileHasFoughtAllTheSame(bool isSeen)
     {
         var times = test.Realm.Do(turn =>
         {
@@ -67,7 +69,7 @@ public sealed class EndingTests : IAsyncLifetime
         });
         while (!times.IsGreat || test.Realm.Now >= times.Match) times = test.Realm.Do(turn => WarCalendar.Of(turn, times.Region, times.ActId + 1));
         test.Clock.Pass(times.Match - test.Realm.Now + 1);
-        var (band, enemy) = test.Realm.Do(turn => Field.Of(turn, Neighbours) is var field ? (field!.One, field.Two) : default);
+        var (band, enemy) = isSeen ? test.Realm.Do(turn => Field.Of(turn, Neighbours) is var field ? (field!.One, field.Two) : default) : (Neighbours, 0);
         test.Realm.Do(turn =>
         {
             Bands.Join(turn, 1, band, Bands.Leader);
@@ -75,7 +77,8 @@ public sealed class EndingTests : IAsyncLifetime
         });
         test.Clock.Pass(times.End - test.Realm.Now + 1);
         var own = test.Realm.Do(turn => WarStandings.Of(turn).Find(band)!);
-        Assert.Equal((enemy, true), (own.Enemy, own.Change != 0));
+        Assert.True(own.Change != 0);
+        if (isSeen) Assert.Equal(enemy, own.Enemy);
     }
 
     /// <summary>Also when an older realm has left its offer behind.</summary>

@@ -226,6 +226,62 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal((1000, 1000), (Troops(1, Militia), Troops(2, Militia)));
     }
 
+    /// <summary>Nobody marches home longer than he has marched away, and his client reckons the same.</summary>
+    [Fact]
+    public async Task WhoTurnsHalfwayIsHomeSooner()
+    {
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Alliance, Bands.Member);
+            Bands.Join(turn, 2, Alliance, Bands.Member);
+        });
+        var sent = await Send(one, 2, 1, 2, ("u5", 300));
+        var way = sent.Long("eta") - sent.Long("initTS");
+        test.Clock.Pass(way / 4);
+        Assert.Equal(0, (await one.Ask("allianceLeave.php")).Int("error_code"));
+        var told = (await one.Ask("updateSeed.php")).At("updateMarch", "c101", "m10101");
+        Assert.InRange(March(1).Long("returnUnixTime") - test.Realm.Now, way / 4 - 2, way / 4 + 2);
+        Assert.Equal(March(1).Long("returnUnixTime"), told.Long("returningTime") + way);
+        test.Clock.Pass(way / 4 + 3);
+        await one.Ask("updateSeed.php");
+        Assert.Equal(1000, Troops(1, Militia));
+    }
+
+    /// <summary>The others march on, and whom they attack is still warned of them.</summary>
+    [Fact]
+    public async Task ARallyGoesOnWithoutACityThatIsLeft()
+    {
+        test.Realm.Do(turn =>
+        {
+            var (player, home) = (turn.Player(1)!, City(turn, 1).Entry);
+            Bands.Join(turn, 1, Alliance, Bands.Member);
+            var (x, y) = Land.Free(turn, home.Int("a2"), home.Int("a3"), 40)!.Value;
+            NewPlayer.Found(turn, player, 2, "Away", x, y);
+            player.Seed.Set(Tree.Of(("knightId", 10201), ("knightStatus", 1)), "knights", "city102", "knt10201");
+            player.Seed.Set(new[] { "12", "9", "9", "x" }, "buildings", "city102", "pos9");
+            new Army(test.Realm.Tables, player.City(102)).Add(Militia, 50);
+        });
+        var (toX, toY) = test.Realm.Do(turn => (City(turn, 2).Entry.Int("a2"), City(turn, 2).Entry.Int("a3")));
+        var sent = await one.Ask("march.php", ("type", 21), ("xcoord", toX), ("ycoord", toY), ("cid", 102), ("mid", 10201), ("kid", 10201), ("rallyTime", 5), ("u5", 50));
+        Assert.Equal(0, sent.Int("error_code"));
+        test.Realm.Do(turn =>
+        {
+            var friend = Bands.Members(turn, Alliance).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)!).First(ruler => ruler.Places.Count > 0);
+            var rally = Rally.Of(turn, Alliance).Single();
+            Rallies.Join(turn, friend, rally);
+            rally.Armies(turn)[1].Wait(turn, rally.End);
+        });
+        test.Clock.Pass(301);
+        Assert.Single((await two.Ask("updateSeed.php")).Children("queue_atkinc"));
+        Assert.Equal(0, (await one.Ask("abandonCity.php", ("cid", 102))).Int("error_code"));
+        var seen = Assert.Single(Seed(2).Children("queue_atkinc"));
+        Assert.NotEqual("m10201", seen.Key);
+        test.Clock.Pass(seen.Value.Long("arrivalTime") - test.Realm.Now + 1);
+        await two.Ask("updateSeed.php");
+        Assert.Empty(Seed(2).Children("queue_atkinc"));
+        Assert.Empty(test.Realm.Do(turn => Rally.Of(turn, Alliance).ToList()));
+    }
+
     /// <summary>The embassy tells of those only who stay in the city, and of nobody who has gone home.</summary>
     [Theory]
     [InlineData(true)]
