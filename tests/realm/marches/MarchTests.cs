@@ -285,9 +285,10 @@ public sealed class MarchTests : IAsyncLifetime
             Assert.Equal(5 - i, (await client.Ask("getSeed.php")).Int("seed", "restAttackNpcNum"));
             var sent = await Attack(camp, ("u5", 1));
             Assert.Equal(0, sent.Int("error_code"));
+            test.Clock.Pass(20);
             test.Realm.Do(turn => Marches.Home(turn, Slot));
             var back = March.Long("returnUnixTime") - test.Realm.Now;
-            Assert.InRange(back, 30, 7200);
+            Assert.InRange(back, 19, 22);       // as long as they have marched
             test.Realm.Do(turn => Outgoing.Of(turn.Player(1)!, Slot)!.Record.Set(turn.Now, "returnUnixTime"));
             await News();
         }
