@@ -10,7 +10,7 @@ public sealed partial class MapTileMgr
     /// <summary>From the nearest part of a great tile to its middle.</summary>
     private const float GreatDown = -80;
     /// <summary>The left one of its four tiles, which shows all of it: quarters would not meet exactly in the tilted view. The others show nothing.</summary>
-    private const string GreatArena = "tournament_2x2_lt_";
+    private const string ArenaPart = "tournament_2x2_", GreatArena = ArenaPart + "lt_";
 
     private readonly Dictionary<string, ITexture?> pictures = [];
 
@@ -32,7 +32,10 @@ public sealed partial class MapTileMgr
         layers.Clear();
         if (!cell.Shown) return;
         var dice = Varies(cell.Ground) ? Dice(cell.X, cell.Y) : 0;
-        if (cell.Ground.StartsWith(GreatArena, StringComparison.Ordinal)) Lay(cell.Ground, Diamond / 2, 0, 2 * Diamond);
+        if (cell.Ground.StartsWith(ArenaPart, StringComparison.Ordinal))
+        {
+            if (cell.Ground.StartsWith(GreatArena, StringComparison.Ordinal)) Lay(cell.Ground, Diamond / 2, 0, 2 * Diamond);
+        }
         else if (dice == 0) Lay(cell.Ground, 0, 0, Diamond);
         else Lay(cell.Ground, (dice >> 1 & 15) - 8, (dice >> 5 & 7) - 4, Diamond * (0.96f + (dice >> 8 & 15) * 0.01f), (dice & 1) == 1);
         Lay(cell.Building, 0, 0, Diamond);
