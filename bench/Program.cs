@@ -1,7 +1,8 @@
 using System.Diagnostics;
+using Highmarch.Engine;
 
 // Prints time and allocated bytes for each hot path whose name holds the first argument (all without one); the second is
-// for how many seconds each is measured. What all cores together have worked for a round hardly depends on who else works
+// for how many seconds each is measured, and with a third one, of milliseconds, it tells what each round did that took longer. What all cores together have worked for a round hardly depends on who else works
 // on the machine. The middle of the bytes tells what each round allocates, the mean also what some do.
 // A hot path is a public static method without arguments, of a class in this project that is named *Bench;
 // it returns the piece of work to be repeated. "still" lists the screens that allocate although nothing changes; with a part of
@@ -12,6 +13,7 @@ if (only == "still")
     Highmarch.Bench.StillScreens.Print(args.ElementAtOrDefault(1));
     return;
 }
+var late = args.Length > 2 ? double.Parse(args[2], System.Globalization.CultureInfo.InvariantCulture) : double.PositiveInfinity;
 var seconds = args.Length > 1 ? double.Parse(args[1], System.Globalization.CultureInfo.InvariantCulture) : 0.5;
 foreach (var method in System.Reflection.Assembly.GetExecutingAssembly().GetTypes().Where(t => t.Name.EndsWith("Bench"))
              .SelectMany(t => t.GetMethods().Where(m => m.IsStatic && m.IsPublic && m.ReturnType == typeof(Action))))
@@ -23,12 +25,13 @@ foreach (var method in System.Reflection.Assembly.GetExecutingAssembly().GetType
     do work(); while (until.ElapsedMilliseconds < 300);   // warm up, so that the compiled code is measured
     var times = new List<double>();
     var bytes = new List<long>();
+    using var slow = late < double.PositiveInfinity ? new FrameLog((round, steps) => Console.WriteLine($"{round}\n{steps}"), late) : null;
     until.Restart();
     var worked = Environment.CpuUsage.TotalTime;
     while (until.Elapsed.TotalSeconds < seconds || times.Count < 5)
     {
         var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-        work();
+        using (FrameLog.Begin(name)) work();
         times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
     }

@@ -59,6 +59,7 @@ internal sealed class Game : IDisposable
         // What is not saved yet is saved before the process ends.
         using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+        using var slow = options.SlowFrames ? new FrameLog((frame, steps) => log.Write(LogKind.Line, frame, steps)) : null;
         loop.Run();
 
         void Leave(PosixSignalContext signal)

@@ -27,6 +27,9 @@ public sealed class Options
     /// <summary>Where the texts on the screen are written down, for whoever plays from outside.</summary>
     public string? Drawn { get; private set; }
 
+    /// <summary>The log tells of slow frames.</summary>
+    public bool SlowFrames { get; private set; }
+
     sealed record Option(string Name, string Value, string Help, Action<Options, string> Take);
 
     static readonly Option[] All =
@@ -45,6 +48,7 @@ public sealed class Options
         new("--after", "SECONDS", "when --shot takes its picture; without it after 5 s, of a screen as soon as it stands still", (o, v) => o.After = Seconds(v)),
         new("--frames", "NUMBER", "leave after that many frames", (o, v) => o.Frames = Number(v, long.MaxValue)),
         new("--drawn", "FILE", "keep there which texts the screen shows, and where: for tests", (o, v) => o.Drawn = Path.GetFullPath(v)),
+        new("--slow-frames", "", "tell in the log what each frame did that took longer than 33 ms", (o, _) => o.SlowFrames = true),
         new("--help", "", "tell all this", (o, _) => o.Help = true),
     ];
 

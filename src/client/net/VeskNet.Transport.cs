@@ -61,6 +61,7 @@ public static partial class VeskNet
     private static void TakeReply(Request request, WebPost post, Form finalForm, ref HashObject? result)
     {
         var url = request.Url;
+        using var step = FrameLog.Begin("the answer of", url);
         result = Read(request, post);
         if (result != null && PopupMgr.Instance.checkPointOfSeed(url, result)) return;
         if (url.EndsWith("signup.php", StringComparison.Ordinal) && IsMerging(result)) return;

@@ -76,7 +76,11 @@ public sealed unsafe class Host : IDisposable
     }
 
     /// <summary>Shows one frame, drawn in canvas units.</summary>
-    public void Show(Action<SKCanvas> draw) => presenter.Show(Fit, draw);
+    public void Show(Action<SKCanvas> draw)
+    {
+        using var frame = FrameLog.Begin("a frame");
+        presenter.Show(Fit, draw);
+    }
 
     /// <summary>From the window's units, in which input comes, to canvas units with y downwards.</summary>
     internal Vector2 ToCanvas(float x, float y) => Fit.ToCanvas(new(x * PixelWidth / width, y * PixelHeight / height));

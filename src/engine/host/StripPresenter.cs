@@ -49,6 +49,7 @@ internal sealed unsafe partial class StripPresenter : IPresenter
     {
         fit.Draw(recorder.BeginRecording(new SKRect(0, 0, width, height)), draw);
         picture = EndRecording(recorder.Handle);
+        using var step = FrameLog.Begin("strips on all cores");
         try
         {
             crew.Run(strips.Length);

@@ -7,6 +7,8 @@ internal sealed class Call(SceneObject owner, Action work, float interval = 0)
     Action? work = work;
 
     public float Interval { get; } = interval;
+    /// <summary>None once it has run or was cancelled.</summary>
+    public Action? Work => work;
     public bool Done => work == null || owner is not { Alive: true };
     public double Due { get; set; }
 
@@ -47,6 +49,7 @@ internal sealed class Calls(Stage stage)
         {
             queue.Dequeue();
             if (call.Done) continue;
+            using var step = FrameLog.Begin("a call to", call.Work);
             var once = call.Interval <= 0;
             if (!once)   // before the call, which may cancel it
             {

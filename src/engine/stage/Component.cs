@@ -128,6 +128,7 @@ public abstract partial class Component
     internal void Call(Hooks hook)
     {
         if (!On || !Started || !Alive) return;
+        using var step = FrameLog.Begin(HookTable.Word(hook), this);
         try
         {
             switch (hook)

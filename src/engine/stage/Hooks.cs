@@ -14,6 +14,15 @@ internal static class HookTable
     public static Hooks Of(Type type) => Known.GetOrAdd(type, static type =>
         Has(type, "OnStart", Hooks.Start) | Has(type, "OnFixedStep", Hooks.FixedStep) | Has(type, "OnFrame", Hooks.Frame) | Has(type, "OnGui", Hooks.Gui));
 
+    /// <summary>How a log names it.</summary>
+    public static string Word(Hooks hook) => hook switch
+    {
+        Hooks.Start => "OnStart of",
+        Hooks.FixedStep => "OnFixedStep of",
+        Hooks.Frame => "OnFrame of",
+        _ => "OnGui of",
+    };
+
     static Hooks Has(Type type, string name, Hooks hook)
     {
         var method = type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, Type.EmptyTypes);

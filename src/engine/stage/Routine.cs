@@ -55,6 +55,7 @@ public sealed class Routine
     internal void Step(Stage stage)
     {
         running = true;
+        using var step = FrameLog.Begin("a routine:", steps.TryPeek(out var first) ? first : null);
         try
         {
             while (!Done && steps.TryPeek(out var top))

@@ -52,6 +52,7 @@ public sealed partial class Stage
     void DrawCameras(SKCanvas canvas)
     {
         if (cameras.Count == 0 || Covered()) return;
+        using var step = FrameLog.Begin("the scene");
         Rank();
         cameras.Sort(FirstCamera);
         scene ??= new(SceneTexts);
@@ -72,6 +73,8 @@ public sealed partial class Stage
         layers.Sort();
         scene!.Begin(canvas, seen);
         foreach (var layer in layers)
+        {
+            using var step = FrameLog.Begin("draws", layer.Component);
             try
             {
                 scene.Alpha = layer.Component.Object.AlphaInAll();
@@ -82,6 +85,7 @@ public sealed partial class Stage
                 scene.Restore();
                 Report(e);
             }
+        }
         scene.End();
     }
 

@@ -50,6 +50,7 @@ public sealed partial class Stage
     void Tell(GuiEvent e)
     {
         Order();
+        using var step = FrameLog.Begin("input");
         Gui!.Pass(e, inFront ??= () =>
         {
             for (var i = showing.Count - 1; i >= 0; i--) Host(showing[i]);
@@ -59,6 +60,7 @@ public sealed partial class Stage
     void Paint(SKCanvas? canvas)
     {
         if (Gui == null) return;
+        using var step = FrameLog.Begin("the GUI");
         Order();
         Gui.Painter.Begin(canvas ?? (blind ??= new((int)Screen.X, (int)Screen.Y)));
         Gui.Sides.Clear();

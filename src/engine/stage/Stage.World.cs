@@ -65,6 +65,8 @@ public sealed partial class Stage
     void HandOver()
     {
         for (var n = posted.Count; n > 0 && posted.TryDequeue(out var call); n--)
+        {
+            using var step = FrameLog.Begin("handed over:", call);
             try
             {
                 call();
@@ -73,6 +75,7 @@ public sealed partial class Stage
             {
                 Report(e);
             }
+        }
     }
 
     void FreeDead()

@@ -33,6 +33,7 @@ internal sealed class FilePicture : ITexture
 
     public SKImage Image(float density)
     {
+        using var step = FrameLog.Begin("reads the picture", file.Name);
         while (true)
             if (raster.Use() is { } image) return image;
     }

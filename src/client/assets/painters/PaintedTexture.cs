@@ -17,6 +17,8 @@ internal sealed class PaintedTexture(Painting painting, PaintingCache? cache, Ac
 
     public SKImage Image(float density)
     {
+        if (At(density) is { Ready: true } ready && ready.Use() is { } there) return there;
+        using var step = FrameLog.Begin("waits for the picture", painting.Name);
         while (true)
             if (At(density).Use() is { } image) return image;
     }

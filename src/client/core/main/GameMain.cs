@@ -62,6 +62,7 @@ public sealed partial class GameMain : Component
     /// <summary>A step that must not cost those behind it. Without a vital one there is no game: the player has to begin anew.</summary>
     private static void Guarded(Action step, bool vital = false)
     {
+        using var told = FrameLog.Begin("a step:", step);
         try
         {
             step();

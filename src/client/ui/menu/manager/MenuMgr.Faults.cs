@@ -18,6 +18,7 @@ public sealed partial class MenuMgr
 
     private static bool Guard(Action<WYXMenu?> call, WYXMenu? menu)
     {
+        using var step = FrameLog.Begin("the screen", menu);
         try
         {
             call(menu);

@@ -43,6 +43,7 @@ public sealed partial class MenuMgr
         }
         var own = needInstanceMenuList.Contains(name);
         if (!own && kept.TryGetValue(path, out var there) && there.Alive) return there.Get<WYXMenu>();
+        using var step = FrameLog.Begin("loads the screen", name);
         if (TextureMgr.Instance.LoadPrefab(path) is not { } template) return null;
         var made = Make(template, own ? name : template.Name);
         if (!own) kept[path] = made;
