@@ -70,7 +70,9 @@ public static class SceneBench
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy"u8);
         var host = new Host("bench", width, height, Drawing.Cores);
-        var game = new RunningGame(new(options => options with { Demo = true }), new SkiaPainter());
+        var painter = new SkiaPainter();
+        var game = new RunningGame(new(options => options with { Demo = true }), painter);
+        painter.Wait.Most = game.Stage.PictureWait.Most = PictureWait.Short;
         (game.Stage.Window, game.Stage.Density) = (host.Fit.Window, host.Fit.Scale);
         game.UntilCity();
         var city = GameMain.Instance.getCityController()!;

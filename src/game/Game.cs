@@ -37,7 +37,7 @@ internal sealed class Game : IDisposable
         {
             Services = new() { Settings = settings, Web = web, Sound = sound, Log = log, Files = files, Desktop = desktop },
         };
-        if (options.Shot == null) painter.Patience = 50;      // a picture to keep shows everything
+        if (options.Shot == null) painter.Wait.Most = stage.PictureWait.Most = PictureWait.Short;      // a picture to keep shows everything
         else if (options.Screen != null) opened = new(stage.Draw);
         stage.Gui = new(painter);
         if (options.Drawn != null) shown = new(options.Drawn, stage.Gui);

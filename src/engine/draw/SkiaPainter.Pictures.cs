@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using SkiaSharp;
 
@@ -10,11 +9,8 @@ public sealed partial class SkiaPainter
 
     static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest), Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear), Linear = new(SKFilterMode.Linear);
 
-    /// <summary>How many milliseconds a frame may wait for pictures that are still to be made. What is not ready then is drawn in a later frame.</summary>
-    public float Patience { get; set; } = float.PositiveInfinity;
-
-    float waited;
-    bool missing;
+    /// <summary>How long a frame waits for pictures.</summary>
+    public PictureWait Wait { get; } = new();
 
     readonly RasterCache rasters = new();
     readonly Dictionary<SKColor, SKColorFilter> filters = [];
@@ -54,26 +50,11 @@ public sealed partial class SkiaPainter
         }
     }
 
-    /// <summary>
-    /// PERF: a page of sixty icons that nobody has seen yet takes a second to paint. It opens at once, and they appear one after
-    /// the other, painted on other threads; from then on no frame waits until all are there.
-    /// </summary>
-    SKImage? Take(ITexture picture)
-    {
-        if (!picture.Ask(Density) && waited >= Patience)
-        {
-            missing = true;
-            return null;
-        }
-        var start = Stopwatch.GetTimestamp();
-        var image = picture.Image(Density);
-        waited += (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        return image;
-    }
+    SKImage? Take(ITexture picture) => Wait.Has(picture, Density) ? picture.Image(Density) : null;
 
     public void Triangles(Mesh mesh, ITexture picture, Color tint)
     {
-        if (tint.A <= 0 || picture.Image(Density) is not { } image || image.Handle == 0) return;
+        if (tint.A <= 0 || Take(picture) is not { } image || image.Handle == 0) return;
         var colour = tint.ToSkia();
         paint.Color = SKColors.White.WithAlpha(colour.Alpha);
         paint.ColorFilter = Filter(colour.WithAlpha(255));

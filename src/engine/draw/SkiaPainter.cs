@@ -34,7 +34,7 @@ public sealed partial class SkiaPainter : IPainter, IDisposable
         Matrix = Matrix3x2.Identity;
         Place();
         rasters.NextFrame();
-        (waited, missing) = (missing ? Patience : 0, false);
+        Wait.NextFrame();
     }
 
     public void End()

@@ -20,6 +20,7 @@ public sealed partial class Stage
     readonly List<Camera> cameras = [];
     readonly List<Layer> layers = [];
     SceneCanvas? scene;
+    SceneCanvas Scene => scene ??= new(SceneTexts);
     TextCache? sceneTexts;
 
     /// <summary>The texts that stand in the scene, laid out.</summary>
@@ -49,13 +50,16 @@ public sealed partial class Stage
     /// <summary>Whether screens cover the whole window: then nobody sees the scene, and it need not be drawn.</summary>
     public Func<bool> Covered { get; set; } = static () => false;
 
+    /// <summary>How long a frame waits for the pictures of scenes.</summary>
+    public PictureWait PictureWait => Scene.Wait;
+
     void DrawCameras(SKCanvas canvas)
     {
         if (cameras.Count == 0 || Covered()) return;
         using var step = FrameLog.Begin("the scene");
         Rank();
         cameras.Sort(FirstCamera);
-        scene ??= new(SceneTexts);
+        Scene.Wait.NextFrame();
         foreach (var camera in cameras)
             if (camera.On) Draw(camera, canvas);
     }
@@ -71,22 +75,22 @@ public sealed partial class Stage
             if (renderer.On && (renderer.Object.Layers & camera.Layers) != 0)
                 layers.Add(new(renderer, renderer.Order, Layer.Steps(seen.Depth(renderer.Place)), renderer.Object.Rank));
         layers.Sort();
-        scene!.Begin(canvas, seen);
+        Scene.Begin(canvas, seen);
         foreach (var layer in layers)
         {
             using var step = FrameLog.Begin("draws", layer.Component);
             try
             {
-                scene.Alpha = layer.Component.Object.AlphaInAll();
-                if (scene.Alpha > 0) ((Renderer)layer.Component).Draw(scene);
+                Scene.Alpha = layer.Component.Object.AlphaInAll();
+                if (Scene.Alpha > 0) ((Renderer)layer.Component).Draw(Scene);
             }
             catch (Exception e)
             {
-                scene.Restore();
+                Scene.Restore();
                 Report(e);
             }
         }
-        scene.End();
+        Scene.End();
     }
 
     /// <summary>

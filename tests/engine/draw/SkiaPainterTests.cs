@@ -151,7 +151,7 @@ public sealed class SkiaPainterTests : IDisposable
     {
         var slow = new SlowPicture(atlas);
         Assert.True(Seen());
-        painter.Patience = 0;
+        painter.Wait.Most = 0;
         Assert.False(Seen());
         slow.Ready = true;
         Assert.True(Seen());

@@ -33,7 +33,7 @@ internal sealed class FilePicture : ITexture
 
     public SKImage Image(float density)
     {
-        using var step = FrameLog.Begin("reads the picture", file.Name);
+        using var step = raster.Ready ? default : FrameLog.Begin("reads the picture", file.Name);
         while (true)
             if (raster.Use() is { } image) return image;
     }
@@ -43,6 +43,8 @@ internal sealed class FilePicture : ITexture
         if (!raster.Ready) raster.Begin();
         return raster.Ready;
     }
+
+    public bool Await(float density, int milliseconds) => raster.Await(milliseconds);
 
     private Raster New() => new(Decode, old => Interlocked.CompareExchange(ref raster, New(), old));
 

@@ -30,6 +30,8 @@ internal sealed class PaintedTexture(Painting painting, PaintingCache? cache, Ac
         return raster.Ready;
     }
 
+    public bool Await(float density, int milliseconds) => At(density).Await(milliseconds);
+
     public bool Has(float density) => rasters.TryGetValue(Wide(Own(density)), out var raster) && raster.Ready;
 
     Raster At(float density)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Highmarch.Client;
@@ -11,7 +12,10 @@ internal sealed class Raster
     // PERF: not more than half of the threads paint, so that the server's replies don't wait behind a hundred pictures.
     static readonly TaskScheduler Aside = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
 
+    static readonly ConcurrentStack<Raster> Asked = new();
+
     readonly Lock gate = new();
+    readonly object done = new();
     readonly Lazy<SKImage> image;
     readonly Action<Raster> leave;
     long bytes, used = Environment.TickCount64;
@@ -46,21 +50,35 @@ internal sealed class Raster
         return image.Value;
     }
 
-    /// <summary>Makes them on another thread, once.</summary>
+    /// <summary>Makes them on another thread, once: the last one that was asked for comes first, for somebody is looking at it.</summary>
     public void Begin()
     {
         if (Interlocked.Exchange(ref begun, 1) != 0) return;
-        Task.Factory.StartNew(() =>
+        Asked.Push(this);
+        Task.Factory.StartNew(static () =>
         {
-            try
-            {
-                Use();
-            }
-            catch (Exception)
-            {
-                failed = true;
-            }
+            if (Asked.TryPop(out var latest)) latest.Make();
         }, default, TaskCreationOptions.None, Aside);
+    }
+
+    void Make()
+    {
+        try
+        {
+            Use();
+        }
+        catch (Exception)
+        {
+            failed = true;
+        }
+        lock (done) Monitor.PulseAll(done);
+    }
+
+    /// <summary>Makes them on another thread and waits so many milliseconds at most. Whether they are ready.</summary>
+    public bool Await(int milliseconds)
+    {
+        Begin();
+        lock (done) return Ready || Monitor.Wait(done, milliseconds) && Ready;
     }
 
     /// <summary>Nothing for what was used in the last milliseconds.</summary>

@@ -14,5 +14,6 @@ internal sealed class RemoteTexture : ITexture
 
     public SKImage Image(float density) => shown.Image(density);
     public bool Ask(float density) => shown.Ask(density);
+    public bool Await(float density, int milliseconds) => shown.Await(density, milliseconds);
     public void Show(FilePicture? picture) => shown = picture ?? shown;
 }

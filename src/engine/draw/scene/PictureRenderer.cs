@@ -19,18 +19,27 @@ public abstract class PictureRenderer : PlaneRenderer
     /// <summary>The picture that shows now.</summary>
     public abstract ITexture? Shown { get; }
 
-    public sealed override RectF Area
+    public sealed override RectF Area => AreaOf(Shown);
+
+    RectF AreaOf(ITexture? picture)
     {
-        get
-        {
-            var own = Shown?.Size ?? default;
-            var size = Size;
-            if (size == default) size = own / PictureUnits;
-            else if (size.X == 0 && own.Y > 0) size.X = size.Y * own.X / own.Y;
-            else if (size.Y == 0 && own.X > 0) size.Y = size.X * own.Y / own.X;
-            return new(-Pivot.X * size.X, (Pivot.Y - 1) * size.Y, size.X, size.Y);
-        }
+        var own = picture?.Size ?? default;
+        var size = Size;
+        if (size == default) size = own / PictureUnits;
+        else if (size.X == 0 && own.Y > 0) size.X = size.Y * own.X / own.Y;
+        else if (size.Y == 0 && own.X > 0) size.Y = size.X * own.Y / own.X;
+        return new(-Pivot.X * size.X, (Pivot.Y - 1) * size.Y, size.X, size.Y);
     }
 
-    protected sealed override void Paint(SceneCanvas canvas) => canvas.Picture(Area, Shown, Color, Material);
+    ITexture? last;
+    long lastAt;
+
+    /// <summary>While a picture is still being made, the one before it stays: a walker doesn't vanish between two steps, nor a house that was built higher.</summary>
+    protected sealed override void Paint(SceneCanvas canvas)
+    {
+        var now = Object.Stage.Clock.Frame;
+        if (canvas.Picture(Area, Shown, Color, Material)) last = Shown;
+        else if (last == null || now - lastAt > 1 || !canvas.Picture(AreaOf(last), last, Color, Material)) return;
+        lastAt = now;
+    }
 }

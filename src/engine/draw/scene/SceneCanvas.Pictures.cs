@@ -19,13 +19,14 @@ public sealed partial class SceneCanvas
 
     const int Rest = 250;
 
-    /// <summary>Paints a picture, or a part of it (0 to 1, y downwards), as a material tells.</summary>
-    public void Picture(RectF to, ITexture? picture, Color color, Material? material = null, RectF? part = null)
+    /// <summary>Paints a picture, or a part of it (0 to 1, y downwards), as a material tells. False while it is still being made.</summary>
+    public bool Picture(RectF to, ITexture? picture, Color color, Material? material = null, RectF? part = null)
     {
         color = color with { A = color.A * Alpha };
         if (material != null) color *= material.Color;
-        if (picture == null || color.A <= 0 || to.Width <= 0 || to.Height <= 0) return;
-        var image = Raster(picture, to.Width * Scale / (picture.Size.X * Math.Max(material?.Repeat.X ?? 1, 0.01f)), out var settled);
+        if (picture == null || color.A <= 0 || to.Width <= 0 || to.Height <= 0) return true;
+        var wanted = to.Width * Scale / (picture.Size.X * Math.Max(material?.Repeat.X ?? 1, 0.01f));
+        if (Raster(picture, wanted, IsGround(to), out var settled) is not { } image) return false;
         var from = part is { } p ? new RectF(p.X * image.Width, p.Y * image.Height, p.Width * image.Width, p.Height * image.Height) : new(0, 0, image.Width, image.Height);
         paint.ColorFilter = tints.Find(color, material?.Look == MaterialLook.Glow ? 2 * material.Amount : 1);
         paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(color.A, 0, 1) * 255 + 0.5f));
@@ -34,7 +35,7 @@ public sealed partial class SceneCanvas
             var full = Math.Clamp(material.Amount, 0, 1);
             to.Width *= full;
             from.Width *= full;
-            if (full == 0) return;
+            if (full == 0) return true;
         }
         // PERF: averages of all pictures at once, in the midst of a zoom, would take a tenth of a second.
         var sampling = settled && from.Width > to.Width * Scale * 1.7f ? Small : Smooth;
@@ -43,7 +44,11 @@ public sealed partial class SceneCanvas
         else if (part == null && material is { Mask: null, Repeat: { X: > 0, Y: 1 }, Offset.Y: 0 }) Strip(to, image, material.Offset.X, material.Repeat.X);
         else Tile(to, from, image, material);
         paint.ColorFilter = null;
+        return true;
     }
+
+    /// <summary>What covers half of the window is waited for: without it the scene would lie in the dark.</summary>
+    bool IsGround(RectF to) => to.Width * to.Height * Scale * Scale > Projection.Shown.Width * Projection.Shown.Height * Density * Density / 2;
 
     public void Fill(RectF area, Color color)
     {
@@ -63,9 +68,9 @@ public sealed partial class SceneCanvas
     /// <summary>
     /// The raster for so many pixels a picture unit. PERF: a few densities serve all sizes, so that a slow zoom does not have
     /// pictures painted anew each frame. One that is there is taken at once; any other is asked for when the zoom rests, and
-    /// until it is painted, the last one does.
+    /// until it is painted, the last one does. None while the first one is still being made.
     /// </summary>
-    SKImage Raster(ITexture picture, float wanted, out bool settled)
+    SKImage? Raster(ITexture picture, float wanted, bool atOnce, out bool settled)
     {
         var density = Detail(wanted, Density);
         var last = shown.GetValue(picture, static _ => new());
@@ -78,7 +83,7 @@ public sealed partial class SceneCanvas
         }
         else last.Wanted = 0;
         settled = last.Density == density;
-        return picture.Image(last.Density);
+        return atOnce || Wait.Has(picture, last.Density) ? picture.Image(last.Density) : null;
     }
 
     /// <summary>Moved and tiled. Offsets count in pictures, from the lower left corner.</summary>
@@ -101,7 +106,7 @@ public sealed partial class SceneCanvas
         paint.ColorFilter = null;
         paint.Color = SKColors.White;
         paint.BlendMode = SKBlendMode.DstIn;
-        canvas.DrawImage(Raster(material.Mask, to.Width * Scale / material.Mask.Size.X, out _), ToSkia(to), Smooth, paint);
+        canvas.DrawImage(Raster(material.Mask, to.Width * Scale / material.Mask.Size.X, true, out _), ToSkia(to), Smooth, paint);
         paint.BlendMode = SKBlendMode.SrcOver;
         canvas.Restore();
     }

@@ -11,6 +11,9 @@ public sealed partial class SceneCanvas(TextCache texts) : IDisposable
     SKCanvas canvas = null!;
     int outside, entered;
 
+    /// <summary>How long a frame waits for pictures.</summary>
+    public PictureWait Wait { get; } = new();
+
     public SKCanvas Canvas => canvas;
     public Projection Projection { get; private set; }
     /// <summary>Device pixels a canvas unit.</summary>
