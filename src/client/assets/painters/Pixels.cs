@@ -8,8 +8,8 @@ internal static class Pixels
 {
     public static SKImageInfo Info(int wide, int high) => new(wide, high, SKColorType.Bgra8888, SKAlphaType.Premul);
 
-    public static SKImage Image(uint[] pixels, int wide, int high)
-        => SKImage.FromPixelCopy(Info(wide, high), MemoryMarshal.AsBytes(pixels.AsSpan()), wide * 4);
+    public static SKImage Image(ReadOnlySpan<uint> pixels, int wide, int high)
+        => SKImage.FromPixelCopy(Info(wide, high), MemoryMarshal.AsBytes(pixels), wide * 4);
 
     /// <summary>The picture of a PNG or JPEG file; none where it is damaged or cut off.</summary>
     public static SKImage? Decode(SKData file)

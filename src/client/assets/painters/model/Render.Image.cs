@@ -16,8 +16,8 @@ internal sealed partial class Render
     {
         Light();
         int w = pixelsWide, h = pixelsHigh, step = Math.Max(1, (int)MathF.Round(scale / 128));
-        var cover = new float[w * h];
-        var color = new Vector3[w * h];
+        using var cover = new Samples<float>(w * h);
+        using var color = new Samples<Vector3>(w * h);
         var rows = new Row[step + 1];
         for (int i = 0; i < rows.Length; i++) rows[i] = new(wide);
         for (int y = 0; y < Math.Min(step, high); y++) Shade(y, rows[y]);
@@ -50,13 +50,13 @@ internal sealed partial class Render
         return Vector3.Dot(turn, way) > 0 ? 1.22f : 0.72f;
     }
 
-    SKImage Pack(float[] cover, Vector3[] color)
+    SKImage Pack(Samples<float> cover, Samples<Vector3> color)
     {
         int w = pixelsWide, h = pixelsHigh;
         float reach = shot.Line * density, edge = 22 * density;      // a long shadow fades before the picture ends
         int r = (int)MathF.Ceiling(reach);
-        var pixels = new uint[w * h];
-        var ground = new GroundGrid(this, w, h);
+        using var pixels = new Samples<uint>(w * h);
+        using var ground = new GroundGrid(this, w, h);
         for (int y = 0; y < h; y++)
         for (int x = 0; x < w; x++)
         {
@@ -75,23 +75,24 @@ internal sealed partial class Render
             c = Vector3.Clamp(c, Vector3.Zero, new(alpha)) * 255 + new Vector3(0.5f);
             pixels[at] = (uint)c.Z | (uint)c.Y << 8 | (uint)c.X << 16 | (uint)(MathF.Min(alpha, 1) * 255 + 0.5f) << 24;
         }
-        return Client.Pixels.Image(pixels, w, h);
+        return Client.Pixels.Image(pixels.All, w, h);
     }
 
     /// <summary>Shadows on the ground are soft: every other pixel is asked, those between are mixed.</summary>
-    sealed class GroundGrid
+    sealed class GroundGrid : IDisposable
     {
         readonly Render of;
         readonly int wide;
-        readonly float[] known;
+        readonly Samples<float> known;
 
         public GroundGrid(Render of, int w, int h)
         {
             this.of = of;
             wide = w / 2 + 2;
-            known = new float[wide * (h / 2 + 2)];
-            Array.Fill(known, -1);
+            known = new(wide * (h / 2 + 2), -1);
         }
+
+        public void Dispose() => known.Dispose();
 
         float Point(int i, int j)
         {
@@ -108,7 +109,7 @@ internal sealed partial class Render
         }
     }
 
-    float Around(float[] cover, int x, int y, int r, float reach)
+    float Around(Samples<float> cover, int x, int y, int r, float reach)
     {
         int w = pixelsWide, h = pixelsHigh;
         float line = cover[y * w + x];

@@ -32,7 +32,7 @@ internal readonly record struct Shot(float Wide, float High, Vector2 Foot)
 }
 
 /// <summary>Draws a model with sun, sky light, soft shadows, pattern and line. Nothing is shared between two runs.</summary>
-internal sealed partial class Render
+internal sealed partial class Render : IDisposable
 {
     const int Fine = 2;                 // samples along each side of a device pixel
     static readonly Vector3 Ink = new(0.17f, 0.1f, 0.07f);
@@ -43,22 +43,19 @@ internal sealed partial class Render
     readonly float density, scale;      // scale: samples for one model unit
     readonly Vector2 foot;
     readonly Vector3[] seen;
-    readonly float[] depth;
-    readonly int[] face;
+    readonly Samples<float> depth;
+    readonly Samples<int> face;
 
-    Render(Model model, in Shot shot, float density, float[] depth, int[] face)
+    Render(Model model, in Shot shot, float density)
     {
         this.model = model;
         this.shot = shot;
         this.density = density;
-        this.depth = depth;
-        this.face = face;
         (pixelsWide, pixelsHigh) = Pixels(shot, density);
         (wide, high) = (pixelsWide * Fine, pixelsHigh * Fine);
         scale = View.Unit * shot.Zoom * density * Fine;
         foot = shot.Foot * density * Fine;
-        Array.Fill(depth, float.MinValue, 0, wide * high);
-        Array.Fill(face, -1, 0, wide * high);
+        (depth, face) = (new(wide * high, float.MinValue), new(wide * high, -1));
         seen = new Vector3[model.Corners.Count];
         for (int i = 0; i < seen.Length; i++)
         {
@@ -73,12 +70,17 @@ internal sealed partial class Render
     /// <summary>The picture at a density, in device pixels.</summary>
     public static SKImage Draw(Model model, in Shot shot, float density)
     {
-        var (w, h) = Pixels(shot, density);
-        int samples = w * h * Fine * Fine;
-        // PERF: not from the shared pool, which would keep 100 MB of them after the first start.
-        var render = new Render(model, shot, density, GC.AllocateUninitializedArray<float>(samples), GC.AllocateUninitializedArray<int>(samples));
+        using var render = new Render(model, shot, density);
         render.Fill();
         return render.Develop();
+    }
+
+    public void Dispose()
+    {
+        depth.Dispose();
+        face.Dispose();
+        suns?.Dispose();
+        skies?.Dispose();
     }
 
     void Fill()
@@ -87,7 +89,7 @@ internal sealed partial class Render
         {
             var f = model.Faces[i];
             // Samples count downwards, so the corners run the other way round.
-            Triangles.Fill(depth, face, wide, high, seen[f.A], seen[f.C], seen[f.B], i);
+            Triangles.Fill(depth.All, face.All, wide, high, seen[f.A], seen[f.C], seen[f.B], i);
         }
     }
 

@@ -4,12 +4,12 @@ using System.Runtime.Intrinsics;
 namespace Highmarch.Client;
 
 /// <summary>What a bundle of far lights sees of a model: tells how many of them reach a point.</summary>
-internal sealed class Shadows
+internal sealed class Shadows : IDisposable
 {
     const float Slack = 0.015f;             // a surface does not shade itself
 
     readonly int count, size;
-    readonly float[] depth;
+    readonly Samples<float> depth;
     // PERF: the three axes of all lights side by side, so that eight lights are asked at once.
     readonly float[] axes;
 
@@ -19,10 +19,9 @@ internal sealed class Shadows
         this.size = size;
         int lanes = (count + 7) / 8 * 8;
         axes = new float[lanes * 12];
-        depth = GC.AllocateUninitializedArray<float>(count * size * size);
-        Array.Fill(depth, float.MinValue, 0, count * size * size);
-        var seen = GC.AllocateUninitializedArray<Vector3>(model.Corners.Count);
-        for (int i = 0; i < count; i++) See(model, i, lanes, toLights[i], seen.AsSpan(0, model.Corners.Count));
+        depth = new(count * size * size, float.MinValue);
+        using var seen = new Samples<Vector3>(model.Corners.Count);
+        for (int i = 0; i < count; i++) See(model, i, lanes, toLights[i], seen.All);
     }
 
     void See(Model model, int light, int lanes, Vector3 near, Span<Vector3> seen)
@@ -43,9 +42,11 @@ internal sealed class Shadows
         (right, up) = (right * scale, up * scale);
         ReadOnlySpan<float> own = [right.X, right.Y, right.Z, shift.X, up.X, up.Y, up.Z, shift.Y, near.X, near.Y, near.Z, Slack];
         for (int k = 0; k < 12; k++) axes[k * lanes + light] = own[k];
-        var map = depth.AsSpan(light * size * size, size * size);
+        var map = depth.All.Slice(light * size * size, size * size);
         foreach (var f in model.Faces) Triangles.Fill(map, default, size, size, seen[f.A], seen[f.B], seen[f.C], 0);
     }
+
+    public void Dispose() => depth.Dispose();
 
     /// <summary>The part of the lights that reach the point, from 0 to 1.</summary>
     public float Lit(Vector3 p)

@@ -110,7 +110,7 @@ internal sealed partial class Grounds
     SKImage Draw(float density)
     {
         int w = (int)MathF.Ceiling(piece.Across * View.Unit * density - 0.01f), h = (int)MathF.Ceiling(piece.Down * View.Unit * density - 0.01f);
-        var pixels = new uint[w * h];
+        using var pixels = new Samples<uint>(w * h);
         Parallel.For(0, h, y =>
         {
             for (int x = 0; x < w; x++)
@@ -120,7 +120,7 @@ internal sealed partial class Grounds
                 pixels[y * w + x] = 0xff000000u | (uint)c.X << 16 | (uint)c.Y << 8 | (uint)c.Z;
             }
         });
-        using var land = Pixels.Image(pixels, w, h);
+        using var land = Pixels.Image(pixels.All, w, h);
         using var surface = SKSurface.Create(Pixels.Info(w, h));
         surface.Canvas.DrawImage(land, 0, 0, SKSamplingOptions.Default);
         Growth(surface.Canvas, w / piece.Across);

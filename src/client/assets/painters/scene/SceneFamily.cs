@@ -70,7 +70,8 @@ internal static class SceneFamily
         using (spring)
         using (var seen = spring.PeekPixels())
         {
-            var pixels = seen.GetPixelSpan<uint>().ToArray();
+            using var pixels = new Samples<uint>(seen.Width * seen.Height);
+            seen.GetPixelSpan<uint>().CopyTo(pixels.All);
             for (int i = 0; i < pixels.Length; i++)
             {
                 uint p = pixels[i];
@@ -79,7 +80,7 @@ internal static class SceneFamily
                 uint red = (uint)(r + (g * 0.98f - r) * green), dull = (uint)(g + (r * 0.35f + g * 0.64f - g) * green);
                 pixels[i] = p & 0xff0000ff | red << 16 | dull << 8;
             }
-            return Pixels.Image(pixels, spring.Width, spring.Height);
+            return Pixels.Image(pixels.All, spring.Width, spring.Height);
         }
     }
 

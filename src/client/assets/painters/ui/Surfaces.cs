@@ -9,7 +9,7 @@ internal static class Surfaces
     public static SKImage Draw(float wide, float high, float density, Func<Vector2, Vector3> spot, Func<Vector2, float>? alpha = null)
     {
         int w = Math.Max(1, (int)MathF.Ceiling(wide * density - 0.01f)), h = Math.Max(1, (int)MathF.Ceiling(high * density - 0.01f));
-        var pixels = new uint[w * h];
+        using var pixels = new Samples<uint>(w * h);
         Parallel.For(0, h, y =>
         {
             for (int x = 0; x < w; x++)
@@ -20,7 +20,7 @@ internal static class Surfaces
                 pixels[y * w + x] = (uint)(a * 255) << 24 | (uint)c.X << 16 | (uint)c.Y << 8 | (uint)c.Z;
             }
         });
-        return Pixels.Image(pixels, w, h);
+        return Pixels.Image(pixels.All, w, h);
     }
 
     /// <summary>Old paper: warm clouds, fibres, a few darker flecks.</summary>
