@@ -1,12 +1,13 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime;
 using System.Text;
 
 namespace Highmarch.Engine;
 
 /// <summary>
 /// Tells what each slow frame did: its steps that took a millisecond or more, with the time, the work of this thread in it and what
-/// it allocated. Where much time stands beside little work, something else was waited for, or the machine was busy.
+/// it allocated, how long code was compiled that had never run before, and garbage collected. Where much time stands beside little work, something else was waited for, or the machine was busy.
 /// </summary>
 /// <remarks>Only the thread that made it is written down; on all others, and without one, a step costs next to nothing.</remarks>
 public sealed class FrameLog : IDisposable
@@ -92,15 +93,17 @@ public sealed class FrameLog : IDisposable
     }
 
     /// <summary>What a thread has used up, and the collections of garbage, which stop it.</summary>
-    readonly record struct Used(double Milliseconds, double Worked, long Bytes, double Collected, int Young, int Old)
+    readonly record struct Used(double Milliseconds, double Worked, long Bytes, double Collected, int Young, int Old, double Compiled)
     {
         public static Used Now() => new(Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency, ThreadTime.Milliseconds(), GC.GetAllocatedBytesForCurrentThread(),
-            GC.GetTotalPauseDuration().TotalMilliseconds, GC.CollectionCount(0), GC.CollectionCount(2));
+            GC.GetTotalPauseDuration().TotalMilliseconds, GC.CollectionCount(0), GC.CollectionCount(2),
+            JitInfo.GetCompilationTime(true).TotalMilliseconds);
 
         public static Used operator -(in Used a, in Used b) =>
-            new(a.Milliseconds - b.Milliseconds, a.Worked - b.Worked, a.Bytes - b.Bytes, a.Collected - b.Collected, a.Young - b.Young, a.Old - b.Old);
+            new(a.Milliseconds - b.Milliseconds, a.Worked - b.Worked, a.Bytes - b.Bytes, a.Collected - b.Collected, a.Young - b.Young, a.Old - b.Old, a.Compiled - b.Compiled);
 
         public string Told() => string.Create(CultureInfo.InvariantCulture, $"{Milliseconds:0.0} ms, worked {Worked:0.0} ms, {Bytes / 1024.0:0} KB")
+            + (Compiled >= Least ? string.Create(CultureInfo.InvariantCulture, $", compiled {Compiled:0.0} ms") : "")
             + (Young > 0 ? string.Create(CultureInfo.InvariantCulture, $", {Young} collections{(Old > 0 ? $" ({Old} of all)" : "")} for {Collected:0.0} ms") : "");
     }
 }

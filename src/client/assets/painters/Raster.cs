@@ -12,14 +12,14 @@ internal sealed class Raster
     // PERF: not more than half of the threads paint, so that the server's replies don't wait behind a hundred pictures.
     static readonly TaskScheduler Aside = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
 
-    static readonly ConcurrentStack<Raster> Asked = new();
+    static readonly ConcurrentQueue<Raster> Awaited = new(), Asked = new();
 
     readonly Lock gate = new();
     readonly object done = new();
     readonly Lazy<SKImage> image;
     readonly Action<Raster> leave;
     long bytes, used = Environment.TickCount64;
-    int begun;
+    int begun, taken;
     bool freed;
     volatile bool failed;
 
@@ -50,19 +50,31 @@ internal sealed class Raster
         return image.Value;
     }
 
-    /// <summary>Makes them on another thread, once: the last one that was asked for comes first, for somebody is looking at it.</summary>
+    /// <summary>Makes them on another thread, once and in turn.</summary>
     public void Begin()
     {
-        if (Interlocked.Exchange(ref begun, 1) != 0) return;
-        Asked.Push(this);
+        if (Interlocked.Exchange(ref begun, 1) == 0) Plan(Asked);
+    }
+
+    /// <summary>Makes them on another thread before all that is only prepared, and waits so many milliseconds at most. Whether they are ready.</summary>
+    public bool Await(int milliseconds)
+    {
+        if (Interlocked.Exchange(ref begun, 2) != 2) Plan(Awaited);
+        lock (done) return Ready || Monitor.Wait(done, milliseconds) && Ready;
+    }
+
+    void Plan(ConcurrentQueue<Raster> queue)
+    {
+        queue.Enqueue(this);
         Task.Factory.StartNew(static () =>
         {
-            if (Asked.TryPop(out var latest)) latest.Make();
+            if (Awaited.TryDequeue(out var next) || Asked.TryDequeue(out next)) next.Make();
         }, default, TaskCreationOptions.None, Aside);
     }
 
     void Make()
     {
+        if (Interlocked.Exchange(ref taken, 1) != 0) return;     // it stood in both queues
         try
         {
             Use();
@@ -72,13 +84,6 @@ internal sealed class Raster
             failed = true;
         }
         lock (done) Monitor.PulseAll(done);
-    }
-
-    /// <summary>Makes them on another thread and waits so many milliseconds at most. Whether they are ready.</summary>
-    public bool Await(int milliseconds)
-    {
-        Begin();
-        lock (done) return Ready || Monitor.Wait(done, milliseconds) && Ready;
     }
 
     /// <summary>Nothing for what was used in the last milliseconds.</summary>

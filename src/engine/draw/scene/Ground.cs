@@ -13,10 +13,13 @@ public sealed class Ground : Renderer
     const float Seam = 0.01f;
     /// <summary>One size of the picture serves all windows.</summary>
     const float Density = 1;
+    const int Halvings = 4;
 
     readonly SKPaint paint = new(), misty = new();
     /// <summary>PERF: the picture in half its size, a quarter and so on. Skia makes none for itself under a tilted camera, and its repeating shader is five times slower than pictures side by side.</summary>
     readonly List<SKImage> smaller = [];
+
+    readonly GroundPixels pixels = new();
 
     /// <summary>It joins itself on all sides.</summary>
     public ITexture? Picture
@@ -47,6 +50,7 @@ public sealed class Ground : Renderer
             if (value == field) return;
             field = value;
             paint.ColorFilter = SKColorFilter.CreateBlendMode(value.ToSkia(), SKBlendMode.Modulate);
+            pixels.Forget();
         }
     } = Color.White;
 
@@ -85,14 +89,8 @@ public sealed class Ground : Renderer
     {
         var plane = Plane(canvas.Projection);
         if (Picture == null || Visible(canvas.Projection, plane) is not { } tiles) return;
-        var whole = Picture.Image(Density);
-        for (var y = First(tiles.Top); y < tiles.Bottom; y += Across)
-            for (var x = First(tiles.Left); x < tiles.Right; x += Across)
-                if (canvas.Enter(plane, new(x, y, Across, Across)))
-                {
-                    canvas.Canvas.DrawImage(Sized(whole, canvas.Scale * Across), SKRect.Create(x - Seam, y - Seam, Across + 2 * Seam, Across + 2 * Seam), SceneCanvas.Smooth, paint);
-                    canvas.Leave();
-                }
+        if (canvas.Canvas.Context != null || !Everywhere(tiles)) Tiles(canvas, plane, tiles, Picture.Image(Density));
+        else Pixels(canvas, plane, Picture);
         if (Field.Contains(tiles)) return;
         canvas.Canvas.Save();
         canvas.Canvas.Concat(canvas.Projection.Matrix(plane));
@@ -100,13 +98,46 @@ public sealed class Ground : Renderer
         canvas.Canvas.Restore();
     }
 
+    /// <summary>No camera sees the end of the mist, or the sky.</summary>
+    bool Everywhere(SKRectI tiles) => SKRectI.Inflate(Field, 2 * Mist - 1, 2 * Mist - 1).Contains(tiles);
+
+    void Pixels(SceneCanvas canvas, in Plane3 plane, ITexture picture)
+    {
+        var on = canvas.Canvas;
+        var area = on.DeviceClipBounds;
+        if (area.Width <= 0 || area.Height <= 0) return;
+        if (pixels.IsEmpty)
+        {
+            var whole = picture.Image(Density);
+            for (var n = 0; n <= Halvings; n++) pixels.Add(Sized(whole, n), paint);
+        }
+        var image = pixels.Draw(on.TotalMatrix.PreConcat(canvas.Projection.Matrix(plane)), area, Across);
+        on.Save();
+        on.SetMatrix(SKMatrix.Identity);
+        on.DrawImage(image, area.Left, area.Top, SKSamplingOptions.Default);
+        on.Restore();
+    }
+
+    /// <summary>Picture by picture, as a graphics card likes it.</summary>
+    void Tiles(SceneCanvas canvas, in Plane3 plane, SKRectI tiles, SKImage whole)
+    {
+        for (var y = First(tiles.Top); y < tiles.Bottom; y += Across)
+            for (var x = First(tiles.Left); x < tiles.Right; x += Across)
+                if (canvas.Enter(plane, new(x, y, Across, Across)))
+                {
+                    canvas.Canvas.DrawImage(Sized(whole, canvas.Scale * Across), SKRect.Create(x - Seam, y - Seam, Across + 2 * Seam, Across + 2 * Seam), SceneCanvas.Smooth, paint);
+                    canvas.Leave();
+                }
+    }
+
     /// <summary>Where the picture begins that covers a tile.</summary>
     int First(int tile) => (int)MathF.Floor(tile / (float)Across) * Across;
 
     /// <summary>The picture for so many pixels on the device.</summary>
-    SKImage Sized(SKImage whole, float pixels)
+    SKImage Sized(SKImage whole, float pixels) => Sized(whole, (int)Math.Clamp(MathF.Round(MathF.Log2(whole.Width / pixels)), 0, Halvings));
+
+    SKImage Sized(SKImage whole, int halvings)
     {
-        var halvings = (int)Math.Clamp(MathF.Round(MathF.Log2(whole.Width / pixels)), 0, 4);
         while (smaller.Count < halvings) smaller.Add(Half(smaller.Count == 0 ? whole : smaller[^1]));
         return halvings == 0 ? whole : smaller[halvings - 1];
     }
@@ -151,11 +182,13 @@ public sealed class Ground : Renderer
     {
         foreach (var image in smaller) image.Dispose();
         smaller.Clear();
+        pixels.Forget();
     }
 
     protected override void OnDestroy()
     {
         Forget();
+        pixels.Dispose();
         paint.Dispose();
         misty.Dispose();
     }

@@ -1,0 +1,170 @@
+using System.Runtime.Intrinsics;
+using System.Runtime.Intrinsics.X86;
+using SkiaSharp;
+
+namespace Highmarch.Engine;
+
+/// <summary>
+/// The pixels of a ground whose picture repeats for ever, seen at a slant. PERF: on the processor Skia takes ten times as long for them, which was
+/// half of each frame of a map that is dragged over a large window. While the camera rests nothing is reckoned at all.
+/// </summary>
+sealed unsafe class GroundPixels : IDisposable
+{
+    /// <summary>So far beyond its right and lower edge each sheet goes on with its left and upper one: eight points lie side by side without a check.</summary>
+    const int Beyond = 64;
+    /// <summary>Pixels between two exact places of a line; between them the picture runs evenly.</summary>
+    const int Exact = 64;
+    const int Lanes = 8, Lines = 16;
+
+    static readonly Vector256<float> Steps = Vector256.Create(0f, 1, 2, 3, 4, 5, 6, 7);
+
+    /// <summary>The picture in each size, tinted.</summary>
+    readonly List<SKBitmap> sheets = [];
+    readonly Action<int> band;
+    SKBitmap? seen;
+    SKImage? shown;
+    SKMatrix matrix;
+    SKRectI area;
+    int across;
+    double a, b, c, d, e, f, g, h, i;       // from pixels of the device to the ground
+
+    public GroundPixels() => band = Band;
+
+    /// <summary>What the device shows of the ground in an area, under the matrix that leads from tiles to pixels. It belongs to this and is to be drawn at once.</summary>
+    public SKImage Draw(in SKMatrix tiles, SKRectI where, int tilesAcross)
+    {
+        if (shown != null && matrix == tiles && area == where) return shown;
+        (matrix, area, across) = (tiles, where, tilesAcross);
+        Invert(tiles);
+        int wide = (where.Width + Lanes - 1) / Lanes * Lanes;
+        shown?.Dispose();
+        if (seen == null || seen.Width != wide || seen.Height != where.Height)
+        {
+            seen?.Dispose();
+            seen = new(new SKImageInfo(wide, where.Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        }
+        Parallel.For(0, (where.Height + Lines - 1) / Lines, band);
+        using var pixels = seen.PeekPixels();
+        return shown = SKImage.FromPixels(pixels);
+    }
+
+    public bool IsEmpty => sheets.Count == 0;
+
+    /// <summary>The picture, from its full size on in halves.</summary>
+    public void Add(SKImage image, SKPaint tint)
+    {
+        var sheet = new SKBitmap(new SKImageInfo(image.Width + Beyond, image.Height + Beyond, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(sheet);
+        for (var y = 0; y < sheet.Height; y += image.Height)
+            for (var x = 0; x < sheet.Width; x += image.Width) canvas.DrawImage(image, x, y, SKSamplingOptions.Default, tint);
+        sheets.Add(sheet);
+    }
+
+    void Invert(in SKMatrix m)
+    {
+        double sx = m.ScaleX, kx = m.SkewX, tx = m.TransX, ky = m.SkewY, sy = m.ScaleY, ty = m.TransY, p = m.Persp0, q = m.Persp1, r = m.Persp2;
+        (a, b, c) = (sy * r - ty * q, tx * q - kx * r, kx * ty - tx * sy);
+        (d, e, f) = (ty * p - ky * r, sx * r - tx * p, tx * ky - sx * ty);
+        (g, h, i) = (ky * q - sy * p, kx * p - sx * q, sx * sy - kx * ky);
+    }
+
+    /// <summary>The place on the ground under a point of the device, in tiles.</summary>
+    (double X, double Y) Place(double x, double y)
+    {
+        var w = 1 / (g * x + h * y + i);
+        return ((a * x + b * y + c) * w, (d * x + e * y + f) * w);
+    }
+
+    void Band(int number)
+    {
+        var end = Math.Min((number + 1) * Lines, area.Height);
+        for (var y = number * Lines; y < end; y++) Line(y);
+    }
+
+    void Line(int row)
+    {
+        var y = area.Top + row + 0.5;
+        var sheet = sheets[Size(area.MidX, y)];
+        int wide = sheet.Width - Beyond, high = sheet.Height - Beyond;
+        double unitX = wide / (double)across, unitY = high / (double)across;
+        var to = (uint*)(seen!.GetPixels() + row * seen.RowBytes);
+        var (u, v) = Place(area.Left + 0.5, y);
+        for (var x = 0; x < seen.Width; x += Exact)
+        {
+            var count = Math.Min(Exact, seen.Width - x);
+            var (nextU, nextV) = Place(area.Left + x + count + 0.5, y);
+            double stepU = (nextU - u) * unitX / count, stepV = (nextV - v) * unitY / count;
+            Run(sheet, wide, high, u * unitX - 0.5, v * unitY - 0.5, stepU, stepV, to + x, count);
+            (u, v) = (nextU, nextV);
+        }
+    }
+
+    /// <summary>Which sheet has about as many points as the device shows there.</summary>
+    int Size(double x, double y)
+    {
+        var (u, v) = Place(x, y);
+        var pixels = across * Math.Max(Length(matrix, u, v, 1, 0), Length(matrix, u, v, 0, 1));
+        return (int)Math.Clamp(Math.Round(Math.Log2((sheets[0].Width - Beyond) / pixels)), 0, sheets.Count - 1);
+    }
+
+    static double Length(in SKMatrix m, double u, double v, int right, int down)
+    {
+        var (from, to) = (m.MapPoint((float)u, (float)v), m.MapPoint((float)u + right, (float)v + down));
+        return SKPoint.Distance(from, to);
+    }
+
+    static void Run(SKBitmap sheet, int wide, int high, double u, double v, double stepU, double stepV, uint* to, int count)
+    {
+        var pixels = (uint*)sheet.GetPixels();
+        int stride = sheet.RowBytes / 4;
+        var (alongU, alongV) = (Steps * (float)stepU, Steps * (float)stepV);
+        double lowU = Math.Min(0, stepU * (Lanes - 1)), lowV = Math.Min(0, stepV * (Lanes - 1));
+        for (var x = 0; x < count; x += Lanes, u += stepU * Lanes, v += stepV * Lanes)
+        {
+            var atU = Vector256.Create((float)(u - Math.Floor((u + lowU) / wide) * wide)) + alongU;
+            var atV = Vector256.Create((float)(v - Math.Floor((v + lowV) / high) * high)) + alongV;
+            Vector256<int> left = Vector256.ConvertToInt32(Vector256.Max(atU, default)), top = Vector256.ConvertToInt32(Vector256.Max(atV, default));
+            var right = Part(atU, left);
+            var first = top * stride + left;
+            var above = Mix(At(pixels, first), At(pixels + 1, first), right);
+            var below = Mix(At(pixels + stride, first), At(pixels + stride + 1, first), right);
+            Mix(above, below, Part(atV, top)).Store(to + x);
+        }
+    }
+
+    /// <summary>How far a place lies beyond a whole point, of 256, twice side by side.</summary>
+    static Vector256<ushort> Part(Vector256<float> place, Vector256<int> whole)
+    {
+        var part = Vector256.ConvertToInt32((place - Vector256.ConvertToSingle(whole)) * 256) & Vector256.Create(255);
+        return (part | part << 16).AsUInt16();
+    }
+
+    static Vector256<uint> At(uint* pixels, Vector256<int> index) => Avx2.IsSupported ? Avx2.GatherVector256(pixels, index, 4)
+        : Vector256.Create(pixels[index[0]], pixels[index[1]], pixels[index[2]], pixels[index[3]], pixels[index[4]], pixels[index[5]], pixels[index[6]], pixels[index[7]]);
+
+    /// <summary>Two channels at a time.</summary>
+    static Vector256<uint> Mix(Vector256<uint> one, Vector256<uint> other, Vector256<ushort> part)
+    {
+        var every = Vector256.Create(0x00ff00ffu);
+        return Channels(one & every, other & every) >>> 8 & every | Channels(one >>> 8 & every, other >>> 8 & every) & ~every;
+
+        Vector256<uint> Channels(Vector256<uint> from, Vector256<uint> to) =>
+            ((from << 8).AsUInt16() + (to.AsUInt16() - from.AsUInt16()) * part + Vector256.Create((ushort)128)).AsUInt32();
+    }
+
+    /// <summary>The picture or its tint is another one.</summary>
+    public void Forget()
+    {
+        foreach (var sheet in sheets) sheet.Dispose();
+        sheets.Clear();
+        shown?.Dispose();
+        shown = null;
+    }
+
+    public void Dispose()
+    {
+        Forget();
+        seen?.Dispose();
+        seen = null;
+    }
+}
