@@ -1,9 +1,10 @@
 using System.Diagnostics;
 using Highmarch.Engine;
 
-// Prints time and allocated bytes for each hot path whose name holds the first argument (all without one); the second is
-// for how many seconds each is measured, and with a third one, of milliseconds, it tells what each round did that took longer. What all cores together have worked for a round hardly depends on who else works
-// on the machine. The middle of the bytes tells what each round allocates, the mean also what some do.
+// Prints time and allocated bytes for each hot path whose name holds the first argument (all without one); the second is for how many
+// seconds each is measured, and with a third, of milliseconds, it also tells what each round did that took longer. What all cores together
+// have worked for a round hardly depends on who else works on the machine. The middle of the bytes tells what each round allocates, the
+// mean also what some do.
 // A hot path is a public static method without arguments, of a class in this project that is named *Bench;
 // it returns the piece of work to be repeated. "still" lists the screens that allocate although nothing changes; with a part of
 // a screen's name it also tells what these allocate.
