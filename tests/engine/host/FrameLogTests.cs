@@ -17,7 +17,12 @@ public sealed class FrameLogTests
                 using (FrameLog.Begin("quick")) { }
                 using (FrameLog.Begin("the answer of", "news"))
                 using (FrameLog.Begin("waits")) Thread.Sleep(25);
-                Task.Run(() => FrameLog.Begin("on another thread").Dispose()).Wait();
+                var other = new Thread(() =>
+                {
+                    using (FrameLog.Begin("on another thread")) Thread.Sleep(5);
+                });
+                other.Start();
+                other.Join();
             }
         }
         using (FrameLog.Begin("after its end")) Thread.Sleep(25);

@@ -124,7 +124,7 @@ public sealed partial class CityController : SlotBuildController
 
     /// <summary>Has the pictures of the townsfolk painted before they turn.</summary>
     private void PaintWalkers() =>
-        Painted([.. Object.All<Flipbook>().SelectMany(figure => figure.Clips).SelectMany(clip => clip.Frames).Distinct()], curScaleFactor / WalkerSize);
+        Painted([.. Object.All<Flipbook>().SelectMany(figure => figure.Clips).SelectMany(clip => clip.Frames).Distinct()], curScaleFactor / BetweenBars / WalkerSize);
 
     public override void Unload()
     {

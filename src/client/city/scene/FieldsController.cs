@@ -32,7 +32,7 @@ public sealed class FieldsController : SlotBuildController
             .Select(record => Surroundings.InSeason(Building.Instance.getBuildingImgName(order, record.AsSlot.Type, record.AsSlot.Level)));
         Surroundings.Painted($"f{look}");
         Painted([.. fields.Append($"c{look}_f_1").Append($"w{look}_f_1").Distinct().Select(TextureMgr.Instance.FindPicture).OfType<ITexture>()],
-            game.getFieldScaleFactor() is > 0 and var scale ? scale : MAX_SCALE_FACTOR);
+            (game.getFieldScaleFactor() is > 0 and var scale ? scale : MAX_SCALE_FACTOR) / BetweenBars);
     }
 
     protected override void OnEnable()

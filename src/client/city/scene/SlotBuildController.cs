@@ -21,7 +21,10 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
     /// <summary>What stands on the slots; builders at work are no entry.</summary>
     protected Dictionary<int, SceneObject> buildingObjs { get; } = [];
 
-    protected override bool Painted(IReadOnlyCollection<ITexture> pictures) => base.Painted(pictures) & Surroundings.Painted(Object);
+    /// <summary>The part of the screen's height that the overlay's bars leave to the scene. It decides about the size in which pictures are needed, before there is an overlay.</summary>
+    protected const float BetweenBars = 0.83f;
+
+    protected override bool Painted(IReadOnlyCollection<ITexture> pictures) => Painted(pictures, curScaleFactor / BetweenBars) & Surroundings.Painted(Object);
 
     /// <summary>Some scenes come behind clouds, whose end lifts the block on touches.</summary>
     protected virtual bool BeginsWithTouches => true;
