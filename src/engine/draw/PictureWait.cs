@@ -24,7 +24,8 @@ public sealed class PictureWait
     {
         if (picture.Ask(density) || float.IsPositiveInfinity(Most)) return true;
         var start = Stopwatch.GetTimestamp();
-        var there = waited < Most && picture.Await(density, (int)Math.Ceiling(Most - waited));
+        // Without time left it still comes before all that is only prepared.
+        var there = picture.Await(density, (int)Math.Ceiling(Math.Max(Most - waited, 0)));
         waited += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         missing |= !there;
         return there;

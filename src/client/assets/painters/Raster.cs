@@ -53,13 +53,14 @@ internal sealed class Raster
     /// <summary>Makes them on another thread, once and in turn.</summary>
     public void Begin()
     {
-        if (Interlocked.Exchange(ref begun, 1) == 0) Plan(Asked);
+        if (Interlocked.CompareExchange(ref begun, 1, 0) == 0) Plan(Asked);
     }
 
     /// <summary>Makes them on another thread before all that is only prepared, and waits so many milliseconds at most. Whether they are ready.</summary>
     public bool Await(int milliseconds)
     {
         if (Interlocked.Exchange(ref begun, 2) != 2) Plan(Awaited);
+        if (Ready || milliseconds <= 0) return Ready;
         lock (done) return Ready || Monitor.Wait(done, milliseconds) && Ready;
     }
 

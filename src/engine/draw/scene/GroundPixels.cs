@@ -119,11 +119,14 @@ sealed unsafe class GroundPixels : IDisposable
         int stride = sheet.RowBytes / 4;
         var (alongU, alongV) = (Steps * (float)stepU, Steps * (float)stepV);
         double lowU = Math.Min(0, stepU * (Lanes - 1)), lowV = Math.Min(0, stepV * (Lanes - 1));
+        // Far away a step may be longer than the sheet goes on: such points are cut off, for nobody sees them apart.
+        Vector256<float> lastU = Vector256.Create(wide + Beyond - 2f), lastV = Vector256.Create(high + Beyond - 2f);
         for (var x = 0; x < count; x += Lanes, u += stepU * Lanes, v += stepV * Lanes)
         {
             var atU = Vector256.Create((float)(u - Math.Floor((u + lowU) / wide) * wide)) + alongU;
             var atV = Vector256.Create((float)(v - Math.Floor((v + lowV) / high) * high)) + alongV;
-            Vector256<int> left = Vector256.ConvertToInt32(Vector256.Max(atU, default)), top = Vector256.ConvertToInt32(Vector256.Max(atV, default));
+            (atU, atV) = (Vector256.Clamp(atU, default, lastU), Vector256.Clamp(atV, default, lastV));
+            Vector256<int> left = Vector256.ConvertToInt32(atU), top = Vector256.ConvertToInt32(atV);
             var right = Part(atU, left);
             var first = top * stride + left;
             var above = Mix(At(pixels, first), At(pixels + 1, first), right);
