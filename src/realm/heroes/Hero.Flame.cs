@@ -17,11 +17,4 @@ internal sealed partial class Hero
     public int CritDamage => Row.CRITDMG + RelicGains.CriticalDamage + Flame.TenThousandths(FlameBuff.CriticalDamage);
 
     private int Risen => AwakeRenown == 0 ? 0 : FlameRules.Risen(tables.Get<GDS_HeroAwakeLevel>(), AwakeRenown, MostRisen);
-
-    private HeroStrength Rise(HeroStrength hero)
-    {
-        for (var level = 1; level <= Risen; level++)
-            if (tables.Get<GDS_HeroAwakeLevel>().GetItemByLevel(level) is { } step) hero = hero with { Attack = hero.Attack + step.ATTACK, Health = hero.Health + step.LIFE, Load = hero.Load + step.WISE };
-        return hero;
-    }
 }

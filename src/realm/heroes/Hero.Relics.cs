@@ -9,7 +9,10 @@ internal sealed partial class Hero
     public IReadOnlyList<HashObject> Relics => [.. record.Children(Worn).Select(relic => relic.Value)];
 
     /// <summary>What they make of him and of his army.</summary>
-    public RelicGains RelicGains => new(tables, Relics);
+    public RelicGains RelicGains => new(
+        [.. Relics.Select(relic => new WornRelic(relic.Int("relicTypeId"), relic.Int("level"), relic.Int("tier"), relic.Int("mainSkill"),
+            [.. Enumerable.Range(1, RelicStore.Skills).Select(place => (relic.Int(RelicStore.Skill(place)), relic.Int(RelicStore.SkillLevel(place))))]))],
+        tables.Get<GDS_Relic>(), tables.Get<GDS_RelicUpgrade>(), tables.Get<GDS_RelicSkill>(), tables.Get<GDS_RelicSet>());
 
     public HeroRelicSet RelicSet => RelicGains.SetOf(Strength);
 

@@ -83,18 +83,9 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
     public IReadOnlyList<Skill> Skills => Known(Row.SKILL, Row.NEWSKILLIDS);
     public IReadOnlyList<Skill> Fates => Known(Row.FATE, Row.NEWFATEIDS);
 
-    /// <summary>That of his level, what his active skills add, and what his relics make of it.</summary>
-    public HeroStrength Strength
-    {
-        get
-        {
-            var row = tables.Get<GDS_HeroLevel>().GetItemById(Type, record.Int("level"));
-            var (strength, levels) = (Rise(new(Level, row?.ATTACK ?? 0, row?.LIFE ?? 0, row?.TROOP_NUM ?? 0)), tables.Get<GDS_HeroSkillLevel>());
-            foreach (var skill in Rows(Row.SKILL, Row.NEWSKILLIDS).Concat(Rows(Row.FATE, Row.NEWFATEIDS)).Where(IsActive))
-                for (var level = 1; level <= SkillLevel(skill.ID); level++) strength = HeroRules.Add(strength, skill.EFFECT, HeroRules.Gain(levels, skill.ID, level, Level));
-            return RelicGains.Add(strength);
-        }
-    }
+    public HeroStrength Strength => HeroSums.Strength(
+        new(Type, Level, Risen, Rows(Row.SKILL, Row.NEWSKILLIDS).Concat(Rows(Row.FATE, Row.NEWFATEIDS)).Where(IsActive).Select(skill => new ActiveSkill(skill.ID, skill.EFFECT, SkillLevel(skill.ID))), RelicGains),
+        tables.Get<GDS_HeroLevel>(), tables.Get<GDS_HeroAwakeLevel>(), tables.Get<GDS_HeroSkillLevel>());
 
     /// <summary>What the dresses that he has add to an effect, worn or not.</summary>
     public float Dressed(long effect) => Dresses.Where(row => Cells.Int(row.SKILL_EFFECT) == effect).Sum(row => HeroRules.Value(row.SKILL_VALUE, effect, Strength));

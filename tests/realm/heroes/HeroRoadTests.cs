@@ -82,8 +82,14 @@ public sealed class HeroRoadTests
         Assert.Equal((20, true, false), (edda.Level, edda.CanElevate, edda.CanLevelup));
         Mine.RequestHeroElevate(edda.Id, "elevated");
         game.Until("the elevation", () => edda.Elevate == 1);
+        Assert.Contains(edda.Relic, relic => relic != 0);
+        BothAgree(realm);                                                                   // before the list is fetched anew
         Mine.RequestHeroSkillLevelUp(edda.Skill[0].Type);
         game.Until("the lesson", () => edda.Skill[0].Level == 2);
+        var load = edda.Skill.Find(skill => skill.EffectId == HeroRules.LoadUp)!;
+        Mine.RequestHeroSkillLevelUp(load.Type);
+        game.Until("how to carry more", () => load.Level == 2);
+        BothAgree(realm);
         Mine.RequestAssign(edda.Id, Home, 1);
         game.Until("her home", () => edda.Status == HeroStatus.Assigned);
         BothAgree(realm);

@@ -6,14 +6,12 @@ public sealed partial class HeroManager
     public void AddHeroElevateNewSkill(HeroInfo hero) => Learn(hero, hero.ElevateNewSkill(), hero.Skill);
     public void AddHeroElevateNewFate(HeroInfo hero) => Learn(hero, hero.ElevateNewFate(), hero.Fate);
 
-    /// <summary>Adds to the hero's strength what the skill's level gives more than the one below.</summary>
+    /// <summary>Adds to the hero's strength what the skill's level gives more than the one below, and what his relics make of that.</summary>
     public void RefreshHeroAtbBySkill(HeroSkill? skill)
     {
-        if (skill == null || GetHeroInfoByType(skill.Type / 100) is not { } hero) return;
-        if (!skill.Actived || GameMain.GdsManager.GetGds<GDS_HeroSkillLevel>() is not { } levels) return;
-        var stronger = HeroRules.Add(hero.Strength, skill.EffectId, HeroRules.Gain(levels, skill.Type, skill.Level, hero.Level));
-        if (stronger == hero.Strength) return;
-        (hero.Strength, hero.Might) = (stronger, HeroRules.Might(stronger));
+        if (skill is not { Actived: true } || GetHeroInfoByType(skill.Type / 100) is not { } hero) return;
+        var (now, before) = (hero.Reckon(skill, skill.Level), hero.Reckon(skill, skill.Level - 1));
+        if (now != before) hero.Become(hero.Strength.Changed(before, now));
     }
 
     /// <summary>Asks by how much the flames of awakened heroes raise what a march can take, and how fast it is.</summary>

@@ -1,28 +1,29 @@
-namespace Highmarch.Realm;
+namespace Highmarch.Rules;
+
+/// <summary>A relic that a hero wears: its kind, its own skill and further ones.</summary>
+public readonly record struct WornRelic(int Kind, int Level, int Tier, int MainSkill, IReadOnlyList<(int Id, int Level)> Skills);
 
 /// <summary>What the relics of a hero do together: points, shares, and the bonuses of their sets.</summary>
-internal readonly struct RelicGains
+public readonly struct RelicGains
 {
     private const int PlainSkills = 3;
 
-    private readonly GDS_RelicSet sets;
+    private readonly GDS_RelicSet? sets;
     private readonly (int Set, int Tier)[] pieces;
     /// <summary>By <see cref="RelicSkillKind"/>; shares in per cent.</summary>
     private readonly float[] points = new float[PlainSkills + 1], shares = new float[(int)RelicSkillKind.FoesHealth + 1];
 
-    public RelicGains(Tables tables, IReadOnlyList<HashObject> relics)
+    public RelicGains(IReadOnlyList<WornRelic> relics, GDS_Relic? kinds, GDS_RelicUpgrade? levels, GDS_RelicSkill? skills, GDS_RelicSet? sets)
     {
-        var (kinds, levels, skills) = (tables.Get<GDS_Relic>(), tables.Get<GDS_RelicUpgrade>(), tables.Get<GDS_RelicSkill>());
-        sets = tables.Get<GDS_RelicSet>();
-        pieces = [.. relics.Select(relic => (kinds.GetItemById(relic.Int("relicTypeId"))?.SET_ID ?? 0, relic.Int("tier")))];
+        this.sets = sets;
+        pieces = [.. relics.Select(relic => (kinds?.GetItemById(relic.Kind)?.SET_ID ?? 0, relic.Tier))];
         foreach (var relic in relics)
         {
-            var main = relic.Int("mainSkill");
-            var value = levels.getMainSkillValue(relic.Int("relicTypeId"), relic.Int("level"), main);
-            if (main > PlainSkills) shares[main - PlainSkills] += value;
-            else points[main] += value;
-            for (var i = 1; i <= RelicStore.Skills; i++)
-                if (skills.GetItemById(relic.Int(RelicStore.Skill(i))) is { } skill) shares[skill.TYPE] += skills.getDeputySkillValue(skill.SKILL_ID, relic.Int(RelicStore.SkillLevel(i)));
+            var value = levels?.getMainSkillValue(relic.Kind, relic.Level, relic.MainSkill) ?? 0;
+            if (relic.MainSkill > PlainSkills) shares[relic.MainSkill - PlainSkills] += value;
+            else points[relic.MainSkill] += value;
+            foreach (var (id, level) in relic.Skills)
+                if (skills?.GetItemById(id) is { } skill) shares[skill.TYPE] += skills.getDeputySkillValue(skill.SKILL_ID, level);
         }
     }
 
@@ -36,12 +37,13 @@ internal readonly struct RelicGains
 
     public HeroRelicSet SetOf(HeroStrength hero) => HeroRelicSet.Of(pieces, sets, hero);
 
+    /// <summary>The hero with all that they give him.</summary>
     public HeroStrength Add(HeroStrength hero)
     {
         if (pieces.Length == 0) return hero;
         var set = SetOf(hero);
-        var two = sets.GetItemById(set.OneSetId)?.TWO_EFFECT ?? 0;
-        var other = set.setType == RelicSetType.Two_Two_Effect ? sets.GetItemById(set.TwoSetId)?.TWO_EFFECT ?? 0 : 0;
+        var two = sets?.GetItemById(set.OneSetId)?.TWO_EFFECT ?? 0;
+        var other = set.setType == RelicSetType.Two_Two_Effect ? sets?.GetItemById(set.TwoSetId)?.TWO_EFFECT ?? 0 : 0;
         var (gains, more) = (this, set);
         var strong = new HeroStrength(hero.Level, Raise(hero.Attack, RelicSkillKind.Attack, HeroRules.AttackUp), Raise(hero.Health, RelicSkillKind.Health, HeroRules.HealthUp),
             Raise(hero.Load, RelicSkillKind.Load, HeroRules.LoadUp));
@@ -58,8 +60,8 @@ internal readonly struct RelicGains
     private HeroStrength WithFour(HeroStrength hero, int set)
     {
         const int Steps = 4;
-        var (strong, effect) = (hero, sets.GetItemById(set)?.FOUR_EFFECT ?? 0);
-        for (var i = 0; i < Steps; i++) strong = HeroRules.Add(hero, effect, (int)MathF.Round(sets.GetFourSetValue(set, strong.Level, strong.Attack, strong.Health, strong.Load)));
+        var (strong, effect) = (hero, sets?.GetItemById(set)?.FOUR_EFFECT ?? 0);
+        for (var i = 0; i < Steps; i++) strong = HeroRules.Add(hero, effect, (int)MathF.Round(sets?.GetFourSetValue(set, strong.Level, strong.Attack, strong.Health, strong.Load) ?? 0));
         return strong;
     }
 }
