@@ -40,7 +40,8 @@ internal sealed partial class ForgeRealm : IArea
         var (learned, most) = (piece.Int("ce"), table.GetExperence(kind, skills));
         if (learned >= most) throw new Refusal(Refusal.NotNow, "This piece has nothing left to learn.");
         learned = (int)Math.Min(most, learned + food.Sum(one => one.Long("te")));
-        for (var star = piece.Int("ls") + 1; star <= skills && table.GetExperence(kind, star) <= learned; star++)
+        var levels = Enumerable.Range(0, skills + 1).Select(star => table.GetExperence(kind, star)).ToList();
+        foreach (var star in ForgeRules.Waking(levels, levels[Math.Min(piece.Int("ls"), skills)], learned, _ => true))
         {
             piece.Set(star, "ls");
             GainMight(call.Player, table.GetLvMight(kind, star));

@@ -15,5 +15,10 @@ public static class ForgeRules
     public static long? Gems(Need hammer, Need material, float hammerRate, float materialRate) =>
         Of(hammer, hammerRate) + Of(material, materialRate);
 
+    /// <summary>The stars that wake while a piece learns, from 1: one for each of its skills.</summary>
+    /// <param name="levels">What it must have learned for each star, after nothing at first.</param>
+    public static IEnumerable<int> Waking(IReadOnlyList<int> levels, int from, int to, Func<int, bool> hasSkill) =>
+        Enumerable.Range(1, Math.Max(0, levels.Count - 1)).Where(star => levels[star] > from && levels[star] <= to && hasSkill(star));
+
     private static long? Of(Need need, float rate) => need.Missing == 0 ? 0 : need.Price <= 0 ? null : (long)(rate * (need.Price * need.Missing) + 0.5f);
 }

@@ -72,13 +72,14 @@ public sealed partial class GearArmLevelUpgrade
         StopLearning();
         learned = experence;
         var levels = armPanel.LevelExperence;
-        for (var level = 1; level < levels.Length && old < experence; level++)
+        if (old < experence)
         {
-            if (levels[level] <= old || arm.Skills.GetValueOrDefault(level - 1) is not { ID: not ArmSkill.None }) continue;
-            var opens = levels[level] <= experence;
-            way.Enqueue(new(Math.Max(levels[level - 1], old), opens ? levels[level] : experence, opens ? level - 1 : -1));
-            if (!opens) break;
-            if (arm.belongFteId <= 0) WYXPlayer.Instance.setMight(WYXPlayer.Instance.getMight() + Gear.GetArmLvMight(arm.GDSID, level));
+            foreach (var place in armPanel.GetLevelUpIndex(old, experence))
+            {
+                way.Enqueue(new(Math.Max(levels[place], old), levels[place + 1], place));
+                if (arm.belongFteId <= 0) WYXPlayer.Instance.setMight(WYXPlayer.Instance.getMight() + Gear.GetArmLvMight(arm.GDSID, place + 1));
+            }
+            if (armPanel.GetLevelUpIndex(experence, int.MaxValue) is [var next, ..]) way.Enqueue(new(Math.Max(levels[next], old), experence, -1));
         }
         if (IsLearning) SoundMgr.Instance.PlayRelativeToGear("WYX_3_ExpIncrease_v01");
     }

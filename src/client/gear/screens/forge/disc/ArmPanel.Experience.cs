@@ -42,7 +42,7 @@ public sealed partial class ArmPanel
 
     /// <summary>The places that open on the way from one amount to another.</summary>
     public List<int> GetLevelUpIndex(int from, int to) =>
-        [.. Enumerable.Range(0, Math.Max(0, LevelExperence.Length - 1)).Where(place => LevelExperence[place + 1] > from && LevelExperence[place + 1] <= to && SkillAt(place) is { ID: not ArmSkill.None })];
+        [.. ForgeRules.Waking(LevelExperence, from, to, star => SkillAt(star - 1) is { ID: not ArmSkill.None }).Select(star => star - 1)];
 
     private double Filled(int learned)
     {
