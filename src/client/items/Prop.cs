@@ -8,12 +8,8 @@ public sealed class Prop
     /// <summary>Whatever makes jobs shorter, in the order of lists.</summary>
     public static readonly int[] spedID = [1, 2, 3, 4, 5, 6, 7, 24, 34];
 
-    /// <summary>Where the player's tree keeps the end of a boost.</summary>
-    private static readonly Dictionary<int, (string Group, string Timer)> boosts = new()
-    {
-        [261] = ("bC2600", "bT2601"), [262] = ("bC2600", "bT2601"), [263] = ("bC2600", "bT2604"), [271] = ("bC2700", "bT2701"),
-        [272] = ("bC2700", "bT2701"), [273] = ("bC2700", "bT2704"), [281] = ("bC2600", "bT2602"), [301] = ("bC2700", "bT2702"),
-    };
+    /// <summary>The boosts whose end is told.</summary>
+    private static readonly int[] boosts = [261, 262, 263, 271, 272, 273, 281, 301];
 
     private HashObject seed = [];
 
@@ -33,7 +29,7 @@ public sealed class Prop
 
     /// <summary>With the second at which its boost ends, as far as one runs.</summary>
     public PropVO getBoostCombatProp(int id) =>
-        boosts.TryGetValue(id, out var boost) && seed.At("bonus", boost.Group, boost.Timer)?.Value is string end ? getPropById(id) with { expire = _Global.INT64(end) } : getPropById(id);
+        boosts.Contains(id) && BoostRules.Place(id) is { } place && seed.At("bonus", place.Group, place.Entry)?.Value is string end ? getPropById(id) with { expire = _Global.INT64(end) } : getPropById(id);
 }
 
 /// <summary>An item as lists show it.</summary>
