@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // What the chosen troops can do.
 public sealed partial class MarchDataManager
 {
-    private const int Carts = 1, Riders = 2, Giants = 5, LastClass = 5, Carmot = 7;
+    private const int Carts = 1, Giants = 5, Carmot = 7;
 
     public long GetTroopLimitTotalCountWithoutVisibleMarchCount() => max_troop + AddMarchSizeData.getInstance().GetSelectedBuffSize() + GetDestinyFlameBuffTroopLimitBoostCount();
     /// <summary>What the flames of the heroes who could go add, whether they join or not.</summary>
@@ -85,37 +85,27 @@ public sealed partial class MarchDataManager
     /// <summary>What studies, technologies, heroes, buildings and boosts add for a march of that type from the current city.</summary>
     public MarchBonus Bonus()
     {
-        var (heroes, studies, technology) = (HeroManager.Instance, Research.Instance, Technology.Instance);
-        var order = GameMain.Instance.getCurCityOrder() - 1;
-        var all = Faster;
-        var carts = Boost(BuffTarget.Limit, BuffSubtargetType.ResourceTransport, 0);
-        // Roads and relief stations lie at home.
-        var atHome = IsAtWar ? 0 : studies.bonusForType(Constant.Research.ROADS) + MarchRules.Relief(march_type, Building.Instance.getMaxLevelForType(Constant.Building.RELIEF_STATION, City));
-        var roads = atHome + all.Percentage + heroes.GetHeroSkillAffectedRatioLong(marchHeroId, HeroSkillAffectedProperty.Fast);
         var (arms, gathers) = (Leader?.Arms, march_type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE);
-        var flames = IsAtWar ? [] : marchHeroId.Select(heroes.GetHeroInfo).Where(hero => hero is { isAwake: true }).ToList();
-        return new()
+        var bonus = IsAtWar ? BonusOfWar() : OwnSources.Here.OfMarches(march_type, marchHeroId);
+        return bonus with
         {
             Gear = GearReport.Instance.Calculate(arms)?[(int)GearBonus.Speed - 1] ?? [],
-            ByClass = Enumerable.Range(0, LastClass + 1).ToDictionary(kind => kind, Pace),
             AtWar = AvaMarch.IsAvaMarch(march_type),
-            Speed = (IsAtWar ? GameMain.Ava.PlayerSkill.Pace : technology.getTroopsMarchSpeed() + SkinBoosts.Ratio(SkinTarget.MarchSpeed)) + flames.Sum(hero => hero!.FlameSpeed),
             BossPower = WorldBossController.instance.isWorldBoss(tx, ty) ? GameMain.Instance.GetWorldBossSqrt() : 1,
-            Load = heroes.GetHeroSkillAffectedRatio(order, HeroSkillAffectedProperty.Load) + studies.bonusForType(Constant.Research.WEIGHT_DIST)
-                + technology.getTroopLoad() + (IsAtWar ? 0 : SkinBoosts.Ratio(SkinTarget.Load)) + carts.Percentage + flames.Sum(hero => hero!.FlameLoad)
-                + (gathers ? GearReport.Instance.GetSuitAndSkillAdd(arms, (int)GearBonus.Load) : 0),
-            LoadNumber = carts.Number,
+            Load = bonus.Load + (gathers ? GearReport.Instance.GetSuitAndSkillAdd(arms, (int)GearBonus.Load) : 0),
             Weight = march_type == MarchType.COLLECT ? roziriWeight : 1,
         };
+    }
 
-        MarchBonus.Pace Pace(int kind)
-        {
-            var own = Boost(BuffTarget.UnitSpeed, BuffSubtargetType.UnitType, kind);
-            var rides = kind == Riders;
-            var skill = rides ? HeroSkillAffectedProperty.HorseSpeed : HeroSkillAffectedProperty.GroundSpeed;
-            return new(roads + own.Percentage + (rides && !IsAtWar ? studies.bonusForType(Constant.Research.HORSE) : 0)
-                + (IsAtWar ? heroes.GetHeroSkillAffectedRatio(GameMain.Ava.Units.HeroIDList, skill) : heroes.GetHeroSkillAffectedRatio(order, skill)), own.Number + all.Number);
-        }
+    private MarchBonus BonusOfWar()
+    {
+        var (heroes, outpost) = (HeroManager.Instance, GameMain.Ava.Units.HeroIDList);
+        var carts = Boost(BuffTarget.Limit, BuffSubtargetType.ResourceTransport, 0);
+        return MarchSums.OfWar(
+            GameMain.Ava.PlayerSkill.Pace, heroes.GetHeroSkillAffectedRatioLong(marchHeroId, HeroSkillAffectedProperty.Fast),
+            heroes.GetHeroSkillAffectedRatio(outpost, HeroSkillAffectedProperty.HorseSpeed), heroes.GetHeroSkillAffectedRatio(outpost, HeroSkillAffectedProperty.GroundSpeed),
+            troopClass => Boost(BuffTarget.UnitSpeed, BuffSubtargetType.UnitType, troopClass))
+            with { Load = OwnSources.Here.Carried + carts.Percentage, LoadNumber = carts.Number };
     }
 
     private BuffValue Boost(BuffTarget target, BuffSubtargetType type, int value) => IsAtWar

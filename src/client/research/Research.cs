@@ -30,12 +30,7 @@ public sealed partial class Research : BaseQueueMgr
     public int getTechIdByResource(int resourceId) => resourceId is >= 5 and <= 8 ? 9 : resourceId;
 
     /// <summary>Seconds from that level to the next one.</summary>
-    public static long getResearchAloneTime(int line, int level)
-    {
-        var vip = Game.IsVipOpened() ? GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(Game.GetVipOrBuffLevel())?.TECH ?? 0 : 0;
-        return ResearchRules.Time(Study(line), line, level,
-            new ResearchBonus(General.Instance.intelligenceBonus(), 0.01f * vip, Technology.Instance.getCutDownResearchAlchemyTime()));
-    }
+    public static long getResearchAloneTime(int line, int level) => ResearchRules.Time(Study(line), line, level, OwnSources.Here.OfStudies);
 
     /// <summary>Gems for the time from that level to the next one, before a sale.</summary>
     public int getInstantResearchGold(int line, int level) => SpeedUp.Instance.getTotalGemCost(getResearchAloneTime(line, level));

@@ -44,6 +44,7 @@ public sealed partial class Technology
 
     private float Ratio(in TechnologyEffect effect) => TechnologyRules.Ratio(Value(effect));
 
-    private int Value(in TechnologyEffect effect) =>
+    /// <summary>What the ruler has of an effect, as the table writes it.</summary>
+    internal int Value(in TechnologyEffect effect) =>
         GetTechnologySkillById(effect.Skill) is { isLight: true, curLevel: var level } ? getIntEffect(effect.Skill, level, effect.Position) : 0;
 }

@@ -4,22 +4,8 @@ namespace Highmarch.Client;
 public sealed partial class Barracks
 {
     /// <summary>Seconds for so many troops in the current city.</summary>
-    public int trainTime(int unitId, int quant)
-    {
-        var hero = Table?.GetItemById(unitId)?.Type switch
-        {
-            Constant.TroopActType.Supply => HeroSkillAffectedProperty.Supply,
-            Constant.TroopActType.Hourse => HeroSkillAffectedProperty.Horse,
-            Constant.TroopActType.Ground => HeroSkillAffectedProperty.Ground,
-            Constant.TroopActType.Artillery => HeroSkillAffectedProperty.Artillery,
-            _ => (HeroSkillAffectedProperty?)null,
-        };
-        return TroopRules.Time(Table, seed, City, unitId, quant, new(
-            General.Instance.combatBonus(), Research.Instance.bonusForType(Constant.Research.TACTICS), Technology.Instance.getCutDownTrainTroopTime(),
-            hero is { } skill ? HeroManager.Instance.GetHeroSkillAffectedRatio(Game.getCurCityOrder() - 1, skill) : 0,
-            SeasonLeagueMgr.Instance.GetTrainTroopBuff(Game.GetAllianceLeague()),
-            GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(Game.GetVipOrBuffLevel())?.TRAIN_SPEED ?? 0));
-    }
+    public int trainTime(int unitId, int quant) =>
+        TroopRules.Time(Table, seed, City, unitId, quant, OwnSources.Here.OfTraining(Table?.GetItemById(unitId)?.Type ?? 0));
 
     /// <summary>How many of them the current city can pay for.</summary>
     public int trainMax(int unitId)

@@ -37,14 +37,18 @@ internal sealed class BandBoosts : IArea
         else running.Add(seconds, "eta");
     }
 
-    /// <summary>The sum of those that run, as a ratio.</summary>
-    public static float Ratio(Tables tables, Player player, long now, BuffTarget target, string what)
+    /// <summary>The sum of those that run.</summary>
+    public static BuffValue Sum(Tables tables, Player player, long now, BuffTarget target, BuffSubtarget what)
     {
-        var sum = 0f;
+        var (ratio, number) = (0f, 0L);
         foreach (var (_, entry) in player.Own.Children(Kept))
-            if ((entry.Long("eta") < 1 || entry.Long("eta") > now) && tables.Get<GDS_Buff>().GetItemById(entry.Int("id")) is { SCENE: (int)BuffScene.Home, VALUE_TYPE: (int)BuffValueType.Percent } boost
-                && boost.TARGET == (int)target && boost.SUB_TARGET == what) sum += boost.VALUE / 100f;
-        return sum;
+        {
+            if (entry.Long("eta") >= 1 && entry.Long("eta") <= now || tables.Get<GDS_Buff>().GetItemById(entry.Int("id")) is not { SCENE: (int)BuffScene.Home } boost
+                || boost.TARGET != (int)target || BuffSubtarget.Parse(boost.SUB_TARGET) != what) continue;
+            if (boost.VALUE_TYPE == (int)BuffValueType.Percent) ratio += boost.VALUE / 100f;
+            else number += boost.VALUE;
+        }
+        return new(ratio, number, 0);
     }
 
     private static HashObject Entry(int boost, long end, int source) => Tree.Of(("id", boost), ("eta", end), ("src", source));

@@ -40,11 +40,9 @@ internal static class Strength
 
     private static HashObject Attack(City city, Tables tables, in Bonuses bonuses)
     {
-        var marches = tables.Get<GDS_Building>().getMaxMarch(Constant.Building.RALLY_SPOT, city.Level(Constant.Building.RALLY_SPOT))
-            + bonuses.TechnologyValue(TechnologyEffect.Marches) + bonuses.TechnologyValue(TechnologyEffect.MoreMarches);
         var (armies, foes) = (bonuses.OfArmies, (Attack: Percent((float)bonuses.FoesAttack), Life: Percent((float)bonuses.FoesLife)));
         return Tree.Of(
-            ("marchLimit", marches), ("marchSpeedup", armies.Speed),
+            ("marchLimit", bonuses.Marches), ("marchSpeedup", armies.Speed),
             ("infantry", Kind()), ("cavalry", Kind()), ("archer", Kind(bonuses.Study(Research.SPRINGS))));
 
         HashObject Kind(float more = 0) => Tree.Of(("attack", armies.Attack + Percent(more)), ("life", armies.Life), ("foeEnemyAttack", foes.Attack), ("foeEnemyLife", foes.Life));
@@ -68,7 +66,7 @@ internal static class Strength
         var vip = bonuses.Vip?.HOSPITAL_CAP ?? 0;
         return Tree.Of(
             ("cureCost", Percent(bonuses.Technology(TechnologyEffect.HealingCost))), ("cureSpeed", Percent(bonuses.Technology(TechnologyEffect.HealingTime))),
-            ("hospitalCap", HealRules.Capacity(HealRules.BedsOf(tables.Get<GDS_Building>(), seed, city.Id), vip, more)),
+            ("hospitalCap", bonuses.Beds),
             ("hospitalCount", HealRules.Wounded(seed, city.Id).Sum(troop => (long)troop.Value)), ("hospitalCapFactor", Percent(more) + vip));
     }
 

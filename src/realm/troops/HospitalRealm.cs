@@ -26,7 +26,7 @@ internal sealed class HospitalRealm : IArea
     {
         var (city, chosen, tables) = (call.Player.City(call.Form), TroopJobs.Chosen(call.Form), call.Realm.Tables);
         var bonuses = new Bonuses(tables, city, call.Now);
-        var free = HealRules.WorkSlots(tables.Get<GDS_Building>(), city.Player.Seed, city.Id, 1 + bonuses.Technology(TechnologyEffect.Healing) + BoostRules.MoreHealed(city.Player.Seed, call.Now))
+        var free = bonuses.HealedAtOnce
             - Healings.Of(city).Sum(job => TroopCounts.Read(job.Value, "unit").Sum(troop => (long)troop.Value));
         if (chosen.Sum(troop => troop.Count) > free) throw new Refusal(Refusal.NotNow, $"Only {free} more can be healed now.");
         Leave(city, chosen);

@@ -81,18 +81,15 @@ internal static class Garrison
     }
 
     /// <summary>For how many wounded the city still has room.</summary>
-    public static long FreeBeds(Turn turn, City city) => FreeBeds(turn, city, new(turn.Realm.Tables, city, turn.Now));
+    public static long FreeBeds(Turn turn, City city) => FreeBeds(city, new(turn.Realm.Tables, city, turn.Now));
 
-    private static long FreeBeds(Turn turn, City city, Bonuses bonuses)
-    {
-        var beds = HealRules.Capacity(HealRules.BedsOf(turn.Realm.Tables.Get<GDS_Building>(), city.Player.Seed, city.Id), bonuses.Vip?.HOSPITAL_CAP ?? 0, bonuses.Technology(TechnologyEffect.Wounded));
-        return Math.Max(0, beds - HealRules.Wounded(city.Player.Seed, city.Id).Sum(troop => (long)troop.Value));
-    }
+    private static long FreeBeds(City city, Bonuses bonuses) =>
+        Math.Max(0, bonuses.Beds - HealRules.Wounded(city.Player.Seed, city.Id).Sum(troop => (long)troop.Value));
 
     private static Contender Strong(Turn turn, City city, Party party)
     {
         var bonuses = new Bonuses(turn.Realm.Tables, city, turn.Now);
-        return new(party, bonuses.Attack, bonuses.Life, FreeBeds(turn, city, bonuses),
+        return new(party, bonuses.Attack, bonuses.Life, FreeBeds(city, bonuses),
             bonuses.FoesAttack, bonuses.FoesLife, Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables))
         {
             Springs = bonuses.Study(Constant.Research.SPRINGS), Healing = bonuses.Study(Constant.Research.HEALING),

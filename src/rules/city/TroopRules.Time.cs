@@ -45,7 +45,7 @@ public static partial class TroopRules
 
     /// <summary>A city's finished buildings of a kind: how many, the highest level, and the sum of their levels.</summary>
     // PERF: reckoned anew with each step of a slider, so no list is made.
-    private static (int Count, int Highest, int Sum) Levels(HashObject seed, int cityId, int building)
+    internal static (int Count, int Highest, int Sum) Levels(HashObject seed, int cityId, int building)
     {
         var (count, highest, sum) = (0, 0, 0);
         if (seed.At("buildings", CityKey(cityId)) is { HasChildren: true } slots)

@@ -47,12 +47,17 @@ public static class BoostRules
     /// <summary>By how many more wounded can be healed at once, as a ratio.</summary>
     public static float MoreHealed(HashObject seed, long now) => now < _Global.INT64(seed.At("bonus", "bC3300", "a1")) ? _Global.INT32(seed.At("bonus", "bC3300", "a0")) / 100f : 0;
 
+    /// <summary>So many more troops can go with each march.</summary>
+    public static long MoreRoom(HashObject seed, long now) => now < _Global.INT64(seed.At("bonus", "bC410", "a1")) ? _Global.INT64(seed.At("bonus", "bC410", "a0")) : 0;
+
     /// <summary>Grimoires help so many marches.</summary>
     public const int GrimoireMarches = 5;
 
     /// <summary>The entries of the boosts of attack and life, and the percent of each; those in the last one never end.</summary>
     public static readonly (int Entry, int Percent)[] Strengths = [(1, 20), (4, 50), (2, 100), (5, 130)];
-    public const int Lasting = 3, AttackGroup = 26, LifeGroup = 27;
+    public const int Lasting = 3, AttackGroup = 26, LifeGroup = 27, FoesAttackGroup = 28, FoesLifeGroup = 29;
+    /// <summary>By so many percent a boost makes enemies weaker.</summary>
+    public const int FoesPercent = 20;
 
     public static long End(HashObject seed, int group, int entry) => _Global.INT64(seed.At("bonus", $"bC{group}00", $"bT{group}0{entry}"));
 
@@ -64,6 +69,9 @@ public static class BoostRules
             if (now < End(seed, group, entry)) sum += percent;
         return (int)sum;
     }
+
+    /// <summary>By how much enemies are weaker in what the group is about, as a ratio.</summary>
+    public static double Weakened(HashObject seed, int group, long now) => now < End(seed, group, 1) ? FoesPercent / 100.0 : 0;
 
     /// <summary>These never end: each one more makes them stronger.</summary>
     public static bool IsCounted(int itemId) => itemId is 291 or 311;

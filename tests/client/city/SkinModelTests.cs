@@ -59,13 +59,13 @@ public sealed class SkinModelTests : NetTest
 
     /// <summary>What is told in percent, of the look that is worn.</summary>
     [Theory]
-    [InlineData("2", SkinTarget.Attack, 0.07)]
+    [InlineData("2", SkinTarget.Attack, 7)]
     [InlineData("2", SkinTarget.Life, 0)]
     [InlineData("0", SkinTarget.Attack, 0)]
-    public void ALookBringsWhatItsBuffsTell(string worn, SkinTarget target, double ratio)
+    public void ALookBringsWhatItsBuffsTell(string worn, SkinTarget target, int percent)
     {
         Cities.RefreshCitySkinData(0, State(worn, (2, "2026-02-02 00:00:00")));
-        Assert.Equal(ratio, SkinBoosts.Ratio(target), 0.0001);
+        Assert.Equal(percent, SkinBoosts.Percent(target));
     }
 
     /// <summary>Not the look of the city that was shown before.</summary>

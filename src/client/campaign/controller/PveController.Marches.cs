@@ -19,12 +19,7 @@ public sealed partial class PveController
     public int GetCurLevelMarchTime() => MarchTimeOf(curSelecteLevelID);
 
     /// <summary>Some ranks are there at once.</summary>
-    internal static int MarchTimeOf(int level)
-    {
-        var game = GameMain.Instance;
-        var atOnce = game.IsVipOpened() && GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(game.GetVipOrBuffLevel())?.PVE_MARCH_SPEEDUP is not (null or 0);
-        return atOnce ? 1 : Levels?.GetItemById(level)?.MARCH_TIME ?? 0;
-    }
+    internal static int MarchTimeOf(int level) => RankRules.CampaignWay(OwnSources.Here.OpenVip, Levels?.GetItemById(level)?.MARCH_TIME ?? 0);
 
     /// <summary>Takes what the march screens have put together.</summary>
     public void ReqMarch(object data)

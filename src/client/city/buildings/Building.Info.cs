@@ -66,18 +66,8 @@ public sealed partial class Building
     }
 
     /// <summary>Seconds, after all that makes building faster.</summary>
-    public int getBuildTimeForLevel(int buildingTypeId, int targetLevel)
-    {
-        if (Table.GetItemById(buildingTypeId, targetLevel) is not { Time: >= 1 } row) return 0;
-        var vipOpen = Game.IsVipOpened();
-        var vip = vipOpen ? GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(Game.GetVipOrBuffLevel())?.CONSTRUCT ?? 0 : 0;
-        var boost = GameMain.PlayerBuffs.HomeRunningBuffs.GetRunningBuffsValueBy(
-            BuffScene.Home, BuffTarget.CreateSpeed, new BuffSubtarget(BuffSubtargetType.BuildingType, 0));
-        return BuildRules.Time(row.Time, new BuildBonus(0.01f * vip, General.Instance.politicsBonus(),
-            Research.Instance.bonusForType(Constant.Research.CRANES),
-            HeroManager.Instance.GetHeroSkillAffectedRatio(vipOpen ? Game.getCurCityOrder() - 1 : 0, HeroSkillAffectedProperty.Build),
-            boost.Percentage + SkinBoosts.Ratio(SkinTarget.BuildSpeed), Technology.Instance.getReducedTimeToBuild(), (int)boost.Number));
-    }
+    public int getBuildTimeForLevel(int buildingTypeId, int targetLevel) =>
+        Table.GetItemById(buildingTypeId, targetLevel) is { Time: >= 1 } row ? BuildRules.Time(row.Time, OwnSources.Here.OfBuilding) : 0;
 
     /// <summary>The price of not waiting for that level.</summary>
     public int getInstantBuildGem(int buildingTypeId, int level) => SpeedUp.Instance.getTotalGemCost(getBuildTimeForLevel(buildingTypeId, level));

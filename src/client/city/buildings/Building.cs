@@ -98,9 +98,7 @@ public sealed partial class Building
     public int getMaxMarchCount()
     {
         Technology.Instance.InitTechnologyList();
-        const int marches = 15;
-        return Table.getBuildingEffect(Constant.Building.RALLY_SPOT, getMaxLevelForType(Constant.Building.RALLY_SPOT, CurrentCity), marches)
-            + Technology.Instance.getIncreaseMarchNum();
+        return OwnSources.Here.Marches;
     }
 
     /// <summary>Takes the items that a level costs from the inventory.</summary>

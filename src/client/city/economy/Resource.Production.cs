@@ -8,22 +8,16 @@ public sealed partial class Resource
     /// <summary>After all bonuses and upkeep; below 0 when more is eaten than grown.</summary>
     public long getFinalResourceProductivity(int cityId, int resourceType) => resourceType == 0
         ? TaxRevenue(cityId)
-        : ProductionRules.Hourly(seed, Key(cityId), resourceType, GameMain.unixtime, Bonus(resourceType));
+        : ProductionRules.Hourly(seed, Key(cityId), resourceType, GameMain.unixtime, OwnSources.Here.OfProduction(resourceType));
 
     /// <summary>By how much all bonuses multiply a production; 1 without them.</summary>
     public float getTotalBonus(int resourceType, bool bonus, int cityId) =>
-        bonus ? ProductionRules.Factor(seed, Key(cityId), resourceType, GameMain.unixtime, Bonus(resourceType)) : 1;
+        bonus ? ProductionRules.Factor(seed, Key(cityId), resourceType, GameMain.unixtime, OwnSources.Here.OfProduction(resourceType)) : 1;
 
     /// <summary>A ratio.</summary>
-    public float getHeroBonus(int resourceType) => resourceType is < 1 or > 4 ? 0
-        : HeroManager.Instance.GetHeroSkillAffectedRatio(GameMain.Instance.getCurCityOrder() - 1, (HeroSkillAffectedProperty)(resourceType - 1));
-
+    public float getHeroBonus(int resourceType) => OwnSources.Here.OfProduction(resourceType).Hero;
     /// <summary>Percent.</summary>
-    public static int getVipBonus(int resourceType)
-    {
-        if (!GameMain.Instance.IsVipOpened() || Vip is not { } row) return 0;
-        return resourceType switch { 0 => row.GOLD, 1 => row.FOOD, 2 => row.WOOD, 3 => row.STONE, 4 => row.ORE, _ => 0 };
-    }
+    public static int getVipBonus(int resourceType) => RankRules.Production(OwnSources.Here.OpenVip, resourceType);
 
     /// <summary>Percent.</summary>
     public int getItemBonus(int resourceId) => ProductionRules.Boost(seed, resourceId, GameMain.unixtime);
@@ -60,9 +54,4 @@ public sealed partial class Resource
 
     /// <summary>What the knights in office are paid each hour.</summary>
     public long GetGoldUpkeep(int cityId) => General.Instance.getLeadersalarySum(cityId);
-
-    private ProductionBonus Bonus(int resourceType) => new(getHeroBonus(resourceType), getVipBonus(resourceType),
-        Research.Instance.bonusForType(resourceType), Technology.Instance.BonusForType(resourceType));
-
-    private static DataTable.Vip? Vip => GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(GameMain.Instance.GetVipOrBuffLevel());
 }

@@ -3,8 +3,8 @@ namespace Highmarch.Client;
 /// <summary>What the looks that are worn bring to the current city and its marches: the server reckons with the same.</summary>
 public static class SkinBoosts
 {
-    public static float Ratio(SkinTarget target) =>
-        0.01f * (Percent(CitySkinDataManager.Instance.GetCurrentUseCitySkinData(), target) + Percent(MarchSkinDataManager.Instance.GetCurrentUseMarchSkinData(), target));
+    public static int Percent(SkinTarget target) =>
+        Percent(CitySkinDataManager.Instance.GetCurrentUseCitySkinData(), target) + Percent(MarchSkinDataManager.Instance.GetCurrentUseMarchSkinData(), target);
 
     private static int Percent(SkinData worn, SkinTarget target)
     {

@@ -54,11 +54,7 @@ public sealed partial class GameMain
     public HashObject? GetVipData() => seed["vip"];
 
     /// <summary>A boost counts as a level while it lasts.</summary>
-    public int GetVipOrBuffLevel()
-    {
-        var vip = seed["vip"];
-        return Math.Max(_Global.INT32(vip?["vipLevel"]), unixtime < _Global.INT64(vip?["vipBuffExpireTime"]) ? _Global.INT32(vip?["vipBuff"]) : 0);
-    }
+    public int GetVipOrBuffLevel() => RankRules.Level(seed, unixtime);
 
     public int GetVipReturnTroopLeftTime() => _Global.INT32(seed.At("vip", "returnTroopLeft"));
     public void SubVipReturnTroopLeftTime() => seed.At("vip", "returnTroopLeft")?.Value = Math.Max(0, GetVipReturnTroopLeftTime() - 1);

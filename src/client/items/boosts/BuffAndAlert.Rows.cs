@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 // The list of all boosts, those that run first.
 public sealed partial class BuffAndAlert
 {
-    private const int FoePercent = 20;
-
     /// <summary>Tables with "description", "alert", "path", "endTime", "remainCount", "canClick", "type" and "itemId".</summary>
     public List<HashObject> getArrayForScrollList()
     {
@@ -58,8 +56,8 @@ public sealed partial class BuffAndAlert
         {
             BuffSlot.Attack => With("BuffDescription.IncreaseAttack", "BuffDescription.IncreaseAttackBy", Percent(BoostRules.AttackGroup, BuffTarget.Attack)),
             BuffSlot.Defence => With("BuffDescription.IncreaseDefense", "BuffDescription.IncreaseDefenseBy", Percent(BoostRules.LifeGroup, BuffTarget.Life)),
-            BuffSlot.FoeAttack => With("BuffDescription.FoeAttack", "BuffDescription.FoeAttackBy", Until("bC2800", "bT2801", FoePercent)),
-            BuffSlot.FoeLife => With("BuffDescription.FoeLife", "BuffDescription.FoeLifeBy", Until("bC2900", "bT2901", FoePercent)),
+            BuffSlot.FoeAttack => With("BuffDescription.FoeAttack", "BuffDescription.FoeAttackBy", Until("bC2800", "bT2801", BoostRules.FoesPercent)),
+            BuffSlot.FoeLife => With("BuffDescription.FoeLife", "BuffDescription.FoeLifeBy", Until("bC2900", "bT2901", BoostRules.FoesPercent)),
             BuffSlot.MarchSize => With("BuffDescription.IncreaseMarchSize", "BuffDescription.IncreaseMarchSizeby", Until("bC410", "a1", _Global.INT32(Bonus("bC410", "a0")))),
             BuffSlot.HealSize => With("BuffDescription.IncreaseHealSize", "BuffDescription.IncreaseHealSizeby", Until("bC3300", "a1", _Global.INT32(Bonus("bC3300", "a0")))),
             BuffSlot.Luck or BuffSlot.LuckByUses => Datas.getArString("BuffDescription.PVElucky"),
@@ -74,7 +72,7 @@ public sealed partial class BuffAndAlert
 
     private static int Until(string group, string entry, int amount) => GameMain.unixtime < End(group, entry) ? amount : 0;
 
-    internal static int Percent(int group, BuffTarget target) => BoostRules.Strength(Seed, group, GameMain.unixtime) + (int)MathF.Round(HomeBoost(target).Percentage * 100);
+    internal static int Percent(int group, BuffTarget target) => (int)Math.Round(100 * OwnSources.Here.Boosted(group, target));
 
     public string getRoziriCollectBuffDes() => Collect("BuffDescription.RoziriCollect_Text", getRoziriCollectBuffType() switch { 1 => "50", 2 => "100", _ => "" });
     public string getResourceCollectBuffDes() => Collect("BuffDescription.ResourceCollect_Text", getResourceCollectBuffType() == 1 ? "50" : "");

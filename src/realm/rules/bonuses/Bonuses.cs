@@ -1,28 +1,33 @@
 namespace Highmarch.Realm;
 
-/// <summary>What a ruler's studies, people and things do for a city now, in the terms of the rules that client and realm share.</summary>
-/// <remarks>Each area tells its own share in a file beside this one. Here they are put together.</remarks>
-internal readonly partial struct Bonuses(Tables tables, City city, long now)
+/// <summary>What a ruler's studies, people and things do for a city now. The rules that client and realm share put it together; here stand the realm's answers to them.</summary>
+/// <remarks>The files beside this one tell what only the realm asks for.</remarks>
+internal sealed partial class Bonuses(Tables tables, City city, long now) : ICitySources
 {
-    private readonly HashObject seed = city.Player.Seed;
+    /// <summary>For what is the same in all cities.</summary>
+    public static Bonuses Of(Tables tables, Player player, long now) => new(tables, new City(player, player.Cities.First()), now);
 
-    public ProductionBonus OfProduction(int resource) => new(
-        HeroProduction(resource), VipProduction(resource), Study(resource), TechnologyEffect.Production(resource) is { } effect ? Technology(effect) : 0);
+    public HashObject Seed { get; } = city.Player.Seed;
+    public int CityId => city.Id;
+    public long Now => now;
+    public bool HasRanks => SharedSeed.VipOpened != 0;
 
-    public BuildBonus OfBuilding => new(
-        Percent(OpenVip?.CONSTRUCT), BuildRules.Politics(seed, city.Key), Study(Constant.Research.CRANES), HeroBuilding,
-        Percent(Skin(SkinTarget.BuildSpeed)) + AllianceBuilding, Technology(TechnologyEffect.BuildingTime), 0);
+    public T Table<T>() where T : NewGDS, new() => tables.Get<T>();
 
-    public ResearchBonus OfStudies => new(BuildRules.Intelligence(seed, city.Key), Percent(OpenVip?.TECH), Technology(TechnologyEffect.ResearchTime));
+    public int TechnologyValue(in TechnologyEffect effect) => TechnologyRules.Value(tables.Get<GDS_Technology>(), Seed, effect);
 
-    /// <summary>Of a class of troops. Ranks help here also while they are closed.</summary>
-    public TrainBonus OfTraining(int troopClass) => new(
-        BuildRules.Combat(seed, city.Key), Study(Constant.Research.TACTICS), Technology(TechnologyEffect.TrainingTime), HeroTraining(troopClass), LeagueTraining, Vip?.TRAIN_SPEED ?? 0);
+    public float Residents(HeroSkillAffectedProperty property, bool inFirstCity) =>
+        Heroes.Ratio(tables, inFirstCity ? new City(city.Player, city.Player.Cities.First()) : city, property);
 
-    /// <summary>How much of each of its goods the city's storehouse keeps from robbers.</summary>
-    public long Safe => StoreRules.Safe(
-        tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.STOREHOUSE, city.Level(Constant.Building.STOREHOUSE), StoreRules.SafeEffect),
-        Study(Constant.Research.STORAGE), Technology(TechnologyEffect.Protection), Hero(HeroSkillAffectedProperty.Protection) + AllianceStorehouse, Vip?.STORE_HOUSE_CAP ?? 0);
+    public float Leaders(IReadOnlyCollection<long> heroes, HeroSkillAffectedProperty property) => Heroes.Ratio(tables, city.Player, heroes, property);
 
-    private static float Percent(int? percent) => 0.01f * (percent ?? 0);
+    public (float Speed, float Load) Flames(IReadOnlyCollection<long> heroes)
+    {
+        var help = FlameHelp.Of(tables, city.Player, heroes);
+        return ((float)help.Speed, (float)help.Load);
+    }
+
+    public BuffValue Boost(BuffTarget target, BuffSubtarget what) => BandBoosts.Sum(tables, city.Player, now, target, what);
+
+    public int Look(SkinTarget target) => Skins.Percent(tables, city, target);
 }

@@ -19,8 +19,7 @@ public sealed partial class HospitalMenu
     public static int GetAllSlotCountForHealthInCity(int cityId) => HealRules.BedsOf(Buildings, Seed, cityId);
 
     /// <summary>How many can be in healing at the same time.</summary>
-    public static int GetAllWorkSlotCountForHeal(int cityId) =>
-        HealRules.WorkSlots(Buildings, Seed, cityId, Technology.Instance.getIncreasesOnceTreatmentUpperLimit() + BoostRules.MoreHealed(Seed, GameMain.unixtime));
+    public static int GetAllWorkSlotCountForHeal(int cityId) => OwnSources.Of(cityId).HealedAtOnce;
 
     /// <summary>These are in healing now, or were sent away.</summary>
     public static void DoneHealOK(int cityId, IEnumerable<KeyValuePair<int, int>> heals)
@@ -34,10 +33,8 @@ public sealed partial class HospitalMenu
 
     private void ShowCapacity()
     {
-        var vip = GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(GameMain.Instance.GetVipOrBuffLevel())?.HOSPITAL_CAP ?? 0;
-        var capacity = HealRules.Capacity(GetAllSlotCountForHealth(), vip, Technology.Instance.getIncreaseWoundedSoldiersNum());
         var wounded = HealRules.Wounded(Seed, CurrentCity).Sum(one => (long)one.Value);
-        m_lbCapacity.txt = Of("Hospital.Capacity", wounded, capacity) + "\n"
+        m_lbCapacity.txt = Of("Hospital.Capacity", wounded, OwnSources.Here.Beds) + "\n"
             + Of("Hospital.HealingAmount", HealQueue.Instance.TotalInHealCountInCurrentCity, GetAllWorkSlotCountForHeal(CurrentCity));
     }
 

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Highmarch.Client;
+namespace Highmarch.Rules;
 
 /// <summary>What a boost is about in particular: a class of troops, a building. Id 0 stands for all of a type, and is compared like any other.</summary>
 public readonly record struct BuffSubtarget(BuffSubtargetType Type, int Id)
