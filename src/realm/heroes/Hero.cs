@@ -83,9 +83,16 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
     public IReadOnlyList<Skill> Skills => Known(Row.SKILL, Row.NEWSKILLIDS);
     public IReadOnlyList<Skill> Fates => Known(Row.FATE, Row.NEWFATEIDS);
 
-    public HeroStrength Strength => HeroSums.Strength(
-        new(Type, Level, Risen, Rows(Row.SKILL, Row.NEWSKILLIDS).Concat(Rows(Row.FATE, Row.NEWFATEIDS)).Where(IsActive).Select(skill => new ActiveSkill(skill.ID, skill.EFFECT, SkillLevel(skill.ID))), RelicGains),
-        tables.Get<GDS_HeroLevel>(), tables.Get<GDS_HeroAwakeLevel>(), tables.Get<GDS_HeroSkillLevel>());
+    public HeroStrength Strength
+    {
+        get
+        {
+            var active = Rows(Row.SKILL, Row.NEWSKILLIDS).Concat(Rows(Row.FATE, Row.NEWFATEIDS)).Where(IsActive);
+            var skills = active.Select(skill => new ActiveSkill(skill.ID, skill.EFFECT, SkillLevel(skill.ID)));
+            return HeroSums.Strength(
+                new(Type, Level, Risen, skills, RelicGains), tables.Get<GDS_HeroLevel>(), tables.Get<GDS_HeroAwakeLevel>(), tables.Get<GDS_HeroSkillLevel>());
+        }
+    }
 
     /// <summary>What the dresses that he has add to an effect, worn or not.</summary>
     public float Dressed(long effect) => Dresses.Where(row => Cells.Int(row.SKILL_EFFECT) == effect).Sum(row => HeroRules.Value(row.SKILL_VALUE, effect, Strength));

@@ -1,5 +1,3 @@
-using Highmarch.Client;
-
 namespace Highmarch.Realm.Tests;
 
 /// <summary>What the alliance does for a member's cities.</summary>

@@ -91,12 +91,11 @@ public sealed partial class HeroInfo
     /// <summary>His strength as the server reckons it, were that skill at that level.</summary>
     internal HeroStrength Reckon(HeroSkill changed, int level)
     {
-        var data = GameMain.GdsManager;
-        var rises = isAwake ? data.GetGds<GDS_HeroAwakeLevel>() : null;
-        var risen = rises == null ? 0 : FlameRules.Risen(rises, CurrentTotalAwakeRenown, FlameRules.Levels(data.GetGds<GDS_HeroDestinyFlame>(), DestinyFlameCount));
+        var rises = isAwake ? Table<GDS_HeroAwakeLevel>() : null;
+        var risen = rises == null ? 0 : FlameRules.Risen(rises, CurrentTotalAwakeRenown, FlameRules.Levels(Table<GDS_HeroDestinyFlame>(), DestinyFlameCount));
         var others = Skill.Concat(Fate).Where(skill => skill.Actived && skill != changed).Select(skill => new ActiveSkill(skill.Type, skill.EffectId, skill.Level));
-        return HeroSums.Strength(
-            new(Type, Level, risen, others.Append(new(changed.Type, changed.EffectId, level)), RelicGains), data.GetGds<GDS_HeroLevel>(), rises, data.GetGds<GDS_HeroSkillLevel>());
+        var sources = new HeroSources(Type, Level, risen, others.Append(new(changed.Type, changed.EffectId, level)), RelicGains);
+        return HeroSums.Strength(sources, Table<GDS_HeroLevel>(), rises, Table<GDS_HeroSkillLevel>());
     }
 
     /// <summary>He is stronger now. What awakening and flame add to his might stays.</summary>

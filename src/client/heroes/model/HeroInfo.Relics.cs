@@ -15,8 +15,11 @@ public sealed partial class HeroInfo
     public HeroRelicSet CalculateRelicSet() => RelicSet = HeroRelicSet.Of(Relics.Select(relic => (relic.RelicSetId, relic.Tier)), GameMain.GdsManager.GetGds<GDS_RelicSet>(), Strength);
 
     private RelicGains RelicGains => new(
-        [.. Relics.Select(relic => new WornRelic(relic.RelicTypeId, relic.Level, relic.Tier, relic.MainSkill, [.. relic.DeputySkills.Select(skill => (skill.Id, skill.Level))]))],
-        GameMain.GdsManager.GetGds<GDS_Relic>(), GameMain.GdsManager.GetGds<GDS_RelicUpgrade>(), GameMain.GdsManager.GetGds<GDS_RelicSkill>(), GameMain.GdsManager.GetGds<GDS_RelicSet>());
+        [.. Relics.Select(relic => new WornRelic(
+            relic.RelicTypeId, relic.Level, relic.Tier, relic.MainSkill, [.. relic.DeputySkills.Select(skill => (skill.Id, skill.Level))]))],
+        Table<GDS_Relic>(), Table<GDS_RelicUpgrade>(), Table<GDS_RelicSkill>(), Table<GDS_RelicSet>());
+
+    private static T? Table<T>() where T : NewGDS => GameMain.GdsManager.GetGds<T>();
 
     /// <summary>The further skills of all his relics, a line for each kind with its sum.</summary>
     public string GetAllDeputySkillInfo()
