@@ -11,8 +11,6 @@ internal sealed class Flame(Tables tables, HashObject hero)
     /// <summary>How many places burn: the first ones.</summary>
     public int Lit => Enumerable.Range(1, FlameRules.Places).TakeWhile(place => Record.Contains(Key(place))).Count();
 
-    public int Might => Enumerable.Range(1, Lit).Sum(place => Row(place).might);
-
     public int Refreshed(long now) => Record.Long("day") == now / Day ? Record.Int("refreshed") : 0;
     public bool CanRefresh(long now) => Refreshed(now) < RefreshesADay;
 

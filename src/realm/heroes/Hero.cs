@@ -99,7 +99,7 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
 
     public IEnumerable<DataTable.HeroSkin> Dresses => Skins.Select(skin => tables.Get<GDS_HeroSkin>().GetItemById(_Global.INT32(skin.Value))).OfType<DataTable.HeroSkin>();
 
-    public int Might => HeroRules.Might(Strength) + (IsAwake ? Row.AWAKEMIGHT + Flame.Might : 0);
+    public int Might => HeroRules.Might(Strength) + (IsAwake ? FlameRules.Might(Row, tables.Get<GDS_HeroDestinyFlame>(), Flame.Lit) : 0);
 
     private List<Skill> Known(string first, string learned)
     {

@@ -120,6 +120,20 @@ public sealed class HeroRoadTests
         game.Until("her dress", () => queen.GetHeroSkinInfo(feastDress)!.IsUnlock);
         Assert.True(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food) > food);
         Assert.Equal(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food), Heroes.Ratio(realm.Realm.Tables, new(realm.Player, Home), HeroSkillAffectedProperty.Food), 5);
+
+        realm.Change(player =>
+        {
+            var awake = Heroes.Find(realm.Realm.Tables, player, edda.Id)!;
+            awake.IsAwake = true;
+            awake.Flame.Light();
+        });
+        Mine.RequestHeroHouseList(Home);
+        game.Until("her flame", () => Mine.GetHeroInfo(edda.Id)!.DestinyFlameCount == 1);
+        edda = Mine.GetHeroInfo(edda.Id)!;
+        var worn = edda.Relic.FindIndex(relic => relic != 0);
+        HeroRelicManager.Instance.RemoveHeroRelic(edda.Relic[worn], edda.Id, worn);
+        game.Until("a relic less", () => edda.Relic[worn] == 0);
+        BothAgree(realm);                                                                   // awakening and flame go on to count
         Assert.Empty(game.Faults);
     }
 }

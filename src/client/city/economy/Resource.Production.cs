@@ -16,6 +16,7 @@ public sealed partial class Resource
 
     /// <summary>A ratio.</summary>
     public float getHeroBonus(int resourceType) => OwnSources.Here.OfProduction(resourceType).Hero;
+
     /// <summary>Percent.</summary>
     public static int getVipBonus(int resourceType) => RankRules.Production(OwnSources.Here.OpenVip, resourceType);
 

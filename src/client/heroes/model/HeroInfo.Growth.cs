@@ -98,13 +98,11 @@ public sealed partial class HeroInfo
         return HeroSums.Strength(sources, Table<GDS_HeroLevel>(), rises, Table<GDS_HeroSkillLevel>());
     }
 
-    /// <summary>He is stronger now. What awakening and flame add to his might stays.</summary>
+    /// <summary>He is stronger now: his skills and his might follow.</summary>
     internal void Become(HeroStrength strength)
     {
-        var beyond = isAwake ? Might - HeroRules.Might(Strength) : 0;
         Strength = strength;
         RefreshSkills();
-        Might += beyond;
     }
 
     /// <summary>What he can do follows what he is.</summary>
@@ -112,6 +110,6 @@ public sealed partial class HeroInfo
     {
         foreach (var skill in Skill) skill.RefreshEffectParam();
         foreach (var fate in Fate) fate.RefreshEffectParam();
-        Might = HeroRules.Might(Strength);
+        Might = HeroRules.Might(Strength) + (isAwake ? FlameRules.Might(Row, Table<GDS_HeroDestinyFlame>(), DestinyFlameCount) : 0);
     }
 }

@@ -37,6 +37,10 @@ public static class FlameRules
     /// <summary>By so many levels a hero can rise further whose flame burns in the first places.</summary>
     public static int Levels(GDS_HeroDestinyFlame? table, int lit) => Enumerable.Range(1, Math.Clamp(lit, 0, Places)).Sum(place => table?.Place(place).awaleLevel ?? 0);
 
+    /// <summary>What awakening and the first places of his flame add to a hero's might.</summary>
+    public static int Might(DataTable.HeroBasic? hero, GDS_HeroDestinyFlame? table, int lit) =>
+        (hero?.AWAKEMIGHT ?? 0) + Enumerable.Range(1, Math.Clamp(lit, 0, Places)).Sum(place => table?.Place(place).might ?? 0);
+
     /// <summary>What it takes to draw the buffs of a place anew while so many of them are locked: first what it always takes.</summary>
     public static IReadOnlyList<KeyValuePair<int, long>> RefreshCost(HeroDestinyFlamePositionGDSData place, int locked)
     {
