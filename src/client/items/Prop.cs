@@ -29,7 +29,8 @@ public sealed class Prop
 
     /// <summary>With the second at which its boost ends, as far as one runs.</summary>
     public PropVO getBoostCombatProp(int id) =>
-        boosts.Contains(id) && BoostRules.Place(id) is { } place && seed.At("bonus", place.Group, place.Entry)?.Value is string end ? getPropById(id) with { expire = _Global.INT64(end) } : getPropById(id);
+        boosts.Contains(id) && BoostRules.Place(id) is { } place && seed.At("bonus", place.Group, place.Entry)?.Value is string end
+            ? getPropById(id) with { expire = _Global.INT64(end) } : getPropById(id);
 }
 
 /// <summary>An item as lists show it.</summary>

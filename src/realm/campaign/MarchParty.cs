@@ -24,7 +24,8 @@ internal static class MarchParty
         var room = bonuses.MarchRoom + GearStore.Of(turn, player).Followers(leader) + items.Sum(item => (long)item.Room) + FlameHelp.Of(tables, player, heroes).Room;
         if (troops.Values.Sum() > room) throw new Refusal(Refusal.NotNow, $"{room} can march together.");
 
-        var id = Marches.Leave(turn, type, new(player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, asked.knightId, heroes, place), call.Now + bonuses.CampaignWay(level.MARCH_TIME));
+        var party = new Party(player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, asked.knightId, heroes, place);
+        var id = Marches.Leave(turn, type, party, call.Now + bonuses.CampaignWay(level.MARCH_TIME));
         var march = Outgoing.Of(player, id)!;
         march.Record.Set(type == Constant.MarchType.ALLIANCEBOSS ? level.ID : -1, "toTileId");
         march.Record.Set(level.ID, Campaign.Target);

@@ -61,7 +61,8 @@ public readonly struct RelicGains
     {
         const int Steps = 4;
         var (strong, effect) = (hero, sets?.GetItemById(set)?.FOUR_EFFECT ?? 0);
-        for (var i = 0; i < Steps; i++) strong = HeroRules.Add(hero, effect, (int)MathF.Round(sets?.GetFourSetValue(set, strong.Level, strong.Attack, strong.Health, strong.Load) ?? 0));
+        for (var i = 0; i < Steps; i++)
+            strong = HeroRules.Add(hero, effect, (int)MathF.Round(sets?.GetFourSetValue(set, strong.Level, strong.Attack, strong.Health, strong.Load) ?? 0));
         return strong;
     }
 }

@@ -38,7 +38,8 @@ public static class CitySums
             {
                 var boost = city.Boost(BuffTarget.CreateSpeed, new(BuffSubtargetType.BuildingType, AllBuildings));
                 return new(
-                    Percent(city.OpenVip?.CONSTRUCT), BuildRules.Politics(city.Seed, city.Key), city.Study(Research.CRANES), city.Residents(HeroSkillAffectedProperty.Build, !city.HasRanks),
+                    Percent(city.OpenVip?.CONSTRUCT), BuildRules.Politics(city.Seed, city.Key), city.Study(Research.CRANES),
+                    city.Residents(HeroSkillAffectedProperty.Build, !city.HasRanks),
                     boost.Percentage + Percent(city.Look(SkinTarget.BuildSpeed)), city.Technology(TechnologyEffect.BuildingTime), (int)boost.Number);
             }
         }

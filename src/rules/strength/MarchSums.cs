@@ -37,12 +37,14 @@ public static class MarchSums
             {
                 var boost = city.OfTroops(BuffTarget.Limit);
                 return MarchRules.TroopLimit(
-                    city.BuildingEffect(Building.RALLY_SPOT, RoomEffect), boost.Percentage, boost.Number, city.TechnologyValue(TechnologyEffect.MarchSize), BoostRules.MoreRoom(city.Seed, city.Now));
+                    city.BuildingEffect(Building.RALLY_SPOT, RoomEffect), boost.Percentage, boost.Number,
+                    city.TechnologyValue(TechnologyEffect.MarchSize), BoostRules.MoreRoom(city.Seed, city.Now));
             }
         }
 
         /// <summary>How many marches may be out at a time.</summary>
-        public int Marches => city.BuildingEffect(Building.RALLY_SPOT, MarchesEffect) + city.TechnologyValue(TechnologyEffect.Marches) + city.TechnologyValue(TechnologyEffect.MoreMarches);
+        public int Marches =>
+            city.BuildingEffect(Building.RALLY_SPOT, MarchesEffect) + city.TechnologyValue(TechnologyEffect.Marches) + city.TechnologyValue(TechnologyEffect.MoreMarches);
 
         /// <summary>Seconds to a place of the campaign, or to a boss of the alliance's.</summary>
         public long CampaignWay(int seconds) => MarchRules.LevelTime(RankRules.CampaignWay(city.OpenVip, seconds), city.OfTroops(BuffTarget.UnitSpeed).Percentage);

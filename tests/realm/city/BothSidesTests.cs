@@ -40,7 +40,8 @@ public sealed class BothSidesTests
     {
         var (tables, city) = (turn.Realm.Tables, new City(player, player.Cities.First()));
         foreach (var (line, level) in ResearchRules.Lines.Zip(Enumerable.Range(1, 9).Concat(Enumerable.Range(1, 9)))) player.Seed.Set(level, "tech", "tch" + Text(line));
-        foreach (var skill in tables.Get<GDS_Technology>().GetItems().Cast<DataTable.Technology>().Select(row => row.id).Distinct()) player.Seed.Set(2, "technology", "tech" + Text(skill));
+        foreach (var skill in tables.Get<GDS_Technology>().GetItems().Cast<DataTable.Technology>().Select(row => row.id).Distinct())
+            player.Seed.Set(2, "technology", "tech" + Text(skill));
         foreach (var item in Enumerable.Range(100, 220))
             if (BoostRules.Place(item) is { } place) player.Seed.Set(BoostRules.IsCounted(item) ? 7 : turn.Now + Month, "bonus", place.Group, place.Entry);
         foreach (var group in (string[])["bC410", "bC3300"]) player.Seed.Set(Tree.Of(("a0", 20), ("a1", turn.Now + Month)), "bonus", group);
@@ -52,9 +53,11 @@ public sealed class BothSidesTests
             look.Set(Tree.Of(("skinid", "1"), ("begintime", "2026-12-01 00:00:00"), ("endtime", "2027-12-01 00:00:00")), "skins", "s1");
         }
         for (var room = 1; room <= Rooms; room++)
-            if (!Heroes.In(tables, player, city.Id).Any(hero => hero.Place == room)) Heroes.All(tables, player).First(hero => hero is { IsStranger: false, City: 0 }).Move(city.Id, room);
+            if (!Heroes.In(tables, player, city.Id).Any(hero => hero.Place == room))
+                Heroes.All(tables, player).First(hero => hero is { IsStranger: false, City: 0 }).Move(city.Id, room);
         var knight = player.Seed.Children("knights", city.Key).First().Key["knt".Length..];
-        foreach (var post in (string[])["politicsKnightId", "intelligenceKnightId", "combatKnightId", "resourcefulnessKnightId"]) player.Seed.Set(knight, "leaders", city.Key, post);
+        foreach (var post in (string[])["politicsKnightId", "intelligenceKnightId", "combatKnightId", "resourcefulnessKnightId"])
+            player.Seed.Set(knight, "leaders", city.Key, post);
     }
 
     /// <summary>What the realm reckons with.</summary>
@@ -63,8 +66,10 @@ public sealed class BothSidesTests
         var (tables, bonuses) = (turn.Realm.Tables, new Bonuses(turn.Realm.Tables, city, turn.Now));
         for (var resource = 1; resource <= 4; resource++) yield return Told("production", resource, Economy.Factor(tables, city, resource, turn.Now));
         yield return Told("taxes", 0, ProductionRules.Gold(city.Player.Seed, city.Key, turn.Now, bonuses.OfProduction(0).Technology, bonuses.OfProduction(0).VipPercent));
-        foreach (var row in tables.Get<GDS_Building>().GetItems().Cast<DataTable.Building>()) yield return Told("building " + Text(row.LEVEL), row.ID, new Construction(turn.Realm, city).Time(row));
-        foreach (var line in ResearchRules.Lines) yield return Told("study", line, ResearchRules.Time(tables.Data.At("researchData", "t" + Text(line)), line, 7, bonuses.OfStudies));
+        foreach (var row in tables.Get<GDS_Building>().GetItems().Cast<DataTable.Building>())
+            yield return Told("building " + Text(row.LEVEL), row.ID, new Construction(turn.Realm, city).Time(row));
+        foreach (var line in ResearchRules.Lines)
+            yield return Told("study", line, ResearchRules.Time(tables.Data.At("researchData", "t" + Text(line)), line, 7, bonuses.OfStudies));
         foreach (var troop in tables.Get<GDS_Troop>().GetItems().Cast<DataTable.Troop>().Where(row => row.TRAINABLE == 1 && !TroopRules.IsDefence(row.ID)))
             yield return Told("training", troop.ID, TroopRules.Time(tables.Get<GDS_Troop>(), city.Player.Seed, city.Id, troop.ID, 1000, bonuses.OfTraining(troop.Type)));
         yield return Told("storehouse", 0, bonuses.Safe);
@@ -82,7 +87,8 @@ public sealed class BothSidesTests
         var city = GameMain.Instance.getCurCityId();
         for (var resource = 1; resource <= 4; resource++) yield return Told("production", resource, Resource.Instance.getTotalBonus(resource, true, city));
         yield return Told("taxes", 0, Resource.Instance.TaxRevenue(city));
-        foreach (var row in GameMain.GdsManager.GetGds<GDS_Building>()!.GetItems().Cast<DataTable.Building>()) yield return Told("building " + Text(row.LEVEL), row.ID, Building.Instance.getBuildTimeForLevel(row.ID, row.LEVEL));
+        foreach (var row in GameMain.GdsManager.GetGds<GDS_Building>()!.GetItems().Cast<DataTable.Building>())
+            yield return Told("building " + Text(row.LEVEL), row.ID, Building.Instance.getBuildTimeForLevel(row.ID, row.LEVEL));
         foreach (var line in ResearchRules.Lines) yield return Told("study", line, Research.getResearchAloneTime(line, 7));
         foreach (var troop in GameMain.GdsManager.GetGds<GDS_Troop>()!.GetItems().Cast<DataTable.Troop>().Where(row => row.TRAINABLE == 1 && !TroopRules.IsDefence(row.ID)))
             yield return Told("training", troop.ID, Barracks.Instance.trainTime(troop.ID, 1000));
