@@ -8,7 +8,6 @@ public abstract partial class ChannelChat : WYXMenu
 {
     public const int SheetGlobal = 0, SheetAlliance = 1, SheetPrivate = 2;
 
-    private const int LongestLine = 140;
     private const float FramesTop = 190, NoticeHeight = 78;
 
     private static readonly Dictionary<string, int> tabNameToIndex = new() { ["normal"] = SheetGlobal, ["alliance"] = SheetAlliance, ["private"] = SheetPrivate };
@@ -44,7 +43,7 @@ public abstract partial class ChannelChat : WYXMenu
         g_headMenu?.SetVisible(true);
         foreach (var part in (UIObject[])[globalScrollView, allianceScrollView, g_toolBar, g_messageTxt, noticeBar]) part.Init();
         (global, members) = (new(globalScrollView, byTime: true), new(allianceScrollView));
-        g_messageTxt.ActiveClick = () => g_messageTxt.SetInputBoxMaxChars(LongestLine);
+        g_messageTxt.ActiveClick = () => g_messageTxt.SetInputBoxMaxChars(Constant.ChatMaxLength);
         g_toolBar.indexChangedFunc = _ => ChooseTab();
         (g_buttonSend.txt, allianceAlert.txt) = (T("Common.Send_button"), T("Common.NoAlliance"));
         androidChat = new()

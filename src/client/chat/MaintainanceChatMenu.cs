@@ -8,7 +8,7 @@ public sealed class MaintainanceChatMenu : WYXMenu
     /// <summary>Seconds between two questions for news, as the server wants it. It outlives the screen.</summary>
     private sealed class Pace : IKept { public int Interval = 10; }
 
-    private const int g_MessageMaxNum = 30, LongestLine = 140, InputId = 3;
+    private const int g_MessageMaxNum = 30, InputId = 3;
     private const float LineInterval = 0.2f;
 
     public MenuHead? clone_headMenu;
@@ -34,7 +34,7 @@ public sealed class MaintainanceChatMenu : WYXMenu
         chatList.clearUIObject();
         g_messageTxt.Init();
         g_messageTxt.Guid = InputId;
-        g_messageTxt.ActiveClick = () => g_messageTxt.SetInputBoxMaxChars(LongestLine);
+        g_messageTxt.ActiveClick = () => g_messageTxt.SetInputBoxMaxChars(Constant.ChatMaxLength);
         (notice.txt, g_buttonSend.txt) = (T("MaintenanceChat.ChatBanner"), T("Common.Send_button"));
         waiting.Clear();
     }

@@ -5,11 +5,11 @@ namespace Highmarch.Client;
 // The march has left.
 public sealed partial class MarchDataManager
 {
-    private const int WorldBoss = 999, RoomItem = 3298;
+    private const int WorldBoss = 999;
 
     private void excuteMarchOK(SentMarch sent, HashObject reply)
     {
-        if (reply["itemCount"] is { } items) MyItems.Instance.subtractItem(RoomItem, _Global.INT64(items));
+        if (reply["itemCount"] is { } items) MyItems.Instance.subtractItem(MarchItems.Everybody, _Global.INT64(items));
         AddMarchSizeData.getInstance().ResetBuffListData();
         if (sent is { Type: MarchType.ATTACK, CampLevel: >= TopCamp }) Datas.Instance.reducePicCampRemainTimes(1);
         else if (sent is { Type: MarchType.ATTACK, CampLevel: > 0 }) Datas.Instance.reducePicCampAttackTimes(1);

@@ -45,7 +45,7 @@ public sealed partial class MarchDataManager
     {
         get
         {
-            if (destTilePlayer != OwnerOpen || told == (tx, ty) || tx is < 1 or > MapSize || ty is < 1 or > MapSize) return false;
+            if (destTilePlayer != OwnerOpen || told == (tx, ty) || tx is < 1 or > Constant.Map.WIDTH || ty is < 1 or > Constant.Map.WIDTH) return false;
             if (march_type is not (MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE)) return false;
             if (MapMemCache.instance.World.getTileInfoData(tx, ty) is not { } known) return true;
             destTilePlayer = _Global.INT32(known["tileUserId"]);

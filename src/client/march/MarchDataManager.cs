@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 /// <summary>The march that the player composes: where to, with whom, and what they carry. Its screens fill it in.</summary>
 public sealed partial class MarchDataManager
 {
-    private const int TypeOpen = -1, OwnerOpen = -1, CarmotCastle = 22, MapSize = 800;
+    private const int TypeOpen = -1, OwnerOpen = -1, CarmotCastle = 22;
 
     public GeneralInfoVO? item_general_data;
     /// <summary>What was taken on the screen of types.</summary>

@@ -7,7 +7,6 @@ namespace Highmarch.Client;
 public static partial class VeskNet
 {
     private const string LoginMenu = "LoginMenu", Verification = "2101";
-    private const int PasswordChanged = 1618;
 
     /// <summary>Gives a good reply to the ok callback, a refusal to the error callback or, without one, to the player.</summary>
     public static void okFuncWrapper(string url, Form? form, HashObject? result, OkFunc okFunc, ErrorFunc? errorFunc)
@@ -50,7 +49,7 @@ public static partial class VeskNet
             reportErrorToServer(url, form, code, message, false);
             return;
         }
-        if (number == PasswordChanged && Datas.Instance.getTavikId() > 0)
+        if (number == Constant.ErrorCode.PasswordChanged && Datas.Instance.getTavikId() > 0)
         {
             if (!MenuMgr.Instance.hasMenuByName("PasswordChange")) GameMain.Instance.AccountUpdate("");
             InvokeErrorFunc(errorFunc, message, code, feedback);

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class Emblems : IArea
 {
     private const string Parts = "allianceEmblemsConfig", Kept = "emblemParts";
-    private const int Dye = 2421, StyleItems = 6200, SymbolItems = 6400, Range = 100;
+    private const int Range = 100;
 
     public void Open(Endpoints at)
     {
@@ -30,7 +30,7 @@ internal sealed class Emblems : IArea
         var emblem = Tree.Of(
             ("curBanner", Part("banner")), ("curStyle", int.Parse(Part("style"), System.Globalization.CultureInfo.InvariantCulture)), ("curStyleColor", Part("styleColor")),
             ("curSymbol", int.Parse(Part("symbol"), System.Globalization.CultureInfo.InvariantCulture)), ("curSymbolColor", Part("symbolColor")));
-        call.Player.SpendItem(Dye);
+        call.Player.SpendItem(Constant.ItemId.EmblemDye);
         Charters.Change(turn, band)["emblem"] = emblem;
         return Tree.Copy(emblem);
 
@@ -45,7 +45,8 @@ internal sealed class Emblems : IArea
     private static HashObject? Unlock(Call call)
     {
         var (own, item) = (Membership.Of(call), call.Form.Int("iid"));
-        var (kind, part) = item is > StyleItems and < StyleItems + Range ? ("style", Text(item - StyleItems)) : ("symbol", Text(item - SymbolItems));
+        var (kind, part) = item is > Constant.ItemId.EmblemStyles and < Constant.ItemId.EmblemStyles + Range
+            ? ("style", Text(item - Constant.ItemId.EmblemStyles)) : ("symbol", Text(item - Constant.ItemId.EmblemSymbols));
         if (call.Realm.Tables.Data.Int(Parts, kind, part) != 1) throw new Refusal(Refusal.BadRequest, $"Item {item} unlocks nothing.");
         var parts = Charters.Ledger(own.Turn, own.Band).Make(Kept, kind);
         if (parts[part] != null) throw new Refusal(Refusal.NotNow, "The alliance knows that already.");

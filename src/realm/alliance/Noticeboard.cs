@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>The wall on which members write. A notice stands above all messages.</summary>
 internal sealed class Noticeboard : IArea
 {
-    private const int Longest = 140, Most = 49, FirstMessages = 5, AnswersAfter = 60, Hour = 3600;
+    private const int Most = 49, FirstMessages = 5, AnswersAfter = 60, Hour = 3600;
     private const string Kept = "wall", Notice = "notice";
 
     private static readonly string[] words =
@@ -51,7 +51,7 @@ internal sealed class Noticeboard : IArea
     private static HashObject Post(Call call)
     {
         var (turn, band, _) = Membership.Of(call);
-        var id = Write(turn, band, call.Player.Id, call.Form.Text("message", 1, Longest, lines: true));
+        var id = Write(turn, band, call.Player.Id, call.Form.Text("message", 1, Constant.AllianceWallMaxLength, lines: true));
         turn.Plan("wall", band, turn.Now + AnswersAfter);
         return Tree.Of(("messageId", id));
     }
@@ -61,7 +61,7 @@ internal sealed class Noticeboard : IArea
     {
         var (turn, band, _) = Membership.With(call, BandRight.Notice);
         Wall(turn, band);
-        Charters.Ledger(turn, band)[Notice] = Said(call.Player.Id, turn.Now, call.Form.Text("message", 0, Longest, lines: true));
+        Charters.Ledger(turn, band)[Notice] = Said(call.Player.Id, turn.Now, call.Form.Text("message", 0, Constant.AllianceWallMaxLength, lines: true));
         return Tree.Of(("messageId", 0));
     }
 

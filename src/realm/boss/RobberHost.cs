@@ -9,7 +9,7 @@ namespace Highmarch.Realm;
 internal sealed class RobberHost : IHost, IArea
 {
     private const string File = "robber", Attacks = "robberAttacks";
-    private const int MiddleX = 396, MiddleY = 403, Reach = 12, Chest = 10005, FirstChest = 3;
+    private const int MiddleX = 396, MiddleY = 403, Reach = 12, Chest = Constant.ItemId.TravellersChest, FirstChest = 3;
     private const double Might = 0.6;
 
     public void Open(Endpoints at)

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class MonsterRealm : IArea
 {
     private const string Kept = "monsters";
-    private const int Closed = 9101, TooLow = 9104, LeastLevel = 5, Spear = 4201, Gems = 2111, DailyFree = 3, AwardPause = 30, Monsters = 6;
+    private const int Closed = 9101, TooLow = 9104, LeastLevel = 5, DailyFree = 3, AwardPause = 30, Monsters = 6;
 
     /// <summary>One hit in so many shakes some gems out of the hoard.</summary>
     private const int LooseOdds = 12, LeastLoose = 10;
@@ -14,7 +14,8 @@ internal sealed class MonsterRealm : IArea
     private static readonly Kind[] kinds = [new("common", 1, 1, 8, 15, 2000, 20), new("elite", 2, 3, 2, 5, 12000, 90)];
     /// <summary>What hits of the steps 0 to 3 do, in halves of a plain one.</summary>
     private static readonly int[] halves = [2, 3, 4, 6];
-    private static readonly (int Item, int Count)[] drops = [(1003, 1), (20410, 1), (1, 3), (1013, 1), (20413, 1), (3, 1), (2402, 2), (20416, 1), (1023, 1), (4201, 1)];
+    private static readonly (int Item, int Count)[] drops =
+        [(1003, 1), (Constant.ItemId.ClayTablet, 1), (1, 3), (1013, 1), (20413, 1), (3, 1), (2402, 2), (20416, 1), (1023, 1), (Constant.ItemId.Spear, 1)];
 
     public void Open(Endpoints at)
     {
@@ -22,13 +23,13 @@ internal sealed class MonsterRealm : IArea
         at.AddNews("monsterEvent", call => Told(call.Now));
         at.Add("monsterEvent.php", Throw);
         at.Add("getMonsterPool.php", Pools);
-        at.AddStart("monsters", (_, player) => player.GiveItem(Spear, 5), fresh: true);
+        at.AddStart("monsters", (_, player) => player.GiveItem(Constant.ItemId.Spear, 5), fresh: true);
         at.AddStart("monstersDemo", (turn, player) =>
         {
             var kept = Of(turn, player);
             kept.Set(12, "common", "blood");
             kept.Set(1, "elite", "free");
-            player.GiveItem(Spear, 50);
+            player.GiveItem(Constant.ItemId.Spear, 50);
         }, demo: true);
     }
 
@@ -67,7 +68,7 @@ internal sealed class MonsterRealm : IArea
         var monster = kept.Make(kind.Name);
         if (monster.Int("free") > 0) monster.Add(-1, "free");
         else if (type == 1 && FreeToday(call, kept) > 0) kept.Add(1, "day", "used");
-        else call.Player.SpendItem(Spear, kind.Cost);
+        else call.Player.SpendItem(Constant.ItemId.Spear, kind.Cost);
         var result = Hit(call, kind, monster);
         return Tree.Of(("attackResult", result), ("playerInfo", Tell(call)));
     }
@@ -89,7 +90,7 @@ internal sealed class MonsterRealm : IArea
         {
             var gems = (int)(Pool(call, kind) / 10);
             monster.Add(gems, "taken");
-            fell = [(Gems, gems), (kind.Number == 1 ? 10005 : 60002, 1)];
+            fell = [(Constant.ItemId.MonsterGems, gems), (kind.Number == 1 ? Constant.ItemId.TravellersChest : Constant.ItemId.CaptainsTrunk, 1)];
             if (monster.Int("sort") == 2) fell.Add((10006, 1));
         }
         var loose = Chance.Below(LooseOdds, of, 169) == 0 ? (int)Math.Min(Pool(call, kind), LeastLoose + Chance.Below(LeastLoose * 2, of, 170)) : 0;
@@ -99,7 +100,7 @@ internal sealed class MonsterRealm : IArea
             player.GiveFreeGems(loose);
         }
         foreach (var (item, count) in won.Concat(fell))
-            if (item == Gems) player.GiveFreeGems(count);
+            if (item == Constant.ItemId.MonsterGems) player.GiveFreeGems(count);
             else player.GiveItem(item, count);
         if (isDead || isRun)
         {

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class MuseumRealm : IArea
 {
     private const string Kept = "museum", Of = "of";
-    private const int Piece = 20410, Pieces = 12, FirstArtifact = 9500, ArtifactTab = 101, WishesInRound = 6, LevelsForOneMore = 5;
+    private const int Piece = Constant.ItemId.ClayTablet, Pieces = 12, FirstArtifact = 9500, ArtifactTab = 101, WishesInRound = 6, LevelsForOneMore = 5;
 
     /// <summary>What is to be had, how many of it, how often in all (0: always), for which pieces; of these all, or any one.</summary>
     private sealed record Offer(int Id, int Tab, string Name, int Item, int Count, int Limit, bool AnyOne, bool Batch, (int Piece, int Count)[] Asked);

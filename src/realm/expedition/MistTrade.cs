@@ -7,7 +7,6 @@ internal sealed class MistTrade : IArea
 {
     private const int ForGems = 1, InShop = 2, ForCoins = 3;
     private const int Finds = 5, Items = 4, Goods = 6;
-    private const int FirstBag = 4202, LastBag = 4210, Spear = 4201;
     private const int MostAtOnce = 9999;
 
     public void Open(Endpoints at)
@@ -94,8 +93,8 @@ internal sealed class MistTrade : IArea
         }
         if (price <= 0) throw new Refusal(Refusal.NotNow, "Nobody knows its price.");
         call.Player.SpendPaidGems(price * count);
-        var inBag = item is >= FirstBag and <= LastBag ? mist.Tables.Data.At("itemlist", "i" + Text(item)).Long("inBag") : 0;
-        var (given, amount) = inBag > 0 ? (Spear, inBag * count) : (item, count);
+        var inBag = item is >= Constant.ItemId.FirstSpearBag and <= Constant.ItemId.LastSpearBag ? mist.Tables.Data.At("itemlist", "i" + Text(item)).Long("inBag") : 0;
+        var (given, amount) = inBag > 0 ? (Constant.ItemId.Spear, inBag * count) : (item, count);
         call.Player.GiveItem(given, amount);
         return Tree.Of(("amount", amount), ("gemsData", Tree.Of(("gems", call.Player.Gems()), ("shadowgems", call.Player.Seed.Long("player", "shadowGems")))), ("isWorldGem", false));
     }

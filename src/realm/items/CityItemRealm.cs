@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Items for a city and its people: volunteers, feasts, peace, and another place on the land.</summary>
 internal sealed class CityItemRealm : IArea
 {
-    private const int Hour = 3600, Song = 355, Fading = 915, Allied = 916, Wandering = 911, Week = 7 * 24 * Hour, Near = 20, LandSize = 800;
+    private const int Hour = 3600, Song = 355, Fading = 915, Allied = 916, Wandering = 911, Week = 7 * 24 * Hour, Near = 20;
     /// <summary>A cottager with his pitchfork.</summary>
     private const int Volunteer = 1;
 
@@ -90,7 +90,7 @@ internal sealed class CityItemRealm : IArea
             912 or Fading or Allied => (call.Form.Int("xcoord"), call.Form.Int("ycoord")),
             _ => throw new Refusal(Refusal.BadRequest, $"Item {item} moves no city."),
         };
-        if (x is < 1 or > LandSize || y is < 1 or > LandSize || !Land.IsOpen(call.Turn, x, y)) throw new Refusal(NoUse.NoRoom, "There is no room for a city.");
+        if (x is < 1 or > Constant.Map.WIDTH || y is < 1 or > Constant.Map.WIDTH || !Land.IsOpen(call.Turn, x, y)) throw new Refusal(NoUse.NoRoom, "There is no room for a city.");
         if (item == Allied) CheckAllied(call, city, x, y);
         player.SpendItem(item);
         var entry = city.Entry;
@@ -124,7 +124,7 @@ internal sealed class CityItemRealm : IArea
         for (var draw = 0; draw < 200; draw++)
         {
             var seed = call.Player.Id * 1_000_000L + call.Now + draw;
-            var (x, y) = (1 + Chance.Below(LandSize, seed, 91), 1 + Chance.Below(LandSize, seed, 92));
+            var (x, y) = (1 + Chance.Below(Constant.Map.WIDTH, seed, 91), 1 + Chance.Below(Constant.Map.WIDTH, seed, 92));
             if (Terrain.Province(x, y) == province && Land.IsFree(call.Turn, x, y)) return (x, y);
         }
         throw new Refusal(NoUse.NoRoomInProvince, "There is no room in this province.");

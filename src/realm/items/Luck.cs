@@ -6,7 +6,6 @@ namespace Highmarch.Realm;
 /// </summary>
 internal sealed class Luck : IArea
 {
-    private const int Clover = 3500;
     private const string Grimoire = "grimoire";
 
     /// <summary>Clients don't count a grimoire's marches.</summary>
@@ -29,7 +28,7 @@ internal sealed class Luck : IArea
     }
 
     /// <summary>How many things more a campaign brings home.</summary>
-    public static int Finds(Player player, long now) => Running(player, now) == Clover ? 1 : 0;
+    public static int Finds(Player player, long now) => Running(player, now) == Constant.ItemId.Clover ? 1 : 0;
 
     /// <summary>How many things a search on wild land brings.</summary>
     public static int Found(Player player, long now) => now < player.Seed.Long("bonus", "bC3500", "bT3502") ? 2 : 1;

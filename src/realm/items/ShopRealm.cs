@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>What gems buy, and what the merchants pay for things.</summary>
 internal sealed class ShopRealm : IArea
 {
-    private const int MostAtOnce = 9999, Bags = 4201, GoldForOne = 20;
+    private const int MostAtOnce = 9999, GoldForOne = 20;
 
     public void Open(Endpoints at)
     {
@@ -34,7 +34,7 @@ internal sealed class ShopRealm : IArea
         call.Player.SpendGems((long)offer.Price * count);
         // Bags of several sizes are only a way to buy the one item in them.
         var inBag = offer.Item.Long("inBag");
-        var (given, amount) = inBag > 0 ? (Bags, inBag * count) : (id, count);
+        var (given, amount) = inBag > 0 ? (Constant.ItemId.Spear, inBag * count) : (id, count);
         call.Player.GiveItem(given, amount);
         return Tree.Of(("amount", amount));
     }

@@ -6,8 +6,7 @@ namespace Highmarch.Realm;
 /// <summary>A march that stays on its ruler's land looks for what lies hidden there. Then the land rests, as it does after its conquest.</summary>
 internal sealed class Surveys : IArea
 {
-    private const int Rests = 4 * 3600, Lasts = 3600, Daily = 10, Chests = 11, PlainChest = 10005;
-    private const int Resting = 900, Busy = 901, EnoughToday = 902, NothingThere = 904;
+    private const int Rests = 4 * 3600, Lasts = 3600, Daily = 10, Chests = 11;
     private const string Former = "formerType", Done = "surveys";
 
     public void Open(Endpoints at)
@@ -68,13 +67,13 @@ internal sealed class Surveys : IArea
     {
         var march = Named(call);
         if (march.Status != MarchStatus.DEFENDING || Tile(call.Player, march) is not { } tile) throw new Refusal(Refusal.NotNow, "Nobody of yours stays on your land there.");
-        if (!HidesFinds(call.Realm.Tables, tile.Int("tileType"))) return Refuse(NothingThere);
-        if (tile.Long("freezeEndTime") > call.Now) return Refuse(Resting, ("tileid", tile.Int("tileId")), ("endTime", tile.Long("freezeEndTime")));
+        if (!HidesFinds(call.Realm.Tables, tile.Int("tileType"))) return Refuse(Constant.ErrorCode.NothingToSurvey);
+        if (tile.Long("freezeEndTime") > call.Now) return Refuse(Constant.ErrorCode.TileRests, ("tileid", tile.Int("tileId")), ("endTime", tile.Long("freezeEndTime")));
         if (Outgoing.All(call.Player).FirstOrDefault(other => other is { Type: MarchType.SURVEY, Status: MarchStatus.OUTBOUND } && other.To == march.To) is { } busy)
-            return Refuse(Busy, ("marchInfo", Tree.Of(("marchId", busy.Id), ("cityId", busy.City.Id))));
+            return Refuse(Constant.ErrorCode.KnightIsBusy, ("marchInfo", Tree.Of(("marchId", busy.Id), ("cityId", busy.City.Id))));
         var today = call.Now / 86400;
         if (call.Player.Own.Long(Done, "day") != today) call.Player.Own[Done] = Tree.Of(("day", today), ("count", 0));
-        if (call.Player.Own.Add(1, Done, "count") > Daily) return Refuse(EnoughToday);
+        if (call.Player.Own.Add(1, Done, "count") > Daily) return Refuse(Constant.ErrorCode.SurveyedEnough);
 
         var (record, way) = (march.Record, march.Home - march.Arrival);
         if (march.Type != MarchType.SURVEY) record.Set(march.Type, Former);
@@ -100,7 +99,7 @@ internal sealed class Surveys : IArea
     private static int Find(Turn turn)
     {
         var chests = turn.Realm.Tables.Data.Children("itemlist").Where(item => item.Value.Int("category") == Chests).Select(item => _Global.INT32(item.Key["i".Length..])).ToList();
-        return chests.Count > 0 ? chests[Chance.Below(chests.Count, turn.Now, 110)] : PlainChest;
+        return chests.Count > 0 ? chests[Chance.Below(chests.Count, turn.Now, 110)] : Constant.ItemId.TravellersChest;
     }
 
     private static long Hurry(Call call, long seconds) => Land(call.Player, call.Form.Int("mid")) is { } tile && tile.Long("freezeEndTime") > call.Now

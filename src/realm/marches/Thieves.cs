@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Whoever takes a ruler's city looks for pieces that his museum would like, and finds one at most. A strongbox keeps them safe.</summary>
 internal sealed class Thieves : IArea
 {
-    private const int Strongbox = 924, Piece = 20410, Pieces = 12, OneOf = 4, Reasons = 3;
+    private const int Strongbox = 924, Piece = Constant.ItemId.ClayTablet, Pieces = 12, OneOf = 4, Reasons = 3;
 
     public void Open(Endpoints at) => at.AddSeed((_, seed) => seed.Set(Text(Strongbox), "serverSetting", "items2Defend"));
 

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Who plays: addresses with their passwords, and the ruler of each. Rulers know only the account's number and a digest of its token.</summary>
 internal static class People
 {
-    public const int BadPassword = 1601, Taken = 1602, Wrong = 1603, Wait = 1604, NoAddress = 1605, Changed = 1618;
+    public const int BadPassword = 1601, Taken = 1602, Wrong = 1603, Wait = 1604, NoAddress = 1605;
     private const string Kept = "people";
 
     /// <summary>Null when nobody has it.</summary>

@@ -46,7 +46,8 @@ public sealed class Players
         if (who.AccountId <= 0 && who.MobileId.Length == 0) throw new Refusal(Refusal.BadRequest, "The request does not say who asks.");
         var player = all.Values.FirstOrDefault(player => player.Is(who));
         if (player != null || who.AccountId <= 0) return player;
-        throw isPlaying && all.Values.Any(player => player.HadToken(who)) ? new Refusal(People.Changed, "The password is another one now.") : new Refusal(Refusal.LoginLost, "Please log in again.");
+        throw isPlaying && all.Values.Any(player => player.HadToken(who))
+            ? new Refusal(Constant.ErrorCode.PasswordChanged, "The password is another one now.") : new Refusal(Refusal.LoginLost, "Please log in again.");
     }
 
     /// <summary>Makes the player of a device that was never here. He has no state yet, and no file.</summary>

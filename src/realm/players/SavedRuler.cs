@@ -3,15 +3,17 @@ namespace Highmarch.Realm;
 /// <summary>Tells a ruler's file from one that was damaged, but still reads as a tree.</summary>
 internal static class SavedRuler
 {
-    private const int HighestLevel = 10_000, LastTile = 800;
+    private const int HighestLevel = 10_000;
 
     /// <summary>What all rules rely on without looking; the rest is completed when it is missing.</summary>
     public static bool IsWhole(HashObject file, int id)
     {
         var (seed, cities) = (file["seed"], file.Children("seed", "cities"));
         return file.Text("own", "device").Length + file.Long("own", "account") > 0
-            && seed.Long("player", "userId") == id && Lies(seed, 1, HighestLevel, "player", "title")
-            && cities.Count > 0 && cities.All(city => city.Value.Long("a0") / 100 == id && Lies(city.Value, 0, LastTile, "a2") && Lies(city.Value, 0, LastTile, "a3"))
+            && seed.Long("player", "userId") == id
+                && Lies(seed, 1, HighestLevel, "player", "title")
+            && cities.Count > 0 && cities.All(city => city.Value.Long("a0") / 100 == id
+                && Lies(city.Value, 0, Constant.Map.WIDTH, "a2") && Lies(city.Value, 0, Constant.Map.WIDTH, "a3"))
             && cities.All(city => file.At("seed", "buildings", $"city{city.Value.Long("a0")}", "pos0") is { } castle && Lies(castle, 1, HighestLevel, "a1"))
             && file.Children("seed", "buildings").All(city => city.Value.Children().All(building => Lies(building.Value, 0, HighestLevel, "a1")));
     }

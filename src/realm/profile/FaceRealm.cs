@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>What others see of a ruler: his name, his portrait, and the frames around it and around his lines.</summary>
 internal sealed class FaceRealm : IArea
 {
-    private const int NameItem = 922, PortraitItem = 2411, KnightsFrom = 100;
+    private const int KnightsFrom = 100;
     private const string Free = "1", OfKnight = "2", OfItem = "3", NoFrame = "img0";
 
     // The items that bring frames, five of each kind.
@@ -11,7 +11,7 @@ internal sealed class FaceRealm : IArea
     private const int FramesOfAKind = 5;
 
     /// <summary>Portraits that are for whoever has an item: their numbers, and so many of which one.</summary>
-    private static readonly Dictionary<string, (string Picture, int Item, int Count)> portraits = new() { ["1"] = ("avatar_12", 2416, 1) };
+    private static readonly Dictionary<string, (string Picture, int Item, int Count)> portraits = new() { ["1"] = ("avatar_12", Constant.ItemId.BraveHeart, 1) };
 
     public void Open(Endpoints at)
     {
@@ -36,9 +36,9 @@ internal sealed class FaceRealm : IArea
     private static HashObject? Rename(Call call)
     {
         var player = call.Player;
-        if (call.Form.Int("iid") != NameItem) throw new Refusal(Refusal.BadRequest, "This item gives no name.");
+        if (call.Form.Int("iid") != Constant.ItemId.RulerName) throw new Refusal(Refusal.BadRequest, "This item gives no name.");
         var name = Rulers.Check(call.Turn, call.Form.Line("displayname", 60));
-        player.SpendItem(NameItem);
+        player.SpendItem(Constant.ItemId.RulerName);
         player.Seed.Set(name, "player", "name");
         player.Seed.Set(name, "players", "u" + Text(player.Id), "n");
         return null;
@@ -56,7 +56,7 @@ internal sealed class FaceRealm : IArea
             OfItem when portraits.TryGetValue(face, out var portrait) && player.Items(portrait.Item) >= portrait.Count => $"{OfItem}_{face}",
             _ => throw new Refusal(Refusal.NotNow, "You can't wear this face yet."),
         };
-        player.SpendItem(PortraitItem);
+        player.SpendItem(Constant.ItemId.Portrait);
         player.Seed.Set(code, "player", "portraitname");
         return Tree.Of(("portraitname", code));
     }

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The chats with all, with the alliance, and with single rulers.</summary>
 internal sealed class ChatRealm : IArea
 {
-    private const int LongestLine = 140, Backlog = 10, OwnLevel = 1;
+    private const int Backlog = 10, OwnLevel = 1;
     private const int TooYoung = 1202;
     private const string ToMembers = "a", ToAll = "g", RealmsName = "Chat.ExceptionName";
 
@@ -141,8 +141,8 @@ internal sealed class ChatRealm : IArea
     internal static (string Text, bool IsShared) Heard(Turn turn, int speaker, Form form, string field = "comment", bool ofWar = false)
     {
         const string Report = "Report(";
-        var text = form.Text(field, 1, 4 * LongestLine, lines: true).Replace('\n', ' ').Replace('\r', ' ').Trim();
-        if (text.Length is 0 or > LongestLine) throw new Refusal(Refusal.BadRequest, $"A line has 1 to {LongestLine} letters.");
+        var text = form.Text(field, 1, 4 * Constant.ChatMaxLength, lines: true).Replace('\n', ' ').Replace('\r', ' ').Trim();
+        if (text.Length is 0 or > Constant.ChatMaxLength) throw new Refusal(Refusal.BadRequest, $"A line has 1 to {Constant.ChatMaxLength} letters.");
         if (text.StartsWith(Report, StringComparison.Ordinal) && text.IndexOf(')', StringComparison.Ordinal) is > 0 and var end
             && int.TryParse(text.AsSpan(Report.Length, end - Report.Length), System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture, out var report)
             && Reports.Share(turn, speaker, report, ofWar) is { } shared) return (shared, true);

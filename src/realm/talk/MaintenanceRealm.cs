@@ -5,7 +5,7 @@ internal sealed class MaintenanceRealm : IArea
 {
     public const string Endpoint = "maintenanceChat.php";
 
-    private const int LongestLine = 140, Kept = 60, Backlog = 30, Interval = 5;
+    private const int Kept = 60, Backlog = 30, Interval = 5;
     private const string File = "waiting", Guest = "Guest";
 
     public void Open(Endpoints at) => at.AddOpen(Endpoint, call => call.Form.Text("action", 1, 10) == "send" ? Say(call) : News(call));
@@ -22,8 +22,8 @@ internal sealed class MaintenanceRealm : IArea
     private static HashObject? Say(Call call)
     {
         if (call.Realm.Players.Find(call.Letter.Sender) is null) throw new Refusal(Refusal.BadRequest, "Nobody knows who speaks.");
-        var text = call.Form.Text("content", 1, 4 * LongestLine, lines: true).Replace('\n', ' ').Replace('\r', ' ').Trim();
-        if (text.Length is 0 or > LongestLine) throw new Refusal(Refusal.BadRequest, $"A line has 1 to {LongestLine} letters.");
+        var text = call.Form.Text("content", 1, 4 * Constant.ChatMaxLength, lines: true).Replace('\n', ' ').Replace('\r', ' ').Trim();
+        if (text.Length is 0 or > Constant.ChatMaxLength) throw new Refusal(Refusal.BadRequest, $"A line has 1 to {Constant.ChatMaxLength} letters.");
         var (who, file) = (Speaker(call), call.Turn.File(File));
         var id = file.Add(1, "newest");
         var lines = file.Make("lines");

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The barracks: training troops and sending them away.</summary>
 internal sealed class TrainRealm() : DrillRealm("training_queue", "t", "tid")
 {
-    private const int DoubleTroops = 2501, Twice = 2, TroopsForACastleLevel = 100_000, Whole = 10_000;
+    private const int Twice = 2, TroopsForACastleLevel = 100_000, Whole = 10_000;
 
     public override void Open(Endpoints at)
     {
@@ -50,10 +50,10 @@ internal sealed class TrainRealm() : DrillRealm("training_queue", "t", "tid")
     /// <summary>Twice as many come out of the running training.</summary>
     private HashObject Double(Call call)
     {
-        if (call.Form.Int("iid") != DoubleTroops) throw new Refusal(Refusal.BadRequest, "This item does not help to train.");
+        if (call.Form.Int("iid") != Constant.ItemId.DrillSergeant) throw new Refusal(Refusal.BadRequest, "This item does not help to train.");
         var order = Of(call.Player.City(call.Form)).Running ?? throw new Refusal(NoUse.NobodyTrains, "Nobody is being trained.");
         if (order.Int("ratio") != 0) throw new Refusal(NoUse.TwiceAlready, "There will be twice as many already.");
-        call.Player.SpendItem(DoubleTroops);
+        call.Player.SpendItem(Constant.ItemId.DrillSergeant);
         order.Set(Twice, "ratio");
         return Tree.Of(("ratio", Twice));
     }

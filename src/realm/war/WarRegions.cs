@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>In which region an alliance fights: its leader chooses between two wars.</summary>
 internal sealed class WarRegions : IArea
 {
-    private const int TooLate = 4421, Days = 2, Day = 86400;
+    private const int Days = 2, Day = 86400;
 
     public void Open(Endpoints at)
     {
@@ -20,8 +20,9 @@ internal sealed class WarRegions : IArea
         if (region is not (WarCalendar.East or WarCalendar.West)) throw new Refusal(Refusal.BadRequest, "There is no such region.");
         if (call.Form.Int("allianceId") != band || post != Bands.Leader) throw new Refusal(Refusal.NotNow, "Only the alliance's own leader chooses its region.");
         var times = War.Times(turn, call.Player.Id);
-        if (call.Now < times.Reward || WarResults.Waits(call.Player) && call.Now < times.Over) throw new Refusal(TooLate, "Your alliance is at war.");
-        if (WarCalendar.Of(turn, times.Region, times.ActId + 1) is { IsGreat: true } next && War.SignedUp(turn, band, next.ActId)) throw new Refusal(TooLate, "Your alliance has signed up already.");
+        if (call.Now < times.Reward || WarResults.Waits(call.Player) && call.Now < times.Over) throw new Refusal(Constant.ErrorCode.WarIsNear, "Your alliance is at war.");
+        if (WarCalendar.Of(turn, times.Region, times.ActId + 1) is { IsGreat: true } next && War.SignedUp(turn, band, next.ActId))
+            throw new Refusal(Constant.ErrorCode.WarIsNear, "Your alliance has signed up already.");
         WarCalendar.Choose(turn, band, region, times.ActId + 1);
         return null;
     }

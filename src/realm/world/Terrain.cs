@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The bare land: woods, lakes and mountains that lie together, and levels that rise from the clearings outward. It never changes.</summary>
 internal static class Terrain
 {
-    public const int Size = 800;
+    public const int Size = Constant.Map.WIDTH;
     public const int Lake = 11, Woods = 20, Hills = 30, Mountain = 40, HighestLevel = 10, HighestCamp = 15;
     private const int Bog = Constant.TileType.BOG, Grass = Constant.TileType.GRASSLAND, Plain = Constant.TileType.PLAIN;
     private const int Apart = Clearings.Apart, Open = 16;

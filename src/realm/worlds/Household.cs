@@ -5,7 +5,6 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
 {
     /// <summary>In the ruler's own things: he went away, and nobody has come back.</summary>
     public const string Left = "left";
-    private const int NewName = 922;
 
     /// <summary>Who he is stays in each world; all else goes with him.</summary>
     private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "world", "settled", Merges.Done, Moves.Arrived];
@@ -70,7 +69,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
         foreach (var (kind, due) in Events.Zip(Awaited)) turn.Plan(kind, person, due);
         turn.File(Feats.Kept)[Text(person)] = Deeds;
         Seed.Set(turn.Realm.Number, "player", "worldId");
-        player.GiveItem(NewName, 1);       // somebody there may have his name
+        player.GiveItem(Constant.ItemId.RulerName, 1);       // somebody there may have his name
         NewPlayer.Complete(turn.Realm, Seed, person);
         News.Forget(player);
         return player;

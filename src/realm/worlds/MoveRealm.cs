@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>The road to another world: which ones there are, what it takes, what comes along, and the word that binds.</summary>
 internal sealed class MoveRealm : IArea
 {
-    private const int BraveHeart = 2416, Day = 86400, Hour = 3600;
+    private const int Day = 86400, Hour = 3600;
     private const int Level = 5, Castle = 5;
     private static readonly int[] Resources = [1, 2, 3, 4, 7];
 
@@ -59,7 +59,8 @@ internal sealed class MoveRealm : IArea
             ? Tree.Of(("displayName", role.Name), ("title", role.Level), ("might", role.Might), ("shadowGems", role.Gems), ("cityAmount", role.Cities)) : new();
     }
 
-    private static HashObject Household(Player player) => Tree.Of(("shadowGems", player.Seed.Long("player", "shadowGems")), ("braveHeart", player.Items(BraveHeart)),
+    private static HashObject Household(Player player) => Tree.Of(
+            ("shadowGems", player.Seed.Long("player", "shadowGems")), ("braveHeart", player.Items(Constant.ItemId.BraveHeart)),
         ("resourceInfo", Tree.List(player.Seed.Children("cities").Select(entry =>
         {
             var city = player.City(entry.Value.Int("a0"));

@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 /// </summary>
 internal static class Moves
 {
-    public const int Waiting = 1, Done = 2, Failed = 3, Crowded = 9002, Passport = 48090, Price = 5, Regret = 1;
+    public const int Waiting = 1, Done = 2, Failed = 3, Passport = 48090, Price = 5, Regret = 1;
     public const string Status = "playerMigrateStatus";
     /// <summary>In the ruler's own things: the world that he goes to.</summary>
     private const string To = "moves";
@@ -59,7 +59,7 @@ internal static class Moves
                 var ruler = turn.Player(person)!;
                 ruler.Own.Remove(To);
                 ruler.GiveItem(Passport, Price);
-                ruler.Seed[Status] = Told(Failed, number, target, turn.Now, Crowded);
+                ruler.Seed[Status] = Told(Failed, number, target, turn.Now, Constant.ErrorCode.WorldIsFull);
             });
             return number;
         }

@@ -7,7 +7,6 @@ public static class GearRules
     private const int SmallSet = 3, LargeSet = 5;
     /// <summary>Screens show ratios so many times larger, and the table of the stars tells attack and life so.</summary>
     public const int ShownAs = 200;
-    private const int FirstStone = 42000, Stones = 400;
     private const int Legend = 1;
     private static readonly int[] everybody = [GearSums.All];
     private static readonly float[] legends = [1.1f, 1.15f, 1.2f, 1.25f, 1.3f, 1.35f, 1.4f, 1.45f, 1.5f, 1.55f];
@@ -24,7 +23,7 @@ public static class GearRules
         return each * level;
     }
 
-    public static bool IsStone(int item) => item is >= FirstStone and < FirstStone + Stones;
+    public static bool IsStone(int item) => item is >= Constant.StoneType.Smallest and <= Constant.StoneType.Largetest;
 
     /// <summary>What a piece of that kind gives by itself.</summary>
     public static void AddPiece(GearSums sums, GDS_Gear table, int kind, int star, int tier)

@@ -6,8 +6,6 @@ namespace Highmarch.Rules;
 // What is read out of texts: numbers, positions, dates, item keys.
 public static partial class _Global
 {
-    private const int WorldSize = 800;
-
     public static string[] GetStringListByString(string? text) => text?.Split(';') ?? [];
 
     /// <summary>Splits at the first letter of the separator.</summary>
@@ -32,7 +30,7 @@ public static partial class _Global
         if (!found.Success || !int.TryParse(found.Groups[1].ValueSpan, CultureInfo.InvariantCulture, out var across)
             || !int.TryParse(found.Groups[2].ValueSpan, CultureInfo.InvariantCulture, out var down)) return;
         (x, y) = (across, down);
-        if (x is < 1 or > WorldSize || y is < 1 or > WorldSize) return;
+        if (x is < 1 or > Constant.Map.WIDTH || y is < 1 or > Constant.Map.WIDTH) return;
         isMatch = true;
         marked = text.Replace(found.Value, $"<color=#00A0E9>{found.Value}</color>");
     }

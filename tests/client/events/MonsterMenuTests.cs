@@ -43,7 +43,7 @@ public sealed class MonsterMenuTests : NetTest
         Assert.Single(Server.Asked, request => request.Endpoint == "monsterEvent.php");
         Assert.Equal([(3, 1), (1, 3), (2111, 348)], Monsters.monsterRewardList.TakeLast(3));
         Assert.Equal(MonsterController.MostRewards, Monsters.monsterRewardList.Count);
-        Assert.Equal(4, MyItems.Instance.GetItemCount(MonsterController.Spear));
+        Assert.Equal(4, MyItems.Instance.GetItemCount(Constant.ItemId.Spear));
     }
 
     [Theory]

@@ -6,8 +6,6 @@ namespace Highmarch.Client;
 /// <summary>The emblem of the player's alliance, and what emblems can be made of.</summary>
 public sealed class AllianceEmblemMgr
 {
-    private const int ChangeItem = 2421;
-
     public static AllianceEmblemMgr instance => GameMain.Instance.allianceEmblemMgr;
 
     /// <summary>Null without an alliance, and when it has no emblem.</summary>
@@ -24,13 +22,13 @@ public sealed class AllianceEmblemMgr
     /// <summary>Gives the alliance a new emblem. It costs an item, which is bought when there is none.</summary>
     public void SaveAllianceEmblem(AllianceEmblemData data)
     {
-        if (MyItems.Instance.countForItem(ChangeItem) < 1) Shop.Instance.swiftBuy(ChangeItem, Save);
+        if (MyItems.Instance.countForItem(Constant.ItemId.EmblemDye) < 1) Shop.Instance.swiftBuy(Constant.ItemId.EmblemDye, Save);
         else Save();
 
         void Save() => VeskNet.reqSaveAllianceEmblem(data.banner ?? "", data.style, data.styleColor ?? "", data.symbol, data.symbolColor ?? "", reply =>
         {
             if (!_Global.GetBoolean(reply["ok"])) return;
-            MyItems.Instance.subtractItem(ChangeItem);
+            MyItems.Instance.subtractItem(Constant.ItemId.EmblemDye);
             UpdateBySeed(reply);
         }, null);
     }

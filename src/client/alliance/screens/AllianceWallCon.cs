@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>The alliance's wall: a notice, and below it what members have written, the newest first.</summary>
 public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
 {
-    private const int numLoadWallPF = 2, g_MessageMaxNum = 50, Longest = 140;
+    private const int numLoadWallPF = 2, g_MessageMaxNum = 50;
     private const float Pause = 0.5f;
 
     public ScrollView wall_Scrollview = null!;
@@ -40,8 +40,8 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         (wallMessageList, noticeObject, editItem, bNeedAddNotice) = ([], null, null, false);
         g_bgBottom.setBackground("chrome_butter_bg", TextureType.BACKGROUND);
         g_messageTxt.Init();
-        g_messageTxt.maxChar = Longest;
-        g_messageTxt.filterInputFunc = static (_, text) => RichText.Cut(text, Longest, false);
+        g_messageTxt.maxChar = Constant.AllianceWallMaxLength;
+        g_messageTxt.filterInputFunc = static (_, text) => RichText.Cut(text, Constant.AllianceWallMaxLength, false);
         g_messageTxt.txt = "";
     }
 

@@ -5,8 +5,6 @@ namespace Highmarch.Client;
 /// <summary>The luck that helps on the old road: a clover for a time, a grimoire, or a crystal for some marches.</summary>
 public static class LuckBuff
 {
-    private const int Clover = 3500;
-
     private static HashObject? ForATime => GameMain.Instance.getSeed().At("bonus", "bC3502", "bT3501");
     private static HashObject? Counted => GameMain.Instance.getSeed().At("bonus", "bC3501", "bT3511");
 
@@ -19,7 +17,7 @@ public static class LuckBuff
     {
         var item = _Global.INT32((Uses > 0 ? Counted : ForATime)?["itemId"]);
         var (icon, text, end) = ("", "", 0L);
-        if (item == Clover) (icon, text, end) = ("buff_icon_luck_PVE", Datas.getArString("BuffDescription.PVElucky"), End);
+        if (item == Constant.ItemId.Clover) (icon, text, end) = ("buff_icon_luck_PVE", Datas.getArString("BuffDescription.PVElucky"), End);
         else if (BoostRules.IsGrimoire(item)) (icon, text) = ("i" + Text(item), Value("itemDesc.Grimoire", item));
         else if (BoostRules.IsCrystal(item)) (icon, text, end) = ("i" + Text(item), Value("itemDesc.BlessingCrystal", item), End);
         MenuMgr.Instance.PushMenu("SimpleBuffInfo", new HashObject(new Hashtable

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>A chat's side of the platform's bar: when it shows, and what its buttons do. The chat fills in what it can.</summary>
 public sealed class AndroidChat
 {
-    private const int LongestLine = 140, LeastPosition = 10;
+    private const int LeastPosition = 10;
     private const float Fallback = 180;
     private const string PlusButton = "kTagButtonPlus";
 
@@ -37,7 +37,7 @@ public sealed class AndroidChat
         AndroidKeyboard.Instance.mListener = this;
         TvChatBarMgr.showChatBar();
         TvChatBarMgr.setSendButtonText(Datas.getArString("Common.Send_button"));
-        TvChatBarMgr.SetMaxChars(LongestLine);
+        TvChatBarMgr.SetMaxChars(Constant.ChatMaxLength);
         TvChatBarMgr.SetHint(Datas.getArString("Common.MaxCharacters"));
         ShowPlus();
     }

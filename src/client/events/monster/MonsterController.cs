@@ -5,12 +5,11 @@ namespace Highmarch.Client;
 /// <summary>The monsters at the gate: when they are there, and the spears that are thrown at them.</summary>
 public sealed partial class MonsterController
 {
-    public const int Spear = 4201, Gems = 2111;
     /// <summary>So many prizes are remembered.</summary>
     public const int MostRewards = 11;
     /// <summary>A spear has hit: all menus hear of it, with <see cref="data"/>.</summary>
     public const string Hit = "attack";
-    private const int FirstBag = 4202, LastBag = 4210, Look = 0;
+    private const int Look = 0;
     private const string Menu = "MonsterMenu", Closed = "9101", TooLow = "9104";
 
     public static MonsterController Instance => Stage.Current.One<MonsterController>();
@@ -41,7 +40,7 @@ public sealed partial class MonsterController
         var cost = requestType == Look ? 0 : data.GetCurCost(bossType);
         VeskNet.shortRequest("monsterEvent.php", new() { { "requestType", requestType }, { "eventType", bossType } }, reply =>
         {
-            if (cost > 0) MyItems.Instance.subtractItem(Spear, cost);
+            if (cost > 0) MyItems.Instance.subtractItem(Constant.ItemId.Spear, cost);
             data.ClearAttackData();
             if (reply["playerInfo"] is { } player) UpdatePlayerInfo(player);
             if (reply["playerInfo"] == null || !IsMonsterOpen()) Tell(Closed);
@@ -68,7 +67,7 @@ public sealed partial class MonsterController
     {
         foreach (var (item, count) in data.Rewards)
         {
-            if (item == Gems) Payment.Instance.AddShadowGems(count);
+            if (item == Constant.ItemId.MonsterGems) Payment.Instance.AddShadowGems(count);
             else MyItems.Instance.AddItem(item, count);
         }
         monsterRewardList.AddRange(data.Rewards.Reverse());
@@ -101,7 +100,7 @@ public sealed partial class MonsterController
     private void SetShopItemList()
     {
         rtArr = [];
-        for (var id = FirstBag; id <= LastBag; id++)
+        for (var id = Constant.ItemId.FirstSpearBag; id <= Constant.ItemId.LastSpearBag; id++)
         {
             var text = Text(id);
             if (Datas.Instance.itemlist()?["i" + text] is not { HasChildren: true } entry) continue;

@@ -3,16 +3,14 @@ namespace Highmarch.Client;
 // The items that give the ruler another name and another portrait.
 public sealed partial class MyItems
 {
-    internal const int NameItem = 922, PortraitItem = 2411;
-
     /// <summary>Takes an item for it. Menus hear that the name is done with, whether or not it has changed.</summary>
     public void changeNameDo(string name)
     {
         var uid = Datas.Instance.tvuid();
         if (!FoundingRule.IsName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_51"));
-        else if (!IsSameName(name)) VeskNet.ChangeName(NameItem, GameMain.Instance.getCurCityId(), name, _ =>
+        else if (!IsSameName(name)) VeskNet.ChangeName(Constant.ItemId.RulerName, GameMain.Instance.getCurCityId(), name, _ =>
         {
-            subtractItem(NameItem);
+            subtractItem(Constant.ItemId.RulerName);
             Seed.Make("player", "name").Value = name;
             Seed.Make("players", "u" + Text(uid), "n").Value = name;
             Quests.Instance.checkForElse();
@@ -30,7 +28,7 @@ public sealed partial class MyItems
     public void changeNameBuyAndDo(string name)
     {
         if (!FoundingRule.IsName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
-        else if (!IsSameName(name)) Shop.Instance.swiftBuy(NameItem, () => changeNameDo(name));
+        else if (!IsSameName(name)) Shop.Instance.swiftBuy(Constant.ItemId.RulerName, () => changeNameDo(name));
     }
 
     /// <summary>If so, the player has been told.</summary>
@@ -46,7 +44,7 @@ public sealed partial class MyItems
 
     public void changeAvatarDo(string avatar) => AvatarMgr.Instance.RequestChangeAvatar(avatar, _ =>
     {
-        subtractItem(PortraitItem);
+        subtractItem(Constant.ItemId.Portrait);
         MenuMgr.Instance.SendNotification("ChangeAvatar", null);
         Toast("Avatar.SelectSucceed");
     }, Refused);
@@ -54,7 +52,7 @@ public sealed partial class MyItems
     public void changeAvatarBuyAndDo(string avatar)
     {
         if (!AvatarMgr.Instance.AvatarAvailable(avatar)) return;
-        Shop.Instance.swiftBuy(PortraitItem, () =>
+        Shop.Instance.swiftBuy(Constant.ItemId.Portrait, () =>
         {
             MenuMgr.Instance.SendNotification("OnItemAmountChanged", null);
             changeAvatarDo(avatar);

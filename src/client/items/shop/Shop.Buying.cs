@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 // Buying. Too few gems open the store instead, and nobody is told then.
 public sealed partial class Shop
 {
-    private const int Spear = 4201, FirstBag = 4202, LastBag = 4210;
-
     /// <summary>Buys so many for a price that the caller has reckoned, of all together.</summary>
     public void BuyInventory(int itemId, long cost, long count, bool inMayDropGear, Action? successOK = null)
     {
@@ -33,7 +31,7 @@ public sealed partial class Shop
     {
         Payment.Instance.SubtractGems(cost, _Global.GetBoolean(reply["isWorldGem"]));
         if (mayDropGear) MyItems.Instance.AddItemDropGear(itemId, count, true);
-        else if (itemId is >= FirstBag and <= LastBag) MyItems.Instance.AddItem(Spear, _Global.INT64(reply["amount"]));
+        else if (itemId is >= Constant.ItemId.FirstSpearBag and <= Constant.ItemId.LastSpearBag) MyItems.Instance.AddItem(Constant.ItemId.Spear, _Global.INT64(reply["amount"]));
         else MyItems.Instance.AddItem(itemId, count);
         MenuMgr.Instance?.PushMessage(Datas.getArString("ToastMsg.BuySuccess"));
     }

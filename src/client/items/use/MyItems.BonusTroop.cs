@@ -3,12 +3,10 @@ namespace Highmarch.Client;
 // The item that doubles the troops of the training that runs.
 public sealed partial class MyItems
 {
-    private const int DrillSergeant = 2501;
-
     /// <summary>Nothing for other items.</summary>
     public void UseItemBonusTroop(int itemId)
     {
-        if (itemId != DrillSergeant) return;
+        if (itemId != Constant.ItemId.DrillSergeant) return;
         VeskNet.UseBonusTroopItem(itemId, GameMain.Instance.getCurCityId(), reply =>
         {
             if (reply["ratio"] is not { } ratio) return;

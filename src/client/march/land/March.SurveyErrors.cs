@@ -5,17 +5,18 @@ namespace Highmarch.Client;
 // Why land can't be searched.
 public sealed partial class March
 {
-    private const int StillRests = 900, KnightIsBusy = 901, EnoughToday = 902, NothingThere = 904;
-
     public static void surveyError(HashObject result)
     {
         var code = _Global.INT32(result["error_code"]);
         switch (code)
         {
-            case EnoughToday: Tell("MessagesModal.SurveyDailyLimit"); break;
-            case NothingThere: Tell("MessagesModal.CannotSurvey"); break;
-            case StillRests: TellTime(Datas.getArString("MessagesModal.TileRecovering"), _Global.INT64(result["endTime"]), WildernessMgr.Instance.getWilderness(_Global.INT32(result["tileid"]))); break;
-            case KnightIsBusy: TellBusy(result["marchInfo"]); break;
+            case Constant.ErrorCode.SurveyedEnough: Tell("MessagesModal.SurveyDailyLimit"); break;
+            case Constant.ErrorCode.NothingToSurvey: Tell("MessagesModal.CannotSurvey"); break;
+            case Constant.ErrorCode.TileRests:
+                TellTime(Datas.getArString("MessagesModal.TileRecovering"), _Global.INT64(result["endTime"]),
+                    WildernessMgr.Instance.getWilderness(_Global.INT32(result["tileid"])));
+                break;
+            case Constant.ErrorCode.KnightIsBusy: TellBusy(result["marchInfo"]); break;
             default:
                 if (VeskNet.localError(_Global.GetString(code), _Global.GetString(result["msg"]), null) is { } text) ErrorMgr.Instance.PushError("", text);
                 break;

@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 // Requests of gear and heroes that carry lists, or choose their fields.
 public static partial class VeskNet
 {
-    private const int FirstStone = 42000, LastStone = 42399;
-
     /// <summary>Tells what a knight wears, slot by slot.</summary>
     public static void KnightGearSave(Knight? knight, OkFunc? okFunc, ErrorFunc? errorFunc = null)
     {
@@ -25,7 +23,7 @@ public static partial class VeskNet
         if (ids is not { Length: > 0 }) return;
         var form = new Form { { "uniqId", uniqId } };
         for (var i = 0; i < ids.Length; i++)
-            if (ids[i] is >= FirstStone and <= LastStone) form.Add("slot_" + i, ids[i]);
+            if (GearRules.IsStone(ids[i])) form.Add("slot_" + i, ids[i]);
         shortRequest("knightGearMount.php", form, okFunc, errorFunc);
     }
 

@@ -24,12 +24,13 @@ public sealed partial class PlayerInfo
 
     private void UpdateNaming(string colon)
     {
-        var count = MyItems.Instance.countForItem(MyItems.NameItem);
+        var count = MyItems.Instance.countForItem(Constant.ItemId.RulerName);
         var has = count > 0;
         owned.txt = Datas.getArString("Common.Owned") + colon + count.ToString(CultureInfo.InvariantCulture);
         owned.SetVisible(has);
         money_priceObj.SetVisible(!has);
-        if (!has) money_priceObj.ShowPrice(Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i" + MyItems.NameItem, "category")), MyItems.NameItem));
+        if (!has)
+            money_priceObj.ShowPrice(Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i" + Constant.ItemId.RulerName, "category")), Constant.ItemId.RulerName));
         btnBuy.txt = Datas.getArString(has ? "Common.Use_button" : "Common.BuyAndUse_button");
         if (has) btnBuy.changeToBlueNew();
         else btnBuy.changeToGreenNew();

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>A training. Technology and an item make more troops of those that are trained; the item can be used from here.</summary>
 public sealed class TrainItem : TrainingRow
 {
-    private const int DrillSergeant = 2501, Gap = 10;
+    private const int Gap = 10;
     private const float CountX = 430;
 
     /// <summary>How many times as many come out.</summary>
@@ -90,6 +90,7 @@ public sealed class TrainItem : TrainingRow
         dialog.setTitleY(0);
         dialog.setContentRect(70, 80, 0, 100);
         dialog.setDefaultButtonText();
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("ConscriptHotKey.Confirm"), "", _ => MyItems.Instance.Use(DrillSergeant), null, true, DrillSergeant, 1);
+        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("ConscriptHotKey.Confirm"), "",
+            _ => MyItems.Instance.Use(Constant.ItemId.DrillSergeant), null, true, Constant.ItemId.DrillSergeant, 1);
     }
 }

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal static class DungeonPrizes
 {
     private const string Paid = "dungeonPaid";
-    private const int Chest = 10005, Trunk = 60002, Piece = 20413, Hourglass = 3, Retry = 999;
+    private const int Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk, Piece = 20413, Hourglass = 3, Retry = 999;
 
     private static readonly Prizes[] ofBands =
     [

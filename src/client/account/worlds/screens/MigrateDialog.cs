@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>Waits until the household is on its way, or tells how it went.</summary>
 public sealed class MigrateDialog : PopMenu
 {
-    private const int Waiting = 0, Success = 1, Full = 9002;
+    private const int Waiting = 0, Success = 1;
     private const string Zoom = "trans_zoomComp";
 
     public Label mtitle = null!, m_message = null!, headImage = null!;
@@ -53,7 +53,8 @@ public sealed class MigrateDialog : PopMenu
         mtitle.txt = Datas.getArString(went ? "Migrate.EnterGame_SuccessTitle" : "Migrate.EnterGame_FailedTitle");
         mtitle.SetNormalTxtColor(went ? FontColor.New_PopUp_Title_Green : FontColor.New_PopUp_Title_Red);
         m_message.txt = went ? Datas.GetFormattedString("Migrate.EnterGame_SuccessText", Text("sourceServer"), Text("targetServer"), Text("renameItemCount"))
-            : Datas.GetFormattedString(_Global.INT32(told["errorCode"]) == Full ? "Migrate.EnterGame_Failedreason1" : "Migrate.EnterGame_FailedText", Text("sourceServer"));
+            : Datas.GetFormattedString(_Global.INT32(told["errorCode"]) == Constant.ErrorCode.WorldIsFull ? "Migrate.EnterGame_Failedreason1" : "Migrate.EnterGame_FailedText",
+                Text("sourceServer"));
 
         string Text(string key) => _Global.GetString(told[key]);
     }

@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 /// <summary>What comes along: gems and hearts, then the stores of each city.</summary>
 public sealed class MigrateRoleInfo : MigratePage
 {
-    private const int BraveHeart = 2416;
-
     public Label icon1 = null!, lv1 = null!, facts1 = null!, noRole = null!, noticeLabel = null!, noticeLabel2 = null!, type1 = null!, bring1 = null!, own1 = null!;
     public Button infoButton1 = null!;
     public ScrollList scroll1 = null!, scroll3 = null!;
@@ -36,7 +34,7 @@ public sealed class MigrateRoleInfo : MigratePage
         scroll1.SetData(new[]
         {
             new MigrateResItem.BringResData(Datas.getArString("Migrate.Role_World_Gem"), _Global.INT64(told?["shadowGems"]), gems, IsWhole: true),
-            new MigrateResItem.BringResData(Datas.getArString("Migrate.Role_Item1"), _Global.INT64(told?["braveHeart"]), MyItems.Instance.countForItem(BraveHeart)),
+            new MigrateResItem.BringResData(Datas.getArString("Migrate.Role_Item1"), _Global.INT64(told?["braveHeart"]), MyItems.Instance.countForItem(Constant.ItemId.BraveHeart)),
         });
         scroll3.SetData(_Global.GetObjectValues(told?["resourceInfo"]));
         scroll3.ResetPos();

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>The alliance's emblem, put together from cloth, style and symbol. All members may try; who has the right can save.</summary>
 public sealed class AllianceEmblemEditor : PopMenu, IEventHandler
 {
-    private const int Dye = 2421, StyleItems = 6200, SymbolItems = 6400, Inset = 40, ArrowSize = 32;
+    private const int Inset = 40, ArrowSize = 32;
 
     public Label lblTitleUnderline = null!, lblEmblemFrame = null!, lblDescription = null!, lblBannerColor = null!, lblSaperator = null!;
     public Label lblStyleBg = null!, lblStyleTitleBg = null!, lblStyleTitle = null!, lblSymbolBg = null!, lblSymbolTitleBg = null!, lblSymbolTitle = null!;
@@ -78,7 +78,7 @@ public sealed class AllianceEmblemEditor : PopMenu, IEventHandler
         emblem.Data = data with { };
         emblem.visible = !data.IsEmpty;
         foreach (var list in (ScrollList[])[bannerList, styleList, symbolList]) list.UpdateData();
-        var (may, count) = (HasEditPermission, MyItems.Instance.countForItem(Dye));
+        var (may, count) = (HasEditPermission, MyItems.Instance.countForItem(Constant.ItemId.EmblemDye));
         btnSave.SetVisible(may);
         lblNoPermission.SetVisible(!may);
         itemCount.SetVisible(may && count > 0);
@@ -94,7 +94,7 @@ public sealed class AllianceEmblemEditor : PopMenu, IEventHandler
         }
         btnSave.txt = Datas.getArString("Common.BuyAndUse_button");
         btnSave.EnableGreenButton(changed);
-        var offer = Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i2421", "category")), Dye);
+        var offer = Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i" + Constant.ItemId.EmblemDye, "category")), Constant.ItemId.EmblemDye);
         money.setData(_Global.FLOAT(offer["price"]), _Global.FLOAT(offer["salePrice"]), _Global.INT64(offer["startTime"]), _Global.INT64(offer["endTime"]), _Global.INT32(offer["isShow"]), false);
     }
 
@@ -124,7 +124,8 @@ public sealed class AllianceEmblemEditor : PopMenu, IEventHandler
     {
         if (part.type is not (AllianceEmblemItemType.Style or AllianceEmblemItemType.Symbol)) return;
         var isStyle = part.type == AllianceEmblemItemType.Style;
-        lockedTips.Text = Datas.GetFormattedString("AllianceEmblem.UnlockTips", Datas.getArString("itemName.i" + _Global.GetString((isStyle ? StyleItems : SymbolItems) + part.tile)));
+        var item = (isStyle ? Constant.ItemId.EmblemStyles : Constant.ItemId.EmblemSymbols) + part.tile;
+        lockedTips.Text = Datas.GetFormattedString("AllianceEmblem.UnlockTips", Datas.getArString("itemName.i" + _Global.GetString(item)));
         Point(lockedTips, row.Middle.X, row.Middle.Y - lockedTips.rect.Height - 30, row.Middle.Y - 42);
         lockedTips.visible = true;
     }

@@ -7,7 +7,6 @@ namespace Highmarch.Client;
 public sealed class BossRewardItem : ListItem
 {
     public const int TYPE_HEAD = 0, TYPE_CHANCE_TO_FIND_ITEM = 1;
-    private const int FirstStone = 42000, LastStone = 42399;
     private static readonly string[] pictures = ["resource_Gold_icon", "resource_Food_icon", "resource_Wood_icon", "resource_Stone_icon", "resource_Ore_icon"];
 
     public Label? caption, caption2, badge;
@@ -55,7 +54,7 @@ public sealed class BossRewardItem : ListItem
         icon?.tile = TextureMgr.Instance.ItemSpt.GetTile(TextureMgr.Instance.LoadTileNameOfItem(item));
         title?.txt = Datas.getArString("itemName.i" + Text(item)) + (count > 1 ? " X" + Text(count) : "");
         description?.txt = Datas.getArString("itemDesc.i" + Text(item));
-        badge?.tile = item is >= FirstStone and <= LastStone ? TextureMgr.Instance.ElseIconSpt.GetTile("gearstone_" + Text(item % 10 + 1)) : null;
+        badge?.tile = GearRules.IsStone(item) ? TextureMgr.Instance.ElseIconSpt.GetTile("gearstone_" + Text(item % 10 + 1)) : null;
     }
 
     public override void Draw()

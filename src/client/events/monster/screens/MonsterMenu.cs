@@ -76,7 +76,7 @@ public sealed class MonsterMenu : HeadedMenu
     public void Attack()
     {
         if (IsInNet || !panel.isDeadFinsh || gemTip.isVisible()) return;
-        if (MyItems.Instance.GetItemCount(MonsterController.Spear) < baseData.GetCurCost(BossType))
+        if (MyItems.Instance.GetItemCount(Constant.ItemId.Spear) < baseData.GetCurCost(BossType))
         {
             GetDummy();
             return;

@@ -14,7 +14,8 @@ public sealed class MonsterMenuDetailedInfo : UIObject
     {
         if (item < 1) return;
         var id = Text(item);
-        (itemName.txt, itemDesc.txt) = (item == MonsterController.Gems ? Datas.getArString("Common.Gems") : Datas.getArString("itemName.i" + id), item == MonsterController.Gems ? "" : Datas.getArString("itemDesc.i" + id));
+        (itemName.txt, itemDesc.txt) = item == Constant.ItemId.MonsterGems
+            ? (Datas.getArString("Common.Gems"), "") : (Datas.getArString("itemName.i" + id), Datas.getArString("itemDesc.i" + id));
         rect.X = Math.Clamp(from.Center.X - rect.Width / 2, Beside / 2, Stage.Current.Screen.X - rect.Width - Beside / 2);
         rect.Y = from.Y - rect.Height;
         SetVisible(true);

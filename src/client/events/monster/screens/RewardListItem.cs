@@ -5,7 +5,6 @@ namespace Highmarch.Client;
 /// <summary>A prize: in the strip, where a press tells what it is, or on its way there.</summary>
 public sealed class RewardListItem : UIObject
 {
-    private const int FirstStone = 42000, LastStone = 42399;
     private const float SlideTime = 0.2f, Landing = 0.8f;
     /// <summary>It drops out of the monster, shows itself, and flies to its place.</summary>
     private const float DropFrom = 380, ShowY = 550, StripY = 640, DropTime = 0.3f, ShowTime = 0.15f, FlyTime = 0.3f, GoneAfter = 0.1f;
@@ -40,8 +39,9 @@ public sealed class RewardListItem : UIObject
 
     private void setd()
     {
-        (icon.useTile, icon.tile) = (true, reward.Item == MonsterController.Gems ? TextureMgr.Instance.IconSpt.GetTile("gems1") : TextureMgr.Instance.LoadTileOfItem(reward.Item));
-        (gemLevel.useTile, gemLevel.tile) = (true, reward.Item is >= FirstStone and <= LastStone ? TextureMgr.Instance.ElseIconSpt.GetTile("gearstone_" + Text(reward.Item % 10 + 1)) : null);
+        (icon.useTile, icon.tile) = (true, reward.Item == Constant.ItemId.MonsterGems ? TextureMgr.Instance.IconSpt.GetTile("gems1")
+            : TextureMgr.Instance.LoadTileOfItem(reward.Item));
+        (gemLevel.useTile, gemLevel.tile) = (true, GearRules.IsStone(reward.Item) ? TextureMgr.Instance.ElseIconSpt.GetTile("gearstone_" + Text(reward.Item % 10 + 1)) : null);
         countText.txt = "x" + _Global.NumSimlify(reward.Count);
         icon.SetVisible(true);
         countText.SetVisible(true);

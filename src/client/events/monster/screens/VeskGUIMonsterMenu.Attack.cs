@@ -9,7 +9,7 @@ public sealed partial class VeskGUIMonsterMenu
     public Button btnAttack = null!;
     public Label attackCostText = null!, myItemsCount = null!, NotEnoghLabel = null!;
 
-    private static int Spears => MyItems.Instance.GetItemCount(MonsterController.Spear);
+    private static int Spears => MyItems.Instance.GetItemCount(Constant.ItemId.Spear);
     private static MonsterMenu? Menu => MenuMgr.Instance.GetCurMenu() as MonsterMenu;
 
     public void RefreshItem() => myItemsCount.txt = _Global.NumFormat(Spears);

@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 /// <summary>The expedition's own shop: a few goods for bought gems, cheaper than elsewhere, and others in each round.</summary>
 public sealed class MistExpeditionMenuShop : UIObject
 {
-    private const int FirstBag = 4202, LastBag = 4210, Spear = 4201;
-
     public string langKey_Shop_Text1 = "", langKey_Expedition_StayTuned = "", langKey_Shop_RulesTitle = "", langKey_Shop_RulesText = "";
     public ScrollList scrollList = null!;
     public MistExpeditionMenuShopItem expeditionShopItem = null!;
@@ -76,7 +74,7 @@ public sealed class MistExpeditionMenuShop : UIObject
     /// <summary>Bags of spears are only a way to buy what is in them.</summary>
     internal static void TakeGoods(HashObject reply, int item, int count)
     {
-        if (item is >= FirstBag and <= LastBag) MyItems.Instance.AddItem(Spear, _Global.INT64(reply["amount"]));
+        if (item is >= Constant.ItemId.FirstSpearBag and <= Constant.ItemId.LastSpearBag) MyItems.Instance.AddItem(Constant.ItemId.Spear, _Global.INT64(reply["amount"]));
         else MyItems.Instance.AddItem(item, count);
         MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.BuySuccess"));
     }

@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 /// <summary>The player writes where his city is to stand.</summary>
 public sealed class TeleportLocation : PopMenu
 {
-    private const int LandSize = 800;
-
     public Label xLabel = null!, yLabel = null!, notify = null!, newCoord = null!, curCoord = null!, icon = null!, line = null!;
     public InputText xField = null!, yField = null!;
     public Button btnSubmit = null!, btnCancel = null!;
@@ -44,7 +42,7 @@ public sealed class TeleportLocation : PopMenu
         (xField.txt, yField.txt) = (Within(x), Within(y));
     }
 
-    private static string Within(string text) => Text((int)Math.Clamp(_Global.INT64(_Global.FilterStringToNumberStr(text)), 1, LandSize));
+    private static string Within(string text) => Text((int)Math.Clamp(_Global.INT64(_Global.FilterStringToNumberStr(text)), 1, Constant.Map.WIDTH));
 
     private void Submit()
     {

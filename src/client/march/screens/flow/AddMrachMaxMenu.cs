@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 /// <summary>How many items make room for more troops in a move to another city.</summary>
 public sealed class AddMrachMaxMenu : SellItemPopupMenu
 {
-    private const int RoomItem = 3298;
-
     /// <summary>Room without items, room that items make already, the troops that are chosen, and their marches as a text.</summary>
     internal sealed record Argument(long Room, long Extra, long Troops, string Marches);
 
@@ -25,7 +23,7 @@ public sealed class AddMrachMaxMenu : SellItemPopupMenu
     public override void OnPush(object? param)
     {
         asked = param as Argument ?? asked;
-        base.OnPush(RoomItem);
+        base.OnPush(MarchItems.Everybody);
         var needed = Math.Max(0, (asked.Troops - asked.Room) / MarchDataManager.RoomOfItem);
         min.txt = _Global.GetString(needed);
         tp_l_troop0.txt = asked.Marches;

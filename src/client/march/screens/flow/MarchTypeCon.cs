@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>Where the army shall go, unless that is settled, and what it shall do there.</summary>
 public sealed class MarchTypeCon : MarchStep, IEventHandler
 {
-    private const int Map = 800, WarMap = 80, BelowHead = 96, BelowPlace = 250, Margin = 10;
+    private const int BelowHead = 96, BelowPlace = 250, Margin = 10;
 
     public ComposedUIObj posCon = null!, typeCon = null!;
     public Label p_l_title = null!, p_l_x = null!, p_l_y = null!, t_l_title = null!, t_l_bg = null!;
@@ -100,7 +100,7 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
         return digits == "" ? "" : inputDoneFunc(digits);
     }
 
-    public string inputDoneFunc(string text) => _Global.GetString(Math.Clamp(_Global.INT64(text), 1, isAva ? WarMap : Map));
+    public string inputDoneFunc(string text) => _Global.GetString(Math.Clamp(_Global.INT64(text), 1, isAva ? Constant.Map.AVA_MINIMAP_WIDTH : Constant.Map.WIDTH));
 
     private static void ChooseBookmark()
     {

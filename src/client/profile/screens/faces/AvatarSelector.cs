@@ -19,7 +19,7 @@ public sealed class AvatarSelector : PopMenu, IEventHandler
 
     private string initialAvatar = "", selectedAvatar = "", initialFrame = "", selectedFrame = "";
 
-    private static bool HasItem => MyItems.Instance.countForItem(MyItems.PortraitItem) > 0;
+    private static bool HasItem => MyItems.Instance.countForItem(Constant.ItemId.Portrait) > 0;
     private bool IsOnFrames => toolBar.selectedIndex == FrameTab;
 
     public override void Init()
@@ -59,10 +59,10 @@ public sealed class AvatarSelector : PopMenu, IEventHandler
     {
         var has = HasItem;
         lbOwned.txt = string.Create(CultureInfo.InvariantCulture,
-            $"{Datas.getArString("itemName.i" + MyItems.PortraitItem)}   {Datas.getArString("Common.Owned")}: {MyItems.Instance.countForItem(MyItems.PortraitItem)}");
+            $"{Datas.getArString("itemName.i" + Constant.ItemId.Portrait)}   {Datas.getArString("Common.Owned")}: {MyItems.Instance.countForItem(Constant.ItemId.Portrait)}");
         lbOwned.SetVisible(has);
         money.SetVisible(!has);
-        if (!has) money.ShowPrice(Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i" + MyItems.PortraitItem, "category")), MyItems.PortraitItem));
+        if (!has) money.ShowPrice(Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i" + Constant.ItemId.Portrait, "category")), Constant.ItemId.Portrait));
         btnUse.txt = Datas.getArString(has ? "Common.Use_button" : "Common.BuyAndUse_button");
         Enable(btnUse, selectedAvatar != initialAvatar);
     }

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The packs of gems alone, with what is on sale now.</summary>
 public sealed class PaymentMenu : PopMenu, IEventHandler
 {
-    private const int None = -1, Beginners = 4, CloseStep = 3, OfferNotice = 3, ListedChest = 10005;
+    private const int None = -1, Beginners = 4, CloseStep = 3, OfferNotice = 3;
 
     public Label lineLabel = null!, l_gems = null!, freeGiftTips = null!;
     public ScrollView paymentList = null!;
@@ -79,7 +79,7 @@ public sealed class PaymentMenu : PopMenu, IEventHandler
         var notice = updateNotice ? Store.notice : null;
         var row = notice?.type == noticetype ? Row(notice) : null;
         // A notice of its own has a row; all others stand beside the pack to which they belong.
-        var stands = row is BlueLightBar || notice?.rewardChestId == ListedChest;
+        var stands = row is BlueLightBar || notice?.rewardChestId == Constant.ItemId.TravellersChest;
         gems.Fill(stands ? row : null, Sorted(row != null && !stands ? notice!.pricePoint : 0), notice, payItem, offerPayItem, row != null && !stands ? notice!.pricePoint : 0);
         if (!Store.isTapjoyOpen()) return;
         var task = Copies.Of(tapJoyItem);

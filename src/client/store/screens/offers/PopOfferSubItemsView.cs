@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>All that an offer brings, and its purchase.</summary>
 public sealed class PopOfferSubItemsView : PopMenu
 {
-    private const int specialChestId = 10005, Gap = 12;
+    private const int Gap = 12;
 
     public ScrollList subItemsScrollList = null!;
     public NewSubItem subItemTemplate = null!;
@@ -26,7 +26,7 @@ public sealed class PopOfferSubItemsView : PopMenu
         subItemsScrollList.Init(subItemTemplate);
     }
 
-    private bool ShowsChest => offerData is { IsMonthlyCard: false, RewardChestId: not (0 or specialChestId) };
+    private bool ShowsChest => offerData is { IsMonthlyCard: false, RewardChestId: not (0 or Constant.ItemId.TravellersChest) };
 
     public override void OnPush(object? param)
     {
@@ -38,7 +38,7 @@ public sealed class PopOfferSubItemsView : PopMenu
         SetBuyButtonTextWithPrice();
         if (buyButton.txt == "") Payment.Instance.reqPaymentData();     // once: a product that nobody sells never comes
         if (ShowsChest) ShowChest(offer.RewardChestId);
-        else if (offer.RewardChestId == specialChestId && !offer.IsMonthlyCard) Show(Chest(offer.RewardChestId).Items);
+        else if (offer.RewardChestId == Constant.ItemId.TravellersChest && !offer.IsMonthlyCard) Show(Chest(offer.RewardChestId).Items);
         else Show(ChestDetailDisplayData.GetOfferItems(offer.subItems));
     }
 

@@ -5,8 +5,6 @@ namespace Highmarch.Client;
 /// <summary>When the alliances of each region fight. The leader chooses to which of them his own belongs, in times of peace.</summary>
 public sealed class OutpostSelectTimePopMenu : PopMenu
 {
-    private const int TooLate = 4421;
-
     public Label lineLabel = null!, bg = null!, msg = null!, EUButtonLabel = null!, NAButtonLabel = null!;
     public Label CurTitle = null!, CurStartTime = null!, CurEndTime = null!, NextTitle = null!, NextStartTime = null!, NextEndTime = null!;
     public ToggleButton EUToggleButton = null!, NAToggleButton = null!;
@@ -93,7 +91,7 @@ public sealed class OutpostSelectTimePopMenu : PopMenu
     {
         if (War.CurStatus is >= AvaStatus.Prepare and <= AvaStatus.Rewward)
         {
-            ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + _Global.ToString(TooLate)));
+            ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + _Global.ToString(Constant.ErrorCode.WarIsNear)));
             btnConfirm.EnableBlueButton(false);
         }
         else if (selectGroup != null) VeskNet.GetSelectAvaAllianceRegion(Alliance.Instance.MyAllianceId(), selectGroup, getSelectAvaAllianceRegionOk, getSelectAvaAllianceRegionError);

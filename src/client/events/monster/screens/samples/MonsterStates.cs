@@ -11,7 +11,8 @@ internal static class MonsterStates
             {"eventId": 1, "startUnixTime": {{GameMain.unixtime - 100}}, "endUnixTime": {{GameMain.unixtime + 5000}}, "dailyFree": {{free}}, "commonFree": {{free}}, "curCommonBossId": {{monster}}, "curCommonBossBlood": {{blood}}, "curCommonSort": 1, "curCommonPool": 3480,
              "commonName": "Labyrinth.Monster_{{monster}}", "commonBackground": "monster_land_{{monster}}", "commonPicture": "monster_{{monster}}", "commonCost": 1}
             """)!);
-        if (blood < 100) monsters.monsterRewardList.AddRange([(1003, 1), (20410, 1), (3, 1), (42015, 1), (1, 3), (20413, 1), (1013, 1), (2402, 2), (1023, 1), (42105, 2), (MonsterController.Gems, 348)]);
+        if (blood < 100) monsters.monsterRewardList.AddRange([(1003, 1), (20410, 1), (3, 1), (42015, 1),
+            (1, 3), (20413, 1), (1013, 1), (2402, 2), (1023, 1), (42105, 2), (Constant.ItemId.MonsterGems, 348)]);
         MenuScreens.Menus.PushMenu("MonsterMenu", monsters.data);
     }
 
