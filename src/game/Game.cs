@@ -50,6 +50,7 @@ internal sealed class Game : IDisposable
     Realm.Realm? Prepare()
     {
         if (options.Server == null) return OwnRealm.Start(options, files, log);
+        if (options.HasWay) Console.WriteLine("--tutorial does nothing beside --server: the other realm says how it leads new rulers.");
         WholeContent.Check(files.Root);
         return null;
     }

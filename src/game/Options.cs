@@ -38,7 +38,7 @@ public sealed class Options
         new("--data", "FOLDER", "keep settings, caches and the realm's players there", (o, v) => o.Data = Path.GetFullPath(v)),
         new("--size", "WxH", "the window's size, 640x960 for instance", (o, v) => o.Size = Pair(v)),
         new("--demo", "", "a realm of its own with a grown city, in which everything can be tried", (o, _) => o.Demo = true),
-        new("--tutorial", "WAY", "lead new rulers through the first tutorial by its way 0, 1 or 2; none leaves out all that teaches", (o, v) => o.Tutorial = v == "none" ? null : Way(v)),
+        new("--tutorial", "WAY", "lead new rulers through the first tutorial by its way 0, 1 or 2; none leaves out all that teaches", (o, v) => (o.HasWay, o.Tutorial) = (true, v == "none" ? null : Way(v))),
         new("--realm-only", "", "run only the realm, without a window, until Ctrl+C", (o, _) => o.RealmOnly = true),
         new("--port", "NUMBER", "the realm's port; without it a free one", (o, v) => o.Port = (int)Number(v, 65535)),
         new("--screen", "NAME", "show one screen alone, without a realm", (o, v) => o.Screen = v),
@@ -79,6 +79,9 @@ public sealed class Options
         }
         return options;
     }
+
+    /// <summary>Whether the command line names a way for new rulers. Only a realm of one's own heeds it.</summary>
+    public bool HasWay { get; private set; }
 
     static string Near(string name)
     {

@@ -21,7 +21,7 @@ public sealed partial class MarchDataManager
         Resource.Instance.UpdateRecInfo();
         Barracks.Instance.UpadateAllTroop();
         March.Instance.addSeedMarchObj2Mgr(sent.City, record);
-        if (sent.Request > 0) TellAlliance(sent, (int)((_Global.INT64(reply["eta"]) - _Global.INT64(reply["initTS"])) / 60));
+        if (sent.Request > 0) TellAlliance(sent, (int)((_Global.INT64(reply["eta"]) - _Global.INT64(reply["initTS"]) + 59) / 60));
 
         if (_Global.GetBoolean(reply["needCancelPeace"]))
         {

@@ -58,14 +58,16 @@ internal sealed class BandLists : IArea
             : all.Where(at => at.Band.Name.Contains(search, StringComparison.OrdinalIgnoreCase))).ToList();
         page = Math.Clamp(page, 1, Pages(order.Count, AlliancesPerPage));
         var shown = order.Skip((page - 1) * AlliancesPerPage).Take(AlliancesPerPage).ToList();
-        return Tree.Of(("otherAlliances", shown.Select(at => Placed(BandForms.Entry(turn, at.Band), at.Place))), ("allianceorder", shown.Select(at => at.Band.Id)), ("recordsPerPage", AlliancesPerPage),
+        return Tree.Of(("otherAlliances", shown.Select(at => Placed(call, at.Band, at.Place))), ("allianceorder", shown.Select(at => at.Band.Id)), ("recordsPerPage", AlliancesPerPage),
             ("currentPage", page), ("noOfPages", Pages(order.Count, AlliancesPerPage)));
     }
 
-    /// <summary>Its place is the one in the order that was asked for.</summary>
-    private static HashObject Placed(HashObject entry, int place)
+    /// <summary>Its place is the one in the order that was asked for. Who waits for its answer is told so.</summary>
+    private static HashObject Placed(Call call, Band band, int place)
     {
+        var entry = BandForms.Entry(call.Turn, band);
         entry.Set(place, "ranking");
+        if (Recruits.Waits(call.Turn, band.Id, call.Player.Id)) entry.Set(1, "asked");
         return entry;
     }
 

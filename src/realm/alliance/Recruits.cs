@@ -45,6 +45,8 @@ internal sealed class Recruits : IArea
     /// <summary>Who wants to join, the first one first, with the second at which each asked.</summary>
     public static HashObject Pending(Turn turn, int band) => Charters.Ledger(turn, band).Make(Waiting);
 
+    public static bool Waits(Turn turn, int band, int ruler) => Charters.Ledger(turn, band).At(Waiting, Text(ruler)) != null;
+
     /// <summary>An alliance with a player is asked by others.</summary>
     public static void Expect(Turn turn, int band)
     {

@@ -44,6 +44,8 @@ public sealed class AllianceLifeTests : IDisposable
         var band = Band(open);
         Assert.Equal(open ? 1 : 0, (await Join(client, band)).Int("selfalliance"));
         Assert.Equal(open, _Global.GetBoolean((await Info(client))["inAlliance"]));
+        var listed = (await client.Ask("allianceGetOtherInfo.php", ("type", "level"), ("pageNo", 1), ("searchString", test.Realm.Do(turn => Bands.Find(turn, band)!.Name))))["otherAlliances"]!;
+        Assert.Equal(!open, listed.Any(other => other.Value.Int("allianceId") == band && other.Value.Int("asked") == 1));
         test.Clock.Pass(61);
         var news = await client.Ask("updateSeed.php");
         Assert.Equal((band, 6, band), (news.Int("players", "u1", "a"), news.Int("players", "u1", "officerType"), news.Int("allianceDiplomacies", "allianceId")));

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Highmarch.Client;
 using Highmarch.Engine;
 
@@ -58,6 +59,24 @@ public sealed class FaultRoadTests : IDisposable
         }
 
         int Told(string part) => game.Reports.Count(line => line.Contains(part, StringComparison.Ordinal));
+    }
+
+    /// <summary>Map and city go on, with all that moves in them, and the next answer mends what the bad one has spoilt.</summary>
+    [Theory]
+    [InlineData("tileUserId")]
+    [InlineData("tileCityId")]
+    public void AWrongValueInTheMapsAnswerSwitchesNothingOff(string field)
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Line.ChangeText("fetchMapTiles.php", text => Regex.Replace(text, $"\"{field}\":\"?[0-9]+\"?", $"\"{field}\":\"x\""));
+        var main = GameMain.Instance;
+        var home = main.getCurCityCoor(main.getCurCityId());
+        main.loadLevel(GameMain.WORLD_SCENCE_LEVEL);
+        game.Until("the home tile", () => MapMemCache.instance.World.getTileInfoData((int)home.X, (int)home.Y)?.Text(field) is { } told && told != "x" && !main.getMapController()!.isFetchingTile(), 300);
+        main.loadLevel(GameMain.CITY_SCENCE_LEVEL);
+        game.Play(3);
+        Assert.DoesNotContain(game.LoggedFaults, line => line.Contains("switched off", StringComparison.Ordinal));
     }
 
     private int Asked(string endpoint) => realm.Realm.Journal.Visits.Count(visit => visit.Endpoint == endpoint);

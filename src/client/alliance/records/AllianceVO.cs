@@ -12,6 +12,9 @@ public class AllianceVO : BaseVO
     public int userOfficerType;
     public string? role;
 
+    /// <summary>The player waits for its officers' answer.</summary>
+    public bool IsAsked { get; set; }
+
     /// <summary>Ticked in a list.</summary>
     public bool selected;
     /// <summary>The place in the list of alliances, over all pages, from 1.</summary>
@@ -27,6 +30,7 @@ public class AllianceVO : BaseVO
     public void mergeDataFromOthers(HashObject src)
     {
         MergeBoth(src, "membersCount", "name", "founderName");
+        IsAsked = joinCheckMode && getInt("asked") == 1;
         (founderUserId, avatarId, level) = (getInt("founderUserId"), getInt("avatarId"), getInt("level"));
         (hostAvatarId, hostUserId, host, hostGenderAndName) = (getInt("hostAvatarId"), getInt("hostUserId"), getString("host"), getString("hostGenderAndName"));
     }

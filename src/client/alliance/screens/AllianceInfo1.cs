@@ -147,12 +147,12 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
         updateTitle();
         ald_detail.setAllianceInfo(avo);
         var asks = avo.joinCheckMode;
-        ald_btn_join.txt = Datas.getArString(asks ? "Alliance.RequestJoin_Button" : "AllianceInfo.JoinAlliance");
+        ald_btn_join.txt = Datas.getArString(avo.IsAsked ? "AllianceInfo.HasAsked" : asks ? "Alliance.RequestJoin_Button" : "AllianceInfo.JoinAlliance");
         ald_btn_join.rect = asks ? m_rectForL : m_rectForCenter;
         ald_btn_msgLeader.SetVisible(asks);
         ald_btn_msgLeader.rect = m_rectForR;
         ald_btn_msgLeader.changeToBlueNew();
-        var allowed = AllianceInfoItem.MeetsTerms(avo);
+        var allowed = AllianceInfoItem.MeetsTerms(avo) && !avo.IsAsked;
         if (allowed) ald_btn_join.changeToBlueNew(); else ald_btn_join.changeToGreyNew();
         ald_btn_join.clickParam = allowed ? RequestJoin : "";
     }

@@ -11,7 +11,7 @@ public sealed class Embassy
 
     public static Embassy Instance => Stage.Current.One<Embassy>();
 
-    public sealed class EncampedAlliesInfo
+    public sealed record EncampedAlliesInfo
     {
         public string x = "", y = "", allyName = "";
         /// <summary>The food that they eat.</summary>

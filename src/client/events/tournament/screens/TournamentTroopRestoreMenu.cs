@@ -13,7 +13,7 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
     public RestoreListItem troopListTemplate = null!;
 
     private MENU_TYPE menuType;
-    private bool needCloseBtn, needConfirmBtn = true;
+    private bool needCloseBtn, needConfirmBtn = true, isEmpty;
 
     public override void Init()
     {
@@ -33,6 +33,7 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
 
     public void RefreshMenu(HashObject param)
     {
+        isEmpty = false;
         menuType = (MENU_TYPE)_Global.INT32(param["MenuType"]);
         var view = _Global.GetBoolean(param["isViewTroop"]);
         (needCloseBtn, needConfirmBtn) = (view, !view);
@@ -55,7 +56,12 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
         if (type == Constant.PvPResponseOk.WorldMapTroopRestoreOK)
         {
             var rows = GetItemData(body);
-            if (rows.TrueForAll(row => row.num == 0)) MenuMgr.Instance.PushMessage(description.txt = Datas.getArString("Event.Losttroop_Empty"));
+            isEmpty = rows.TrueForAll(row => row.num == 0);
+            if (isEmpty)
+            {
+                MenuMgr.Instance.PushMessage(description.txt = Datas.getArString("Event.Losttroop_Empty"));
+                title!.txt = Datas.getArString("Event.LostTroop_Title");        // nobody is there to be welcomed
+            }
             troopList.SetData(rows);
         }
         else if (type == Constant.Notice.ALLIANCE_BOSS_TROOP_DATA_OK && body is HashObject told) RefreshMenu(told);
@@ -83,7 +89,10 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[betweenLine, description, listBackground, lbTroops, lbRestore, lineUp]) part.Draw();
+        betweenLine.Draw();
+        description.Draw();
+        if (!isEmpty)
+            foreach (var part in (ReadOnlySpan<UIObject>)[listBackground, lbTroops, lbRestore, lineUp]) part.Draw();
         if (needConfirmBtn) btnOK.Draw();
         troopList.Draw();
     }

@@ -9,6 +9,7 @@ public sealed class EmbassyMenu : BuildingMenu
     public Button viewAllianceBtn = null!;
 
     private List<Embassy.EncampedAlliesInfo>? troopData;
+    private long looked;
 
     public override void Init()
     {
@@ -28,14 +29,27 @@ public sealed class EmbassyMenu : BuildingMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        troopData = Embassy.Instance.encampedAllies();
+        Show(Embassy.Instance.encampedAllies());
+    }
+
+    private void Show(List<Embassy.EncampedAlliesInfo>? allies)
+    {
+        troopData = allies;
         allianceStatusLabel.txt = Datas.getArString(troopData == null ? "Embassy.NotInAlliance" : "Embassy.NoAlliesCamp");
         viewAllianceBtn.SetVisible(troopData == null);
         troopList.SetData(troopData ?? []);
         troopList.ResetPos();
     }
 
-    protected override void UpdatePage() => troopList.Update();
+    protected override void UpdatePage()
+    {
+        troopList.Update();
+        if (looked == GameMain.unixtime) return;
+        looked = GameMain.unixtime;
+        // Guests come and go while he looks.
+        var now = Embassy.Instance.encampedAllies();
+        if ((now == null) != (troopData == null) || !(now ?? []).SequenceEqual(troopData ?? [])) Show(now);
+    }
 
     protected override void DrawPage()
     {

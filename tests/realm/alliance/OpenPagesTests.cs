@@ -1,0 +1,83 @@
+using Highmarch.Client;
+using Highmarch.Tests;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Pages that are open while another ruler does something that belongs on them.</summary>
+[Collection("more clients in real time")]
+public sealed class OpenPagesTests : IDisposable
+{
+    private readonly TestRealm realm = new();
+    private readonly RunningGame game;
+    private readonly TestClient friend;
+
+    public OpenPagesTests()
+    {
+        game = new(realm);
+        game.Stage.Gui!.Recording = true;
+        game.UntilCity();
+        friend = realm.Ruler("device-two").Result;
+        realm.Realm.Do(turn =>
+        {
+            for (var id = 1; id < 3; id++) turn.Player(id)!.Seed.Set(new object[] { 8, 1, 20, "id20" }, "buildings", $"city{id}01", "pos20");
+        });
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        realm.Dispose();
+    }
+
+    private static AllianceMenu Menu => MenuMgr.Instance.getMenu<AllianceMenu>()!;
+
+    private bool Shows(string text) => game.Stage.Gui!.Drawn.Any(it => it.Text == text);
+
+    private int Found(int leader) => realm.Realm.Do(turn =>
+    {
+        var band = Charters.Found(turn, "Hearth", "", 0);
+        Bands.Join(turn, leader, band, Bands.Leader);
+        return band;
+    });
+
+    [Fact]
+    public void WhoAsksStandsInTheOpenList()
+    {
+        var band = Found(1);
+        game.Restart();
+        MenuMgr.Instance.PushMenu("AllianceMenu", 1);
+        game.Until("the alliance", () => Shows("Hearth"));
+        game.Play(1);
+        Menu.info2.getmyNacigator()!.push(Menu.info2.info2_pend);
+        Menu.info2.info2_pend.showMemberList();
+        game.Play(2);
+        realm.Realm.Do(turn => turn.Player(2)!.Seed.Set("Wilmot", "player", "name"));
+        _ = friend.Ask("allianceJoinRequest.php", ("message", ""), ("requestToAllianceId", band), ("subject", "")).Result;
+        game.Until("his name", () => Shows("Wilmot"), 70);
+    }
+
+    [Fact]
+    public void WhoIsLetInSeesHisAllianceWhereHeWantedToFoundOne()
+    {
+        var band = Found(2);
+        MenuMgr.Instance.PushMenu("AllianceMenu", new System.Collections.Hashtable { ["el"] = 1, ["submenu"] = "createAlli" });
+        game.Until("the page", () => Shows(Datas.getArString("Alliance.CreateAlliance_button")));
+        realm.Realm.Do(turn => Recruits.TakeIn(turn, band, 1));
+        game.Until("his alliance", () => Shows("Hearth") && Shows(Datas.getArString("Common.AllianceWall")), 70);
+    }
+
+    [Fact]
+    public void GuestsWhoArriveStandInTheOpenEmbassy()
+    {
+        Found(1);
+        game.Restart();
+        MenuMgr.Instance.PushMenu("EmbassyMenu", Building.Instance.buildingInfo(20, Constant.Building.EMBASSY));
+        game.Until("the embassy", () => MenuMgr.Instance.getMenu<EmbassyMenu>() != null);
+        MenuMgr.Instance.getMenu<EmbassyMenu>()!.toolBar.SelectTab(1);
+        game.Until("an empty hall", () => Shows(Datas.getArString("Embassy.NoAlliesCamp")));
+        var seed = GameMain.Instance.getSeed();
+        seed.Set("Wilmot", "players", "u2", "n");
+        seed["queue_atkinc"] = JSONParse.ParseStatic("""{"m20101": {"marchType": 2, "marchStatus": 2, "toCityId": 101, "fromPlayerId": 2, "fromXCoord": 410, "fromYCoord": 400, "unit4Count": 500} }""");
+        game.Until("the guest", () => Shows("Wilmot"), 5);
+    }
+}
