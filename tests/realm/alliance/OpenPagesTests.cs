@@ -40,6 +40,9 @@ public sealed class OpenPagesTests : IDisposable
         return band;
     });
 
+    /// <summary>The game stays on the test's own thread.</summary>
+    private void AskToJoin(int band) => friend.Ask("allianceJoinRequest.php", ("message", ""), ("requestToAllianceId", band), ("subject", "")).Wait();
+
     [Fact]
     public void WhoAsksStandsInTheOpenList()
     {
@@ -52,7 +55,7 @@ public sealed class OpenPagesTests : IDisposable
         Menu.info2.info2_pend.showMemberList();
         game.Play(2);
         realm.Realm.Do(turn => turn.Player(2)!.Seed.Set("Wilmot", "player", "name"));
-        _ = friend.Ask("allianceJoinRequest.php", ("message", ""), ("requestToAllianceId", band), ("subject", "")).Result;
+        AskToJoin(band);
         game.Until("his name", () => Shows("Wilmot"), 70);
     }
 
