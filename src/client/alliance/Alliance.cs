@@ -70,7 +70,8 @@ public sealed partial class Alliance : AllianceBase
     }
 
     private bool HasNewApplicants(HashObject seed) =>
-        seed.At("players", "u" + _Global.GetString(Datas.Instance.tvuid()), "asked") is { } asked && _Global.INT32(asked) != (_pendingApprovals?.Count ?? 0);
+        seed.At("players", "u" + _Global.GetString(Datas.Instance.tvuid()), "applicants") is { } told
+        && _Global.GetString(told) != string.Join(',', (_pendingApprovals ?? []).Select(applicant => applicant.userId));
 
     /// <summary>Brings id, name and office in line with the record.</summary>
     public void UpdateMyAllianceDataFromVO()

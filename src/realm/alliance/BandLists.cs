@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Realm;
 
 /// <summary>Alliances and their members, as their pages ask for them.</summary>
@@ -35,9 +33,8 @@ internal sealed class BandLists : IArea
     private static HashObject Applicants(Turn turn, int band)
     {
         var list = new HashObject();
-        foreach (var (id, _) in Recruits.Pending(turn, band).Children())
-            if (Rulers.Find(turn, int.Parse(id, CultureInfo.InvariantCulture)) is { } ruler)
-                list[id] = Tree.Of(("fbuid", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("cities", ruler.Places.Count), ("might", ruler.Might));
+        foreach (var ruler in Recruits.Applicants(turn, band))
+            list[Text(ruler.Id)] = Tree.Of(("fbuid", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("cities", ruler.Places.Count), ("might", ruler.Might));
         return list;
     }
 

@@ -45,6 +45,11 @@ internal sealed class Recruits : IArea
     /// <summary>Who wants to join, the first one first, with the second at which each asked.</summary>
     public static HashObject Pending(Turn turn, int band) => Charters.Ledger(turn, band).Make(Waiting);
 
+    /// <summary>Those of them who are still here, in the same order.</summary>
+    public static IEnumerable<Ruler> Applicants(Turn turn, int band) =>
+        Pending(turn, band).Children().Select(asked => Rulers.Find(turn, int.Parse(asked.Key, CultureInfo.InvariantCulture))).OfType<Ruler>();
+
+    /// <summary>Whether the ruler has asked that alliance, and has no answer yet.</summary>
     public static bool Waits(Turn turn, int band, int ruler) => Charters.Ledger(turn, band).At(Waiting, Text(ruler)) != null;
 
     /// <summary>An alliance with a player is asked by others.</summary>

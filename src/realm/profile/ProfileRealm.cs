@@ -28,7 +28,11 @@ internal sealed class ProfileRealm : IArea
         var info = BandForms.Ruler(turn, ruler);
         foreach (var (name, value) in (ReadOnlySpan<(string, object?)>)[("mightKilled", Feats.Felled(turn, ruler.Id).All), ("rankKilled", RulerRanking.Place(RulerRanking.Of(turn, RulerRanking.By.Felled, RulerRanking.When.All), ruler.Id)), ("maxkinghtlevel", BestKnight(turn, ruler)),
             ("combatInfo", Renown.Of(turn, ruler))]) info.Set(value, name);
-        if (Bands.Find(turn, ruler.Band) is { } band) Describe(turn, band, info);
+        if (Bands.Find(turn, ruler.Band) is { } band)
+        {
+            Describe(turn, band, info);
+            if (Recruits.Waits(turn, band.Id, call.Player.Id)) info.Set(1, "asked");
+        }
         return Tree.Of(("userOfficerType", Bands.Of(turn, call.Player.Id).Post), ("userInfo", new[] { info }));
     }
 

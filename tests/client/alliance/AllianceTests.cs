@@ -76,15 +76,16 @@ public sealed class AllianceTests : NetTest
 
     /// <summary>An open screen follows what others do.</summary>
     [Theory]
-    [InlineData(12, 1, 1, false)]
-    [InlineData(12, 3, 1, true)]            // another office
-    [InlineData(12, 1, 2, true)]            // another applicant
-    [InlineData(0, 0, 0, true)]
-    public void NewsOfThePlayersPlaceBringTheAllianceAnew(int band, int office, int asked, bool isAsked)
+    [InlineData(12, 1, "4711", false)]
+    [InlineData(12, 3, "4711", true)]       // another office
+    [InlineData(12, 1, "4711,4712", true)]  // one more applicant
+    [InlineData(12, 1, "4712", true)]       // one has his answer, and another has come
+    [InlineData(0, 0, "", true)]
+    public void NewsOfThePlayersPlaceBringTheAllianceAnew(int band, int office, string applicants, bool isAsked)
     {
         Load();
         var before = Server.Asked.Count;
-        seed.Make("players", "u" + Datas.Instance.tvuid()).Add(new System.Collections.Hashtable { ["a"] = band, ["officerType"] = office, ["asked"] = asked });
+        seed.Make("players", "u" + Datas.Instance.tvuid()).Add(new System.Collections.Hashtable { ["a"] = band, ["officerType"] = office, ["applicants"] = applicants });
         Mine.updateSeed(seed);
         Settle();
         Assert.Equal(isAsked, Server.Asked.Skip(before).Any(request => request.Endpoint == "allianceGetInfo.php"));

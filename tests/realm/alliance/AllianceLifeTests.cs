@@ -93,10 +93,10 @@ public sealed class AllianceLifeTests : IDisposable
         await Join(client, Band(open: false));
         test.Clock.Pass(61);
         var inbox = (await client.Ask("updateSeed.php")).ToString();
-        Assert.DoesNotContain("asked", inbox, StringComparison.Ordinal);        // others answer
+        Assert.DoesNotContain("applicants", inbox, StringComparison.Ordinal);        // others answer
         test.Clock.Pass(61);
         test.Realm.Do(turn => Bands.Join(turn, 1, Bands.Of(turn, 1).Band, 3));
-        Assert.Equal((3, 2), (await client.Ask("updateSeed.php"))["players"]!["u1"] is var own ? (own.Int("officerType"), own.Int("asked")) : default);
+        Assert.Equal((3, 2), (await client.Ask("updateSeed.php"))["players"]!["u1"] is var own ? (own.Int("officerType"), own.Text("applicants").Split(',').Length) : default);
         test.Clock.Pass(500);
         Assert.Equal(2, (await Info(client))["pendingApprovals"]!.Count());
         test.Clock.Pass(120);

@@ -75,6 +75,21 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((news.curtotalBossHp, 40, chances - 1), (last.curBossHp, last.leftAttackNum, test.Player.Items(999)));
     }
 
+    /// <summary>His screen may still be open, and follow them.</summary>
+    [Fact]
+    public async Task WhoHasLeftHearsNothingOfTheOthers()
+    {
+        var (_, two, band) = await Members();
+        using var ear = await PushEar.Of(test, 1, PushStream.AllianceBoss, band);
+        test.Realm.Do(turn => Bands.Join(turn, 1, 0));
+        await Write("Among us");
+        test.Realm.Do(turn => Bands.Join(turn, 1, band));
+        await Write("Welcome back");
+        Assert.Equal("Welcome back", (await ear.Hear<PBMsgAllianceBossSocket>()).leaveMsg);
+
+        Task Write(string text) => Ask<PBMsgAllianceBossInfo>(two, new PBMsgReqPve { type = (int)PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_MSG, levelId = Sixth, layerId = 2, allianceBossMsg = text });
+    }
+
     [Fact]
     public async Task AWeakAttackLeavesItsMarkAndHalfOfTheLostComeHomeWhenTheDungeonCloses()
     {

@@ -69,8 +69,9 @@ public sealed class AllianceInfoPopup : PopMenu
         var (isMember, hasDoor) = (Alliance.Instance.MyAllianceId() > 0, Building.Instance.getMaxLevelForType(Embassy) > 0);
         labelJoinAllianceNotice.SetVisible(!isMember && !hasDoor);
         buttonRequestJoin.SetVisible(!isMember && hasDoor);
-        buttonRequestJoin.EnableBlueButton(isMighty && isGrown);
-        buttonRequestJoin.txt = T(isOpen ? "AllianceInfo.JoinAlliance" : "Alliance.RequestJoin_Button");
+        var waits = !isOpen && _Global.INT32(info["asked"]) == 1;
+        buttonRequestJoin.EnableBlueButton(isMighty && isGrown && !waits);
+        buttonRequestJoin.txt = T(isOpen ? "AllianceInfo.JoinAlliance" : waits ? "AllianceInfo.HasAsked" : "Alliance.RequestJoin_Button");
         buttonMail2Chancellor.SetVisible(!isOpen && !labelJoinAllianceNotice.visible);
         priv_chgButtonRect();
 
@@ -103,6 +104,7 @@ public sealed class AllianceInfoPopup : PopMenu
                 if (asked == currentUserId) buttonRequestJoin.SetVisible(false);
                 UpdateSeed.Instance.update_seed_ajax_Force();
             }
+            else if (asked == currentUserId) buttonRequestJoin.txt = T("AllianceInfo.HasAsked");
             priv_chgButtonRect();
             MenuMgr.Instance.PushMessage(isMember ? Datas.getArStringWithParams("AllianceJoin.toaster", TileInfoPopUp.Plain(name)) : T("ToastMsg.Alliance_RequestJoin"));
         });

@@ -169,7 +169,9 @@ internal sealed class Dungeon
     /// <summary>Whether a ruler hears of it at once: he looks at the dungeon.</summary>
     public bool IsWatched(int ruler) => Watchers.Contains(ruler);
 
-    private IEnumerable<int> Watchers => turn.Realm.Push.Lines.Where(line => line.Follows((int)PushStream.AllianceBoss, Band)).Select(line => line.PlayerId).Distinct();
+    /// <summary>Members only: a screen that is still open goes on following the alliance that its ruler has left.</summary>
+    private IEnumerable<int> Watchers => turn.Realm.Push.Lines.Where(line => line.Follows((int)PushStream.AllianceBoss, Band)).Select(line => line.PlayerId).Distinct()
+        .Where(player => Bands.Of(turn, player).Band == Band);
 
     private void Tell(PBMsgAllianceBossSocket news)
     {
