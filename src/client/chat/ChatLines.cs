@@ -28,8 +28,13 @@ public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, IText
         return chat.isNeedUpdateMes;
     }
 
-    /// <summary>The lines that the chat has for overlays now.</summary>
-    public void Show() => Show(MenuMgr.Instance.getChatMenu()?.generateMesForMainChrom() ?? []);
+    /// <summary>The lines that the chat has for overlays now, cut to the room that they have here.</summary>
+    public void Show()
+    {
+        var chat = MenuMgr.Instance.getChatMenu();
+        if (chat != null && texts[0] is { rect.Width: > 0 } text) (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (text.rect.Width, text.mystyle);
+        Show(chat?.generateMesForMainChrom() ?? []);
+    }
 
     public void Show(HashObject[] rows)
     {

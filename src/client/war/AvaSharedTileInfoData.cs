@@ -6,10 +6,8 @@ public sealed class AvaSharedTileInfoData : SharedTileInfoData
     public AvaSharedTileInfoData(PBMsgAVAShare.Item item)
     {
         (coordinateX, coordinateY, tileid, flagid, might, TileType) = (item.xcoord, item.ycoord, item.tileId, item.status, item.might, item.tileType);
-        (s_occupantName, s_allinaceName) = (Named(item.userName), Named(item.allianceName));
+        (s_occupantName, s_allinaceName) = (item.userName, item.allianceName);
     }
 
     public int TileType { get; }
-
-    private static string Named(string name) => name == "" ? Datas.getArString("Common.None") : name;
 }

@@ -25,15 +25,16 @@ internal sealed class ChatRealm : IArea
             seed.Set(60, "serverSetting", "chatTimeLabelInterval1");
             seed.Set(300, "serverSetting", "chatTimeLabelInterval2");
         });
-        at.AddLasting("chatSales", _ => Notices());
+        at.AddLasting("chatSales", Notices);
     }
 
     /// <summary>They stand above the chats, one after the other; a refresh without them would take them away.</summary>
-    private static HashObject Notices()
+    private static HashObject Notices(Call call)
     {
-        return Tree.Of(
-            ("n1", Notice(1, "Others build faster", "An alliance helps its members: each hand that is lent makes a building or a study ready sooner. Look for one that suits you, and ask to be let in.", "alliance", "icon_alliance")),
-            ("n2", Notice(2, "Your bag is not only to look at", "Hourglasses shorten work, banners strengthen armies, and crates want to be opened. What lies in the bag helps nobody.", "inventory", "icon_A_Level")));
+        var notices = Tree.Of(("n2", Notice(2, "Your bag is not only to look at", "Hourglasses shorten work, banners strengthen armies, and crates want to be opened. What lies in the bag helps nobody.", "inventory", "icon_A_Level")));
+        if (Bands.Of(call.Turn, call.Player.Id).Band == 0)
+            notices["n1"] = Notice(1, "Others build faster", "An alliance helps its members: each hand that is lent makes a building or a study ready sooner. Look for one that suits you, and ask to be let in.", "alliance", "icon_alliance");
+        return notices;
 
         static HashObject Notice(int id, string title, string detail, string target, string picture) => Tree.Of(
             ("saleId", id), ("title", title), ("sort", id), ("detail", detail), ("destination", target), ("desParams", ""), ("imgFile", picture), ("embedImage", ""), ("rollSeconds", 8), ("urgent", 0));

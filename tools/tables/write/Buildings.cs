@@ -174,8 +174,6 @@ public static class Buildings
 
     static string Filled(Kind kind, int level)
     {
-        // The game shows this one text as what any next level of the wall brings, so it tells no number.
-        if (kind is { Id: Wall } && level == 2) return "Room for more defences.";
         if (kind.Told != null) return string.Format(CultureInfo.InvariantCulture, kind.Level, [.. kind.Told(level).Select(value => value is string text ? text : string.Format(CultureInfo.InvariantCulture, "{0:#,0}", value))]);
         var values = kind.Effects(level).Split('*').Select(effect => effect[(effect.LastIndexOf('_') + 1)..]);
         if (kind.Id == Castle) values = [$"{level}", $"{FieldSlots(level)}", $"{ConqueredTiles(level)}"];

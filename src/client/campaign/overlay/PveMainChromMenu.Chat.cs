@@ -39,11 +39,4 @@ public sealed partial class PveMainChromMenu
     }
 
     public void UpdateMessage() => said?.Show();
-
-    /// <summary>The chat cuts its lines to the room that they have here.</summary>
-    private void TellChatWidth()
-    {
-        if (chatText1 == null || MenuMgr.Instance.getChatMenu() is not { } chat) return;
-        (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (chatText1.rect.Width, chatText1.mystyle);
-    }
 }

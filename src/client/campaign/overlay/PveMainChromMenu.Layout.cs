@@ -38,7 +38,6 @@ public sealed partial class PveMainChromMenu
         m_needResort = false;
         UIElementMgr.Reorder(m_layOutMain);
         Game.setViewPort();
-        TellChatWidth();
     }
 
     private void ShowWeek(bool shows)

@@ -50,7 +50,6 @@ public sealed partial class Building
             9 when next >= Constant.RoziriLimitLevel => Datas.GetFormattedString(LevelText(9, "Roziri"), Amount(1), Amount(protectedRoziri)),
             9 => Prestige(1),
             12 => Prestige(15, 8),
-            19 => Datas.getArString(LevelText(19, "1")),
             22 => Prestige(19, 18),
             _ => Datas.getArString(LevelText(buildingTypeId, Text(curLevel))),
         };

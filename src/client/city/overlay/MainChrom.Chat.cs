@@ -30,11 +30,4 @@ public sealed partial class MainChrom
         base.OnBack(preMenuName);
         said?.Show();
     }
-
-    /// <summary>The chat cuts its lines to the room that they have here.</summary>
-    private void TellChatWidth()
-    {
-        if (chatText1 == null || MenuMgr.Instance?.getChatMenu() is not { } chat) return;     // drawn without menus while the game begins anew
-        (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (chatText1.rect.Width, chatText1.mystyle);
-    }
 }

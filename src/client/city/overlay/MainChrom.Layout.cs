@@ -139,7 +139,6 @@ public sealed partial class MainChrom
         if (_Global.IsMiniResolution()) chromBtnsScroll?.ResetActRect();
         else chromBtnsScroll?.ActRect = chromBtnsScroll.rect;
         priv_recalcChromScrollIntervalSize();
-        TellChatWidth();
         m_lastGameViewType = GameMain.Instance.getScenceLevel();
         GameMain.Instance.setViewPort();
         xpBar?.FocusRecalcPercentBarWidth();

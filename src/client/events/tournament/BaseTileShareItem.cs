@@ -41,8 +41,8 @@ public abstract class BaseTileShareItem : FullClickItem
         cityLevel.rect.X = cityName.rect.X + cityName.GetWidth() + NameGap;
         cityIntergration.SetVisible(tile.tileKind == Boss);
         cityIntergration.txt = Datas.GetFormattedString("PVP.Event_Share_Data5", tile.intergration);
-        occupantName.SetTextClip(Datas.GetFormattedString("PVP.Event_Share_Data2", AvaUtility.Plain(tile.s_occupantName)), "");
-        allinaceName.SetTextClip(Datas.GetFormattedString("PVP.Event_Share_Data3", AvaUtility.Plain(tile.s_allinaceName)), "");
+        occupantName.SetTextClip(Datas.GetFormattedString("PVP.Event_Share_Data2", Name(tile.s_occupantName)), "");
+        allinaceName.SetTextClip(Datas.GetFormattedString("PVP.Event_Share_Data3", Name(tile.s_allinaceName)), "");
         cityMight.txt = Datas.GetFormattedString("PVP.Event_Share_Data4", _Global.NumFormat(tile.might));
         cityCoordinate.txt = Datas.GetFormattedString("PVP.Event_Share_Data1", $"<color={_Global.FontColorEnumToString(coordinateColor)}>({_Global.GetString(tile.coordinateX)}, {_Global.GetString(tile.coordinateY)})</color>");
         buttonSelect.SetVisible(true);
@@ -51,6 +51,8 @@ public abstract class BaseTileShareItem : FullClickItem
         tb_Selected.SetSelected(tile.isTb_Selected);
         btnDefault.OnClickWithParam = OnClickDefault;
     }
+
+    private static string Name(string? name) => string.IsNullOrEmpty(name) ? Datas.getArString("Common.None") : AvaUtility.Plain(name);
 
     public abstract void OnClickAttack(object? param);
     public abstract void OnClickAbandon(object? param);

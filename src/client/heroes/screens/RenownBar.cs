@@ -21,7 +21,9 @@ public sealed class RenownBar : UIObject
         var isFull = !hero.CanLevelup && hero.Status is not (HeroStatus.Locked or HeroStatus.Unlocked);
         bar.thumb.Background = TextureMgr.Instance.LoadTexture(isFull && hero.CanElevate ? "ui_hero_bar_elevate" : "ui_hero_bar", TextureType.DECORATION);
         bar.Init(isFull ? Whole : Part(hero), Whole, true);
-        Tell(hero, isFull && (!hero.CanElevate || hero is { isAwake: false, IsCanAwake: true }));
+        var waits = isFull && hero.CanElevate && (hero.isAwake || !hero.IsCanAwake);
+        if (waits) text?.txt = "";          // what he has earned on this level doesn't fill the bar
+        else Tell(hero, isFull);
     }
 
     /// <summary>He has earned some; with a new level the bar begins anew.</summary>

@@ -53,15 +53,16 @@ public abstract class MarchGeneralItem : GeneralReincarnationInfo
         l_img.Draw();
         if (isShowKnightTier) labelStar.Draw();
         l_lv.Draw();
-        DrawMore();
         attackIcon.Draw();
         attackContent.Draw();
         healthIcon.Draw();
         healthContent.Draw();
         l_Line.Draw();
         prot_drawItems();
+        DrawMore();
         Gui.Current.EndGroup();
     }
 
+    /// <summary>Over the portrait's frame.</summary>
     protected virtual void DrawMore() { }
 }

@@ -41,7 +41,7 @@ internal static class Faces
     {
         ["Sorceress"] = new(Outfit.Gown, Palette.Plum, Hair.Long, Black, Beard.None, Hat.Pointed) { Woman = true, Eyes = Palette.Leaf, Skin = Face.Skins[4], Mood = 0.6f, Tilt = 5, Turn = 0.7f, Held = "greenpotion" },
         ["Seer"] = new(Outfit.Robe, Palette.Royal, Hair.Long, White, Beard.Long, Hat.Pointed) { Trim = Palette.Gold, Age = 1, Eyes = Palette.Sky, Skin = Face.Skins[1], Nose = 1, Mood = 0.6f, Tilt = -4, Turn = 0.5f, Held = "bluepotion" },
-        ["Emperor"] = new(Outfit.Ermine, Palette.Crimson, Hair.Curly, Brown, Beard.Full, Hat.Crown) { Age = 0.5f, Eyes = Palette.Royal, Jaw = 0.9f, Mood = 0.2f, Held = "scroll" },
+        ["Emperor"] = new(Outfit.Ermine, Palette.Crimson, Hair.Curly, White, Beard.Full, Hat.Crown) { Age = 1, Eyes = Palette.Royal, Jaw = 0.9f, Mood = 0.2f, Held = "scroll" },
         ["Bandit"] = new(Outfit.Leather, Palette.Bark, Hair.Wild, Black, Beard.Stubble, Hat.Hood) { Trim = Palette.Oak, Skin = Face.Skins[1], Patch = true, Scar = true, Nose = 0.9f, Mood = -0.9f, Tilt = 5, Held = "torch" },
         ["King"] = new(Outfit.Ermine, Palette.Crimson, Hair.Long, Grey, Beard.Long, Hat.Crown) { Age = 1, Eyes = Palette.Royal, Jaw = 0.6f, Nose = 0.8f, Mood = -0.5f, Held = "sword" },
         ["Witch"] = new(Outfit.Robe, Palette.Plum, Hair.Long, Black, Beard.None, Hat.Pointed) { Woman = true, Trim = Palette.Leaf, Age = 1, Eyes = Palette.Gold, Skin = new(0xa4, 0xbe, 0x74), Jaw = 0, Nose = 1.6f, Mood = 0.9f, Tilt = 8, Held = "greenpotion" },

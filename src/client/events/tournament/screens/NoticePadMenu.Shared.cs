@@ -78,7 +78,7 @@ public sealed partial class NoticePadMenu
         shdata = [.. page.items.Select(item => new SharedTileInfoData
         {
             flagid = item.status, intergration = item.integration, might = item.might, tileKind = item.tileKind, level = item.level, coordinateX = item.xcoord, coordinateY = item.ycoord, tileid = item.tileId,
-            s_occupantName = item.userId != 0 ? item.userName : Datas.getArString("Common.None"), s_allinaceName = item.userId != 0 ? item.allianceName : Datas.getArString("Common.None"),
+            s_occupantName = item.userId != 0 ? item.userName : "", s_allinaceName = item.userId != 0 ? item.allianceName : "",
         })];
         Bind();
         SharedInfoList.MoveToTop();

@@ -10,6 +10,14 @@ internal static class TileStates
     [ScreenState("MapTile", "full")]
     private static void City() => Show(51, 12, 9, 900, 7, """, "cityName": "Eastwatch" """);
 
+    /// <summary>As the leader of an alliance sees one who could join it.</summary>
+    [ScreenState("MapTile", "invited")]
+    private static void Invited()
+    {
+        Alliance.Instance.SetMyAlliance(4, "", Constant.Alliance.Chancellor);
+        Show(51, 12, 8, 900, 0, """, "cityName": "Eastwatch" """);
+    }
+
     [ScreenState("MapTile", "own city")]
     private static void Home() => Show(51, 6, 1, 0, 0, """, "cityName": "Highmarch" """);
 
@@ -54,7 +62,7 @@ internal static class TileStates
     private static void Open(int type, int level, int user, int city, int alliance, string more)
     {
         var tiles = MapMemCache.instance.World;
-        tiles.updateAdditionInfo(JSONParse.ParseStatic("""{"a7": "Winter Towers"}"""), JSONParse.ParseStatic("""{"a7": "900000"}"""), JSONParse.ParseStatic("""{"a7": "2"}"""), JSONParse.ParseStatic($$"""{"u9": {{Ada}}, "u1": {{Ada.Replace("Ada of the Fen", "Rowan", StringComparison.Ordinal)}}}"""), null, null);
+        tiles.updateAdditionInfo(JSONParse.ParseStatic("""{"a7": "Winter Towers"}"""), JSONParse.ParseStatic("""{"a7": "900000"}"""), JSONParse.ParseStatic("""{"a7": "2"}"""), JSONParse.ParseStatic($$"""{"u9": {{Ada}}, "u8": {{Ada.Replace("\"a\": \"7\"", "\"a\": \"0\"", StringComparison.Ordinal)}}, "u1": {{Ada.Replace("Ada of the Fen", "Rowan", StringComparison.Ordinal)}}}"""), null, null);
         var popup = Stage.Current.Objects.Make("parts/TileInfoPopUp")!.Get<TileInfoPopUp>()!;
         popup.rect = popup.rect with { X = 75, Y = 300 };
         popup.SetVisible(true);

@@ -138,9 +138,11 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
         base.OnPopOver();
     }
 
+    /// <summary>The overlay's clocks go on below.</summary>
     public override void Update()
     {
         base.Update();
+        MenuMgr.Instance.GetMainChromeMenu()?.Update();
         scroll.Update();
     }
 
