@@ -123,6 +123,19 @@ public sealed class ChatTests : NetTest
         Assert.Equal("two three | three four | four five | ", seen);
     }
 
+    /// <summary>The overlay below may have more room for a line.</summary>
+    [Fact]
+    public void APreviewCutsLongLinesBeforeTheirTime()
+    {
+        Listen($""" "1":[{Row(5, 5, string.Concat(Enumerable.Repeat("Fog over the lakes. ", 9)))}] """);
+        Chat.MainChromChatTextWidth = 2000;
+        var preview = Stage.Objects.Make("parts/ChatPreview")!.Get<ChatPreview>()!;
+        preview.Init();
+        var line = preview.chatText1;
+        Assert.Matches(@"\.\.\.  \d\d:\d\d$", line.txt);
+        Assert.InRange(line.GetWidth(), 300, line.rect.Width);
+    }
+
     [Fact]
     public void WhoLeavesHisAllianceHearsNothingMoreOfIt()
     {

@@ -263,7 +263,7 @@ public sealed class BuildingScreensTests : PlayedScreensTest
         Assert.Equal(Text("ModalBuildDemolish.EmbassyWithAlliance"), Dialog);
         ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
         Frames();
-        Press("Demolish");
+        Press("Demolish at once");
         Assert.Equal(Text("ModalBuildDemolish.DestroyDesc"), Dialog);
         Assert.DoesNotContain("destroyBuilding.php", Requests);
     }

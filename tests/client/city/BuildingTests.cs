@@ -34,6 +34,11 @@ public sealed class BuildingTests : IDisposable
 
     private static Building Model => Building.Instance;
 
+    [Theory]
+    [InlineData(1, "Room for 660 defences.")]
+    [InlineData(4, "Room for 1,500 defences.")]
+    public void EachLevelOfTheWallTellsItsRoom(int level, string told) => Assert.Equal(told, Model.getNextLevelDescription(19, level));
+
     [Fact]
     public void ABuildingAtWorkIsThereButDoesNotCount()
     {

@@ -127,6 +127,7 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal(1904, await Found(client, " ab "));
         Assert.Equal(1903, await Found(client, Names.OfBand(7).ToUpperInvariant()));
         Assert.Equal(0, await Found(client, " Hearth "));
+        Assert.Equal(("n2", "n1 n2"), (await Advice(client), await Advice(others)));        // a member is not told to join
         Assert.Equal(1903, await Found(others, "hearth"));
         var info = await Info(client);
         Assert.Equal(("Hearth", "Old friends", 1, 1, 2), (info.Text("allianceInfo", "allianceName"), info.Text("allianceInfo", "description"), info.Int("userOfficerType"), info.Int("allianceInfo", "level"), info.Int("allianceInfo", "languageId")));
@@ -153,6 +154,8 @@ public sealed class AllianceLifeTests : IDisposable
         await client.Ask("allianceLeave.php");
         await others.Ask("allianceLeave.php");
         Assert.Equal(0, await Found(client, "Hearth"));         // nobody was left in the first
+
+        static async Task<string> Advice(TestClient who) => string.Join(' ', (await who.Ask("updateSeed.php")).Children("chatSales").Select(notice => notice.Key).Order());
     }
 
     [Fact]
