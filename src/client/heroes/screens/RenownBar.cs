@@ -21,7 +21,7 @@ public sealed class RenownBar : UIObject
         var isFull = !hero.CanLevelup && hero.Status is not (HeroStatus.Locked or HeroStatus.Unlocked);
         bar.thumb.Background = TextureMgr.Instance.LoadTexture(isFull && hero.CanElevate ? "ui_hero_bar_elevate" : "ui_hero_bar", TextureType.DECORATION);
         bar.Init(isFull ? Whole : Part(hero), Whole, true);
-        var waits = isFull && hero.CanElevate && (hero.isAwake || !hero.IsCanAwake);
+        var waits = isFull && hero is { CanElevate: true, isAwake: false, IsCanAwake: false };
         if (waits) text?.txt = "";          // what he has earned on this level doesn't fill the bar
         else Tell(hero, isFull);
     }
