@@ -25,6 +25,7 @@ public sealed partial class Endpoints
     internal List<Share> Refreshes { get; } = [];
     internal News News { get; } = new();
 
+    internal IEnumerable<string> Names => entries.Keys;
     internal Entry? this[string endpoint] => entries.GetValueOrDefault(endpoint);
 
     /// <summary>Answers a player's form with a tree. "ok" is added; null answers just that. Say no by throwing a <see cref="Refusal"/>.</summary>
@@ -53,7 +54,7 @@ public sealed partial class Endpoints
     /// <summary>Answers a message with a message; null sends an answer without one.</summary>
     public void AddMessage<TRequest, TReply>(string endpoint, Func<Call, TRequest, TReply?> handle, bool needsPlayer = true)
         where TRequest : PBMessage, new() where TReply : PBMessage =>
-        Add(endpoint, call => Answer.Of(handle(call, PBMessage.FromBytes<TRequest>(call.Letter.Message))?.ToBytes()), needsPlayer);
+        Add(endpoint, call => Answer.Of(handle(call, Read<TRequest>(call.Letter.Message))?.ToBytes()), needsPlayer);
 
     /// <summary>The same for what is gathered first, while others are served.</summary>
     public void AddMessage<TRequest, TReply>(string endpoint, Func<Realm, Letter, object?> prepare, Func<Call, TRequest, object?, TReply?> handle)
@@ -130,6 +131,15 @@ public sealed partial class Endpoints
         foreach (var type in typeof(IArea).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IArea))))
             ((IArea)Activator.CreateInstance(type)!).Open(all);
         return all;
+    }
+
+    private static T Read<T>(byte[] message) where T : PBMessage, new()
+    {
+        try { return PBMessage.FromBytes<T>(message); }
+        catch (Exception e) when (e is ProtoBuf.ProtoException or EndOfStreamException or OverflowException)
+        {
+            throw new Refusal(Refusal.BadRequest, "The message has another form: " + e.Message);
+        }
     }
 
     private static string Place(string file, int line) => $"{Path.GetFileNameWithoutExtension(file)}:{line}";

@@ -24,8 +24,11 @@ internal sealed class FormRoad(Cipher cipher, Signature signature) : Road
             form, [], form.Long("gameNumber"), form.Long("gameSlot"));
     }
 
-    public override string Seal(string endpoint, Answer answer) =>
-        IsEnciphered(endpoint) ? cipher.Encipher(Encoding.ASCII.GetBytes(answer.Text!)) : answer.Text!;
+    public override string Seal(string endpoint, Answer answer)
+    {
+        var text = answer.Text ?? throw new Refusal(Refusal.BadRequest, "This is asked for by a message.");
+        return IsEnciphered(endpoint) ? cipher.Encipher(Encoding.ASCII.GetBytes(text)) : text;
+    }
 
     public override string Seal(string endpoint, Refusal refusal) => Seal(endpoint, Answer.Of(ReplyText.Of(Tree.Of(
         ("ok", false), ("error_code", refusal.Code), ("msg", refusal.Message), ("feedback", refusal.Feedback)))));

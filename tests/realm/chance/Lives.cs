@@ -13,12 +13,14 @@ internal sealed class Lives : IDisposable
     private readonly TestRealm test = new(options => options with { Demo = true });
     private readonly TestClient[] clients;
     private readonly OrderBook orders;
+    private readonly Anything anything;
     private readonly Random chance;
     private readonly Queue<string> story = new();
 
     public Lives(int number)
     {
         (chance, orders) = (new(number), new(test, number));
+        anything = new(test, chance);
         clients = [.. Enumerable.Range(1, Size).Select(ruler => test.Ruler($"device-{ruler}").Result)];
         test.Realm.Do(turn =>
         {
@@ -53,15 +55,32 @@ internal sealed class Lives : IDisposable
         for (var at = 0; at < Size; at++)
         {
             // Whoever has gone to another world comes back the next day.
-            if (clients[at].World != "1") test.Realm.Worlds.At(Other).Do(turn => Send(turn.Player(at + 1)!, 1, turn.Now));
-            clients[at].World = "";
-            await clients[at].Ask("getServerTime.php");
-            clients[at].World = _Global.GetString((await clients[at].Ask("signup.php")).At("worldid", "a0"));
+            if (clients[at].World == $"{Other}") test.Realm.Worlds.At(Other).Do(turn => Send(turn.Player(at + 1)!, 1, turn.Now));
+            if (clients[at].World == "1" && chance.Next(60) == 0) await Merge(at);
+            await Enter(at);
             foreach (var start in new[] { "getSeed.php", "updateSeed.php" })
                 if ((await clients[at].Ask(start)).Int("error_code") is not 0 and var code) faults.Add($"ruler {at + 1} gets {code} from {start}");
         }
         foreach (var player in test.Realm.Players.All) faults.AddRange(OrderBook.Debts(player.Seed).Select(debt => $"{player.Name}: {debt}"));
         return [.. Faults(), .. faults];
+    }
+
+    private async Task Enter(int at, params (string, object)[] world)
+    {
+        clients[at].World = "";
+        await clients[at].Ask("getServerTime.php");
+        clients[at].World = _Global.GetString((await clients[at].Ask("signup.php", world)).At("worldid", "a0"));
+    }
+
+    /// <summary>He rules in both old worlds, and chooses one of his two households.</summary>
+    private async Task Merge(int at)
+    {
+        var chosen = 1 + chance.Next(2);
+        Tell($"{at + 1} merges his worlds, and keeps {chosen}");
+        await Enter(at, ("worldid", Other));
+        await Enter(at, ("worldid", 1));
+        await clients[at].Send("mergeServerSave.php", new PBMsgReqServerMergeChoice { selectedServerId = chosen, targetServerId = Merges.New }.ToBytes());
+        test.Clock.Pass(3700);
     }
 
     private static void Send(Player player, int world, long now)
@@ -79,8 +98,13 @@ internal sealed class Lives : IDisposable
 
     private async Task Order(int at)
     {
+        if (chance.Next(4) == 0)
+        {
+            Tell(await anything.Ask(clients[at], at + 1));
+            return;
+        }
         var (endpoint, form) = clients[at].World == "1" ? chance.Next(3) == 0 ? orders.Next(at + 1) : Turn(at + 1) : ("updateSeed.php", []);
-        if (endpoint.Length == 0 || endpoint is "allianceDonate.php" or "tavikId.php") return;
+        if (endpoint.Length == 0 || endpoint is "tavikId.php") return;
         var reply = await clients[at].Ask(endpoint, form);
         Tell($"{at + 1} {endpoint} {string.Join(' ', form.Select(field => $"{field.Name}={field.Value}"))}: {reply.Int("error_code")}");
     }
