@@ -10,7 +10,7 @@ internal sealed class PushEar(NetworkStream line, PushStream stream) : IDisposab
     public static async Task<PushEar> Of(TestRealm test, int ruler, PushStream stream, int id)
     {
         var line = await Connect(test);
-        await line.WriteAsync(Frame(8001, new WireMessage().Add(1, ruler).ToArray()));
+        await line.WriteAsync(SignUp(test, ruler));
         await line.WriteAsync(Frame(8008, new WireMessage().Add(1, ruler).Add(2, (int)stream).Add(4, 1).Add(7, id).ToArray()));
         await line.WriteAsync(Frame(8002, []));
         for (var heard = 0; heard != 8002;) heard = (await Next(line)).Opcode;
@@ -32,6 +32,10 @@ internal sealed class PushEar(NetworkStream line, PushStream stream) : IDisposab
         await socket.ConnectAsync("127.0.0.1", test.Realm.SocketPort);
         return new NetworkStream(socket, ownsSocket: true) { ReadTimeout = 5000 };
     }
+
+    /// <summary>With the token that the ruler got when he signed up.</summary>
+    public static byte[] SignUp(TestRealm test, int ruler) =>
+        Frame(8001, new WireMessage().Add(1, ruler).Add(20, test.Realm.Players.Find(ruler)?.PushToken ?? "").ToArray());
 
     public static byte[] Frame(int opcode, byte[] data)
     {

@@ -50,7 +50,7 @@ public sealed partial class General
         var city = City;
         VeskNet.reqGeneralAssignJob([city, kid, position], reply =>
         {
-            if (Record(city, kid) is { } knight) knight.Make("knightEnergy").Value = _Global.INT32(knight["knightEnergy"]) - 1;
+            if (Record(city, kid) is { } knight) knight.Make("knightEnergy").Value = Math.Max(0, _Global.INT32(knight["knightEnergy"]) - 1);
             Take(reply);
             Appoint(city, position, Text(kid));
             Quests.Instance.checkForElse();

@@ -23,6 +23,7 @@ internal sealed class BandMail : IArea
             "alliance" or "alliancesys" => Membership.With(call, BandRight.OfficialMail),
             _ => throw new Refusal(Refusal.BadRequest, "There are letters to rulers and to alliances."),
         };
+        Measure.Letter(turn, own, -band);
         foreach (var member in Bands.Members(turn, band))
             if (member != own && Rulers.IsPlayer(member) && (type != "alliance" || Bands.Of(turn, member).Post < Bands.Member) && Ignores.Reads(turn, member, own)) Mail.Send(turn, own, member, subject, text);
         return null;

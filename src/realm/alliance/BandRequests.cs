@@ -5,9 +5,12 @@ namespace Highmarch.Realm;
 /// <summary>A ruler asks his alliance for goods or troops, one thing at a time. A member who lives near sends them within two minutes.</summary>
 internal sealed class BandRequests : IArea
 {
-    private const string Event = "request", Kept = "request", Answer = "alc_rq_answer";
+    private const string Event = "request", Kept = "request", Sent = "sentGoods", Answer = "alc_rq_answer";
     private const int Soonest = 60, Latest = 120, PartOfAnArmy = 4;
     private const long Most = 50_000;
+    /// <summary>What members whom nobody plays spare for a ruler in a day, for each level of his highest castle.</summary>
+    private const long Spared = 50_000;
+    private const int Day = 86400;
     private static readonly string[] asked = ["gold", "r1", "r2", "r3", "r4"], told = ["gold", "resource1", "resource2", "resource3", "resource4"];
 
     public void Open(Endpoints at)
@@ -25,6 +28,7 @@ internal sealed class BandRequests : IArea
         if (player.Own[Kept] != null) throw new Refusal(Refusal.NotNow, "Your friends are still at your last request.");
         var goods = kind == Constant.AllianceRequestType.RESOURCE ? asked.Select(field => form.Int(field) is >= 0 and var amount ? amount : throw new Refusal(Refusal.BadRequest, "That is less than nothing.")).Select(amount => (long)amount).ToArray() : new long[asked.Length];
         if (kind == Constant.AllianceRequestType.RESOURCE && goods.Sum() == 0) throw new Refusal(Refusal.BadRequest, "That is nothing.");
+        if (kind == Constant.AllianceRequestType.RESOURCE && Left(turn, player) == 0) throw new Refusal(Refusal.NotBefore, "Your friends have nothing left to spare.", Text(player.Own.Long(Sent, "since") + Day));
         player.Own[Kept] = Tree.Of(("city", city.Id), ("kind", kind), ("goods", goods));
         turn.Plan(Event, player.Id, turn.Now + Soonest + Chance.Below(Latest - Soonest, player.Id + turn.Now, 122));
         var line = Tree.Of(
@@ -55,14 +59,24 @@ internal sealed class BandRequests : IArea
         if (text != null) Talk.Put(turn, Talk.Members, Bands.Of(turn, player.Id).Band, Tree.Of(("from", friend.Id), ("text", text), ("time", turn.Now), ("kind", ""), ("extra", Answer)));
     }
 
+    /// <summary>What he can still get in the day that began with the first goods.</summary>
+    private static long Left(Turn turn, Player player)
+    {
+        if (turn.Now - player.Own.Long(Sent, "since") >= Day) player.Own.Remove(Sent);
+        return Math.Max(0, Spared * player.Cities.Max(city => player.City(city).CastleLevel) - player.Own.Long(Sent, "goods"));
+    }
+
     private static string Goods(Turn turn, City city, Ruler friend, HashObject wanted)
     {
-        var goods = new long[8];
+        var (goods, left) = (new long[8], Left(turn, city.Player));
         foreach (var good in Enumerable.Range(0, asked.Length))
         {
-            goods[good] = Math.Min(Most, wanted.Long("a" + Text(good)));
+            goods[good] = Math.Min(Math.Min(Most, left), wanted.Long("a" + Text(good)));
+            left -= goods[good];
             city.Give(good, goods[good]);
         }
+        if (!city.Player.Own.Contains(Sent)) city.Player.Own.Set(turn.Now, Sent, "since");
+        city.Player.Own.Make(Sent).Add(goods.Sum(), "goods");
         var home = friend.Places[0];
         Reports.Brought(turn, Constant.MarchType.TRANSPORT, new(friend.Id, home.City, home.X, home.Y, new Dictionary<int, long>(), 0, []), Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3")), new(goods, new Dictionary<int, long>()));
         return string.Create(CultureInfo.InvariantCulture, $"{city.Player.Name}, my carts have brought you {goods.Sum():N0} goods. Use them well!");

@@ -101,6 +101,7 @@ internal sealed class Friendships : IArea
             var (_, band, _) = Membership.With(call, BandRight.Invite);
             var guest = Rulers.Find(turn, form.Int("toUserId", 0)) ?? Rulers.Named(turn, form.Text("emailTo", 0, LongestSubject)) ?? throw new Refusal(Refusal.BadRequest, "Nobody has this name.");
             if (guest.Band > 0) throw new Refusal(Refusal.NotNow, "He is in an alliance.");
+            Measure.Letter(turn, call.Player.Id, guest.Id);
             Expect(turn, band, guest.Id);
             if (Rulers.IsPlayer(guest.Id))
                 Mail.Send(turn, call.Player.Id, guest.Id, form.Text("subject", 0, LongestSubject), form.Text("msg", 0, LongestLetter, lines: true).Replace("\r", "", StringComparison.Ordinal), null,

@@ -51,6 +51,7 @@ internal sealed class Noticeboard : IArea
     private static HashObject Post(Call call)
     {
         var (turn, band, _) = Membership.Of(call);
+        Measure.Note(turn, call.Player.Id);
         var id = Write(turn, band, call.Player.Id, call.Form.Text("message", 1, Constant.AllianceWallMaxLength, lines: true));
         turn.Plan("wall", band, turn.Now + AnswersAfter);
         return Tree.Of(("messageId", id));

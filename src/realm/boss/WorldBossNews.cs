@@ -44,7 +44,7 @@ internal sealed class WorldBossNews : IArea
     private static void Send(Turn turn, PBMsgWorldBossSocket boss)
     {
         var message = boss.ToBytes();
-        foreach (var player in turn.Realm.Push.Lines.Select(line => line.PlayerId).Distinct()) turn.Tell(player, PushStream.WorldBoss, message);
+        foreach (var player in turn.Realm.Push.Lines.Select(line => line.PlayerId).Distinct()) turn.TellOpenly(player, PushStream.WorldBoss, message);
     }
 
     private static bool Same(PBMsgWorldBossSocket? one, PBMsgWorldBossSocket? other) =>

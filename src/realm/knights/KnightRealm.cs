@@ -77,7 +77,7 @@ internal sealed class KnightRealm : IArea
         var key = KnightPosts.Key(post) ?? throw new Refusal(Refusal.BadRequest, $"There is no post {post}.");
         if (KnightPosts.Holder(call.Player.Seed, city.Key, post) != 0) throw new Refusal(Refusal.NotNow, "Somebody holds this post.");
         if (!KnightPosts.IsFree(call.Player.Seed, city.Key, knight)) throw new Refusal(Refusal.NotNow, "The knight is not free.");
-        knight.Add(-1, "knightEnergy");
+        knight.Set(Math.Max(0, knight.Int("knightEnergy") - 1), "knightEnergy");
         call.Player.Seed.Set(knight.Int("knightId"), "leaders", city.Key, key);
         return Tree.Of(("updateSeed", Economy.News(call)));
     }

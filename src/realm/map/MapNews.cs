@@ -26,21 +26,21 @@ internal sealed class MapNews : IArea
     /// <summary>Tells it to all who look at that tile.</summary>
     public static void Tell(Turn turn, int x, int y, PushStream stream, byte[] news)
     {
-        foreach (var player in Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList()) turn.Tell(player, stream, news);
+        foreach (var player in Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList()) turn.TellOpenly(player, stream, news);
     }
 
     /// <summary>Tells all who look at the goods there that somebody gathers them, or does so faster.</summary>
     public static void Gathered(Turn turn, int x, int y)
     {
         if (Deposits.At(turn, x, y) is not { } goods) return;
-        foreach (var player in Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList()) turn.Tell(player, PushStream.ResourceTile, Message(goods).ToBytes());
+        foreach (var player in Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList()) turn.TellOpenly(player, PushStream.ResourceTile, Message(goods).ToBytes());
     }
 
     /// <summary>Tells all others who look at its way that an army has set out there.</summary>
     public static void Passes(Turn turn, PBMsgMarchInfo march)
     {
         foreach (var player in Watchers(turn).Where(line => line.PlayerId != march.fromPlayerId && (IsNear(line, march.fromX, march.fromY) || IsNear(line, march.toX, march.toY)))
-            .Select(line => line.PlayerId).Distinct().ToList()) turn.Tell(player, PushStream.March, march.ToBytes());
+            .Select(line => line.PlayerId).Distinct().ToList()) turn.TellOpenly(player, PushStream.March, march.ToBytes());
     }
 
     /// <summary>The marches that pass there, without the asker's own.</summary>
@@ -67,9 +67,9 @@ internal sealed class MapNews : IArea
             {
                 if (Travellers.Of(block, turn.Now) is not { } planned || Routed.Of(turn, planned) is var journey && journey.StatusAt(last) == journey.StatusAt(turn.Now)) continue;
                 if (!IsNear(line, journey.From.X, journey.From.Y) && !IsNear(line, journey.To.X, journey.To.Y)) continue;
-                turn.Tell(line.PlayerId, PushStream.March, Travellers.Message(turn, journey, turn.Now).ToBytes());
+                turn.TellOpenly(line.PlayerId, PushStream.March, Travellers.Message(turn, journey, turn.Now).ToBytes());
                 if (journey.IsGathering && Deposits.At(turn, journey.To.X, journey.To.Y) is { } goods && journey.StatusAt(turn.Now) != Constant.MarchStatus.OUTBOUND)
-                    turn.Tell(line.PlayerId, PushStream.ResourceTile, Message(goods).ToBytes());
+                    turn.TellOpenly(line.PlayerId, PushStream.ResourceTile, Message(goods).ToBytes());
             }
     }
 

@@ -7,7 +7,14 @@ internal sealed class AccountRealm : IArea
     /// <summary>In a person's own things: the gift for his account waits for his ruler in another world.</summary>
     internal const string Owed = "accountGift";
 
-    public void Open(Endpoints at) => at.AddOpen("tavikId.php", Prepare, Answer);
+    public void Open(Endpoints at)
+    {
+        at.AddOpen("tavikId.php", Prepare, Answer);
+        at.AddSignUp((call, _) =>
+        {
+            if (call.Realm.Number == Worlds.First && call.Letter.Sender.AccountId is > 0 and var id && People.Owner(call.Turn, id) is { } account) People.Remember(account, call.Letter.Sender);
+        });
+    }
 
     /// <summary>What takes long, before the realm is locked.</summary>
     private static object? Prepare(Realm realm, Letter letter)
@@ -21,10 +28,12 @@ internal sealed class AccountRealm : IArea
                 return guesses.Reckon(() => Passwords.Keep(wanted));
             case "login":
                 var (address, password) = (People.Address(form), form.Secret("password"));
-                guesses.Begin(address, realm.Now);
-                var kept = realm.Do(turn => People.Find(turn, address) is { } known ? Tree.Copy(known["password"]!) : null);
+                var (kept, isKnown) = realm.Do(turn => People.Find(turn, address) is { } known ? (Tree.Copy(known["password"]!), People.IsAtHome(known, letter.Sender)) : default);
+                // Guesses of strangers don't keep him out where he has played before.
+                var counted = isKnown ? address + " " + letter.Sender.MobileId : address;
+                guesses.Begin(counted, realm.Now);
                 if (!guesses.Reckon(() => Passwords.Fits(password, kept))) throw new Refusal(People.Wrong, "The address or the password is wrong.");
-                guesses.Forget(address);
+                guesses.Forget(counted);
                 return kept;
             default: return null;
         }
@@ -68,6 +77,7 @@ internal sealed class AccountRealm : IArea
         // The password may have changed while its digest was reckoned.
         if (People.Find(call.Turn, People.Address(call.Form)) is not { } account || account.Text("password", "digest") != password.Text("digest") || call.Turn.Player(account.Int("ruler")) is not { } player)
             throw new Refusal(People.Wrong, "The address or the password is wrong.");
+        People.Remember(account, call.Letter.Sender);
         return People.Bind(player, account.Long("id"),
             ("tvuid", player.Id), ("lastServerId", Math.Max(Worlds.First, player.Own.Int("world"))), ("clientData", Tree.Of(("gcuid", ""), ("gcunick", ""))));
     }

@@ -6,12 +6,25 @@ namespace Highmarch.Realm;
 internal static class People
 {
     public const int BadPassword = 1601, Taken = 1602, Wrong = 1603, Wait = 1604, NoAddress = 1605;
-    private const string Kept = "people";
+    private const string Kept = "people", Machines = "machines";
+    private const int MostMachines = 10;
 
     /// <summary>Null when nobody has it.</summary>
     public static HashObject? Find(Turn turn, string address) => turn.File(Kept).At("accounts", Key(address));
 
     public static HashObject? Owner(Turn turn, long account) => turn.File(Kept).Children("accounts").Select(entry => entry.Value).FirstOrDefault(entry => entry.Long("id") == account);
+
+    /// <summary>Whether he has signed in on that machine before.</summary>
+    public static bool IsAtHome(HashObject account, Identity who) => who.MobileId.Length > 0 && account.At(Machines, Player.Digest(who.MobileId)) != null;
+
+    /// <summary>The last few machines on which he has signed in.</summary>
+    public static void Remember(HashObject account, Identity who)
+    {
+        if (who.MobileId.Length == 0 || IsAtHome(account, who)) return;
+        account.Set(1, Machines, Player.Digest(who.MobileId));
+        var machines = account.Make(Machines);
+        while (machines.Table.Count > MostMachines) machines.Remove(machines.Keys.First());
+    }
 
     /// <summary>Addresses may hold what keys of a file may not.</summary>
     private static string Key(string address) => Player.Digest(address);

@@ -8,7 +8,7 @@ internal sealed class Notices : IArea
     public void Open(Endpoints at) => at.AddRefresh((call, _) =>
     {
         var (player, push) = (call.Player, call.Realm.Push);
-        if (player.Own["notice"] is not { } notice || !push.Lines.Any(line => line.PlayerId == player.Id)) return;
+        if (player.Own["notice"] is not { } notice || !push.Lines.Any(line => line.PlayerId == player.Id && line.IsProven)) return;
         player.Own.Remove("notice");
         var (ruler, number) = (player.Id, notice.Int());
         call.Turn.Tell(line => line.TellError(ruler, number, popup: true, restart: false));

@@ -43,6 +43,11 @@ public sealed class Player(Document file)
         Own.Set(Digest(token), "token");
     }
 
+    /// <summary>What proves on the push line that it is he; kept, so that a client finds back after a restart of the realm. Each sign-up ends the one before.</summary>
+    internal string PushToken { get => Own.Text("line"); set => Own.Set(value, "line"); }
+
+    internal bool HasPushToken(string token) => token.Length > 0 && Same(PushToken, token);
+
     /// <summary>Whether these are the device or the account of this player.</summary>
     internal bool Is(Identity who) => who.AccountId > 0
         ? Own.Long("account") == who.AccountId && Same(Own.Text("token"), Digest(who.AccessToken))

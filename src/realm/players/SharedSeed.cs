@@ -8,13 +8,19 @@ internal sealed class SharedSeed : IArea
     /// <summary>As how much of another resource carmot counts where gems stand for it.</summary>
     public const int CarmotWorth = 1;
 
-    public void Open(Endpoints at) => at.AddSeed((call, seed) =>
+    public void Open(Endpoints at)
+    {
+        at.AddSignUp((call, reply) => call.Turn.Player(reply.Int("tvuid"))!.PushToken = Passwords.Token());
+        at.AddSeed(Add);
+    }
+
+    private static void Add(Call call, HashObject seed)
     {
         seed["newSocket"] = Tree.Of(
-            ("active", "1"), ("ip", call.Realm.Address.Host), ("port", call.Realm.SocketPort),
+            ("active", "1"), ("ip", call.Realm.Address.Host), ("port", call.Realm.SocketPort), ("token", call.Player.PushToken),
             ("heartbeatinterval", 30), ("heartbeatcount", 3), ("reconnectinterval", 10), ("reconnectcount", 3));
         AddSettings(seed);
-    });
+    }
 
     /// <summary>A player's state together with the settings that the rules read from it. Only to be read.</summary>
     public static HashObject With(HashObject state)

@@ -5,7 +5,7 @@ using System.Text;
 namespace Highmarch.Realm;
 
 /// <summary>The realm's own voice: a socket over which it tells clients what happened without being asked.</summary>
-/// <remarks>A sign-up here proves nothing, so news tell only what any client may know, and no request is taken.</remarks>
+/// <remarks>A number alone proves nothing: without its token a line hears only what any client may know. No request is taken.</remarks>
 public sealed class Push : IDisposable
 {
     private const int SignUp = 8001, HeartBeat = 8002, Error = 8004, Event = 8006, Battle = 8008, Marches = 8100;
@@ -17,10 +17,12 @@ public sealed class Push : IDisposable
     private readonly CancellationTokenSource end = new();
     private readonly List<PushLine> lines = [];
     private readonly Action<string> log;
+    private readonly Func<int, string, bool> isOwn;
 
-    internal Push(int port, Action<string> log)
+    /// <param name="isOwn">Whether this token is that player's.</param>
+    internal Push(int port, Action<string> log, Func<int, string, bool> isOwn)
     {
-        this.log = log;
+        (this.log, this.isOwn) = (log, isOwn);
         listener = new TcpListener(IPAddress.Loopback, port);
         listener.Start();
         _ = Accept();
@@ -37,8 +39,9 @@ public sealed class Push : IDisposable
     /// <summary>The open lines of those that signed up.</summary>
     public IReadOnlyList<PushLine> Lines { get { lock (lines) return [.. lines.Where(line => line.PlayerId != 0)]; } }
 
-    public void Tell(int player, PushStream stream, byte[] message) =>
-        Tell(line => line.PlayerId == player, stream, message);
+    /// <param name="isPrivate">Only for lines that have proven to be his.</param>
+    public void Tell(int player, PushStream stream, byte[] message, bool isPrivate = false) =>
+        Tell(line => line.PlayerId == player && (line.IsProven || !isPrivate), stream, message);
 
     /// <summary>Tells everybody for whom the test holds.</summary>
     public void Tell(Func<PushLine, bool> who, PushStream stream, byte[] message)
@@ -129,7 +132,8 @@ public sealed class Push : IDisposable
         {
             case SignUp:
                 var who = WireMessage.Read(data);
-                line.SignUp((int)who.Number(1), (int)who.Number(4));
+                var player = (int)who.Number(1);
+                line.SignUp(player, (int)who.Number(4), isOwn(player, who.Text(20)));
                 line.Send(SignUp, []);
                 SignedUp?.Invoke(line);
                 break;

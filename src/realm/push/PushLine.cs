@@ -26,6 +26,9 @@ public sealed class PushLine : IDisposable
     public int PlayerId { get; private set; }
     public int AllianceId { get; private set; }
 
+    /// <summary>He has shown the token that his ruler got when he signed up for the game. Anybody else may claim his number.</summary>
+    public bool IsProven { get; private set; }
+
     /// <summary>The tile around which this client last asked for marches; 0, 0 before that.</summary>
     public (int X, int Y) Watches { get; internal set; }
 
@@ -61,7 +64,7 @@ public sealed class PushLine : IDisposable
         return ((int)packet.Number(1), packet.Bytes(2));
     }
 
-    internal void SignUp(int player, int alliance) => (PlayerId, AllianceId) = (player, alliance);
+    internal void SignUp(int player, int alliance, bool isProven) => (PlayerId, AllianceId, IsProven) = (player, alliance, isProven);
 
     internal void Follow(int stream, int id, bool on)
     {

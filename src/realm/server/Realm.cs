@@ -206,7 +206,7 @@ public sealed partial class Realm : IDisposable
     {
         const string Place = "socketPort";
         var world = Files["world"];
-        var push = options.SocketPort > 0 ? new Push(options.SocketPort, options.Log) : Again(world.Tree.Long(Place)) ?? new Push(0, options.Log);
+        var push = options.SocketPort > 0 ? new Push(options.SocketPort, options.Log, IsOwn) : Again(world.Tree.Long(Place)) ?? new Push(0, options.Log, IsOwn);
         world.Tree.Set(push.Port, Place);
         try
         {
@@ -219,11 +219,16 @@ public sealed partial class Realm : IDisposable
         return push;
     }
 
+    private bool IsOwn(int player, string token)
+    {
+        lock (gate) return Players.Find(player)?.HasPushToken(token) == true;
+    }
+
     private Push? Again(long port)
     {
         try
         {
-            return port is > 0 and <= IPEndPoint.MaxPort ? new Push((int)port, options.Log) : null;
+            return port is > 0 and <= IPEndPoint.MaxPort ? new Push((int)port, options.Log, IsOwn) : null;
         }
         catch (SocketException)
         {

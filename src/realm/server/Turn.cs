@@ -55,8 +55,11 @@ public sealed partial class Turn
 
     public bool IsPlanned(string kind, long id) => Realm.Events.File.Tree.Long(kind, id.ToString(System.Globalization.CultureInfo.InvariantCulture)) > 0;
 
-    /// <summary>Tells a player over the push socket, after all has been kept.</summary>
-    public void Tell(int player, PushStream stream, byte[] message) => Tell(push => push.Tell(player, stream, message));
+    /// <summary>Tells a player over the push socket, after all has been kept: only where he has proven to be himself.</summary>
+    public void Tell(int player, PushStream stream, byte[] message) => Tell(push => push.Tell(player, stream, message, isPrivate: true));
+
+    /// <summary>The same for what anybody may know, such as news of the map.</summary>
+    public void TellOpenly(int player, PushStream stream, byte[] message) => Tell(push => push.Tell(player, stream, message));
 
     /// <summary>The same for all else that the socket can tell.</summary>
     internal void Tell(Action<Push> tell) => told.Add(tell);

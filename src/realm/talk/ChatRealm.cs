@@ -138,12 +138,13 @@ internal sealed class ChatRealm : IArea
         return Tree.Of(("allianceOfficer", officers));
     }
 
-    /// <summary>What the player has typed, on one line. "Report(12)" becomes that report of his.</summary>
+    /// <summary>What the player says, on one line; refuses who says too much. "Report(12)" becomes that report of his.</summary>
     internal static (string Text, bool IsShared) Heard(Turn turn, int speaker, Form form, string field = "comment", bool ofWar = false)
     {
         const string Report = "Report(";
         var text = form.Text(field, 1, 4 * Constant.ChatMaxLength, lines: true).Replace('\n', ' ').Replace('\r', ' ').Trim();
         if (text.Length is 0 or > Constant.ChatMaxLength) throw new Refusal(Refusal.BadRequest, $"A line has 1 to {Constant.ChatMaxLength} letters.");
+        Measure.Line(turn, speaker);
         if (text.StartsWith(Report, StringComparison.Ordinal) && text.IndexOf(')', StringComparison.Ordinal) is > 0 and var end
             && int.TryParse(text.AsSpan(Report.Length, end - Report.Length), System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture, out var report)
             && Reports.Share(turn, speaker, report, ofWar) is { } shared) return (shared, true);

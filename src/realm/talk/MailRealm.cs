@@ -6,7 +6,6 @@ namespace Highmarch.Realm;
 internal sealed class MailRealm : IArea
 {
     private const int MostAtOnce = 100, LongestSubject = 36, LongestText = 2000, LongestForm = 50_000, LongestName = 100;
-    private const int Lifetime = 864_000;       // ten days, in which gifts wait
     private const int Claimed = 4200, NobodyThere = 4201, TakesNone = 4202;
 
     public void Open(Endpoints at)
@@ -80,7 +79,7 @@ internal sealed class MailRealm : IArea
     {
         var id = call.Form.Int("messageId").ToString(CultureInfo.InvariantCulture);
         var letter = call.Form.Int("isSysbox") == 0 ? Mail.Box(call.Turn, call.Player.Id, Mail.Inbox)[id] : null;
-        if (letter?["itemRewards"] is not { } items || call.Now - letter.Long("unixTime") > Lifetime) throw new Refusal(Refusal.Unknown, "Nothing waits there.");
+        if (letter?["itemRewards"] is not { } items || Mail.IsLate(call.Turn, letter)) throw new Refusal(Refusal.Unknown, "Nothing waits there.");
         if (letter.Int("claimStatus") != 0) throw new Refusal(Claimed, "This was claimed before.");
         letter.Set(1, "claimStatus");
         foreach (var (item, count) in items.Children()) call.Player.GiveItem(int.Parse(item, NumberStyles.None, CultureInfo.InvariantCulture), count.Long());

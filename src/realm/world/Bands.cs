@@ -41,7 +41,7 @@ public static class Bands
     public static (int Band, int Post) Of(Turn turn, int ruler)
     {
         if (turn.File("alliances").At(Chosen, Text(ruler)) is { } chosen) return (chosen.Int("a0"), chosen.Int("a1"));
-        if (ruler <= Rulers.FirstOther || OfBlock(Block.Home(ruler - Rulers.FirstOther)) is not (> 0 and var band)) return default;
+        if (ruler - Rulers.FirstOther is not (> 0 and <= Block.Count) || OfBlock(Block.Home(ruler - Rulers.FirstOther)) is not (> 0 and var band)) return default;
         var place = Natural(band).IndexOf(ruler);
         return (band, place < posts.Length ? posts[place] : Member);
     }

@@ -6,7 +6,8 @@ namespace Highmarch.Realm;
 public static class Mail
 {
     internal const string Inbox = "inbox", Outbox = "outbox";
-    private const int Kept = 500;       // of each box, as clients do
+    private const int Kept = 500;       // the newest of each box, as clients do
+    private const int Lifetime = 864_000;       // ten days, in which gifts wait
 
     /// <param name="items">What the receiver can claim within ten days.</param>
     /// <param name="more">Further keys: "messageType", "fromAllianceId" and so on.</param>
@@ -19,9 +20,15 @@ public static class Mail
         Put(turn, to, Inbox, letter);
     }
 
-    /// <summary>What a ruler writes: the receiver gets it, and he keeps a copy.</summary>
+    /// <summary>Whether the letter's gifts can still be claimed.</summary>
+    internal static bool HoldsGifts(Turn turn, HashObject letter) => letter["itemRewards"] != null && letter.Int("claimStatus") == 0 && !IsLate(turn, letter);
+
+    internal static bool IsLate(Turn turn, HashObject letter) => turn.Now - letter.Long("unixTime") > Lifetime;
+
+    /// <summary>What a ruler writes: the receiver gets it, and he keeps a copy. Refuses who writes too much.</summary>
     internal static void Write(Turn turn, int from, Ruler to, string subject, string text)
     {
+        Measure.Letter(turn, from, to.Id);
         Send(turn, from, to.Id, subject, text);
         var copy = Letter(turn, from, to.Name, subject, text);
         copy.Set(to.Id, "toUserId");
@@ -46,6 +53,8 @@ public static class Mail
         letter.Set(id, "messageId");
         var letters = Box(turn, ruler, box);
         letters[id.ToString(CultureInfo.InvariantCulture)] = letter;
-        while (letters.Table.Count > Kept) letters.Remove(letters.Keys.First());
+        if (letters.Table.Count <= Kept) return;
+        // Nobody pushes out what is still to be claimed: only the realm sends gifts, so these are few.
+        foreach (var (old, _) in letters.Children().SkipLast(Kept).Where(entry => !HoldsGifts(turn, entry.Value)).ToList()) letters.Remove(old);
     }
 }

@@ -24,6 +24,20 @@ public sealed class MessageDAOTests : IDisposable
         Assert.Null(Dao.GetPrizeInMail(1, true));
     }
 
+    /// <summary>What players write into the box never costs a gift that can still be claimed.</summary>
+    [Fact]
+    public void AGiftStaysWhileItCanBeClaimed()
+    {
+        const string Gift = ""","claimStatus":0,"itemRewards":{"1":5}""";
+        GameMain.unixtime = 1_700_000_000 + 864_000 + 2;
+        Dao.InsertInboxMessage([.. Enumerable.Range(1, 3).Select(id => MailStore.Mail(id, sender: 0, more: Gift)), .. MailStore.Mails(4, 500)], false);
+        Assert.Equal([2, 3], Dao.GetAllUnClaimedPrizeInMails().Select(prize => prize.emailId));
+        Assert.Equal((500, 2, 2), (Counts.AllInboxCount, Counts.AllSysMailCount, Dao.CountEmailsHavingPrize()));
+        Dao.ClaimPrize(3, false);
+        Dao.InsertInboxMessage([MailStore.Mail(504)], false);
+        Assert.Equal((500, 1, 1), (Counts.AllInboxCount, Counts.AllSysMailCount, Dao.CountEmailsHavingPrize()));
+    }
+
     [Fact]
     public void TheOtherTablesKeepTheirNewestToo()
     {

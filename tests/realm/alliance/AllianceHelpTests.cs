@@ -87,6 +87,22 @@ public sealed class AllianceHelpTests : IDisposable
         test.Realm.Do(turn => Assert.Contains(Visitor.All(turn), army => army.Type == Constant.MarchType.REINFORCE));
     }
 
+    /// <summary>What nobody plays gives no endless goods: a day's worth for his castle, and he reads when there is more.</summary>
+    [Fact]
+    public async Task FriendsSpareSoMuchADay()
+    {
+        var client = await Member(1);
+        Task<HashObject> Ask() => client.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 1), ("gold", 90_000), ("r1", 90_000), ("r2", 90_000), ("r3", 90_000), ("r4", 90_000));
+        var castle = test.Realm.Do(turn => new City(turn.Player(1)!, 101).CastleLevel);
+        HashObject reply;
+        var asked = 0;
+        while ((reply = await Ask()).Int("error_code") == 0 && asked++ < 50) test.Clock.Pass(121);
+        Assert.Equal((7, (castle + 4) / 5), (reply.Int("error_code"), asked));
+        Assert.Equal(castle * 50_000, test.Player.Own.Long("sentGoods", "goods"));
+        test.Clock.Pass(reply.Long("feedback") - test.Realm.Now);
+        Assert.Equal(0, (await Ask()).Int("error_code"));
+    }
+
     /// <summary>Whoever sends what was asked for has helped; then nobody else does.</summary>
     [Theory]
     [InlineData(0, true)]

@@ -59,6 +59,19 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.False(_Global.GetBoolean((await Info(client))["inAlliance"]));
     }
 
+    [Theory]
+    [InlineData(77_777)]
+    [InlineData(125_601)]
+    [InlineData(int.MaxValue)]
+    [InlineData(int.MinValue)]
+    public async Task WhoIsNobodyIsNoMember(int id)
+    {
+        var client = await test.Ruler();
+        test.Realm.Do(turn => Bands.Join(turn, 1, 7, Bands.Leader));
+        Assert.Equal(Refusal.BadRequest, (await Appoint(client, id, 5)).Int("error_code"));
+        Assert.Equal(Refusal.BadRequest, (await client.Ask("allianceRemoveMember.php", ("memberId", id))).Int("error_code"));
+    }
+
     [Fact]
     public async Task WhoGivesRises()
     {

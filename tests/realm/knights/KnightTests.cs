@@ -51,6 +51,19 @@ public sealed class KnightTests : ArmyTest
     }
 
     [Fact]
+    public async Task ATiredKnightStillTakesPosts()
+    {
+        Hall(1);
+        Knight(10101).Set(1, "knightEnergy");
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.Equal(0, (await Ask("assignknight.php", "cid=101 kid=10101 pos=12")).Int("error_code"));
+            await Ask("unassignKnight.php", "cid=101 kid=10101");
+        }
+        Assert.Equal(0, Knight(10101).Int("knightEnergy"));
+    }
+
+    [Fact]
     public async Task LeadersArePaidUntilTheGoldIsGone()
     {
         Hall(1);

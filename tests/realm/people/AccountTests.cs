@@ -110,6 +110,20 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public async Task GuessesOfStrangersDontKeepTheOwnerOut()
+    {
+        var own = await Registered();
+        await own.Ask("signup.php");
+        var stranger = await test.Ruler("device-two");
+        for (var n = 0; n < 6; n++) await Login(stranger, $"guess number {n}");
+        Assert.Equal(1604, (await Login(stranger, Password)).Int("error_code"));
+        for (var n = 0; n < 4; n++) Assert.Equal(1603, (await Login(own, $"typing error {n}")).Int("error_code"));
+        Assert.Equal(0, (await Login(own, Password)).Int("error_code"));
+        for (var n = 0; n < 5; n++) Assert.Equal(1603, (await Login(own, $"guess number {n}")).Int("error_code"));
+        Assert.Equal(1604, (await Login(own, Password)).Int("error_code"));       // he has a limit, too
+    }
+
+    [Fact]
     public async Task AForgottenPasswordIsReplacedByTheLettersLink()
     {
         var ruler = await Registered();

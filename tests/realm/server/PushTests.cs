@@ -31,6 +31,26 @@ public sealed class PushTests : IDisposable
         Assert.Equal((8008, 6, 3), (opcode, (int)news.Number(2), news.Bytes(8).Length));
     }
 
+    /// <summary>Anybody can claim a number. What the map shows all may hear; a ruler's own news only he, also after a restart of the realm.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task OnlyARulersOwnClientHearsHisOwnNews(bool isHe)
+    {
+        var client = await test.Ruler();
+        var token = isHe ? (await client.Ask("getSeed.php"))["seed"].Text("newSocket", "token") : "guessed";
+        test.Restart();
+        using var line = await Connect();
+        await line.WriteAsync(Frame(8001, new WireMessage().Add(1, 1).Add(20, token).ToArray()));
+        await Next(line);
+        test.Realm.Do(turn =>
+        {
+            turn.Tell(1, PushStream.Rally, [1]);
+            turn.TellOpenly(1, PushStream.Map, [2]);
+        });
+        Assert.Equal((int)(isHe ? PushStream.Rally : PushStream.Map), WireMessage.Read((await Next(line)).Data).Number(2));
+    }
+
     [Fact]
     public async Task ItFollowsStreamsAndListsMarchesWhenAsked()
     {
@@ -92,7 +112,7 @@ public sealed class PushTests : IDisposable
         await Next(still);
         var watch = System.Diagnostics.Stopwatch.StartNew();
         var news = new byte[32 * 1024];
-        for (var i = 0; i < 2000; i++) test.Realm.Do(turn => turn.Tell(1, PushStream.March, news));
+        for (var i = 0; i < 2000; i++) test.Realm.Do(turn => turn.TellOpenly(1, PushStream.March, news));
         Assert.InRange(watch.Elapsed.TotalSeconds, 0, 4);
         while (test.Realm.Push.Lines.Count > 0 && watch.Elapsed.TotalSeconds < 30) await Task.Delay(20);
         Assert.Empty(test.Realm.Push.Lines);

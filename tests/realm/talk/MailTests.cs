@@ -63,8 +63,42 @@ public sealed class MailTests : IDisposable
             for (var i = 0; i < 505; i++) Mail.Send(turn, 0, 1, "n" + i, "");
         });
         var first = await Letters(client, "inbox");
-        Assert.Equal((100, 7, 106), (first.Count, first[0].Int("messageId"), first[^1].Int("messageId")));
+        Assert.Equal((100, 1, 7, 105), (first.Count, first[0].Int("messageId"), first[1].Int("messageId"), first[^1].Int("messageId")));       // the welcome holds a gift
         Assert.Equal(506, (await Letters(client, "inbox", 500))[^1].Int("messageId"));
+    }
+
+    /// <summary>Gifts stay while they can be claimed, however many letters come.</summary>
+    [Fact]
+    public async Task NobodyPushesGiftsOutOfABox()
+    {
+        var client = await test.Ruler();
+        void Fill() => test.Realm.Do(turn =>
+        {
+            for (var i = 0; i < 520; i++) Mail.Send(turn, 2, 1, "n" + i, "");
+        });
+        Fill();
+        Assert.Equal([1, 22], (await Letters(client, "inbox")).Take(2).Select(letter => letter.Int("messageId")));
+        Assert.Equal(0, (await client.Ask("claimMessageRewards.php", ("messageId", 1), ("isSysbox", 0))).Int("error_code"));
+        Fill();
+        Assert.Equal(542, (await Letters(client, "inbox"))[0].Int("messageId"));
+    }
+
+    [Fact]
+    public async Task WhoWritesTooMuchHasToWait()
+    {
+        var (one, _) = (await test.Ruler(), await test.Ruler("device-two"));
+        var reader = test.Realm.Players.Find(2)!.Name;
+        async Task<int> Most(Func<Task<HashObject>> say)
+        {
+            for (var sent = 0; sent < 100; sent++)
+                if ((await say()).Int("error_code") == Refusal.NotBefore) return sent;
+            return int.MaxValue;
+        }
+
+        Assert.Equal(20, await Most(() => Write(one, reader, "", "again")));
+        Assert.Equal(20, await Most(() => one.Ask("sendChat.php", ("ctype", 1), ("comment", "again"))));
+        test.Clock.Pass(300);
+        Assert.Equal(1, await Most(() => Write(one, reader, "", "again")));
     }
 
     [Fact]

@@ -197,7 +197,7 @@ public sealed class PushClient(NetworkStream stream) : IDisposable
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
         await socket.ConnectAsync("127.0.0.1", test.Realm.SocketPort);
         var line = new PushClient(new NetworkStream(socket, ownsSocket: true));
-        await line.Send(8001, new WireMessage().Add(1, player).ToArray());
+        await line.Send(8001, new WireMessage().Add(1, player).Add(20, test.Realm.Players.Find(player)?.PushToken ?? "").ToArray());
         await line.Next();
         return line;
     }

@@ -98,6 +98,7 @@ public sealed partial class GameMain
         line.SetOtherData(Told("heartbeatinterval", 30), Told("heartbeatcount", 3), Told("reconnectinterval", 10), Told("reconnectcount", 3));
         var player = seed["player"];
         line.SetSignUpInformation(_Global.INT32(player?["worldId"]), getUserId(), _Global.GetString(player?["name"]), _Global.INT32(player?["allianceId"]));
+        line.SetToken(_Global.GetString(told["token"]));
         line.Creat();
 
         int Told(string key, int none) => told[key] is { } value ? _Global.INT32(value) : none;

@@ -53,7 +53,7 @@ public sealed partial class NewSocketNet
     }
 
     public void SignUp() =>
-        Send(new egs_packet.signup { realmid = serverId, playerid = userId, nick = playerName, anllianceid = allianceId, cver = BuildSetting.ClientVersion }, "Signup");
+        Send(new egs_packet.signup { realmid = serverId, playerid = userId, nick = playerName, anllianceid = allianceId, cver = BuildSetting.ClientVersion, token = token }, "Signup");
 
     public void SendHeartBeat() => Send(new PBHeartBeat(), "HeartBeat");
 

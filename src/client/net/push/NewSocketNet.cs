@@ -15,7 +15,7 @@ public sealed partial class NewSocketNet
     private float heartBentInterval = 30, reconnectInterval = 10;
     private int heartBeatCount = 3;
     private int serverId, userId, allianceId;
-    private string playerName = "";
+    private string playerName = "", token = "";
     private NewNetworkNode? networkNode;
     private double waitConnectTime;
     private bool waitConnectFlag;
@@ -49,6 +49,9 @@ public sealed partial class NewSocketNet
     /// <summary>Who signs up, from the next time on.</summary>
     public void SetSignUpInformation(int serverId, int userId, string playerName, int allianceId) =>
         (this.serverId, this.userId, this.playerName, this.allianceId) = (serverId, userId, playerName, allianceId);
+
+    /// <summary>What proves who signs up, from the next time on; "" with a server that gives none.</summary>
+    public void SetToken(string token) => this.token = token;
 
     /// <summary>Connects. A bad address is logged; the game goes on without the line.</summary>
     public void Creat()
