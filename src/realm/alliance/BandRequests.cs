@@ -28,7 +28,8 @@ internal sealed class BandRequests : IArea
         if (player.Own[Kept] != null) throw new Refusal(Refusal.NotNow, "Your friends are still at your last request.");
         var goods = kind == Constant.AllianceRequestType.RESOURCE ? asked.Select(field => form.Int(field) is >= 0 and var amount ? amount : throw new Refusal(Refusal.BadRequest, "That is less than nothing.")).Select(amount => (long)amount).ToArray() : new long[asked.Length];
         if (kind == Constant.AllianceRequestType.RESOURCE && goods.Sum() == 0) throw new Refusal(Refusal.BadRequest, "That is nothing.");
-        if (kind == Constant.AllianceRequestType.RESOURCE && Left(turn, player) == 0) throw new Refusal(Refusal.NotBefore, "Your friends have nothing left to spare.", Text(player.Own.Long(Sent, "since") + Day));
+        if (kind == Constant.AllianceRequestType.RESOURCE && Left(turn, player) == 0)
+            throw new Refusal(Refusal.NotBefore, "Your friends have nothing left to spare.", Text(player.Own.Long(Sent, "since") + Day));
         player.Own[Kept] = Tree.Of(("city", city.Id), ("kind", kind), ("goods", goods));
         turn.Plan(Event, player.Id, turn.Now + Soonest + Chance.Below(Latest - Soonest, player.Id + turn.Now, 122));
         var line = Tree.Of(

@@ -12,7 +12,8 @@ internal sealed class AccountRealm : IArea
         at.AddOpen("tavikId.php", Prepare, Answer);
         at.AddSignUp((call, _) =>
         {
-            if (call.Realm.Number == Worlds.First && call.Letter.Sender.AccountId is > 0 and var id && People.Owner(call.Turn, id) is { } account) People.Remember(account, call.Letter.Sender);
+            if (call.Realm.Number == Worlds.First && call.Letter.Sender.AccountId is > 0 and var id && People.Owner(call.Turn, id) is { } account)
+                People.Remember(account, call.Letter.Sender);
         });
     }
 

@@ -92,7 +92,8 @@ public sealed class AllianceHelpTests : IDisposable
     public async Task FriendsSpareSoMuchADay()
     {
         var client = await Member(1);
-        Task<HashObject> Ask() => client.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 1), ("gold", 90_000), ("r1", 90_000), ("r2", 90_000), ("r3", 90_000), ("r4", 90_000));
+        Task<HashObject> Ask() => client.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 1),
+            ("gold", 90_000), ("r1", 90_000), ("r2", 90_000), ("r3", 90_000), ("r4", 90_000));
         var castle = test.Realm.Do(turn => new City(turn.Player(1)!, 101).CastleLevel);
         HashObject reply;
         var asked = 0;

@@ -25,7 +25,7 @@ public sealed class GameRoadTests : GameRoad
         Assert.NotNull(game.Stage.Find("0"));       // the castle
         Assert.Empty(game.Faults);
 
-        game.Until("the sign-up on the push line", () => realm.Realm.Push.Lines.Count == 1 && Asked("successLoginTracking.php") == 1);
+        game.Until("the sign-up on the push line", () => realm.Realm.Push.Lines is [{ IsProven: true }] && Asked("successLoginTracking.php") == 1);
         var visits = realm.Realm.Journal.Visits.OrderBy(visit => visit.Number).Select(visit => visit.Endpoint).ToList();
         Assert.All(Order, road => Assert.Equal(road, visits.Where(road.Contains).Distinct()));
         game.Until("all answers", () => game.Stage.One<NetState>().UnderWay == 0);       // a number that is still on its way is no gap
@@ -38,7 +38,7 @@ public sealed class GameRoadTests : GameRoad
     {
         using var game = new RunningGame(realm);
         game.UntilCity();
-        game.Until("the sign-up on the push line", () => realm.Realm.Push.Lines.Count == 1);
+        game.Until("the sign-up on the push line", () => realm.Realm.Push.Lines is [{ IsProven: true }]);
 
         var signUps = 0;
         realm.Realm.Push.SignedUp += _ => Interlocked.Increment(ref signUps);

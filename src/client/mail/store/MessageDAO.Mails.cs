@@ -107,7 +107,8 @@ public partial class MessageDAO
         SqliteParameter[] kept = [new("@isSys", _Global.Bool2INT(isSys)), new("@kept", MostMails), new("@claimable", GameMain.unixtime - PrizeItems.Lifetime)];
         const string Old = "<= (SELECT messageid FROM [inbox] WHERE isSys = @isSys ORDER BY messageid DESC LIMIT @kept, 1)",
             NoGift = "NOT IN (SELECT id FROM [prize] WHERE isSys = 0 AND @isSys = 0 AND isClaim = 0 AND CAST(createTime AS integer) >= @claimable)";
-        db.ExecuteNonQuery(transaction, $"DELETE FROM [inbox] WHERE isSys = @isSys AND messageid {Old} AND messageid {NoGift}; DELETE FROM [prize] WHERE isSys = @isSys AND id NOT IN (SELECT messageid FROM [inbox] WHERE isSys = @isSys)", kept);
+        db.ExecuteNonQuery(transaction, $"DELETE FROM [inbox] WHERE isSys = @isSys AND messageid {Old} AND messageid {NoGift}; "
+            + "DELETE FROM [prize] WHERE isSys = @isSys AND id NOT IN (SELECT messageid FROM [inbox] WHERE isSys = @isSys)", kept);
         var other = isSys ? "0" : "1";      // a mail that came with the wrong box has an id of the other one
         Raise(transaction, isSys ? "sysmaxid" : "inboxmaxid", mails.Where(mail => _Global.GetString(mail["isSysbox"]) != other), "messageId");
         CountInbox(transaction);
