@@ -58,6 +58,7 @@ internal static class PasswordLetters
             {
                 player.Own.Set(player.Own.Text("token"), "ended");
                 player.Own.Set("", "token");
+                player.PushToken = "";
             }
             isDone = true;
         });

@@ -39,11 +39,13 @@ public sealed class Player(Document file)
     /// <summary>Binds the player to an account, with which he plays on any device. An earlier token is worth nothing then.</summary>
     public void Bind(long account, string token)
     {
+        if (Own.Contains("account") && !Same(Own.Text("token"), Digest(token))) PushToken = "";
         Own.Set(account, "account");
         Own.Set(Digest(token), "token");
     }
 
-    /// <summary>What proves on the push line that it is he; kept, so that a client finds back after a restart of the realm. Each sign-up ends the one before.</summary>
+    /// <summary>What proves on the push line that it is he; kept, so that a client finds back after a restart of the realm.</summary>
+    /// <remarks>Playing clients sign up again, so it stays the same until the account's token changes.</remarks>
     internal string PushToken { get => Own.Text("line"); set => Own.Set(value, "line"); }
 
     internal bool HasPushToken(string token) => token.Length > 0 && Same(PushToken, token);

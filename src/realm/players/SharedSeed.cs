@@ -10,7 +10,10 @@ internal sealed class SharedSeed : IArea
 
     public void Open(Endpoints at)
     {
-        at.AddSignUp((call, reply) => call.Turn.Player(reply.Int("tvuid"))!.PushToken = Passwords.Token());
+        at.AddSignUp((call, reply) =>
+        {
+            if (call.Turn.Player(reply.Int("tvuid")) is { PushToken: "" } player) player.PushToken = Passwords.Token();
+        });
         at.AddSeed(Add);
     }
 

@@ -39,6 +39,7 @@ public sealed class PushTests : IDisposable
     {
         var client = await test.Ruler();
         var token = isHe ? (await client.Ask("getSeed.php"))["seed"].Text("newSocket", "token") : "guessed";
+        await client.Ask("signup.php");       // as a playing client does for its game service
         test.Restart();
         using var line = await Connect();
         await line.WriteAsync(Frame(8001, new WireMessage().Add(1, 1).Add(20, token).ToArray()));
