@@ -20,7 +20,7 @@ public sealed class MarchTests : IDisposable
         game.WaitFor(game.ShowsHome, "city");
         game.SwitchView();
         game.Until((50, 920), () => !game.ShowsHome(), "map");
-        game.Until((320, 380), () => game.Shows("Grassland(Lv.1)"), "land beside the city");
+        game.Until((320, 380), () => game.Shows("Grassland (Lv.1)"), "land beside the city");
         game.Press("Attack", () => game.Shows("Edit"));
         game.Press("Edit", () => game.Shows("Choose troops"));
         Thread.Sleep(1000);                         // it opens out of a point

@@ -99,7 +99,7 @@ public abstract partial class ChannelChat
     {
         var time = "  " + _Global.HourTime24WithoutSecond(row.time);
         var text = (row.shareReport || row.AVAshareReport) && SharedReport.Read(row.message) is { } report ? report.Line : row.message;
-        var line = $"{row.username}:{text.Replace('\n', ' ').Replace("\r", "", StringComparison.Ordinal)}";
+        var line = $"{row.username}: {text.Replace('\n', ' ').Replace("\r", "", StringComparison.Ordinal)}";
         return MainChromChatTextGUIStyle is { } style ? _Global.GUIClipToWidth(style, line, MainChromChatTextWidth - Air, "...", time) : line + time;
     }
 

@@ -104,7 +104,7 @@ public sealed partial class Payment
         dialog.setLayout(600, 460);
         dialog.setTitleY(40);
         dialog.setContentRect(Margin, 140, 600 - 2 * Margin, 360);
-        string Line(string key, long count) => $"{Datas.getArString(key)}:{_Global.GetString(count)}";
+        string Line(string key, long count) => $"{Datas.getArString(key)}: {_Global.NumFormat(count)}";
         MenuMgr.Instance.PushConfirmDialog(
             Datas.getArString("SpeciallWorld.FreeGem_Desc") + "\n\n" + Line("SpeciallWorld.FreeGem_RealGems", Gems) + "\n" + Line("SpeciallWorld.FreeGem_FreeGem", TestGems),
             Datas.getArString("SpeciallWorld.FreeGem_Title"), null, null);

@@ -119,7 +119,7 @@ public sealed class ChatTests : NetTest
     {
         Listen($""" "1":[{Row(5, 5, "five")},{Row(4, 5, "four")},{Row(3, 5, "three")},{Row(2, 5, "two")}] """);
         var seen = "";
-        while (Chat.isNeedUpdateMes) seen += string.Concat(Chat.generateMesForMainChrom().Take(2).Select(line => _Global.GetString(line["message"]).Split(':', ' ')[1] + " ")) + "| ";
+        while (Chat.isNeedUpdateMes) seen += string.Concat(Chat.generateMesForMainChrom().Take(2).Select(line => _Global.GetString(line["message"]).Split(' ')[1] + " ")) + "| ";
         Assert.Equal("two three | three four | four five | ", seen);
     }
 

@@ -87,7 +87,7 @@ public sealed class BuildingTests : IDisposable
     public void ALevelTellsWhatItTakes()
     {
         var rows = Model.getBuildReqs(1, 2).Select(row => $"{row.type}:{row.required.Trim()}/{row.own.Trim()}{(row.ok ? "" : "!")}");
-        var level = Datas.getArString("Common.Lv") + " ";
+        var level = Datas.getArString("Common.Lv");
         Assert.Equal("Your level:5/4! | Castle:3/2! | Irrigation:2/0! | Gold:5/5 | Food:1,500/1,000! | Carmot:4/0! | Population:20/10! | " + Datas.getArString("itemName.i9") + ":1/3",
             string.Join(" | ", rows).Replace(level, ""));
         Assert.Empty(Model.getBuildReqs(1, 9));

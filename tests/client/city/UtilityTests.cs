@@ -30,7 +30,7 @@ public sealed class UtilityTests : NetTest
     [InlineData(11, "Your level 4 ok | Academy 11 | Cottage 13 | Logging 10 | Food 51.2m | Ore 153k | Carmot 4.00k | Population 1.02k | Scholar's Ink 5")]
     public void AStudyTakesMoreEachLevel(int level, string rows)
     {
-        var told = Utility.Instance.checkreq("t", 1, level).Select(row => $"{row.type} {row.required.Replace(Datas.getArString("Common.Lv") + " ", "")}{(row.ok ? " ok" : "")}");
+        var told = Utility.Instance.checkreq("t", 1, level).Select(row => $"{row.type} {row.required.Replace(Datas.getArString("Common.Lv"), "")}{(row.ok ? " ok" : "")}");
         Assert.Equal(rows, string.Join(" | ", told));
     }
 

@@ -52,7 +52,7 @@ public sealed class RelicMenuTests : PlayedScreensTest
         var food = Listed(nameof(HeroRelicUpgradePopMenu))[0];
         Assert.NotEqual(chosen, food);
         var before = Shown;
-        Press("Lv " + food.Level);
+        Press(_Global.Level(food.Level));
         Assert.NotEqual(before, Shown);
         Server.Answer = _ => $$$"""{"ok":true,"relic":{"relicId":{{{chosen.RelicId}}},"relicTypeId":{{{chosen.RelicTypeId}}},"level":2,"exp":700,"tier":2,"status":1}}""";
         MenuMgr.Instance.getMenuAndCall(nameof(HeroRelicUpgradePopMenu), menu => ((HeroRelicUpgradePopMenu)menu!).btnUpgrade.OnClick!());

@@ -25,9 +25,10 @@ public sealed class MapRulesTests : IDisposable
     public void NamesOfBookmarksTravelInOneLine(string name, TileInfoPopUp.BadBookmarkName fault) => Assert.Equal(fault, TileInfoPopUp.CheckBookmarkName(name));
 
     [Theory]
-    [InlineData("Barbarian Camp(Lv.4)", "Barbarian Camp(Lv.4)")]
-    [InlineData("Barbarian Camp(Lv.10)", "Barbarian Camp")]
-    [InlineData("Raiders' Stronghold(Lv.3)", "Raiders Stronghold")]
+    [InlineData("Woods (Lv.4)", "Woods (Lv.4)")]
+    [InlineData("Barbarian Camp (Lv.4)", "Barbarian Camp(Lv.4)")]
+    [InlineData("Barbarian Camp (Lv.10)", "Barbarian Camp")]
+    [InlineData("Raiders' Stronghold (Lv.3)", "Raiders Stronghold")]
     [InlineData("The long road to the sea", "The long road to the")]
     public void EachTileCanBeMarkedByItsOwnName(string tile, string mark) => Assert.Equal(mark, TileInfoPopUp.NameOf(tile));
 

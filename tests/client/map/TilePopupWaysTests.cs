@@ -28,7 +28,7 @@ public sealed class TilePopupWaysTests : NetTest
 
     [Fact]
     public void APlaceIsSharedInTheNextLine() =>
-        Assert.Equal("Plain(Lv.2)-(404,399)", Opened<ChatMenu>(() => popup.marchShareBtn.OnClick!()).g_messageTxt.GetText());
+        Assert.Equal("Plain (Lv.2)-(404,399)", Opened<ChatMenu>(() => popup.marchShareBtn.OnClick!()).g_messageTxt.GetText());
 
     [Fact]
     public void ACityIsFoundedOnThePlainThatWasTouched()

@@ -17,14 +17,14 @@ public sealed class HeroReportTests : PlayedScreensTest
         SampleCity.Read<GDS_Relic>();
         Open(nameof(HeroReport), JSONParse.ParseStatic(Battle));
         Assert.Contains(Shown, text => text.EndsWith("health +5%"));
-        Assert.DoesNotContain("Lv 9", Shown);       // somebody else's
-        Press("Lv 7");
+        Assert.DoesNotContain("Lv.9", Shown);       // somebody else's
+        Press("Lv.7");
         Assert.Contains("Coin of the Shepherd", Shown);
         Assert.Contains("Attack +2.5%", Shown);
         Assert.Contains(Shown, text => text.EndsWith("Attack +1.5%"));
-        Press("Lv 5");
+        Press("Lv.5");
         Assert.Contains(Shown, text => text.EndsWith("Health +18"));
-        Press("Lv 5");
+        Press("Lv.5");
         Assert.DoesNotContain("Horn of the Shepherd", Shown);
     }
 }

@@ -50,6 +50,6 @@ public sealed class WarSkillTests : NetTest
         page.btnLevelUp.OnClick!();
         Settle();
         Assert.Equal("skillType=2 skillNextLevel=1 cityId=0", Server.Own("avaSkillUpgrade.php"));
-        Assert.Equal((50, true), (GameMain.Ava.Player.ExpendablePoint, page.lbTitle.txt.EndsWith("(Lv 1)", StringComparison.Ordinal)));
+        Assert.Equal((50, true), (GameMain.Ava.Player.ExpendablePoint, page.lbTitle.txt.EndsWith("(Lv.1)", StringComparison.Ordinal)));
     }
 }

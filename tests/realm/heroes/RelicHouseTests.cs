@@ -32,7 +32,7 @@ public sealed class RelicHouseTests
         Press("HeroHouse.RelicButton");
         Assert.Equal("HeroRelic", MenuMgr.Instance.GetCurMenuName());
         Press("HeroRelic.Empty");     // the last place of the four
-        PressText("Lv 1");
+        PressText("Lv.1");
         Press("HeroRelic.Change");
         game.Until("the key on her", () => edda.Relic[Place - 1] == key.RelicId);
         Assert.Equal(key.RelicId, Heroes.Find(realm.Realm.Tables, realm.Player, edda.Id)!.RelicAt(Place));

@@ -89,7 +89,7 @@ public sealed class GameCenterId : SubMenu
             _GlobalLog.LogWarning("The game service does not tell who is signed in: " + e.Message);
             (isSignIn, account) = (false, "");
         }
-        gamecenterIdBind.txt = Datas.getArString("Common.GameCenterID_android") + ":" + account;
+        gamecenterIdBind.txt = Datas.getArString("Common.GameCenterID_android") + ": " + account;
         message.txt = isSignIn ? "" : Datas.getArString("GameCenter.NotLoggedIn_android") + "\r\n" + Datas.Instance.GetGameCenterAlias();
         btnBind.txt = Datas.getArString(isSignIn ? SwitchText : LinkText + Own);
         btnBind.SetVisible(!isSignIn);

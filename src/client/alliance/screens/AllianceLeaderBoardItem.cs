@@ -22,7 +22,7 @@ public sealed class AllianceLeaderBoardItem : FullClickItem
     {
         itemData = data as LeaderBoardItemInfo;
         if (itemData is not { } member) return;
-        (rank.txt, memberName.txt, score.txt) = (_Global.GetString(member.rank), member.displayName, _Global.GetString(member.score));
+        (rank.txt, memberName.txt, score.txt) = (_Global.GetString(member.rank), member.displayName, _Global.NumFormat(member.score));
     }
 
     public override void DrawItem()

@@ -19,7 +19,7 @@ public sealed class AllianceLeaveItem : ListItem
     public override void SetRowData(object? data)
     {
         mdata = data as HashObject;
-        (l_name.txt, l_might.txt) = (_Global.GetString(mdata?["displayName"]), _Global.GetString(mdata?["might"]));
+        (l_name.txt, l_might.txt) = (_Global.GetString(mdata?["displayName"]), _Global.NumFormat(_Global.INT64(mdata?["might"])));
     }
 
     public override void DrawItem()

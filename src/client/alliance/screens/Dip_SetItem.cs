@@ -19,7 +19,7 @@ public sealed class Dip_SetItem : ListItem
     {
         davo = data as DipAllianceVO;
         if (davo == null) return;
-        (l_owner.txt, l_name.txt, l_top.txt, l_might.txt) = (Dip_ViewItem.OwnerOf(davo), davo.name ?? "", _Global.GetString(davo.ranking), _Global.GetString(davo.might));
+        (l_owner.txt, l_name.txt, l_top.txt, l_might.txt) = (Dip_ViewItem.OwnerOf(davo), davo.name ?? "", _Global.GetString(davo.ranking), _Global.NumFormat(davo.might));
     }
 
     public override void DrawItem()

@@ -27,7 +27,7 @@ public sealed class LeadersItem : ListItem
         if (amvo == null) return;
         btn_name.SetFont();
         btn_name.txt = _Global.GUIClipToWidth(btn_name.mystyle, amvo.name ?? "", MemberItem.NameWidth, "...", null);
-        (l_might.txt, l_cities.txt, l_pos.txt) = (_Global.GetString(amvo.might), _Global.GetString(amvo.cities), Alliance.getPositionStr(amvo.positionType));
+        (l_might.txt, l_cities.txt, l_pos.txt) = (_Global.NumFormat(amvo.might), _Global.GetString(amvo.cities), Alliance.getPositionStr(amvo.positionType));
     }
 
     public override void DrawItem()

@@ -27,7 +27,7 @@ public sealed class PendingItem : ListItem
     {
         amvo = data as AllianceMemberVO;
         if (amvo == null) return;
-        (l_name.txt, l_cn.txt, l_might.txt) = (amvo.name ?? "", _Global.GetString(amvo.cities), _Global.GetString(amvo.might));
+        (l_name.txt, l_cn.txt, l_might.txt) = (amvo.name ?? "", _Global.GetString(amvo.cities), _Global.NumFormat(amvo.might));
         checkBox.SetSelected(amvo.selected);
     }
 

@@ -4,7 +4,6 @@ namespace Highmarch.Client;
 public static class RequirementRows
 {
     private static HashObject Seed => GameMain.Instance.getSeed();
-    private static string Lv => Datas.getArString("Common.Lv");
 
     public static Requirement PlayerLevel(int level)
     {
@@ -52,6 +51,6 @@ public static class RequirementRows
     /// <summary>A level of anything that has a name.</summary>
     public static Requirement Level(string name, int need, int have) => new()
     {
-        type = name, required = Lv + " " + Text(need), own = Lv + " " + Text(have), ok = have >= need,
+        type = name, required = _Global.Level(need), own = _Global.Level(have), ok = have >= need,
     };
 }

@@ -18,13 +18,7 @@ public sealed partial class HeroInfo
     public int BasicCritDmg => Row?.CRITDMG ?? 0;
 
     /// <summary>What is left of his sleep, in its two largest units: "1h2m".</summary>
-    public string SleepTimeDescripiton => SleepTime switch
-    {
-        < Minute => Text($"{SleepTime}s"),
-        < Hour => Text($"{SleepTime / Minute}m{SleepTime % Minute}s"),
-        < Day => Text($"{SleepTime / Hour}h{SleepTime % Hour / Minute}m"),
-        _ => Text($"{SleepTime / Day}d{SleepTime % Day / Hour}h"),
-    };
+    public string SleepTimeDescripiton => _Global.timeFormatShortStrNotNull(SleepTime, false);
 
     private static string Text(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }

@@ -68,7 +68,7 @@ public sealed class HeroGift : PopMenu, IOverlay
     private void RefreshHeroData()
     {
         level.txt = Datas.GetFormattedString("HeroHouse.Gift_HeroLv", IsOwned ? _Global.GetString(heroInfo.Level) : "???");
-        might.txt = Datas.GetFormattedString("HeroHouse.Gift_HeroMight", IsOwned ? _Global.GetString(heroInfo.Might) : "???");
+        might.txt = Datas.GetFormattedString("HeroHouse.Gift_HeroMight", IsOwned ? _Global.NumFormat(heroInfo.Might) : "???");
         stats.Show(heroInfo);
         var earned = RenownBar.Of(heroInfo).Earned;
         nextLevel.txt = IsOwned && heroInfo.CanLevelup ? Gains() : "";

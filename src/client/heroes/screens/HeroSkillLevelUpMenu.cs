@@ -17,7 +17,7 @@ public sealed class HeroSkillLevelUpMenu : HeroStepMenu
         base.OnPush(param);
         skill = param as HeroSkill;
         if (skill == null) return;
-        heroName.txt = $"{skill.Name} Lv{_Global.GetString(skill.Level)}";
+        heroName.txt = _Global.WithLevel(skill.Name, skill.Level);
         ShowGains(("icon_heroskill", $"{T("HeroSkill.LevelUp_Detail")}{_Global.GetString(skill.NextLevel)}  {skill.GetNextLevelDescription()}"));
         ShowNeeds(skill.GetlevelUpReqList());
     }

@@ -25,8 +25,7 @@ public sealed partial class MyItems
     public string TimeLeftText(int itemId) => GetItemTimeLeft(itemId) switch
     {
         < 0 => "",
-        0 => "0s",
-        var left => _Global.timeFormatShortStr(left, true),
+        var left => _Global.timeFormatStr(left),
     };
 
     public void RemoveItemTimeLeft(int itemId) => m_coolDownItemTime.Remove(itemId);

@@ -23,7 +23,7 @@ public class SubItem : ListItem
         m_data = item;
         title?.SetFont(FontSize.Font_20, FontType.TREBUC);
         title?.txt = Datas.getArString("itemName.i" + _Global.GetString(item.id));
-        description?.txt = _Global.GetString(item.quant);
+        description?.txt = _Global.NumFormat(item.quant);
         frame?.SetVisible(MystryChest.Instance.IsLevelChest(item.id));
         icon?.TileName = TextureMgr.Instance.LoadTileNameOfItem(item.id);
     }

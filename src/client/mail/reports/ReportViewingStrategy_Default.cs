@@ -119,7 +119,7 @@ public sealed class ReportViewingStrategy_Default : ReportViewingStrategy_Base
 
     private static string Gathered(HashObject report, string verb, string tile) => $"{T(verb)} {Place(report)}{Tile(tile, Number(report, "side0TileLevel"))}";
 
-    private static string Tile(string name, int level) => $" - {name} {T("Common.Lv")}{level}";
+    private static string Tile(string name, int level) => $" - {name} {_Global.Level(level)}";
 
     private static string Resource(HashObject report) => CollectionResourcesMgr.GetResourceName(Number(report["boxContent"], "type"));
 

@@ -28,6 +28,7 @@ public sealed partial class TileInfoPopUp
     internal static string NameOf(string tile)
     {
         var name = string.Concat(tile.Where(letter => CheckBookmarkName(letter.ToString()) == BadBookmarkName.None));
+        if (name.Length > LongestName) name = name.Replace(" (", "(", StringComparison.Ordinal);
         if (name.Length > LongestName && name.LastIndexOf('(') is > 0 and var level) name = name[..level].TrimEnd();
         return name.Length > LongestName ? name[..LongestName].TrimEnd() : name;
     }

@@ -58,7 +58,7 @@ public sealed partial class TileInfoPopUp
     private void ShowCamp(int level)
     {
         var high = level > HighCamp;
-        originalBookMark = Datas.getArString(high ? "Common.BarbarianCamp2" : "Common.BarbarianCamp") + LevelText(high ? level - HighCamp : level);
+        originalBookMark = _Global.WithLevel(Datas.getArString(high ? "Common.BarbarianCamp2" : "Common.BarbarianCamp"), high ? level - HighCamp : level);
         detailInfo.desc = Datas.getArString(high ? "MapView.BarbarianCityDesc4" : "MapView.BarbarianCityDesc");
         Tell(label1, Datas.getArString(high ? "Common.TerroristControlled2" : "Common.TerroristControlled"));
         Tell(label2, $"{Datas.getArString("Common.Might")}: {PowerOf("npcpowerlevels", level)}");

@@ -16,8 +16,6 @@ public sealed partial class TileInfoPopUp
         [TileType.MOUNTAIN] = ("Common.Mountain", "MapView.MountainDesc"), [TileType.PLAIN] = ("Common.Plain", "MapView.PlainDesc"),
     };
 
-    private string LevelText(int level) => $"({Datas.getArString("Common.Lv")}{_Global.GetString(level)})";
-
     public void display(HashObject? record, Highmarch.Engine.ITexture? texture)
     {
         if (record == null) return;
@@ -35,7 +33,7 @@ public sealed partial class TileInfoPopUp
             case TileType.CITY: ShowCamp(level); break;
             default:
                 var land = Lands.GetValueOrDefault(type, ("MapView.Land", "MapView.PlainDesc"));
-                originalBookMark = Datas.getArString(land.Item1) + LevelText(level);
+                originalBookMark = _Global.WithLevel(Datas.getArString(land.Item1), level);
                 detailInfo.desc = Datas.getArString(land.Item2) + (type is >= TileType.GRASSLAND and < TileType.PLAIN ? $" {_Global.GetString(level * 5)}%" : "");
                 Show(type == TileType.PLAIN, moveCityIcon, moveCityBg);
                 wild(type, level);
@@ -58,7 +56,7 @@ public sealed partial class TileInfoPopUp
 
     private void TellPlace() => labelCoor.txt = $"{detailInfo.x},{detailInfo.y} - {detailInfo.province}";
 
-    private string NameLine => $"{detailInfo.userName} ({Datas.getArString("Common.Lv")}{detailInfo.userLevel})";
+    private string NameLine => _Global.WithLevel(detailInfo.userName, _Global.INT64(detailInfo.userLevel));
     private string MightLine => $"{Datas.getArString("Common.Might")}: {detailInfo.might}";
     private string AllianceLine => $"{Datas.getArString("Common.Alliance")}: {detailInfo.allianceName}";
     private string RelationLine => $"{Datas.getArString("AllianceInfo.AllianceDiplomacy")}: {detailInfo.allianceDip}";
@@ -68,16 +66,16 @@ public sealed partial class TileInfoPopUp
 
     private void bog(int level)
     {
-        title.txt = Datas.getArString("Common.Bog") + LevelText(level);
+        title.txt = _Global.WithLevel(Datas.getArString("Common.Bog"), level);
         TellPlace();
         Tell(bogDescLabel, Datas.getArString("MapView.BogDesc"));
         var game = GameMain.Instance;
         if (!game.isBoss(_Global.INT32(detailInfo.x), _Global.INT32(detailInfo.y))) return;
         title.txt = Datas.getArString("Common.Bog");
         if (GameMain.unixtime < game.getBossStartTime() || GameMain.unixtime > game.getBossEndTime()) return;
-        title.txt += $"({game.getBossName()})";
+        title.txt += $" ({game.getBossName()})";
         bogDescLabel.visible = false;
-        Tell(label2, $"{Datas.getArString("EventCenter.EndsIn")}  {_Global.timeFormatShortStr(game.getBossEndTime() - GameMain.unixtime, true)}");
+        Tell(label2, $"{Datas.getArString("EventCenter.EndsIn")} {_Global.timeFormatStr(game.getBossEndTime() - GameMain.unixtime)}");
         Tell(label4, $"{Datas.getArString("MapView.BossAttacks")} {_Global.GetString(game.getBossAttackCount())}");
         OfferWar();
     }

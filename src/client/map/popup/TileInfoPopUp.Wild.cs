@@ -47,7 +47,7 @@ public sealed partial class TileInfoPopUp
         var wilds = WildernessMgr.Instance;
         if (!wilds.canTileSurvey(type)) return Datas.getArString("Common.CannotSurvey");
         if (!IsMine || wilds.getWilderness(_Global.INT32(slotInfo?["tileId"])) is not { } land) return Datas.getArString("Common.ConquerToSurvey");
-        return land.tileStatus == 0 ? $"{Datas.getArString("Common.RecoveryTime")}: {_Global.timeFormatShortStr(land.timeRemaining, true)}"
+        return land.tileStatus == 0 ? $"{Datas.getArString("Common.RecoveryTime")}: {_Global.timeFormatStrPlus(land.timeRemaining)}"
             : Datas.getArString(land.inSurvey != 0 ? "Common.Surveying" : "OpenPalace.ReadyToSurvey");
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class CollectionResourcesMgr
         : Kinds.TryGetValue(goods.resourcesType, out var kind) ? $"collectRes{kind}_{(goods.level <= 2 ? "1" : goods.level <= 4 ? "2" : "3")}" : "";
 
     public static string NameOf(CollectResourcesInfo goods) => goods.resourcesType == Carmot
-        ? Datas.GetFormattedString("Newresource.tile_name", goods.level) : $"{GetResourceName(goods.resourcesType)}(Lv.{_Global.GetString(goods.level)})";
+        ? Datas.GetFormattedString("Newresource.tile_name", goods.level) : _Global.WithLevel(GetResourceName(goods.resourcesType), goods.level);
 
     public static string GetResourceName(int tileType) => tileType == Carmot ? Datas.getArString("Newresource.tile_name") : Kinds.TryGetValue(tileType, out var kind) ? Datas.getArString("Newresource." + kind) : "";
 

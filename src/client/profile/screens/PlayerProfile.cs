@@ -64,7 +64,7 @@ public sealed partial class PlayerProfile : PopMenu
         kills.txt = $"{T("MainChrome.Kills_Title")}: {_Global.NumFormat(_Global.INT64(info["mightKilled"]))}";
         rank.txt = $"{T("MainChrome.ranking")}: {_Global.GetString(_Global.INT64(info["rankKilled"]))}";
         var knight = _Global.INT64(info["maxkinghtlevel"]);
-        bestKnight.txt = T("MainChrome.bestKnight_Title") + (knight <= KnightStars ? ":LV " + _Global.GetString(knight) : ":*LV " + _Global.GetString(knight - KnightStars));
+        bestKnight.txt = $"{T("MainChrome.bestKnight_Title")}: {_Global.KnightLevel(_Global.GetString(knight <= KnightStars ? knight : knight - KnightStars), knight > KnightStars)}";
         if (info["portraitname"] != null) ShowFace(Text("portraitname") is { Length: > 0 } face ? face : userInfo.avatar, Text("avatarFrameImg"));
         home = (_Global.INT32(info.At("coords", "a0", "x")), _Global.INT32(info.At("coords", "a0", "y")));
         ShowAlliance(alliance, Text("allianceName"), info);

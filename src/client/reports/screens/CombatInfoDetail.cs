@@ -24,7 +24,7 @@ public sealed class CombatInfoDetail : UIObject
         playerName.SetTextClip(_Global.GetString(side["playerName"]));
         ReportPlace.Show(playerPosition, side["x"], side["y"]);
         playerPosition.rect.X = (rect.Width - playerPosition.rect.Width) / 2;
-        might.txt = Datas.getArString("BattleReport.Might") + _Global.GetString(side["might"]);
+        might.txt = Datas.getArString("BattleReport.Might") + _Global.NumFormat(_Global.INT64(side["might"]));
         title.txt = Datas.getArString(isAttacker ? "BattleReport.attack" : "BattleReport.defence");
         Tell(label_fought, isBoss ? "WorldBoss.Report_Text10" : "BattleReport.Fought", fought, "fought");
         Tell(label_servived, isBoss ? "WorldBoss.Report_Text11" : "BattleReport.Survived", servived, "servived");

@@ -45,7 +45,7 @@ public sealed partial class ReportObj
         return level > HighestCamp ? [T("Common.BarbarianCamp2"), Level(level - HighestCamp)] : [T("Common.BarbarianCamp"), Level(level)];
     }
 
-    private static string Level(int level) => T("Common.Lv") + _Global.GetString(level);
+    private static string Level(int level) => _Global.Level(level);
 
     /// <summary>From one own city to another.</summary>
     private void renderTitleForReassign(string subString)

@@ -70,7 +70,7 @@ public sealed class AvaMarchSlot : ListItem
         if (cachedStatus == march.Status && shownTime == march.LeftTime) return;
         shownTime = march.LeftTime;
         if (cachedStatus != march.Status) (cachedStatus, cachedStatusString) = (march.Status, march.GetStatusString(true));
-        title.txt = march.Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING or AvaMarchStatus.RALLYING ? $"{cachedStatusString}({_Global.timeFormatStr(march.LeftTime)})" : cachedStatusString;
+        title.txt = march.Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING or AvaMarchStatus.RALLYING ? $"{cachedStatusString} ({_Global.timeFormatStr(march.LeftTime)})" : cachedStatusString;
     }
 
     public override bool willBeRemoved() => cachedData is not { Status: not (AvaMarchStatus.INACTIVE or AvaMarchStatus.DELETED) };

@@ -30,7 +30,7 @@ public sealed class MyServerItem : ListItem
     {
         if (data is not FromServerDetail account) return;
         m_Data = account;
-        (l_Name.txt, l_Level.txt) = (account.serverName, Datas.getArString("Common.Level") + ":" + _Global.GetString(account.level));
+        (l_Name.txt, l_Level.txt) = (account.serverName, Datas.getArString("Common.Level") + ": " + _Global.GetString(account.level));
         l_Might.txt = Datas.GetFormattedString("MergeServer.ServerData_Might", _Global.NumFormat(account.might));
         l_City.txt = Datas.GetFormattedString("MergeServer.ServerData_City", _Global.GetString(account.cityCount));
         l_Gem.txt = Datas.GetFormattedString("MergeServer.ServerData_Gem", _Global.NumFormat(account.returnGems));

@@ -32,7 +32,7 @@ public sealed class ServerMergeConfirmMenu : PopMenu
         m_Data = param as FromServerDetail;
         if (m_Data is not { } account) return;
         var merge = MergeServerManager.Instance.MyServerMergeDetail;
-        (l_Name.txt, l_Level.txt) = (account.serverName, Datas.getArString("Common.Level") + ":" + _Global.GetString(account.level));
+        (l_Name.txt, l_Level.txt) = (account.serverName, Datas.getArString("Common.Level") + ": " + _Global.GetString(account.level));
         l_Might.txt = Datas.GetFormattedString("MergeServer.ServerData_Might", _Global.NumFormat(account.might));
         l_City.txt = Datas.GetFormattedString("MergeServer.ServerData_City", _Global.GetString(account.cityCount));
         l_Gem.txt = Datas.GetFormattedString("MergeServer.ServerData_Gem", _Global.NumFormat(merge?.GetTotalReturnGems() ?? 0));

@@ -103,7 +103,7 @@ public sealed class MigrateCondition : MigratePage
         var have = MyItems.Instance.countForItem(item);
         notice2Label.txt = Datas.GetFormattedString("Migrate.Condition_Text2", _Global.GetString(reply["mightRank"]), Way.selectWordData?.name ?? "", _Global.GetString(need));
         var count = _Global.NumSimlify(have);
-        owned.txt = $"{Datas.getArString("Common.Owned")}:{(have < need ? $"<color=#ff0000>{count}</color>" : count)}/{_Global.GetString(need)}";
+        owned.txt = $"{Datas.getArString("Common.Owned")}: {(have < need ? $"<color=#ff0000>{count}</color>" : count)}/{_Global.GetString(need)}";
         itemName.txt = Datas.getArString("itemName.i" + _Global.GetString(item));
         GearSysHelpUtils.SetMyItemIcon(icon, item);
         List<ConditionData> all = [new(Passports, Text(Passports, level), have >= need), .. _Global.GetObjectValues(reply["conditions"]).Select(node => new ConditionData(_Global.INT32(node["type"]), Text(_Global.INT32(node["type"]), level), _Global.INT32(node["state"]) == 1))];

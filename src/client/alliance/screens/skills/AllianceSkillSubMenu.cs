@@ -88,8 +88,7 @@ public sealed class AllianceSkillSubMenu : UIObject
         ], true);
         notMetTip.SetVisible(!requirecon.req_ok);
 
-        static Requirement Row(string what, int level, int own) => new() { type = what, required = Level(level), own = Level(own), ok = own >= level };
-        static string Level(int level) => Datas.getArString("Common.Lv") + _Global.GetString(level);
+        static Requirement Row(string what, int level, int own) => new() { type = what, required = _Global.Level(level), own = _Global.Level(own), ok = own >= level };
     }
 
     private void handleUpgrade()

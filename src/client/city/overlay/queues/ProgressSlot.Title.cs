@@ -30,7 +30,7 @@ public sealed partial class ProgressSlot
     }
 
     private string Named(int shownLevel, string time) =>
-        shownLevel < 1 ? buildingName + " " + time : $"{buildingName} ({Datas.getArString("Common.Lv")}{shownLevel.ToString(CultureInfo.InvariantCulture)}) {time}";
+        shownLevel < 1 ? buildingName + " " + time : _Global.WithLevel(buildingName, shownLevel) + " " + time;
 
     private void WriteBuilding(QueueItem item, string time)
     {

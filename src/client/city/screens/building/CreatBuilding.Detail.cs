@@ -45,7 +45,7 @@ public sealed partial class CreatBuilding
         ShowPlace(shown.typeId);
         st2_l_img.tile = TextureMgr.Instance.BuildingSpt.GetTile(shown.buildingTexturePath);
         st2_l_description.txt = shown.description;
-        st2_l_level.txt = Datas.getArString("Common.Lv") + " 1";
+        st2_l_level.txt = _Global.Level(1);
         st2_l_level_des.txt = shown.curLevel_description;
         st2_requirecon.showRequire([.. shown.requirements]);
         ShowWays(shown);

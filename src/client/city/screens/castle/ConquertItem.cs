@@ -36,7 +36,7 @@ public sealed class ConquertItem : ListItem
         tilePic.Background = CityPicture.OfWild(conquerItem.type, conquerItem.tilePicName);
         labelTypeAndCoor.txt = conquerItem.tileName;
         labelPosition.txt = $"({conquerItem.xCoor}, {conquerItem.yCoor})";
-        labelLevel.txt = Datas.getArString("Common.Lv") + " " + conquerItem.level;
+        labelLevel.txt = _Global.Level(_Global.INT64(conquerItem.level));
         labelStatus.txt = conquerItem.status;
         btnAbandon.txt = Datas.getArString("Common.Abandon");
         btnSpeed.txt = Datas.getArString("Common.Speedup");

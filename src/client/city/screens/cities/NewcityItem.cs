@@ -128,8 +128,7 @@ public sealed partial class NewcityItem : ListItem
     {
         var time = TimeSpan.FromSeconds(seconds);
         if (time.Days >= 3) return FormattableString.Invariant($"{Math.Ceiling(time.TotalDays)} {Datas.getArString("Common.Days")}");
-        if (time.TotalHours >= 1) return FormattableString.Invariant($"{(int)time.TotalHours}h {time.Minutes}m ");
-        return time.Minutes >= 1 ? FormattableString.Invariant($"{time.Minutes}m{time.Seconds}s") : FormattableString.Invariant($"{time.Seconds}s");
+        return _Global.timeFormatShortStr(seconds, false);
     }
 
     public override void Update() => UpdateDefenseStatus();

@@ -79,7 +79,7 @@ public sealed class EventCenterItem : FullClickItem
         timeDescription.rect = new(170, phase.Until > 0 ? 45 : 65, 345, 60);
         eventTime.SetVisible(phase.Until > 0);
         eventTime.rect.X = lTimeicon.isVisible() ? 204 : 170;
-        if (phase.Until > 0) eventTime.txt = _Global.timeFormatShortStr(phase.Until - shownAt, true);
+        if (phase.Until > 0) eventTime.txt = _Global.timeFormatStrPlus(phase.Until - shownAt);
     }
 
     public void SetTopRewardGroupVisible(bool visibility)

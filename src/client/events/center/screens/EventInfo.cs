@@ -179,7 +179,7 @@ public sealed partial class EventInfo : ComposedUIObj
         timeDescription.mystyle.Alignment = phase.Until > 0 ? Align.MiddleRight : Align.MiddleCenter;
         eventTime.SetVisible(phase.Until > 0);
         eventTime.rect = new(clockX, 198, 208, 30);
-        if (phase.Until > 0) eventTime.txt = _Global.timeFormatShortStr(phase.Until - GameMain.unixtime, true);
+        if (phase.Until > 0) eventTime.txt = _Global.timeFormatStrPlus(phase.Until - GameMain.unixtime);
         ShowPrizeButton(phase.HasPrize);
         bgFlag.SetVisible(phase.HasPrize && EventPhase.IsRanked(m_data));
         ShowBossPlace(phase.At == EventPhase.Step.Running);

@@ -61,7 +61,7 @@ public sealed class EventInfoSpendNGet : UIObject
         SetVisible(phase.At != EventPhase.Step.Over);
         var text = Datas.getArString(phase.Text);
         timerLabel.txt = phase.Until == 0 ? text
-            : $"{text} <color={_Global.ColorToString(FontMgr.GetColorFromTextColorEnum(FontColor.Red))}>{_Global.timeFormatShortStr(phase.Until - GameMain.unixtime, true)}</color>";
+            : $"{text} <color={_Global.ColorToString(FontMgr.GetColorFromTextColorEnum(FontColor.Red))}>{_Global.timeFormatStrPlus(phase.Until - GameMain.unixtime)}</color>";
     }
 
     public override void Draw()

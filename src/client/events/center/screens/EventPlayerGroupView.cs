@@ -27,7 +27,7 @@ public sealed class EventPlayerGroupView : UIObject
     public void Init(GroupViewLayoutConfig layoutConfig, EventCenterGroupBasicInfo data, int groupIndex, bool userInGroup)
     {
         this.userInGroup = userInGroup;
-        descLabel.txt = $"{data.Title}\n{Datas.getArString("Common.Lv")} {data.MinLevel}" + (data.MaxLevel == int.MaxValue ? " +" : $" - {data.MaxLevel}");
+        descLabel.txt = $"{data.Title}\n{_Global.Level(data.MinLevel)}" + (data.MaxLevel == int.MaxValue ? "+" : $" - {data.MaxLevel}");
         pillar.setBackground("league_Column", TextureType.DECORATION);
         pillarHighlight.setBackground("league_ColumnHighlight", TextureType.DECORATION);
         shield.setBackground(EventCenterUtils.ShieldOf(groupIndex), TextureType.DECORATION);

@@ -85,7 +85,7 @@ public sealed class ActListItem : ListItem
         const int Begins = 1, Ends = 2, Over = 3;
         var told = AllianceBossController.Instance.GetShowTime();
         if (_Global.INT32(told["type"]) is (Begins or Ends) and var type)
-            actStart.txt = Datas.GetFormattedString(type == Begins ? "Dungeon.Countdown1" : "Dungeon.Countdown2", _Global.timeFormatShortStrEx(_Global.INT64(told["time"]), true));
+            actStart.txt = Datas.GetFormattedString(type == Begins ? "Dungeon.Countdown1" : "Dungeon.Countdown2", _Global.timeFormatStrPlus(_Global.INT64(told["time"])));
         else if (_Global.INT32(told["type"]) == Over) actStart.txt = Datas.getArString("Event.End_Title");
     }
 

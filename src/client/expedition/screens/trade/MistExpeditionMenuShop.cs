@@ -141,7 +141,7 @@ public sealed class MistExpeditionMenuShopItem : MistOfferItem
     {
         base.Update();
         var now = GameMain.unixtime;
-        timeLabel?.txt = $"{Datas.getArString("Expedition.Shop_End")} {(endTime < now ? _Global.timeFormatStr(0) : _Global.timeFormatShortStr(endTime - now, true))}";
+        timeLabel?.txt = $"{Datas.getArString("Expedition.Shop_End")} {_Global.timeFormatStrPlus(endTime - now)}";
     }
 
     protected override void Buy()

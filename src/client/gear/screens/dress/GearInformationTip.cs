@@ -84,12 +84,10 @@ public sealed partial class GearInformationTip : TipBar
         description.txt = gear.GetArmDescription(arm).Replace("{0}", _Global.GetString(arm.ToExperence));
         star.Level = arm.StarLevel;
         SetSuit(knight, arm);
-        var needed = Shown(Knight.GetShowerLevel(arm.ReqLevel), Knight.IsStarLevel(arm.ReqLevel));
+        var needed = _Global.KnightLevel(Knight.GetShowerLevel(arm.ReqLevel), Knight.IsStarLevel(arm.ReqLevel));
         var compares = isCompareRequire && knight != null;
-        require.txt = Datas.getArString("Gear.EquipmentRequireLevel") + "    " + (compares ? Shown(knight!.ShowerLevel, knight.IsHaveStar) + "/" : "") + needed;
+        require.txt = Datas.getArString("Gear.EquipmentRequireLevel") + "    " + (compares ? _Global.KnightLevel(knight!.ShowerLevel, knight.IsHaveStar) + " / " : "") + needed;
         require.SetNormalTxtColor(compares && arm.Tag.isRed ? FontColor.Red : FontColor.Description_Dark);
-
-        static string Shown(string level, bool isStar) => isStar ? $"*Lv{level}" : level;
     }
 
     /// <summary>More than there are marks for changes nothing.</summary>

@@ -18,7 +18,7 @@ public sealed class RelicFace : UIObject
         stars.Rate = tier;
     }
 
-    public static string LevelText(int level) => "Lv " + Text(level);
+    public static string LevelText(int level) => _Global.Level(level);
 
     public override void Draw()
     {

@@ -127,7 +127,7 @@ public sealed partial class RallyMarchInfo : ComposedUIObj
         var left = rmvo?.timeRemaining ?? (wildTroop?.surveyEndTime ?? 0) - GameMain.unixtime;
         if (left == shownTime) return;
         shownTime = left;
-        l_time.txt = _Global.timeFormatShortStr(Math.Max(0, left), true);
+        l_time.txt = _Global.timeFormatStrPlus(left);
     }
 
     public void Clear() => scroll_troop.Clear();

@@ -7,7 +7,7 @@ internal static class StudyLine
 
     public static bool IsAtTop(TechVO row) => row.level >= ResearchRules.Top(row.tid);
 
-    public static string Title(TechVO row) => $"{row.name} ({Datas.getArString("Common.Lv")}{_Global.GetString(row.level)})";
+    public static string Title(TechVO row) => _Global.WithLevel(row.name, row.level);
 
     /// <summary>Something else than resources is missing. The last level of stealth waits for its academy.</summary>
     public static bool IsLocked(TechVO row) => row is { tid: Constant.Research.STEALTH, level: AcademyForStealth - 1 }

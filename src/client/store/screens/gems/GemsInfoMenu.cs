@@ -15,8 +15,8 @@ public sealed class GemsInfoMenu : PopMenu
         var payment = Payment.Instance;
         title?.txt = Named("Gems.GemBalance").ToUpper(CultureInfo.InvariantCulture);
         gemsFormula.txt = $"{Named("Gems.GemBalance")} = {Named("Gems.NormalGems")} + {Named("Gems.ShadowGems")}";
-        normalGems.txt = $"{Named("Gems.NormalGems")}: {_Global.GetString(payment.NormalGems)}";
-        shadowGems.txt = $"{Named("Gems.ShadowGems")}: {_Global.GetString(payment.ShadowGems)}";
+        normalGems.txt = $"{Named("Gems.NormalGems")}: {_Global.NumFormat(payment.NormalGems)}";
+        shadowGems.txt = $"{Named("Gems.ShadowGems")}: {_Global.NumFormat(payment.ShadowGems)}";
         desc.txt = Named("Gems.GemsDesc");
         desc.rect.Height = desc.GetTxtHeight();
         dividingLineBelowTitle.setBackground("between line", TextureType.DECORATION);

@@ -46,7 +46,7 @@ public sealed class PaymentMenu : PopMenu, IEventHandler
     {
         gemsInfoButton.OnClick = () => MenuMgr.Instance.PushMenu("GemsInfoMenu", null, "trans_zoomComp");
         gemsInfoButton.SetVisible(Store.ShadowGems > 0);
-        gemsInfoButton.txt = $"({_Global.GetString(Store.NormalGems)} + {_Global.GetString(Store.ShadowGems)})";
+        gemsInfoButton.txt = $"({_Global.NumFormat(Store.NormalGems)} + {_Global.NumFormat(Store.ShadowGems)})";
         gemsInfoButton.rect = gemsInfoButton.rect with { X = l_gems.rect.X + l_gems.GetWidth() + gemsInfoButtonLeftMargin, Width = _Global.GUICalcWidth(gemsInfoButton.mystyle, gemsInfoButton.txt) };
     }
 

@@ -113,7 +113,7 @@ public sealed class NewCastleDefenseContent : UIObject
         Gui.Current.EndGroup();
     }
 
-    private string TimeLeft => _Global.timeFormatShortStrNotNull(endTime - Now, true);
+    private string TimeLeft => _Global.timeFormatStrPlus(endTime - Now);
 
     public void HandleNotification(string? type, object? body)
     {

@@ -108,7 +108,7 @@ public sealed partial class MenuHead : UIObject
     /// <summary>With the level behind the name and a star for each level of prestige.</summary>
     public void setTitle(string name, int level, int pLevel)
     {
-        setTitle($"{name} ({Datas.getArString("Common.Lv")}{level})");
+        setTitle(_Global.WithLevel(name, level));
         resetTitlePosition(pLevel);
     }
 

@@ -49,7 +49,7 @@ public sealed partial class EventDoneDialog : PopMenu
 
     public override void DrawItem()
     {
-        if (timeRemaining is { visible: true }) timeRemaining.txt = _Global.timeFormatShortStr(endtime - GameMain.unixtime, true);
+        if (timeRemaining is { visible: true }) timeRemaining.txt = _Global.timeFormatStrPlus(endtime - GameMain.unixtime);
         btnConfirm?.Draw();
         line1?.Draw();
         line2?.Draw();

@@ -79,7 +79,7 @@ public sealed partial class AvaIncomingAttackDetail : UIObject
     }
 
     private static void Fill(ListItem row, ResearchOrSkill known) => Fill(row, known.ItsCategory == Category.AvaPlayerSkill
-        ? GameMain.Ava.PlayerSkill.GetPlayerSkill(known.Id)?.Icon : TextureMgr.Instance.UnitSpt?.GetTile("timg_" + _Global.GetString(known.Id)), "Lv " + _Global.GetString(known.Level));
+        ? GameMain.Ava.PlayerSkill.GetPlayerSkill(known.Id)?.Icon : TextureMgr.Instance.UnitSpt?.GetTile("timg_" + _Global.GetString(known.Id)), _Global.Level(known.Level));
 
     private static void Fill(ListItem row, Tile? picture, string text)
     {

@@ -14,7 +14,7 @@ public sealed class OutpostTroopItem : ListItem
         base.SetUIData(data);
         if (data is BarracksBase.TroopInfo troop) Show(TextureMgr.Instance.UnitSpt?.GetTile(troop.troopTexturePath), troop.troopName, _Global.NumFormat(troop.owned));
         else if (data is string id && (GameMain.Ava.Units.GetHeroInfo(_Global.INT64(id)) ?? HeroManager.Instance.GetHeroInfo(_Global.INT64(id))) is { } hero)
-            Show(TextureMgr.Instance.GetHeroSpt.GetTile(hero.HeadSmall), hero.Name, Datas.getArString("Common.Lv") + _Global.GetString(hero.Level));
+            Show(TextureMgr.Instance.GetHeroSpt.GetTile(hero.HeadSmall), hero.Name, _Global.Level(hero.Level));
     }
 
     private void Show(Tile? picture, string name, string amount)

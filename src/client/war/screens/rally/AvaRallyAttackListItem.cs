@@ -53,7 +53,7 @@ public sealed class AvaRallyAttackListItem : ListItem
     private float LayOutHeroes(AvaRallyDetailInfo.Player player, float start)
     {
         lbBelowHeroSeparator.SetVisible(player.Heros.Count > 0);
-        var height = LayOut(heroLabelList, start, player.Heros.Select(hero => (new HeroInfo(0, 0) { Type = hero.TypeId }.Name, "Lv " + _Global.GetString(hero.Level))));
+        var height = LayOut(heroLabelList, start, player.Heros.Select(hero => (new HeroInfo(0, 0) { Type = hero.TypeId }.Name, _Global.Level(hero.Level))));
         if (player.Heros.Count == 0) return 0;
         lbBelowHeroSeparator.rect.Y = start + ContentMargin + height;
         return height + ContentMargin + lbBelowHeroSeparator.rect.Height;

@@ -29,7 +29,7 @@ public sealed class AvaRallyAttackTimeSettings : PopMenu
         m_rallyAttackTime = SECONDS[0];
         (btnConfirm.txt, btnCancel.txt) = (Datas.getArString("Common.Confirm"), Datas.getArString("Common.Cancel"));
         (lbTitle.txt, lbDesc.txt) = (Datas.getArString("AVA.rallyattack_timetorallyattacktitle"), Datas.getArString("AVA.rallyattack_timeruledesc"));
-        foreach (var (label, seconds) in Stops.Zip(SECONDS)) label.txt = _Global.GetString(seconds / 60) + "M";
+        foreach (var (label, seconds) in Stops.Zip(SECONDS)) label.txt = _Global.timeFormatAbridged(seconds);
     }
 
     /// <summary>A table with the tile's "x" and "y" and the march's "type".</summary>

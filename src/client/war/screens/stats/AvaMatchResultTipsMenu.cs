@@ -24,9 +24,9 @@ public sealed class AvaMatchResultTipsMenu : PopMenu
         if (param is not PBMsgAvaMatchMakingResult result) return;
         var alone = string.IsNullOrEmpty(result.enemyAllianceName);
         (myAllianceName.txt, enemyAllianceName.txt) = (Short(myAllianceName, result.myAllianceName), alone ? Datas.getArString("Chrome.match_noAlliance") : Short(enemyAllianceName, result.enemyAllianceName));
-        myAllianceScore.txt = alone ? Datas.getArString("Chrome.match_basedOnScore") : _Global.GetString(result.myAllianceScore);
+        myAllianceScore.txt = alone ? Datas.getArString("Chrome.match_basedOnScore") : _Global.NumFormat(result.myAllianceScore);
         myAllianceRank.txt = alone ? Datas.getArString("Chrome.match_automaticVictory") : _Global.GetString(result.myAllianceRank);
-        enemyAllianceScore.txt = alone ? "" : _Global.GetString(result.enemyAllianceScore);
+        enemyAllianceScore.txt = alone ? "" : _Global.NumFormat(result.enemyAllianceScore);
         enemyAllianceRank.txt = alone ? "" : _Global.GetString(result.enemyAllianceRank);
         (tipTitle.txt, VS.txt) = (Datas.getArString("AVA.matchmakingresult_AVAeventstartstitle"), Datas.getArString("AVA.matchmakingresult_VS"));
         (avaScore.txt, avaRank.txt) = (Datas.getArString("AVA.matchmakingresult_AVAScore"), Datas.getArString("AVA.matchmakingresult_AVARank"));

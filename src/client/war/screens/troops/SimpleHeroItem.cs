@@ -19,7 +19,7 @@ public sealed class SimpleHeroItem : ListItem
         var hero = new HeroInfo(0, 0) { Type = told.TypeId };
         if (icon != null) (icon.useTile, icon.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile(hero.Head));
         (bg.useTile, bg.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile(hero.HeadBack));
-        description?.txt = "Lv " + _Global.GetString(told.Level);
+        description?.txt = _Global.Level(told.Level);
     }
 
     public override void Draw()

@@ -18,7 +18,7 @@ public sealed class StrengthenSuccFail : UIObject
         SetVisible(false);
     }
 
-    public void SetMight(int might) => mightText.txt = $"{Datas.getArString("Common.Might")}+{_Global.GetString(might)}";
+    public void SetMight(int might) => mightText.txt = $"{Datas.getArString("Common.Might")} +{_Global.NumFormat(might)}";
 
     public void SetSuccessOrFail(bool success)
     {

@@ -47,7 +47,7 @@ public sealed class OutpostSkillDetail : UIObject
     {
         if (m_Data is not { } skill) return;
         var (last, fights) = (skill.IsMaxLevel, GameMain.Ava.Event.CanEnterAvaMiniMap());
-        lbTitle.txt = $"{skill.Name} (Lv {_Global.ToString(skill.Level)})";
+        lbTitle.txt = _Global.WithLevel(skill.Name, skill.Level);
         lbDesc.txt = skill.Description;
         (lbIcon.useTile, lbIcon.tile) = (true, skill.Icon);
         foreach (var part in (UIObject[])[lbPoints, lbRequiresBg, requires]) part.SetVisible(!last);

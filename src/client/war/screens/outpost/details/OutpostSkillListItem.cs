@@ -25,7 +25,7 @@ public sealed class OutpostSkillListItem : FullClickItem
         m_Data = data as AvaPlayerSkillItem;
         if (m_Data is not { } skill) return;
         (lbIcon.useTile, lbIcon.tile) = (true, skill.Icon);
-        lbTitle.txt = $"{skill.Name} <color=white>(Lv {_Global.ToString(skill.Level)})</color>";
+        lbTitle.txt = $"{skill.Name} <color=white>({_Global.Level(skill.Level)})</color>";
         lbDesc.txt = skill.Description;
     }
 

@@ -24,7 +24,7 @@ public sealed class OutpostTabMyTroopsHeroItem : UIObject
         base.SetUIData(data);
         if ((cachedData = data as HeroInfo) is not { } hero) return;
         portrait.Show(hero);
-        lbLevel.txt = "Lv. " + _Global.GetString(hero.Level);
+        lbLevel.txt = _Global.Level(hero.Level);
         infoIcon.SetVisible(!hero.ISOtherHero);
     }
 
