@@ -63,7 +63,7 @@ public sealed class MigrateRoleResItems : ListItem
     {
         if (data is not HashObject city) return;
         cityName.ShowName(_Global.GetString(city["cityName"]));
-        houseLv.txt = $"{Datas.getArString("buildingName.b9")} (Lv.{_Global.GetString(city["houseLv"])})";
+        houseLv.txt = _Global.WithLevel(Datas.getArString("buildingName.b9"), _Global.INT64(city["houseLv"]));
         for (var at = 0; at < rows.Length && at < Kinds.Length; at++)
         {
             var kind = Kinds[at];
